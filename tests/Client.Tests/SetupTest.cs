@@ -1,0 +1,1 @@
+namespace ClientTests; public class SetupTest { [Fact] public void Runs() => Assert.True(true); }

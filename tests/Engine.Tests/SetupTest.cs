@@ -1,0 +1,1 @@
+namespace EngineTests; public class SetupTest { [Fact] public void Runs() => Assert.True(true); }

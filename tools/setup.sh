@@ -1,0 +1,41 @@
+# Sourced by ./play and ./test: installs what is missing and builds.
+
+need_dotnet() {
+  command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
+}
+
+# need_packages COMMAND-OR-FILE PACKAGE ... : on Debian and Ubuntu, installs the packages when the first argument is not there.
+need_packages() {
+  local sign=$1; shift
+  command -v "$sign" >/dev/null && return
+  compgen -G "$sign" >/dev/null && return
+  command -v apt-get >/dev/null || return 0
+  local sudo=""; [ "$(id -u)" = 0 ] || sudo=sudo
+  echo "Installing $*"
+  $sudo apt-get update -qq >/dev/null && $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "$@" >/dev/null
+}
+
+need_window() {
+  need_packages "/usr/lib/*/libGL.so.1" libgl1 libgl1-mesa-dri
+  need_packages "/usr/share/fonts/truetype/nanum" fonts-nanum
+  need_packages "/usr/share/fonts/opentype/noto/NotoSansCJK*" fonts-noto-cjk
+  need_packages fc-match fontconfig
+}
+
+need_virtual_screen() {
+  need_packages Xvfb xvfb
+}
+
+# build PROJECT-OR-SOLUTION: quiet when all is well, whole when not.
+build() {
+  local log; log=$(mktemp)
+  if ! dotnet build "$1" -v q --nologo -clp:NoSummary >"$log" 2>&1; then
+    sort -u "$log" | grep -E "error|warn" | head -60 >&2 || cat "$log" >&2
+    rm -f "$log"; return 1
+  fi
+  rm -f "$log"
+}
+
+build_content() {
+  dotnet artifacts/bin/Builder/debug/Builder.dll
+}
