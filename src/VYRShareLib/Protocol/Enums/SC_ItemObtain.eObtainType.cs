@@ -1,0 +1,57 @@
+namespace VYRShareLib;
+
+public partial class SC_ItemObtain
+{
+    /// <summary>Where items or points came from.</summary>
+    [WireEnum(697)]
+    public enum eObtainType
+    {
+        Monster = 0,
+        Quest = 1,
+        Shop = 2,
+        Sell = 3,
+        Enchant = 4,
+        DungeonReward = 5,
+        Fountain = 8,
+        LogoutBonus = 9,
+        BattleField = 10,
+        QuestItemDrop = 11,
+        ShardEvolution = 12,
+        ItemTrade = 13,
+        Cheat = 14,
+        NobleTitle = 15,
+        AllianceBattleField = 16,
+        SiegeWar = 17,
+        AllianceGoldBank = 18,
+        PackageOpen = 19,
+        ExpItem = 20,
+        RaidPoint = 21,
+        MailItem = 24,
+        ManorTax = 25,
+        BackPackSpace = 26,
+        PartyExp = 27,
+        AchievementActivity = 28,
+        Craft = 29,
+        PVP = 30,
+        Tutorial = 31,
+        CurrencyItem = 32,
+        Salvage = 33,
+        BM = 34,
+        ManorReward = 35,
+        Event = 36,
+        SkillInit = 37,
+        MonsterReward = 38,
+        QuestStart = 39,
+        AuctionBuy = 40,
+        AuctionCancel = 41,
+        AuctionCalculate = 42,
+        ZoneQuest = 43,
+        SiegeRewardShop = 44,
+        EventQuest = 45,
+        ColosseumReward = 46,
+        CollectionReward = 47,
+        WishEventCraft = 48,
+        WishEventReward = 49,
+        GuildQuest = 50,
+    }
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>How the server judged a battle command.</summary>
+[WireEnum(674)]
+public enum eActionResult : byte
+{
+    Success = 0,
+    SkillFail = 1,
+    AttackFail = 2,
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>How far a collection is.</summary>
+[WireEnum(657)]
+public enum eCollectionState
+{
+    Close = 0,
+    Proceeding = 1,
+    Complete = 2,
+    GetRewardComplete = 3,
+}

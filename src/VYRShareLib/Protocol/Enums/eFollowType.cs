@@ -1,0 +1,14 @@
+namespace VYRShareLib;
+
+/// <summary>Whom a player moves to.</summary>
+[WireEnum(678)]
+public enum eFollowType
+{
+    None = 0,
+    Channel = 1,
+    Guild = 2,
+    Friend = 3,
+    PKRevenge = 4,
+    PartyDugeon = 5,
+    GuildMemberMove = 6,
+}

@@ -1,0 +1,16 @@
+namespace VYRShareLib;
+
+/// <summary>What an item in a trade is going through.</summary>
+[WireEnum(663)]
+public enum eItemState : byte
+{
+    none = 0,
+    use = 1,
+    pvpDrop = 2,
+    expire = 3,
+    tradeGive = 4,
+    tradeTake = 5,
+    tradeDiv = 6,
+    tradeOver = 7,
+    auctionRegisterWait = 10,
+}

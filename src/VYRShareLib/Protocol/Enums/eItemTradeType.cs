@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>What a trade message is about.</summary>
+[WireEnum(698)]
+public enum eItemTradeType : byte
+{
+    none = 0,
+    Seller = 1,
+    Buyer = 2,
+    Item = 3,
+    Currency = 4,
+}

@@ -1,0 +1,15 @@
+namespace VYRShareLib;
+
+/// <summary>What keeps a character from moving to another server.</summary>
+[WireEnum(707)]
+public enum eMigrationCondition
+{
+    Guild = 0,
+    Auction = 1,
+    Mail = 2,
+    TradeWeapon = 3,
+    TradeArmor = 4,
+    TradeAccessory = 5,
+    PKDropBag = 6,
+    UnableMoveItem = 7,
+}

@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>What a player acts on in a zone.</summary>
+[WireEnum(669)]
+public enum eObjectType
+{
+    None = 0,
+    Object = 1,
+    Item = 2,
+    Morph = 3,
+    Ride = 4,
+}

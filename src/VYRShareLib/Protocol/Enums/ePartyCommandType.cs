@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>What a party's leader orders.</summary>
+[WireEnum(711)]
+public enum ePartyCommandType
+{
+    KickMember = 0,
+    ChiefChange = 1,
+    DungeonZoneId = 2,
+    PartyTypeChange = 3,
+}

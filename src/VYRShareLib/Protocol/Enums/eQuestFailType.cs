@@ -1,0 +1,14 @@
+namespace VYRShareLib;
+
+/// <summary>What makes a quest fail. Bit values that travel one at a time.</summary>
+[WireEnum(713)]
+public enum eQuestFailType : byte
+{
+    None = 0,
+    Dead = 1,
+    Disconnect = 2,
+    Zone = 4,
+    FieldLayer = 8,
+    Area = 16,
+    TargetDead = 32,
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>What lies in a quick slot.</summary>
+[WireEnum(693)]
+public enum eQuickSlotType
+{
+    None = 0,
+    Item = 1,
+    Skill = 2,
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Name of a siege team.</summary>
+[WireEnum(720)]
+public enum eSiegeWarfareTeamName
+{
+    None = 0,
+    ATeam = 1,
+    BTeam = 2,
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Who runs an event script.</summary>
+[WireEnum(725)]
+public enum eSyncEventOwnerType
+{
+    Object = 0,
+    Character = 1,
+    Quest = 2,
+}

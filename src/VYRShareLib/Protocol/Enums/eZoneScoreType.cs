@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>What a score board shows.</summary>
+[WireEnum(676)]
+public enum eZoneScoreType
+{
+    PVP = 0,
+    BattleField = 1,
+    AllianceBattleField = 2,
+    SiegeWarfare = 3,
+    ManorScramble = 4,
+    Clear = 5,
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>A second number that readers take for this member of an enumeration. It is never written.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class WireAliasAttribute(int number) : Attribute
+{
+    public int Number { get; } = number;
+}
