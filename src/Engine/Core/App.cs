@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>The running program: notices that concern everyone, and its end.</summary>
+public static class App
+{
+    public static event Action<bool>? Paused;
+    public static event Action<bool>? Focused;
+    public static event Action? LowMemory;
+    /// <summary>Comes before any component is disabled or destroyed.</summary>
+    public static event Action? Quitting;
+
+    public static void Quit()
+    {
+        if (FrameLoop.IsQuitting) return;
+        FrameLoop.IsQuitting = true;
+        Quitting?.Invoke();
+        Scenes.ForEachComponent(static c => c.TellQuit());
+    }
+
+    public static void TellPaused(bool paused)
+    {
+        Paused?.Invoke(paused);
+        Scenes.ForEachComponent(paused ? static c => c.TellPause(true) : static c => c.TellPause(false));
+    }
+
+    public static void TellFocused(bool focused)
+    {
+        Focused?.Invoke(focused);
+        Scenes.ForEachComponent(focused ? static c => c.TellFocus(true) : static c => c.TellFocus(false));
+    }
+
+    public static void TellLowMemory() => LowMemory?.Invoke();
+
+    /// <summary>Destroys everything and sets all clocks back, for the next test in the same process.</summary>
+    public static void Reset()
+    {
+        Scenes.Clear();
+        Destruction.RunRequested();
+        RoutineRunner.Clear();
+        Input.Clear();
+        Clock.Reset();
+        FrameLoop.IsQuitting = false;
+        Paused = null;
+        Focused = null;
+        LowMemory = null;
+        Quitting = null;
+    }
+}

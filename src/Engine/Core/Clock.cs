@@ -1,0 +1,51 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>The frame's clocks. They stand still within a frame; only <see cref="RealTime"/> runs on.</summary>
+public static class Clock
+{
+    const float SmoothShare = 0.2f;
+    /// <summary>A hitch must not throw everything that moves through a wall.</summary>
+    const float LongestFrame = 0.3333f;
+
+    static long _started = Stopwatch.GetTimestamp();
+    static double _time, _stepped;
+
+    /// <summary>Seconds of game time of this frame.</summary>
+    public static float Delta { get; private set; }
+    /// <summary><see cref="Delta"/> without the frame-to-frame jitter.</summary>
+    public static float SmoothDelta { get; private set; } = 1f / 60;
+    /// <summary>Seconds of this frame whatever the time scale.</summary>
+    public static float RealDelta { get; private set; }
+    public static float Time => (float)_time;
+    public static double ExactTime => _time;
+    public static int FrameCount { get; private set; }
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>True while tests drive the loop: real time then is the sum of the frames.</summary>
+    public static bool IsStepped { get; set; }
+
+    /// <summary>Seconds since the program started.</summary>
+    public static double RealTime => IsStepped ? _stepped : Stopwatch.GetElapsedTime(_started).TotalSeconds;
+
+    internal static void Advance(float seconds)
+    {
+        _stepped += seconds;
+        RealDelta = seconds;
+        Delta = Math.Min(seconds, LongestFrame) * Scale;
+        SmoothDelta += (Delta - SmoothDelta) * SmoothShare;
+        _time += Delta;
+        FrameCount++;
+    }
+
+    internal static void Reset()
+    {
+        _time = _stepped = 0;
+        Delta = RealDelta = 0;
+        SmoothDelta = 1f / 60;
+        FrameCount = 0;
+        Scale = 1;
+        _started = Stopwatch.GetTimestamp();
+    }
+}

@@ -1,0 +1,113 @@
+namespace Engine;
+
+/// <summary>
+/// A piece of behaviour on a scene object. Work in each frame is declared by the interfaces
+/// <see cref="IEachFrame"/>, <see cref="IAnimate"/>, <see cref="ILateFrame"/> and <see cref="IGuiPass"/>.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    SceneObject? _object;
+    bool _enabled = true;
+    bool _awake;
+    internal bool IsOn { get; private set; }
+    internal bool IsStarted;
+    internal readonly int[] Slots = [-1, -1, -1, -1];
+    internal List<Routine>? Routines;
+
+    public SceneObject Object => _object!;
+    public Transform Transform => _object!.Transform;
+    public override string Name { get => _object is null ? "" : _object.Name; set => _object!.Name = value; }
+
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value) return;
+            _enabled = value;
+            Refresh();
+        }
+    }
+
+    public bool IsActiveAndEnabled => _enabled && !IsDestroyed && Object.ActiveInHierarchy;
+
+    /// <summary>Runs inside the call that creates the component, or when its object first becomes active.</summary>
+    protected virtual void OnWake() { }
+    protected virtual void OnEnabled() { }
+    /// <summary>Runs before the component's first frame, when everything that came with it is awake.</summary>
+    protected virtual void OnStart() { }
+    protected virtual void OnDisabled() { }
+    protected virtual void OnDestroyed() { }
+    protected virtual void OnQuit() { }
+    protected virtual void OnPause(bool paused) { }
+    protected virtual void OnFocus(bool focused) { }
+
+    public T? GetComponent<T>() where T : class => Object.GetComponent<T>();
+    public T? GetInChildren<T>(bool inactiveToo = false) where T : class => Object.GetInChildren<T>(inactiveToo);
+    public T? GetInParents<T>() where T : class => Object.GetInParents<T>();
+
+    /// <summary>Runs the steps up to the first wait at once. None starts on an inactive object or a disabled component.</summary>
+    public Routine? StartRoutine(System.Collections.IEnumerator steps) => RoutineRunner.Start(this, steps);
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+
+    public void StopAllRoutines()
+    {
+        if (Routines is null) return;
+        for (var i = Routines.Count - 1; i >= 0; i--) Routines[i].Stop();
+    }
+
+    /// <summary>Runs the action after some seconds of game time, unless the object is deactivated before.</summary>
+    public Routine? Later(float seconds, Action action) => StartRoutine(RunLater(seconds, action));
+
+    static System.Collections.IEnumerator RunLater(float seconds, Action action)
+    {
+        yield return new WaitSeconds(seconds);
+        action();
+    }
+
+    internal void Attach(SceneObject sceneObject) => _object = sceneObject;
+
+    /// <summary>Brings the component in line with its own switch and its object's activity.</summary>
+    internal void Refresh()
+    {
+        var active = !IsDestroyed && Object.ActiveInHierarchy;
+        if (active && !_awake)
+        {
+            _awake = true;
+            Guard.Run(this, static c => c.OnWake());
+            // The hook may have switched the object off or destroyed it.
+            active = !IsDestroyed && Object.ActiveInHierarchy;
+        }
+        var on = active && _enabled;
+        if (on == IsOn) return;
+        IsOn = on;
+        if (on)
+        {
+            if (!IsStarted) FrameLoop.AwaitStart(this);
+            FrameLoop.Add(this);
+            Guard.Run(this, static c => c.OnEnabled());
+        }
+        else
+        {
+            FrameLoop.Remove(this);
+            Guard.Run(this, static c => c.OnDisabled());
+        }
+    }
+
+    internal void Start()
+    {
+        if (IsStarted || !IsOn) return;
+        IsStarted = true;
+        Guard.Run(this, static c => c.OnStart());
+    }
+
+    internal void TellDestroyed()
+    {
+        StopAllRoutines();
+        if (_awake) Guard.Run(this, static c => c.OnDestroyed());
+    }
+
+    internal void TellQuit() { if (_awake) Guard.Run(this, static c => c.OnQuit()); }
+    internal void TellPause(bool paused) { if (IsOn) Guard.Run(this, paused ? static c => c.OnPause(true) : static c => c.OnPause(false)); }
+    internal void TellFocus(bool focused) { if (IsOn) Guard.Run(this, focused ? static c => c.OnFocus(true) : static c => c.OnFocus(false)); }
+}

@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>Carries out destructions, the requested ones at the end of the frame.</summary>
+static class Destruction
+{
+    static readonly List<EngineObject> Requested = [];
+
+    public static void Request(EngineObject value) => Requested.Add(value);
+
+    public static void RunRequested()
+    {
+        // Destroy hooks may request more: those belong to this frame too.
+        for (var i = 0; i < Requested.Count; i++)
+        {
+            if (!Requested[i].IsDestroyed) Run(Requested[i]);
+        }
+        Requested.Clear();
+    }
+
+    public static void Run(EngineObject value)
+    {
+        switch (value)
+        {
+            case Transform transform: Run(transform.Object); return;
+            case SceneObject sceneObject: sceneObject.Tear(); break;
+            case Component component: component.Object.Remove(component); break;
+            case Asset asset: asset.Unload(); break;
+        }
+        value.IsDestroyed = true;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// <summary>One frame, the same with and without a window; only the <see cref="Output"/> differs.</summary>
+public static class FrameLoop
+{
+    static readonly StepList Frame = new(0), Animated = new(1), Late = new(2), GuiPass = new(3);
+    static readonly List<Component> Waiting = [];
+
+    static readonly Action<Component> RunFrame = static c => ((IEachFrame)c).EachFrame();
+    static readonly Action<Component> RunAnimation = static c => ((IAnimate)c).Animate(Clock.Delta);
+    static readonly Action<Component> RunLate = static c => ((ILateFrame)c).LateFrame();
+    static readonly Action<Component> RunGui = static c => ((IGuiPass)c).DrawGui();
+
+    public static Output Output { get; set; } = new();
+
+    /// <summary>Set by <see cref="App.Quit"/>; the program ends after the frame.</summary>
+    public static bool IsQuitting { get; internal set; }
+
+    /// <summary>Advances the whole game by one frame of the given real length.</summary>
+    public static void Step(float seconds)
+    {
+        Clock.Advance(seconds);
+        MainThread.RunPosted();
+        Input.BeginFrame();
+        Scenes.Step();
+        StartWaiting();
+        Frame.Run(RunFrame);
+        Animated.Run(RunAnimation);
+        RoutineRunner.Step();
+        StartWaiting();
+        Late.Run(RunLate);
+
+        Output.DrawWorld();
+        Gui.Begin();
+        GuiPass.Run(RunGui);
+        Output.DrawGui(Gui.Commands);
+        Output.EndFrame();
+
+        RoutineRunner.EndFrame();
+        Destruction.RunRequested();
+        Frame.CloseHoles();
+        Animated.CloseHoles();
+        Late.CloseHoles();
+        GuiPass.CloseHoles();
+    }
+
+    internal static void AwaitStart(Component component) => Waiting.Add(component);
+
+    static void StartWaiting()
+    {
+        for (var i = 0; i < Waiting.Count; i++)
+        {
+            if (!Waiting[i].IsDestroyed) Waiting[i].Start();
+        }
+        Waiting.Clear();
+    }
+
+    internal static void Add(Component component)
+    {
+        if (component is IEachFrame frame) Frame.Add(component, frame.FrameOrder);
+        if (component is IAnimate) Animated.Add(component, 0);
+        if (component is ILateFrame late) Late.Add(component, late.LateOrder);
+        if (component is IGuiPass) GuiPass.Add(component, 0);
+    }
+
+    internal static void Remove(Component component)
+    {
+        if (component is IEachFrame frame) Frame.Remove(component, frame.FrameOrder);
+        if (component is IAnimate) Animated.Remove(component, 0);
+        if (component is ILateFrame late) Late.Remove(component, late.LateOrder);
+        if (component is IGuiPass) GuiPass.Remove(component, 0);
+    }
+}

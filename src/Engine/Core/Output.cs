@@ -1,0 +1,12 @@
+namespace Engine;
+
+/// <summary>Where a frame goes. This one draws nothing: the window's derives from it.</summary>
+public class Output
+{
+    /// <summary>Draws what the open scenes and the user interface hold.</summary>
+    public virtual void DrawWorld() { }
+    public virtual void DrawGui(IReadOnlyList<GuiCommand> commands) { }
+    public virtual void EndFrame() { }
+    /// <summary>The pixels of the last frame as RGBA rows from the top, or none without a window.</summary>
+    public virtual byte[]? ReadPixels(out int width, out int height) { width = height = 0; return null; }
+}

@@ -1,0 +1,30 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>Work spread over frames, written as an iterator that yields what it waits for. Waiting for a routine waits for its end.</summary>
+public sealed class Routine : IWaitable
+{
+    internal readonly Component Owner;
+    internal Stack<IEnumerator>? Outer;
+    internal IEnumerator Steps;
+    internal object? Waits;
+    /// <summary>When a timed wait ends. It stands here because one wait object serves many routines.</summary>
+    internal double Due;
+    internal int BornFrame;
+
+    public bool IsDone { get; internal set; }
+
+    internal Routine(Component owner, IEnumerator steps)
+    {
+        Owner = owner;
+        Steps = steps;
+    }
+
+    public void Stop()
+    {
+        if (IsDone) return;
+        IsDone = true;
+        Owner.Routines?.Remove(this);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>The drawing surface in pixels, whether or not a window shows it.</summary>
+public static class Screen
+{
+    public static int Width { get; private set; } = 1920;
+    public static int Height { get; private set; } = 1080;
+    public static float Aspect => (float)Width / Height;
+    public static bool IsFullScreen { get; private set; }
+
+    public static event Action? Resized;
+    /// <summary>Set by the window; without one only the numbers change.</summary>
+    public static Action<int, int, bool>? ApplySize { get; set; }
+
+    /// <summary>Asks the window for another size.</summary>
+    public static void SetSize(int width, int height, bool fullScreen)
+    {
+        IsFullScreen = fullScreen;
+        if (ApplySize is null) TellSize(width, height);
+        else ApplySize(width, height, fullScreen);
+    }
+
+    /// <summary>The window tells its size here.</summary>
+    public static void TellSize(int width, int height)
+    {
+        if (width == Width && height == Height || width <= 0 || height <= 0) return;
+        Width = width;
+        Height = height;
+        Resized?.Invoke();
+    }
+}

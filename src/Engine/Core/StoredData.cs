@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>Where the game keeps its files on this machine: settings, downloads, logs, pictures.</summary>
+public static class StoredData
+{
+    static string? _folder;
+
+    public static string Folder
+    {
+        get => _folder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "VYRClient");
+        set => _folder = value;
+    }
+
+    /// <summary>Writes beside the old file, then replaces it: a crash or a full disk leaves the old one whole.</summary>
+    public static void WriteWhole(string path, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var next = path + ".new";
+        try
+        {
+            using (var stream = File.Create(next))
+            {
+                stream.Write(bytes);
+                stream.Flush(true);
+            }
+            File.Move(next, path, true);
+        }
+        catch
+        {
+            File.Delete(next);
+            throw;
+        }
+    }
+}

@@ -1,0 +1,190 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Placement in the left-handed world: x right, y up, z forward. Angles are degrees, turned about z, then x, then y.</summary>
+public sealed class Transform : Component
+{
+    internal readonly List<Transform> ChildList = [];
+    Vector3 _position, _scale = Vector3.One;
+    Quaternion _rotation = Quaternion.Identity;
+    Matrix4x4 _toWorld = Matrix4x4.Identity;
+    Quaternion _worldRotation = Quaternion.Identity;
+    bool _stale;
+
+    public Transform? Parent { get; private set; }
+    public IReadOnlyList<Transform> Children => ChildList;
+    public int ChildCount => ChildList.Count;
+    /// <summary>Grows with every change of the world placement, for those who keep something derived from it.</summary>
+    public int Version { get; private set; }
+
+    public Vector3 LocalPosition { get => _position; set { _position = value; Touch(); } }
+    public Quaternion LocalRotation { get => _rotation; set { _rotation = value; Touch(); } }
+    public Vector3 LocalScale { get => _scale; set { _scale = value; Touch(); } }
+    public Vector3 LocalAngles { get => Angles.FromRotation(_rotation); set => LocalRotation = Angles.ToRotation(value); }
+
+    public Matrix4x4 ToWorld { get { Update(); return _toWorld; } }
+
+    public Matrix4x4 ToLocal
+    {
+        get
+        {
+            Matrix4x4.Invert(ToWorld, out var inverse);
+            return inverse;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get { Update(); return _toWorld.Translation; }
+        set => LocalPosition = Parent == null ? value : Parent.InversePoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get { Update(); return _worldRotation; }
+        set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    public Vector3 EulerAngles { get => Angles.FromRotation(Rotation); set => Rotation = Angles.ToRotation(value); }
+
+    /// <summary>The scale along the object's own axes, all parents counted in.</summary>
+    public Vector3 WorldScale
+    {
+        get
+        {
+            var m = ToWorld;
+            return new Vector3(
+                new Vector3(m.M11, m.M12, m.M13).Length(),
+                new Vector3(m.M21, m.M22, m.M23).Length(),
+                new Vector3(m.M31, m.M32, m.M33).Length());
+        }
+    }
+
+    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Angles.LookRotation(value, Vector3.UnitY); }
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    public Vector3 TransformPoint(Vector3 point) => Vector3.Transform(point, ToWorld);
+    public Vector3 InversePoint(Vector3 point) => Vector3.Transform(point, ToLocal);
+    public Vector3 TransformDirection(Vector3 direction) => Vector3.Transform(direction, Rotation);
+    public Vector3 InverseDirection(Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(Rotation));
+
+    public void LookAt(Vector3 target)
+    {
+        var direction = target - Position;
+        if (direction.LengthSquared() > 1e-12f) Forward = direction;
+    }
+
+    /// <summary>Hangs the object under another one, or at the top of its scene.</summary>
+    public void SetParent(Transform? parent, bool keepWorld = true)
+    {
+        if (parent == Parent && parent is not null == Parent is not null) return;
+        for (var at = parent; at != null; at = at.Parent)
+        {
+            if (ReferenceEquals(at, this)) throw new InvalidOperationException($"{Object} cannot hang under its own child");
+        }
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        if (Parent == null) Object.Scene.RootList.Remove(Object);
+        else Parent.ChildList.Remove(this);
+        Parent = parent == null ? null : parent;
+        if (parent == null) Object.Scene.RootList.Add(Object);
+        else
+        {
+            parent.ChildList.Add(this);
+            if (Object.Scene != parent.Object.Scene) Object.MoveTo(parent.Object.Scene);
+        }
+        Touch();
+        if (keepWorld)
+        {
+            Position = position;
+            Rotation = rotation;
+            var outer = parent == null ? Vector3.One : parent.WorldScale;
+            LocalScale = new Vector3(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
+        }
+        Object.RefreshActivity();
+    }
+
+    public int SiblingIndex
+    {
+        get => Parent == null ? Object.Scene.RootList.IndexOf(Object) : Parent.ChildList.IndexOf(this);
+        set
+        {
+            if (Parent == null) Move(Object.Scene.RootList, Object, value);
+            else Move(Parent.ChildList, this, value);
+        }
+    }
+
+    /// <summary>Finds a child by its name or by a path of names such as "Panel/Player", inactive ones included.</summary>
+    public Transform? Find(string path)
+    {
+        var at = this;
+        foreach (var range in path.AsSpan().Split('/'))
+        {
+            Transform? next = null;
+            foreach (var child in at.ChildList)
+            {
+                if (!path.AsSpan()[range].SequenceEqual(child.Object.Name)) continue;
+                next = child;
+                break;
+            }
+            if (next is null) return null;
+            at = next;
+        }
+        return at;
+    }
+
+    public bool IsUnder(Transform other)
+    {
+        for (var at = this; at != null; at = at.Parent)
+        {
+            if (ReferenceEquals(at, other)) return true;
+        }
+        return false;
+    }
+
+    internal void JoinParent(Transform parent)
+    {
+        Parent = parent;
+        parent.ChildList.Add(this);
+        Touch();
+    }
+
+    internal void LeaveParent()
+    {
+        if (Parent is null) return;
+        Parent.ChildList.Remove(this);
+        Parent = null;
+    }
+
+    static float Ratio(float inner, float outer) => outer == 0 ? 0 : inner / outer;
+
+    static void Move<T>(List<T> list, T item, int to)
+    {
+        list.Remove(item);
+        list.Insert(Math.Clamp(to, 0, list.Count), item);
+    }
+
+    void Touch()
+    {
+        Version++;
+        if (_stale) return;
+        _stale = true;
+        foreach (var child in ChildList) child.Touch();
+    }
+
+    void Update()
+    {
+        if (!_stale) return;
+        _stale = false;
+        _toWorld = Matrix4x4.CreateFromQuaternion(_rotation);
+        _toWorld.M11 *= _scale.X; _toWorld.M12 *= _scale.X; _toWorld.M13 *= _scale.X;
+        _toWorld.M21 *= _scale.Y; _toWorld.M22 *= _scale.Y; _toWorld.M23 *= _scale.Y;
+        _toWorld.M31 *= _scale.Z; _toWorld.M32 *= _scale.Z; _toWorld.M33 *= _scale.Z;
+        _toWorld.Translation = _position;
+        _worldRotation = _rotation;
+        if (Parent is null) return;
+        _toWorld *= Parent.ToWorld;
+        _worldRotation = Parent._worldRotation * _rotation;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// What the player's hands do in this frame. The window, scripts and tests feed events in at any time;
+/// they count from the next frame on, each press and release for at least one frame.
+/// </summary>
+public static class Input
+{
+    static readonly Queue<Action> Fed = new();
+    static readonly List<Touch> TouchList = [];
+    static readonly bool[] Held = new bool[Enum.GetValues<Key>().Length];
+    static readonly List<Key> Down = [], Up = [];
+    static readonly List<char> TypedList = [];
+
+    public static IReadOnlyList<Touch> Touches => TouchList;
+    /// <summary>The mouse, or the last finger, in pixels from the lower left corner.</summary>
+    public static Vector2 Pointer { get; private set; }
+    /// <summary>Notches that the wheel turned in this frame, away from the player positive.</summary>
+    public static float Wheel { get; private set; }
+    /// <summary>Characters typed in this frame, composed ones included.</summary>
+    public static IReadOnlyList<char> Typed => TypedList;
+    public static bool AnyKey => Down.Count > 0 || TouchList.Count > 0 || Array.IndexOf(Held, true) >= 0;
+
+    public static bool IsHeld(Key key) => Held[(int)key];
+    public static bool WentDown(Key key) => Down.Contains(key);
+    public static bool WentUp(Key key) => Up.Contains(key);
+
+    public static void FeedKey(Key key, bool down) => Fed.Enqueue(() => SetKey(key, down));
+    public static void FeedText(string text) => Fed.Enqueue(() => TypedList.AddRange(text));
+    public static void FeedWheel(float notches) => Fed.Enqueue(() => Wheel += notches);
+    public static void FeedPointer(Vector2 position) => Fed.Enqueue(() => Pointer = position);
+    public static void FeedTouch(int id, Vector2 position, bool down) => Fed.Enqueue(() => SetTouch(id, position, down));
+
+    internal static void BeginFrame()
+    {
+        Wheel = 0;
+        Down.Clear();
+        Up.Clear();
+        TypedList.Clear();
+        TouchList.RemoveAll(static t => t.Phase == TouchPhase.Ended);
+        for (var i = 0; i < TouchList.Count; i++) TouchList[i] = TouchList[i] with { Phase = TouchPhase.Still, Delta = Vector2.Zero };
+        while (Fed.TryPeek(out var next))
+        {
+            // A press and a release in one go would cancel each other out: the release waits a frame.
+            if (_blocked) break;
+            Fed.Dequeue();
+            next();
+        }
+        _blocked = false;
+    }
+
+    static bool _blocked;
+
+    static void SetKey(Key key, bool down)
+    {
+        if (Held[(int)key] == down) return;
+        if (!down && Down.Contains(key))
+        {
+            Postpone(() => SetKey(key, false));
+            return;
+        }
+        Held[(int)key] = down;
+        (down ? Down : Up).Add(key);
+    }
+
+    static void SetTouch(int id, Vector2 position, bool down)
+    {
+        Pointer = position;
+        var at = TouchList.FindIndex(t => t.Id == id);
+        if (at < 0)
+        {
+            if (down) TouchList.Add(new Touch { Id = id, Phase = TouchPhase.Began, Position = position, BeganAt = Clock.RealTime });
+            return;
+        }
+        var touch = TouchList[at];
+        if (touch.Phase == TouchPhase.Ended || !down && touch.Phase == TouchPhase.Began)
+        {
+            Postpone(() => SetTouch(id, position, down));
+            return;
+        }
+        var delta = touch.Delta + position - touch.Position;
+        var phase = !down ? TouchPhase.Ended : touch.Phase == TouchPhase.Began ? TouchPhase.Began
+            : delta == Vector2.Zero ? TouchPhase.Still : TouchPhase.Moved;
+        TouchList[at] = touch with { Position = position, Delta = delta, Phase = phase };
+    }
+
+    static void Postpone(Action action)
+    {
+        var rest = Fed.ToArray();
+        Fed.Clear();
+        Fed.Enqueue(action);
+        foreach (var later in rest) Fed.Enqueue(later);
+        _blocked = true;
+    }
+
+    internal static void Clear()
+    {
+        Fed.Clear();
+        TouchList.Clear();
+        Array.Clear(Held);
+        Down.Clear();
+        Up.Clear();
+        TypedList.Clear();
+    }
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum TouchPhase { Began, Moved, Still, Ended }
+
+/// <summary>A finger or a mouse button on the screen. Positions are pixels from the lower left corner.</summary>
+public struct Touch
+{
+    public const int LeftButton = -1, RightButton = -2, MiddleButton = -3;
+
+    public int Id;
+    public TouchPhase Phase;
+    public Vector2 Position;
+    public Vector2 Delta;
+    public double BeganAt;
+}

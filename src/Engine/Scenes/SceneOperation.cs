@@ -1,0 +1,71 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>A scene that is being opened or closed.</summary>
+public sealed class SceneOperation : IWaitable
+{
+    /// <summary>Building may take this much of a frame.</summary>
+    const double Budget = 0.008;
+
+    readonly Scene _scene;
+    readonly bool _additive, _closes;
+    readonly IEnumerator<float>? _steps;
+    bool _built;
+
+    /// <summary>From 0 to 1; at 0.9 the scene is built and only waits to be shown.</summary>
+    public float Progress { get; private set; }
+    public bool IsDone { get; private set; }
+    public bool Failed { get; private set; }
+    /// <summary>While false, a scene that is built waits at 0.9.</summary>
+    public bool AllowActivation { get; set; } = true;
+    public event Action<SceneOperation>? Completed;
+
+    public Scene Scene => _scene;
+
+    internal SceneOperation(string name, ISceneSource source, bool additive)
+    {
+        _scene = new Scene(name);
+        _additive = additive;
+        _steps = source.Build(name, _scene).GetEnumerator();
+    }
+
+    internal SceneOperation(Scene scene)
+    {
+        _scene = scene;
+        _closes = true;
+    }
+
+    internal void Step()
+    {
+        if (IsDone) return;
+        if (_closes) Scenes.Close(_scene);
+        else if (!Build()) return;
+        else if (!Failed) Scenes.OpenBuilt(_scene, _additive);
+        Progress = 1;
+        IsDone = true;
+        Completed?.Invoke(this);
+    }
+
+    bool Build()
+    {
+        var began = Stopwatch.GetTimestamp();
+        try
+        {
+            while (!_built && Stopwatch.GetElapsedTime(began).TotalSeconds < Budget)
+            {
+                _built = !_steps!.MoveNext();
+                if (!_built) Progress = 0.9f * Math.Clamp(_steps.Current, 0, 1);
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Scene {_scene.Name} cannot be built: {error}");
+            Failed = true;
+            return true;
+        }
+        if (!_built) return false;
+        Progress = 0.9f;
+        return AllowActivation;
+    }
+}

@@ -1,0 +1,189 @@
+namespace Engine;
+
+/// <summary>The open scenes. Objects that live longer than their scene stand in <see cref="Kept"/>.</summary>
+public static class Scenes
+{
+    static readonly List<Scene> OpenList = [];
+    static readonly List<SceneOperation> Operations = [];
+    static readonly List<ISceneSource> Sources = [];
+
+    public static Scene Kept { get; private set; } = NewKept();
+    public static Scene Active { get; private set; } = Kept;
+    /// <summary>All open scenes but the kept one, in the order they were opened.</summary>
+    public static IReadOnlyList<Scene> Open => OpenList;
+
+    public static event Action<Scene, Scene>? ActiveChanged;
+    public static event Action<Scene>? Loaded;
+    public static event Action<Scene>? Unloaded;
+
+    /// <summary>Adds a place to look for scenes by name. The last one added is asked first.</summary>
+    public static void AddSource(ISceneSource source) => Sources.Insert(0, source);
+    public static void RemoveSource(ISceneSource source) => Sources.Remove(source);
+
+    public static Scene? ByName(string name) =>
+        OpenList.Find(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Opens a scene, in place of all others or beside them. Null when nobody knows the name.</summary>
+    public static SceneOperation? LoadAsync(string name, bool additive)
+    {
+        foreach (var source in Sources)
+        {
+            if (!source.Has(name)) continue;
+            var operation = new SceneOperation(name, source, additive);
+            Operations.Add(operation);
+            return operation;
+        }
+        return null;
+    }
+
+    public static SceneOperation? UnloadAsync(Scene scene)
+    {
+        if (!OpenList.Contains(scene)) return null;
+        var operation = new SceneOperation(scene);
+        Operations.Add(operation);
+        return operation;
+    }
+
+    /// <summary>Opens an empty scene at once, for tools and tests.</summary>
+    public static Scene Create(string name)
+    {
+        var scene = new Scene(name) { IsLive = true, IsLoaded = true };
+        OpenList.Add(scene);
+        if (Active == Kept) SetActive(scene);
+        return scene;
+    }
+
+    public static bool SetActive(Scene scene)
+    {
+        if (!scene.IsLoaded || !OpenList.Contains(scene) && scene != Kept) return false;
+        if (scene == Active) return true;
+        var before = Active;
+        Active = scene;
+        ActiveChanged?.Invoke(before, scene);
+        return true;
+    }
+
+    /// <summary>Carries a top object over all later scene loads.</summary>
+    public static void Keep(SceneObject sceneObject) => Move(sceneObject, Kept);
+
+    public static void Move(SceneObject sceneObject, Scene to)
+    {
+        if (sceneObject.Transform.Parent != null) throw new InvalidOperationException($"{sceneObject} is no top object");
+        if (sceneObject.Scene == to) return;
+        sceneObject.Scene.RootList.Remove(sceneObject);
+        to.RootList.Add(sceneObject);
+        sceneObject.MoveTo(to);
+        sceneObject.RefreshActivity();
+    }
+
+    /// <summary>The first active component of a type in all open scenes.</summary>
+    public static T? Find<T>(bool inactiveToo = false) where T : class
+    {
+        foreach (var scene in OpenList)
+        {
+            var found = scene.Find<T>(inactiveToo);
+            if (found is not null) return found;
+        }
+        return Kept.Find<T>(inactiveToo);
+    }
+
+    public static List<T> FindAll<T>(bool inactiveToo = false) where T : class
+    {
+        var list = new List<T>();
+        foreach (var scene in OpenList)
+            foreach (var root in scene.RootList) root.AllInChildren(list, inactiveToo);
+        foreach (var root in Kept.RootList) root.AllInChildren(list, inactiveToo);
+        return list;
+    }
+
+    /// <summary>The first active object of a name, or of a path of names, in all open scenes.</summary>
+    public static SceneObject? FindObject(string path)
+    {
+        var cut = path.IndexOf('/');
+        foreach (var scene in OpenList.Append(Kept))
+        {
+            foreach (var root in scene.RootList)
+            {
+                if (cut < 0)
+                {
+                    var found = FindActive(root, path);
+                    if (found != null) return found;
+                }
+                else if (root.Name.AsSpan().SequenceEqual(path.AsSpan(0, cut)))
+                {
+                    var found = root.Transform.Find(path[(cut + 1)..]);
+                    if (found != null && found.Object.ActiveInHierarchy) return found.Object;
+                }
+            }
+        }
+        return null;
+    }
+
+    static SceneObject? FindActive(SceneObject at, string name)
+    {
+        if (!at.ActiveInHierarchy) return null;
+        if (at.Name == name) return at;
+        foreach (var child in at.Transform.ChildList)
+        {
+            var found = FindActive(child.Object, name);
+            if (found != null) return found;
+        }
+        return null;
+    }
+
+    internal static void Step()
+    {
+        for (var i = 0; i < Operations.Count; i++) Operations[i].Step();
+        Operations.RemoveAll(static o => o.IsDone);
+    }
+
+    internal static void OpenBuilt(Scene scene, bool additive)
+    {
+        // The old scenes go silent before anything of the new one wakes.
+        if (!additive)
+        {
+            foreach (var old in OpenList.ToArray()) Close(old);
+        }
+        OpenList.Add(scene);
+        if (!additive || Active == Kept) SetActiveUnchecked(scene);
+        scene.IsLoaded = true;
+        scene.SetLive(true);
+        Loaded?.Invoke(scene);
+    }
+
+    internal static void Close(Scene scene)
+    {
+        scene.SetLive(false);
+        foreach (var root in scene.RootList.ToArray()) EngineObject.DestroyNow(root);
+        scene.IsLoaded = false;
+        OpenList.Remove(scene);
+        Unloaded?.Invoke(scene);
+        if (Active == scene) SetActiveUnchecked(OpenList.Count > 0 ? OpenList[0] : Kept);
+    }
+
+    static void SetActiveUnchecked(Scene scene)
+    {
+        var before = Active;
+        Active = scene;
+        ActiveChanged?.Invoke(before, scene);
+    }
+
+    internal static void ForEachComponent(Action<Component> action)
+    {
+        foreach (var component in FindAll<Component>(true)) action(component);
+    }
+
+    internal static void Clear()
+    {
+        Operations.Clear();
+        foreach (var scene in OpenList.ToArray()) Close(scene);
+        foreach (var root in Kept.RootList.ToArray()) EngineObject.DestroyNow(root);
+        ActiveChanged = null;
+        Loaded = null;
+        Unloaded = null;
+        Kept = NewKept();
+        Active = Kept;
+    }
+
+    static Scene NewKept() => new("Kept") { IsLive = true, IsLoaded = true };
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace TestSupport;
+
+/// <summary>The real frame loop without a window, stepped by the test. An error in the log fails the test, unless it expects it.</summary>
+public abstract class HeadlessGame : IDisposable
+{
+    protected readonly List<string> Errors = [];
+    protected readonly List<string> Lines = [];
+    readonly string _folder = Directory.CreateTempSubdirectory("game-test-").FullName;
+
+    protected HeadlessGame()
+    {
+        App.Reset();
+        Clock.IsStepped = true;
+        StoredData.Folder = _folder;
+        StoredSettings.Reload();
+        Log.Written += Keep;
+    }
+
+    /// <summary>Runs frames of a given length.</summary>
+    protected void Frames(int count, float seconds = 1f / 60)
+    {
+        for (var i = 0; i < count; i++) FrameLoop.Step(seconds);
+    }
+
+    protected void Seconds(float seconds, float frame = 1f / 60) => Frames((int)MathF.Ceiling(seconds / frame), frame);
+
+    /// <summary>Runs frames until the condition holds; fails after so many seconds of game time.</summary>
+    protected void Until(Func<bool> condition, float seconds = 30)
+    {
+        for (var left = seconds; left > 0; left -= 1f / 60)
+        {
+            if (condition()) return;
+            FrameLoop.Step(1f / 60);
+        }
+        Assert.Fail($"Not within {seconds} s. Log: {string.Join('\n', Lines.TakeLast(20))}");
+    }
+
+    /// <summary>Takes an error that the test provoked out of the log.</summary>
+    protected string ExpectError(string part)
+    {
+        var found = Errors.Find(e => e.Contains(part, StringComparison.Ordinal));
+        Assert.True(found is not null, $"No error with \"{part}\" among:\n{string.Join('\n', Errors)}");
+        Errors.Remove(found);
+        return found;
+    }
+
+    void Keep(LogLevel level, string text)
+    {
+        lock (Lines)
+        {
+            Lines.Add(text);
+            if (level == LogLevel.Error) Errors.Add(text);
+        }
+    }
+
+    public virtual void Dispose()
+    {
+        App.Reset();
+        Log.Written -= Keep;
+        Directory.Delete(_folder, true);
+        GC.SuppressFinalize(this);
+        Assert.True(Errors.Count == 0, string.Join('\n', Errors));
+    }
+}
