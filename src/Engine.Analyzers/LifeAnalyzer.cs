@@ -1,0 +1,50 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Engine.Analyzers;
+
+/// <summary>A destroyed engine object equals null, but only the operators == and != know it.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class LifeAnalyzer : DiagnosticAnalyzer
+{
+    static readonly DiagnosticDescriptor Rule = new("ENG001", "Null test that a destroyed object passes",
+        "'{0}' takes a destroyed {1} for a living one: compare with == null or != null", "Engine", DiagnosticSeverity.Warning, true);
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterSyntaxNodeAction(c => Check(c, ((ConditionalAccessExpressionSyntax)c.Node).Expression, "?."), SyntaxKind.ConditionalAccessExpression);
+        context.RegisterSyntaxNodeAction(c => Check(c, ((BinaryExpressionSyntax)c.Node).Left, "??"), SyntaxKind.CoalesceExpression);
+        context.RegisterSyntaxNodeAction(c => Check(c, ((AssignmentExpressionSyntax)c.Node).Left, "??="), SyntaxKind.CoalesceAssignmentExpression);
+        context.RegisterSyntaxNodeAction(CheckPattern, SyntaxKind.IsPatternExpression);
+    }
+
+    static void CheckPattern(SyntaxNodeAnalysisContext context)
+    {
+        var node = (IsPatternExpressionSyntax)context.Node;
+        var pattern = node.Pattern;
+        while (pattern is UnaryPatternSyntax not) pattern = not.Pattern;
+        var testsNull = pattern is ConstantPatternSyntax { Expression: LiteralExpressionSyntax literal } && literal.IsKind(SyntaxKind.NullLiteralExpression)
+            || pattern is RecursivePatternSyntax { Type: null, Designation: null, PropertyPatternClause.Subpatterns.Count: 0 };
+        if (testsNull) Check(context, node.Expression, "is");
+    }
+
+    static void Check(SyntaxNodeAnalysisContext context, ExpressionSyntax expression, string sign)
+    {
+        var type = context.SemanticModel.GetTypeInfo(expression, context.CancellationToken).Type;
+        if (type is ITypeParameterSymbol parameter) type = parameter.ConstraintTypes.FirstOrDefault();
+        if (type is null) return;
+        for (var at = type; at is not null; at = at.BaseType)
+        {
+            if (at.Name != "EngineObject" || at.ContainingNamespace?.Name != "Engine") continue;
+            context.ReportDiagnostic(Diagnostic.Create(Rule, expression.GetLocation(), sign, type.Name));
+            return;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>Gives assets by path: what the program brings along, and what loaded bundles hold.</summary>
+public interface IAssetSource
+{
+    T? Load<T>(string path) where T : Asset;
+}
+
+/// <summary>Asks the known sources, the last one added first. Paths ignore case.</summary>
+public static class Assets
+{
+    static readonly List<IAssetSource> Sources = [];
+
+    public static void AddSource(IAssetSource source) => Sources.Insert(0, source);
+    public static void RemoveSource(IAssetSource source) => Sources.Remove(source);
+
+    public static T? Load<T>(string path) where T : Asset
+    {
+        foreach (var source in Sources)
+        {
+            var asset = source.Load<T>(path);
+            if (asset != null) return asset;
+        }
+        return null;
+    }
+}

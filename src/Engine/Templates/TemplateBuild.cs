@@ -1,0 +1,56 @@
+namespace Engine;
+
+/// <summary>
+/// One instance of a template in the making. Objects and components come first, then their members, so that a
+/// reference may lead to an object that stands further down.
+/// </summary>
+public sealed class TemplateBuild
+{
+    readonly Dictionary<string, SceneObject> _names = [];
+    readonly List<(object Target, TemplateNode Node)> _unset = [];
+
+    /// <summary>Names an object for references in the same template; the first one of a name counts.</summary>
+    public void Name(SceneObject sceneObject) => _names.TryAdd(sceneObject.Name, sceneObject);
+
+    public SceneObject? ByName(string reference) =>
+        reference.StartsWith('#') ? _names.GetValueOrDefault(reference[1..]) : null;
+
+    public SceneObject Make(TemplateNode node, SceneObject? parent) => Template.ElementOf(node).Make(this, node, parent);
+
+    /// <summary>Adds the component that an element describes; its members are set when the whole tree stands.</summary>
+    public Component AddComponent(SceneObject to, string className, TemplateNode node)
+    {
+        var known = TemplateClass.Find(className) ?? throw node.Error($"there is no component {className}");
+        if (known.Create() is not Component component) throw node.Error($"{className} is no component");
+        to.AddComponent(component);
+        _unset.Add((component, node));
+        return component;
+    }
+
+    public object MakeData(Type type, TemplateNode node)
+    {
+        var known = TemplateClass.Find(type) ?? throw node.Error($"{type.Name} cannot be written in a template");
+        var data = known.Create();
+        SetMembers(known, data, node);
+        return data;
+    }
+
+    internal void SetMembers()
+    {
+        // A member of an asset type may instantiate nothing, so the list does not grow here.
+        foreach (var (target, node) in _unset) SetMembers(TemplateClass.Find(target.GetType())!, target, node);
+    }
+
+    void SetMembers(TemplateClass known, object target, TemplateNode node)
+    {
+        foreach (var (field, text) in node.Attributes)
+        {
+            if (field == "class") continue;
+            if (!known.Set(target, field, new TemplateValue(this, node, field, text))) throw node.Error($"{known.Name} has no member {field}");
+        }
+        foreach (var child in node.Children)
+        {
+            if (!known.Set(target, child.Element, new TemplateValue(this, node, child.Element, ""))) throw child.Error($"{known.Name} has no member {child.Element}");
+        }
+    }
+}
