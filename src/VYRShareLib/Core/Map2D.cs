@@ -1,0 +1,36 @@
+namespace VYRShareLib;
+
+/// <summary>Values under a key and a sub key. The first value added under a pair stays.</summary>
+public class Map2D<U, V, W>
+    where U : notnull
+    where V : notnull
+{
+    readonly Dictionary<U, Dictionary<V, W>> _dictionary = [];
+
+    public Dictionary<U, Dictionary<V, W>>.KeyCollection Keys => _dictionary.Keys;
+
+    public Dictionary<U, Dictionary<V, W>>.ValueCollection Values => _dictionary.Values;
+
+    /// <summary>Reading a new key adds it with nothing under it.</summary>
+    public Dictionary<V, W> this[U key]
+    {
+        get
+        {
+            if (!_dictionary.TryGetValue(key, out var inner))
+                _dictionary[key] = inner = [];
+            return inner;
+        }
+    }
+
+    public bool ContainsKey(U key) => _dictionary.ContainsKey(key);
+
+    public void Add(U key, V subKey, W value) => this[key].TryAdd(subKey, value);
+
+    public W? GetValue(U key, V subKey) =>
+        _dictionary.TryGetValue(key, out var inner) && inner.TryGetValue(subKey, out var value) ? value : default;
+
+    public bool RemoveByKey(U key) => _dictionary.Remove(key);
+
+    /// <summary>The key stays, even with nothing left under it.</summary>
+    public bool RemoveBySubKey(U key, V subKey) => _dictionary.TryGetValue(key, out var inner) && inner.Remove(subKey);
+}

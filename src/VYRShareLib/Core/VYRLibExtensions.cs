@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>Arithmetic on the ground plane (x, z), where the game is played; y is height.</summary>
+public static partial class VYRLibExtensions
+{
+    public static float Distance(this Vector3 a, Vector3 b) => Vector3.Distance(a, b);
+
+    public static float Distance2D(this Vector3 a, Vector3 b) => MathF.Sqrt(Distance2DSqr(a, b));
+
+    public static float Distance2DSqr(this Vector3 a, Vector3 b)
+    {
+        float x = a.X - b.X, z = a.Z - b.Z;
+        return x * x + z * z;
+    }
+
+    public static float Length(this Vector3 v) => v.Length();
+
+    public static float Length2D(this Vector3 v) => MathF.Sqrt(v.X * v.X + v.Z * v.Z);
+
+    /// <summary>The perpendicular to the left.</summary>
+    public static Vector3 Left2D(this Vector3 v) => new(-v.Z, 0, v.X);
+
+    public static Vector3 Right2D(this Vector3 v) => -v.Left2D();
+
+    /// <summary>Turns the vector about the vertical axis and drops its height.</summary>
+    public static Vector3 RotateY(this Vector3 v, float degrees)
+    {
+        var (sin, cos) = Math.SinCos(degrees * 3.1415927f / 180f);
+        return new Vector3((float)(v.X * cos + v.Z * sin), 0, (float)(v.Z * cos - v.X * sin));
+    }
+
+    /// <summary>The heading in degrees: 0 along +z, 90 along +x, from -180 to 180.</summary>
+    public static float GetAngle(this Vector3 v) => MathF.Atan2(v.X, v.Z) * 57.29578f;
+
+    public static bool Equal(this Vector3 a, Vector3 b, float epsilon) => Equal2D(a, b, epsilon) && MathF.Abs(a.Y - b.Y) <= epsilon;
+
+    public static bool Equal2D(this Vector3 a, Vector3 b, float epsilon) =>
+        MathF.Abs(a.X - b.X) <= epsilon && MathF.Abs(a.Z - b.Z) <= epsilon;
+
+    /// <summary>Compares the difference with the size of the numbers; against 0 it counts as it is.</summary>
+    public static bool NearlyEqual(float a, float b, float epsilon)
+    {
+        if (a == b)
+            return true;
+        var difference = MathF.Abs(a - b);
+        return a == 0 || b == 0 || difference < float.Epsilon
+            ? difference < epsilon
+            : difference / (MathF.Abs(a) + MathF.Abs(b)) < epsilon;
+    }
+
+    /// <summary>This device's local clock in milliseconds.</summary>
+    public static long GetCurrentTimeMs() => (long)(DateTime.Now.Ticks * 0.0001);
+
+    public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
+}
