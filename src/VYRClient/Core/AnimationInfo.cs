@@ -1,0 +1,17 @@
+namespace VYRClient;
+
+/// <summary>Where a character stands in the animation state that is playing.</summary>
+public struct AnimationInfo
+{
+    /// <summary>Seconds played in the current loop.</summary>
+    public float _time;
+    /// <summary>The state's length in seconds.</summary>
+    public float _endTime;
+    /// <summary>The state's full path as a hash, 0 for none.</summary>
+    public int _nameHash;
+    public int _speed;
+
+    public readonly bool IsVaild => _nameHash != 0;
+
+    public void Reset() => this = default;
+}

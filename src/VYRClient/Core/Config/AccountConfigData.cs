@@ -1,0 +1,21 @@
+namespace VYRClient;
+
+/// <summary>The options of a login id: some stay on this device, some with the game server.</summary>
+public partial class AccountConfigData : ConfigData
+{
+    public Server serverSave = new();
+    public Client clientSave = new();
+    /// <summary>Keeps the defaults, for resetting options.</summary>
+    public Client clientSaveDefault = new();
+    /// <summary>The login id.</summary>
+    public string account = "";
+
+    public static string GetFileName(string account) => UserConfigFolder + FileSafe(account) + ".bytes";
+
+    public class Server : IConfigScope<Server>
+    {
+        public string lastGameserverName = "";
+
+        public static ConfigFields<Server> Fields { get; } = new() { c => ref c.lastGameserverName };
+    }
+}

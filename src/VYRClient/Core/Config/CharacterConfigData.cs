@@ -1,0 +1,56 @@
+namespace VYRClient;
+
+/// <summary>The options of one character: some stay on this device, some with the game server.</summary>
+public class CharacterConfigData : ConfigData
+{
+    public Server serverSave = new();
+    /// <summary>Keeps the defaults, for resetting options.</summary>
+    public Server serverSaveDefault = new();
+    public Client clientSave = new();
+    public string account = "";
+    public string serverName = "";
+    public string characterName = "";
+
+    public static string GetFileName(string account, string serverName, string characterName) =>
+        $"{UserConfigFolder}{FileSafe(account)}_{FileSafe(serverName)}_{FileSafe(characterName)}";
+
+    /// <summary>Which quick-slot skills auto play may use.</summary>
+    public class Server : IConfigScope<Server>
+    {
+        public bool autoUseSkill1 = true;
+        public bool autoUseSkill2 = true;
+        public bool autoUseSkill3 = true;
+        public bool autoUseSkill4 = true;
+        public bool autoUseSkill5 = true;
+
+        public static ConfigFields<Server> Fields { get; } = new()
+        {
+            c => ref c.autoUseSkill1,
+            c => ref c.autoUseSkill2,
+            c => ref c.autoUseSkill3,
+            c => ref c.autoUseSkill4,
+            c => ref c.autoUseSkill5,
+        };
+    }
+
+    /// <summary>Map filters, and the notices that a character has confirmed.</summary>
+    public class Client : IConfigScope<Client>
+    {
+        public string guildSecessionMsg_ConfirmCharacter_Chat = "";
+        public string guildSecessionMsg_ConfirmCharacter_Toast = "";
+        public bool MapTown = true;
+        public bool MapHuntingArea = true;
+        public bool MapDungeon = true;
+        public bool MapBasecamp = true;
+
+        public static ConfigFields<Client> Fields { get; } = new()
+        {
+            c => ref c.guildSecessionMsg_ConfirmCharacter_Chat,
+            c => ref c.guildSecessionMsg_ConfirmCharacter_Toast,
+            c => ref c.MapTown,
+            c => ref c.MapHuntingArea,
+            c => ref c.MapDungeon,
+            c => ref c.MapBasecamp,
+        };
+    }
+}

@@ -1,0 +1,143 @@
+using System.Text;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Settings as text: every key and every value followed by ":::", without line breaks. Only what differs from the
+/// defaults is written.
+/// </summary>
+public partial class ConfigData
+{
+    const string Separator = ":::";
+
+    /// <summary>Stands for ":" in values that would otherwise run into the separator.</summary>
+    const char HiddenColon = '\u001F';
+
+    /// <summary>What the server knows of each object: the pairs it sent, or was sent last.</summary>
+    readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>The pairs of a file, or else of the built-in text of that name; null when there is none or it repeats a key.</summary>
+    public static Dictionary<string, string>? LoadConfigData(string fileNamePath)
+    {
+        var text = ReadText(fileNamePath);
+        if (string.IsNullOrEmpty(text))
+            return null;
+        try
+        {
+            return StringToDictionary(text);
+        }
+        catch (ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>A key without a value at the end is dropped; a key that comes twice fails.</summary>
+    public static Dictionary<string, string> StringToDictionary(string data)
+    {
+        var pieces = data.Split(Separator);
+        var pairs = new Dictionary<string, string>();
+        for (var i = 0; i + 1 < pieces.Length; i += 2)
+            pairs.Add(pieces[i], pieces[i + 1].Replace(HiddenColon, ':'));
+        return pairs;
+    }
+
+    public static string DictionaryToString(Dictionary<string, string> data)
+    {
+        var text = new StringBuilder();
+        foreach (var (key, value) in data)
+        {
+            var runsIntoSeparator = value.Contains(Separator) || value.EndsWith(':');
+            text.Append(key).Append(Separator).Append(runsIntoSeparator ? value.Replace(':', HiddenColon) : value).Append(Separator);
+        }
+        return text.ToString();
+    }
+
+    public ConfigFields<T> GetFields<T>() where T : IConfigScope<T> => T.Fields;
+
+    /// <summary>A new object with these pairs applied, which become its baseline.</summary>
+    public T GetConfigDataByDictionary<T>(Dictionary<string, string>? data) where T : IConfigScope<T>, new()
+    {
+        var target = new T();
+        if (data is null)
+            return target;
+        foreach (var (key, value) in data)
+            T.Fields.Find(key)?.SetText(target, value);
+        lastSaved[target] = data;
+        return target;
+    }
+
+    /// <summary>
+    /// All pairs that differ from the defaults, or those that differ from the baseline. Whoever sent the latter says so
+    /// with <see cref="SetSaved"/>; until then they stay unsent.
+    /// </summary>
+    public Dictionary<string, string> GetDictionaryConfigData<T>(T target, bool getAllData) where T : class, IConfigScope<T>, new()
+    {
+        var defaults = new T();
+        var baseline = getAllData ? null : lastSaved.GetValueOrDefault(target);
+        var changed = new Dictionary<string, string>();
+        foreach (var field in T.Fields)
+        {
+            var text = field.GetText(target);
+            if (text != (baseline?.GetValueOrDefault(field.Name) ?? field.GetText(defaults)))
+                changed.Add(field.Name, text);
+        }
+        return changed;
+    }
+
+    /// <summary>These pairs have reached the server.</summary>
+    public void SetSaved(object target, Dictionary<string, string> sent)
+    {
+        if (!lastSaved.TryGetValue(target, out var baseline))
+            lastSaved[target] = baseline = [];
+        foreach (var (key, value) in sent)
+            baseline[key] = value;
+    }
+
+    /// <summary>A write that fails leaves the old file as it was.</summary>
+    public void SaveConfigData<T>(string fileNamePath, T targetClass) where T : class, IConfigScope<T>, new()
+    {
+        try
+        {
+            StoredData.WriteWhole(fileNamePath, Encoding.UTF8.GetBytes(DictionaryToString(GetDictionaryConfigData(targetClass, true))));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Settings are not saved: {error.Message}");
+        }
+    }
+
+    protected static string UserConfigFolder => StoredData.Folder + "/UserConfig/";
+
+    /// <summary>
+    /// A name as part of a file name. Login ids and names of servers and characters come from outside, so nothing in
+    /// them may lead out of the folder.
+    /// </summary>
+    protected static string FileSafe(string name)
+    {
+        var safe = new StringBuilder(name.Length);
+        foreach (var c in name)
+        {
+            if (char.IsControl(c) || "/\\:*?\"<>|".Contains(c))
+                safe.Append('%').Append(((int)c).ToString("X2"));
+            else
+                safe.Append(c);
+        }
+        return safe.ToString();
+    }
+
+    static string? ReadText(string fileNamePath)
+    {
+        try
+        {
+            if (File.Exists(fileNamePath))
+                return File.ReadAllText(fileNamePath);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Settings cannot be read, defaults apply: {error.Message}");
+        }
+        return null;
+    }
+}

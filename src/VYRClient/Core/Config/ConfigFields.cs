@@ -1,0 +1,54 @@
+using System.Collections;
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace VYRClient;
+
+/// <summary>Points at a field of an object.</summary>
+public delegate ref V FieldOf<in T, V>(T target);
+
+/// <summary>
+/// The settings of a scope class in the order in which they are written, listed as "c => ref c.showGuild": the field's name is the key.
+/// </summary>
+public sealed class ConfigFields<T> : IEnumerable<ConfigField<T>>
+{
+    static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
+
+    readonly Dictionary<string, ConfigField<T>> _byName = [];
+    readonly List<ConfigField<T>> _inOrder = [];
+
+    public ConfigField<T>? Find(string name) => _byName.GetValueOrDefault(name);
+
+    public List<ConfigField<T>>.Enumerator GetEnumerator() => _inOrder.GetEnumerator();
+    IEnumerator<ConfigField<T>> IEnumerable<ConfigField<T>>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public void Add(FieldOf<T, bool> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
+        target => at(target) ? "True" : "False",
+        (target, text) => { if (bool.TryParse(text, out var value)) at(target) = value; });
+
+    public void Add(FieldOf<T, int> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
+        target => at(target).ToString(Invariant),
+        (target, text) => { if (int.TryParse(text, NumberStyles.Integer, Invariant, out var value)) at(target) = value; });
+
+    /// <summary>Seven digits: 0.7 is "0.7".</summary>
+    public void Add(FieldOf<T, float> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
+        target => at(target).ToString("G7", Invariant),
+        (target, text) => { if (float.TryParse(text, NumberStyles.Float, Invariant, out var value) && float.IsFinite(value)) at(target) = value; });
+
+    public void Add<E>(FieldOf<T, E> at, [CallerArgumentExpression(nameof(at))] string name = "") where E : struct, Enum => Add(name,
+        target => at(target).ToString(),
+        (target, text) => { if (Enum.TryParse<E>(text, true, out var value) && Enum.IsDefined(value)) at(target) = value; });
+
+    public void Add(FieldOf<T, string> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
+        target => at(target),
+        (target, text) => at(target) = text);
+
+    void Add(string expression, Func<T, string> getText, Action<T, string> setText)
+    {
+        var name = expression[(expression.LastIndexOf('.') + 1)..];
+        var field = new ConfigField<T>(name, getText, setText);
+        _byName.Add(name, field);
+        _inOrder.Add(field);
+    }
+}

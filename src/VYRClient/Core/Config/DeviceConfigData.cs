@@ -1,0 +1,62 @@
+namespace VYRClient;
+
+/// <summary>Sound, picture and battery saving: one file for this installation.</summary>
+public class DeviceConfigData : ConfigData, IConfigScope<DeviceConfigData>
+{
+    public bool firstPlayApp = true;
+    public float fBGMVolume = 0.7f;
+    public float fEffectSoundVolume = 0.7f;
+    public float fEnvironmentVolume = 0.7f;
+    public float fVoiceSoundVolume = 0.7f;
+    public GameConfig.eGameQuality graphicQuality = GameConfig.eGameQuality.High;
+    public GameConfig.eGameQuality resolutionQuality = GameConfig.eGameQuality.High;
+    public GameConfig.eGameQuality shadowQuality = GameConfig.eGameQuality.Normal;
+    public GameConfig.eGameQuality effectQuality = GameConfig.eGameQuality.High;
+    public GameConfig.eGameQuality posteffectQuality = GameConfig.eGameQuality.High;
+    public GameConfig.eGameQuality terrainQuality = GameConfig.eGameQuality.High;
+    public GameConfig.eGameQuality frameRateLimit = GameConfig.eGameQuality.Normal;
+    public GameConfig.eGameQuality shaderQuality = GameConfig.eGameQuality.High;
+    public GameConfig.eGameQuality textureResolutuinQuality = GameConfig.eGameQuality.High;
+    public GameConfig.eGameQuality modelQuality = GameConfig.eGameQuality.High;
+    public GameConfig.eGameQuality detailCharactersLimit = GameConfig.eGameQuality.Normal;
+    public int safeBatteryQuality = 60;
+    public float safeBatteryBrightness = 0.2f;
+    public bool safeBatteryEffectQuality = true;
+    public bool safeBatteryFrameRate = true;
+    public bool safeBatteryResolution = true;
+    public bool safeBatteryTextureQuality = true;
+    public bool safeBatteryTerrainQuality = true;
+    public bool safeBatteryShadowQuality = true;
+    public bool safeBatteryDetailCharacterLimit = true;
+
+    public static ConfigFields<DeviceConfigData> Fields { get; } = new()
+    {
+        c => ref c.firstPlayApp,
+        c => ref c.fBGMVolume,
+        c => ref c.fEffectSoundVolume,
+        c => ref c.fEnvironmentVolume,
+        c => ref c.fVoiceSoundVolume,
+        c => ref c.graphicQuality,
+        c => ref c.resolutionQuality,
+        c => ref c.shadowQuality,
+        c => ref c.effectQuality,
+        c => ref c.posteffectQuality,
+        c => ref c.terrainQuality,
+        c => ref c.frameRateLimit,
+        c => ref c.shaderQuality,
+        c => ref c.textureResolutuinQuality,
+        c => ref c.modelQuality,
+        c => ref c.detailCharactersLimit,
+        c => ref c.safeBatteryQuality,
+        c => ref c.safeBatteryBrightness,
+        c => ref c.safeBatteryEffectQuality,
+        c => ref c.safeBatteryFrameRate,
+        c => ref c.safeBatteryResolution,
+        c => ref c.safeBatteryTextureQuality,
+        c => ref c.safeBatteryTerrainQuality,
+        c => ref c.safeBatteryShadowQuality,
+        c => ref c.safeBatteryDetailCharacterLimit,
+    };
+
+    public static string GetFileName() => UserConfigFolder + "DeviceConfig.bytes";
+}

@@ -1,0 +1,48 @@
+namespace VYRClient;
+
+/// <summary>What this build is. It ships with the client.</summary>
+public class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
+{
+    public string productType = "Develop";
+    public string buildConfiguration = "Debug";
+    public string buildPlatform = "Editor";
+    public string buildVersion = "0.0.0.0";
+    public string buildCompanyName = "none";
+    public string buildCopyright = "none";
+    public string buildDescription = "none";
+    public string buildProductName = "none";
+    public string buildTradmark = "none";
+    public string buildProductVersion = "0.0.0.0";
+    public string buildAge = "All";
+    public string buildStore = "PlayStore";
+    public string buildStandalone = "false";
+    public int DeviceID;
+    public string serverVersion = "0.0.0.0";
+    public string serverProductVersion = "0.0.0.0";
+    public GameConfig.eCountryCode countryCode = GameConfig.eCountryCode.KR;
+
+    public static ConfigFields<SystemConfigData> Fields { get; } = new()
+    {
+        c => ref c.productType,
+        c => ref c.buildConfiguration,
+        c => ref c.buildPlatform,
+        c => ref c.buildVersion,
+        c => ref c.buildCompanyName,
+        c => ref c.buildCopyright,
+        c => ref c.buildDescription,
+        c => ref c.buildProductName,
+        c => ref c.buildTradmark,
+        c => ref c.buildProductVersion,
+        c => ref c.buildAge,
+        c => ref c.buildStore,
+        c => ref c.buildStandalone,
+        c => ref c.DeviceID,
+        c => ref c.serverVersion,
+        c => ref c.serverProductVersion,
+        c => ref c.countryCode,
+    };
+
+    public bool IsDebugBuild => buildConfiguration == "Debug";
+
+    public static string GetFileName() => AppContext.BaseDirectory + "/Resources/SystemConfig.bytes";
+}

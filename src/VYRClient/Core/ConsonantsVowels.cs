@@ -1,0 +1,101 @@
+using System.Text;
+
+namespace VYRClient;
+
+/// <summary>
+/// Takes Korean text apart into the letters it is typed with, so that a search finds a word while it is still being
+/// written. Main thread only: all results are built in one buffer.
+/// </summary>
+public static class ConsonantsVowels
+{
+    const char FirstSyllable = '가', LastSyllable = '힣';
+    const int SyllablesPerInitial = 588, SyllablesPerVowel = 28;
+
+    /// <summary>Initial consonants, vowels and finals in the order in which Unicode composes syllables. Final 0 is none.</summary>
+    static readonly string ChoSung = "ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ";
+    static readonly string JungSung = "ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ";
+    static readonly string JongSung = "\0ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ";
+
+    /// <summary>Compound consonants and the two that they are typed with.</summary>
+    static readonly Dictionary<char, (char First, char Second)> CompatibilityJaum = new()
+    {
+        ['ㄳ'] = ('ㄱ', 'ㅅ'),
+        ['ㄵ'] = ('ㄴ', 'ㅈ'),
+        ['ㄶ'] = ('ㄴ', 'ㅎ'),
+        ['ㄺ'] = ('ㄹ', 'ㄱ'),
+        ['ㄻ'] = ('ㄹ', 'ㅁ'),
+        ['ㄼ'] = ('ㄹ', 'ㅂ'),
+        ['ㄽ'] = ('ㄹ', 'ㅅ'),
+        ['ㄾ'] = ('ㄹ', 'ㅌ'),
+        ['ㄿ'] = ('ㄹ', 'ㅍ'),
+        ['ㅀ'] = ('ㄹ', 'ㅎ'),
+        ['ㅄ'] = ('ㅂ', 'ㅅ'),
+    };
+
+    static readonly StringBuilder stringBuilder = new(30);
+
+    /// <summary>한국 gives ㅎㄱ, and a typed ㄳ gives ㄱㅅ.</summary>
+    public static string GetConsonants(string str)
+    {
+        stringBuilder.Clear();
+        foreach (var c in str)
+            AppendSplit(IsSyllable(c) ? Initial(c) : c);
+        return stringBuilder.ToString();
+    }
+
+    /// <summary>All letters of a part of the text: 닭 gives ㄷㅏㄹㄱ.</summary>
+    public static string GetConsonantsVowels(string str, int startIndex, int endIndex)
+    {
+        stringBuilder.Clear();
+        for (var i = startIndex; i < endIndex && i < str.Length; i++)
+        {
+            var c = str[i];
+            if (!IsSyllable(c))
+            {
+                stringBuilder.Append(c);
+                continue;
+            }
+            var syllable = c - FirstSyllable;
+            stringBuilder.Append(Initial(c)).Append(JungSung[syllable % SyllablesPerInitial / SyllablesPerVowel]);
+            var final = syllable % SyllablesPerVowel;
+            if (final != 0)
+                AppendSplit(JongSung[final]);
+        }
+        return stringBuilder.ToString();
+    }
+
+    /// <summary>The two parts of a compound consonant; any other letter twice, and false.</summary>
+    public static bool GetCompatibilityConsonants(char ch, ref char first, ref char seconds)
+    {
+        var isCompound = CompatibilityJaum.TryGetValue(ch, out var parts);
+        (first, seconds) = isCompound ? parts : (ch, ch);
+        return isCompound;
+    }
+
+    public static WordType GetWordsType(string? words)
+    {
+        if (string.IsNullOrEmpty(words))
+            return WordType.None;
+        var key = 0;
+        while (key < words.Length - 1 && (words[key] == '+' || char.IsAsciiDigit(words[key])))
+            key++;
+        if (IsConsonant(words[key]))
+            return WordType.ConsonantsOnly;
+        return words.Skip(1).Any(IsConsonant) ? WordType.Combined : WordType.LetterOnly;
+    }
+
+    static bool IsSyllable(char c) => c is >= FirstSyllable and <= LastSyllable;
+
+    static char Initial(char syllable) => ChoSung[(syllable - FirstSyllable) / SyllablesPerInitial];
+
+    static bool IsConsonant(char c) => ChoSung.Contains(c) || CompatibilityJaum.ContainsKey(c);
+
+    static void AppendSplit(char c)
+    {
+        char first = c, second = c;
+        if (GetCompatibilityConsonants(c, ref first, ref second))
+            stringBuilder.Append(first).Append(second);
+        else
+            stringBuilder.Append(c);
+    }
+}

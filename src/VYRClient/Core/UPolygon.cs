@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace VYRClient;
+
+/// <summary>A polygon on the ground plane; the last corner connects back to the first.</summary>
+public class UPolygon(Vector2[] points)
+{
+    public Vector2[] points = points;
+
+    /// <summary>Counts the edges to the right of the point: an odd number means inside.</summary>
+    public bool PointInPolygon(Vector2 point)
+    {
+        var inside = false;
+        for (int i = 0, j = points.Length - 1; i < points.Length; j = i++)
+        {
+            Vector2 a = points[i], b = points[j];
+            if (a.Y >= point.Y != b.Y >= point.Y && point.X <= (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X)
+                inside = !inside;
+        }
+        return inside;
+    }
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+public sealed class eZoneContentsNotifyTypeComparer : IEqualityComparer<eZoneContentsNotifyType>
+{
+    public bool Equals(eZoneContentsNotifyType x, eZoneContentsNotifyType y) => x == y;
+
+    public int GetHashCode(eZoneContentsNotifyType value) => (int)value;
+}

@@ -1,0 +1,43 @@
+namespace VYRShareLib;
+
+/// <summary>What the shared enumerations mean to the rules.</summary>
+public static partial class VYRLibExtensions
+{
+    /// <summary>Adds what has to be told again when the stat changes.</summary>
+    public static eDirtyFlag SetDirty(this eDirtyFlag dirtyFlag, eStat stat) => stat switch
+    {
+        eStat.MoveSpeedPer => dirtyFlag | eDirtyFlag.MoveSpeed,
+        eStat.HpMax or eStat.HPMaxPer => dirtyFlag | eDirtyFlag.MaxHP,
+        eStat.AtkSpeedPer => dirtyFlag | eDirtyFlag.AttackSpeed,
+        _ => dirtyFlag,
+    };
+
+    public static bool IsDamageType(this eActionResultType type) =>
+        type is eActionResultType.NormalAttack or eActionResultType.SkillDamage or eActionResultType.DOT or eActionResultType.ItemDamage;
+
+    public static bool IsHealType(this eActionResultType type) =>
+        type is eActionResultType.SkillHeal or eActionResultType.ItemHeal or eActionResultType.DOTHeal;
+
+    public static bool IsSlotSkill(this eSkillSlot slot) => slot is >= eSkillSlot.Attack and <= eSkillSlot.Ultimate or eSkillSlot.Awaken;
+
+    /// <summary>The first animation of the slot's skill; false with <see cref="eAniTrigger.__MAX__"/> for a slot without one.</summary>
+    public static bool ConvertSlotToAni(this eSkillSlot slot, out eAniTrigger trigger)
+    {
+        trigger = slot switch
+        {
+            eSkillSlot.Attack => eAniTrigger.Skill1_1,
+            eSkillSlot.Defense => eAniTrigger.Skill2_1,
+            eSkillSlot.Special => eAniTrigger.Skill3_1,
+            eSkillSlot.Ultimate => eAniTrigger.Skill4_1,
+            eSkillSlot.Awaken => eAniTrigger.Skill5_1,
+            _ => eAniTrigger.__MAX__,
+        };
+        return trigger != eAniTrigger.__MAX__;
+    }
+
+    public static bool IsNormalAttackTrigger(this eAniTrigger trigger) => trigger is >= eAniTrigger.Attack1 and <= eAniTrigger.Attack8;
+
+    public static bool IsNormalAttackAction(this eActionType action) => action is >= eActionType.Attack1 and <= eActionType.Attack8;
+
+    public static bool IsOK(this ePathfindResult result) => result is ePathfindResult.Modify or ePathfindResult.Success;
+}

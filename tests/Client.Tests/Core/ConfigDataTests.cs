@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Reflection;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class ConfigDataTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("config").FullName;
+
+    string File1 => Path.Combine(_folder, "sub", "settings.bytes");
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    T Load<T>() where T : IConfigScope<T>, new() => new ConfigData().GetConfigDataByDictionary<T>(ConfigData.LoadConfigData(File1));
+
+    [Fact]
+    public void Only_what_differs_from_the_defaults_is_written()
+    {
+        var device = new DeviceConfigData();
+        device.SaveConfigData(File1, device);
+        Assert.Equal("", File.ReadAllText(File1));
+
+        device.firstPlayApp = false;
+        device.graphicQuality = GameConfig.eGameQuality.Low;
+        device.fBGMVolume = 0.1f + 0.2f;
+        device.SaveConfigData(File1, device);
+        Assert.Equal("firstPlayApp:::False:::fBGMVolume:::0.3:::graphicQuality:::Low:::", File.ReadAllText(File1));
+
+        device.firstPlayApp = true;
+        device.SaveConfigData(File1, device);
+        Assert.True(Load<DeviceConfigData>().firstPlayApp);
+    }
+
+    [Theory]
+    [InlineData("graphicQuality:::low:::fBGMVolume:::much:::unknown:::1:::effectQuality", GameConfig.eGameQuality.Low)]
+    [InlineData("graphicQuality:::2:::", GameConfig.eGameQuality.Low)]
+    [InlineData("graphicQuality:::77:::", GameConfig.eGameQuality.High)]
+    [InlineData("graphicQuality:::Low:::graphicQuality:::Low:::", GameConfig.eGameQuality.High)]
+    public void What_cannot_be_read_keeps_its_default(string text, GameConfig.eGameQuality quality)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(File1)!);
+        File.WriteAllText(File1, text);
+        var device = Load<DeviceConfigData>();
+        Assert.Equal((quality, 0.7f), (device.graphicQuality, device.fBGMVolume));
+    }
+
+    [Theory]
+    [InlineData("a:")]
+    [InlineData("a:::b")]
+    [InlineData(":a")]
+    [InlineData(":::")]
+    public void Colons_in_a_text_do_not_reach_the_next_key(string macro)
+    {
+        var account = new AccountConfigData { clientSave = { customMacro = macro, quickSlotPage = 3 } };
+        account.SaveConfigData(File1, account.clientSave);
+        var read = Load<AccountConfigData.Client>();
+        Assert.Equal((macro, 3), (read.customMacro, read.quickSlotPage));
+    }
+
+    [Fact]
+    public void A_write_that_fails_half_way_leaves_the_old_settings()
+    {
+        var account = new AccountConfigData { clientSave = { customMacro = "old" } };
+        account.SaveConfigData(File1, account.clientSave);
+
+        // The new text goes to a full disk.
+        File.CreateSymbolicLink(File1 + ".new", "/dev/full");
+        account.clientSave.customMacro = "new";
+        account.SaveConfigData(File1, account.clientSave);
+        Assert.Equal("old", Load<AccountConfigData.Client>().customMacro);
+
+        account.SaveConfigData(File1, account.clientSave);
+        Assert.Equal("new", Load<AccountConfigData.Client>().customMacro);
+    }
+
+    [Fact]
+    public void Names_cannot_leave_the_folder()
+    {
+        var folder = StoredData.Folder + "/UserConfig/";
+        Assert.Equal(folder + "..%2F..%2Fx.bytes", AccountConfigData.GetFileName("../../x"));
+        Assert.Equal(folder + "me_서버 1_a%5Cb", CharacterConfigData.GetFileName("me", "서버 1", @"a\b"));
+    }
+
+    [Fact]
+    public void Changes_stay_unsent_until_they_are_sent()
+    {
+        var character = new CharacterConfigData();
+        character.serverSave = character.GetConfigDataByDictionary<CharacterConfigData.Server>(new() { ["autoUseSkill1"] = "False" });
+        Assert.Empty(character.GetDictionaryConfigData(character.serverSave, false));
+
+        character.serverSave.autoUseSkill1 = true;
+        for (var i = 0; i < 2; i++)
+            Assert.Equal([new("autoUseSkill1", "True")], character.GetDictionaryConfigData(character.serverSave, false));
+        character.SetSaved(character.serverSave, character.GetDictionaryConfigData(character.serverSave, false));
+        Assert.Empty(character.GetDictionaryConfigData(character.serverSave, false));
+    }
+
+    [Fact]
+    public void Every_setting_is_listed_and_written_the_same_in_every_culture()
+    {
+        Check<SystemConfigData>();
+        Check<DeviceConfigData>();
+        Check<AccountConfigData.Client>();
+        Check<AccountConfigData.Server>();
+        Check<CharacterConfigData.Client>();
+        Check<CharacterConfigData.Server>();
+
+        static void Check<T>() where T : IConfigScope<T>, new()
+        {
+            var fields = typeof(T).GetFields(BindingFlags.Instance | BindingFlags.Public).Select(field => field.Name);
+            Assert.Equal(fields, T.Fields.Select(field => field.Name));
+
+            var before = CultureInfo.CurrentCulture;
+            var texts = T.Fields.Select(field => field.GetText(new T())).ToList();
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+            Assert.Equal(texts, T.Fields.Select(field => field.GetText(new T())));
+            CultureInfo.CurrentCulture = before;
+        }
+    }
+}
