@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>A picture as RGBA rows from the top. The window uploads it when it first draws it and again when <see cref="Version"/> grows.</summary>
 public sealed class Texture(string name, int width, int height, byte[] pixels) : Asset
 {
+    int _firstChanged = int.MaxValue, _endChanged;
+
     public override string Name { get; set; } = name;
     public int Width { get; } = width;
     public int Height { get; } = height;
@@ -10,6 +12,24 @@ public sealed class Texture(string name, int width, int height, byte[] pixels) :
     public int Version { get; private set; }
     public bool IsSmooth { get; set; } = true;
     public bool Repeats { get; set; }
+    /// <summary>The colours are already multiplied with their alpha.</summary>
+    public bool IsPremultiplied { get; init; }
 
-    public void Changed() => Version++;
+    public void Changed() => Changed(0, Height);
+
+    /// <summary>Only the rows from one up to another were drawn upon.</summary>
+    public void Changed(int firstRow, int endRow)
+    {
+        _firstChanged = Math.Min(_firstChanged, firstRow);
+        _endChanged = Math.Max(_endChanged, endRow);
+        Version++;
+    }
+
+    /// <summary>The rows that changed since the last call, for whoever uploads them.</summary>
+    public (int First, int End) TakeChangedRows()
+    {
+        var rows = _endChanged == 0 ? (0, Height) : (_firstChanged, _endChanged);
+        (_firstChanged, _endChanged) = (int.MaxValue, 0);
+        return rows;
+    }
 }

@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>
+/// One draw call of the user interface. Every four vertices are a quad: corners 0, 1, 2 and 0, 2, 3 are its triangles.
+/// Draw with the blend "one, one minus source alpha": a texture that is not premultiplied must be multiplied on upload,
+/// and vertex colours by the shader.
+/// </summary>
+public sealed class UIBatch
+{
+    internal UIVertex[] Buffer = [];
+
+    /// <summary>None stands for plain white.</summary>
+    public Texture? Texture { get; internal set; }
+    public ReadOnlySpan<UIVertex> Vertices => Buffer.AsSpan(0, Count);
+    public int Count { get; internal set; }
+    public UIClip Clip { get; internal set; } = UIClip.None;
+    /// <summary>Grows along the drawing order; what must lie just over a widget takes its number plus one.</summary>
+    public int Queue { get; internal set; }
+    /// <summary>Set when the batch is the place of 3D things: draw every renderer below this object here, in place of quads.</summary>
+    public SceneObject? Host { get; internal set; }
+    /// <summary>Grows with every change of the vertices, for a window that keeps them on the graphics card.</summary>
+    public int Version { get; internal set; }
+
+    internal Span<UIVertex> Take(int count)
+    {
+        if (Count + count > Buffer.Length) Array.Resize(ref Buffer, Math.Max(Count + count, Math.Max(64, Buffer.Length * 2)));
+        Count += count;
+        return Buffer.AsSpan(Count - count, count);
+    }
+}

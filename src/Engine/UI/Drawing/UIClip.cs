@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a batch may cover, in pixels from the lower left corner. Within <c>Soft</c> of an edge it fades out.</summary>
+public readonly record struct UIClip(Vector2 Min, Vector2 Max, Vector2 Soft)
+{
+    public static readonly UIClip None = new(new Vector2(float.MinValue), new Vector2(float.MaxValue), Vector2.Zero);
+
+    public bool IsNone => Min.X == float.MinValue && Max.X == float.MaxValue;
+    public bool IsEmpty => Max.X <= Min.X || Max.Y <= Min.Y;
+    public bool Contains(Vector2 pixel) => pixel.X >= Min.X && pixel.X <= Max.X && pixel.Y >= Min.Y && pixel.Y <= Max.Y;
+
+    public static UIClip Both(in UIClip a, in UIClip b) =>
+        a.IsNone ? b : b.IsNone ? a : new UIClip(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max), b.Soft == Vector2.Zero ? a.Soft : b.Soft);
+}

@@ -1,0 +1,96 @@
+using System.Buffers.Binary;
+using System.Text;
+using Microsoft.Win32.SafeHandles;
+
+namespace Engine;
+
+/// <summary>Reads single tables of a font file: a file for Chinese text has 20 MB, its measures a few hundred kilobytes.</summary>
+sealed class FontFile : IDisposable
+{
+    const int MostTables = 100, MostNames = 2000, LargestTable = 16 << 20;
+
+    readonly SafeFileHandle _handle;
+    readonly long _length;
+
+    public string Path { get; }
+
+    public FontFile(string path)
+    {
+        Path = path;
+        _handle = File.OpenHandle(path);
+        _length = RandomAccess.GetLength(_handle);
+    }
+
+    public void Dispose() => _handle.Dispose();
+
+    /// <exception cref="FormatException">when the file is no font</exception>
+    public List<FontHeader> ReadHeaders()
+    {
+        var faces = new List<FontHeader>();
+        var start = Bytes(0, 12);
+        if (start.AsSpan().StartsWith("ttcf"u8))
+        {
+            var count = Math.Min(U32(start, 8), 64);
+            var offsets = Bytes(12, (int)count * 4);
+            for (var i = 0; i < count; i++) faces.Add(ReadHeader(i, U32(offsets, i * 4)));
+        }
+        else faces.Add(ReadHeader(0, 0));
+        return faces;
+    }
+
+    public byte[] Read(FontHeader header, string table, int least)
+    {
+        if (!header.Tables.TryGetValue(table, out var place) || place.Length < least) throw new FormatException($"{Path}: table {table} is missing or cut off");
+        return Bytes(place.At, place.Length);
+    }
+
+    FontHeader ReadHeader(int index, long at)
+    {
+        var start = Bytes(at, 12);
+        var version = U32(start, 0);
+        if (version is not (0x00010000 or 0x4F54544F or 0x74727565)) throw new FormatException($"{Path}: no font that can be measured");
+        int count = Math.Min(U16(start, 4), MostTables);
+        var rows = Bytes(at + 12, count * 16);
+        var tables = new Dictionary<string, (long, int)>();
+        for (var i = 0; i < count; i++)
+        {
+            long from = U32(rows, i * 16 + 8), length = U32(rows, i * 16 + 12);
+            if (from + length > _length || length > LargestTable) continue;
+            tables[Encoding.ASCII.GetString(rows, i * 16, 4)] = (from, (int)length);
+        }
+        var header = new FontHeader(index, [], 400, false, tables);
+        ReadNames(Read(header, "name", 6), header.Families);
+        if (header.Families.Count == 0) throw new FormatException($"{Path}: the font has no name");
+        var style = tables.ContainsKey("OS/2") ? Read(header, "OS/2", 64) : new byte[64];
+        int weight = U16(style, 4);
+        return header with { Weight = weight is > 0 and <= 1000 ? weight : 400, IsItalic = (U16(style, 62) & 1) != 0 };
+    }
+
+    /// <summary>Takes the family names, in all languages; typographic families go first.</summary>
+    static void ReadNames(byte[] names, List<string> into)
+    {
+        int count = Math.Min(U16(names, 2), MostNames), texts = U16(names, 4);
+        for (var i = 0; i < count; i++)
+        {
+            var row = 6 + i * 12;
+            if (row + 12 > names.Length) break;
+            int platform = U16(names, row), kind = U16(names, row + 6), length = U16(names, row + 8), at = texts + U16(names, row + 10);
+            if (kind is not (1 or 16) || at + length > names.Length || platform is not (0 or 3)) continue;
+            var name = Encoding.BigEndianUnicode.GetString(names, at, length);
+            if (name.Length == 0 || into.Contains(name)) continue;
+            if (kind == 16) into.Insert(0, name);
+            else into.Add(name);
+        }
+    }
+
+    byte[] Bytes(long at, int length)
+    {
+        if (at < 0 || length < 0 || at + length > _length) throw new FormatException($"{Path}: cut off");
+        var bytes = new byte[length];
+        if (RandomAccess.Read(_handle, bytes, at) != length) throw new FormatException($"{Path}: cut off");
+        return bytes;
+    }
+
+    static int U16(byte[] data, int at) => BinaryPrimitives.ReadUInt16BigEndian(data.AsSpan(at));
+    static uint U32(byte[] data, int at) => BinaryPrimitives.ReadUInt32BigEndian(data.AsSpan(at));
+}

@@ -1,0 +1,118 @@
+namespace Engine;
+
+/// <summary>The fonts installed on this computer, by family.</summary>
+public static class SystemFonts
+{
+    static readonly string[] Folders = OperatingSystem.IsWindows()
+        ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), Under(Environment.SpecialFolder.LocalApplicationData, "Microsoft/Windows/Fonts")]
+        : OperatingSystem.IsMacOS()
+            ? ["/System/Library/Fonts", "/Library/Fonts", Under(Environment.SpecialFolder.UserProfile, "Library/Fonts")]
+            : ["/usr/share/fonts", "/usr/local/share/fonts", Under(Environment.SpecialFolder.UserProfile, ".local/share/fonts"), Under(Environment.SpecialFolder.UserProfile, ".fonts")];
+
+    /// <summary>Tried in this order for characters that no asked family has.</summary>
+    static readonly string[] Usual =
+        ["nanumbarungothic", "nanumgothic", "notosanscjkkr", "notosanscjksc", "notosanskr", "malgungothic", "applesdgothicneo", "microsoftyahei", "dejavusans", "arial"];
+
+    sealed record Entry(string Path, FontHeader Header)
+    {
+        public FontFace? Face;
+    }
+
+    static readonly Dictionary<string, List<Entry>> Families = [];
+    static readonly List<Entry> Entries = [];
+    static bool _searched;
+
+    /// <summary>The face of a family that comes nearest to a weight, or none. Spaces and case do not count.</summary>
+    public static FontFace? Find(string family, int weight = 400, bool italic = false)
+    {
+        Search();
+        if (!Families.TryGetValue(Plain(family), out var entries)) return null;
+        Entry? best = null;
+        var bestDistance = int.MaxValue;
+        foreach (var entry in entries)
+        {
+            var distance = Math.Abs(entry.Header.Weight - weight) + (entry.Header.IsItalic == italic ? 0 : 5000);
+            if (distance >= bestDistance) continue;
+            (best, bestDistance) = (entry, distance);
+        }
+        return best is null ? null : Open(best);
+    }
+
+    /// <summary>Any installed face that has the character, or none.</summary>
+    public static FontFace? FindFor(int character, int weight)
+    {
+        Search();
+        foreach (var family in Usual)
+        {
+            var face = Find(family, weight);
+            if (face is not null && face.Glyph(character) != 0) return face;
+        }
+        foreach (var entry in Entries)
+        {
+            var face = Open(entry);
+            if (face is not null && face.Glyph(character) != 0) return face;
+        }
+        return null;
+    }
+
+    static void Search()
+    {
+        if (_searched) return;
+        _searched = true;
+        var files = new List<string>();
+        foreach (var folder in Folders)
+        {
+            if (!Directory.Exists(folder)) continue;
+            var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+            foreach (var path in Directory.EnumerateFiles(folder, "*", options))
+            {
+                if (Path.GetExtension(path).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc") files.Add(path);
+            }
+        }
+        files.Sort(StringComparer.Ordinal);
+        foreach (var path in files) Read(path);
+    }
+
+    static void Read(string path)
+    {
+        try
+        {
+            using var file = new FontFile(path);
+            foreach (var header in file.ReadHeaders())
+            {
+                var entry = new Entry(path, header);
+                Entries.Add(entry);
+                foreach (var family in header.Families)
+                {
+                    var name = Plain(family);
+                    if (!Families.TryGetValue(name, out var faces)) Families[name] = faces = [];
+                    faces.Add(entry);
+                }
+            }
+        }
+        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or ArgumentOutOfRangeException)
+        {
+            Log.Info($"Font {path} left out: {error.Message}");
+        }
+    }
+
+    static FontFace? Open(Entry entry)
+    {
+        if (entry.Face is not null) return entry.Face;
+        try
+        {
+            using var file = new FontFile(entry.Path);
+            return entry.Face = new FontFace(file, entry.Header);
+        }
+        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or ArgumentOutOfRangeException)
+        {
+            Log.Warning($"Font {entry.Path} cannot be read: {error.Message}");
+            Entries.Remove(entry);
+            foreach (var faces in Families.Values) faces.Remove(entry);
+            return null;
+        }
+    }
+
+    static string Plain(string family) => family.Replace(" ", "", StringComparison.Ordinal).ToLowerInvariant();
+    static string Under(Environment.SpecialFolder folder, string path) => Path.Combine(Environment.GetFolderPath(folder), path);
+}
