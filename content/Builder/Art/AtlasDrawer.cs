@@ -1,0 +1,84 @@
+using Engine;
+using SkiaSharp;
+
+namespace Builder.Art;
+
+/// <summary>Draws the pictures of one atlas and writes its pages and its index.</summary>
+sealed class AtlasDrawer(Theme theme)
+{
+    const int PageSize = 2048;
+    const int Gap = 8;
+    const int Rim = 2;
+
+    readonly record struct Drawn(Picture Picture, ThemeFrame Frame, SKBitmap Bitmap);
+
+    /// <param name="folder">where "NAME.atlas" and "NAME-0.png" go</param>
+    /// <param name="aliases">further names for pictures of this atlas: new name, drawn name</param>
+    public SpriteAtlas Write(string folder, string name, IReadOnlyList<Picture> pictures, IEnumerable<(string Name, string Of)> aliases)
+    {
+        var drawn = pictures.AsParallel().AsOrdered().Select(Draw).ToList();
+        drawn.Sort((a, b) => b.Bitmap.Height != a.Bitmap.Height
+            ? b.Bitmap.Height.CompareTo(a.Bitmap.Height) : string.CompareOrdinal(a.Picture.Name, b.Picture.Name));
+
+        var packer = new AtlasPacker(PageSize, Gap);
+        var sprites = new Dictionary<string, AtlasSprite>();
+        foreach (var (picture, frame, bitmap) in drawn)
+        {
+            var (page, x, y) = packer.Place(bitmap.Width, bitmap.Height);
+            sprites.Add(picture.Name, new AtlasSprite(picture.Name, page, x, y, bitmap.Width, bitmap.Height, picture.Scale, frame.Border, frame.Beyond));
+        }
+        var pages = packer.Pages.Select((size, number) => new AtlasPage($"{name}-{number}.png", size.Width, size.Height)).ToList();
+
+        Parallel.For(0, pages.Count, number =>
+        {
+            using var sheet = new SKBitmap(NewInfo(pages[number].Width, pages[number].Height));
+            sheet.Erase(SKColors.Transparent);
+            foreach (var one in drawn)
+            {
+                var sprite = sprites[one.Picture.Name];
+                if (sprite.Page == number) Copy(one.Bitmap, sheet, sprite.X, sprite.Y);
+            }
+            PictureFiles.WritePremultiplied(sheet, Path.Combine(folder, pages[number].File));
+        });
+        foreach (var one in drawn) one.Bitmap.Dispose();
+
+        var named = aliases.Select(alias => sprites[alias.Of] with { Name = alias.Name }).ToList();
+        var atlas = new SpriteAtlas(pages, sprites.Values.Concat(named));
+        File.WriteAllText(Path.Combine(folder, name + ".atlas"), atlas.ToText());
+        return atlas;
+    }
+
+    Drawn Draw(Picture picture)
+    {
+        var frame = theme.Frame(picture.Name);
+        var beyond = frame.Beyond;
+        int width = Pixels(picture.Width + beyond.Left + beyond.Right), height = Pixels(picture.Height + beyond.Top + beyond.Bottom);
+        var bitmap = new SKBitmap(NewInfo(width, height));
+        bitmap.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(picture.Scale);
+        canvas.Translate(beyond.Left, beyond.Top);
+        picture.Draw(canvas);
+        canvas.Flush();
+        return new Drawn(picture, frame, bitmap);
+
+        int Pixels(float length) => (int)MathF.Ceiling(length * picture.Scale);
+    }
+
+    /// <summary>Repeats the outermost pixels around the sprite, so that filtering never mixes in its neighbours.</summary>
+    static unsafe void Copy(SKBitmap from, SKBitmap to, int left, int top)
+    {
+        var source = new ReadOnlySpan<uint>((void*)from.GetPixels(), from.Width * from.Height);
+        var target = new Span<uint>((void*)to.GetPixels(), to.Width * to.Height);
+        for (int y = -Rim; y < from.Height + Rim; y++)
+        {
+            var row = source.Slice(Math.Clamp(y, 0, from.Height - 1) * from.Width, from.Width);
+            int start = (top + y) * to.Width + left;
+            row.CopyTo(target[start..]);
+            target.Slice(start - Rim, Rim).Fill(row[0]);
+            target.Slice(start + from.Width, Rim).Fill(row[^1]);
+        }
+    }
+
+    static SKImageInfo NewInfo(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+}

@@ -1,0 +1,34 @@
+using SkiaSharp;
+
+namespace Builder.Art;
+
+/// <summary>Lays rectangles out in rows, the tallest first. The same sizes in the same order give the same places.</summary>
+sealed class AtlasPacker(int pageSize, int gap)
+{
+    int _page, _x, _y, _rowHeight;
+
+    public List<SKSizeI> Pages { get; } = [];
+
+    public (int Page, int X, int Y) Place(int width, int height)
+    {
+        int needsWidth = Align(width + gap), needsHeight = Align(height + gap);
+        if (needsWidth > pageSize || needsHeight > pageSize) throw new InvalidOperationException($"a sprite of {width} x {height} pixels does not fit a page");
+        if (Pages.Count == 0) Pages.Add(default);
+        if (_x + needsWidth > pageSize) (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
+        if (_y + needsHeight > pageSize)
+        {
+            (_x, _y, _rowHeight) = (0, 0, 0);
+            _page++;
+            Pages.Add(default);
+        }
+
+        var place = (_page, _x + gap / 2, _y + gap / 2);
+        _x += needsWidth;
+        _rowHeight = Math.Max(_rowHeight, needsHeight);
+        Pages[_page] = new SKSizeI(Math.Max(Pages[_page].Width, _x), Math.Max(Pages[_page].Height, _y + _rowHeight));
+        return place;
+    }
+
+    /// <summary>Places on a grid of four keep neighbours apart in the first two half-size copies of a page.</summary>
+    static int Align(int length) => (length + 3) & ~3;
+}

@@ -1,0 +1,50 @@
+using Material.Icons;
+using SkiaSharp;
+using static Builder.Art.Shades;
+using static Builder.Art.Shapes;
+
+namespace Builder.Art.Icons;
+
+/// <summary>Icons of one colour from the outline collection, in pale gold that a widget's tint can darken or turn.</summary>
+sealed class Outlines(Palette colors)
+{
+    const float Grid = 24;
+
+    /// <summary>line KIND [size=48] [color=NAME]</summary>
+    public Picture Icon(SpriteEntry entry)
+    {
+        float size = float.Parse(entry.Option("size", "48"));
+        var shape = Find(entry, entry.Word(0)).Placed(0, 0, size / Grid);
+        string color = entry.Option("color", "");
+        return new Picture(entry.Name, size, size, canvas => Draw(canvas, shape, size, color));
+    }
+
+    /// <summary>round KIND color=NAME: an icon on a coloured disc, for maps and marks.</summary>
+    public Picture Medal(SpriteEntry entry)
+    {
+        float size = float.Parse(entry.Option("size", "48"));
+        var color = colors[entry.Option("color", "line")];
+        var shape = Find(entry, entry.Word(0)).Placed(size * .2f, size * .2f, size * .6f / Grid);
+        return new Picture(entry.Name, size, size, canvas =>
+        {
+            float half = size / 2;
+            canvas.Moved(0, 1.5f, () => canvas.Soft(Disc(half, half, half - 4), SKColors.Black.Fade(.7f), 1.5f));
+            canvas.Fill(Disc(half, half, half - 3), Down(0, size, color.Light(.1f), color.Dark(.45f)));
+            canvas.Line(Disc(half, half, half - 3.5f), Down(0, size, colors.Pale, colors.Gold.Dark(.3f)), 1.8f);
+            canvas.Moved(0, 1, () => canvas.Fill(shape, SKColors.Black.Fade(.5f)));
+            canvas.Fill(shape, Hex("#FFF6E2"));
+        });
+    }
+
+    public static SKPath Find(SpriteEntry entry, string name) =>
+        Enum.TryParse<MaterialIconKind>(name, out var kind) ? Path(MaterialIconDataProvider.GetData(kind)) : throw entry.Mistake($"there is no outline \"{name}\"");
+
+    void Draw(SKCanvas canvas, SKPath shape, float size, string color)
+    {
+        canvas.Moved(0, size / 32, () => canvas.Soft(shape, SKColors.Black.Fade(.55f), size / 40));
+        var shader = color.Length == 0
+            ? Down(size * .1f, size * .9f, Hex("#FFF5DE"), Hex("#DFC491"))
+            : Down(size * .1f, size * .9f, colors[color].Light(.3f), colors[color].Dark(.08f));
+        canvas.Fill(shape, shader);
+    }
+}

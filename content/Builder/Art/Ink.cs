@@ -1,0 +1,87 @@
+using SkiaSharp;
+
+namespace Builder.Art;
+
+/// <summary>Short forms for what every picture does: fill, line, blur, clip.</summary>
+static class Ink
+{
+    public static void Fill(this SKCanvas canvas, SKPath shape, SKColor color)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        canvas.DrawPath(shape, paint);
+    }
+
+    public static void Fill(this SKCanvas canvas, SKPath shape, SKShader shader, SKBlendMode blend = SKBlendMode.SrcOver)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader, BlendMode = blend };
+        canvas.DrawPath(shape, paint);
+    }
+
+    public static void Line(this SKCanvas canvas, SKPath shape, SKColor color, float width)
+    {
+        using var paint = Pen(width);
+        paint.Color = color;
+        canvas.DrawPath(shape, paint);
+    }
+
+    public static void Line(this SKCanvas canvas, SKPath shape, SKShader shader, float width)
+    {
+        using var paint = Pen(width);
+        paint.Shader = shader;
+        canvas.DrawPath(shape, paint);
+    }
+
+    /// <summary>The shape with a soft rim: shadows, glows and mist.</summary>
+    public static void Soft(this SKCanvas canvas, SKPath shape, SKColor color, float blur, SKBlendMode blend = SKBlendMode.SrcOver)
+    {
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        using var paint = new SKPaint { IsAntialias = true, Color = color, MaskFilter = filter, BlendMode = blend };
+        canvas.DrawPath(shape, paint);
+    }
+
+    public static void SoftLine(this SKCanvas canvas, SKPath shape, SKColor color, float width, float blur)
+    {
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        using var paint = Pen(width);
+        paint.Color = color;
+        paint.MaskFilter = filter;
+        canvas.DrawPath(shape, paint);
+    }
+
+    public static void Inside(this SKCanvas canvas, SKPath shape, Action draw) => Clipped(canvas, shape, SKClipOperation.Intersect, draw);
+    public static void Outside(this SKCanvas canvas, SKPath shape, Action draw) => Clipped(canvas, shape, SKClipOperation.Difference, draw);
+
+    public static void Moved(this SKCanvas canvas, float x, float y, Action draw)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        draw();
+        canvas.Restore();
+    }
+
+    public static void Turned(this SKCanvas canvas, float degrees, float x, float y, Action draw)
+    {
+        canvas.Save();
+        canvas.RotateDegrees(degrees, x, y);
+        draw();
+        canvas.Restore();
+    }
+
+    /// <summary>A shadow that falls from the shape's own rim into it.</summary>
+    public static void InnerShadow(this SKCanvas canvas, SKPath shape, SKColor color, float x, float y, float blur) =>
+        canvas.Inside(shape, () => canvas.Moved(x, y, () => canvas.Soft(Shapes.Around(shape), color, blur)));
+
+    static void Clipped(SKCanvas canvas, SKPath shape, SKClipOperation operation, Action draw)
+    {
+        canvas.Save();
+        canvas.ClipPath(shape, operation, antialias: true);
+        draw();
+        canvas.Restore();
+    }
+
+    static SKPaint Pen(float width) => new()
+    {
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width,
+        StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+    };
+}

@@ -1,0 +1,116 @@
+using SkiaSharp;
+using static Builder.Art.Shades;
+using static Builder.Art.Shapes;
+
+namespace Builder.Art.Kit;
+
+/// <summary>Pieces that lie directly on the world: they carry their own dark ground.</summary>
+sealed class Hud(Palette colors)
+{
+    public IEnumerable<Picture> All() =>
+    [
+        new("hud_skill", 104, 104, canvas => Medal(canvas, 104, down: false)),
+        new("hud_skill_down", 104, 104, canvas => Medal(canvas, 104, down: true)),
+        new("hud_skill_main", 168, 168, canvas => Medal(canvas, 168, down: false)),
+        new("hud_skill_main_down", 168, 168, canvas => Medal(canvas, 168, down: true)),
+        new("hud_skill_glow", 128, 128, canvas => canvas.Fill(Ring(64, 64, 64, 46), Round(64, 64, 64, [colors.Amber.Fade(0), colors.Amber.Fade(.9f), colors.Amber.Fade(0)], [.74f, .82f, 1])), Scale: 1),
+        new("hud_cooldown", 96, 96, canvas => canvas.Fill(Disc(48, 48, 48), SKColors.Black.Fade(.62f))),
+        new("hud_cooldown_box", 96, 96, canvas => canvas.Fill(Box(0, 0, 96, 96, 5), SKColors.Black.Fade(.62f))),
+        new("hud_portrait", 104, 104, canvas => Medal(canvas, 104, down: false)),
+        new("hud_portrait_ring", 104, 104, canvas => Rim(canvas, 104, 4)),
+
+        new("hud_joystick_base", 224, 224, Stick),
+        new("hud_joystick_knob", 104, 104, canvas =>
+        {
+            canvas.Moved(0, 4, () => canvas.Soft(Disc(52, 52, 46), SKColors.Black.Fade(.5f), 4));
+            canvas.Fill(Disc(52, 52, 46), Round(46, 38, 60, colors.Pale.Fade(.95f), colors.Gold.Dark(.35f).Fade(.95f)));
+            canvas.Line(Disc(52, 52, 45), colors.Pale.Fade(.8f), 2);
+            canvas.Line(Disc(52, 52, 30), colors["onAmber"].Fade(.25f), 2);
+        }),
+        new("hud_joystick_arrow", 48, 32, canvas => canvas.Fill(Path("M24 4 L44 28 L24 21 L4 28 Z"), colors.Pale.Fade(.85f))),
+
+        new("hud_radar", 240, 240, canvas =>
+        {
+            canvas.Fill(Disc(120, 120, 118), Hex("#1A1C16D9"));
+            canvas.InnerShadow(Disc(120, 120, 118), SKColors.Black.Fade(.6f), 0, 0, 12);
+        }, Scale: 1),
+        new("hud_radar_mask", 240, 240, canvas => canvas.Fill(Disc(120, 120, 117), SKColors.White)),
+        new("hud_radar_ring", 256, 256, Radar),
+        new("hud_radar_view", 160, 160, canvas => canvas.Fill(Path("M80 80 L24 0 H136 Z"), Round(80, 80, 84, colors.Pale.Fade(.5f), colors.Pale.Fade(0))), Scale: 1),
+
+        new("hud_target", 128, 128, Target),
+        new("hud_target_ring", 256, 256, TargetRing, Scale: 1),
+        new("hud_quest", 320, 88, canvas =>
+        {
+            canvas.Fill(Box(0, 0, 320, 88), Stops(0, 0, 320, 0, [SKColors.Black.Fade(.66f), SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)], [0, .5f, 1]));
+            canvas.Fill(Box(0, 0, 3, 88), colors.Amber);
+        }),
+        new("hud_chat", 32, 32, canvas => canvas.Fill(Box(0, 0, 32, 32, 5), SKColors.Black.Fade(.52f))),
+        new("hud_bar", 32, 32, canvas =>
+        {
+            canvas.Line(Box(-.5f, -.5f, 33, 33, 4), SKColors.Black.Fade(.8f), 1);
+            canvas.Fill(Box(0, 0, 32, 32, 4), Hex("#14110EE0"));
+            canvas.Line(Box(1, 1, 30, 30, 3), colors.Line, 1.5f);
+        }),
+        new("hud_hurt", 240, 135, canvas => canvas.Fill(Box(0, 0, 240, 135), Round(120, 67, 138, [colors["red"].Fade(0), colors["red"].Fade(.05f), Hex("#A01208").Fade(.85f)], [.5f, .66f, 1])), Scale: 1),
+        new("hud_vignette", 240, 135, canvas => canvas.Fill(Box(0, 0, 240, 135), Round(120, 67, 140, [SKColors.Black.Fade(0), SKColors.Black.Fade(.55f)], [.55f, 1])), Scale: 1),
+    ];
+
+    void Medal(SKCanvas canvas, float size, bool down)
+    {
+        float half = size / 2;
+        var shape = Disc(half, half, half - 5);
+        canvas.Moved(0, down ? 1 : 3, () => canvas.Soft(Disc(half, half, half - 5), SKColors.Black.Fade(.7f), 2));
+        canvas.Fill(shape, Round(half, half * .8f, half, down ? Hex("#2B231B") : Hex("#43372A"), Hex("#1A1511")));
+        canvas.InnerShadow(shape, SKColors.Black.Fade(.6f), 0, down ? 5 : 2, down ? 6 : 4);
+        Rim(canvas, size, size > 120 ? 5 : 4);
+    }
+
+    /// <summary>A dull gold ring, lit from above, between two dark lines.</summary>
+    void Rim(SKCanvas canvas, float size, float width)
+    {
+        float half = size / 2, radius = half - 5;
+        canvas.Line(Disc(half, half, radius), Hex("#0C0907"), width + 2);
+        canvas.Line(Disc(half, half, radius), Down(0, size, Hex("#A98A52"), Hex("#5F4B2B")), width - 1);
+        canvas.Line(Arc(half, half, radius + width / 2 - 1, 215, 110), colors.Pale.Fade(.55f), 1);
+    }
+
+    void Stick(SKCanvas canvas)
+    {
+        canvas.Fill(Disc(112, 112, 108), Round(112, 112, 108, [SKColors.Black.Fade(.15f), SKColors.Black.Fade(.42f)], [.4f, 1]));
+        canvas.Line(Disc(112, 112, 107), colors.Gold.Fade(.55f), 2);
+        canvas.Line(Disc(112, 112, 74), colors.Pale.Fade(.16f), 1);
+        for (int side = 0; side < 4; side++)
+            canvas.Turned(side * 90, 112, 112, () => canvas.Fill(Path("M112 14 L122 27 L112 23 L102 27 Z"), colors.Pale.Fade(.6f)));
+    }
+
+    void Radar(SKCanvas canvas)
+    {
+        canvas.Soft(Ring(128, 132, 126, 116), SKColors.Black.Fade(.6f), 4);
+        canvas.Line(Disc(128, 128, 120), Hex("#0C0907"), 7);
+        canvas.Line(Disc(128, 128, 120), Down(8, 248, Hex("#A98A52"), Hex("#5F4B2B")), 4);
+        canvas.Line(Arc(128, 128, 121.5f, 215, 110), colors.Pale.Fade(.6f), 1);
+        for (int side = 0; side < 8; side++)
+            canvas.Turned(side * 45, 128, 128, () => canvas.Fill(side % 2 == 0 ? Diamond(128, 8, 12, 12) : Diamond(128, 8, 6, 6), side == 0 ? colors.Pale : colors.Gold));
+    }
+
+    void Target(SKCanvas canvas)
+    {
+        for (int corner = 0; corner < 4; corner++)
+            canvas.Turned(corner * 90, 64, 64, () =>
+            {
+                canvas.Line(Path("M8 34 V14 L14 8 H34"), SKColors.Black.Fade(.6f), 7);
+                canvas.Line(Path("M8 34 V14 L14 8 H34"), colors["red"].Light(.1f), 4);
+            });
+    }
+
+    /// <summary>Lies on the ground under the target; white, so that the game can tint it friend or foe.</summary>
+    static void TargetRing(SKCanvas canvas)
+    {
+        canvas.SoftLine(Disc(128, 128, 104), SKColors.White.Fade(.5f), 12, 5);
+        canvas.Line(Disc(128, 128, 104), SKColors.White.Fade(.95f), 4);
+        canvas.Line(Disc(128, 128, 92), SKColors.White.Fade(.4f), 1.5f);
+        for (int side = 0; side < 4; side++)
+            canvas.Turned(side * 90 + 45, 128, 128, () => canvas.Fill(Path("M128 44 L116 14 H140 Z"), SKColors.White.Fade(.95f)));
+    }
+}

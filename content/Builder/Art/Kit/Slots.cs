@@ -1,0 +1,62 @@
+using SkiaSharp;
+using static Builder.Art.Shades;
+using static Builder.Art.Shapes;
+
+namespace Builder.Art.Kit;
+
+/// <summary>Item slots: the grade shows in edge and glow, the icon lies above.</summary>
+sealed class Slots(Palette colors)
+{
+    const int TopGrade = 7;
+
+    public IEnumerable<Picture> All() =>
+    [
+        .. Enumerable.Range(0, TopGrade + 1).Select(grade => new Picture(grade == 0 ? "slot" : $"slot_{grade}", 96, 96, canvas => Slot(canvas, grade))),
+        .. Enumerable.Range(1, TopGrade).Select(grade => new Picture($"pet_grade_{grade}", 64, 64, canvas => Seal(canvas, colors.Grade(grade), grade))),
+        new("slot_on", 96, 96, canvas =>
+        {
+            var shape = Box(0, 0, 96, 96, 5);
+            canvas.Outside(shape, () => canvas.Soft(shape, colors.Amber, 4));
+            canvas.Line(Box(1, 1, 94, 94, 4), colors["mainEdge"], 3);
+            canvas.InnerShadow(shape, colors.Amber.Fade(.5f), 0, 0, 5);
+        }),
+        new("slot_locked", 96, 96, canvas => canvas.Fill(Box(0, 0, 96, 96, 5), SKColors.Black.Fade(.62f))),
+        new("slot_bound", 28, 28, canvas => canvas.Fill(Path("M5 1 H27 V23 Z"), colors["blue"].Fade(.9f))),
+    ];
+
+    void Slot(SKCanvas canvas, int grade)
+    {
+        var color = colors.Grade(grade);
+        var shape = Box(0, 0, 96, 96, 5);
+        float strength = grade == 0 ? .22f : .42f;
+        canvas.Fill(shape, Round(48, 40, 62, Hex("#1A1613").Mix(color, strength), Hex("#14110E")));
+        if (grade >= 5) canvas.Inside(shape, () => Rays(canvas, color, grade));
+        canvas.InnerShadow(shape, SKColors.Black.Fade(.55f), 0, 0, 4);
+        canvas.Fill(Box(5, 2, 86, 1), color.Light(.5f).Fade(.3f));
+        canvas.Line(Box(1, 1, 94, 94, 4), Down(0, 96, color.Light(.18f), color.Dark(.12f)), 2);
+        if (grade >= 6) canvas.Line(Box(4.5f, 4.5f, 87, 87, 2), color.Fade(.4f), 1);
+    }
+
+    /// <summary>The three highest grades shine behind the item.</summary>
+    static void Rays(SKCanvas canvas, SKColor color, int grade)
+    {
+        int rays = 8 + (grade - 5) * 4;
+        var light = Star(48, 46, rays, 80, 5, turn: 7);
+        canvas.Fill(light, Round(48, 46, 64, color.Light(.25f).Fade(.3f), color.Fade(0)));
+    }
+
+    void Seal(SKCanvas canvas, SKColor color, int grade)
+    {
+        var shape = Star(32, 32, 8, 30, 26);
+        canvas.Moved(0, 1.5f, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), 1.5f));
+        canvas.Fill(shape, Down(2, 62, color.Light(.3f), color.Dark(.45f)));
+        canvas.Fill(Disc(32, 32, 21), Down(11, 53, color.Dark(.6f), color.Dark(.25f)));
+        canvas.Line(Disc(32, 32, 21), color.Light(.45f), 1.5f);
+        for (int i = 0; i < grade; i++)
+        {
+            float angle = (i - (grade - 1) / 2f) * 46 / Math.Max(1, grade / 2.4f);
+            canvas.Turned(angle, 32, 32, () => canvas.Fill(Star(32, 20, 5, 5.4f, 2.3f), colors.Pale));
+        }
+        canvas.Fill(Path("M32 26 L38 34 L32 46 L26 34 Z"), Down(26, 46, color.Light(.7f), color));
+    }
+}

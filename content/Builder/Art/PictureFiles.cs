@@ -1,0 +1,41 @@
+using SkiaSharp;
+
+namespace Builder.Art;
+
+/// <summary>Writes picture files.</summary>
+static class PictureFiles
+{
+    /// <summary>
+    /// A PNG whose bytes are the premultiplied colours as they are: they go to the graphics card unchanged, soft rims get
+    /// no dark fringe, and light can be added by colour without alpha.
+    /// </summary>
+    public static void WritePremultiplied(SKBitmap bitmap, string path)
+    {
+        using var pixels = new SKPixmap(bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetPixels());
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 5))
+            ?? throw new IOException($"cannot encode {path}");
+        Save(data, path);
+    }
+
+    public static void WriteJpeg(SKBitmap bitmap, string path)
+    {
+        using var pixels = bitmap.PeekPixels();
+        using var data = pixels.Encode(new SKJpegEncoderOptions(93, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore))
+            ?? throw new IOException($"cannot encode {path}");
+        Save(data, path);
+    }
+
+    /// <summary>A PNG for people to look at.</summary>
+    public static void WritePlain(SKBitmap bitmap, string path)
+    {
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        Save(data, path);
+    }
+
+    static void Save(SKData data, string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using var file = File.Create(path);
+        data.SaveTo(file);
+    }
+}

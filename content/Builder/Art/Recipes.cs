@@ -1,0 +1,20 @@
+using Builder.Art.Icons;
+using SkiaSharp;
+
+namespace Builder.Art;
+
+/// <summary>Turns a line of the sprite list into a picture.</summary>
+sealed class Recipes(Palette colors)
+{
+    /// <summary>The recipe that gives a picture of the same atlas a further name.</summary>
+    public const string Same = "same";
+
+    readonly Outlines _outlines = new(colors);
+
+    public Picture Make(SpriteEntry entry) => entry.Recipe switch
+    {
+        "line" => _outlines.Icon(entry),
+        "round" => _outlines.Medal(entry),
+        _ => throw entry.Mistake($"unknown recipe \"{entry.Recipe}\""),
+    };
+}

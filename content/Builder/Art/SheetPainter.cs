@@ -1,0 +1,76 @@
+using Engine;
+using SkiaSharp;
+
+namespace Builder.Art;
+
+/// <summary>Draws sprites of finished atlases the way the interface does, borders kept and middles stretched.</summary>
+sealed class SheetPainter(SKCanvas canvas, string folder, IReadOnlyDictionary<string, SpriteAtlas> atlases, Theme theme) : IDisposable
+{
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    readonly Dictionary<string, SKImage> _pages = [];
+
+    public void Sprite(string name, float x, float y, float width = 0, float height = 0)
+    {
+        var atlas = atlases.Values.First(atlas => atlas.Find(name) != null);
+        Sprite(atlas, atlas.Find(name)!, x, y, width, height);
+    }
+
+    public void Sprite(SpriteAtlas atlas, AtlasSprite sprite, float x, float y, float width = 0, float height = 0)
+    {
+        if (width == 0) (width, height) = (sprite.OwnWidth, sprite.OwnHeight);
+        var page = Page(atlas.Pages[sprite.Page].File);
+        var source = SKRect.Create(sprite.X, sprite.Y, sprite.Width, sprite.Height);
+        Edges beyond = sprite.Beyond, border = sprite.Border;
+        var target = new SKRect(x - beyond.Left, y - beyond.Top, x + width + beyond.Right, y + height + beyond.Bottom);
+        if (!sprite.IsSliced)
+        {
+            canvas.DrawImage(page, source, target, Smooth);
+            return;
+        }
+
+        float[] fromX = Cuts(source.Left, source.Right, (beyond.Left + border.Left) * sprite.Scale, (beyond.Right + border.Right) * sprite.Scale);
+        float[] fromY = Cuts(source.Top, source.Bottom, (beyond.Top + border.Top) * sprite.Scale, (beyond.Bottom + border.Bottom) * sprite.Scale);
+        float[] toX = Cuts(target.Left, target.Right, beyond.Left + border.Left, beyond.Right + border.Right);
+        float[] toY = Cuts(target.Top, target.Bottom, beyond.Top + border.Top, beyond.Bottom + border.Bottom);
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+                if (toX[column + 1] > toX[column] && toY[row + 1] > toY[row])
+                    canvas.DrawImage(page, new SKRect(fromX[column], fromY[row], fromX[column + 1], fromY[row + 1]),
+                        new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]), Smooth);
+    }
+
+    public void Text(string text, float x, float y, string size = "textM", string color = "text", string font = "body", SKTextAlign align = SKTextAlign.Left)
+    {
+        var themeFont = theme.Font(font);
+        using var face = SKTypeface.FromFamilyName(themeFont.Family, themeFont.Weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        using var skFont = new SKFont(face, theme.Size(size)) { Subpixel = true };
+        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Convert(theme.Color(color)) };
+        canvas.DrawText(text, x, y, align, skFont, paint);
+    }
+
+    public void Button(string style, string text, float x, float y, float width, float height, string state = "")
+    {
+        var button = theme.Button(style);
+        float drop = state == "down" ? button.Drop : 0;
+        Sprite(state switch { "down" => button.Pressed, "off" => button.Disabled, _ => button.Sprite }, x, y + drop, width, height);
+        Text(text, x + width / 2, y + drop + height / 2 + theme.Size(button.Size) * .36f, button.Size, state == "off" ? button.DisabledText : button.Text, button.Font, SKTextAlign.Center);
+    }
+
+    public void Dispose()
+    {
+        foreach (var page in _pages.Values) page.Dispose();
+    }
+
+    static float[] Cuts(float from, float to, float first, float last) => [from, from + first, to - last, to];
+
+    /// <summary>A page's bytes are premultiplied, which the file format cannot say.</summary>
+    SKImage Page(string file)
+    {
+        if (_pages.TryGetValue(file, out var page)) return page;
+        using var codec = SKCodec.Create(Path.Combine(folder, "atlas", file));
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var bitmap = new SKBitmap(info);
+        codec.GetPixels(info, bitmap.GetPixels());
+        return _pages[file] = SKImage.FromPixelCopy(info.WithAlphaType(SKAlphaType.Premul), bitmap.GetPixels());
+    }
+}

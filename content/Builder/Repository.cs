@@ -1,0 +1,12 @@
+namespace Builder;
+
+static class Repository
+{
+    /// <summary>The folder of the solution, above the program that runs.</summary>
+    public static string FindRoot()
+    {
+        string? folder = AppContext.BaseDirectory;
+        while (folder != null && !File.Exists(Path.Combine(folder, "Game.slnx"))) folder = Path.GetDirectoryName(folder);
+        return folder ?? throw new DirectoryNotFoundException($"{AppContext.BaseDirectory} lies outside of the repository");
+    }
+}

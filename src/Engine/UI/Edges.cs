@@ -1,0 +1,9 @@
+namespace Engine;
+
+/// <summary>Four lengths around a rectangle, in canvas units.</summary>
+public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
+{
+    public Edges(float all) : this(all, all, all, all) { }
+
+    public bool IsZero => this == default;
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// The index of an atlas: which part of which page a sprite name stands for. Pages are PNG files beside it whose
+/// colours are premultiplied with their alpha: draw them with the blend "one, one minus source alpha".
+/// </summary>
+public sealed class SpriteAtlas
+{
+    readonly Dictionary<string, AtlasSprite> _sprites = [];
+
+    public SpriteAtlas(IEnumerable<AtlasPage> pages, IEnumerable<AtlasSprite> sprites)
+    {
+        Pages = [.. pages];
+        foreach (var sprite in sprites) _sprites.Add(sprite.Name, sprite);
+    }
+
+    public IReadOnlyList<AtlasPage> Pages { get; }
+    public IReadOnlyDictionary<string, AtlasSprite> Sprites => _sprites;
+
+    public AtlasSprite? Find(string name) => _sprites.GetValueOrDefault(name);
+
+    /// <param name="text">
+    /// one line each: "page FILE WIDTH HEIGHT", then
+    /// "NAME PAGE X Y WIDTH HEIGHT SCALE" and, for what stretches or reaches out, eight lengths: border and beyond,
+    /// each left, top, right, bottom
+    /// </param>
+    /// <param name="file">the name that messages give the text</param>
+    /// <exception cref="FormatException">with file and line of the mistake</exception>
+    public static SpriteAtlas Parse(string text, string file)
+    {
+        var pages = new List<AtlasPage>();
+        var sprites = new Dictionary<string, AtlasSprite>();
+        int line = 0;
+        foreach (string row in text.Split('\n'))
+        {
+            line++;
+            string[] word = row.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (word.Length == 0) continue;
+            try
+            {
+                if (word[0] == "page") pages.Add(new AtlasPage(word[1], Whole(word[2]), Whole(word[3])));
+                else
+                {
+                    var sprite = ReadSprite(word);
+                    var page = pages[sprite.Page];
+                    if (sprite.X < 0 || sprite.Y < 0 || sprite.Width <= 0 || sprite.Height <= 0 || !(sprite.Scale > 0)
+                        || sprite.Width > page.Width - sprite.X || sprite.Height > page.Height - sprite.Y)
+                        throw new FormatException("the rectangle leaves its page");
+                    if (!sprites.TryAdd(sprite.Name, sprite)) throw new FormatException("the name is there twice");
+                }
+            }
+            catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException or ArgumentOutOfRangeException)
+            {
+                throw new FormatException($"{file}({line}): \"{row.Trim()}\" cannot be read: {e.Message}", e);
+            }
+        }
+        return new SpriteAtlas(pages, sprites.Values);
+    }
+
+    /// <summary>The text that <see cref="Parse"/> reads, sorted by name.</summary>
+    public string ToText()
+    {
+        var text = new StringBuilder();
+        foreach (var page in Pages) text.Append($"page {page.File} {page.Width} {page.Height}\n");
+        foreach (var s in _sprites.Values.OrderBy(s => s.Name, StringComparer.Ordinal))
+        {
+            text.Append(CultureInfo.InvariantCulture, $"{s.Name} {s.Page} {s.X} {s.Y} {s.Width} {s.Height} {s.Scale}");
+            if (!s.Border.IsZero || !s.Beyond.IsZero) text.Append(' ').Append(Words(s.Border)).Append(' ').Append(Words(s.Beyond));
+            text.Append('\n');
+        }
+        return text.ToString();
+    }
+
+    static AtlasSprite ReadSprite(string[] word) => new(
+        word[0], Whole(word[1]), Whole(word[2]), Whole(word[3]), Whole(word[4]), Whole(word[5]), Number(word[6]),
+        word.Length > 7 ? ReadEdges(word, 7) : default,
+        word.Length > 7 ? ReadEdges(word, 11) : default);
+
+    static Edges ReadEdges(string[] word, int at) => new(Number(word[at]), Number(word[at + 1]), Number(word[at + 2]), Number(word[at + 3]));
+    static string Words(Edges e) => string.Create(CultureInfo.InvariantCulture, $"{e.Left} {e.Top} {e.Right} {e.Bottom}");
+    static int Whole(string word) => int.Parse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+    static float Number(string word) => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>
+/// How a sprite stretches: <paramref name="Border"/> keeps its size, counted from the widget's edge inwards;
+/// <paramref name="Beyond"/> is drawn outside of that edge.
+/// </summary>
+public readonly record struct ThemeFrame(Edges Border, Edges Beyond);

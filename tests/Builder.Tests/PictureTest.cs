@@ -1,0 +1,39 @@
+using Builder.Art;
+using Engine;
+
+namespace Builder.Tests;
+
+public sealed class PictureTest : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("pictures").FullName;
+    readonly string _root = Repository.FindRoot();
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void SameRecipesGiveTheSameBytes()
+    {
+        var theme = Theme.Load(Path.Combine(_root, "content", "theme.xml"));
+        byte[][] Draw(string folder)
+        {
+            string path = Directory.CreateDirectory(Path.Combine(_folder, folder)).FullName;
+            new AtlasDrawer(theme).Write(path, "kit", PictureStep.Kit(new Palette(theme)), [("further", "slot")]);
+            return [.. Directory.GetFiles(path).Order(StringComparer.Ordinal).Select(File.ReadAllBytes)];
+        }
+
+        byte[][] first = Draw("a"), second = Draw("b");
+        Assert.True(first.Length >= 2);
+        for (int i = 0; i < first.Length; i++) Assert.True(first[i].AsSpan().SequenceEqual(second[i]));
+    }
+
+    [Fact]
+    public void EveryListedNameIsDrawnOnce()
+    {
+        var entries = SpriteList.Read(Path.Combine(_root, "content", "sprites.txt"));
+        var atlases = new PictureStep(_root).DrawAtlases(_folder);
+        var names = atlases.Values.SelectMany(atlas => atlas.Sprites.Keys).ToList();
+
+        Assert.Equal(names.Count, names.Distinct().Count());
+        Assert.Empty(entries.Select(entry => entry.Name).Except(names));
+    }
+}
