@@ -1,0 +1,30 @@
+using System.Collections.Immutable;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace VYRShareLib.Codecs;
+
+/// <summary>The members of described classes are filled by their readers: the compiler need not ask for a value in the constructor.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class FilledMembersSuppressor : DiagnosticSuppressor
+{
+    static readonly SuppressionDescriptor rule = new("VYRFILLED", "CS8618", "Filled by the reader of its class");
+    static readonly string[] descriptions = ["TableRecordAttribute", "WireRecordAttribute", "MessageAttribute"];
+
+    public override ImmutableArray<SuppressionDescriptor> SupportedSuppressions => [rule];
+
+    public override void ReportSuppressions(SuppressionAnalysisContext context)
+    {
+        foreach (var diagnostic in context.ReportedDiagnostics)
+        {
+            if (diagnostic.Location.SourceTree is not { } tree)
+                continue;
+            var type = tree.GetRoot(context.CancellationToken).FindNode(diagnostic.Location.SourceSpan).FirstAncestorOrSelf<TypeDeclarationSyntax>();
+            if (type != null && context.GetSemanticModel(tree).GetDeclaredSymbol(type, context.CancellationToken) is { } symbol
+                && symbol.GetAttributes().Any(a => descriptions.Contains(a.AttributeClass?.Name)))
+                context.ReportSuppression(Suppression.Create(rule, diagnostic));
+        }
+    }
+}

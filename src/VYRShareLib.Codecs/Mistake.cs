@@ -1,0 +1,21 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Text;
+
+namespace VYRShareLib.Codecs;
+
+/// <summary>A mistake in a description, with the place to report it at.</summary>
+public sealed record Mistake(string Id, string Text, string? File, TextSpan Span, LinePositionSpan Lines)
+{
+    public static Mistake At(ISymbol symbol, string id, string text)
+    {
+        var location = symbol.Locations.Length > 0 ? symbol.Locations[0] : Location.None;
+        return new Mistake(id, text, location.SourceTree?.FilePath, location.SourceSpan, location.GetLineSpan().Span);
+    }
+
+    public Diagnostic ToDiagnostic()
+    {
+        // The text is the whole message: braces in it must not be taken for placeholders.
+        var descriptor = new DiagnosticDescriptor(Id, "Mistake in a description", "{0}", "Description", DiagnosticSeverity.Error, true);
+        return Diagnostic.Create(descriptor, File == null ? Location.None : Location.Create(File, Span, Lines), Text);
+    }
+}

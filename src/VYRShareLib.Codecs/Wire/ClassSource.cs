@@ -1,0 +1,176 @@
+using System.Linq;
+
+namespace VYRShareLib.Codecs.Wire;
+
+/// <summary>Writes the writer and reader of one message or record.</summary>
+static class ClassSource
+{
+    public static string Of(WireClass type)
+    {
+        var text = new SourceText();
+        text.Open("partial class VYRShareLibSerializer");
+        Writer(type, text);
+        Reader(type, text);
+        foreach (var derived in type.Derived)
+            Become(type, derived, text);
+        text.Close();
+        if (type.Id is { } id)
+            Message(type, id, text);
+        return text.ToString();
+    }
+
+    static void Message(WireClass type, int id, SourceText text)
+    {
+        text.Open($"partial class {type.ShortName}");
+        text.Line($"public override ushort PacketType => {id};");
+        if (type.Locks)
+            text.Line($"public override ushort PacketLock => {id};");
+        if (type.Releases != 0)
+            text.Line($"public override ushort PacketRelease => {type.Releases};");
+        text.Line("public override global::VYRShareLib.Packet Build() => global::VYRShareLib.PacketBuildWrapper.Build(PacketType, this);");
+        text.Close();
+    }
+
+    static void Writer(WireClass type, SourceText text)
+    {
+        text.Open($"public static void Write({type.Name} value, ref WireWriter writer)");
+        if (!type.IsStruct)
+        {
+            text.Open($"if (value?.GetType() != typeof({type.Name}))");
+            string otherwise = "";
+            foreach (var derived in type.Derived)
+            {
+                text.Open($"{otherwise}if (value is {derived.Name} d{derived.Number})");
+                text.Line($"int begin = writer.Begin({derived.Number});");
+                text.Line($"Write(d{derived.Number}, ref writer);");
+                text.Line("writer.End(begin);");
+                text.Close();
+                otherwise = "else ";
+            }
+            text.Line($"{otherwise}throw WireWriter.UnexpectedSubtype(value, \"{type.ShortName}\");");
+            text.Close();
+        }
+        foreach (var member in type.Members)
+            WriteMember(member, text);
+        text.Close();
+    }
+
+    static void WriteMember(WireMember member, SourceText text)
+    {
+        string source = $"value.{member.Name}", v = $"v{member.Number}";
+        var type = member.Type;
+        switch (type.Kind)
+        {
+            case WireKind.Number when type.Codec == "Bool":
+                text.Line($"if ({source}) writer.Bool({member.Number}, true);");
+                break;
+            case WireKind.Number or WireKind.Enum:
+                text.Line($"if ({source} is not 0 and var {v}) {ValueSource.Write(type, member.Number, v)}");
+                break;
+            case WireKind.TimeSpan:
+                text.Line($"if ({source} is var {v} && {v}.Ticks != 0) {ValueSource.Write(type, member.Number, v)}");
+                break;
+            case WireKind.Time:
+                text.Line(ValueSource.Write(type, member.Number, source));
+                break;
+            case WireKind.Value:
+                text.Line($"{{ {ValueSource.Write(type, member.Number, source)} }}");
+                break;
+            case WireKind.Text or WireKind.Record or WireKind.OptionalValue:
+                text.Line($"if ({source} is {{ }} {v}) {{ {ValueSource.Write(type, member.Number, v)} }}");
+                break;
+            default:
+                text.Line($"if ({source} is {{ }} {v}) foreach (var item in {v}) {{ {ValueSource.WriteItem(type, member.Number, "item")} }}");
+                break;
+        }
+    }
+
+    static void Reader(WireClass type, SourceText text)
+    {
+        var arrays = type.Members.Where(m => m.Type.Kind == WireKind.Array).ToList();
+        text.Open($"public static {type.Name} Read({type.Name} value, ref WireReader reader)");
+        foreach (var member in arrays)
+            text.Line($"global::System.Collections.Generic.List<{member.Type.Item!.Name}> a{member.Number} = null;");
+        if (type.HasHook)
+        {
+            text.Line($"value ??= new {type.Name}();");
+            text.Line("value.OnDeserializing();");
+        }
+        text.Open("while (true)");
+        text.Line("int field = reader.Next();");
+        foreach (var derived in type.Derived)
+        {
+            text.Open($"if (field == {derived.Number})");
+            text.Line("int outer = reader.Enter();");
+            text.Line($"value = Read(Become{derived.Number}(value, ref reader), ref reader);");
+            text.Line("reader.Leave(outer);");
+            text.Line("continue;");
+            text.Close();
+        }
+        if (!type.IsStruct)
+            text.Line($"value ??= new {type.Name}();");
+        text.Open("switch (field)");
+        text.Open("case 0:");
+        foreach (var member in arrays)
+            text.Line($"if (a{member.Number} != null) value.{member.Name} = WireReader.Append(value.{member.Name}, a{member.Number});");
+        text.Line("return value;");
+        text.Close();
+        foreach (var member in type.Members)
+        {
+            text.Open($"case {member.Number}:");
+            ReadMember(member, text);
+            text.Line("break;");
+            text.Close();
+        }
+        text.Line("default: reader.Skip(); break;");
+        text.Close();
+        text.Close();
+        text.Close();
+    }
+
+    static void ReadMember(WireMember member, SourceText text)
+    {
+        string target = $"value.{member.Name}";
+        var type = member.Type;
+        switch (type.Kind)
+        {
+            case WireKind.List or WireKind.Set:
+                text.Line($"var items = {target} ??= new {type.Name}();");
+                ValueSource.ReadItems(type.Item!, "items", text);
+                break;
+            case WireKind.Array:
+                text.Line($"var items = a{member.Number} ??= new();");
+                ValueSource.ReadItems(type.Item!, "items", text);
+                break;
+            case WireKind.Map:
+                text.Line($"var items = {target} ??= new {type.Name}();");
+                text.Line("int outer = reader.Enter();");
+                text.Line($"var entry = Read(default({ValueSource.Entry(type)}), ref reader);");
+                text.Line("reader.Leave(outer);");
+                text.Line("if (entry.Key is null || !items.TryAdd(entry.Key, entry.Value)) throw reader.Malformed(\"a key is missing or comes twice\");"
+                    .Replace("entry.Key is null || ", type.Key!.Kind == WireKind.Text ? "entry.Key is null || " : ""));
+                break;
+            default:
+                ValueSource.Read(type, target, target, text);
+                break;
+        }
+    }
+
+    /// <summary>A root that turns out to be a derived record is carried over into one, by way of its bytes.</summary>
+    static void Become(WireClass root, WireDerived derived, SourceText text)
+    {
+        text.Open($"private static {derived.Name} Become{derived.Number}({root.Name} value, ref WireReader reader)");
+        text.Line($"if (value is {derived.Name} same) return same;");
+        text.Line($"var derived = new {derived.Name}();");
+        text.Line("if (value == null) return derived;");
+        text.Line($"if (value.GetType() != typeof({root.Name})) throw reader.Malformed(\"two derived records in one\");");
+        text.Line("var stream = new ByteStream();");
+        text.Line("var writer = new WireWriter(stream);");
+        text.Line("Write(value, ref writer);");
+        text.Line("writer.Finish();");
+        text.Line("var copy = new WireReader(stream.Written);");
+        text.Line($"Read(({root.Name})derived, ref copy);");
+        text.Line("return derived;");
+        text.Close();
+    }
+}

@@ -1,0 +1,48 @@
+using System.Collections.Generic;
+using System.Linq;
+
+namespace VYRShareLib.Codecs.Wire;
+
+/// <summary>Writes the check of one enumeration: only its declared numbers pass.</summary>
+static class EnumSource
+{
+    public static string Of(WireEnum type)
+    {
+        var text = new SourceText();
+        string declared = $"bool declared = {(type.AcceptsAll ? "true" : $"number is {Ranges(type.Numbers)}")};";
+
+        text.Open($"internal static class {type.Codec}");
+        text.Open($"internal static void Write(ref WireWriter writer, int field, {type.Name} value)");
+        text.Line("int number = (int)value;");
+        text.Line(declared);
+        text.Line($"writer.Enum(field, number, declared, \"{type.ShownName}\");");
+        text.Close();
+        text.Open($"internal static {type.Name} Read(ref WireReader reader)");
+        text.Line("int number = reader.Int32();");
+        foreach (var alias in type.Aliases)
+            text.Line($"if (number == {alias.Number}) return ({type.Name}){alias.Member};");
+        text.Line(declared);
+        text.Line($"return declared ? ({type.Name})number : throw reader.Undeclared(\"{type.ShownName}\", number);");
+        text.Close();
+        text.Close();
+
+        text.Open("partial class VYRShareLibSerializer");
+        text.Line($"public static void Write({type.Name} value, ref WireWriter writer) => {type.Codec}.Write(ref writer, 1, value);");
+        text.Line($"public static {type.Name} Read({type.Name} value, ref WireReader reader) => {type.Codec}.Read(ref reader);");
+        text.Close();
+        return text.ToString();
+    }
+
+    static string Ranges(IEnumerable<int> numbers)
+    {
+        var ranges = new List<(int From, int To)>();
+        foreach (int number in numbers)
+        {
+            if (ranges.Count > 0 && ranges[ranges.Count - 1] is var last && last.To == number - 1)
+                ranges[ranges.Count - 1] = (last.From, number);
+            else
+                ranges.Add((number, number));
+        }
+        return string.Join(" or ", ranges.Select(r => r.From == r.To ? $"{r.From}" : $">= {r.From} and <= {r.To}"));
+    }
+}

@@ -1,0 +1,52 @@
+using System.Collections.Generic;
+using System.Linq;
+
+namespace VYRShareLib.Codecs.Wire;
+
+/// <summary>One type of the registry. A derived record is looked up under its root's key.</summary>
+public sealed record RegistryEntry(int Key, string Name, string? Root, int? Id);
+
+/// <summary>Writes the registry: from class to key, from key to writer and reader, from message id to class.</summary>
+static class RegistrySource
+{
+    public static string Of(IReadOnlyList<RegistryEntry> entries)
+    {
+        var text = new SourceText();
+        var keys = entries.GroupBy(e => e.Name).ToDictionary(g => g.Key, g => g.First().Key);
+        text.Open("partial class VYRShareLibSerializer");
+
+        text.Open($"private static readonly global::System.Collections.Generic.Dictionary<global::System.Type, int> knownTypes = new({entries.Count})");
+        foreach (var entry in entries)
+            text.Line($"[typeof({entry.Name})] = {(entry.Root != null && keys.TryGetValue(entry.Root, out int root) ? root : entry.Key)},");
+        text.Close();
+        text.Line(";");
+
+        text.Line("/// <summary>Writes the fields of the value as the class of the key; a key outside the registry writes nothing.</summary>");
+        text.Open("public void Serialize(int key, object value, ref WireWriter writer)");
+        text.Open("switch (key)");
+        foreach (var entry in entries)
+            text.Line($"case {entry.Key}: Write(({entry.Name})value, ref writer); break;");
+        text.Close();
+        text.Close();
+
+        text.Line("/// <summary>Reads an object of the class of the key, into the value where one is given; null for a key outside the registry.</summary>");
+        text.Open("public object Deserialize(int key, object value, ref WireReader reader)");
+        text.Open("switch (key)");
+        foreach (var entry in entries)
+            text.Line($"case {entry.Key}: return Read(value == null ? default : ({entry.Name})value, ref reader);");
+        text.Line("default: return null;");
+        text.Close();
+        text.Close();
+
+        text.Line("/// <summary>The class of a message id, or null.</summary>");
+        text.Open("public static global::System.Type MessageClass(ushort id)");
+        text.Open("switch (id)");
+        foreach (var entry in entries.Where(e => e.Id != null))
+            text.Line($"case {entry.Id}: return typeof({entry.Name});");
+        text.Line("default: return null;");
+        text.Close();
+        text.Close();
+        text.Close();
+        return text.ToString();
+    }
+}

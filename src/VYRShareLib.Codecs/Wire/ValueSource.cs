@@ -1,0 +1,111 @@
+namespace VYRShareLib.Codecs.Wire;
+
+/// <summary>Writes how single values, list elements and dictionary entries are written and read.</summary>
+static class ValueSource
+{
+    public static string Entry(WireType map) =>
+        $"global::System.Collections.Generic.KeyValuePair<{map.Key!.Name}, {map.Item!.Name}>";
+
+    /// <summary>A statement that writes the value under the number, whatever it is.</summary>
+    public static string Write(WireType type, int number, string value) => type.Kind switch
+    {
+        WireKind.Number => $"writer.{Widened(type.Codec)}({number}, {value});",
+        WireKind.Text or WireKind.Time or WireKind.TimeSpan => $"writer.{type.Codec}({number}, {value});",
+        WireKind.Enum => $"{type.Codec}.Write(ref writer, {number}, {value});",
+        _ => $"int begin = writer.Begin({number}); Write({(type.Root == null ? "" : $"({type.Root})")}{value}, ref writer); writer.End(begin);",
+    };
+
+    /// <summary>The same for one item of a collection.</summary>
+    public static string WriteItem(WireType collection, int number, string item) => collection.Kind == WireKind.Map
+        ? $"int begin = writer.Begin({number}); Write({item}, ref writer); writer.End(begin);"
+        : Write(collection.Item!, number, item);
+
+    /// <summary>Reads one value into the target. A record goes on from the current object.</summary>
+    public static void Read(WireType type, string target, string current, SourceText text)
+    {
+        switch (type.Kind)
+        {
+            case WireKind.Number or WireKind.Text or WireKind.Time or WireKind.TimeSpan:
+                text.Line($"{target} = reader.{type.Codec}();");
+                return;
+            case WireKind.Enum:
+                text.Line($"{target} = {type.Codec}.Read(ref reader);");
+                return;
+        }
+        string start = type.Kind == WireKind.OptionalValue ? $"{current}.GetValueOrDefault()" : type.Root == null ? current : $"({type.Root}){current}";
+        string cast = type.Root == null ? "" : $" as {type.Name} ?? throw reader.Malformed(\"the derived part is missing\")";
+        text.Line("int outer = reader.Enter();");
+        text.Line($"{target} = Read({start}, ref reader){cast};");
+        text.Line("reader.Leave(outer);");
+    }
+
+    /// <summary>Adds what one field brings to a collection. Numbers may come packed.</summary>
+    public static void ReadItems(WireType item, string items, SourceText text)
+    {
+        if (item.Kind is WireKind.Number or WireKind.Enum)
+        {
+            string packed = item.Codec switch { "Single" => "Fixed32", "Double" => "Fixed64", _ => "Varint" };
+            string read = item.Kind == WireKind.Enum ? $"{item.Codec}.Read(ref reader)" : $"reader.{item.Codec}()";
+            text.Line($"int run = reader.Elements(WireType.{packed});");
+            text.Line($"while (reader.Element(ref run)) {items}.Add({read});");
+            return;
+        }
+        Read(item, "var item", $"default({item.Name})", text);
+        text.Line($"{items}.Add(item);");
+    }
+
+    /// <summary>The writer and reader of one shape of dictionary entry: the key as field 1, the value as field 2.</summary>
+    public static string EntryClass(WireType map)
+    {
+        var text = new SourceText();
+        string entry = Entry(map);
+        WireType key = map.Key!, value = map.Item!;
+        text.Open("partial class VYRShareLibSerializer");
+
+        text.Open($"public static void Write({entry} value, ref WireWriter writer)");
+        text.Line(Write(key, 1, "value.Key"));
+        text.Line(value.Kind switch
+        {
+            WireKind.List => $"if (value.Value is {{ }} v) foreach (var item in v) {{ {WriteItem(value, 2, "item")} }}",
+            WireKind.Text or WireKind.Record => $"if (value.Value is {{ }} v) {{ {Write(value, 2, "v")} }}",
+            _ => Write(value, 2, "value.Value"),
+        });
+        text.Close();
+
+        text.Open($"public static {entry} Read({entry} value, ref WireReader reader)");
+        text.Line("var key = value.Key;");
+        text.Line("var content = value.Value;");
+        text.Open("while (true)");
+        text.Open("switch (reader.Next())");
+        text.Line("case 0: return new(key, content);");
+        text.Open("case 1:");
+        Read(key, "key", "key", text);
+        text.Line("break;");
+        text.Close();
+        text.Open("case 2:");
+        if (value.Kind == WireKind.List)
+        {
+            text.Line($"content ??= new {value.Name}();");
+            ReadItems(value.Item!, "content", text);
+        }
+        else
+        {
+            Read(value, "content", "content", text);
+        }
+        text.Line("break;");
+        text.Close();
+        text.Line("default: reader.Skip(); break;");
+        text.Close();
+        text.Close();
+        text.Close();
+        text.Close();
+        return text.ToString();
+    }
+
+    static string Widened(string codec) => codec switch
+    {
+        "Int16" or "SByte" or "Byte" or "UInt16" => "Int32",
+        "UInt32" => "UInt64",
+        _ => codec,
+    };
+}

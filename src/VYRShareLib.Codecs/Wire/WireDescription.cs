@@ -1,0 +1,148 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace VYRShareLib.Codecs.Wire;
+
+/// <summary>Reads the descriptions of messages, records and enumerations and finds the mistakes in them.</summary>
+static class WireDescription
+{
+    /// <summary>From here on numbers belong to derived records.</summary>
+    const int FirstDerived = 1000;
+
+    public static Described<WireClass> Message(GeneratorAttributeSyntaxContext context, CancellationToken _)
+    {
+        var type = (INamedTypeSymbol)context.TargetSymbol;
+        var attribute = context.Attributes[0];
+        var mistakes = new List<Mistake>();
+        int id = attribute.ConstructorArguments[0].Value as ushort? ?? 0;
+        int key = attribute.ConstructorArguments[1].Value as int? ?? 0;
+
+        if (!((TypeDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword))
+            mistakes.Add(Mistake.At(type, "WIRE005", $"{type.Name} must be partial: its id and its Build are written for it"));
+        if (!Bases(type).Any(b => b.Name == "IPacket"))
+            mistakes.Add(Mistake.At(type, "WIRE006", $"{type.Name} must derive from IPacket or one of its kinds"));
+        if (type.ContainingType != null)
+            mistakes.Add(Mistake.At(type, "WIRE006", $"{type.Name} must not lie inside another class"));
+
+        var named = attribute.NamedArguments.ToDictionary(a => a.Key, a => a.Value.Value);
+        var model = Class(type, key, context.SemanticModel.Compilation, mistakes) with
+        {
+            Id = id,
+            Locks = named.TryGetValue("Locks", out var locks) && locks is true,
+            Releases = named.TryGetValue("Releases", out var releases) && releases is ushort released ? released : 0,
+        };
+        return Result(model, new WireClaim(key, id, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
+    }
+
+    public static Described<WireClass> Record(GeneratorAttributeSyntaxContext context, CancellationToken _)
+    {
+        var type = (INamedTypeSymbol)context.TargetSymbol;
+        var mistakes = new List<Mistake>();
+        int key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? 0;
+        var model = Class(type, key, context.SemanticModel.Compilation, mistakes);
+        return Result(model, new WireClaim(key, null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
+    }
+
+    public static Described<WireEnum> Enum(GeneratorAttributeSyntaxContext context, CancellationToken _)
+    {
+        var type = (INamedTypeSymbol)context.TargetSymbol;
+        int key = context.Attributes[0].ConstructorArguments[0].Value as int? ?? 0;
+        var mistakes = new List<Mistake>();
+        var numbers = new SortedSet<int>();
+        var aliases = new List<WireAlias>();
+        foreach (var member in type.GetMembers().OfType<IFieldSymbol>().Where(f => f.HasConstantValue))
+        {
+            long number = System.Convert.ToInt64(member.ConstantValue);
+            if (number is < int.MinValue or > int.MaxValue)
+            {
+                mistakes.Add(Mistake.At(member, "WIRE002", $"{member.Name} has more than 32 bits, which cannot travel"));
+                continue;
+            }
+            numbers.Add((int)number);
+            if (WireTypes.Attribute(member, "WireAliasAttribute")?.ConstructorArguments[0].Value is int alias)
+                aliases.Add(new WireAlias(alias, (int)number));
+        }
+        string shown = type.ContainingNamespace.ToDisplayString() + "." + (type.ContainingType is { } outer ? outer.Name + "+" : "") + type.Name;
+        var model = new WireEnum(key, WireTypes.FullName(type), shown, WireTypes.EnumCodec(type),
+            WireTypes.Attribute(type, "FlagsAttribute") != null, new(numbers), new(aliases));
+        return Result(model, new WireClaim(key, null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
+    }
+
+    static Described<T> Result<T>(T model, WireClaim claim, List<Mistake> mistakes) where T : class =>
+        new(mistakes.Count == 0 ? model : null, claim, new(mistakes));
+
+    static IEnumerable<INamedTypeSymbol> Bases(INamedTypeSymbol type)
+    {
+        for (var b = type.BaseType; b != null; b = b.BaseType)
+            yield return b;
+    }
+
+    static WireClass Class(INamedTypeSymbol type, int key, Compilation compilation, List<Mistake> mistakes)
+    {
+        var root = WireTypes.RootOf(type);
+        var derived = Derived(type, mistakes);
+        if (root == null && Bases(type).FirstOrDefault(b => b.GetMembers().Any(m => WireTypes.Attribute(m, "WireAttribute") != null)) is { } parent)
+            mistakes.Add(Mistake.At(type, "WIRE004", $"{parent.Name} must name {type.Name} in a [WireDerived], or its members would stay at home"));
+        if (!type.IsValueType && (type.IsAbstract || !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && IsReachable(c))))
+            mistakes.Add(Mistake.At(type, "WIRE008", $"{type.Name} needs a constructor without parameters: readers make the object with it"));
+        return new WireClass(key, WireTypes.FullName(type), type.Name, type.IsValueType,
+            type.GetMembers("OnDeserializing").OfType<IMethodSymbol>().Any(m => m.Parameters.Length == 0 && IsReachable(m)),
+            root == null ? null : WireTypes.FullName(root), new(derived), new(Members(type, compilation, mistakes)));
+    }
+
+    static List<WireDerived> Derived(INamedTypeSymbol type, List<Mistake> mistakes)
+    {
+        var derived = new List<WireDerived>();
+        foreach (var (number, child) in WireTypes.DerivedOf(type))
+        {
+            if (child == null || !SymbolEqualityComparer.Default.Equals(child.BaseType, type) || WireTypes.Attribute(child, "WireRecordAttribute") == null)
+                mistakes.Add(Mistake.At(type, "WIRE004", $"{child?.Name ?? "The derived type"} must be a record that derives from {type.Name}"));
+            else if (number < FirstDerived || derived.Any(d => d.Number == number))
+                mistakes.Add(Mistake.At(type, "WIRE001", $"{child.Name} needs a number of its own from {FirstDerived} on"));
+            else
+                derived.Add(new WireDerived(number, WireTypes.FullName(child)));
+        }
+        return derived;
+    }
+
+    static IEnumerable<WireMember> Members(INamedTypeSymbol type, Compilation compilation, List<Mistake> mistakes)
+    {
+        var members = new SortedDictionary<int, WireMember>();
+        foreach (var member in type.GetMembers())
+        {
+            if (WireTypes.Attribute(member, "WireAttribute") is not { } attribute)
+                continue;
+            int number = attribute.ConstructorArguments[0].Value as int? ?? 0;
+            var memberType = (member as IFieldSymbol)?.Type ?? ((IPropertySymbol)member).Type;
+            var travels = WireTypes.Find(memberType, compilation);
+
+            if (number is < 1 or >= FirstDerived)
+                mistakes.Add(Mistake.At(member, "WIRE001", $"The number of {member.Name} must lie between 1 and {FirstDerived - 1}"));
+            else if (members.TryGetValue(number, out var owner))
+                mistakes.Add(Mistake.At(member, "WIRE001", $"{member.Name} has number {number}, which belongs to {owner.Name}"));
+            else if (travels == null)
+                mistakes.Add(Mistake.At(member, "WIRE002", $"{member.Name}: a message cannot carry {memberType.ToDisplayString()}"));
+            else if (travels.EntryKey < 0)
+                mistakes.Add(Mistake.At(member, "WIRE009", $"{member.Name}: name the key of this dictionary's entries in a [WireEntry] on VYRShareLibSerializer"));
+            else if (!CanReadAndWrite(member))
+                mistakes.Add(Mistake.At(member, "WIRE003", $"{member.Name} must be a public field or a public property that can be read and set"));
+            else
+                members.Add(number, new WireMember(number, WireTypes.Escaped(member.Name), travels));
+        }
+        return members.Values;
+    }
+
+    static bool CanReadAndWrite(ISymbol member) => !member.IsStatic && IsReachable(member) && member switch
+    {
+        IFieldSymbol field => !field.IsReadOnly && !field.IsConst,
+        IPropertySymbol property => property is { GetMethod: { } get, SetMethod: { IsInitOnly: false } set } && IsReachable(get) && IsReachable(set),
+        _ => false,
+    };
+
+    static bool IsReachable(ISymbol symbol) =>
+        symbol.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal or Accessibility.ProtectedOrInternal;
+}

@@ -1,0 +1,81 @@
+using System.Collections.Generic;
+using System.Collections.Immutable;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+
+namespace VYRShareLib.Codecs.Wire;
+
+/// <summary>Writes the message codec from the descriptions of messages, records and enumerations.</summary>
+[Generator]
+public sealed class WireGenerator : IIncrementalGenerator
+{
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        var messages = context.SyntaxProvider.ForAttributeWithMetadataName("VYRShareLib.MessageAttribute", (_, _) => true, WireDescription.Message);
+        var records = context.SyntaxProvider.ForAttributeWithMetadataName("VYRShareLib.WireRecordAttribute", (_, _) => true, WireDescription.Record);
+        var enums = context.SyntaxProvider.ForAttributeWithMetadataName("VYRShareLib.WireEnumAttribute", (_, _) => true, WireDescription.Enum);
+
+        Report(context, messages);
+        Report(context, records);
+        Report(context, enums);
+        var claims = Claims(messages).Collect().Combine(Claims(records).Collect()).Combine(Claims(enums).Collect());
+        context.RegisterSourceOutput(claims, static (output, all) => ReportTwice(output, all.Left.Left.AddRange(all.Left.Right).AddRange(all.Right)));
+
+        var messageModels = Models(messages);
+        var recordModels = Models(records);
+        var enumModels = Models(enums);
+        context.RegisterSourceOutput(messageModels, static (output, type) => output.AddSource($"{type.ShortName}.Wire.g.cs", ClassSource.Of(type)));
+        context.RegisterSourceOutput(recordModels, static (output, type) => output.AddSource($"{type.ShortName}.Wire.g.cs", ClassSource.Of(type)));
+        context.RegisterSourceOutput(enumModels, static (output, type) => output.AddSource($"{type.Codec}.g.cs", EnumSource.Of(type)));
+
+        var entries = Maps(messageModels).Collect().Combine(Maps(recordModels).Collect())
+            .Select(static (maps, _) => new EquatableArray<WireType>(maps.Left.AddRange(maps.Right).GroupBy(m => m.EntryKey).Select(g => g.First()).OrderBy(m => m.EntryKey)));
+        context.RegisterSourceOutput(entries.SelectMany(static (maps, _) => maps), static (output, map) => output.AddSource($"Entry{map.EntryKey}.Wire.g.cs", ValueSource.EntryClass(map)));
+
+        var registry = Registered(messageModels).Collect().Combine(Registered(recordModels).Collect())
+            .Combine(enumModels.Select(static (e, _) => new RegistryEntry(e.Key, e.Name, null, null)).Collect())
+            .Combine(entries.Select(static (maps, _) => new EquatableArray<RegistryEntry>(maps.Select(m => new RegistryEntry(m.EntryKey, ValueSource.Entry(m), null, null)))))
+            .Select(static (all, _) => new EquatableArray<RegistryEntry>(
+                all.Left.Left.Left.Concat(all.Left.Left.Right).Concat(all.Left.Right).Concat(all.Right)
+                    .GroupBy(e => e.Key).Select(g => g.First()).OrderBy(e => e.Key)));
+        context.RegisterSourceOutput(registry, static (output, all) =>
+        {
+            if (all.Count > 0)
+                output.AddSource("VYRShareLibSerializer.Registry.g.cs", RegistrySource.Of(all.ToList()));
+        });
+    }
+
+    static IncrementalValuesProvider<T> Models<T>(IncrementalValuesProvider<Described<T>> described) where T : class =>
+        described.Where(static d => d.Model != null).Select(static (d, _) => d.Model!);
+
+    static IncrementalValuesProvider<WireClaim> Claims<T>(IncrementalValuesProvider<Described<T>> described) where T : class =>
+        described.Select(static (d, _) => d.Claim!);
+
+    static IncrementalValuesProvider<WireType> Maps(IncrementalValuesProvider<WireClass> classes) =>
+        classes.SelectMany(static (c, _) => c.Members.Where(m => m.Type.Kind == WireKind.Map).Select(m => m.Type));
+
+    static IncrementalValuesProvider<RegistryEntry> Registered(IncrementalValuesProvider<WireClass> classes) =>
+        classes.Select(static (c, _) => new RegistryEntry(c.Key, c.Name, c.Root, c.Id));
+
+    static void Report<T>(IncrementalGeneratorInitializationContext context, IncrementalValuesProvider<Described<T>> described) where T : class =>
+        context.RegisterSourceOutput(described.SelectMany(static (d, _) => d.Mistakes), static (output, mistake) => output.ReportDiagnostic(mistake.ToDiagnostic()));
+
+    static void ReportTwice(SourceProductionContext output, ImmutableArray<WireClaim> claims)
+    {
+        var keys = new Dictionary<int, string>();
+        var ids = new Dictionary<int, string>();
+        foreach (var claim in claims)
+        {
+            if (keys.TryGetValue(claim.Key, out string owner))
+                output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has key {claim.Key}, which belongs to {owner}" }).ToDiagnostic());
+            else
+                keys.Add(claim.Key, claim.Name);
+            if (claim.Id is not { } id)
+                continue;
+            if (ids.TryGetValue(id, out owner))
+                output.ReportDiagnostic((claim.Place with { Text = $"{claim.Name} has message id {id}, which belongs to {owner}" }).ToDiagnostic());
+            else
+                ids.Add(id, claim.Name);
+        }
+    }
+}

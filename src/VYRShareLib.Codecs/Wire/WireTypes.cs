@@ -1,0 +1,119 @@
+using System.Collections.Generic;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+
+namespace VYRShareLib.Codecs.Wire;
+
+/// <summary>Finds out how the type of a member travels.</summary>
+static class WireTypes
+{
+    static readonly SymbolDisplayFormat shape = new(
+        genericsOptions: SymbolDisplayGenericsOptions.IncludeTypeParameters, miscellaneousOptions: SymbolDisplayMiscellaneousOptions.UseSpecialTypes);
+
+    public static string FullName(ITypeSymbol type) =>
+        type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+
+    public static AttributeData? Attribute(ISymbol symbol, string name) =>
+        symbol.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == name);
+
+    /// <summary>The derived records that a root declares, by their numbers.</summary>
+    public static IEnumerable<(int Number, INamedTypeSymbol? Type)> DerivedOf(INamedTypeSymbol root) =>
+        from attribute in root.GetAttributes()
+        where attribute.AttributeClass?.Name == "WireDerivedAttribute" && attribute.ConstructorArguments.Length == 2
+        select (attribute.ConstructorArguments[0].Value as int? ?? 0, attribute.ConstructorArguments[1].Value as INamedTypeSymbol);
+
+    public static INamedTypeSymbol? RootOf(INamedTypeSymbol type) =>
+        type.BaseType is { } root && DerivedOf(root).Any(d => SymbolEqualityComparer.Default.Equals(d.Type, type)) ? root : null;
+
+    /// <summary>Null where the type cannot travel.</summary>
+    public static WireType? Find(ITypeSymbol type, Compilation compilation)
+    {
+        if (type is IArrayTypeSymbol { Rank: 1 } array)
+            return Collection(WireKind.Array, type, array.ElementType, compilation);
+        if (type is not INamedTypeSymbol named)
+            return null;
+        if (named.IsGenericType && named.TypeArguments.All(a => a.TypeKind != TypeKind.TypeParameter))
+        {
+            switch (named.ConstructedFrom.ToDisplayString())
+            {
+                case "System.Collections.Generic.List<T>": return Collection(WireKind.List, type, named.TypeArguments[0], compilation);
+                case "System.Collections.Generic.HashSet<T>": return Collection(WireKind.Set, type, named.TypeArguments[0], compilation);
+                case "System.Collections.Generic.Dictionary<TKey, TValue>": return Map(named, compilation);
+                case "System.Nullable<T>" or "T?":
+                    var inner = Single(named.TypeArguments[0]);
+                    return inner?.Kind == WireKind.Value ? inner with { Kind = WireKind.OptionalValue } : null;
+                default: return null;
+            }
+        }
+        return Single(type);
+    }
+
+    static WireType? Collection(WireKind kind, ITypeSymbol type, ITypeSymbol element, Compilation compilation) =>
+        Single(element) is { } item ? new WireType(kind, FullName(type), Item: item) : null;
+
+    static WireType? Map(INamedTypeSymbol type, Compilation compilation)
+    {
+        var key = Single(type.TypeArguments[0]);
+        var value = Find(type.TypeArguments[1], compilation);
+        if (key?.Kind is not (WireKind.Number or WireKind.Text or WireKind.Enum)
+            || value?.Kind is null or WireKind.Map or WireKind.Array or WireKind.Set or WireKind.OptionalValue)
+            return null;
+        string entry = string.Join(", ", type.TypeArguments.Select(a => a.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(shape)));
+        return new WireType(WireKind.Map, FullName(type), Item: value, Key: key, EntryKey: EntryKey(entry, compilation));
+    }
+
+    /// <summary>The key that the codec's class gives to a shape of dictionary, or -1.</summary>
+    static int EntryKey(string entry, Compilation compilation)
+    {
+        var codec = compilation.GetTypeByMetadataName("VYRShareLib.VYRShareLibSerializer");
+        foreach (var attribute in codec?.GetAttributes() ?? [])
+            if (attribute.AttributeClass?.Name == "WireEntryAttribute" && attribute.ConstructorArguments.Length == 2
+                && attribute.ConstructorArguments[1].Value as string == entry)
+                return attribute.ConstructorArguments[0].Value as int? ?? -1;
+        return -1;
+    }
+
+    static WireType? Single(ITypeSymbol type)
+    {
+        string name = FullName(type);
+        string? number = type.SpecialType switch
+        {
+            SpecialType.System_Int32 => "Int32",
+            SpecialType.System_Int64 => "Int64",
+            SpecialType.System_Int16 => "Int16",
+            SpecialType.System_SByte => "SByte",
+            SpecialType.System_Byte => "Byte",
+            SpecialType.System_UInt16 => "UInt16",
+            SpecialType.System_UInt32 => "UInt32",
+            SpecialType.System_UInt64 => "UInt64",
+            SpecialType.System_Boolean => "Bool",
+            SpecialType.System_Single => "Single",
+            SpecialType.System_Double => "Double",
+            _ => null,
+        };
+        if (number != null)
+            return new WireType(WireKind.Number, name, number);
+        if (type.SpecialType == SpecialType.System_String)
+            return new WireType(WireKind.Text, name, "String");
+        if (type.SpecialType == SpecialType.System_DateTime)
+            return new WireType(WireKind.Time, name, "DateTime");
+        if (name == "global::System.TimeSpan")
+            return new WireType(WireKind.TimeSpan, name, "TimeSpan");
+        if (type is not INamedTypeSymbol { IsGenericType: false } named)
+            return null;
+        if (type.TypeKind == TypeKind.Enum)
+            return Attribute(type, "WireEnumAttribute") != null ? new WireType(WireKind.Enum, name, EnumCodec(type)) : null;
+        if (Attribute(type, "WireRecordAttribute") == null)
+            return null;
+        return type.IsValueType
+            ? new WireType(WireKind.Value, name)
+            : new WireType(WireKind.Record, name, Root: RootOf(named) is { } root ? FullName(root) : null);
+    }
+
+    public static string EnumCodec(ITypeSymbol type) =>
+        (type.ContainingType is { } outer ? outer.Name + "_" : "") + type.Name + "Wire";
+
+    public static string Escaped(string name) =>
+        SyntaxFacts.GetKeywordKind(name) == SyntaxKind.None ? name : "@" + name;
+}

@@ -1,0 +1,319 @@
+using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
+using System.Text;
+
+namespace VYRShareLib;
+
+/// <summary>
+/// Reads the fields of a body. Every length is checked against the bytes that are there before anything is made
+/// from it, and a fault ends the whole body with a <see cref="WireFormatException"/>.
+/// </summary>
+public ref struct WireReader(ReadOnlySpan<byte> body)
+{
+    private const int DeepestNesting = 64;
+
+    private readonly ReadOnlySpan<byte> _body = body;
+    private int _at;
+    private int _end = body.Length;
+    private int _depth;
+    private int _field;
+    private WireType _type;
+
+    /// <summary>Moves to the next field and returns its number, or 0 at the end of the body or sub-message.</summary>
+    public int Next()
+    {
+        if (_at >= _end) return 0;
+        uint header = _body[_at];
+        if (header < 0x80) _at++;
+        else header = LongNumber32();
+        _type = (WireType)(header & 7);
+        _field = (int)(header >> 3);
+        if (_field == 0) throw Malformed("field number 0");
+        return _field;
+    }
+
+    public int Int32() => _type switch
+    {
+        WireType.Varint => SignedNumber32(),
+        WireType.Fixed32 => (int)Fixed32(),
+        WireType.Fixed64 => Narrow((long)Fixed64(), int.MinValue, int.MaxValue),
+        _ => throw WrongType(),
+    };
+
+    public long Int64() => _type switch
+    {
+        WireType.Varint => (long)Number64(),
+        WireType.Fixed32 => (int)Fixed32(),
+        WireType.Fixed64 => (long)Fixed64(),
+        _ => throw WrongType(),
+    };
+
+    public uint UInt32() => _type switch
+    {
+        WireType.Varint => Number32(),
+        WireType.Fixed32 => Fixed32(),
+        WireType.Fixed64 => Fixed64() is <= uint.MaxValue and var value ? (uint)value : throw OutOfRange(),
+        _ => throw WrongType(),
+    };
+
+    public ulong UInt64() => _type switch
+    {
+        WireType.Varint => Number64(),
+        WireType.Fixed32 => Fixed32(),
+        WireType.Fixed64 => Fixed64(),
+        _ => throw WrongType(),
+    };
+
+    public short Int16() => (short)Narrow(Int32(), short.MinValue, short.MaxValue);
+    public ushort UInt16() => (ushort)Narrow(UInt32(), 0, ushort.MaxValue);
+    public byte Byte() => (byte)Narrow(UInt32(), 0, byte.MaxValue);
+    public sbyte SByte() => (sbyte)Narrow(Int32(), sbyte.MinValue, sbyte.MaxValue);
+
+    public bool Bool() => UInt32() switch { 0 => false, 1 => true, _ => throw OutOfRange() };
+
+    public float Single()
+    {
+        if (_type == WireType.Fixed32) return BitConverter.UInt32BitsToSingle(Fixed32());
+        double value = Double();
+        float narrow = (float)value;
+        return float.IsInfinity(narrow) && !double.IsInfinity(value) ? throw OutOfRange() : narrow;
+    }
+
+    public double Double() => _type switch
+    {
+        WireType.Fixed64 => BitConverter.UInt64BitsToDouble(Fixed64()),
+        WireType.Fixed32 => BitConverter.UInt32BitsToSingle(Fixed32()),
+        _ => throw WrongType(),
+    };
+
+    public string String()
+    {
+        int length = Length();
+        string value = Encoding.UTF8.GetString(_body.Slice(_at, length));
+        _at += length;
+        return value;
+    }
+
+    public DateTime DateTime()
+    {
+        Time(out long amount, out int scale);
+        return WireTime.TryJoin(amount, scale, out DateTime time) ? time : throw Malformed($"time of {amount} in scale {scale}");
+    }
+
+    public TimeSpan TimeSpan()
+    {
+        Time(out long amount, out int scale);
+        return WireTime.TryJoin(amount, scale, out TimeSpan span) ? span : throw Malformed($"time span of {amount} in scale {scale}");
+    }
+
+    /// <summary>Opens the sub-message of this field; what it returns goes to <see cref="Leave"/>.</summary>
+    public int Enter()
+    {
+        int length = Length();
+        if (++_depth > DeepestNesting) throw Malformed("nested too deeply");
+        int outer = _end;
+        _end = _at + length;
+        return outer;
+    }
+
+    /// <summary>Closes a sub-message that was read to its end.</summary>
+    public void Leave(int outer)
+    {
+        _depth--;
+        _end = outer;
+    }
+
+    /// <summary>
+    /// Starts the numbers of a list: one a field, or all of them packed into one. <see cref="Element"/> tells
+    /// whether there is one more.
+    /// </summary>
+    public int Elements(WireType type)
+    {
+        if (_type != WireType.Length) return OneElement;
+        int length = Length();
+        int outer = _end;
+        _end = _at + length;
+        _type = type;
+        return outer;
+    }
+
+    public bool Element(ref int run)
+    {
+        if (run == OneElement)
+        {
+            run = NoElement;
+            return true;
+        }
+        if (run == NoElement) return false;
+        if (_at < _end) return true;
+        _end = run;
+        return false;
+    }
+
+    private const int OneElement = -1;
+    private const int NoElement = -2;
+
+    /// <summary>What an array held, followed by the elements of the body.</summary>
+    internal static T[] Append<T>(T[]? array, List<T> elements) => [.. array ?? [], .. elements];
+
+    public void Skip()
+    {
+        switch (_type)
+        {
+            case WireType.Varint: Number64(); break;
+            case WireType.Fixed64: Fixed64(); break;
+            case WireType.Length: _at += Length(); break;
+            case WireType.StartGroup: SkipGroup(); break;
+            case WireType.Fixed32: Fixed32(); break;
+            default: throw WrongType();
+        }
+    }
+
+    public readonly WireFormatException Undeclared(string name, int number) =>
+        Located($"No {name} enum is mapped to the wire-value {number}");
+
+    public readonly WireFormatException Malformed(string what) => Located($"Malformed body: {what} in field {_field}");
+
+    private readonly WireFormatException WrongType() => Malformed($"unexpected wire type {_type}");
+    private readonly WireFormatException OutOfRange() => Malformed("number out of range");
+    private readonly WireFormatException Cut() => Malformed("body ends too early");
+
+    private readonly WireFormatException Located(string text)
+    {
+        var error = new WireFormatException(text);
+        error.Data["protoSource"] = $"tag={_field}; wire-type={_type}; offset={_at}; depth={_depth}";
+        return error;
+    }
+
+    private void Time(out long amount, out int scale)
+    {
+        amount = 0;
+        scale = 0;
+        if (_type == WireType.Fixed64)
+        {
+            amount = (long)Fixed64();
+            scale = WireTime.Ticks;
+            return;
+        }
+        int outer = Enter();
+        for (int field = Next(); field != 0; field = Next())
+        {
+            if (field == 1)
+            {
+                if (_type != WireType.Varint) throw WrongType();
+                ulong zigzag = Number64();
+                amount = (long)(zigzag >> 1) ^ -(long)(zigzag & 1);
+            }
+            else if (field == 2)
+            {
+                scale = Int32();
+            }
+            else
+            {
+                Skip();
+            }
+        }
+        Leave(outer);
+    }
+
+    private void SkipGroup()
+    {
+        int group = _field;
+        if (++_depth > DeepestNesting) throw Malformed("nested too deeply");
+        while (true)
+        {
+            if (Next() == 0) throw Cut();
+            if (_type == WireType.EndGroup) break;
+            Skip();
+        }
+        if (_field != group) throw Malformed($"end of a group other than {group}");
+        _depth--;
+    }
+
+    private readonly int Narrow(long value, int least, int most) =>
+        value >= least && value <= most ? (int)value : throw OutOfRange();
+
+    private int Length()
+    {
+        if (_type != WireType.Length) throw WrongType();
+        uint length = Number32();
+        return length <= (uint)(_end - _at) ? (int)length : throw Cut();
+    }
+
+    private uint Fixed32()
+    {
+        if (_end - _at < sizeof(uint)) throw Cut();
+        uint value = BinaryPrimitives.ReadUInt32LittleEndian(_body[_at..]);
+        _at += sizeof(uint);
+        return value;
+    }
+
+    private ulong Fixed64()
+    {
+        if (_end - _at < sizeof(ulong)) throw Cut();
+        ulong value = BinaryPrimitives.ReadUInt64LittleEndian(_body[_at..]);
+        _at += sizeof(ulong);
+        return value;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private uint Number32()
+    {
+        if (_at < _end && _body[_at] is < 0x80 and var single)
+        {
+            _at++;
+            return single;
+        }
+        return LongNumber32();
+    }
+
+    private uint LongNumber32()
+    {
+        ulong value = LongNumber64(out int size);
+        return size <= 5 && value <= uint.MaxValue ? (uint)value : throw OutOfRange();
+    }
+
+    /// <summary>A negative number comes as ten bytes, or cut to 32 bits in five.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private int SignedNumber32()
+    {
+        if (_at < _end && _body[_at] is < 0x80 and var single)
+        {
+            _at++;
+            return single;
+        }
+        ulong value = LongNumber64(out int size);
+        return size <= 5 && value <= uint.MaxValue || size == 10 && value >= unchecked((ulong)int.MinValue)
+            ? (int)value
+            : throw OutOfRange();
+    }
+
+    private ulong Number64()
+    {
+        if (_at < _end && _body[_at] is < 0x80 and var single)
+        {
+            _at++;
+            return single;
+        }
+        return LongNumber64(out _);
+    }
+
+    private ulong LongNumber64(out int size)
+    {
+        ReadOnlySpan<byte> rest = _body[_at.._end];
+        ulong value = 0;
+        for (int i = 0; i < rest.Length && i < 10; i++)
+        {
+            byte part = rest[i];
+            if (i == 9 && part > 1) break;
+            value |= (ulong)(part & 0x7F) << (7 * i);
+            if (part < 0x80)
+            {
+                size = i + 1;
+                _at += size;
+                return value;
+            }
+        }
+        throw rest.Length < 10 ? Cut() : OutOfRange();
+    }
+}

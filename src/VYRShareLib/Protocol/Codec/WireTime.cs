@@ -1,0 +1,62 @@
+namespace VYRShareLib;
+
+/// <summary>
+/// Times travel as a count of the largest unit that divides them, dates as their distance from 1970.
+/// Tick counts are taken as they stand: no time zone is applied.
+/// </summary>
+internal static class WireTime
+{
+    internal const int Ticks = 5;
+    internal const int Limit = 15;
+
+    private static readonly long[] Units =
+        [TimeSpan.TicksPerDay, TimeSpan.TicksPerHour, TimeSpan.TicksPerMinute, TimeSpan.TicksPerSecond, TimeSpan.TicksPerMillisecond, 1];
+
+    internal static (long Amount, int Scale) Split(DateTime time)
+    {
+        if (time.Ticks == DateTime.MaxValue.Ticks) return (1, Limit);
+        if (time.Ticks == DateTime.MinValue.Ticks) return (-1, Limit);
+        return Split(time.Ticks - DateTime.UnixEpoch.Ticks);
+    }
+
+    internal static (long Amount, int Scale) Split(TimeSpan span)
+    {
+        if (span == TimeSpan.MaxValue) return (1, Limit);
+        if (span == TimeSpan.MinValue) return (-1, Limit);
+        return Split(span.Ticks);
+    }
+
+    internal static bool TryJoin(long amount, int scale, out TimeSpan span)
+    {
+        span = default;
+        if (scale == Limit)
+        {
+            span = amount == 1 ? TimeSpan.MaxValue : TimeSpan.MinValue;
+            return amount is 1 or -1;
+        }
+        if ((uint)scale > Ticks || Math.BigMul(amount, Units[scale], out long ticks) != ticks >> 63) return false;
+        span = new TimeSpan(ticks);
+        return true;
+    }
+
+    internal static bool TryJoin(long amount, int scale, out DateTime time)
+    {
+        time = default;
+        if (!TryJoin(amount, scale, out TimeSpan span)) return false;
+        if (scale == Limit)
+        {
+            time = amount == 1 ? new DateTime(DateTime.MaxValue.Ticks) : default;
+            return true;
+        }
+        if (span.Ticks > DateTime.MaxValue.Ticks - DateTime.UnixEpoch.Ticks || span.Ticks < -DateTime.UnixEpoch.Ticks) return false;
+        time = new DateTime(DateTime.UnixEpoch.Ticks + span.Ticks);
+        return true;
+    }
+
+    private static (long Amount, int Scale) Split(long ticks)
+    {
+        int scale = 0;
+        while (ticks % Units[scale] != 0) scale++;
+        return (ticks / Units[scale], scale);
+    }
+}

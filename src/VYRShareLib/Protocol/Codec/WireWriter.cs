@@ -1,0 +1,184 @@
+using System.Buffers.Binary;
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace VYRShareLib;
+
+/// <summary>Writes the fields of a body straight into the storage of a stream, from its position on.</summary>
+public ref struct WireWriter
+{
+    private const int LongestHeaderAndNumber = 15;
+
+    private readonly ByteStream _stream;
+    private readonly int _start;
+    private Span<byte> _storage;
+    private int _at;
+
+    public WireWriter(ByteStream stream)
+    {
+        stream.FillGap();
+        _stream = stream;
+        _storage = stream.Storage;
+        _start = _at = stream.Position;
+    }
+
+    /// <summary>Bytes written so far.</summary>
+    public readonly int Position => _at - _start;
+
+    /// <summary>Hands the written bytes over to the stream. Without this the stream stays as it was.</summary>
+    public readonly void Finish() => _stream.Commit(_at);
+
+    public void Int32(int field, int value) => Varint(field, (ulong)value);
+    public void Int64(int field, long value) => Varint(field, (ulong)value);
+    public void UInt64(int field, ulong value) => Varint(field, value);
+    public void Bool(int field, bool value) => Varint(field, value ? 1u : 0u);
+
+    public void Enum(int field, int number, bool declared, string name)
+    {
+        if (!declared)
+        {
+            Reserve(LongestHeaderAndNumber);
+            Header(field, WireType.Varint);
+            throw new WireFormatException($"No wire-value is mapped to the enum {name}.{number} at position {Position}");
+        }
+        Varint(field, (ulong)number);
+    }
+
+    public void Single(int field, float value)
+    {
+        Reserve(LongestHeaderAndNumber);
+        Header(field, WireType.Fixed32);
+        BinaryPrimitives.WriteSingleLittleEndian(_storage[_at..], value);
+        _at += sizeof(float);
+    }
+
+    public void Double(int field, double value)
+    {
+        Reserve(LongestHeaderAndNumber);
+        Header(field, WireType.Fixed64);
+        BinaryPrimitives.WriteDoubleLittleEndian(_storage[_at..], value);
+        _at += sizeof(double);
+    }
+
+    public void String(int field, string? value)
+    {
+        if (value is null) throw NullElement(field);
+        // A character takes three bytes at most, so most lengths are known to fit one byte before counting.
+        int most = value.Length * 3;
+        int length = most < 0x80 ? 0 : Encoding.UTF8.GetByteCount(value);
+        Reserve(LongestHeaderAndNumber + Math.Max(most < 0x80 ? most : 0, length));
+        Header(field, WireType.Length);
+        if (most < 0x80)
+        {
+            int written = Encoding.UTF8.GetBytes(value, _storage[(_at + 1)..]);
+            Here = (byte)written;
+            _at += 1 + written;
+        }
+        else
+        {
+            Number((uint)length);
+            _at += Encoding.UTF8.GetBytes(value, _storage[_at..]);
+        }
+    }
+
+    public void DateTime(int field, DateTime value) => Time(field, WireTime.Split(value));
+    public void TimeSpan(int field, TimeSpan value) => Time(field, WireTime.Split(value));
+
+    /// <summary>Opens a sub-message; what it returns goes to <see cref="End"/>.</summary>
+    public int Begin(int field)
+    {
+        Reserve(LongestHeaderAndNumber);
+        Header(field, WireType.Length);
+        return ++_at;
+    }
+
+    /// <summary>Closes a sub-message: most lengths fit the one byte left for them, longer ones move the content.</summary>
+    public void End(int begin)
+    {
+        int length = _at - begin;
+        if (length >= 0x80)
+        {
+            int more = VarintSize((uint)length) - 1;
+            Reserve(more);
+            _storage.Slice(begin, length).CopyTo(_storage[(begin + more)..]);
+            _at = begin - 1;
+            Number((uint)length);
+            _at += length;
+        }
+        else
+        {
+            _storage[begin - 1] = (byte)length;
+        }
+    }
+
+    internal static WireFormatException UnexpectedSubtype(object? value, string expected) => new(value is null
+        ? $"A list or dictionary of {expected} holds null, which cannot travel"
+        : $"Unexpected subtype: {value.GetType()} is not registered under {expected}");
+
+    private static WireFormatException NullElement(int field) => new($"A list in field {field} holds null, which cannot travel");
+
+    private void Time(int field, (long Amount, int Scale) time)
+    {
+        int begin = Begin(field);
+        if (time.Amount != 0) Varint(1, (ulong)((time.Amount << 1) ^ (time.Amount >> 63)));
+        if (time.Scale != 0) Varint(2, (ulong)time.Scale);
+        End(begin);
+    }
+
+    private void Varint(int field, ulong value)
+    {
+        Reserve(LongestHeaderAndNumber);
+        Header(field, WireType.Varint);
+        Number(value);
+    }
+
+    [UnscopedRef]
+    private ref byte Here => ref Unsafe.Add(ref MemoryMarshal.GetReference(_storage), _at);
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private void Header(int field, WireType type)
+    {
+        uint header = ((uint)field << 3) | (uint)type;
+        if (header < 0x80)
+        {
+            Here = (byte)header;
+            _at++;
+        }
+        else
+        {
+            Number(header);
+        }
+    }
+
+    /// <summary>The caller has reserved the room.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private void Number(ulong value)
+    {
+        ref byte start = ref Here;
+        int count = 0;
+        while (value >= 0x80)
+        {
+            Unsafe.Add(ref start, count++) = (byte)(value | 0x80);
+            value >>= 7;
+        }
+        Unsafe.Add(ref start, count++) = (byte)value;
+        _at += count;
+    }
+
+    private static int VarintSize(uint value) => (BitOperations.Log2(value) / 7) + 1;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private void Reserve(int count)
+    {
+        if (_storage.Length - _at < count) Grow(count);
+    }
+
+    private void Grow(int count)
+    {
+        _stream.Reserve(checked(_at + count));
+        _storage = _stream.Storage;
+    }
+}

@@ -1,0 +1,113 @@
+using System.Buffers.Binary;
+using static VYRShareLib.PacketHeader;
+
+namespace VYRShareLib;
+
+/// <summary>One frame: the header, then the encoded message.</summary>
+public class Packet
+{
+    public readonly ByteStream bodyStream = new();
+
+    public Packet() { }
+
+    /// <summary>Every packet starts with the same storage, whatever is asked for.</summary>
+    public Packet(int size) => _ = size;
+
+    public Packet(ushort type) => this.type = type;
+
+    public Packet(byte[] data, int start, int length)
+    {
+        if (length > 0) bodyStream.Write(data.AsSpan(start, length));
+    }
+
+    public int position
+    {
+        get => bodyStream.Position;
+        set => bodyStream.Position = value;
+    }
+
+    public int streamLength => bodyStream.Length;
+
+    /// <summary>The storage itself, longer than the frame.</summary>
+    public byte[] buffer => bodyStream.Storage;
+
+    /// <summary>A copy of the frame's bytes.</summary>
+    public byte[] array => bodyStream.Written.ToArray();
+
+    public int packetLength
+    {
+        get => HasLength ? BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(HEADER_LENGTH_POSITION)) : 0;
+        set
+        {
+            Span<byte> bytes = stackalloc byte[HEADER_LENGTH_SIZE];
+            BinaryPrimitives.WriteInt32LittleEndian(bytes, value);
+            WriteAt(HEADER_LENGTH_POSITION, bytes);
+        }
+    }
+
+    public ushort type
+    {
+        get => Read(HEADER_TYPE_POSITION);
+        set => Write(HEADER_TYPE_POSITION, value);
+    }
+
+    public ushort seq
+    {
+        get => Read(HEADER_SEQ_POSITION);
+        set => Write(HEADER_SEQ_POSITION, value);
+    }
+
+    public byte crc => HasLength ? buffer[HEADER_CRC_POSITION] : (byte)0;
+    public byte enc => HasLength ? buffer[HEADER_ENC_POSITION] : (byte)0;
+
+    private bool HasLength => streamLength >= HEADER_LENGTH_SIZE;
+
+    /// <summary>Appends a part of the data; a part that the data does not have adds nothing.</summary>
+    public void Add(byte[]? data, int write_pos, int length)
+    {
+        if (data == null || length <= 0 || write_pos < 0 || length > data.Length - write_pos) return;
+        position = streamLength;
+        bodyStream.Write(data.AsSpan(write_pos, length));
+    }
+
+    /// <summary>Keeps only what lies behind the position.</summary>
+    public void ReadBufferRemove()
+    {
+        int rest = Math.Max(0, streamLength - position);
+        buffer.AsSpan(streamLength - rest, rest).CopyTo(buffer);
+        bodyStream.Length = rest;
+        position = 0;
+    }
+
+    public virtual void Reset() => bodyStream.Length = 0;
+
+    public void OnReset() => bodyStream.Length = 0;
+
+    /// <summary>Stamps the length. A frame without a body is a whole header.</summary>
+    public void MakeHeader()
+    {
+        if (streamLength < HEADER_SIZE) bodyStream.Length = HEADER_SIZE;
+        packetLength = streamLength;
+    }
+
+    public void MakeHeader(ushort type)
+    {
+        this.type = type;
+        MakeHeader();
+    }
+
+    private ushort Read(int at) => HasLength ? BinaryPrimitives.ReadUInt16LittleEndian(buffer.AsSpan(at)) : (ushort)0;
+
+    private void Write(int at, ushort value)
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(ushort)];
+        BinaryPrimitives.WriteUInt16LittleEndian(bytes, value);
+        WriteAt(at, bytes);
+    }
+
+    private void WriteAt(int at, ReadOnlySpan<byte> bytes)
+    {
+        position = at;
+        bodyStream.Write(bytes);
+    }
+}
