@@ -100,7 +100,7 @@ static class WireDescription
         foreach (var (number, child) in WireTypes.DerivedOf(type))
         {
             if (child == null || !SymbolEqualityComparer.Default.Equals(child.BaseType, type) || WireTypes.Attribute(child, "WireRecordAttribute") == null)
-                mistakes.Add(Mistake.At(type, "WIRE004", $"{child?.Name ?? "The derived type"} must be a record that derives from {type.Name}"));
+                mistakes.Add(Mistake.At(type, "WIRE004", $"{child?.Name ?? "The derived type"} needs a [WireRecord] with a key of its own, and {type.Name} as its base"));
             else if (number < FirstDerived || derived.Any(d => d.Number == number))
                 mistakes.Add(Mistake.At(type, "WIRE001", $"{child.Name} needs a number of its own from {FirstDerived} on"));
             else
