@@ -44,7 +44,7 @@ public sealed class ComponentGenerator : IIncrementalGenerator
             if (outer.DeclaredAccessibility is Accessibility.Private or Accessibility.Protected || outer.IsGenericType) return null;
         }
         var isData = type.GetAttributes().Any(static a => a.AttributeClass?.Name == "TemplateDataAttribute");
-        if (!isData && !Is(type, "Component")) return null;
+        if (!isData && !Is(type, "Component") && !Is(type, "StateBehaviour")) return null;
         if (!type.InstanceConstructors.Any(static c => c.Parameters.Length == 0 && c.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal)) return null;
 
         var full = type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);

@@ -143,6 +143,15 @@ public sealed class Transform : Component
         return false;
     }
 
+    /// <summary>Sets the whole local placement at once.</summary>
+    public void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        _position = position;
+        _rotation = rotation;
+        _scale = scale;
+        Touch();
+    }
+
     internal void JoinParent(Transform parent)
     {
         Parent = parent;

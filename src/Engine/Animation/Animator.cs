@@ -1,0 +1,246 @@
+namespace Engine;
+
+public enum CullingMode
+{
+    Always,
+    /// <summary>States run on while nobody sees the figure; its nodes stand still.</summary>
+    CullTransforms,
+    CullCompletely,
+}
+
+/// <summary>Runs a controller: parameters lead from state to state, states move the nodes below this object.</summary>
+public sealed class Animator : Component, IAnimate
+{
+    AnimatorController? _controller;
+    float[] _values = [];
+    StateBehaviour[][] _behaviours = [];
+    Pose? _pose;
+    int _state = -1, _before = -1;
+    float _time, _timeBefore, _fade, _fadeLength;
+
+    public float Speed { get; set; } = 1;
+    public CullingMode Culling { get; set; }
+    /// <summary>Told by whoever draws; without a window everything counts as seen.</summary>
+    public bool IsSeen { get; set; } = true;
+
+    public AnimatorController? Controller
+    {
+        get => _controller;
+        set
+        {
+            var sameStates = value != null && _controller != null && value.States == _controller.States;
+            _controller = value == null ? null : value;
+            // Only clips differ: the figure stays in its state.
+            if (!sameStates) Restart();
+        }
+    }
+
+    public IReadOnlyList<AnimatorParameter> Parameters => _controller == null ? [] : _controller.Parameters;
+    public bool IsFading => _fade < _fadeLength;
+
+    /// <summary>The same number for the same name, in every run and on every machine.</summary>
+    public static int HashOf(string name)
+    {
+        var hash = 2166136261u;
+        foreach (var letter in name) hash = (hash ^ letter) * 16777619;
+        return (int)hash;
+    }
+
+    public void SetFloat(int hash, float value) => Set(hash, value);
+    public void SetInteger(int hash, int value) => Set(hash, value);
+    public void SetBool(int hash, bool value) => Set(hash, value ? 1 : 0);
+    public void SetTrigger(int hash) => Set(hash, 1);
+    public void ResetTrigger(int hash) => Set(hash, 0);
+    public float GetFloat(int hash) => IndexOf(hash) is >= 0 and var i ? _values[i] : 0;
+    public int GetInteger(int hash) => (int)GetFloat(hash);
+    public bool GetBool(int hash) => GetFloat(hash) != 0;
+
+    public AnimatorStateInfo CurrentState
+    {
+        get
+        {
+            if (_controller == null || _state < 0) return default;
+            var state = _controller.States[_state];
+            var length = LengthOf(state);
+            return new AnimatorStateInfo(state.Hash, state.Hash, length > 0 ? _time / length : 1, length, SpeedOf(state), state.Loops);
+        }
+    }
+
+    /// <summary>The clip that has most weight in the current state.</summary>
+    public AnimationClip? CurrentClip
+    {
+        get
+        {
+            if (_controller == null || _state < 0) return null;
+            var (first, second, share) = Motions(_controller.States[_state]);
+            return _controller.Clips[share > 0.5f ? second : first];
+        }
+    }
+
+    public List<T> GetBehaviours<T>() where T : class
+    {
+        var list = new List<T>();
+        foreach (var state in _behaviours)
+            foreach (var behaviour in state)
+                if (behaviour is T found) list.Add(found);
+        return list;
+    }
+
+    /// <summary>Goes to a state at once, whatever the ways between states say.</summary>
+    public bool Play(int stateHash, float normalizedTime = 0)
+    {
+        if (_controller == null) return false;
+        var index = Array.FindIndex(_controller.States, s => s.Hash == stateHash);
+        if (index < 0) return false;
+        Enter(index, 0);
+        _time = normalizedTime * LengthOf(_controller.States[index]);
+        return true;
+    }
+
+    public void Animate(float seconds)
+    {
+        if (_controller == null || Culling == CullingMode.CullCompletely && !IsSeen) return;
+        if (_state < 0) Enter(0, 0);
+
+        var state = _controller.States[_state];
+        _time += seconds * Speed * SpeedOf(state);
+        if (_before >= 0)
+        {
+            _timeBefore += seconds * Speed * SpeedOf(_controller.States[_before]);
+            _fade += seconds * MathF.Abs(Speed);
+            if (_fade >= _fadeLength) _before = -1;
+        }
+        if (!TakeTransition(_controller.FromAny)) TakeTransition(state.Transitions);
+
+        var info = CurrentState;
+        foreach (var behaviour in _behaviours[_state]) behaviour.OnStateUpdate(this, info, 0);
+        if (_controller != null && (Culling == CullingMode.Always || IsSeen)) Move(_controller);
+    }
+
+    void Restart()
+    {
+        _state = _before = -1;
+        _pose = null;
+        if (_controller == null)
+        {
+            _values = [];
+            _behaviours = [];
+            return;
+        }
+        _values = [.. _controller.Parameters.Select(p => p.Default)];
+        _behaviours = [.. _controller.States.Select(s => s.Behaviours.Select(MakeBehaviour).ToArray())];
+    }
+
+    static StateBehaviour MakeBehaviour(TemplateNode node)
+    {
+        var known = TemplateClass.Find(node.Get("class") ?? "") ?? throw node.Error($"there is no state behaviour {node.Get("class")}");
+        return (StateBehaviour)new TemplateBuild().MakeData(known.Type, node);
+    }
+
+    bool TakeTransition(Transition[] ways)
+    {
+        foreach (var way in ways)
+        {
+            if (way.To == _state && !way.ToSelf || way.After >= 0 && CurrentState.NormalizedTime < way.After || !Holds(way.Conditions)) continue;
+            foreach (var condition in way.Conditions)
+            {
+                if (_controller!.Parameters[condition.Parameter].Kind == ParameterKind.Trigger) _values[condition.Parameter] = 0;
+            }
+            Enter(way.To, way.Fade);
+            return true;
+        }
+        return false;
+    }
+
+    bool Holds(Condition[] conditions)
+    {
+        foreach (var (parameter, sign, wanted) in conditions)
+        {
+            var value = _values[parameter];
+            var holds = sign switch { '?' => value != 0, '!' => value == 0, '<' => value < wanted, '>' => value > wanted, _ => value == wanted };
+            if (!holds) return false;
+        }
+        return true;
+    }
+
+    void Enter(int index, float fade)
+    {
+        if (_state >= 0)
+        {
+            var left = CurrentState;
+            foreach (var behaviour in _behaviours[_state]) behaviour.OnStateExit(this, left, 0);
+        }
+        _before = fade > 0 ? _state : -1;
+        _timeBefore = _time;
+        _fade = 0;
+        _fadeLength = fade;
+        _state = index;
+        _time = 0;
+        var entered = CurrentState;
+        foreach (var behaviour in _behaviours[index]) behaviour.OnStateEnter(this, entered, 0);
+    }
+
+    void Move(AnimatorController controller)
+    {
+        _pose ??= new Pose(Transform, true);
+        if (_before >= 0) Mix(controller.States[_before], _timeBefore, 1);
+        Mix(controller.States[_state], _time, _before >= 0 ? Smooth(_fade / _fadeLength) : 1);
+        _pose.Apply();
+    }
+
+    static float Smooth(float t) => t * t * (3 - 2 * t);
+
+    void Mix(AnimatorState state, float time, float weight)
+    {
+        var length = LengthOf(state);
+        var share = length > 0 ? time / length : 0;
+        share = state.Loops ? share - MathF.Floor(share) : Math.Clamp(share, 0, 1);
+        var (first, second, towards) = Motions(state);
+        var clip = _controller!.Clips[first];
+        _pose!.Mix(clip, share * clip.Length, weight);
+        if (towards <= 0) return;
+        clip = _controller.Clips[second];
+        _pose.Mix(clip, share * clip.Length, weight * towards);
+    }
+
+    /// <summary>The two clips that the blend parameter lies between, and how far it is from the first to the second.</summary>
+    (string First, string Second, float Towards) Motions(AnimatorState state)
+    {
+        var motions = state.Motions;
+        if (motions.Length == 1 || state.BlendBy < 0) return (motions[0].Clip, motions[0].Clip, 0);
+        var value = _values[state.BlendBy];
+        for (var i = 1; i < motions.Length; i++)
+        {
+            if (value >= motions[i].At) continue;
+            var share = (value - motions[i - 1].At) / (motions[i].At - motions[i - 1].At);
+            return (motions[i - 1].Clip, motions[i].Clip, Math.Clamp(share, 0, 1));
+        }
+        return (motions[^1].Clip, motions[^1].Clip, 0);
+    }
+
+    float LengthOf(AnimatorState state)
+    {
+        var (first, second, towards) = Motions(state);
+        var length = _controller!.Clips[first].Length;
+        return towards > 0 ? length + (_controller.Clips[second].Length - length) * towards : length;
+    }
+
+    float SpeedOf(AnimatorState state) => state.SpeedBy < 0 ? state.Speed : state.Speed * _values[state.SpeedBy];
+
+    void Set(int hash, float value)
+    {
+        var index = IndexOf(hash);
+        if (index >= 0) _values[index] = value;
+    }
+
+    int IndexOf(int hash)
+    {
+        if (_controller == null) return -1;
+        var parameters = _controller.Parameters;
+        for (var i = 0; i < parameters.Length; i++)
+        {
+            if (parameters[i].Hash == hash) return i;
+        }
+        return -1;
+    }
+}

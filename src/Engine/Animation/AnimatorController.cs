@@ -1,0 +1,64 @@
+namespace Engine;
+
+public enum ParameterKind { Float, Int, Bool, Trigger }
+
+public readonly record struct AnimatorParameter(string Name, int Hash, ParameterKind Kind, float Default);
+
+/// <summary>The states of a figure's movement and the ways between them. Many animators share one.</summary>
+public class AnimatorController : Asset
+{
+    public override string Name { get; set; }
+    public AnimatorParameter[] Parameters { get; }
+    internal AnimatorState[] States { get; }
+    internal Transition[] FromAny { get; }
+    /// <summary>The clips by the names that states call them.</summary>
+    internal Dictionary<string, AnimationClip> Clips { get; }
+
+    internal AnimatorController(string name, AnimatorParameter[] parameters, AnimatorState[] states, Transition[] fromAny, Dictionary<string, AnimationClip> clips)
+    {
+        Name = name;
+        Parameters = parameters;
+        States = states;
+        FromAny = fromAny;
+        Clips = clips;
+    }
+
+    /// <summary>Reads a controller from its XML text; the clips are found by name.</summary>
+    public static AnimatorController Read(string name, string text, Func<string, AnimationClip?> clips) =>
+        new ControllerReader(clips).Read(TemplateNode.Parse(name, text));
+
+    public AnimationClip? ClipOf(string placeholder) => Clips.GetValueOrDefault(placeholder);
+}
+
+/// <summary>A controller of which single clips are replaced, by the names that its states call them.</summary>
+public sealed class OverrideController(AnimatorController source) : AnimatorController(source.Name, source.Parameters, source.States, source.FromAny, new(source.Clips))
+{
+    public void Replace(string placeholder, AnimationClip clip) => Clips[placeholder] = clip;
+}
+
+/// <summary>Part of a state: one clip, used where the blend parameter has the given value.</summary>
+readonly record struct Motion(string Clip, float At);
+
+sealed class AnimatorState
+{
+    public required string Name;
+    public required int Hash;
+    public required Motion[] Motions;
+    public int BlendBy = -1, SpeedBy = -1;
+    public float Speed = 1;
+    public bool Loops;
+    public Transition[] Transitions = [];
+    public TemplateNode[] Behaviours = [];
+}
+
+readonly record struct Condition(int Parameter, char Sign, float Value);
+
+sealed class Transition
+{
+    public required int To;
+    public required Condition[] Conditions;
+    public float Fade;
+    /// <summary>The share of the state that must have passed; negative for none.</summary>
+    public float After = -1;
+    public bool ToSelf = true;
+}

@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>
+/// Reads a controller: "float", "int", "bool" and "trigger" declare parameters; "state" holds its clip or, with
+/// "blend", several "motion"s, its "behaviour"s and the ways out ("to"); "any" is a way from every state.
+/// A condition is a parameter's name, "!name", or "name &gt; 0.5" (also &lt; and =), several joined by commas.
+/// </summary>
+sealed class ControllerReader(Func<string, AnimationClip?> clips)
+{
+    readonly List<AnimatorParameter> _parameters = [];
+    readonly List<TemplateNode> _states = [];
+    readonly Dictionary<string, AnimationClip> _clips = [];
+
+    public AnimatorController Read(TemplateNode root)
+    {
+        var any = new List<TemplateNode>();
+        foreach (var node in root.Children)
+        {
+            switch (node.Element)
+            {
+                case "float": AddParameter(node, ParameterKind.Float); break;
+                case "int": AddParameter(node, ParameterKind.Int); break;
+                case "bool": AddParameter(node, ParameterKind.Bool); break;
+                case "trigger": AddParameter(node, ParameterKind.Trigger); break;
+                case "state": _states.Add(node); break;
+                case "any": any.Add(node); break;
+                default: throw node.Error($"a controller has no {node.Element}");
+            }
+        }
+        if (_states.Count == 0) throw root.Error("a controller needs a state");
+        return new AnimatorController(root.Template, [.. _parameters], [.. _states.Select(ReadState)], [.. any.Select(ReadTransition)], _clips);
+    }
+
+    void AddParameter(TemplateNode node, ParameterKind kind)
+    {
+        foreach (var name in Need(node, "name").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            _parameters.Add(new AnimatorParameter(name, Animator.HashOf(name), kind, Number(node, "value", 0)));
+    }
+
+    AnimatorState ReadState(TemplateNode node)
+    {
+        var name = Need(node, "name");
+        var motions = node.Children.Where(c => c.Element == "motion").Select(c => new Motion(Clip(c, Need(c, "clip")), Number(c, "at", 0))).ToArray();
+        if (motions.Length == 0) motions = [new Motion(Clip(node, node.Get("clip") ?? name), 0)];
+        return new AnimatorState
+        {
+            Name = name,
+            Hash = Animator.HashOf(name),
+            Motions = motions,
+            BlendBy = node.Get("blend") is { } blend ? Parameter(node, blend) : -1,
+            SpeedBy = node.Get("speedBy") is { } speedBy ? Parameter(node, speedBy) : -1,
+            Speed = Number(node, "speed", 1),
+            Loops = node.Get("loop") == "1",
+            Transitions = [.. node.Children.Where(c => c.Element == "to").Select(ReadTransition)],
+            Behaviours = [.. node.Children.Where(c => c.Element == "behaviour")],
+        };
+    }
+
+    Transition ReadTransition(TemplateNode node)
+    {
+        var to = Need(node, "state");
+        var index = _states.FindIndex(s => s.Get("name") == to);
+        if (index < 0) throw node.Error($"there is no state {to}");
+        return new Transition
+        {
+            To = index,
+            Conditions = node.Get("if") is { } conditions ? [.. conditions.Split(',').Select(c => ReadCondition(node, c.Trim()))] : [],
+            Fade = Number(node, "fade", 0.15f),
+            After = Number(node, "after", -1),
+            ToSelf = node.Get("self") != "0",
+        };
+    }
+
+    Condition ReadCondition(TemplateNode node, string text)
+    {
+        if (text.StartsWith('!')) return new Condition(Parameter(node, text[1..]), '!', 0);
+        var at = text.AsSpan().IndexOfAny("<>=");
+        if (at < 0) return new Condition(Parameter(node, text), '?', 0);
+        if (!float.TryParse(text.AsSpan(at + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out var value)) throw node.Error($"\"{text}\" compares with no number");
+        return new Condition(Parameter(node, text[..at].Trim()), text[at], value);
+    }
+
+    int Parameter(TemplateNode node, string name)
+    {
+        var index = _parameters.FindIndex(p => p.Name == name);
+        return index >= 0 ? index : throw node.Error($"there is no parameter {name}");
+    }
+
+    string Clip(TemplateNode node, string name)
+    {
+        if (_clips.ContainsKey(name)) return name;
+        var clip = clips(name);
+        if (clip == null) throw node.Error($"there is no clip {name}");
+        _clips[name] = clip;
+        return name;
+    }
+
+    static string Need(TemplateNode node, string attribute) => node.Get(attribute) ?? throw node.Error($"{node.Element} needs {attribute}");
+
+    static float Number(TemplateNode node, string attribute, float otherwise)
+    {
+        var text = node.Get(attribute);
+        if (text is null) return otherwise;
+        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw node.Error($"{attribute}=\"{text}\" is no number");
+    }
+}

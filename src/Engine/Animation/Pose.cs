@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Puts the nodes below an object into the pose of a clip, or of several that fade into each other.</summary>
+sealed class Pose
+{
+    struct Node
+    {
+        public Transform Transform;
+        public Vector3 Position, Scale, RestPosition, RestScale;
+        public Quaternion Rotation, RestRotation;
+        public bool Moves;
+    }
+
+    readonly Transform _root;
+    readonly Dictionary<string, int> _byName = [];
+    readonly Dictionary<AnimationClip, int[]> _bindings = [];
+    Node[] _nodes = [];
+    int _count;
+
+    readonly bool _restores;
+
+    /// <param name="root">The object whose nodes move.</param>
+    /// <param name="restores">Whether what a clip leaves alone goes back to where it first stood.</param>
+    public Pose(Transform root, bool restores)
+    {
+        _root = root;
+        _restores = restores;
+    }
+
+    /// <summary>Mixes a moment of a clip in: weight 1 replaces what was there.</summary>
+    public void Mix(AnimationClip clip, float seconds, float weight)
+    {
+        if (!_bindings.TryGetValue(clip, out var binding)) binding = Bind(clip);
+        var at = Math.Clamp(seconds, 0, clip.Length) * AnimationClip.Rate;
+        for (var i = 0; i < binding.Length; i++)
+        {
+            if (binding[i] < 0) continue;
+            ref var node = ref _nodes[binding[i]];
+            var track = clip.Tracks[i];
+            if (!node.Moves)
+            {
+                node.Moves = true;
+                var keeps = !_restores && !node.Transform.IsDestroyed;
+                node.Position = keeps ? node.Transform.LocalPosition : node.RestPosition;
+                node.Rotation = keeps ? node.Transform.LocalRotation : node.RestRotation;
+                node.Scale = keeps ? node.Transform.LocalScale : node.RestScale;
+            }
+            if (track.Positions is { } positions) node.Position = Vector3.Lerp(node.Position, Sample(positions, at), weight);
+            if (track.Scales is { } scales) node.Scale = Vector3.Lerp(node.Scale, Sample(scales, at), weight);
+            if (track.Rotations is { } rotations)
+            {
+                var rotation = Sample(rotations, at);
+                node.Rotation = weight >= 1 ? rotation : Quaternion.Slerp(node.Rotation, rotation, weight);
+            }
+        }
+    }
+
+    public void Apply()
+    {
+        for (var i = 0; i < _count; i++)
+        {
+            ref var node = ref _nodes[i];
+            if (!node.Moves) continue;
+            node.Moves = false;
+            if (!node.Transform.IsDestroyed) node.Transform.SetLocal(node.Position, node.Rotation, node.Scale);
+        }
+    }
+
+    static Vector3 Sample(Vector3[] keys, float at)
+    {
+        var first = (int)at;
+        if (first >= keys.Length - 1) return keys[^1];
+        return Vector3.Lerp(keys[first], keys[first + 1], at - first);
+    }
+
+    static Quaternion Sample(Quaternion[] keys, float at)
+    {
+        var first = (int)at;
+        if (first >= keys.Length - 1) return keys[^1];
+        // Neighbouring keys are close: the chord is as good as the arc.
+        return Quaternion.Lerp(keys[first], keys[first + 1], at - first);
+    }
+
+    int[] Bind(AnimationClip clip)
+    {
+        var binding = new int[clip.Tracks.Length];
+        for (var i = 0; i < binding.Length; i++) binding[i] = IndexOf(clip.Tracks[i].Node);
+        return _bindings[clip] = binding;
+    }
+
+    int IndexOf(string name)
+    {
+        if (_byName.TryGetValue(name, out var index)) return index;
+        var transform = name.Length == 0 ? _root : name.Contains('/') ? _root.Find(name) : Deep(_root, name);
+        // A missing node only leaves still what hangs on it.
+        if (transform == null) return _byName[name] = -1;
+        if (_count == _nodes.Length) Array.Resize(ref _nodes, Math.Max(16, _count * 2));
+        _nodes[_count] = new Node
+        {
+            Transform = transform, RestPosition = transform.LocalPosition, RestRotation = transform.LocalRotation, RestScale = transform.LocalScale,
+        };
+        return _byName[name] = _count++;
+    }
+
+    static Transform? Deep(Transform at, string name)
+    {
+        var found = at.Object.FindDeep(name);
+        return found == null ? null : found.Transform;
+    }
+}
