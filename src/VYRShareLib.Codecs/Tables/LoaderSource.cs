@@ -1,0 +1,40 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Text;
+
+namespace VYRShareLib.Codecs.Tables;
+
+/// <summary>Writes what the table registry needs to know of each loader class, and the type that each loader answers.</summary>
+static class LoaderSource
+{
+    public static string Write(IEnumerable<LoaderModel> loaders)
+    {
+        var known = loaders.Where(l => l.Mistake == null).GroupBy(l => l.Name).Select(g => g.First()).OrderBy(l => l.Name, System.StringComparer.Ordinal).ToList();
+        var code = new StringBuilder(RecordSource.Header + "namespace VYRShareLib;\n\n");
+        foreach (var loader in known)
+            code.Append($"partial class {loader.Name}\n{{\n    public override eLoaderType Type => eLoaderType.{loader.Name};\n}}\n\n");
+
+        code.Append("partial class DataManager\n{\n");
+        foreach (var loader in known)
+            code.Append($"    public {loader.Type} {loader.Reference} {{ get; set; }}\n");
+
+        void Method(string head, IEnumerable<LoaderModel> cases, System.Func<LoaderModel, string> body, string otherwise)
+        {
+            code.Append($"\n    {head}\n    {{\n        switch (type)\n        {{\n");
+            foreach (var loader in cases)
+                code.Append($"            case eLoaderType.{loader.Name}: {body(loader)}\n");
+            code.Append($"            default: {otherwise}\n        }}\n    }}\n");
+        }
+
+        var stored = known.Where(l => l.HasFile).ToList();
+        Method("partial void CreateLoader(eLoaderType type, int connectPriority)", known, l => $"CreateLoader<{l.Type}>(connectPriority); break;", "break;");
+        Method("partial void SetReference(eLoaderType type)", known, l => $"{l.Reference} = GetLoader<{l.Type}>(type); break;", "break;");
+        Method("partial void DeserializeLoader(eLoaderType type, string dataFilePath, iDeserializer deserializer)", stored, l => $"AddLoader(deserializer.Deserialize<{l.Type}>(dataFilePath, type), 0); break;", "break;");
+        Method("partial void SerializeLoader(eLoaderType type, iSerializer serializer)", stored, l => $"serializer.Serialize(GetLoader<{l.Type}>(type)); break;", "break;");
+
+        code.Append("}\n\npartial class BaseLoaderFormatter\n{\n    static partial void FindMember(eLoaderType type, ref UnionMember<BaseLoader> member)\n    {\n        switch (type)\n        {\n");
+        foreach (var loader in stored)
+            code.Append($"            case eLoaderType.{loader.Name}: member = new UnionMember<BaseLoader, {loader.Type}>(); break;\n");
+        return code.Append("        }\n    }\n}\n").ToString();
+    }
+}

@@ -1,0 +1,113 @@
+using System.Collections.Generic;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+
+namespace VYRShareLib.Codecs.Tables;
+
+/// <summary>Knows which types a table file can carry, and gathers the formatters that they need.</summary>
+sealed class MemberTypes
+{
+    readonly Dictionary<string, FormatterModel> formatters = [];
+
+    public IEnumerable<FormatterModel> Formatters => formatters.Values;
+
+    public static string NameOf(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+
+    /// <summary>The names of a nested type joined by underscores.</summary>
+    public static string FlatName(ITypeSymbol type) => type.ContainingType == null ? type.Name : FlatName(type.ContainingType) + "_" + type.Name;
+
+    public static bool Has(ISymbol symbol, string attribute) => symbol.GetAttributes().Any(a => a.AttributeClass?.Name == attribute);
+
+    /// <summary>How the type is stored and its width when that is fixed; null when a table file cannot carry it.</summary>
+    public (Storage Storage, int Width)? Find(ITypeSymbol type)
+    {
+        if (type.TypeKind == TypeKind.Enum)
+            return FindEnum((INamedTypeSymbol)type, false);
+        switch (type.SpecialType)
+        {
+            case SpecialType.System_Boolean or SpecialType.System_Byte: return (Storage.Fixed, 1);
+            case SpecialType.System_Int16: return (Storage.Fixed, 2);
+            case SpecialType.System_Int32 or SpecialType.System_Single: return (Storage.Fixed, 4);
+            case SpecialType.System_Int64 or SpecialType.System_Double: return (Storage.Fixed, 8);
+            case SpecialType.System_DateTime: return (Storage.Fixed, 12);
+            case SpecialType.System_String: return (Storage.Cached, 0);
+        }
+        if (type is IArrayTypeSymbol { Rank: 1 } array)
+            return Need(type, $"new global::VYRShareLib.ArrayFormatter<{NameOf(array.ElementType)}>()", array.ElementType);
+        if (type is not INamedTypeSymbol named)
+            return null;
+        switch (NameOf(named.OriginalDefinition))
+        {
+            case "global::VYRShareLib.TableColor":
+                return (Storage.Fixed, 16);
+            case "global::System.Numerics.Vector2" or "global::System.Numerics.Vector3":
+                return (Storage.Cached, 0);
+            case "global::System.Collections.Generic.List<T>" or "global::System.Collections.Generic.HashSet<T>":
+                return Need(type, $"new global::VYRShareLib.ListFormatter<{NameOf(type)}, {NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
+            case "global::System.Collections.Generic.Dictionary<TKey, TValue>":
+                return FindDictionary(named);
+            case "T?":
+                return Need(type, $"new global::VYRShareLib.OptionalFormatter<{NameOf(named.TypeArguments[0])}>()", named.TypeArguments[0]);
+        }
+        if (!Has(type, "TableRecordAttribute"))
+            return null;
+        if (type.TypeKind == TypeKind.Struct)
+            return FindStruct(named);
+        return (type.IsAbstract ? Storage.Cached : Storage.Nested, 0);
+    }
+
+    /// <summary>Enumerations as keys have a comparer too.</summary>
+    public (Storage, int)? FindEnum(INamedTypeSymbol type, bool isKey)
+    {
+        int width = type.EnumUnderlyingType!.SpecialType switch
+        {
+            SpecialType.System_Byte => 1,
+            SpecialType.System_Int16 => 2,
+            SpecialType.System_Int32 => 4,
+            _ => 0,
+        };
+        if (width == 0)
+            return null;
+        string name = FlatName(type), full = NameOf(type);
+        isKey |= formatters.TryGetValue(full, out var known) && known.IsKey;
+        formatters[full] = new FormatterModel(full, $"new {name}Formatter()", name, isKey);
+        return (Storage.Fixed, width);
+    }
+
+    (Storage, int)? FindDictionary(INamedTypeSymbol type)
+    {
+        var key = type.TypeArguments[0];
+        string comparer = "";
+        if (key.TypeKind == TypeKind.Enum)
+        {
+            if (FindEnum((INamedTypeSymbol)key, true) == null)
+                return null;
+            comparer = $"new {FlatName(key)}EqualityComparer()";
+        }
+        else if (key.SpecialType is not (SpecialType.System_Int32 or SpecialType.System_Int16 or SpecialType.System_Byte or SpecialType.System_String))
+        {
+            return null;
+        }
+        return Need(type, $"new global::VYRShareLib.DictionaryFormatter<{NameOf(key)}, {NameOf(type.TypeArguments[1])}>({comparer})", type.TypeArguments[1]);
+    }
+
+    (Storage, int)? FindStruct(INamedTypeSymbol type)
+    {
+        int width = 0;
+        foreach (var member in type.GetMembers().Where(m => Has(m, "IndexAttribute")))
+        {
+            var memberType = (member as IFieldSymbol)?.Type ?? ((IPropertySymbol)member).Type;
+            width += Find(memberType)?.Width ?? 0;
+        }
+        return (Storage.Fixed, width);
+    }
+
+    (Storage, int)? Need(ITypeSymbol type, string creation, ITypeSymbol entry)
+    {
+        if (Find(entry) == null)
+            return null;
+        string name = NameOf(type);
+        formatters[name] = new FormatterModel(name, creation, "", false);
+        return (Storage.Cached, 0);
+    }
+}

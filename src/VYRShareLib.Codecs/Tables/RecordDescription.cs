@@ -1,0 +1,155 @@
+using System.Collections.Generic;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+
+namespace VYRShareLib.Codecs.Tables;
+
+/// <summary>Reads the description of one record from its class and finds the mistakes in it.</summary>
+static class RecordDescription
+{
+    /// <summary>Every index takes room in every record's offset table.</summary>
+    const int MaxIndex = 999;
+
+    public static RecordModel Read(INamedTypeSymbol type)
+    {
+        var mistakes = new List<Mistake>();
+        var types = new MemberTypes();
+        var members = new List<MemberModel>();
+        var plain = new List<PlainMemberModel>();
+        var owners = new Dictionary<int, string>();
+
+        bool isStruct = type.TypeKind == TypeKind.Struct;
+        if (type.IsSealed && !isStruct)
+            mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} must not be sealed: the file reader derives from it"));
+        if (!isStruct && !type.IsAbstract && !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && c.DeclaredAccessibility != Accessibility.Private))
+            mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} needs a constructor without parameters"));
+        if (AccessibilityOf(type) == null)
+            mistakes.Add(Mistake.At(type, "TAB001", $"{type.Name} must be public or internal, and so must the classes around it"));
+
+        foreach (var member in MembersOf(type))
+        {
+            var memberType = (member as IFieldSymbol)?.Type ?? (member as IPropertySymbol)?.Type;
+            if (memberType == null)
+                continue;
+            var attribute = member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "IndexAttribute");
+            if (attribute == null)
+            {
+                if (!isStruct && IsPlain(member, memberType) && types.Find(memberType) != null)
+                    plain.Add(new PlainMemberModel(member.Name, MemberTypes.NameOf(memberType)));
+                continue;
+            }
+
+            // A mistake in a base is reported once, where the base itself is described.
+            bool own = SymbolEqualityComparer.Default.Equals(member.ContainingType, type);
+            void Refuse(string id, string text)
+            {
+                if (own)
+                    mistakes.Add(Mistake.At(member, id, text));
+            }
+
+            int index = attribute.ConstructorArguments.Length == 1 && attribute.ConstructorArguments[0].Value is int value ? value : -1;
+            if (index is < 0 or > MaxIndex)
+                Refuse("TAB002", $"The index of {member.Name} must lie between 0 and {MaxIndex}");
+            else if (owners.TryGetValue(index, out string owner))
+                mistakes.Add(Mistake.At(own ? member : type, "TAB003", $"{member.Name} has index {index}, which belongs to {owner}"));
+            else if (types.Find(memberType) is not { } storage)
+                Refuse("TAB004", $"A table file cannot carry {memberType.ToDisplayString()} {member.Name}: use bool, byte, short, int, long, float, double, string, DateTime, an enumeration over byte, short or int, a vector, a colour, a [TableRecord], or an array, List, HashSet or Dictionary of these");
+            else if (isStruct && storage.Storage != Storage.Fixed)
+                Refuse("TAB005", $"{member.Name} has no fixed size: only a class can hold it");
+            else if (!isStruct && !CanOverride(member))
+                Refuse("TAB006", $"{member.Name} must be a virtual property with a getter and a setter as accessible as itself: the file reader overrides it");
+            else
+            {
+                owners.Add(index, member.Name);
+                members.Add(new MemberModel(index, member.Name, MemberTypes.NameOf(memberType), storage.Storage, storage.Width));
+            }
+        }
+
+        var union = UnionOf(type, types, mistakes);
+        string? ignoredKey = null;
+        for (var b = type.BaseType; b != null && ignoredKey == null; b = b.BaseType)
+            ignoredKey = UnionAttribute(b)?.ConstructorArguments[0].Value as string;
+
+        return new RecordModel(
+            type.ContainingNamespace.IsGlobalNamespace ? "" : type.ContainingNamespace.ToDisplayString(),
+            MemberTypes.NameOf(type),
+            MemberTypes.FlatName(type),
+            AccessibilityOf(type) ?? "internal",
+            isStruct,
+            type.IsAbstract,
+            union,
+            ignoredKey,
+            new(members.OrderBy(m => m.Index)),
+            new(plain),
+            new(types.Formatters),
+            new(mistakes));
+    }
+
+    /// <summary>An index without effect: its class is not described as a record.</summary>
+    public static Mistake? ReadStray(ISymbol member) =>
+        MemberTypes.Has(member.ContainingType, "TableRecordAttribute")
+            ? null
+            : Mistake.At(member, "TAB007", $"{member.Name} has an index, but {member.ContainingType.Name} is no [TableRecord]");
+
+    /// <summary>The members of the bases first, each class in the order of its lines.</summary>
+    static IEnumerable<ISymbol> MembersOf(INamedTypeSymbol type) =>
+        type.BaseType is { SpecialType: SpecialType.None } b ? MembersOf(b).Concat(type.GetMembers()) : type.GetMembers();
+
+    static bool CanOverride(ISymbol member) =>
+        member is IPropertySymbol { GetMethod: { } getter, SetMethod: { IsInitOnly: false } setter } property
+        && (property.IsVirtual || property.IsOverride || property.IsAbstract)
+        && getter.DeclaredAccessibility == property.DeclaredAccessibility
+        && setter.DeclaredAccessibility == property.DeclaredAccessibility
+        && property.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal;
+
+    /// <summary>Plain values without an index live in the JSON source only.</summary>
+    static bool IsPlain(ISymbol member, ITypeSymbol type)
+    {
+        if (member.IsStatic || member.DeclaredAccessibility != Accessibility.Public || member.IsOverride || MemberTypes.Has(member, "JsonIgnoreAttribute"))
+            return false;
+        if (member is IFieldSymbol { IsReadOnly: true } or IFieldSymbol { IsConst: true } or IPropertySymbol { SetMethod: null } or IPropertySymbol { IsIndexer: true })
+            return false;
+        if (member is IPropertySymbol { SetMethod: { } setter } && (setter.IsInitOnly || setter.DeclaredAccessibility != Accessibility.Public))
+            return false;
+        var value = type is IArrayTypeSymbol { Rank: 1 } array ? array.ElementType : type is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list ? list.TypeArguments[0] : type;
+        return value.TypeKind == TypeKind.Enum || value.SpecialType is SpecialType.System_Boolean or SpecialType.System_Byte or SpecialType.System_Int16 or SpecialType.System_Int32
+            or SpecialType.System_Int64 or SpecialType.System_Single or SpecialType.System_Double or SpecialType.System_String;
+    }
+
+    static UnionModel? UnionOf(INamedTypeSymbol type, MemberTypes types, List<Mistake> mistakes)
+    {
+        if (UnionAttribute(type) is not { } attribute)
+            return null;
+        string keyName = attribute.ConstructorArguments[0].Value as string ?? "";
+        if (!type.IsAbstract || type.GetMembers(keyName).FirstOrDefault() is not IPropertySymbol { Type: INamedTypeSymbol { TypeKind: TypeKind.Enum } key })
+        {
+            mistakes.Add(Mistake.At(type, "TAB008", $"The union {type.Name} must be abstract and have a property {keyName} that tells its classes apart by an enumeration"));
+            return null;
+        }
+        types.FindEnum(key, true);
+        var members = new List<string>();
+        foreach (var member in attribute.ConstructorArguments[1].Values.Select(v => v.Value).OfType<INamedTypeSymbol>())
+        {
+            if (!MemberTypes.Has(member, "TableRecordAttribute") || member.IsAbstract)
+                mistakes.Add(Mistake.At(type, "TAB008", $"{member.Name} cannot stand in the union {type.Name}: it is no [TableRecord] that can be created"));
+            else
+                members.Add(MemberTypes.NameOf(member));
+        }
+        return new UnionModel(keyName, MemberTypes.NameOf(key), MemberTypes.FlatName(key), new(members));
+    }
+
+    static AttributeData? UnionAttribute(INamedTypeSymbol type) => type.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "TableUnionAttribute");
+
+    static string? AccessibilityOf(INamedTypeSymbol type)
+    {
+        string result = "public";
+        for (var t = type; t != null; t = t.ContainingType)
+        {
+            if (t.DeclaredAccessibility == Accessibility.Internal)
+                result = "internal";
+            else if (t.DeclaredAccessibility != Accessibility.Public)
+                return null;
+        }
+        return result;
+    }
+}

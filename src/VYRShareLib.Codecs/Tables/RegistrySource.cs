@@ -1,0 +1,42 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Text;
+
+namespace VYRShareLib.Codecs.Tables;
+
+/// <summary>Writes the registration of all formatters of an assembly, and the formatters of its enumerations.</summary>
+static class RegistrySource
+{
+    /// <param name="isLibrary">The shared library fills its own registry. Another assembly, such as the tests, installs its records when it is loaded.</param>
+    public static string Write(IEnumerable<RecordModel> records, bool isLibrary)
+    {
+        var sorted = records.Where(r => r.Mistakes.Count == 0).OrderBy(r => r.Type, System.StringComparer.Ordinal).ToList();
+        var formatters = new SortedDictionary<string, FormatterModel>(System.StringComparer.Ordinal);
+        foreach (var formatter in sorted.SelectMany(r => r.Formatters))
+        {
+            if (!formatters.TryGetValue(formatter.Type, out var known) || !known.IsKey)
+                formatters[formatter.Type] = formatter;
+        }
+
+        var code = new StringBuilder(RecordSource.Header + "namespace VYRShareLib;\n\n");
+        string visibility = isLibrary ? "public" : "file";
+        foreach (var formatter in formatters.Values.Where(f => f.EnumName != ""))
+        {
+            code.Append($"{visibility} sealed class {formatter.EnumName}Formatter : EnumFormatter<{formatter.Type}>;\n");
+            if (formatter.IsKey)
+                code.Append($"{visibility} sealed class {formatter.EnumName}EqualityComparer : EnumEqualityComparer<{formatter.Type}>;\n");
+        }
+
+        code.Append(isLibrary
+            ? "\npartial class TableFormatterRegistry\n{\n    static partial void InstallDescribed()\n    {\n"
+            : "\ninternal static class TableFormatterInstaller\n{\n    [System.Runtime.CompilerServices.ModuleInitializer]\n    internal static void Install()\n    {\n");
+        foreach (var formatter in formatters.Values)
+            code.Append($"        TableFormatter<{formatter.Type}>.Install({formatter.Creation});\n");
+        foreach (var record in sorted.Where(r => !r.IsAbstract || r.Union != null))
+        {
+            string space = record.Namespace == "" ? "global::" : $"global::{record.Namespace}.";
+            code.Append($"        TableFormatter<{record.Type}>.Install(new {space}{record.FlatName}Formatter());\n");
+        }
+        return code.Append("    }\n}\n").ToString();
+    }
+}

@@ -1,0 +1,53 @@
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace VYRShareLib.Codecs.Tables;
+
+/// <summary>Writes reader and writer of every class that a table file can hold, from its description.</summary>
+[Generator]
+public sealed class TableGenerator : IIncrementalGenerator
+{
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        var records = context.SyntaxProvider.ForAttributeWithMetadataName(
+            "VYRShareLib.TableRecordAttribute",
+            static (_, _) => true,
+            static (c, _) => RecordDescription.Read((INamedTypeSymbol)c.TargetSymbol));
+        context.RegisterSourceOutput(records, static (output, record) =>
+        {
+            foreach (var mistake in record.Mistakes)
+                output.ReportDiagnostic(mistake.ToDiagnostic());
+            if (record.Mistakes.Count == 0 && (!record.IsAbstract || record.Union != null))
+                output.AddSource($"{record.Namespace}.{record.FlatName}.Table.g.cs", RecordSource.Write(record));
+        });
+
+        var strays = context.SyntaxProvider.ForAttributeWithMetadataName(
+            "VYRShareLib.IndexAttribute",
+            static (_, _) => true,
+            static (c, _) => RecordDescription.ReadStray(c.TargetSymbol)).Where(static m => m != null);
+        context.RegisterSourceOutput(strays, static (output, mistake) => output.ReportDiagnostic(mistake!.ToDiagnostic()));
+
+        var isLibrary = context.CompilationProvider.Select(static (c, _) =>
+            SymbolEqualityComparer.Default.Equals(c.GetTypeByMetadataName("VYRShareLib.TableFormatterRegistry")?.ContainingAssembly, c.Assembly));
+        context.RegisterSourceOutput(records.Collect().Select(static (r, _) => new EquatableArray<RecordModel>(r)).Combine(isLibrary), static (output, source) =>
+        {
+            if (source.Right || source.Left.Count > 0)
+                output.AddSource("TableFormatterRegistry.g.cs", RegistrySource.Write(source.Left, source.Right));
+        });
+
+        var loaders = context.SyntaxProvider.CreateSyntaxProvider(
+            static (node, _) => node is ClassDeclarationSyntax { BaseList: { } bases } && bases.Types.Any(t => t.Type is IdentifierNameSyntax { Identifier.ValueText: "BaseLoader" }),
+            static (c, _) => LoaderModel.Read(c)).Where(static l => l != null).Select(static (l, _) => l!);
+        context.RegisterSourceOutput(loaders.Collect().Select(static (l, _) => new EquatableArray<LoaderModel>(l)).Combine(isLibrary), static (output, source) =>
+        {
+            foreach (var loader in source.Left)
+            {
+                if (loader.Mistake != null)
+                    output.ReportDiagnostic(loader.Mistake.ToDiagnostic());
+            }
+            if (source.Right)
+                output.AddSource("DataManager.Loaders.g.cs", LoaderSource.Write(source.Left));
+        });
+    }
+}

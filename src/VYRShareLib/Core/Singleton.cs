@@ -1,0 +1,49 @@
+namespace VYRShareLib;
+
+/// <summary>Reaches the one instance of a class, which its first use creates.</summary>
+public abstract class Singleton<T> : iSingleton where T : Singleton<T>, new()
+{
+    static T? _instance;
+
+    public static T Instance
+    {
+        get
+        {
+            if (_instance == null)
+            {
+                _instance = new T();
+                singletonStack.Push(DeleteSingleton);
+            }
+            return _instance;
+        }
+    }
+
+    public static bool IsInstall => _instance != null;
+
+    /// <summary>False when there was an instance already.</summary>
+    public static bool Install()
+    {
+        if (IsInstall)
+            return false;
+        _ = Instance;
+        return true;
+    }
+
+    /// <summary>False when there was none.</summary>
+    public static bool Uninstall()
+    {
+        if (_instance == null)
+            return false;
+        _instance.Dispose();
+        _instance = null;
+        return true;
+    }
+
+    public static bool Reinstall()
+    {
+        Uninstall();
+        return Install();
+    }
+
+    public static void DeleteSingleton() => Uninstall();
+}

@@ -1,0 +1,30 @@
+namespace VYRShareLib;
+
+/// <summary>The disposable half of <see cref="Singleton{T}"/>.</summary>
+public abstract class iSingleton : IDisposable
+{
+    /// <summary>What uninstalls each singleton, newest last.</summary>
+    protected static readonly Stack<Action> singletonStack = new();
+
+    protected bool disposedValue;
+    protected bool canDispose = true;
+
+    ~iSingleton() => _Dispose(false);
+
+    /// <summary>Releases what the singleton owns. Runs once.</summary>
+    protected abstract void Dispose(bool disposing);
+
+    public void Dispose()
+    {
+        _Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    void _Dispose(bool disposing)
+    {
+        if (disposedValue)
+            return;
+        Dispose(disposing);
+        disposedValue = true;
+    }
+}

@@ -1,0 +1,103 @@
+namespace VYRShareLib;
+
+/// <summary>One kind of table with all its rows. How to add one stands in README.md beside this file.</summary>
+public abstract partial class BaseLoader
+{
+    /// <summary>The value of <see cref="eLoaderType"/> that bears the name of the class.</summary>
+    public abstract eLoaderType Type { get; }
+
+    /// <summary>When a client that reads JSON tables reads this one: 0 at start-up, above 10 later, in ascending order.</summary>
+    public virtual byte LoaderPriority => 255;
+
+    /// <summary>Loaders with a lower value are linked first.</summary>
+    [JsonIgnore]
+    public virtual int ConnectPriority { get; set; }
+
+    /// <summary>Fills the loader from the JSON or CSV files under the table directory.</summary>
+    public abstract void Read(string dataFilePath);
+
+    /// <summary>Links the rows to those of other tables.</summary>
+    public virtual void ConnectCommon()
+    {
+    }
+
+    /// <summary>Makes the links that only servers need.</summary>
+    public virtual void ConnectServer()
+    {
+    }
+
+    /// <summary>Looks for mistakes in the rows and reports them with <see cref="AddErrorMessage"/>.</summary>
+    public virtual void Check()
+    {
+    }
+
+    /// <summary>Derives what the binary file does not hold, once all tables are linked.</summary>
+    public virtual void OnConnectComplete()
+    {
+    }
+
+    /// <summary>Puts each multi-map into its stored member before the loader is written.</summary>
+    public virtual void OnMultiMapSerialize()
+    {
+    }
+
+    /// <summary>Takes each multi-map out of its stored member after the loader was read.</summary>
+    public virtual void OnMultiMapDeserialize()
+    {
+    }
+
+    protected void AddErrorMessage(string fileName, string msg) => DataManager.Instance.ErrorTracker.AddErrorMessage(fileName, msg);
+
+    /// <summary>Null or empty when there is no such file, as the installed file access has it.</summary>
+    protected string? ReadDataFromFile(string dataFilePath) => DataManager.Loader.ToStringFromFile(dataFilePath);
+
+    /// <summary>The name and the text of each file of a directory.</summary>
+    protected string[][] ReadDataFromFiles(string dataFilePath, string searchPattern) => DataManager.Loader.ToStringFromFiles(dataFilePath, searchPattern);
+
+    /// <summary>The rows of one table of a JSON file: the array that stands under the table's name.</summary>
+    /// <param name="optional">A file without the table then gives no rows instead of an error.</param>
+    protected T[] GetDataObjects<T>(string dataFilePath, string jsonKey, bool optional = false)
+    {
+        var rows = ReadJson<T[]>(dataFilePath, jsonKey, optional) ?? [];
+        RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, typeof(T), rows));
+        return rows;
+    }
+
+    /// <summary>A single record of a JSON file, such as a table's constants.</summary>
+    protected T GetDataObject<T>(string dataFilePath, string jsonKey) where T : class
+    {
+        var record = ReadJson<T>(dataFilePath, jsonKey, false) ?? throw TableSourceException.At($"{dataFilePath} {jsonKey}", new TableSourceException("the record is null"));
+        RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, typeof(T), new[] { record }));
+        return record;
+    }
+
+    /// <summary>Hears of all rows that come from JSON sources: the content builder checks their references.</summary>
+    public static event Action<TableRows>? RowsRead;
+
+    T? ReadJson<T>(string dataFilePath, string jsonKey, bool optional)
+    {
+        try
+        {
+            string? text = ReadDataFromFile(dataFilePath);
+            if (string.IsNullOrEmpty(text))
+                throw new TableSourceException("the file is missing or empty");
+            using var document = TableJson.Parse(text);
+            if (document.RootElement.TryGetProperty(jsonKey, out var table))
+                return TableJson.ReadTable<T>(jsonKey, table);
+            return optional ? default : throw new TableSourceException($"the table {jsonKey} is missing");
+        }
+        catch (Exception e) when (TableJson.IsBadValue(e))
+        {
+            throw TableSourceException.InFile(dataFilePath, e);
+        }
+    }
+
+    /// <summary>A stored map as a multi-map, which shares it. A file without the map gives an empty one.</summary>
+    protected static MultiMap<T> ConvertToMultiMap<T>(Dictionary<int, List<T>>? deserialized)
+    {
+        var result = new MultiMap<T>();
+        if (deserialized != null)
+            result.SetDeserializedMap(deserialized);
+        return result;
+    }
+}

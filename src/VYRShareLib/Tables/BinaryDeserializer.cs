@@ -1,0 +1,71 @@
+namespace VYRShareLib;
+
+/// <summary>Reads table files.</summary>
+public class BinaryDeserializer : DataManager.iDeserializer
+{
+    public delegate byte[]? BinaryAssetSyncLoadDel(string assetPath, bool unload);
+
+    /// <summary>How often each file is decoded again, to measure decoding. The last result is used.</summary>
+    public static int _TEST_SERIALIZE_CYCLE_ = 1;
+
+    /// <summary>Where the bytes come from. The client sets its asset bundles.</summary>
+    public static BinaryAssetSyncLoadDel? AssetLoadDel { get; set; }
+
+    public T? Deserialize<T>(string dataFilePath, eLoaderType type) where T : BaseLoader => Deserialize_Sync<T>(dataFilePath, type.ToString());
+
+    public T? Deserialize_Sync<T>(string dataFilePath, string type) where T : BaseLoader
+    {
+        if (AssetLoadDel == null)
+        {
+            PrintLogError("BinaryDeserializer :: 에셋 로딩 델리게이트 널");
+            return null;
+        }
+        float start = DataManager.Instance.TimeCheck("", 0);
+        string path = $"{dataFilePath}/{FileName(type)}";
+        PrintLog($"BinaryDeserializer :: 읽을 파일 {path} ... 에셋번들 로드 시작");
+
+        var asset = AssetLoadDel(path, false) ?? throw new InvalidDataException($"The table file {path} is missing.");
+        try
+        {
+            var result = BinaryReadFromAsset<T>(asset);
+            for (int i = 0; i < _TEST_SERIALIZE_CYCLE_; i++)
+                result = BinaryReadFromAsset<T>(asset);
+            TimeCheck(type, start);
+            return result;
+        }
+        catch (InvalidDataException e)
+        {
+            throw new InvalidDataException($"The table file {path} is damaged: {e.Message}", e);
+        }
+    }
+
+    /// <summary>The loader reads its rows from a copy of the bytes: changing a row must not change what the next load reads.</summary>
+    public T? BinaryReadFromAsset<T>(byte[] asset) where T : BaseLoader
+    {
+        var loader = TableFormatter<T>.Instance.Deserialize((byte[])asset.Clone(), new ChangeMark(), out _);
+        if (loader == null)
+            PrintLogError("BinaryDeserializer :: BinaryReadFromAsset - deserializedLoader 널");
+        return loader;
+    }
+
+    public void DataDeserialize(IDataLoader dataLoader) => DataManager.Instance.ClientBinaryReadSync_All(dataLoader, new BinaryDeserializer());
+
+    public void TimeCheck(string typeToLog, float startTime)
+    {
+        float elapsed = DataManager.Instance.TimeCheck("", 0) - startTime;
+        if (elapsed > 0.05f)
+            PrintLog($"DataManager_Client :: 바이너리 로드 끝 {typeToLog} 시간 - {elapsed:N3}");
+    }
+
+    /// <summary>Hooks for a log of the reader's own, which nobody keeps.</summary>
+    protected virtual void PrintLog(string msg)
+    {
+    }
+
+    protected virtual void PrintLogError(string msg)
+    {
+    }
+
+    /// <summary>The file of a loader, given by its type or its full class name.</summary>
+    internal static string FileName(string type) => type[(type.LastIndexOf('.') + 1)..] + ".bytes";
+}

@@ -1,0 +1,75 @@
+namespace VYRShareLib;
+
+/// <summary>
+/// Turns JSON and CSV tables into table files, one for each loader:
+/// <code>new BinarySerializer("artifacts/content/data/binary").DataSerialize("content/tables");</code>
+/// </summary>
+public class BinarySerializer(string outputDirectory) : DataManager.iSerializer
+{
+    /// <summary>The asset bundle that holds the table files.</summary>
+    public const string _BINARY_BUNDLE_PATH_ = "data/binary";
+
+    readonly List<string> serializedFiles = [];
+
+    /// <summary>The names of the files written so far.</summary>
+    public IReadOnlyList<string> SerializedFiles => serializedFiles;
+
+    /// <summary>Reads all sources under the table directory and writes all table files. Leaves the table registry uninstalled.</summary>
+    public void DataSerialize(string dataFilePath, IDataLoader? dataLoader = null)
+    {
+        TableFormatterRegistry.Register();
+        InstallManagers(dataFilePath, dataLoader ?? GetFileLoader());
+        try
+        {
+            CreateDirectory();
+            DataManager.Instance.Serialize(this);
+        }
+        finally
+        {
+            UnInstallManagers();
+        }
+    }
+
+    /// <summary>Writes one loader to its file.</summary>
+    public void Serialize<T>(T? loader) where T : BaseLoader
+    {
+        string fileName = BinaryDeserializer.FileName(typeof(T).FullName!);
+        // The insult filter is read from its word lists.
+        if (fileName == "LoaderInsultsFilter.bytes")
+            return;
+        File.WriteAllBytes(GetFilePath(fileName), ToBytes(loader));
+        AddSerializedFileType(fileName);
+    }
+
+    /// <summary>The record as a table file holds it.</summary>
+    public static byte[] ToBytes<T>(T? record)
+    {
+        byte[] bytes = [];
+        int size = TableFormatter<T>.Instance.Serialize(ref bytes, 0, record);
+        Array.Resize(ref bytes, size);
+        return bytes;
+    }
+
+    public void InstallManagers(string dataFilePath, IDataLoader dataLoader)
+    {
+        if (DataManager.IsInstall)
+            DataManager.Reinstall();
+        DataManager.Instance.PrepareSerialize(dataFilePath, eServerType.None, dataLoader);
+    }
+
+    public void UnInstallManagers() => DataManager.Uninstall();
+
+    public void CreateDirectory() => Directory.CreateDirectory(GetBinaryFileDir());
+
+    public string GetBinaryFileDir() => outputDirectory;
+
+    public string GetFilePath(string fileName) => outputDirectory + "/" + fileName;
+
+    public string GetReadPathWithFileStream(string fileName) => GetFilePath(fileName);
+
+    public bool IsFileExist(string fileName) => File.Exists(GetFilePath(fileName));
+
+    public IDataLoader GetFileLoader() => new DataLoader();
+
+    void AddSerializedFileType(string type) => serializedFiles.Add(type);
+}

@@ -1,0 +1,72 @@
+namespace VYRShareLib;
+
+public partial class DataManager
+{
+    /// <summary>Reads the binary table files of a kind of program. Without a deserializer nothing is read.</summary>
+    public void DeserializeLoaders(string dataFilePath, eServerType serverType, iDeserializer? deserializer)
+    {
+        switch (serverType)
+        {
+            case eServerType.LoginServer:
+                Deserialize_LoginServer(dataFilePath, deserializer);
+                break;
+            case eServerType.Bot:
+                Deserialize_Bot(dataFilePath, dataFilePath + "/../BinaryServer", deserializer);
+                break;
+            default:
+                Deserialize_Common(dataFilePath, deserializer);
+                Deserialize_Client(dataFilePath, deserializer);
+                break;
+        }
+    }
+
+    public void Deserialize_Common(string dataFilePath, iDeserializer? deserializer) => DeserializeFiles(LoaderFiles.Common, dataFilePath, deserializer);
+
+    public void Deserialize_Client(string dataFilePath, iDeserializer? deserializer) => DeserializeFiles(LoaderFiles.Client, dataFilePath, deserializer);
+
+    public void Deserialize_Bot(string commonDataFilePath, string serverDataFilePath, iDeserializer? deserializer)
+    {
+        DeserializeFiles(LoaderFiles.BotCommon, commonDataFilePath, deserializer);
+        DeserializeFiles(LoaderFiles.BotServer, serverDataFilePath, deserializer);
+    }
+
+    public void Deserialize_LoginServer(string dataFilePath, iDeserializer? deserializer)
+    {
+    }
+
+    public void DeserializeMultimap()
+    {
+        foreach (var loader in _enumLoaders.Values)
+            loader.OnMultiMapDeserialize();
+    }
+
+    /// <summary>Fills the registry from the JSON sources, as the table files shall hold it: neither linked nor completed.</summary>
+    public void PrepareSerialize(string dataFilePath, eServerType serverType, IDataLoader dataLoader)
+    {
+        ClearLoaders();
+        Loader = dataLoader;
+        InitLoaders(serverType);
+        InitLoaderInstance();
+        ReadDatas(dataFilePath, serverType);
+        foreach (var loader in _enumLoaders.Values)
+            loader.OnMultiMapSerialize();
+    }
+
+    /// <summary>Hands every loader that has a table file to the serializer.</summary>
+    public void Serialize(iSerializer serializer)
+    {
+        foreach (var type in LoaderFiles.Written)
+            SerializeLoader(type, serializer);
+    }
+
+    void DeserializeFiles(eLoaderType[] types, string dataFilePath, iDeserializer? deserializer)
+    {
+        if (deserializer == null)
+            return;
+        foreach (var type in types)
+            DeserializeLoader(type, dataFilePath, deserializer);
+    }
+
+    partial void DeserializeLoader(eLoaderType type, string dataFilePath, iDeserializer deserializer);
+    partial void SerializeLoader(eLoaderType type, iSerializer serializer);
+}

@@ -1,0 +1,215 @@
+using System.Diagnostics;
+
+namespace VYRShareLib;
+
+public partial class DataManager
+{
+    const string ClientBinaryDirectory = "data/binary";
+    const string ClientTableDirectory = "Data/Table";
+
+    static readonly Stopwatch sinceStart = Stopwatch.StartNew();
+
+    /// <summary>Reads table files.</summary>
+    public interface iDeserializer
+    {
+        /// <summary>The loader of that type, or none when it could not be read.</summary>
+        T? Deserialize<T>(string dataFilePath, eLoaderType type) where T : BaseLoader;
+    }
+
+    /// <summary>Writes table files.</summary>
+    public interface iSerializer
+    {
+        void Serialize<T>(T? loader) where T : BaseLoader;
+    }
+
+    /// <summary>The client's whole table load.</summary>
+    public void ClientBinaryReadSync_All(IDataLoader fileLoader, iDeserializer deserializer)
+    {
+        Loader = fileLoader;
+        float start = TimeCheck("", 0);
+        DeserializeLoaders(ClientBinaryDirectory, eServerType.None, deserializer);
+        DeserializeMultimap();
+        float time = TimeCheck("DataManager_Client :: Deserialize done - ", start);
+
+        InitLoaderEtc_Common();
+        InitLoaderInstance();
+        LoadDataEtc_Common(ClientTableDirectory);
+        ConnectDatasCommon();
+        time = TimeCheck("DataManager_Client :: Connect done - ", time);
+
+        OnLoaderConnectComplete();
+        TimeCheck("DataManager_Client :: OnLoaderDeserialized done - ", time);
+        TimeCheck("DataManager_Client :: Deserialize&connect done! - ", start);
+        PrintError();
+    }
+
+    /// <summary>Registers the client's loaders without reading them: the caller reads one after another, so that the screen goes on.</summary>
+    public void SetAsyncLoader(string dataFilePath, IDataLoader? loader)
+    {
+        Loader = loader ?? new DataLoader();
+        VYRLog.Debug("DataManager :: Read json file");
+        InitLoader_Common();
+        InitLoader_Client();
+        InitLoaderEtc_Common();
+        InitLoaderInstance();
+    }
+
+    /// <summary>Loads the tables once. True also when some files had mistakes: tools go on with what there is.</summary>
+    public bool InitDataManager(string dataFilePath, IDataLoader? loader, eServerType serverType, bool useBinary, iDeserializer? deserializer)
+    {
+        if (IsDataLoaded)
+            return true;
+        if (loader == null)
+            return false;
+        Loader = loader;
+        if (useBinary)
+            LoadDataBinary(dataFilePath, serverType, deserializer);
+        else
+            LoadDataJson(dataFilePath, serverType);
+        return true;
+    }
+
+    /// <summary>False when a file had mistakes.</summary>
+    public bool LoadDataJson(string dataFilePath, eServerType serverType)
+    {
+        VYRLog.Debug("DataManager :: Read json file");
+        var clock = Stopwatch.StartNew();
+        InitLoaders(serverType);
+        InitLoadersEtc(serverType);
+        InitLoaderInstance();
+        if (serverType == eServerType.CMS)
+            ReadDatas_Web(dataFilePath);
+        else
+            ReadDatas(dataFilePath + "/Table", serverType);
+        ConnectDatas(serverType);
+        return Finish(clock);
+    }
+
+    /// <summary>False when a file had mistakes.</summary>
+    public bool LoadDataBinary(string dataFilePath, eServerType serverType, iDeserializer? deserializer)
+    {
+        VYRLog.Debug("DataManager :: Read binary file");
+        var clock = Stopwatch.StartNew();
+        DeserializeLoaders(dataFilePath + "/Binary", serverType, deserializer);
+        DeserializeMultimap();
+        InitLoadersEtc(serverType);
+        InitLoaderInstance();
+        LoadDataEtc(dataFilePath + "/Table", serverType);
+        ConnectDatas(serverType);
+        OnLoaderConnectComplete();
+        return Finish(clock);
+    }
+
+    bool Finish(Stopwatch clock)
+    {
+        VYRLog.Debug($"DataManager :: json Data load done {clock.Elapsed}");
+        bool clean = _errorTracker.GetErrorCount() == 0;
+        PrintError();
+        return clean;
+    }
+
+    public void ReadDatas(string dataFilePath, eServerType serverType)
+    {
+        // The zone settings come first: other tables look them up while they are read.
+        if (serverType != eServerType.LoginServer)
+            ReadZoneSettings(dataFilePath);
+        foreach (var loader in _enumLoaders.Values)
+            loader.Read(dataFilePath);
+    }
+
+    public void ReadDatas_Web(string dataFilePath)
+    {
+        ReadZoneSettings(dataFilePath + "/Table");
+        foreach (var loader in _enumLoaders.Values)
+            loader.Read(dataFilePath + (loader.Type == eLoaderType.LoaderWebLocal ? "/Localization" : "/Table"));
+    }
+
+    partial void ReadZoneSettings(string dataFilePath);
+
+    /// <summary>Reads the tables that have no binary file.</summary>
+    public void LoadDataEtc(string dataFilePath, eServerType serverType)
+    {
+        switch (serverType)
+        {
+            case eServerType.LoginServer:
+                LoadDataEtc_LoginServer(dataFilePath);
+                break;
+            case eServerType.Bot:
+                LoadDataEtc_Bot(dataFilePath);
+                break;
+            default:
+                LoadDataEtc_Common(dataFilePath);
+                break;
+        }
+    }
+
+    /// <summary>Programs that have no such loader go on without it.</summary>
+    public void LoadDataEtc_Common(string dataFilePath)
+    {
+        GetLoader<BaseLoader>(eLoaderType.LoaderArea)?.Read(dataFilePath);
+        GetLoader<BaseLoader>(eLoaderType.LoaderInsultsFilter)?.Read(dataFilePath);
+        GetLoader<BaseLoader>(eLoaderType.LoaderFlightPath)?.Read(dataFilePath);
+    }
+
+    public void LoadDataEtc_Bot(string dataFilePath) => LoadDataEtc_Common(dataFilePath);
+
+    public void LoadDataEtc_LoginServer(string dataFilePath)
+    {
+    }
+
+    public void LoadDataEtc_Client(string dataFilePath)
+    {
+    }
+
+    public void ConnectDatas(eServerType serverType) => ConnectDatasCommon();
+
+    public void ConnectDatasCommon() => ConnectInOrder(loader => loader.ConnectCommon());
+
+    public void ConnectDatasServer() => ConnectInOrder(loader => loader.ConnectServer());
+
+    void ConnectInOrder(Action<BaseLoader> connect)
+    {
+        for (int priority = 0; priority <= _maxPriority; priority++)
+        {
+            foreach (var loader in _enumLoaders.Values)
+            {
+                if (loader.ConnectPriority == priority)
+                    connect(loader);
+            }
+        }
+    }
+
+    public void OnLoaderConnectComplete()
+    {
+        foreach (var loader in _enumLoaders.Values)
+            loader.OnConnectComplete();
+    }
+
+    /// <summary>Lets every loader look for mistakes in its rows.</summary>
+    public void CheckDatas()
+    {
+        if (!useCheck)
+            return;
+        foreach (var loader in _enumLoaders.Values)
+            loader.Check();
+        VYRLog.Debug("DataManager :: Data check done");
+    }
+
+    /// <summary>Logs the mistakes that were found and forgets them.</summary>
+    public void PrintError()
+    {
+        _errorTracker.PrintError();
+        _errorTracker.ClearErrorList();
+    }
+
+    /// <summary>The seconds since the first table was asked for. What a step took is of interest in a debugger only.</summary>
+    public float TimeCheck(string log, float time) => (float)sinceStart.Elapsed.TotalSeconds;
+
+    public void PrintClientLog(string msg)
+    {
+    }
+
+    public void InitLocalization_Editor()
+    {
+    }
+}

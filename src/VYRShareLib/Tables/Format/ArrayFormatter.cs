@@ -1,0 +1,25 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+public sealed class ArrayFormatter<T> : CollectionFormatter<T[], T>
+{
+    protected override int MinEntryLength => TableFormatter<T>.Instance.MinLength;
+
+    protected override int WriteEntry(ref byte[] bytes, int offset, T entry) => TableFormatter<T>.Instance.Serialize(ref bytes, offset, entry);
+
+    protected override T[] ReadEntries(ArraySegment<byte> bytes, int count, ChangeMark parent, out int size)
+    {
+        var formatter = TableFormatter<T>.Instance;
+        var result = new T[count];
+        size = 0;
+        for (int i = 0; i < count; i++)
+        {
+            result[i] = formatter.Deserialize(bytes[size..], parent, out int length)!;
+            size += length;
+        }
+        return result;
+    }
+
+    protected override T[] ReadJsonEntries(JsonElement json) => [.. TableJson.ReadItems<T>(json)!];
+}

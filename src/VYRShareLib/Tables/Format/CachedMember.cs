@@ -1,0 +1,28 @@
+namespace VYRShareLib;
+
+/// <summary>A member of variable length: decoded when it is first asked for, then kept.</summary>
+public struct CachedMember<T>
+{
+    T? value;
+    bool known;
+
+    public T? Get(in RecordBytes record, int index)
+    {
+        if (!known)
+        {
+            value = record.Get<T>(index);
+            known = true;
+        }
+        return value;
+    }
+
+    public void Set(in RecordBytes record, T? newValue)
+    {
+        value = newValue;
+        known = true;
+        record.Tracker.Mark();
+    }
+
+    internal readonly bool IsKnown => known;
+    internal readonly T? Value => value;
+}

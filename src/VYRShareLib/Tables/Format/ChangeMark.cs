@@ -1,0 +1,31 @@
+namespace VYRShareLib;
+
+/// <summary>Tells whether a record that was read from a file has to be written afresh. Marking one marks all that hold it.</summary>
+public sealed class ChangeMark
+{
+    /// <summary>No table nests its records this deeply; a damaged file may claim to.</summary>
+    const int MaxDepth = 64;
+
+    readonly ChangeMark? parent;
+    readonly int depth;
+
+    public ChangeMark()
+    {
+    }
+
+    public ChangeMark(ChangeMark parent)
+    {
+        this.parent = parent;
+        depth = parent.depth + 1;
+        if (depth > MaxDepth)
+            throw new InvalidDataException("Table records are nested too deeply.");
+    }
+
+    public bool IsChanged { get; private set; }
+
+    public void Mark()
+    {
+        for (var mark = this; mark is { IsChanged: false }; mark = mark.parent)
+            mark.IsChanged = true;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>A moment in UTC: whole seconds since 1970, then the nanoseconds within the second.</summary>
+public sealed class DateTimeFormatter : TableFormatter<DateTime>
+{
+    const long MinSeconds = -62_135_596_800;
+    const long MaxSeconds = 253_402_300_799;
+
+    public override int? GetLength() => 12;
+
+    public override int Serialize(ref byte[] bytes, int offset, DateTime value)
+    {
+        var (seconds, ticks) = Math.DivRem(value.ToUniversalTime().Ticks, TimeSpan.TicksPerSecond);
+        TableBytes.WriteRaw(ref bytes, offset, seconds + MinSeconds);
+        TableBytes.WriteRaw(ref bytes, offset + 8, (int)ticks * 100);
+        return 12;
+    }
+
+    public override DateTime Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    {
+        size = 12;
+        long seconds = TableBytes.ReadRaw<long>(bytes, 0);
+        int nanoseconds = TableBytes.ReadRaw<int>(bytes, 8);
+        if (seconds is < MinSeconds or > MaxSeconds || nanoseconds is < 0 or > 999_999_999)
+            throw new InvalidDataException($"{seconds} seconds and {nanoseconds} nanoseconds are no date.");
+        return DateTime.UnixEpoch.AddTicks(seconds * TimeSpan.TicksPerSecond + nanoseconds / 100);
+    }
+
+    public override DateTime ReadJson(JsonElement json) =>
+        DateTime.Parse(json.GetString()!, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+}

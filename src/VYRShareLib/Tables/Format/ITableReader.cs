@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>A record whose members are read from the bytes of a table file.</summary>
+public interface ITableReader
+{
+    int Serialize(ref byte[] bytes, int offset);
+
+    /// <summary>True while no member has been replaced.</summary>
+    bool CanDirectCopy();
+
+    ArraySegment<byte> GetBufferReference();
+}

@@ -1,0 +1,27 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>A struct that may be missing: one byte tells whether it follows.</summary>
+public sealed class OptionalFormatter<T> : TableFormatter<T?> where T : struct
+{
+    internal override int MinLength => 1;
+
+    public override int Serialize(ref byte[] bytes, int offset, T? value)
+    {
+        TableBytes.WriteRaw(ref bytes, offset, value.HasValue ? (byte)1 : (byte)0);
+        return 1 + (value.HasValue ? TableFormatter<T>.Instance.Serialize(ref bytes, offset + 1, value.Value) : 0);
+    }
+
+    public override T? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    {
+        size = 1;
+        if (TableBytes.ReadRaw<byte>(bytes, 0) == 0)
+            return null;
+        var value = TableFormatter<T>.Instance.Deserialize(bytes[1..], parent, out int length);
+        size += length;
+        return value;
+    }
+
+    public override T? ReadJson(JsonElement json) => json.ValueKind == JsonValueKind.Null ? null : TableFormatter<T>.Instance.ReadJson(json);
+}

@@ -1,0 +1,62 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>What all generated record formatters share.</summary>
+public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
+{
+    protected abstract int LastIndex { get; }
+
+    protected abstract void WriteMembers(ref RecordWriter writer, T record);
+    protected abstract T Open(ChangeMark parent, ArraySegment<byte> bytes);
+    protected abstract T Create();
+
+    /// <summary>Sets the member of that name; false when the record has none.</summary>
+    protected abstract bool ReadMember(T record, string name, JsonElement json);
+
+    public override int Serialize(ref byte[] bytes, int offset, T? value)
+    {
+        if (value is ITableReader reader)
+            return reader.Serialize(ref bytes, offset);
+        if (value == null)
+        {
+            TableBytes.WriteInt32(ref bytes, offset, -1);
+            return 4;
+        }
+        var writer = new RecordWriter(ref bytes, offset, LastIndex);
+        WriteMembers(ref writer, value);
+        return writer.End();
+    }
+
+    public override T? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    {
+        if (!TableBytes.ReadRecord(bytes, out var record))
+        {
+            size = 4;
+            return null;
+        }
+        size = record.Count;
+        return Open(parent, record);
+    }
+
+    public override T? ReadJson(JsonElement json)
+    {
+        if (json.ValueKind == JsonValueKind.Null)
+            return null;
+        TableJson.Require(json, JsonValueKind.Object);
+        var result = Create();
+        foreach (var property in json.EnumerateObject())
+        {
+            try
+            {
+                if (!ReadMember(result, property.Name, property.Value) && !TableJson.IsRemark(property.Name))
+                    throw new TableSourceException($"{typeof(T).Name} has no such member");
+            }
+            catch (Exception e) when (TableJson.IsBadValue(e))
+            {
+                throw TableSourceException.At(property.Name, e);
+            }
+        }
+        return result;
+    }
+}

@@ -1,0 +1,51 @@
+namespace VYRShareLib;
+
+/// <summary>Writes one record: first its offset table, then its members in ascending order, each noting its place in the table.</summary>
+public ref struct RecordWriter
+{
+    ref byte[] bytes;
+    readonly int start;
+    readonly int lastIndex;
+    int position;
+
+    public RecordWriter(ref byte[] bytes, int offset, int lastIndex)
+    {
+        this.bytes = ref bytes;
+        this.lastIndex = lastIndex;
+        start = offset;
+        int header = (int)TableBytes.HeaderLength(lastIndex);
+        TableBytes.Grow(ref bytes, offset, header);
+        bytes.AsSpan(offset, header).Clear();
+        position = offset + header;
+    }
+
+    public void Write<T>(int index, T? value)
+    {
+        Note(index);
+        position += TableFormatter<T>.Instance.Serialize(ref bytes, position, value);
+    }
+
+    /// <summary>Writes a member of a record that was read: its bytes as they stood, unless someone has read or replaced it.</summary>
+    public void Write<T>(int index, in RecordBytes record, in CachedMember<T> member)
+    {
+        if (!member.IsKnown && record.CopyMember<T>(index, ref bytes, position, out int size))
+        {
+            Note(index);
+            position += size;
+        }
+        else
+        {
+            Write(index, member.Value);
+        }
+    }
+
+    /// <summary>Closes the record and returns its size.</summary>
+    public readonly int End()
+    {
+        TableBytes.WriteInt32(ref bytes, start + 4, lastIndex);
+        TableBytes.WriteInt32(ref bytes, start, position - start);
+        return position - start;
+    }
+
+    readonly void Note(int index) => TableBytes.WriteInt32(ref bytes, start + 8 + 4 * index, position - start);
+}

@@ -1,0 +1,32 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>How values of one type stand in a table file. Each type has one formatter, installed by <see cref="TableFormatterRegistry"/>.</summary>
+public abstract class TableFormatter<T>
+{
+    static TableFormatter<T>? installed;
+
+    public static TableFormatter<T> Instance =>
+        installed ?? throw new InvalidOperationException($"No table formatter is installed for {typeof(T)}: call TableFormatterRegistry.Register first.");
+
+    public static void Install(TableFormatter<T> formatter) => installed = formatter;
+
+    /// <summary>The bytes that every value takes, or null where values differ in length.</summary>
+    public virtual int? GetLength() => null;
+
+    /// <summary>The fewest bytes that a value can take: a file that claims more values than its bytes can hold is refused before room is made for them.</summary>
+    internal virtual int MinLength => GetLength() ?? 4;
+
+    /// <summary>Writes the value at the offset, lets the buffer grow where needed, and returns the number of bytes written.</summary>
+    public abstract int Serialize(ref byte[] bytes, int offset, T? value);
+
+    /// <summary>Reads the value at the start of the bytes, which end with the record that holds it.</summary>
+    public abstract T? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size);
+
+    /// <summary>Reads the value from a JSON source.</summary>
+    public abstract T? ReadJson(JsonElement json);
+
+    /// <summary>Reads a dictionary key, which JSON writes as the name of a member.</summary>
+    internal virtual T ReadKey(string text) => throw new TableSourceException($"{typeof(T).Name} is no key");
+}

@@ -1,0 +1,32 @@
+namespace VYRShareLib;
+
+/// <summary>A mistake in a table's source. The place grows from the inside out: member, row, table, file.</summary>
+public sealed class TableSourceException : Exception
+{
+    readonly string place;
+    readonly string reason;
+
+    public TableSourceException(string reason) : this("", reason, null)
+    {
+    }
+
+    TableSourceException(string place, string reason, Exception? inner) : base(place.Length == 0 ? reason : $"{place}: {reason}", inner)
+    {
+        this.place = place;
+        this.reason = reason;
+    }
+
+    /// <summary>The same mistake, seen from the member, row or table around it.</summary>
+    public static TableSourceException At(string outer, Exception cause) => Wrap(outer, cause, ".");
+
+    public static TableSourceException InFile(string file, Exception cause) => Wrap(file, cause, " ");
+
+    static TableSourceException Wrap(string outer, Exception cause, string separator)
+    {
+        if (cause is not TableSourceException source)
+            return new TableSourceException(outer, cause.Message, cause);
+        if (source.place.Length == 0 || (source.place[0] == '[' && separator == "."))
+            separator = "";
+        return new TableSourceException(outer + separator + source.place, source.reason, source.InnerException);
+    }
+}

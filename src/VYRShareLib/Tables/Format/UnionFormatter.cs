@@ -1,0 +1,69 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>Values of an abstract base: the size, the key that tells the class, then the record of that class.</summary>
+public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where TBase : class where TKey : unmanaged, Enum
+{
+    readonly IEqualityComparer<TKey> keyComparer;
+    readonly UnionMember<TBase>[] members;
+    readonly TKey[] unionKeys;
+
+    protected UnionFormatter(IEqualityComparer<TKey> keyComparer, Func<TBase, TKey> keyOf, UnionMember<TBase>[] members)
+    {
+        this.keyComparer = keyComparer;
+        this.members = members;
+        unionKeys = Array.ConvertAll(members, member => keyOf(member.Create()));
+    }
+
+    /// <summary>The member of a JSON object that names its class.</summary>
+    protected abstract string KeyName { get; }
+
+    public override int Serialize(ref byte[] bytes, int offset, TBase? value)
+    {
+        if (value == null)
+        {
+            TableBytes.WriteInt32(ref bytes, offset, -1);
+            return 4;
+        }
+        int index = Array.FindIndex(members, member => member.Holds(value));
+        if (index < 0)
+            throw new InvalidOperationException("Unknown subtype of Union:" + value.GetType().FullName);
+        int size = 4 + TableFormatter<TKey>.Instance.Serialize(ref bytes, offset + 4, unionKeys[index]);
+        size += members[index].Serialize(ref bytes, offset + size, value);
+        TableBytes.WriteInt32(ref bytes, offset, size);
+        return size;
+    }
+
+    public override TBase? Deserialize(ArraySegment<byte> bytes, ChangeMark parent, out int size)
+    {
+        if (!TableBytes.ReadRecord(bytes, out var union))
+        {
+            size = 4;
+            return null;
+        }
+        size = union.Count;
+        var key = TableFormatter<TKey>.Instance.Deserialize(union[4..], parent, out int keyLength);
+        return Find(key).Deserialize(union[(4 + keyLength)..], parent);
+    }
+
+    public override TBase? ReadJson(JsonElement json)
+    {
+        if (json.ValueKind == JsonValueKind.Null)
+            return null;
+        TableJson.Require(json, JsonValueKind.Object);
+        if (!json.TryGetProperty(KeyName, out var key))
+            throw new TableSourceException($"{KeyName} must tell which {typeof(TBase).Name} this is");
+        return Find(TableFormatter<TKey>.Instance.ReadJson(key)).ReadJson(json);
+    }
+
+    UnionMember<TBase> Find(TKey key)
+    {
+        for (int i = 0; i < unionKeys.Length; i++)
+        {
+            if (keyComparer.Equals(unionKeys[i], key))
+                return members[i];
+        }
+        throw new InvalidDataException("Unknown unionKey type of Union: " + key);
+    }
+}

@@ -1,0 +1,13 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>One class that may stand in a union.</summary>
+public abstract class UnionMember<TBase> where TBase : class
+{
+    public abstract TBase Create();
+    public abstract bool Holds(TBase value);
+    public abstract int Serialize(ref byte[] bytes, int offset, TBase value);
+    public abstract TBase? Deserialize(ArraySegment<byte> bytes, ChangeMark parent);
+    public abstract TBase? ReadJson(JsonElement json);
+}

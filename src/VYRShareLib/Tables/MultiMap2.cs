@@ -1,0 +1,32 @@
+namespace VYRShareLib;
+
+/// <summary>Several values under one key of any type.</summary>
+public class MultiMap2<TKey, TValue> where TKey : notnull
+{
+    readonly Dictionary<TKey, List<TValue>> _dictionary = [];
+
+    /// <summary>The values of the key. A key without values gets an empty list, which stays.</summary>
+    public List<TValue> this[TKey key]
+    {
+        get
+        {
+            if (!_dictionary.TryGetValue(key, out var values))
+                _dictionary.Add(key, values = []);
+            return values;
+        }
+    }
+
+    public Dictionary<TKey, List<TValue>>.KeyCollection Keys => _dictionary.Keys;
+    public Dictionary<TKey, List<TValue>>.ValueCollection Values => _dictionary.Values;
+
+    public bool ContainsKey(TKey key) => _dictionary.ContainsKey(key);
+
+    public void Add(TKey key, TValue value) => this[key].Add(value);
+
+    /// <summary>The key stays, even without values.</summary>
+    public void Remove(TKey key, TValue value)
+    {
+        if (_dictionary.TryGetValue(key, out var values))
+            values.Remove(value);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>Installs the formatter of every type that a table file can hold. Runs when the program starts, before any table is read.</summary>
+public static partial class TableFormatterRegistry
+{
+    static bool registered;
+
+    public static void Register()
+    {
+        if (registered)
+            return;
+        registered = true;
+
+        TableFormatter<bool>.Install(new BoolFormatter());
+        TableFormatter<byte>.Install(new NumberFormatter<byte>());
+        TableFormatter<short>.Install(new NumberFormatter<short>());
+        TableFormatter<int>.Install(new NumberFormatter<int>());
+        TableFormatter<long>.Install(new NumberFormatter<long>());
+        TableFormatter<float>.Install(new NumberFormatter<float>());
+        TableFormatter<double>.Install(new NumberFormatter<double>());
+        TableFormatter<string>.Install(new StringFormatter());
+        TableFormatter<DateTime>.Install(new DateTimeFormatter());
+        InstallStruct(new VectorFormatter<TableColor>("r", "g", "b", "a"));
+        InstallStruct(new VectorFormatter<Vector2>("x", "y"));
+        InstallStruct(new VectorFormatter<Vector3>("x", "y", "z"));
+        InstallDescribed();
+        TableFormatter<BaseLoader>.Install(new BaseLoaderFormatter());
+    }
+
+    static void InstallStruct<T>(TableFormatter<T> formatter) where T : struct
+    {
+        TableFormatter<T>.Install(formatter);
+        TableFormatter<T?>.Install(new OptionalFormatter<T>());
+    }
+
+    /// <summary>All described records, and the enumerations and collections that their members use.</summary>
+    static partial void InstallDescribed();
+}
