@@ -1,0 +1,22 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Remembers the objects that outlive their scenes, so that a restart in place can take them down together.</summary>
+public static class DontDestroyOnLoadManager
+{
+    static readonly List<SceneObject> _ddolObjects = [];
+
+    public static void DontDestroyOnLoad(SceneObject sceneObject)
+    {
+        Scenes.Keep(sceneObject);
+        _ddolObjects.Add(sceneObject);
+    }
+
+    public static void DestroyAll()
+    {
+        foreach (var sceneObject in _ddolObjects)
+            EngineObject.Destroy(sceneObject);
+        _ddolObjects.Clear();
+    }
+}

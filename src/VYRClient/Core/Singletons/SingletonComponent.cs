@@ -1,0 +1,78 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A manager that lives and dies with its scene.</summary>
+public abstract class SingletonComponent<T> : iSingletonComponent where T : SingletonComponent<T>, new()
+{
+    static readonly Lock _lock = new();
+    static readonly Action _uninstall = DeleteSingleton;
+    static T? _instance;
+
+    public static bool applicationIsQuitting { get => field && FrameLoop.IsQuitting; private set; }
+
+    /// <summary>The manager, found in a scene or made now. Null once it has been told that the program ends.</summary>
+    public static T Instance
+    {
+        get
+        {
+            if (applicationIsQuitting)
+                return null!;
+            lock (_lock)
+            {
+                if (Exists(_instance))
+                    return _instance;
+                _instance = Scenes.Find<T>();
+                if (Exists(_instance))
+                    return _instance;
+                var sceneObject = new SceneObject("(singleton) " + typeof(T).FullName);
+                _instance = sceneObject.AddComponent<T>();
+                singletonStack.Push(_uninstall);
+                return _instance;
+            }
+        }
+    }
+
+    public static bool IsInstall => !applicationIsQuitting && Exists(_instance);
+
+    public static bool Install()
+    {
+        if (applicationIsQuitting || Exists(_instance))
+            return false;
+        return Exists(Instance);
+    }
+
+    public static bool Uninstall()
+    {
+        if (applicationIsQuitting || !Exists(_instance))
+            return false;
+        _instance.Dispose();
+        Destroy(_instance.Object);
+        return true;
+    }
+
+    /// <summary>Makes nothing in the frame of the old manager's destruction, which still counts as present.</summary>
+    public static bool Reinstall()
+    {
+        if (applicationIsQuitting)
+            return false;
+        Uninstall();
+        return Install();
+    }
+
+    public static void DeleteSingleton() => Uninstall();
+
+    protected static void PrintLog(string text) { }
+    protected static void PrintLogWarning(string text) { }
+    protected static void PrintLogError(string text) { }
+
+    protected override void OnQuit() => applicationIsQuitting = true;
+
+    protected override void OnDestroyed()
+    {
+        if (!ReferenceEquals(this, _instance))
+            return;
+        Dispose();
+        _instance = null;
+    }
+}

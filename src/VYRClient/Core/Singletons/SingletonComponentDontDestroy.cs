@@ -1,0 +1,17 @@
+namespace VYRClient;
+
+/// <summary>A manager that outlives its scene and ends with a restart in place.</summary>
+public abstract class SingletonComponentDontDestroy<T> : PersistentSingleton<T> where T : SingletonComponentDontDestroy<T>, new()
+{
+    protected override bool ServesQuitting => true;
+
+    public static void DeleteSingleton()
+    {
+        if (Uninstall())
+            ReleaseLock();
+    }
+
+    protected override void Keep() => DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
+
+    protected override void Leave() => Destroy(Object);
+}

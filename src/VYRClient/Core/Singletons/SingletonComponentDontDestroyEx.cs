@@ -1,0 +1,13 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A manager that lives as long as the program, restarts in place included.</summary>
+public abstract class SingletonComponentDontDestroyEx<T> : PersistentSingleton<T> where T : SingletonComponentDontDestroyEx<T>, new()
+{
+    protected override bool ServesQuitting => false;
+
+    protected override void Keep() => Scenes.Keep(Object);
+
+    protected override void Leave() => Destroy(this);
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A scene's manager releases what it owns once, when it is uninstalled or its scene ends.</summary>
+public abstract class iSingletonComponent : Component, IDisposable
+{
+    /// <summary>What uninstalls the managers that were made, the newest on top.</summary>
+    protected static readonly Stack<Action> singletonStack = new();
+
+    protected bool disposedValue;
+    protected bool canDispose = true;
+
+    public bool IsDispose => disposedValue;
+    public bool CanDispose => canDispose;
+
+    ~iSingletonComponent() => _Dispose(false);
+
+    public virtual void Dispose()
+    {
+        _Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Releases what the manager owns; engine objects only when disposing.</summary>
+    protected abstract void Dispose(bool disposing);
+
+    protected void _Dispose(bool disposing)
+    {
+        if (disposedValue)
+            return;
+        Dispose(disposing);
+        disposedValue = true;
+    }
+
+    public static void UninstallAll()
+    {
+        while (singletonStack.TryPop(out var uninstall))
+            uninstall();
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+using TestSupport;
+using VYRClient;
+
+namespace ClientTests;
+
+public class SingletonTests : HeadlessGame
+{
+    public sealed class Persistent : SingletonComponentDontDestroy<Persistent>;
+
+    public sealed class Everlasting : SingletonComponentDontDestroyEx<Everlasting>;
+
+    public sealed class Local : SingletonComponent<Local>
+    {
+        public int Disposals;
+        protected override void Dispose(bool disposing) => Disposals++;
+    }
+
+    [Fact]
+    public void Persistent_managers_outlive_scenes_and_end_with_the_restart()
+    {
+        Scenes.Create("one");
+        var persistent = Persistent.Instance;
+        var everlasting = Everlasting.Instance;
+        Assert.Equal("(singletonG) ClientTests.SingletonTests+Persistent", persistent.Name);
+        Assert.Same(Scenes.Kept, persistent.Object.Scene);
+
+        DontDestroyOnLoadManager.DestroyAll();
+        Assert.Same(persistent, Persistent.Instance);
+        Frames(1);
+        Assert.False(Persistent.IsInstall);
+        Assert.NotSame(persistent, Persistent.Instance);
+        Assert.Same(everlasting, Everlasting.Instance);
+    }
+
+    [Fact]
+    public void An_uninstalled_manager_comes_back_only_when_installed()
+    {
+        _ = Persistent.Instance;
+        Assert.True(Persistent.Uninstall());
+        Frames(1);
+        Assert.True(Persistent.Instance == null);
+        Assert.True(Persistent.Install());
+        Assert.False(Persistent.Install());
+        Persistent.DeleteSingleton();
+        Frames(1);
+        Assert.True(Persistent.Instance != null);
+    }
+
+    [Fact]
+    public void A_second_component_leaves_the_manager_alone()
+    {
+        Scenes.Create("one");
+        var local = Local.Instance;
+        var second = new SceneObject("second").AddComponent<Local>();
+        EngineObject.Destroy(second);
+        Frames(1);
+        Assert.Same(local, Local.Instance);
+        Assert.Equal(0, local.Disposals);
+
+        EngineObject.Destroy(local.Object);
+        Frames(1);
+        Assert.Equal(1, local.Disposals);
+        Assert.False(Local.IsInstall);
+    }
+
+    [Fact]
+    public void No_manager_is_made_while_the_program_ends()
+    {
+        Scenes.Create("one");
+        var persistent = Persistent.Instance;
+        _ = Local.Instance;
+        App.Quit();
+        Assert.Same(persistent, Persistent.Instance);
+        Assert.True(Local.Instance == null);
+        Assert.False(Local.Install());
+    }
+}
