@@ -1,0 +1,17 @@
+namespace Builder.Models;
+
+/// <summary>What a recipe makes: solids and, when it moves, bones and movements.</summary>
+public sealed class Figure
+{
+    public Sculpture Sculpture { get; } = new();
+
+    public Skeleton? Skeleton { get; init; }
+
+    public List<Clip> Clips { get; init; } = [];
+
+    /// <summary>Everything is made in the measures of an ordinary figure and grows by this at the end.</summary>
+    public float Scale { get; init; } = 1;
+
+    /// <summary>Models that this one usually carries, with the node they hang on; contact sheets show them.</summary>
+    public List<(string Model, string Node)> Carries { get; init; } = [];
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>Gives a rough mesh its normals, colours, shaded hollows and bone weights, all from the sculpture.</summary>
+public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float step)
+{
+    /// <summary>Cosine of the angle from which two sides of an edge no longer share a normal.</summary>
+    private const float SmoothEdge = 0.8f;
+
+    private static readonly Vector3[] Sky = SkyDirections();
+
+    private readonly Dictionary<int, Follow> _follow = [];
+    private readonly Dictionary<int, float> _light = [];
+
+    public ModelMesh Dress(RoughMesh mesh)
+    {
+        Prepare(mesh);
+        var vertices = new List<Vertex>();
+        var clusters = new Dictionary<(int Point, int Tone), List<(Vector3 Normal, int Vertex)>>();
+        var corners = new (int Point, int Tone, Vector3 Normal)[mesh.Triangles.Count * 3];
+        Parallel.For(0, mesh.Triangles.Count, i => CornerNormals(mesh, i, corners));
+
+        var order = Enumerable.Range(0, mesh.Triangles.Count).OrderBy(i => sculpture.Tones[mesh.Triangles[i].Tone].Glows).ToArray();
+        var indices = new List<int>(corners.Length);
+        foreach (var triangle in order)
+        {
+            for (var i = triangle * 3; i < triangle * 3 + 3; i++)
+            {
+                indices.Add(VertexOf(corners[i]));
+            }
+        }
+        var glowing = order.Count(i => sculpture.Tones[mesh.Triangles[i].Tone].Glows);
+        return new([.. vertices], [.. indices], (order.Length - glowing) * 3);
+
+        int VertexOf((int Point, int Tone, Vector3 Normal) corner)
+        {
+            if (!clusters.TryGetValue((corner.Point, corner.Tone), out var cluster))
+            {
+                clusters[(corner.Point, corner.Tone)] = cluster = [];
+            }
+            foreach (var (normal, vertex) in cluster)
+            {
+                if (Vector3.Dot(normal, corner.Normal) > SmoothEdge)
+                {
+                    return vertex;
+                }
+            }
+            cluster.Add((corner.Normal, vertices.Count));
+            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Colour(corner.Point, corner.Tone), _follow[corner.Point]));
+            return vertices.Count - 1;
+        }
+    }
+
+    private Vector3 Colour(int point, int toneIndex)
+    {
+        var tone = sculpture.Tones[toneIndex];
+        var linear = new Vector3(MathF.Pow(tone.Colour.X, 2.2f), MathF.Pow(tone.Colour.Y, 2.2f), MathF.Pow(tone.Colour.Z, 2.2f));
+        // Shade keeps some warmth: a grey hollow looks dirty.
+        var light = _light[point];
+        return tone.Glows ? linear : linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, light);
+    }
+
+    /// <summary>Taken a little inside the triangle, so that each side of a sharp edge gets its own.</summary>
+    private void CornerNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
+    {
+        var triangle = mesh.Triangles[index];
+        var middle = (mesh.Points[triangle.A] + mesh.Points[triangle.B] + mesh.Points[triangle.C]) / 3;
+        Span<int> near = stackalloc int[sculpture.Parts.Count];
+        ReadOnlySpan<int> points = [triangle.A, triangle.B, triangle.C];
+        for (var i = 0; i < 3; i++)
+        {
+            var point = mesh.Points[points[i]];
+            var inward = middle - point;
+            var length = inward.Length();
+            var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
+            var parts = near[..sculpture.Near(Bounds.Around(inset, new(step * 2)), near)];
+            corners[index * 3 + i] = (points[i], triangle.Tone, SurfaceMesher.Slope(sculpture, inset, step * 0.12f, parts));
+        }
+    }
+
+    private void Prepare(RoughMesh mesh)
+    {
+        var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_light.ContainsKey(i)).ToArray();
+        var light = new float[fresh.Length];
+        var follow = new Follow[fresh.Length];
+        Parallel.For(0, fresh.Length, i =>
+        {
+            light[i] = Light(mesh.Points[fresh[i]]);
+            follow[i] = FollowOf(mesh.Points[fresh[i]]);
+        });
+        for (var i = 0; i < fresh.Length; i++)
+        {
+            _light[fresh[i]] = light[i];
+            _follow[fresh[i]] = follow[i];
+        }
+    }
+
+    /// <summary>How open the point lies, 0 to 1: the part of the directions around its normal that soon leave the model behind.</summary>
+    private float Light(Vector3 point)
+    {
+        var reach = step * 14;
+        Span<int> near = stackalloc int[sculpture.Parts.Count];
+        var parts = near[..sculpture.Near(Bounds.Around(point, new(reach)), near)];
+        var normal = SurfaceMesher.Slope(sculpture, point, step * 0.5f, parts);
+        var start = point + normal * step * 0.8f;
+        float open = 0, all = 0;
+        foreach (var direction in Sky)
+        {
+            var facing = Vector3.Dot(direction, normal);
+            if (facing < 0.15f)
+            {
+                continue;
+            }
+            var free = 1f;
+            for (var far = reach * 0.12f; far < reach; far *= 1.9f)
+            {
+                free = MathF.Min(free, 0.15f + sculpture.Distance(start + direction * far, parts) / far * 1.6f);
+            }
+            open += facing * Math.Clamp(free, 0, 1);
+            all += facing;
+        }
+        return all > 0 ? open / all : 1;
+    }
+
+    private Follow FollowOf(Vector3 point)
+    {
+        if (skeleton == null)
+        {
+            return default;
+        }
+        Span<int> near = stackalloc int[sculpture.Parts.Count];
+        var parts = near[..sculpture.Near(Bounds.Around(point, new(step * 12)), near)];
+        var weights = new float[skeleton.Bones.Count];
+        foreach (var i in parts)
+        {
+            var part = sculpture.Parts[i];
+            // Limbs hand over to each other across a joint within a few grid steps.
+            var closeness = MathF.Exp(-MathF.Max(part.Shape.Distance(point), 0) / (step * 1.8f));
+            part.Hang(point, (bone, share) => weights[skeleton.IndexOf(bone)] += closeness * share);
+        }
+        return Pack(weights);
+    }
+
+    private static Follow Pack(float[] weights)
+    {
+        var best = Enumerable.Range(0, weights.Length).OrderByDescending(i => weights[i]).Take(4).Where(i => weights[i] > 0).ToArray();
+        var sum = best.Sum(i => weights[i]);
+        uint bones = 0, packed = 0;
+        var left = 255;
+        for (var i = best.Length - 1; i >= 0; i--)
+        {
+            var share = i == 0 ? left : (int)(weights[best[i]] / sum * 255);
+            left -= share;
+            bones |= (uint)best[i] << (i * 8);
+            packed |= (uint)share << (i * 8);
+        }
+        return new(bones, packed);
+    }
+
+    private static Vector3[] SkyDirections()
+    {
+        var directions = new Vector3[40];
+        for (var i = 0; i < directions.Length; i++)
+        {
+            var y = 1 - (i + 0.5f) * 2 / directions.Length;
+            var turn = i * 2.399963f;
+            var wide = MathF.Sqrt(1 - y * y);
+            directions[i] = new(wide * MathF.Cos(turn), y, wide * MathF.Sin(turn));
+        }
+        return directions;
+    }
+}

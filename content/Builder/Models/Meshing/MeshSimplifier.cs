@@ -1,0 +1,215 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>
+/// Takes corner points out of a mesh where they matter least. Points never move, so that what is left still lies on
+/// the surface; colour borders hold their line.
+/// </summary>
+public sealed class MeshSimplifier
+{
+    private readonly Vector3[] _points;
+    private readonly Triangle[] _triangles;
+    private readonly bool[] _gone;
+    private readonly List<int>[] _around;
+    private readonly Flatness[] _flatness;
+    private readonly int[] _version;
+    private readonly PriorityQueue<(int From, int To, int Versions), float> _queue = new();
+    private readonly float _slender;
+    private int _left;
+
+    public MeshSimplifier(RoughMesh mesh, float step)
+    {
+        _points = mesh.Points;
+        _triangles = [.. mesh.Triangles];
+        _gone = new bool[_triangles.Length];
+        _around = new List<int>[_points.Length];
+        _flatness = new Flatness[_points.Length];
+        _version = new int[_points.Length];
+        _left = _triangles.Length;
+        // A small price on length keeps flat stretches from turning into slivers, which would shade in streaks.
+        _slender = step * step * 2e-4f;
+        Measure();
+    }
+
+    /// <summary>The mesh with at most so many triangles; ask for the finest level first.</summary>
+    public RoughMesh Reduce(int triangles)
+    {
+        while (_left > triangles && _queue.TryDequeue(out var fold, out _))
+        {
+            if (_around[fold.From].Count > 0 && _around[fold.To].Count > 0 &&
+                _version[fold.From] + _version[fold.To] == fold.Versions && CanFold(fold.From, fold.To))
+            {
+                Fold(fold.From, fold.To);
+            }
+        }
+        return new(_points, [.. _triangles.Where((_, i) => !_gone[i])]);
+    }
+
+    private void Measure()
+    {
+        for (var i = 0; i < _points.Length; i++)
+        {
+            _around[i] = new(8);
+        }
+        var edges = new Dictionary<(int, int), int>(_triangles.Length * 3 / 2);
+        for (var i = 0; i < _triangles.Length; i++)
+        {
+            var (a, b, c, _) = _triangles[i];
+            _around[a].Add(i);
+            _around[b].Add(i);
+            _around[c].Add(i);
+            var normal = Normal(_triangles[i], out var area);
+            var plane = new Flatness(normal, _points[a], area);
+            _flatness[a] += plane;
+            _flatness[b] += plane;
+            _flatness[c] += plane;
+            foreach (var (from, to) in new[] { (a, b), (b, c), (c, a) })
+            {
+                if (!edges.Remove((to, from), out var other))
+                {
+                    edges[(from, to)] = i;
+                }
+                else if (_triangles[other].Tone != _triangles[i].Tone)
+                {
+                    HoldBorder(from, to, normal);
+                }
+            }
+        }
+        foreach (var (from, to) in edges.Keys)
+        {
+            HoldBorder(from, to, Vector3.UnitY);
+        }
+        for (var i = 0; i < _points.Length; i++)
+        {
+            Offer(i);
+        }
+    }
+
+    private void HoldBorder(int from, int to, Vector3 normal)
+    {
+        var edge = _points[to] - _points[from];
+        var across = Vector3.Cross(edge, normal);
+        var length = across.Length();
+        if (length > 1e-9f)
+        {
+            var wall = new Flatness(across / length, _points[from], edge.LengthSquared() * 3);
+            _flatness[from] += wall;
+            _flatness[to] += wall;
+        }
+    }
+
+    private Vector3 Normal(in Triangle triangle, out float area)
+    {
+        var normal = Vector3.Cross(_points[triangle.B] - _points[triangle.A], _points[triangle.C] - _points[triangle.A]);
+        area = normal.Length();
+        return area < 1e-12f ? Vector3.Zero : normal / area;
+    }
+
+    /// <summary>Queues the cheapest way to fold the point into a neighbour.</summary>
+    private void Offer(int from)
+    {
+        var (best, price) = (-1, float.MaxValue);
+        foreach (var i in _around[from])
+        {
+            var (a, b, c, _) = _triangles[i];
+            foreach (var to in (ReadOnlySpan<int>)[a, b, c])
+            {
+                if (to == from)
+                {
+                    continue;
+                }
+                var cost = (float)(_flatness[from] + _flatness[to]).At(_points[to]) + (_points[to] - _points[from]).LengthSquared() * _slender;
+                if (cost < price)
+                {
+                    (best, price) = (to, cost);
+                }
+            }
+        }
+        if (best >= 0)
+        {
+            _queue.Enqueue((from, best, _version[from] + _version[best]), price);
+        }
+    }
+
+    private bool CanFold(int from, int to)
+    {
+        var shared = 0;
+        var neighbours = new HashSet<int>();
+        foreach (var i in _around[from])
+        {
+            var triangle = _triangles[i];
+            neighbours.Add(triangle.A);
+            neighbours.Add(triangle.B);
+            neighbours.Add(triangle.C);
+            if (Has(triangle, to))
+            {
+                shared++;
+                continue;
+            }
+            var before = Normal(triangle, out _);
+            var after = Normal(Replace(triangle, from, to), out var area);
+            if (area < 1e-12f || Vector3.Dot(before, after) < 0.3f)
+            {
+                return false;
+            }
+        }
+        // Two points with more common neighbours than common triangles would fold the surface onto itself.
+        var common = new HashSet<int>();
+        foreach (var i in _around[to])
+        {
+            var (a, b, c, _) = _triangles[i];
+            foreach (var point in (ReadOnlySpan<int>)[a, b, c])
+            {
+                if (point != from && point != to && neighbours.Contains(point))
+                {
+                    common.Add(point);
+                }
+            }
+        }
+        return common.Count == shared;
+    }
+
+    private void Fold(int from, int to)
+    {
+        foreach (var i in _around[from])
+        {
+            if (Has(_triangles[i], to))
+            {
+                _gone[i] = true;
+                _left--;
+                foreach (var point in (ReadOnlySpan<int>)[_triangles[i].A, _triangles[i].B, _triangles[i].C])
+                {
+                    if (point != from)
+                    {
+                        _around[point].Remove(i);
+                    }
+                }
+            }
+            else
+            {
+                _triangles[i] = Replace(_triangles[i], from, to);
+                _around[to].Add(i);
+            }
+        }
+        _around[from].Clear();
+        _flatness[to] += _flatness[from];
+        _version[to]++;
+        var changed = new SortedSet<int> { to };
+        foreach (var i in _around[to])
+        {
+            changed.Add(_triangles[i].A);
+            changed.Add(_triangles[i].B);
+            changed.Add(_triangles[i].C);
+        }
+        foreach (var point in changed)
+        {
+            Offer(point);
+        }
+    }
+
+    private static bool Has(in Triangle triangle, int point) => triangle.A == point || triangle.B == point || triangle.C == point;
+
+    private static Triangle Replace(in Triangle triangle, int from, int to) => new(
+        triangle.A == from ? to : triangle.A, triangle.B == from ? to : triangle.B, triangle.C == from ? to : triangle.C, triangle.Tone);
+}

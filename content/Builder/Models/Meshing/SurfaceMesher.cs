@@ -1,0 +1,256 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>
+/// Finds the surface of a sculpture on a grid: one point in each cell that the surface crosses, placed on the edge or
+/// colour border that runs through the cell, if one does.
+/// </summary>
+public sealed class SurfaceMesher
+{
+    private const int Block = 8;
+
+    private readonly Sculpture _sculpture;
+    private readonly float _step;
+    private readonly Vector3 _low;
+    private readonly int _width, _height, _depth;
+    private readonly float[] _field;
+
+    private SurfaceMesher(Sculpture sculpture, float step)
+    {
+        _sculpture = sculpture;
+        _step = step;
+        var bounds = sculpture.Bounds.Grow(step * 2);
+        _low = bounds.Low;
+        var cells = (bounds.High - bounds.Low) / step;
+        _width = (int)cells.X + 2;
+        _height = (int)cells.Y + 2;
+        _depth = (int)cells.Z + 2;
+        _field = new float[_width * _height * _depth];
+    }
+
+    public static RoughMesh Mesh(Sculpture sculpture, float step) => new SurfaceMesher(sculpture, step).Mesh();
+
+    private int Index(int x, int y, int z) => x + _width * (y + _height * z);
+
+    private Vector3 Point(float x, float y, float z) => _low + new Vector3(x, y, z) * _step;
+
+    private RoughMesh Mesh()
+    {
+        Parallel.For(0, (_depth + Block - 1) / Block, FillSlab);
+
+        var slabs = new List<(int Cell, Vector3 Point, bool OnBorder)>[_depth];
+        Parallel.For(0, _depth, z => slabs[z] = z < _depth - 1 ? PlacePoints(z) : []);
+
+        var found = slabs.SelectMany(slab => slab).ToArray();
+        var pointOfCell = new Dictionary<int, int>(found.Length);
+        for (var i = 0; i < found.Length; i++)
+        {
+            pointOfCell[found[i].Cell] = i;
+        }
+        return new(Array.ConvertAll(found, point => point.Point), Connect(found, pointOfCell));
+    }
+
+    private void FillSlab(int slab)
+    {
+        Span<int> near = stackalloc int[_sculpture.Parts.Count];
+        var lowZ = slab * Block;
+        for (var lowY = 0; lowY < _height; lowY += Block)
+        {
+            for (var lowX = 0; lowX < _width; lowX += Block)
+            {
+                FillBlock(lowX, lowY, lowZ, near);
+            }
+        }
+    }
+
+    private void FillBlock(int lowX, int lowY, int lowZ, Span<int> near)
+    {
+        var box = new Bounds(Point(lowX, lowY, lowZ), Point(lowX + Block, lowY + Block, lowZ + Block));
+        var parts = near[.._sculpture.Near(box.Grow(_step), near)];
+        var middle = parts.Length == 0 ? 1e6f : _sculpture.Distance((box.Low + box.High) / 2, parts);
+        // Some distance functions promise too much: leave them room before skipping a block.
+        var isEmpty = MathF.Abs(middle) > _step * Block * 1.8f;
+        for (var z = lowZ; z < Math.Min(lowZ + Block, _depth); z++)
+        {
+            for (var y = lowY; y < Math.Min(lowY + Block, _height); y++)
+            {
+                for (var x = lowX; x < Math.Min(lowX + Block, _width); x++)
+                {
+                    _field[Index(x, y, z)] = isEmpty ? middle : _sculpture.Distance(Point(x, y, z), parts);
+                }
+            }
+        }
+    }
+
+    private List<(int, Vector3, bool)> PlacePoints(int z)
+    {
+        var points = new List<(int, Vector3, bool)>();
+        Span<int> near = stackalloc int[_sculpture.Parts.Count];
+        for (var y = 0; y < _height - 1; y++)
+        {
+            for (var x = 0; x < _width - 1; x++)
+            {
+                var inside = 0;
+                for (var corner = 0; corner < 8; corner++)
+                {
+                    inside += _field[Index(x + (corner & 1), y + (corner >> 1 & 1), z + (corner >> 2))] < 0 ? 1 : 0;
+                }
+                if (inside is not 0 and not 8)
+                {
+                    var cell = new Bounds(Point(x, y, z), Point(x + 1, y + 1, z + 1));
+                    var parts = near[.._sculpture.Near(cell.Grow(_step), near)];
+                    var (point, onBorder) = SlideToBorder(PlacePoint(x, y, z, cell, parts), parts);
+                    points.Add((Index(x, y, z), point, onBorder));
+                }
+            }
+        }
+        return points;
+    }
+
+    /// <summary>Pulls the mean of the crossings onto the planes that touch the surface there: that finds sharp edges.</summary>
+    private Vector3 PlacePoint(int x, int y, int z, Bounds cell, ReadOnlySpan<int> parts)
+    {
+        Span<Vector3> crossings = stackalloc Vector3[12];
+        Span<Vector3> normals = stackalloc Vector3[12];
+        var count = 0;
+        var point = Vector3.Zero;
+        for (var edge = 0; edge < 12; edge++)
+        {
+            var (from, along) = (edge & 3, edge >> 2);
+            var (x0, y0, z0) = along switch
+            {
+                0 => (0, from & 1, from >> 1),
+                1 => (from & 1, 0, from >> 1),
+                _ => (from & 1, from >> 1, 0),
+            };
+            var near = _field[Index(x + x0, y + y0, z + z0)];
+            var far = _field[Index(x + x0 + (along == 0 ? 1 : 0), y + y0 + (along == 1 ? 1 : 0), z + z0 + (along == 2 ? 1 : 0))];
+            if (near < 0 == far < 0)
+            {
+                continue;
+            }
+            var part = near / (near - far);
+            crossings[count] = Point(x + x0 + (along == 0 ? part : 0), y + y0 + (along == 1 ? part : 0), z + z0 + (along == 2 ? part : 0));
+            normals[count] = Slope(_sculpture, crossings[count], _step * 0.05f, parts);
+            point += crossings[count++];
+        }
+        point /= count;
+        for (var round = 0; round < 10; round++)
+        {
+            var pull = Vector3.Zero;
+            for (var i = 0; i < count; i++)
+            {
+                pull += normals[i] * Vector3.Dot(normals[i], crossings[i] - point);
+            }
+            point = Vector3.Clamp(point + pull * (1.4f / count), cell.Low, cell.High);
+        }
+        return point;
+    }
+
+    /// <summary>Where a colour border passes close by, the point moves onto it along the surface, so that borders run smooth.</summary>
+    private (Vector3, bool) SlideToBorder(Vector3 point, ReadOnlySpan<int> parts)
+    {
+        var start = point;
+        var onBorder = false;
+        for (var round = 0; round < 2; round++)
+        {
+            var border = _sculpture.Colour(point, parts).Border;
+            if (border > _step * 1.2f)
+            {
+                break;
+            }
+            onBorder |= border < _step * 0.05f;
+            var e = MathF.Min(_step * 0.1f, border * 0.5f);
+            if (e < 1e-5f)
+            {
+                break;
+            }
+            var slope = new Vector3(
+                _sculpture.Colour(point + Vector3.UnitX * e, parts).Border - _sculpture.Colour(point - Vector3.UnitX * e, parts).Border,
+                _sculpture.Colour(point + Vector3.UnitY * e, parts).Border - _sculpture.Colour(point - Vector3.UnitY * e, parts).Border,
+                _sculpture.Colour(point + Vector3.UnitZ * e, parts).Border - _sculpture.Colour(point - Vector3.UnitZ * e, parts).Border) / (2 * e);
+            var normal = Slope(_sculpture, point, _step * 0.05f, parts);
+            slope -= normal * Vector3.Dot(slope, normal);
+            var steepness = slope.Length();
+            if (steepness < 0.35f)
+            {
+                break;
+            }
+            var moved = point - slope / steepness * (border / steepness);
+            moved -= Slope(_sculpture, moved, _step * 0.05f, parts) * _sculpture.Distance(moved, parts);
+            if ((moved - start).Length() > _step * 0.6f)
+            {
+                break;
+            }
+            point = moved;
+            onBorder = true;
+        }
+        return (point, onBorder);
+    }
+
+    private List<Triangle> Connect((int Cell, Vector3 Point, bool OnBorder)[] found, Dictionary<int, int> pointOfCell)
+    {
+        var triangles = new List<Triangle>(found.Length * 2);
+        int[] strides = [1, _width, _width * _height];
+        foreach (var (cell, _, _) in found)
+        {
+            for (var along = 0; along < 3; along++)
+            {
+                var (near, far) = (_field[cell], _field[cell + strides[along]]);
+                var (u, w) = (strides[(along + 1) % 3], strides[(along + 2) % 3]);
+                if (near < 0 == far < 0 || !pointOfCell.TryGetValue(cell - u, out var b) ||
+                    !pointOfCell.TryGetValue(cell - u - w, out var c) || !pointOfCell.TryGetValue(cell - w, out var d))
+                {
+                    continue;
+                }
+                var a = pointOfCell[cell];
+                if (near >= 0)
+                {
+                    (b, d) = (d, b);
+                }
+                AddSquare(triangles, found, a, b, c, d);
+            }
+        }
+        return triangles;
+    }
+
+    private void AddSquare(List<Triangle> triangles, (int Cell, Vector3 Point, bool OnBorder)[] found, int a, int b, int c, int d)
+    {
+        // The diagonal follows a border, else it takes the shorter way.
+        var (borderAC, borderBD) = (found[a].OnBorder && found[c].OnBorder, found[b].OnBorder && found[d].OnBorder);
+        var useAC = borderAC != borderBD
+            ? borderAC
+            : (found[a].Point - found[c].Point).LengthSquared() <= (found[b].Point - found[d].Point).LengthSquared();
+        if (useAC)
+        {
+            Add(a, b, c);
+            Add(a, c, d);
+        }
+        else
+        {
+            Add(b, c, d);
+            Add(b, d, a);
+        }
+
+        void Add(int i, int j, int k)
+        {
+            var middle = (found[i].Point + found[j].Point + found[k].Point) / 3;
+            Span<int> near = stackalloc int[_sculpture.Parts.Count];
+            var parts = near[.._sculpture.Near(Bounds.Around(middle, new(_step)), near)];
+            triangles.Add(new(i, j, k, Math.Max(_sculpture.Colour(middle, parts).Tone, 0)));
+        }
+    }
+
+    /// <summary>The direction in which the distance grows.</summary>
+    public static Vector3 Slope(Sculpture sculpture, Vector3 point, float e, ReadOnlySpan<int> parts)
+    {
+        var a = new Vector3(1, -1, -1);
+        var b = new Vector3(-1, -1, 1);
+        var c = new Vector3(-1, 1, -1);
+        var slope = a * sculpture.Distance(point + a * e, parts) + b * sculpture.Distance(point + b * e, parts) +
+            c * sculpture.Distance(point + c * e, parts) + Vector3.One * sculpture.Distance(point + Vector3.One * e, parts);
+        var length = slope.Length();
+        return length < 1e-12f ? Vector3.UnitY : slope / length;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Builder.Models;
+
+/// <summary>A finished model: three levels of detail, the finest first, and its movements as places of all bones, frame by frame.</summary>
+public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, List<Motion> Motions, List<(string Model, string Node)> Carries)
+{
+    public const int FramesPerSecond = 30;
+
+    public static Model Build(Recipe recipe)
+    {
+        var figure = recipe.Make();
+        var rough = SurfaceMesher.Mesh(figure.Sculpture, recipe.Step);
+        var simplifier = new MeshSimplifier(rough, recipe.Step);
+        var dresser = new MeshDresser(figure.Sculpture, figure.Skeleton, recipe.Step);
+        var levels = new[] { recipe.Triangles, recipe.Triangles / 3, recipe.Triangles / 10 }
+            .Select(triangles => Grow(dresser.Dress(simplifier.Reduce(triangles)), figure.Scale)).ToArray();
+        var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();
+        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), levels, motions, figure.Carries);
+    }
+
+    private static ModelMesh Grow(ModelMesh mesh, float scale) =>
+        mesh with { Vertices = Array.ConvertAll(mesh.Vertices, vertex => vertex with { Point = vertex.Point * scale }) };
+
+    private static Skeleton Grow(Skeleton skeleton, float scale)
+    {
+        var grown = new Skeleton();
+        foreach (var bone in skeleton.Bones)
+        {
+            grown.Add(bone.Name, bone.Parent < 0 ? "" : skeleton.Bones[bone.Parent].Name, bone.Place * scale, bone.Turn);
+        }
+        return grown;
+    }
+
+    private static Motion Bake(Clip clip, Poser poser, float scale)
+    {
+        poser.Check(clip.At(0), clip.Name);
+        var frames = Math.Max(2, (int)MathF.Round(clip.Length * FramesPerSecond) + 1);
+        var joints = Enumerable.Range(0, frames)
+            .Select(frame => Array.ConvertAll(poser.Solve(clip.At(clip.Length * frame / (frames - 1))), joint => joint with { Place = joint.Place * scale }))
+            .ToArray();
+        return new(clip.Name, clip.Length, joints);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>A movement: what the figure does at each moment from 0 to <see cref="Length"/> seconds.</summary>
+public sealed class Clip(string name, float length, Func<float, Pose> at)
+{
+    public string Name { get; } = name;
+
+    public float Length { get; } = length;
+
+    public Pose At(float time) => at(time);
+
+    public Clip Named(string name) => new(name, Length, at);
+
+    /// <summary>A cycle given by its phase, 0 to 1.</summary>
+    public static Clip Cycle(string name, float length, Action<float, Pose> pose) => new(name, length, time =>
+    {
+        var now = new Pose();
+        pose(time / length, now);
+        return now;
+    });
+
+    /// <summary>
+    /// A movement from key to key. It begins and ends in the stance unless the first or last key says otherwise; between,
+    /// a channel runs smoothly through the keys that name it. Head, hands and all that hangs follow a moment later.
+    /// </summary>
+    public static Clip Keyed(string name, float length, string stance, params (float Time, string Pose)[] keys)
+    {
+        var poses = keys.Select(key => (key.Time, Pose: Pose.Read(key.Pose))).ToList();
+        if (poses.Count == 0 || poses[0].Time > 0)
+        {
+            poses.Insert(0, (0, new()));
+        }
+        if (poses[^1].Time < length)
+        {
+            poses.Add((length, new()));
+        }
+        var rest = Pose.Read(stance);
+        var tracks = new Dictionary<string, Track>();
+        foreach (var channel in poses.SelectMany(pose => pose.Pose.Channels).Concat(rest.Channels).Distinct())
+        {
+            var stops = new List<(float, Vector3)>();
+            for (var i = 0; i < poses.Count; i++)
+            {
+                if (poses[i].Pose.Has(channel))
+                {
+                    stops.Add((poses[i].Time, poses[i].Pose[channel]));
+                }
+                else if (i == 0 || i == poses.Count - 1)
+                {
+                    stops.Add((poses[i].Time, channel.EndsWith('*') && !rest.Has(channel) ? new(100) : rest[channel]));
+                }
+            }
+            tracks[channel] = new(stops);
+        }
+        return new(name, length, time =>
+        {
+            var now = new Pose();
+            foreach (var (channel, track) in tracks)
+            {
+                var lag = LagOf(channel) * Math.Clamp((length - time) / 0.2f, 0, 1);
+                now[channel] = track.At(MathF.Max(0, time - lag));
+            }
+            return now;
+        });
+    }
+
+    private static float LagOf(string channel) => channel switch
+    {
+        "Head" => 0.03f,
+        _ when channel.StartsWith("Forearm", StringComparison.Ordinal) => 0.025f,
+        _ when channel.StartsWith("Hand", StringComparison.Ordinal) => 0.04f,
+        _ when channel.StartsWith("Cape", StringComparison.Ordinal) || channel.StartsWith("Tail", StringComparison.Ordinal) => 0.09f,
+        _ => 0,
+    };
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>Turns a pose into the places of all bones: feet stand where they should, capes hang down.</summary>
+public sealed class Poser(Skeleton skeleton)
+{
+    private readonly Joint[] _local = new Joint[skeleton.Bones.Count];
+    private readonly Vector3[] _places = new Vector3[skeleton.Bones.Count];
+    private readonly Quaternion[] _turns = new Quaternion[skeleton.Bones.Count];
+
+    /// <summary>Every bone against its parent.</summary>
+    public Joint[] Solve(Pose pose)
+    {
+        for (var i = 0; i < _local.Length; i++)
+        {
+            var (place, turn) = skeleton.Local(i);
+            var name = Channel(skeleton.Bones[i].Name);
+            var isEnd = skeleton.Limbs.Any(limb => limb.End == name && limb.Bends > 0);
+            var scale = pose.Has(name + "*") ? pose[name + "*"] / 100 : Vector3.One;
+            _local[i] = new(place + (isEnd ? Vector3.Zero : Shift(name, pose[name + "@"])), turn * Turn(name, pose[name]), scale);
+        }
+        Spread();
+        HangCape(pose);
+        foreach (var limb in skeleton.Limbs)
+        {
+            if (limb.Bends > 0)
+            {
+                Stand(limb, pose);
+            }
+            else if (pose["Grip"].X > 0)
+            {
+                Grip(limb, pose["Grip"]);
+            }
+        }
+        LevelHand(pose, "R");
+        LevelHand(pose, "L");
+        return [.. _local];
+    }
+
+    /// <summary>Refuses a channel that no bone of this figure answers to.</summary>
+    public void Check(Pose pose, string clip)
+    {
+        foreach (var channel in pose.Channels)
+        {
+            var bone = channel.TrimEnd('@', '*');
+            if (!(bone is "Loose" or "Grip" or "LevelR" or "LevelL") && !skeleton.Has(bone) && !skeleton.Has("Bip001 " + bone))
+            {
+                throw new ArgumentException($"Movement {clip} moves {channel}, which the figure lacks.");
+            }
+        }
+    }
+
+    private static string Channel(string bone) => bone.StartsWith("Bip001 ", StringComparison.Ordinal) ? bone[7..] : bone;
+
+    private static bool IsLeft(string name) => name.EndsWith('L');
+
+    private static Vector3 Shift(string name, Vector3 centimetres) => (IsLeft(name) ? centimetres * new Vector3(-1, 1, 1) : centimetres) / 100;
+
+    private static Quaternion Turn(string name, Vector3 degrees)
+    {
+        var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
+            name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
+        var side = IsLeft(name) ? -1 : 1;
+        return Angles.Turn(swingsForward ? -degrees.X : degrees.X, degrees.Y * side, degrees.Z * side);
+    }
+
+    private void Spread(int from = 0)
+    {
+        for (var i = from; i < _local.Length; i++)
+        {
+            var parent = skeleton.Bones[i].Parent;
+            _places[i] = parent < 0 ? _local[i].Place : _places[parent] + Vector3.Transform(_local[i].Place, _turns[parent]);
+            _turns[i] = parent < 0 ? _local[i].Turn : _turns[parent] * _local[i].Turn;
+        }
+    }
+
+    /// <summary>A cape hangs straight down from a back that leans backward, and lies on one that leans forward.</summary>
+    private void HangCape(Pose pose)
+    {
+        if (!skeleton.Has("Cape1"))
+        {
+            return;
+        }
+        var cape = skeleton.IndexOf("Cape1");
+        var down = Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_turns[skeleton.Bones[cape].Parent]));
+        var swing = MathF.Atan2(-down.Z, -down.Y) * 180 / MathF.PI;
+        _local[cape] = _local[cape] with { Turn = Turn("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
+        Spread(cape);
+    }
+
+    /// <summary>Keeps what the hand holds as upright as in the rest pose, however the arm moves.</summary>
+    private void LevelHand(Pose pose, string side)
+    {
+        if (pose["Level" + side].X > 0)
+        {
+            var hand = skeleton.IndexOf("Hand" + side);
+            SetTurn(hand, Turn("Hand" + side, pose["Hand" + side]), pose["Level" + side].X);
+            Spread(hand);
+        }
+    }
+
+    private void Stand(Limb limb, Pose pose)
+    {
+        var loose = Math.Clamp(pose["Loose"].X, 0, 1);
+        if (loose >= 1)
+        {
+            return;
+        }
+        var end = skeleton.IndexOf(limb.End);
+        var rest = skeleton.Bones[end].Place;
+        var footTurn = Turn(limb.End, pose[limb.End]);
+        // The foot rolls over its ball when the heel lifts, and over the heel when the toes do.
+        var pivot = new Vector3(0, -rest.Y, pose[limb.End].X < 0 ? rest.Y * 1.3f : -rest.Y * 0.5f);
+        var target = rest + Shift(limb.End, pose[limb.End + "@"]) + pivot - Vector3.Transform(pivot, footTurn);
+        Reach(limb, target, footTurn, Vector3.Transform(Vector3.UnitZ, footTurn with { X = 0, Z = 0 }), 1 - loose);
+    }
+
+    private void Grip(Limb limb, Vector3 grip)
+    {
+        var weapon = skeleton.IndexOf("Weapon_Bone_R");
+        var hand = _places[skeleton.IndexOf(limb.End)] - _places[skeleton.IndexOf("Weapon_Bone_L")];
+        var target = _places[weapon] + Vector3.Transform(new(0, 0, grip.Y / 100), _turns[weapon]) + hand;
+        Reach(limb, target, _turns[skeleton.IndexOf(limb.End)], new(-0.6f, -0.6f, -0.4f), grip.X);
+    }
+
+    /// <summary>Bends the limb so that its end comes to the target, as far as it reaches.</summary>
+    private void Reach(Limb limb, Vector3 target, Quaternion endTurn, Vector3 towards, float weight)
+    {
+        var (upper, lower, end) = (skeleton.IndexOf(limb.Upper), skeleton.IndexOf(limb.Lower), skeleton.IndexOf(limb.End));
+        var (restUpper, restLower) = (_local[lower].Place, _local[end].Place);
+        var (first, second) = (restUpper.Length(), restLower.Length());
+        var way = target - _places[upper];
+        var length = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.001f, (first + second) * 0.9995f);
+        way = Vector3.Normalize(way);
+        var aside = Vector3.Normalize(towards - way * Vector3.Dot(towards, way));
+        var along = (first * first - second * second + length * length) / (2 * length);
+        var middle = way * along + aside * MathF.Sqrt(MathF.Max(0, first * first - along * along));
+        var restAside = new Vector3(0, 0, limb.Bends);
+
+        var upperTurn = Between(restUpper, restAside, middle, aside);
+        var lowerTurn = Between(restLower, restAside, way * length - middle, aside);
+        SetTurn(upper, upperTurn, weight);
+        Spread(upper);
+        SetTurn(lower, lowerTurn, weight);
+        Spread(lower);
+        SetTurn(end, endTurn, weight);
+        Spread(end);
+    }
+
+    private void SetTurn(int bone, Quaternion inModel, float weight)
+    {
+        var local = Quaternion.Conjugate(_turns[skeleton.Bones[bone].Parent]) * inModel;
+        _local[bone] = _local[bone] with { Turn = Quaternion.Slerp(_local[bone].Turn, local, weight) };
+    }
+
+    private static Quaternion Between(Vector3 fromAlong, Vector3 fromAside, Vector3 toAlong, Vector3 toAside) =>
+        Frame(toAlong, toAside) * Quaternion.Conjugate(Frame(fromAlong, fromAside));
+
+    private static Quaternion Frame(Vector3 along, Vector3 aside)
+    {
+        var y = Vector3.Normalize(along);
+        var z = Vector3.Normalize(aside - y * Vector3.Dot(aside, y));
+        var x = Vector3.Cross(y, z);
+        return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
+    }
+}

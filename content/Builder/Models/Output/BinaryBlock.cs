@@ -1,0 +1,121 @@
+using System.Buffers.Binary;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text.Json;
+
+namespace Builder.Models;
+
+/// <summary>The binary half of a glTF file, with the views and accessors that describe it.</summary>
+internal sealed class BinaryBlock
+{
+    public const int UnsignedByte = 5121, Short = 5122, UnsignedShort = 5123, UnsignedInt = 5125, Float = 5126;
+
+    private readonly MemoryStream _bytes = new();
+    private readonly List<(int Start, int Length, int Target)> _views = [];
+    private readonly List<(int View, int Kind, string Type, int Count, bool Normalized, float[]? Low, float[]? High)> _accessors = [];
+
+    public byte[] Bytes => _bytes.ToArray();
+
+    public int Add<T>(ReadOnlySpan<T> values, int kind, string type, int target = 0, bool normalized = false, int perElement = 1, float[]? low = null, float[]? high = null)
+        where T : unmanaged
+    {
+        var start = (int)_bytes.Length;
+        _bytes.Write(MemoryMarshal.AsBytes(values));
+        _views.Add((start, (int)_bytes.Length - start, target));
+        while (_bytes.Length % 4 != 0)
+        {
+            _bytes.WriteByte(0);
+        }
+        _accessors.Add((_views.Count - 1, kind, type, values.Length / perElement, normalized, low, high));
+        return _accessors.Count - 1;
+    }
+
+    public int AddVectors(ReadOnlySpan<Vector3> values, int target = 0)
+    {
+        var (low, high) = (values[0], values[0]);
+        foreach (var value in values)
+        {
+            low = Vector3.Min(low, value);
+            high = Vector3.Max(high, value);
+        }
+        return Add(values, Float, "VEC3", target, low: [low.X, low.Y, low.Z], high: [high.X, high.Y, high.Z]);
+    }
+
+    public void Describe(Utf8JsonWriter json)
+    {
+        json.WriteStartArray("accessors");
+        foreach (var (view, kind, type, count, normalized, low, high) in _accessors)
+        {
+            json.WriteStartObject();
+            json.WriteNumber("bufferView", view);
+            json.WriteNumber("componentType", kind);
+            if (normalized)
+            {
+                json.WriteBoolean("normalized", true);
+            }
+            json.WriteNumber("count", count);
+            json.WriteString("type", type);
+            WriteNumbers(json, "min", low);
+            WriteNumbers(json, "max", high);
+            json.WriteEndObject();
+        }
+        json.WriteEndArray();
+
+        json.WriteStartArray("bufferViews");
+        foreach (var (start, length, target) in _views)
+        {
+            json.WriteStartObject();
+            json.WriteNumber("buffer", 0);
+            json.WriteNumber("byteOffset", start);
+            json.WriteNumber("byteLength", length);
+            if (target != 0)
+            {
+                json.WriteNumber("target", target);
+            }
+            json.WriteEndObject();
+        }
+        json.WriteEndArray();
+
+        json.WriteStartArray("buffers");
+        json.WriteStartObject();
+        json.WriteNumber("byteLength", _bytes.Length);
+        json.WriteEndObject();
+        json.WriteEndArray();
+    }
+
+    public static void WriteNumbers(Utf8JsonWriter json, string name, ReadOnlySpan<float> values)
+    {
+        if (values.Length == 0)
+        {
+            return;
+        }
+        json.WriteStartArray(name);
+        foreach (var value in values)
+        {
+            json.WriteNumberValue(value);
+        }
+        json.WriteEndArray();
+    }
+
+    /// <summary>The whole file: header, text half, binary half.</summary>
+    public byte[] Pack(ReadOnlySpan<byte> json)
+    {
+        var textLength = (json.Length + 3) / 4 * 4;
+        var binary = _bytes.ToArray();
+        var file = new byte[12 + 8 + textLength + 8 + binary.Length];
+        WriteNumbers(file, 0x46546C67, 2, (uint)file.Length, (uint)textLength, 0x4E4F534A);
+        json.CopyTo(file.AsSpan(20));
+        file.AsSpan(20 + json.Length, textLength - json.Length).Fill((byte)' ');
+        WriteNumbers(file.AsSpan(20 + textLength), (uint)binary.Length, 0x004E4942);
+        binary.CopyTo(file, 28 + textLength);
+        return file;
+    }
+
+    private static void WriteNumbers(Span<byte> to, params ReadOnlySpan<uint> values)
+    {
+        for (var i = 0; i < values.Length; i++)
+        {
+            BinaryPrimitives.WriteUInt32LittleEndian(to[(i * 4)..], values[i]);
+        }
+    }
+}

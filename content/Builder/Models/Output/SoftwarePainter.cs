@@ -1,0 +1,162 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Builder.Models;
+
+/// <summary>Draws meshes in the game's light without a graphics card: a warm sun, a blue sky, a fine bright rim.</summary>
+internal sealed class SoftwarePainter
+{
+    /// <summary>Each pixel is the mean of this many in both directions.</summary>
+    private const int Fine = 2;
+
+    private static readonly Vector3 Background = new(0.62f, 0.72f, 0.80f);
+
+    private readonly int _size;
+    private readonly int _fineSize;
+    private readonly Vector3 _eye, _right, _up, _ahead;
+    private readonly float _zoom;
+    private readonly float[] _depth;
+    private readonly Vector3[] _light;
+
+    public SoftwarePainter(int size, Vector3 middle, float radius, float turn, float tilt)
+    {
+        _size = size;
+        _fineSize = size * Fine;
+        _depth = new float[_fineSize * _fineSize];
+        _light = new Vector3[_fineSize * _fineSize];
+        Array.Fill(_depth, float.MaxValue);
+        Array.Fill(_light, Background);
+        var look = Vector3.Transform(-Vector3.UnitZ, Angles.Turn(-tilt, turn, 0));
+        const float Distance = 3.4f;
+        _eye = middle - look * radius * Distance;
+        _ahead = look;
+        _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, look));
+        _up = Vector3.Cross(look, _right);
+        _zoom = _fineSize * 0.5f * Distance * 0.97f;
+    }
+
+    public void DrawGround(float height)
+    {
+        for (var y = 0; y < _fineSize; y++)
+        {
+            for (var x = 0; x < _fineSize; x++)
+            {
+                var ray = Vector3.Normalize(_ahead + _right * ((x - _fineSize / 2f) / _zoom) - _up * ((y - _fineSize / 2f) / _zoom));
+                if (ray.Y < -0.01f && (height - _eye.Y) / ray.Y is > 0 and var far)
+                {
+                    var fog = MathF.Exp(-far / (_eye - new Vector3(0, height, 0)).Length() * 0.35f);
+                    _light[y * _fineSize + x] = Vector3.Lerp(Background, new(0.58f, 0.68f, 0.40f), fog);
+                }
+            }
+        }
+    }
+
+    public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place)
+    {
+        var corners = Array.ConvertAll(mesh.Vertices, vertex => Place(vertex, skin, place));
+        for (var i = 0; i < mesh.Indices.Length; i += 3)
+        {
+            Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], i >= mesh.FirstGlowing);
+        }
+    }
+
+    public SKBitmap Finish()
+    {
+        var picture = new SKBitmap(_size, _size);
+        for (var y = 0; y < _size; y++)
+        {
+            for (var x = 0; x < _size; x++)
+            {
+                var sum = Vector3.Zero;
+                for (var i = 0; i < Fine * Fine; i++)
+                {
+                    sum += _light[(y * Fine + i / Fine) * _fineSize + x * Fine + i % Fine];
+                }
+                sum = Vector3.Clamp(sum / (Fine * Fine), Vector3.Zero, Vector3.One) * 255;
+                picture.SetPixel(x, y, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z));
+            }
+        }
+        return picture;
+    }
+
+    private Corner Place(Vertex vertex, Matrix4x4[]? skin, Matrix4x4 place)
+    {
+        var (point, normal) = (vertex.Point, vertex.Normal);
+        if (skin != null)
+        {
+            (point, normal) = (Vector3.Zero, Vector3.Zero);
+            for (var i = 0; i < 4; i++)
+            {
+                var matrix = skin[vertex.Follow.Bone(i)];
+                point += Vector3.Transform(vertex.Point, matrix) * vertex.Follow.Weight(i);
+                normal += Vector3.TransformNormal(vertex.Normal, matrix) * vertex.Follow.Weight(i);
+            }
+        }
+        point = Vector3.Transform(point, place);
+        normal = Vector3.TransformNormal(normal, place);
+        var seen = point - _eye;
+        var depth = Vector3.Dot(seen, _ahead);
+        return new(new(_fineSize / 2f + Vector3.Dot(seen, _right) / depth * _zoom, _fineSize / 2f - Vector3.Dot(seen, _up) / depth * _zoom, depth), point, normal, vertex.Colour);
+    }
+
+    private void Fill(in Corner a, in Corner b, in Corner c, bool glows)
+    {
+        var area = Area(a.Screen, b.Screen, c.Screen);
+        if (area <= 0 || a.Screen.Z <= 0 || b.Screen.Z <= 0 || c.Screen.Z <= 0)
+        {
+            return;
+        }
+        var low = Vector3.Min(a.Screen, Vector3.Min(b.Screen, c.Screen));
+        var high = Vector3.Max(a.Screen, Vector3.Max(b.Screen, c.Screen));
+        for (var y = Math.Max(0, (int)low.Y); y <= Math.Min(_fineSize - 1, (int)high.Y + 1); y++)
+        {
+            for (var x = Math.Max(0, (int)low.X); x <= Math.Min(_fineSize - 1, (int)high.X + 1); x++)
+            {
+                var pixel = new Vector3(x + 0.5f, y + 0.5f, 0);
+                var (u, v, w) = (Area(b.Screen, c.Screen, pixel) / area, Area(c.Screen, a.Screen, pixel) / area, Area(a.Screen, b.Screen, pixel) / area);
+                if (u < 0 || v < 0 || w < 0)
+                {
+                    continue;
+                }
+                var depth = a.Screen.Z * u + b.Screen.Z * v + c.Screen.Z * w;
+                if (depth < _depth[y * _fineSize + x])
+                {
+                    _depth[y * _fineSize + x] = depth;
+                    var colour = a.Colour * u + b.Colour * v + c.Colour * w;
+                    _light[y * _fineSize + x] = Display(glows ? colour * 1.15f : Shade(a.Point * u + b.Point * v + c.Point * w, a.Normal * u + b.Normal * v + c.Normal * w, colour));
+                }
+            }
+        }
+    }
+
+    // Seen from the front, the corners of a triangle run clockwise on the screen, whose y points down.
+    private static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+
+    private Vector3 Shade(Vector3 point, Vector3 normal, Vector3 colour)
+    {
+        normal = Vector3.Normalize(normal);
+        var sun = Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
+        var back = Vector3.Normalize(_eye - point);
+        var lit = Smooth(-0.25f, 0.55f, Vector3.Dot(normal, sun));
+        var sky = Vector3.Lerp(new(0.30f, 0.24f, 0.22f), new(0.42f, 0.55f, 0.75f), normal.Y * 0.5f + 0.5f);
+        var light = colour * (sky * 0.75f + new Vector3(1.55f, 1.30f, 1.0f) * lit);
+        var rim = MathF.Pow(1 - MathF.Max(Vector3.Dot(normal, back), 0), 3.5f);
+        light += rim * 0.45f * Smooth(-0.2f, 0.6f, normal.Y + 0.3f) * new Vector3(0.55f, 0.62f, 0.75f);
+        var shine = MathF.Pow(MathF.Max(Vector3.Dot(normal, Vector3.Normalize(sun + back)), 0), 40);
+        return light + new Vector3(shine * 0.18f * lit);
+    }
+
+    private static Vector3 Display(Vector3 light)
+    {
+        light = Vector3.Max(light, Vector3.Zero);
+        return new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f));
+    }
+
+    private static float Smooth(float low, float high, float value)
+    {
+        var part = Math.Clamp((value - low) / (high - low), 0, 1);
+        return part * part * (3 - 2 * part);
+    }
+
+    private readonly record struct Corner(Vector3 Screen, Vector3 Point, Vector3 Normal, Vector3 Colour);
+}

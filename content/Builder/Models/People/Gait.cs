@@ -1,0 +1,77 @@
+namespace Builder.Models;
+
+/// <summary>How a foot goes through a step, and how walking moves all that is above the feet.</summary>
+public static class Gait
+{
+    /// <summary>Puts one foot where it is at this phase: it stands from 0 to <paramref name="stand"/>, then swings forward.</summary>
+    /// <param name="stride">Centimetres that the foot travels on the ground.</param>
+    /// <param name="roll">Degrees by which the heel lifts at the end.</param>
+    public static void Step(Pose pose, string foot, float phase, float stand, float stride, float lift, float roll = 40, float inward = 2)
+    {
+        phase -= MathF.Floor(phase);
+        if (phase < stand)
+        {
+            var part = phase / stand;
+            pose.Set(foot + "@", -inward, 0, stride * (0.5f - part));
+            pose.Set(foot, part < 0.2f ? roll * 0.4f * (1 - part / 0.2f) : -roll * Ease((part - 0.55f) / 0.45f));
+        }
+        else
+        {
+            var part = (phase - stand) / (1 - stand);
+            pose.Set(foot + "@", -inward, lift * MathF.Sin(part * MathF.PI), stride * (Ease(part) - 0.5f));
+            pose.Set(foot, part < 0.3f ? -roll * (1 + part) : float.Lerp(-roll * 1.3f, roll * 0.4f, Ease((part - 0.3f) / 0.7f)));
+        }
+    }
+
+    public static void Walk(float phase, Pose pose)
+    {
+        Step(pose, "FootL", phase, 0.6f, 68, 9);
+        Step(pose, "FootR", phase + 0.5f, 0.6f, 68, 9);
+        var (reach, lean) = (Wave(phase), Wave(phase - 0.3f));
+        pose.Set("Pelvis@", -2.2f * lean, -2.6f + 1.6f * Wave(2 * (phase - 0.3f)), 0);
+        pose.Set("Pelvis", 3, 7 * reach, -3 * lean);
+        pose.Set("Spine", 1 + Wave(2 * phase), -7 * reach, 2 * lean);
+        pose.Set("Chest", 0, -7 * reach, 2.5f * lean);
+        pose.Set("Head", -3 + 1.5f * Wave(2 * (phase - 0.1f)), 6 * reach, -1.5f * lean);
+        Swing(pose, phase, 24, 4, 20, 12);
+        pose.Set("Cape1", 7 + 2.5f * Wave(2 * (phase - 0.15f)), 0, 2 * Wave(phase - 0.1f));
+        pose.Set("Cape2", 4 + 4 * Wave(2 * (phase - 0.25f)), 0, 3 * Wave(phase - 0.2f));
+        pose.Set("Cape3", 2 + 6 * Wave(2 * (phase - 0.35f)), 0, 4 * Wave(phase - 0.3f));
+    }
+
+    public static void Run(float phase, Pose pose)
+    {
+        Step(pose, "FootL", phase, 0.34f, 84, 26, 52, 4);
+        Step(pose, "FootR", phase + 0.5f, 0.34f, 84, 26, 52, 4);
+        var (reach, lean) = (Wave(phase), Wave(phase - 0.17f));
+        pose.Set("Pelvis@", -1.5f * lean, -6 + 4 * Wave(2 * (phase - 0.42f)), 0);
+        pose.Set("Pelvis", 10, 11 * reach, -3 * lean);
+        pose.Set("Spine", 5 + 2 * Wave(2 * (phase - 0.1f)), -11 * reach, 2 * lean);
+        pose.Set("Chest", 3, -13 * reach, 2 * lean);
+        pose.Set("Head", -13 + 2 * Wave(2 * (phase - 0.2f)), 12 * reach, 0);
+        Swing(pose, phase, 46, 8, 72, 24);
+        pose.Set("Cape1", 38 + 4 * Wave(2 * (phase - 0.15f)), 0, 4 * Wave(phase - 0.1f));
+        pose.Set("Cape2", 8 + 8 * Wave(2 * (phase - 0.27f)), 0, 4 * Wave(phase - 0.2f));
+        pose.Set("Cape3", -8 + 13 * Wave(2 * (phase - 0.4f)), 0, 6 * Wave(phase - 0.3f));
+    }
+
+    /// <summary>A cosine that goes round once as the value grows by 1.</summary>
+    public static float Wave(float phase) => MathF.Cos(phase * MathF.Tau);
+
+    private static void Swing(Pose pose, float phase, float swing, float back, float bend, float more)
+    {
+        // Each arm goes with the other side's foot; the forearm comes a little later.
+        pose.Set("ArmR", swing * Wave(phase) - back, 0, -4);
+        pose.Set("ArmL", -swing * Wave(phase) - back, 0, -4);
+        pose.Set("ForearmR", bend + more * Wave(phase - 0.07f), 12);
+        pose.Set("ForearmL", bend - more * Wave(phase - 0.07f), 12);
+        pose.Set("HandR", 6 * Wave(phase - 0.15f));
+        pose.Set("HandL", -6 * Wave(phase - 0.15f));
+    }
+
+    private static float Ease(float part)
+    {
+        part = Math.Clamp(part, 0, 1);
+        return part * part * (3 - 2 * part);
+    }
+}

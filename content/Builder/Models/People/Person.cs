@@ -1,0 +1,277 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>
+/// A body on two legs, dressed piece by piece. All measures are those of an ordinary body with its feet at the origin,
+/// looking along z; its right hand is at +x.
+/// </summary>
+public sealed class Person
+{
+    public const string HeadBone = "Bip001 Head";
+
+    private static readonly Tone Ink = 0x241C22;
+
+    private readonly PersonBuild _build;
+    private readonly Sculpture _body;
+    private readonly Skeleton _bones;
+
+    public Person(PersonBuild build, IEnumerable<Clip> clips)
+    {
+        _build = build;
+        _bones = PersonSkeleton.Make(build);
+        Figure = new() { Skeleton = _bones, Scale = build.Scale, Clips = [.. clips] };
+        _body = Figure.Sculpture;
+    }
+
+    public Figure Figure { get; }
+
+    private float Wide => _build.Shoulders;
+
+    private float Thick => _build.Limbs;
+
+    /// <summary>Adds the parts for the right side (1) and the left one (-1, "L").</summary>
+    public static void Both(Action<float, string> side)
+    {
+        side(1, "R");
+        side(-1, "L");
+    }
+
+    public Person Carry(string model, string node)
+    {
+        Figure.Carries.Add((model, node));
+        return this;
+    }
+
+    /// <summary>Anything that no other piece offers.</summary>
+    public Person Add(Shape shape, Tone tone, string bone, float melt = 0.01f)
+    {
+        _body.Add(shape, tone, bone, melt);
+        return this;
+    }
+
+    public Person Head(Tone skin, Tone brows, Tone? iris = null)
+    {
+        var h = _build.Head;
+        Vector3 At(float x, float y, float z) => V(0, 1.42f, 0) + V(x, y, z) * h;
+        _body.Add(Ball(At(0, 0.150f, 0.008f), V(0.137f, 0.150f, 0.140f) * h), skin, HeadBone, 0.03f);
+        _body.Add(Ball(At(0, 0.070f, 0.045f), V(0.092f, 0.072f, 0.085f) * h), skin, HeadBone, 0.05f);
+        _body.Add(Cone(V(0, 1.33f, -0.005f), V(0, 1.45f, 0.005f), 0.058f * Thick, 0.052f), skin, (point, follow) =>
+        {
+            var head = Math.Clamp((point.Y - 1.36f) / 0.06f, 0, 1);
+            follow("Neck", 1 - head);
+            follow(HeadBone, head);
+        }, 0.03f);
+        _body.Add(Ball(At(0, 0.112f, 0.150f), V(0.014f, 0.016f, 0.018f) * h), skin, HeadBone, 0.022f);
+        Both((s, _) =>
+        {
+            _body.Add(Ball(At(s * 0.137f, 0.128f, -0.004f), V(0.018f, 0.034f, 0.026f) * h), skin, HeadBone, 0.015f);
+            _body.Add(Ball(At(s * 0.053f, 0.137f, 0.126f), V(0.0215f, 0.031f, 0.021f) * h), iris ?? Ink, HeadBone, 0);
+            _body.Paint(Ball(At(s * 0.053f - 0.006f, 0.150f, 0.146f), V(0.0085f, 0.010f, 0.014f) * h), 0xFFFFFF);
+            _body.Add(Tube(0.0075f * h, 0.005f * h, At(s * 0.030f, 0.184f, 0.136f), At(s * 0.056f, 0.193f, 0.126f), At(s * 0.082f, 0.186f, 0.109f)), brows, HeadBone, 0);
+            _body.Paint(Ball(At(s * 0.080f, 0.092f, 0.112f), V(0.024f, 0.015f, 0.03f) * h), new Tone(skin.Colour * new Vector3(0.99f, 0.86f, 0.84f)));
+            if (_build.IsWoman)
+            {
+                _body.Add(Cone(At(s * 0.068f, 0.158f, 0.128f), At(s * 0.083f, 0.166f, 0.110f), 0.006f * h, 0.003f * h), Ink, HeadBone, 0);
+            }
+        });
+        _body.Paint(Tube(0.0065f * h, 0.0065f * h, At(-0.021f, 0.068f, 0.135f), At(0, 0.062f, 0.140f), At(0.021f, 0.068f, 0.135f)), _build.IsWoman ? 0xB9504C : 0x8E4A3C);
+        return this;
+    }
+
+    public Person Shirt(Tone cloth, Tone skin, bool hasLongSleeves = true, Tone? hands = null)
+    {
+        var (w, b) = (Wide, _build.Belly);
+        _body.Add(Ball(V(0, 1.215f, 0), V(0.182f * w, 0.150f, 0.118f * w)), cloth, Trunk, 0.05f);
+        _body.Add(Ball(V(0, 1.05f, 0.004f), V(0.140f * w * b, 0.15f, 0.106f * b)), cloth, Trunk, 0.08f);
+        _body.Add(Ball(V(0, 0.915f, 0), V(0.152f * _build.Hips, 0.10f, 0.118f * b)), cloth, Trunk, 0.06f);
+        if (_build.IsWoman)
+        {
+            Both((s, _) => _body.Add(Ball(V(s * 0.068f, 1.205f, 0.072f), V(0.070f, 0.066f, 0.064f)), cloth, "Chest", 0.05f));
+        }
+        Both((s, side) =>
+        {
+            var (shoulder, elbow, wrist) = (_bones["Arm" + side], _bones["Forearm" + side], _bones["Hand" + side]);
+            var sleeve = hasLongSleeves ? cloth : skin;
+            _body.Add(Ball(shoulder + V(-s * 0.012f, 0, 0), V(0.068f, 0.066f, 0.066f) * Thick), cloth, "Arm" + side, 0.05f);
+            _body.Add(Cone(shoulder, elbow, 0.058f * Thick, 0.049f * Thick), cloth, "Arm" + side, 0.03f);
+            _body.Add(Cone(elbow, wrist, 0.048f * Thick, 0.036f * Thick), sleeve, "Forearm" + side, 0.02f);
+            Hand(s, side, hands ?? skin);
+        });
+        return this;
+    }
+
+    private void Hand(float s, string side, Tone tone)
+    {
+        var wrist = _bones["Hand" + side];
+        _body.Add(Ball(wrist + V(s * 0.004f, -0.046f, 0.010f), V(0.033f, 0.048f, 0.042f) * Thick), tone, "Hand" + side, 0.02f);
+        _body.Add(Cone(wrist + V(-s * 0.012f, -0.030f, 0.040f) * Thick, wrist + V(-s * 0.018f, -0.062f, 0.048f) * Thick, 0.014f * Thick, 0.012f * Thick), tone, "Hand" + side, 0.015f);
+    }
+
+    public Person Trousers(Tone cloth)
+    {
+        _body.Add(Ball(V(0, 0.90f, 0), V(0.140f * _build.Hips, 0.085f, 0.106f)), cloth, "Pelvis", 0.05f);
+        Both((_, side) =>
+        {
+            var (hip, knee, ankle) = (_bones["Leg" + side], _bones["Shin" + side], _bones["Foot" + side]);
+            _body.Add(Cone(hip, knee, 0.074f * Thick, 0.062f * Thick), cloth, "Leg" + side, 0.02f);
+            _body.Add(Cone(knee, ankle, 0.060f * Thick, 0.046f * Thick), cloth, "Shin" + side, 0.02f);
+        });
+        return this;
+    }
+
+    public Person Boots(Tone leather, float high = 0.36f)
+    {
+        Both((s, side) =>
+        {
+            var (knee, ankle) = (_bones["Shin" + side], _bones["Foot" + side]);
+            var top = Vector3.Lerp(ankle, knee, (high - ankle.Y) / (knee.Y - ankle.Y));
+            _body.Add(Cone(ankle + V(0, -0.03f, 0), top, 0.056f * Thick, 0.072f * Thick), leather, "Shin" + side, 0.03f);
+            if (high > 0.2f)
+            {
+                _body.Add(Ring(top, 0.062f * Thick, 0.017f), leather * 1.25f, "Shin" + side, 0);
+            }
+            _body.Add(Cone(ankle + V(0, -0.038f, -0.006f), ankle + V(s * 0.012f, -0.044f, 0.125f), 0.052f * Thick, 0.046f * Thick).And(Box(ankle + V(0, 0, 0.05f), V(0.2f, ankle.Y, 0.3f), 0)), leather, "Foot" + side, 0.03f);
+        });
+        return this;
+    }
+
+    public Person Belt(Tone leather, Tone buckle, float height = 0.965f)
+    {
+        var b = _build.Belly;
+        _body.Add(Ball(V(0, 0.97f, 0.002f), V(0.166f * _build.Hips * MathF.Sqrt(b), 0.16f, 0.126f * b)).And(Box(V(0, height, 0), V(0.4f, 0.027f, 0.4f), 0.008f)), leather, Trunk, 0);
+        _body.Add(Box(V(0, height, 0.126f * b + 0.002f), V(0.034f, 0.031f, 0.014f), 0.01f), buckle, "Pelvis", 0);
+        return this;
+    }
+
+    /// <summary>Cloth around the legs, open in front when <paramref name="slit"/> is more than 0.</summary>
+    public Person Skirt(Tone cloth, float hem, float flare, float slit = 0.05f, Tone? border = null)
+    {
+        var top = 0.955f;
+        var bell = Cone(V(0, top, 0), V(0, hem - 0.05f, -0.01f), 0.162f * MathF.Max(_build.Hips, _build.Belly), flare)
+            .And(Box(V(0, (hem + top) / 2, 0), V(1, (top - hem) / 2, 1), 0.01f));
+        var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
+        bell = bell.Cut(inside);
+        if (slit > 0)
+        {
+            bell = bell.Cut(Box(V(0, hem - 0.1f, 0.3f), V(slit, (top - hem) * 0.85f, 0.3f), 0.02f));
+        }
+        _body.Add(bell, cloth, SkirtHang, 0.01f);
+        if (border is { } trim)
+        {
+            _body.Paint(Box(V(0, hem, 0), V(1, 0.035f, 1), 0).And(bell.Grow(0.02f)), trim);
+        }
+        return this;
+    }
+
+    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.30f)
+    {
+        var sheet = Cone(V(0, 1.36f, -0.01f), V(0, hem - 0.1f, -0.10f), 0.150f * Wide, wide).Shell(0.014f)
+            .And(Box(V(0, (1.35f + hem) / 2, -0.46f), V(0.36f, (1.35f - hem) / 2, 0.38f), 0.04f));
+        var folds = sheet.Ripple(0.02f, point => 0.010f * MathF.Sin(MathF.Atan2(point.X, -point.Z - 0.02f) * 11) * Math.Clamp(1.25f - point.Y, 0, 1));
+        _body.Add(folds, cloth, CapeHang, 0);
+        _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);
+        return this;
+    }
+
+    public Person Breastplate(Tone metal, Tone? trim = null)
+    {
+        var chest = Ball(V(0, 1.215f, 0.002f), V(0.184f * Wide, 0.158f, 0.124f * Wide));
+        _body.Add(chest.Grow(0.017f).And(Box(V(0, 1.215f, 0.02f), V(0.30f, 0.112f, 0.3f), 0.03f)), metal, "Chest", 0.01f);
+        _body.Add(Cone(V(0, 1.285f, 0.118f * Wide), V(0, 1.135f, 0.126f * Wide), 0.022f, 0.012f), metal, "Chest", 0.04f);
+        if (trim is { } edge)
+        {
+            _body.Paint(Box(V(0, 1.113f, 0), V(0.3f, 0.014f, 0.3f), 0).And(chest.Grow(0.025f)), edge);
+            _body.Paint(Box(V(0, 1.318f, 0), V(0.3f, 0.014f, 0.3f), 0).And(chest.Grow(0.025f)), edge);
+        }
+        return this;
+    }
+
+    public Person Pauldrons(Tone metal, float size = 1, Tone? trim = null)
+    {
+        Both((s, side) =>
+        {
+            var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
+            var cap = Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick);
+            _body.Add(cap.Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, ShoulderHang(side), 0);
+            if (trim is { } edge)
+            {
+                _body.Paint(Box(shoulder + V(0, -0.016f * size, 0), V(0.3f, 0.013f, 0.3f), 0).And(cap.Grow(0.02f)).Turn(shoulder, 0, 0, s * -14), edge);
+            }
+        });
+        return this;
+    }
+
+    public Person Bracers(Tone metal)
+    {
+        Both((_, side) =>
+        {
+            var (elbow, wrist) = (_bones["Forearm" + side], _bones["Hand" + side]);
+            _body.Add(Cone(Vector3.Lerp(elbow, wrist, 0.34f), Vector3.Lerp(elbow, wrist, 0.86f), 0.062f * Thick, 0.050f * Thick), metal, "Forearm" + side, 0);
+        });
+        return this;
+    }
+
+    public Person KneeCaps(Tone metal)
+    {
+        Both((_, side) => _body.Add(Ball(_bones["Shin" + side] + V(0, 0.008f, 0.036f), V(0.056f, 0.068f, 0.050f) * Thick), metal, "Shin" + side, 0));
+        return this;
+    }
+
+    /// <summary>Cloth down the front, from the chest or the belt.</summary>
+    public Person Apron(Tone cloth, float top, float hem, float half = 0.11f)
+    {
+        var front = Cone(V(0, 1.18f, 0.004f), V(0, hem, 0.01f), 0.128f * _build.Belly, 0.20f * _build.Belly).Grow(0.012f);
+        _body.Add(front.And(Box(V(0, (top + hem) / 2, 0.3f), V(half, (top - hem) / 2, 0.28f), 0.03f)), cloth, SkirtHang, 0);
+        return this;
+    }
+
+    private static void Trunk(Vector3 point, Action<string, float> follow)
+    {
+        var chest = Smooth(1.04f, 1.20f, point.Y);
+        var pelvis = 1 - Smooth(0.92f, 1.06f, point.Y);
+        follow("Chest", chest);
+        follow("Pelvis", pelvis);
+        follow("Spine", MathF.Max(0, 1 - chest - pelvis));
+    }
+
+    /// <summary>A skirt is led by the thighs, a long one further down by the shins too.</summary>
+    private static void SkirtHang(Vector3 point, Action<string, float> follow)
+    {
+        if (point.Y > 0.97f)
+        {
+            Trunk(point, follow);
+            return;
+        }
+        var right = Smooth(-0.10f, 0.10f, point.X);
+        var legs = 0.85f * (1 - Smooth(0.66f, 0.93f, point.Y));
+        var shins = 0.45f * (1 - Smooth(0.18f, 0.50f, point.Y));
+        follow("Pelvis", 1 - legs);
+        follow("LegR", legs * right * (1 - shins));
+        follow("LegL", legs * (1 - right) * (1 - shins));
+        follow("ShinR", legs * right * shins);
+        follow("ShinL", legs * (1 - right) * shins);
+    }
+
+    private static void CapeHang(Vector3 point, Action<string, float> follow)
+    {
+        var (first, second, third) = (Smooth(1.34f, 1.22f, point.Y), Smooth(1.08f, 0.92f, point.Y), Smooth(0.76f, 0.60f, point.Y));
+        follow("Chest", 1 - first);
+        follow("Cape1", first - second);
+        follow("Cape2", second - third);
+        follow("Cape3", third);
+    }
+
+    private static Hang ShoulderHang(string side) => (_, follow) =>
+    {
+        follow("Clavicle" + side, 0.55f);
+        follow("Arm" + side, 0.45f);
+    };
+
+    private static float Smooth(float low, float high, float value)
+    {
+        var part = Math.Clamp((value - low) / (high - low), 0, 1);
+        return part * part * (3 - 2 * part);
+    }
+}

@@ -1,0 +1,153 @@
+using static Builder.Models.Clip;
+using static Builder.Models.Gait;
+
+namespace Builder.Models;
+
+/// <summary>What every body on two legs can do, whatever it fights with. Clips are named after the states that play them.</summary>
+public static class PersonClips
+{
+    public const string Relaxed = "ArmR 2 0 -8, ArmL 2 0 -8, ForearmR 14 10, ForearmL 14 10";
+
+    public const string Lying = "Loose 1, Pelvis@ 0 -79 -20, Pelvis -88, Spine 2, Head 8 25, ArmR 20 0 50, ArmL 10 0 35, ForearmR 25, ForearmL 40, LegR 8 0 12, LegL 20 0 8, ShinR 8, ShinL 34, FootR -30, FootL -25";
+
+    private const string Crouched = "Pelvis@ 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR@ 6 0 -8, FootL@ 6 0 8";
+
+    /// <summary>All common movements and those of one way to fight.</summary>
+    public static IEnumerable<Clip> With(IEnumerable<Clip> fighting) => Common().Concat(fighting);
+
+    private static IEnumerable<Clip> Common() =>
+    [
+        Cycle("wait", 3.2f, Breathe),
+        Cycle("walk", 0.96f, Walk),
+        Cycle("run", 0.62f, Run),
+        Cycle("ride", 1.6f, Ride),
+        Cycle("groggy", 1.8f, Sway),
+
+        Keyed("idle", 4.2f, Relaxed,
+            (0.6f, "Pelvis@ 4 -1, Pelvis 0 0 3, Spine 0 0 -3, Head 4 30 2, FootR@ 3"),
+            (1.4f, "Head -2 34, Chest 0 10, Pelvis@ 4 -1, FootR@ 3"),
+            (2.1f, "Head 3 -28 -3, Chest 0 -8, Pelvis@ -3 -1, Pelvis 0 0 -3, Spine 0 0 3, FootR@ 0"),
+            (2.9f, "Head -6 -20, ArmR 50 -20 10, ForearmR 118, HandR 10, ArmL 4"),
+            (3.4f, "Head 8 0 8, ArmR 56 -24 12, ForearmR 124, HandR -14, Pelvis@ 0 0")),
+
+        Keyed("hit", 0.45f, Relaxed,
+            (0.07f, "Pelvis@ 0 -5 -9, Pelvis -8 -12, Spine -12 -14, Chest -10 -10, Head 16 10, ArmR -25 0 24, ArmL 32 0 26, ForearmR 50, ForearmL 62"),
+            (0.20f, "Pelvis@ 0 -7 -6, Pelvis 4 -6, Spine 10 -5, Head -10 4, ArmR 12 0 12, ArmL 22 0 12")),
+
+        Keyed("knockBack", 0.8f, Relaxed,
+            (0.10f, "Pelvis@ 0 -8 -14, Pelvis -12, Spine -18, Chest -12, Head 26, ArmR 60 0 30, ArmL 60 0 30, ForearmR 20, ForearmL 20, FootL@ 2 8 -6, FootR@ 4"),
+            (0.26f, "Pelvis@ 0 -16 -22, Pelvis 6, Spine 16, Head -8, ArmR 10 0 44, ArmL 10 0 44, FootL@ 2 0 -42, FootL -10, FootR@ 4 0 -6, FootR 12"),
+            (0.45f, "Pelvis@ 0 -13 -16, Pelvis 12, Spine 16, Head -14, FootL@ 2 0 -42, FootR@ 4 0 -6, ArmR 6 0 24, ArmL 6 0 24")),
+
+        Keyed("knockDown", 1.0f, Relaxed,
+            (0.14f, "Loose 0.3, Pelvis@ 0 -12 -16, Pelvis -26, Spine -16, Head 30, ArmR 70 0 30, ArmL 70 0 30, LegR 30, LegL 40, ShinR 30, ShinL 40"),
+            (0.40f, "Loose 1, Pelvis@ 0 -74 -30, Pelvis -84, Spine 14, Head 34, ArmR 80 0 50, ArmL 80 0 50, LegR 48, LegL 60, ShinR 34, ShinL 50, FootR 0, FootL 0"),
+            (0.54f, "Pelvis@ 0 -70 -28, Pelvis -90, Spine 4, Head 6"),
+            (1.0f, Lying)),
+
+        Keyed("standup", 1.1f, Relaxed,
+            (0f, Lying),
+            (0.36f, "Loose 0.9, Pelvis@ 0 -76 -24, Pelvis -36, Spine 24, Chest 14, Head 10 0, ArmR -30 0 26, ArmL -30 0 20, ForearmR 8, ForearmL 8, LegR 62, LegL 80, ShinR 80, ShinL 104"),
+            (0.64f, "Loose 0, Pelvis@ 0 -40 -8, Pelvis 34, Spine 22, Head -16, ArmR 26, ArmL 50, ForearmL 50, FootR@ 4 0 -20, FootR -30, FootL@ 4 0 12"),
+            (0.88f, "Pelvis@ 0 -6 0, Pelvis 8, Spine 8, Head -6, FootR@ 2 0 -6")),
+
+        Keyed("dead", 1.3f, Relaxed,
+            (0.16f, "Pelvis@ 0 -4 -6, Pelvis -6, Spine -14, Chest -12, Head -22, ArmR 24 0 26, ArmL 30 0 26"),
+            (0.50f, "Loose 0, Pelvis@ 0 -44 -12, Pelvis -14, Spine 18, Head 30, ArmR 4 0 12, ArmL 4 0 12, FootR@ 4 0 -8, FootL@ 4 0 4, FootR -40, FootL -36"),
+            (0.86f, "Loose 1, Pelvis@ 0 -77 -24, Pelvis -82, Spine 8, Head -4 10, ArmR 50 0 46, ArmL 44 0 46, LegR 44, LegL 54, ShinR 60, ShinL 76"),
+            (1.3f, Lying)),
+
+        Keyed("jump", 0.8f, Relaxed,
+            (0.12f, "Loose 0, Pelvis@ 0 -20 -3, Pelvis 18, Spine 16, Head -18, ArmR -42 0 8, ArmL -42 0 8, ForearmR 10, ForearmL 10"),
+            (0.26f, "Loose 1, Pelvis@ 0 30 4, Pelvis 2, Spine -6, Head 2, ArmR 110 0 18, ArmL 110 0 18, ForearmR 30, ForearmL 30, LegR 4, LegL 26, ShinR 14, ShinL 50, FootR -34, FootL -24, Cape1 -4"),
+            (0.42f, "Loose 1, Pelvis@ 0 44 6, Pelvis 8, Spine 6, ArmR 60 0 44, ArmL 60 0 44, LegR 34, LegL 56, ShinR 50, ShinL 74, Cape1 30"),
+            (0.58f, "Loose 0, Pelvis@ 0 -4 2, LegR 10, LegL 14, ShinR 14, ShinL 14, Cape1 60, Cape2 14"),
+            (0.66f, "Pelvis@ 0 -18 0, Pelvis 16, Spine 14, Head -16, ArmR 14 0 26, ArmL 14 0 26, FootR 0, FootL 0, Cape1 22")),
+
+        Keyed("spawn", 1.1f, Relaxed,
+            (0f, Crouched),
+            (0.2f, Crouched),
+            (0.55f, "Pelvis@ 0 2 2, Pelvis -4, Spine -10, Chest -10, Head -14, ArmR 24 0 62, ArmL 24 0 62, ForearmR 20, ForearmL 20, FootR@ 6 0 -6, FootL@ 6 0 6, Cape1 14"),
+            (0.75f, "Pelvis@ 0 0 2, Spine -8, Head -8, ArmR 20 0 50, ArmL 20 0 50")),
+
+        Keyed("interaction", 1.6f, Relaxed,
+            (0.35f, "Pelvis@ 0 -14 -8, Pelvis 24, Spine 16, Chest 10, Head 4, ArmR 58 -8, ArmL 52 -8, ForearmR 34, ForearmL 44, FootL@ 3 0 10"),
+            (0.65f, "ArmR 64 -14, ForearmR 22, HandR -20, ArmL 48 -4, HandL 14, Head 8 6"),
+            (0.95f, "ArmR 52 -4, ForearmR 44, HandR 16, ArmL 60 -14, HandL -20, Head 8 -6, Pelvis@ 0 -14 -8, FootL@ 3 0 10"),
+            (1.2f, "Pelvis@ 0 -12 -6, Pelvis 20, Spine 14")),
+
+        Keyed("action", 2.0f, Relaxed,
+            (0.30f, "ArmR 150 0 24, ForearmR 26, Pelvis@ 2 -1, Pelvis 0 0 -3, Chest 0 6, Head -6 4 5"),
+            (0.55f, "ArmR 154 0 44, ForearmR 8, HandR 0 0 20"),
+            (0.80f, "ArmR 152 0 14, ForearmR 30, HandR 0 0 -20, Head -6 4 -4"),
+            (1.05f, "ArmR 154 0 44, ForearmR 8, HandR 0 0 20"),
+            (1.30f, "ArmR 152 0 16, ForearmR 30, HandR 0 0 -16, Pelvis@ 2 -1, Head -4 4 5")),
+
+        Keyed("weaponOut", 0.6f, Relaxed,
+            (0.18f, "ArmR 158 10 10, ForearmR 118, HandR -10, Spine -4 -8, Head 0 14, Pelvis@ 0 -3 -2"),
+            (0.36f, "ArmR 96 0 34, ForearmR 30, HandR -20, Spine 6 10, Head 0 -6, Pelvis@ 0 -7 2, FootL@ 4 0 10")),
+
+        Keyed("weaponIn", 0.7f, Relaxed,
+            (0.22f, "ArmR 130 0 34, ForearmR 50, Spine -2 6, Head 0 6"),
+            (0.42f, "ArmR 160 10 8, ForearmR 120, HandR -10, Spine -4 -8, Head 4 16, Pelvis@ 0 -2")),
+    ];
+
+    private static void Breathe(float phase, Pose pose)
+    {
+        var (breath, shift) = (Wave(phase * 2), Wave(phase));
+        pose.Set("Pelvis@", 1.3f * shift, -1.2f + 0.5f * breath, 0);
+        pose.Set("Pelvis", 0, 2, 1.2f * shift);
+        pose.Set("Spine", 1 - 1.2f * breath, 0, -1.2f * shift);
+        pose.Set("Chest", -1.6f * Wave(phase * 2 - 0.08f), -2);
+        pose.Set("Head", 1.6f * Wave(phase * 2 - 0.18f), 3 * Wave(phase - 0.2f), -0.8f * shift);
+        pose.Set("ArmR", 2 + 1.5f * Wave(phase * 2 - 0.15f), 0, -8 + 1.4f * breath);
+        pose.Set("ArmL", 2 + 1.5f * Wave(phase * 2 - 0.12f), 0, -8 + 1.4f * breath);
+        pose.Set("ForearmR", 14 + 2 * Wave(phase * 2 - 0.22f), 10);
+        pose.Set("ForearmL", 14 + 2 * Wave(phase * 2 - 0.2f), 10);
+        pose.Set("FootR@", 1, 0, -3);
+        pose.Set("FootL@", 1, 0, 3);
+        pose.Set("FootR", 0, 12);
+        pose.Set("FootL", 0, 8);
+        pose.Set("Cape1", 1.5f + Wave(phase - 0.1f), 0, Wave(phase - 0.3f));
+        pose.Set("Cape2", 1.5f * Wave(phase - 0.25f), 0, 1.4f * Wave(phase - 0.4f));
+        pose.Set("Cape3", 2.5f * Wave(phase - 0.4f), 0, 2 * Wave(phase - 0.5f));
+    }
+
+    /// <summary>The rider's origin lies on the saddle: the seat comes down to it.</summary>
+    private static void Ride(float phase, Pose pose)
+    {
+        var bob = Wave(phase * 2);
+        pose.Set("Loose", 1);
+        pose.Set("Pelvis@", 0, -70 + 0.8f * bob, 0);
+        pose.Set("Pelvis", -4);
+        pose.Set("Spine", 7 + 1.5f * Wave(phase * 2 - 0.15f));
+        pose.Set("Head", -2 - 2 * Wave(phase * 2 - 0.3f));
+        foreach (var side in (string[])["R", "L"])
+        {
+            pose.Set("Leg" + side, 62, 18, 34);
+            pose.Set("Shin" + side, 74 + 2 * bob);
+            pose.Set("Foot" + side, 14);
+            pose.Set("Arm" + side, 30 + 2 * bob, -4, -6);
+            pose.Set("Forearm" + side, 52 - 3 * bob, 14);
+        }
+        pose.Set("Cape1", 10 + 3 * bob);
+        pose.Set("Cape2", 3 * Wave(phase * 2 - 0.2f));
+    }
+
+    private static void Sway(float phase, Pose pose)
+    {
+        var (round, across) = (Wave(phase), Wave(phase - 0.25f));
+        pose.Set("Pelvis@", 4 * across, -9, 3 * round);
+        pose.Set("Pelvis", 8 + 3 * round, 0, -4 * across);
+        pose.Set("Spine", 12 + 5 * Wave(phase - 0.1f), 0, -5 * Wave(phase - 0.35f));
+        pose.Set("Head", 14 + 12 * Wave(phase - 0.2f), 8 * across, -13 * Wave(phase - 0.45f));
+        pose.Set("ArmR", 14 + 6 * Wave(phase - 0.2f), 0, -2);
+        pose.Set("ArmL", 14 + 6 * Wave(phase - 0.3f), 0, -2);
+        pose.Set("ForearmR", 8);
+        pose.Set("ForearmL", 8);
+        pose.Set("FootR@", 6, 0, -6);
+        pose.Set("FootL@", 6, 0, 6);
+        pose.Set("FootR", 0, 16);
+        pose.Set("FootL", 0, 16);
+    }
+}

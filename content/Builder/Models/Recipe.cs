@@ -1,0 +1,6 @@
+namespace Builder.Models;
+
+/// <summary>How a model is made; <paramref name="Name"/> is also its file's name.</summary>
+/// <param name="Step">Width of a grid cell in metres: about a sixth of the finest thing to be seen.</param>
+/// <param name="Triangles">At most so many in the finest level; the next ones have a third and a tenth.</param>
+public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure> Make);

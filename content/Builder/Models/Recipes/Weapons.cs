@@ -1,0 +1,101 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>What hands hold. Every grip lies at the origin and the weapon points along z; a bow's string is at +y, a shield faces +x.</summary>
+public static class Weapons
+{
+    private static readonly Tone Steel = 0xBFC5CE;
+    private static readonly Tone Gold = 0xD0A04A;
+    private static readonly Tone Leather = 0x4A3022;
+    private static readonly Tone Wood = 0x70492C;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("weapon_sword", 0.007f, 1500, () => Make(Sword)),
+        new("weapon_shield", 0.011f, 2000, () => Make(Shield)),
+        new("weapon_greatsword", 0.009f, 2200, () => Make(Greatsword)),
+        new("weapon_bow", 0.009f, 2200, () => Make(Bow)),
+        new("weapon_staff", 0.009f, 2500, () => Make(Staff)),
+    ];
+
+    private static Figure Make(Action<Sculpture> sculpt)
+    {
+        var figure = new Figure();
+        sculpt(figure.Sculpture);
+        return figure;
+    }
+
+    /// <summary>A flat blade with a ridge along both sides and a point.</summary>
+    private static Shape Blade(float from, float to, float half, float thick)
+    {
+        return new(p =>
+        {
+            var narrow = half * Math.Clamp((to - p.Z) / (half * 2.2f), 0, 1) * (1 - 0.18f * (p.Z - from) / (to - from));
+            var side = (MathF.Abs(p.Y) / MathF.Max(narrow, 1e-4f) + MathF.Abs(p.X) / thick - 1) * thick * 0.9f;
+            return MathF.Max(side, MathF.Max(from - p.Z, p.Z - to));
+        }, new(V(-thick, -half, from), V(thick, half, to)));
+    }
+
+    private static void Sword(Sculpture to)
+    {
+        to.Add(Blade(0.06f, 0.86f, 0.036f, 0.013f), Steel);
+        to.Add(Cone(V(0, 0, -0.075f), V(0, 0, 0.06f), 0.0155f), Leather);
+        to.Add(Tube(0.016f, 0.016f, V(0, -0.095f, 0.088f), V(0, -0.04f, 0.066f), V(0, 0.04f, 0.066f), V(0, 0.095f, 0.088f)), Gold);
+        to.Add(Ball(V(0, 0, -0.092f), 0.026f), Gold);
+        to.Add(Ball(V(0, 0, 0.068f), V(0.024f, 0.020f, 0.020f)), 0xC23B34);
+    }
+
+    private static void Shield(Sculpture to)
+    {
+        var dome = Ball(V(-0.15f, 0, 0), V(0.24f, 0.31f, 0.25f));
+        var face = dome.Shell(0.013f).And(Box(V(0.16f, 0, 0), V(0.13f, 0.4f, 0.4f), 0));
+        to.Add(face, 0xA23A32);
+        to.Add(dome.Shell(0.022f).And(Box(V(0.04f, 0, 0), V(0.022f, 0.4f, 0.4f), 0)), Gold);
+        to.Add(Ball(V(0.088f, 0, 0), V(0.034f, 0.058f, 0.058f)), Gold);
+        to.Paint(Box(V(0.1f, 0, 0), V(0.1f, 0.4f, 0.028f), 0), 0xE9DFC8);
+        to.Paint(Box(V(0.1f, 0, 0), V(0.1f, 0.028f, 0.4f), 0), 0xE9DFC8);
+        to.Add(Cone(V(0, 0, -0.09f), V(0, 0, 0.09f), 0.014f), Leather);
+        foreach (var z in (float[])[-0.09f, 0.09f])
+        {
+            to.Add(Cone(V(0, 0, z), V(0.07f, 0, z), 0.014f), Leather);
+        }
+    }
+
+    private static void Greatsword(Sculpture to)
+    {
+        to.Add(Blade(0.10f, 1.32f, 0.066f, 0.019f), Steel);
+        to.Paint(Box(V(0, 0, 0.55f), V(0.1f, 0.012f, 0.40f), 0.01f), Steel * 0.72f);
+        to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.09f), 0.018f), Leather);
+        to.Add(Box(V(0, 0, 0.105f), V(0.026f, 0.135f, 0.024f), 0.012f), 0x6F7480);
+        foreach (var s in (float[])[-1, 1])
+        {
+            to.Add(Cone(V(0, s * 0.135f, 0.105f), V(0, s * 0.165f, 0.145f), 0.024f, 0.012f), 0x6F7480);
+        }
+        to.Add(Ball(V(0, 0, -0.255f), V(0.030f, 0.034f, 0.030f)), 0x6F7480);
+        to.Add(Ball(V(0, 0, 0.11f), V(0.032f, 0.026f, 0.022f)), 0xE08A2E);
+    }
+
+    private static void Bow(Sculpture to)
+    {
+        var points = Enumerable.Range(-6, 13).Select(i => V(0, -0.03f + 0.25f * MathF.Pow(i / 6f, 2) - (Math.Abs(i) == 6 ? 0.045f : 0), 0.66f * i / 6f)).ToArray();
+        to.Add(Tube(0.011f, 0.021f, points[..7]), Wood, melt: 0.005f);
+        to.Add(Tube(0.021f, 0.011f, points[6..]), Wood, melt: 0.005f);
+        to.Add(Cone(V(0, -0.028f, -0.07f), V(0, -0.028f, 0.07f), 0.025f), Leather);
+        foreach (var s in (float[])[-1, 1])
+        {
+            to.Add(Ring(Vector3.Zero, 0.018f, 0.010f).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, -0.018f, s * 0.12f)), Gold);
+        }
+        to.Add(Cone(points[0], points[^1], 0.0048f), 0xEDE6D6, melt: 0);
+    }
+
+    private static void Staff(Sculpture to)
+    {
+        to.Add(Tube(0.016f, 0.020f, V(0, 0, -0.72f), V(0.006f, 0.004f, -0.3f), V(0, 0, 0.1f), V(-0.005f, 0.004f, 0.45f), V(0, 0, 0.70f)), Wood);
+        to.Add(Cone(V(0, 0, -0.08f), V(0, 0, 0.08f), 0.023f), Leather);
+        to.Add(Ring(Vector3.Zero, 0.100f, 0.017f).Turn(Vector3.Zero, 0, 0, 90).Move(V(0, 0, 0.84f)).Cut(Box(V(0, 0, 0.96f), V(0.1f, 0.045f, 0.06f), 0)), Gold);
+        to.Add(Cone(V(0, 0, 0.66f), V(0, 0, 0.74f), 0.028f, 0.018f), Gold);
+        to.Add(Ball(V(0, 0, 0.845f), V(0.052f, 0.052f, 0.068f)), new Tone(new(0.36f, 0.80f, 0.98f)).Glow());
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>An axis-aligned box.</summary>
+public readonly record struct Bounds(Vector3 Low, Vector3 High)
+{
+    public static Bounds Around(Vector3 centre, Vector3 half) => new(centre - half, centre + half);
+
+    public Bounds Grow(float margin) => new(Low - new Vector3(margin), High + new Vector3(margin));
+
+    public Bounds Union(Bounds other) => new(Vector3.Min(Low, other.Low), Vector3.Max(High, other.High));
+
+    public Bounds Intersect(Bounds other)
+    {
+        var low = Vector3.Max(Low, other.Low);
+        return new(low, Vector3.Max(low, Vector3.Min(High, other.High)));
+    }
+
+    public bool Touches(Bounds other) =>
+        Low.X <= other.High.X && Low.Y <= other.High.Y && Low.Z <= other.High.Z &&
+        High.X >= other.Low.X && High.Y >= other.Low.Y && High.Z >= other.Low.Z;
+
+    /// <summary>The box around this one after every corner went through <paramref name="place"/>.</summary>
+    public Bounds Map(Func<Vector3, Vector3> place)
+    {
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var point = place(new((corner & 1) == 0 ? Low.X : High.X, (corner & 2) == 0 ? Low.Y : High.Y, (corner & 4) == 0 ? Low.Z : High.Z));
+            low = Vector3.Min(low, point);
+            high = Vector3.Max(high, point);
+        }
+        return new(low, high);
+    }
+}

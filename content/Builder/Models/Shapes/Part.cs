@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>How much of a point follows which bone.</summary>
+public delegate void Hang(Vector3 point, Action<string, float> follow);
+
+/// <summary>One solid of a sculpture.</summary>
+/// <param name="Melt">How far, in metres, it melts into others of its tone.</param>
+/// <param name="IsPaint">It only colours the surface that lies inside it.</param>
+public sealed record Part(Shape Shape, Tone Tone, Hang Hang, float Melt, bool IsPaint);

@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>All parts of a model, and the one distance function that they make together.</summary>
+public sealed class Sculpture
+{
+    private readonly List<Part> _parts = [];
+    private readonly List<Part> _paints = [];
+    private readonly List<Tone> _tones = [];
+    private readonly List<int> _toneOfPart = [];
+    private readonly List<int> _toneOfPaint = [];
+
+    public IReadOnlyList<Part> Parts => _parts;
+
+    public IReadOnlyList<Tone> Tones => _tones;
+
+    public Bounds Bounds => _parts.Select(part => part.Shape.Bounds).Aggregate((a, b) => a.Union(b));
+
+    public void Add(Shape shape, Tone tone, string bone = "", float melt = 0.02f) =>
+        Add(shape, tone, (_, follow) => follow(bone, 1), melt);
+
+    public void Add(Shape shape, Tone tone, Hang hang, float melt = 0.02f)
+    {
+        // Kept sorted by tone, so that one pass over the parts can melt each tone by itself.
+        var index = ToneIndex(tone);
+        var at = _toneOfPart.FindLastIndex(other => other <= index) + 1;
+        _parts.Insert(at, new(shape, tone, hang, melt, false));
+        _toneOfPart.Insert(at, index);
+    }
+
+    /// <summary>Colours the surface inside the shape; later paint covers earlier paint.</summary>
+    public void Paint(Shape shape, Tone tone)
+    {
+        _paints.Add(new(shape, tone, (_, _) => { }, 0, true));
+        _toneOfPaint.Add(ToneIndex(tone));
+    }
+
+    /// <summary>Fills <paramref name="near"/> with the parts that reach into the box, and returns their number.</summary>
+    public int Near(Bounds box, Span<int> near)
+    {
+        var count = 0;
+        for (var i = 0; i < _parts.Count; i++)
+        {
+            if (_parts[i].Shape.Bounds.Grow(_parts[i].Melt).Touches(box))
+            {
+                near[count++] = i;
+            }
+        }
+        return count;
+    }
+
+    public float Distance(Vector3 point, ReadOnlySpan<int> near) => Nearest(point, near).Distance;
+
+    /// <summary>The distance of the nearest tone, which one it is, and how much farther the second nearest is.</summary>
+    public (float Distance, int Tone, float Lead) Nearest(Vector3 point, ReadOnlySpan<int> near)
+    {
+        float best = 1e6f, second = 1e6f, melted = 1e6f;
+        int bestTone = -1, tone = -1;
+        foreach (var i in near)
+        {
+            if (_toneOfPart[i] != tone)
+            {
+                Rank(melted, tone, ref best, ref second, ref bestTone);
+                tone = _toneOfPart[i];
+                melted = 1e6f;
+            }
+            melted = MeltInto(melted, _parts[i].Shape.Distance(point), _parts[i].Melt);
+        }
+        Rank(melted, tone, ref best, ref second, ref bestTone);
+        return (best, bestTone, second - best);
+    }
+
+    /// <summary>The tone seen at a point of the surface, and how far away, at most, the next tone begins.</summary>
+    public (int Tone, float Border) Colour(Vector3 point, ReadOnlySpan<int> near)
+    {
+        var (_, tone, border) = Nearest(point, near);
+        for (var i = 0; i < _paints.Count; i++)
+        {
+            if (!_paints[i].Shape.Bounds.Grow(0.05f).Touches(new(point, point)))
+            {
+                continue;
+            }
+            var distance = _paints[i].Shape.Distance(point);
+            if (distance < 0)
+            {
+                tone = _toneOfPaint[i];
+                border = -distance;
+            }
+            else
+            {
+                border = MathF.Min(border, distance);
+            }
+        }
+        return (tone, border);
+    }
+
+    private static void Rank(float distance, int tone, ref float best, ref float second, ref int bestTone)
+    {
+        if (distance < best)
+        {
+            second = best;
+            best = distance;
+            bestTone = tone;
+        }
+        else if (distance < second)
+        {
+            second = distance;
+        }
+    }
+
+    private static float MeltInto(float a, float b, float melt)
+    {
+        if (melt <= 0)
+        {
+            return MathF.Min(a, b);
+        }
+        var overlap = MathF.Max(melt - MathF.Abs(a - b), 0) / melt;
+        return MathF.Min(a, b) - overlap * overlap * melt * 0.25f;
+    }
+
+    private int ToneIndex(Tone tone)
+    {
+        var index = _tones.IndexOf(tone);
+        if (index < 0)
+        {
+            index = _tones.Count;
+            _tones.Add(tone);
+        }
+        return index;
+    }
+}

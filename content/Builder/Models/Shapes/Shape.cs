@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>A solid given by its distance function: negative inside, about metres outside.</summary>
+public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
+{
+    /// <summary>Nothing of the solid lies outside.</summary>
+    public Bounds Bounds { get; } = bounds;
+
+    public float Distance(Vector3 point) => distance(point);
+
+    public static Vector3 V(float x, float y, float z) => new(x, y, z);
+
+    /// <summary>A limb: two balls and all between them.</summary>
+    public static Shape Cone(Vector3 from, Vector3 to, float fromRadius, float toRadius)
+    {
+        var axis = to - from;
+        var perLength = 1 / MathF.Max(axis.LengthSquared(), 1e-9f);
+        return new(point =>
+        {
+            var along = Math.Clamp(Vector3.Dot(point - from, axis) * perLength, 0, 1);
+            return (point - from - axis * along).Length() - (fromRadius + (toRadius - fromRadius) * along);
+        }, Bounds.Around(from, new(fromRadius)).Union(Bounds.Around(to, new(toRadius))));
+    }
+
+    public static Shape Cone(Vector3 from, Vector3 to, float radius) => Cone(from, to, radius, radius);
+
+    public static Shape Ball(Vector3 centre, Vector3 radii)
+    {
+        var inverse = Vector3.One / radii;
+        var smallest = MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z));
+        return new(point =>
+        {
+            var scaled = (point - centre) * inverse;
+            var slope = (scaled * inverse).Length();
+            var length = scaled.Length();
+            return slope < 1e-6f ? -smallest : length * (length - 1) / slope;
+        }, Bounds.Around(centre, radii));
+    }
+
+    public static Shape Ball(Vector3 centre, float radius) =>
+        new(point => (point - centre).Length() - radius, Bounds.Around(centre, new(radius)));
+
+    public static Shape Box(Vector3 centre, Vector3 half, float round = 0.01f)
+    {
+        round = MathF.Min(round, MathF.Min(half.X, MathF.Min(half.Y, half.Z)));
+        var inner = half - new Vector3(round);
+        return new(point =>
+        {
+            var q = Vector3.Abs(point - centre) - inner;
+            return Vector3.Max(q, Vector3.Zero).Length() + MathF.Min(MathF.Max(q.X, MathF.Max(q.Y, q.Z)), 0) - round;
+        }, Bounds.Around(centre, half));
+    }
+
+    /// <summary>An upright drum whose radius changes evenly from bottom to top.</summary>
+    public static Shape Drum(Vector3 bottom, float height, float bottomRadius, float topRadius, float round = 0.01f)
+    {
+        var widest = MathF.Max(bottomRadius, topRadius);
+        var slope = 1 / MathF.Sqrt(1 + MathF.Pow((topRadius - bottomRadius) / height, 2));
+        return new(point =>
+        {
+            var p = point - bottom;
+            var wide = bottomRadius + (topRadius - bottomRadius) * Math.Clamp(p.Y / height, 0, 1);
+            var out1 = (MathF.Sqrt(p.X * p.X + p.Z * p.Z) - wide) * slope + round;
+            var out2 = MathF.Abs(p.Y - height / 2) - height / 2 + round;
+            return MathF.Sqrt(MathF.Pow(MathF.Max(out1, 0), 2) + MathF.Pow(MathF.Max(out2, 0), 2)) + MathF.Min(MathF.Max(out1, out2), 0) - round;
+        }, new(bottom - V(widest, 0, widest), bottom + V(widest, height, widest)));
+    }
+
+    /// <summary>A ring that lies flat.</summary>
+    public static Shape Ring(Vector3 centre, float radius, float thickness) => new(point =>
+    {
+        var p = point - centre;
+        var flat = MathF.Sqrt(p.X * p.X + p.Z * p.Z) - radius;
+        return MathF.Sqrt(flat * flat + p.Y * p.Y) - thickness;
+    }, Bounds.Around(centre, V(radius + thickness, thickness, radius + thickness)));
+
+    /// <summary>A bent tube through the points, its radius running from the first to the last value.</summary>
+    public static Shape Tube(float fromRadius, float toRadius, params Vector3[] points)
+    {
+        var links = new Shape[points.Length - 1];
+        for (var i = 0; i < links.Length; i++)
+        {
+            links[i] = Cone(points[i], points[i + 1],
+                float.Lerp(fromRadius, toRadius, i / (float)links.Length), float.Lerp(fromRadius, toRadius, (i + 1) / (float)links.Length));
+        }
+        return Join(links);
+    }
+
+    public static Shape Join(params Shape[] shapes) => new(point =>
+    {
+        var nearest = float.MaxValue;
+        foreach (var shape in shapes)
+        {
+            nearest = MathF.Min(nearest, shape.Distance(point));
+        }
+        return nearest;
+    }, shapes.Select(shape => shape.Bounds).Aggregate((a, b) => a.Union(b)));
+
+    public Shape Cut(Shape hole) => new(point => MathF.Max(Distance(point), -hole.Distance(point)), Bounds);
+
+    public Shape And(Shape other) => new(point => MathF.Max(Distance(point), other.Distance(point)), Bounds.Intersect(other.Bounds));
+
+    /// <summary>Only the skin of the solid, of twice this thickness.</summary>
+    public Shape Shell(float thickness) => new(point => MathF.Abs(Distance(point)) - thickness, Bounds.Grow(thickness));
+
+    public Shape Grow(float margin) => new(point => Distance(point) - margin, Bounds.Grow(margin));
+
+    public Shape Move(Vector3 by) => new(point => Distance(point - by), Bounds.Map(corner => corner + by));
+
+    /// <summary>Turned about a point by degrees: first about z, then x, then y.</summary>
+    public Shape Turn(Vector3 about, float x, float y, float z)
+    {
+        var turn = Angles.Turn(x, y, z);
+        var back = Quaternion.Conjugate(turn);
+        return new(point => Distance(about + Vector3.Transform(point - about, back)), Bounds.Map(corner => about + Vector3.Transform(corner - about, turn)));
+    }
+
+    /// <summary>Swollen and sunk by a function of the point, at most by <paramref name="reach"/>.</summary>
+    public Shape Ripple(float reach, Func<Vector3, float> by) => new(point => (Distance(point) - by(point)) * 0.8f, Bounds.Grow(reach));
+}

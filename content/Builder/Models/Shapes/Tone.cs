@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>A plain colour (sRGB, 0 to 1). Parts of one tone melt into each other; a glowing one ignores light and shade.</summary>
+public readonly record struct Tone(Vector3 Colour, bool Glows = false)
+{
+    public static implicit operator Tone(int rgb) => new(new Vector3((rgb >> 16) & 255, (rgb >> 8) & 255, rgb & 255) / 255);
+
+    public static Tone operator *(Tone tone, float light) => tone with { Colour = Vector3.Min(tone.Colour * light, Vector3.One) };
+
+    public Tone Glow() => this with { Glows = true };
+}

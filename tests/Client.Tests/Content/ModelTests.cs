@@ -1,0 +1,60 @@
+using Builder.Models;
+using SharpGLTF.Schema2;
+
+namespace ClientTests.Content;
+
+public class ModelTests
+{
+    private static readonly string[] Nodes =
+    [
+        "Root", "Weapon_Bone_R", "Weapon_Bone_L", "Effect_R", "Effect_L", "Effect_Head", "Effect_Hit", "Effect_Bottom",
+        "Effect_Namecard", "Socket_weapon_R", "Socket_weapon_L", "Bip001 Head",
+    ];
+
+    private static readonly string[] States =
+    [
+        "wait", "idle", "walk", "run", "ride", "attack1", "attack2", "attack3", "attack4", "skill1_1", "skill2_1", "skill3_1", "skill4_1", "skill5_1",
+        "hit", "dead", "groggy", "knockBack", "knockDown", "standup", "jump", "spawn", "interaction", "action", "weaponIn", "weaponOut",
+    ];
+
+    [Fact]
+    public void The_same_recipe_gives_the_same_bytes()
+    {
+        var recipe = Recipes.Find("weapon_sword");
+        Assert.Equal(GlbWriter.Write(Builder.Models.Model.Build(recipe)), GlbWriter.Write(Builder.Models.Model.Build(recipe)));
+    }
+
+    [Fact]
+    public void Every_model_loads_and_has_three_levels_of_detail_within_its_measure()
+    {
+        foreach (var recipe in Recipes.All)
+        {
+            var levels = Load(recipe.Name).LogicalMeshes.Select(mesh => mesh.Primitives.Sum(primitive => primitive.GetTriangleIndices().Count())).ToArray();
+            Assert.Equal(3, levels.Length);
+            Assert.True(levels[0] > levels[1] && levels[1] > levels[2] && levels[2] > 0, $"{recipe.Name}: {string.Join(", ", levels)} triangles");
+            Assert.InRange(levels[0], 12, 15000);
+        }
+    }
+
+    [Fact]
+    public void Everyone_who_fights_and_talks_has_the_nodes_and_movements_that_the_game_asks_for()
+    {
+        foreach (var name in Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("pc_") || name.StartsWith("npc_")))
+        {
+            var model = Load(name);
+            Assert.Empty(Nodes.Except(model.LogicalNodes.Select(node => node.Name)));
+            Assert.Empty(States.Except(model.LogicalAnimations.Select(animation => animation.Name)));
+        }
+    }
+
+    /// <summary>Reads what the content builder wrote; the reader refuses a file that breaks the format.</summary>
+    private static ModelRoot Load(string name)
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx")))
+        {
+            folder = folder.Parent ?? throw new DirectoryNotFoundException("The repository was not found.");
+        }
+        return ModelRoot.Load(Path.Combine(folder.FullName, "artifacts/content/models", name + ".glb"));
+    }
+}
