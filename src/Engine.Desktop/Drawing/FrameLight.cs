@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine.Desktop;
+
+/// <summary>Camera, light and air as all shaders of one pass read them.</summary>
+struct FrameLight
+{
+    public Matrix4x4 ViewProjection, ShadowMatrix;
+    public Vector3 Eye, SunWay, SunColor;
+    public bool HasShadows;
+    public float ShadowSize;
+    public bool IsFoggy;
+
+    public static FrameLight For(Camera camera)
+    {
+        var sun = Light.Sun;
+        var shines = sun != null;
+        var color = shines ? sun!.Color : RenderSettings.SunColor;
+        return new FrameLight
+        {
+            ViewProjection = camera.ViewProjection,
+            Eye = camera.Transform.Position,
+            SunWay = -(shines ? sun!.Transform.Forward : RenderSettings.SunDirection),
+            SunColor = Squared(color) * (1.55f * (shines ? sun!.Intensity : 1)),
+            IsFoggy = RenderSettings.Fog,
+        };
+    }
+
+    public readonly void SetOn(ShaderProgram program)
+    {
+        program.Set("viewProjection", ViewProjection);
+        program.Set("shadowMatrix", ShadowMatrix);
+        program.Set("shadowSize", ShadowSize);
+        program.Set("eye", Eye);
+        program.Set("sunWay", SunWay);
+        program.Set("sunColor", SunColor);
+        program.Set("skyLight", Squared(RenderSettings.AmbientSky) * 0.75f);
+        program.Set("groundLight", Squared(RenderSettings.AmbientGround) * 0.75f);
+        program.Set("rimLight", Squared(RenderSettings.Rim));
+        program.Set("fogColor", Plain(RenderSettings.FogColor));
+        program.Set("fog", new Vector2(RenderSettings.FogStart, IsFoggy ? RenderSettings.FogDensity : 0));
+        program.Set("time", Clock.Time % 3600);
+        var wind = ShaderProperties.Global.GetVector(Material.WindInfo);
+        program.Set("wind", wind == default ? new Vector4(0.8f, 0, 0.6f, 0.25f) : wind);
+    }
+
+    /// <summary>Light adds up as squares of what the screen shows.</summary>
+    public static Vector3 Squared(Color c) => new(c.R * c.R, c.G * c.G, c.B * c.B);
+    public static Vector3 Plain(Color c) => new(c.R, c.G, c.B);
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>A mesh in the graphics card's memory. Corners are numbered with 16 bits, so a large mesh becomes several pieces.</summary>
+sealed unsafe class GpuMesh
+{
+    const int MostVertices = 65535;
+
+    /// <summary>The corners of one submesh in one piece.</summary>
+    public readonly record struct Range(int Submesh, int Piece, int From, int Count);
+
+    public sealed class Piece
+    {
+        public uint Array, Vertices, Corners;
+        public int VertexCount, CornerCount;
+    }
+
+    static GpuVertex[] _scratch = [];
+    static ushort[] _corners = [];
+
+    readonly List<Piece> _pieces = [];
+    int _version = -1;
+
+    public List<Range> Ranges { get; } = [];
+    public int UsedInFrame { get; set; }
+
+    public Piece PieceOf(in Range range) => _pieces[range.Piece];
+
+    public void Update(Mesh mesh)
+    {
+        if (_version == mesh.Version) return;
+        var total = 0;
+        foreach (var corners in mesh.Submeshes) total += corners.Length;
+        if (mesh.Vertices.Length <= MostVertices) Fill(mesh, total, _version >= 0);
+        else Split(mesh, total);
+        _version = mesh.Version;
+    }
+
+    public void Unload()
+    {
+        foreach (var piece in _pieces)
+        {
+            Rlgl.UnloadVertexArray(piece.Array);
+            Rlgl.UnloadVertexBuffer(piece.Vertices);
+            Rlgl.UnloadVertexBuffer(piece.Corners);
+        }
+        _pieces.Clear();
+        Ranges.Clear();
+    }
+
+    void Fill(Mesh mesh, int total, bool again)
+    {
+        var count = mesh.Vertices.Length;
+        if (_scratch.Length < count) _scratch = new GpuVertex[Math.Max(count, 1024)];
+        if (_corners.Length < total) _corners = new ushort[Math.Max(total, 3072)];
+        for (var i = 0; i < count; i++) _scratch[i] = VertexOf(mesh, i);
+        Ranges.Clear();
+        var at = 0;
+        for (var s = 0; s < mesh.Submeshes.Length; s++)
+        {
+            var corners = mesh.Submeshes[s];
+            if (corners.Length == 0) continue;
+            Ranges.Add(new Range(s, 0, at, corners.Length));
+            foreach (var corner in corners) _corners[at++] = (ushort)((uint)corner < (uint)count ? corner : 0);
+        }
+        if (_pieces.Count == 1 && _pieces[0].VertexCount == count && _pieces[0].CornerCount == total)
+        {
+            fixed (GpuVertex* v = _scratch) Rlgl.UpdateVertexBuffer(_pieces[0].Vertices, v, count * GpuVertex.Size, 0);
+            Rlgl.EnableVertexArray(_pieces[0].Array);
+            fixed (ushort* c = _corners) Rlgl.UpdateVertexBufferElements(_pieces[0].Corners, c, total * 2, 0);
+            Rlgl.DisableVertexArray();
+            return;
+        }
+        var ranges = Ranges.ToArray();
+        Unload();
+        Ranges.AddRange(ranges);
+        if (count > 0 && total > 0) _pieces.Add(Load(_scratch.AsSpan(0, count), _corners.AsSpan(0, total), again));
+        else Ranges.Clear();
+    }
+
+    void Split(Mesh mesh, int total)
+    {
+        Unload();
+        var places = new int[mesh.Vertices.Length];
+        var vertices = new List<GpuVertex>();
+        var corners = new List<ushort>(Math.Min(total, MostVertices * 6));
+        for (var s = 0; s < mesh.Submeshes.Length; s++)
+        {
+            var from = corners.Count;
+            var triangles = mesh.Submeshes[s];
+            for (var i = 0; i + 2 < triangles.Length; i += 3)
+            {
+                if (vertices.Count + 3 > MostVertices)
+                {
+                    if (corners.Count > from) Ranges.Add(new Range(s, _pieces.Count, from, corners.Count - from));
+                    Close();
+                    from = 0;
+                }
+                for (var k = 0; k < 3; k++)
+                {
+                    var corner = triangles[i + k];
+                    if (places[corner] == 0)
+                    {
+                        vertices.Add(VertexOf(mesh, corner));
+                        places[corner] = vertices.Count;
+                    }
+                    corners.Add((ushort)(places[corner] - 1));
+                }
+            }
+            if (corners.Count > from) Ranges.Add(new Range(s, _pieces.Count, from, corners.Count - from));
+        }
+        if (corners.Count > 0) Close();
+
+        void Close()
+        {
+            _pieces.Add(Load(vertices.ToArray(), corners.ToArray(), false));
+            vertices.Clear();
+            corners.Clear();
+            Array.Clear(places);
+        }
+    }
+
+    static Piece Load(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> corners, bool changes)
+    {
+        var piece = new Piece { VertexCount = vertices.Length, CornerCount = corners.Length, Array = Rlgl.LoadVertexArray() };
+        Rlgl.EnableVertexArray(piece.Array);
+        fixed (GpuVertex* v = vertices) piece.Vertices = Rlgl.LoadVertexBuffer(v, vertices.Length * GpuVertex.Size, changes);
+        Attribute(0, 3, Rlgl.FLOAT, false, 0);
+        Attribute(1, 3, Rlgl.FLOAT, false, 12);
+        Attribute(2, 2, Rlgl.FLOAT, false, 24);
+        Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, 32);
+        Attribute(4, 4, Rlgl.UNSIGNED_BYTE, false, 36);
+        Attribute(5, 4, Rlgl.UNSIGNED_BYTE, true, 40);
+        fixed (ushort* c = corners) piece.Corners = Rlgl.LoadVertexBufferElement(c, corners.Length * 2, changes);
+        Rlgl.DisableVertexArray();
+        return piece;
+    }
+
+    static void Attribute(uint place, int count, int type, bool share, int at)
+    {
+        Rlgl.SetVertexAttribute(place, count, type, share, GpuVertex.Size, at);
+        Rlgl.EnableVertexAttribute(place);
+    }
+
+    static GpuVertex VertexOf(Mesh mesh, int i)
+    {
+        var vertex = new GpuVertex
+        {
+            Position = mesh.Vertices[i],
+            Normal = i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY,
+            Uv = i < mesh.Uv.Length ? mesh.Uv[i] : Vector2.Zero,
+            Color = i < mesh.Colors.Length ? GpuVertex.Pack(mesh.Colors[i]) : uint.MaxValue,
+        };
+        if (i >= mesh.Weights.Length) return vertex;
+        var weight = mesh.Weights[i];
+        vertex.Bones = (uint)(weight.Bone0 | weight.Bone1 << 8 | weight.Bone2 << 16 | weight.Bone3 << 24);
+        vertex.Shares = GpuVertex.Pack(weight.Shares);
+        return vertex;
+    }
+}

@@ -1,0 +1,120 @@
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>Keeps meshes and textures on the graphics card while they are in use.</summary>
+sealed unsafe class GpuStore
+{
+    const int LookEvery = 120, ForgetAfter = 600;
+
+    sealed class Picture
+    {
+        public uint Id;
+        public int Version, UsedInFrame;
+    }
+
+    readonly Dictionary<Mesh, GpuMesh> _meshes = [];
+    readonly Dictionary<Texture, Picture> _pictures = [];
+    readonly List<Mesh> _oldMeshes = [];
+    readonly List<Texture> _oldTextures = [];
+    readonly uint _white;
+
+    public GpuStore()
+    {
+        uint white = uint.MaxValue;
+        _white = Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
+    }
+
+    public GpuMesh Get(Mesh mesh)
+    {
+        if (!_meshes.TryGetValue(mesh, out var held)) _meshes[mesh] = held = new GpuMesh();
+        held.UsedInFrame = Clock.FrameCount;
+        held.Update(mesh);
+        return held;
+    }
+
+    /// <summary>The number of the texture, or of a white one for none.</summary>
+    public uint Get(Texture? texture)
+    {
+        if (texture is null) return _white;
+        if (!_pictures.TryGetValue(texture, out var picture))
+        {
+            _pictures[texture] = picture = new Picture { Id = Load(texture), Version = texture.Version };
+        }
+        else if (picture.Version != texture.Version)
+        {
+            picture.Version = texture.Version;
+            fixed (byte* pixels = Multiplied(texture))
+                Rlgl.UpdateTexture(picture.Id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+        }
+        picture.UsedInFrame = Clock.FrameCount;
+        return picture.Id;
+    }
+
+    /// <summary>Gives back what has been destroyed or was not drawn for ten seconds.</summary>
+    public void Tidy()
+    {
+        if (Clock.FrameCount % LookEvery != 0) return;
+        var oldest = Clock.FrameCount - ForgetAfter;
+        foreach (var (mesh, held) in _meshes)
+        {
+            if (held.UsedInFrame < oldest || !EngineObject.Exists(mesh)) _oldMeshes.Add(mesh);
+        }
+        foreach (var (texture, picture) in _pictures)
+        {
+            if (picture.UsedInFrame < oldest || !EngineObject.Exists(texture)) _oldTextures.Add(texture);
+        }
+        foreach (var mesh in _oldMeshes)
+        {
+            _meshes[mesh].Unload();
+            _meshes.Remove(mesh);
+        }
+        foreach (var texture in _oldTextures)
+        {
+            Rlgl.UnloadTexture(_pictures[texture].Id);
+            _pictures.Remove(texture);
+        }
+        _oldMeshes.Clear();
+        _oldTextures.Clear();
+    }
+
+    static uint Load(Texture texture)
+    {
+        uint id;
+        fixed (byte* pixels = Multiplied(texture)) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (id == 0) Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height}: {texture}");
+        var smooth = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
+        var small = smooth;
+        // Textures that change are drawn at their own size: smaller copies would only cost time.
+        if (texture.IsSmooth && texture.Version == 0)
+        {
+            int levels;
+            Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+            small = Rlgl.TEXTURE_FILTER_MIP_LINEAR;
+        }
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, small);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, smooth);
+        var wrap = texture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
+        return id;
+    }
+
+    static byte[] _multiplied = [];
+
+    /// <summary>Colours times their alpha: then edges blend without a dark seam.</summary>
+    static byte[] Multiplied(Texture texture)
+    {
+        var from = texture.Pixels;
+        if (_multiplied.Length < from.Length) _multiplied = new byte[from.Length];
+        for (var i = 0; i + 3 < from.Length; i += 4)
+        {
+            int alpha = from[i + 3];
+            _multiplied[i] = (byte)(from[i] * alpha / 255);
+            _multiplied[i + 1] = (byte)(from[i + 1] * alpha / 255);
+            _multiplied[i + 2] = (byte)(from[i + 2] * alpha / 255);
+            _multiplied[i + 3] = (byte)alpha;
+        }
+        return _multiplied;
+    }
+}

@@ -1,0 +1,29 @@
+in vec3 position;
+in vec2 uv;
+in vec4 color;
+
+uniform vec3 eye;
+uniform vec3 fogColor;
+uniform vec2 fog;
+uniform vec4 mainColor;
+uniform float hasTexture;
+uniform float additive;
+uniform sampler2D mainTexture;
+
+out vec4 result;
+
+void main()
+{
+    vec4 shown = color * mainColor;
+    shown.rgb *= shown.a;
+    if (hasTexture > 0.5) shown *= texture(mainTexture, uv);
+    else
+    {
+        vec2 d = uv * 2.0 - 1.0;
+        float soft = max(1.0 - dot(d, d), 0.0);
+        shown *= soft * soft;
+    }
+    float haze = 1.0 - exp2(-max(length(eye - position) - fog.x, 0.0) * fog.y * 1.4427);
+    shown.rgb = mix(shown.rgb, additive > 0.5 ? vec3(0.0) : fogColor * shown.a, haze);
+    result = vec4(shown.rgb, shown.a * (1.0 - additive));
+}

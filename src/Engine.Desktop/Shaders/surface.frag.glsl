@@ -1,0 +1,111 @@
+// Colours every surface: a warm sun that wraps around shapes, blue light from the sky, a fine bright rim, fog.
+in vec3 position;
+in vec3 normal;
+in vec2 uv;
+in vec4 color;
+in vec3 shadowPlace;
+
+uniform vec3 eye;
+uniform vec3 sunWay;
+uniform vec3 sunColor;
+uniform vec3 skyLight;
+uniform vec3 groundLight;
+uniform vec3 rimLight;
+uniform vec3 fogColor;
+uniform vec2 fog;
+uniform vec4 mainColor;
+uniform vec4 hairColor;
+// damage, greyness, gloss, own light
+uniform vec4 effects;
+uniform float hasTexture;
+uniform float additive;
+uniform sampler2D mainTexture;
+uniform sampler2D shadowMap;
+uniform float shadowSize;
+uniform float time;
+
+out vec4 result;
+
+#ifdef SHADOWS
+float sunShare(float facing)
+{
+    if (shadowPlace.z >= 1.0) return 1.0;
+    vec2 edge = abs(shadowPlace.xy - 0.5) * 2.0;
+    float fade = smoothstep(0.85, 1.0, max(edge.x, edge.y));
+    if (fade >= 1.0) return 1.0;
+    float depth = shadowPlace.z - 0.0006 - 0.0022 * (1.0 - facing);
+    vec2 texel = shadowPlace.xy * shadowSize - 0.5;
+    vec2 part = fract(texel);
+    vec2 at = (floor(texel) + 0.5) / shadowSize;
+    float step = 1.0 / shadowSize;
+    float a = depth < texture(shadowMap, at).r ? 1.0 : 0.0;
+    float b = depth < texture(shadowMap, at + vec2(step, 0.0)).r ? 1.0 : 0.0;
+    float c = depth < texture(shadowMap, at + vec2(0.0, step)).r ? 1.0 : 0.0;
+    float d = depth < texture(shadowMap, at + vec2(step, step)).r ? 1.0 : 0.0;
+    return mix(mix(mix(a, b, part.x), mix(c, d, part.x), part.y), 1.0, fade);
+}
+#endif
+
+void main()
+{
+#ifdef OUTLINE
+    result = vec4(1.0, 0.78, 0.36, 1.0);
+    return;
+#endif
+    vec4 surface = color * mainColor;
+    if (hasTexture > 0.5)
+    {
+        vec4 picture = texture(mainTexture, uv);
+        surface *= vec4(picture.rgb / max(picture.a, 0.001), picture.a);
+    }
+#ifdef CUTOUT
+    if (surface.a < 0.5) discard;
+#endif
+    surface.rgb *= hairColor.rgb;
+    vec3 toEye = eye - position;
+    float far = length(toEye);
+#ifdef LIT
+    // Light adds up as squares of what the screen shows.
+    vec3 base = surface.rgb * surface.rgb;
+    vec3 n = normalize(gl_FrontFacing ? -normal : normal);
+    vec3 e = toEye / far;
+    float facing = dot(n, sunWay);
+    float lit = smoothstep(-0.25, 0.55, facing);
+    #ifdef SHADOWS
+    lit *= mix(sunShare(max(facing, 0.0)), 1.0, 0.08);
+    #endif
+    float up = n.y * 0.5 + 0.5;
+    vec3 light = mix(groundLight, skyLight, up) + sunColor * lit;
+    vec3 shown = base * light;
+    float rim = 1.0 - max(dot(n, e), 0.0);
+    rim *= rim * rim;
+    shown += rim * rimLight * smoothstep(-0.5, 0.3, n.y) * 0.45;
+    vec3 halfway = normalize(sunWay + e);
+    float shine = max(dot(n, halfway), 0.0);
+    shine *= shine; shine *= shine; shine *= shine; shine *= shine; shine *= shine;
+    shown += shine * effects.z * lit * sunColor;
+    shown += base * effects.w;
+    shown = sqrt(shown);
+#elif defined(WATER)
+    vec3 e = toEye / far;
+    vec2 p = position.xz;
+    vec2 slope = vec2(
+        cos(p.x * 0.9 + time * 1.1) + 0.6 * cos(p.x * 1.7 - p.y * 1.3 + time * 1.9) + 0.4 * cos(p.y * 3.1 + p.x * 0.7 - time * 2.3),
+        cos(p.y * 0.8 - time * 0.9) + 0.6 * cos(p.y * 1.9 + p.x * 1.1 + time * 1.6) + 0.4 * cos(p.x * 2.9 - p.y * 0.9 + time * 2.1)) * 0.045;
+    vec3 n = normalize(vec3(slope.x, 1.0, slope.y));
+    float mirror = 1.0 - max(dot(n, e), 0.0);
+    mirror = 0.12 + 0.75 * mirror * mirror * mirror;
+    vec3 shown = mix(surface.rgb, sqrt(skyLight) * 0.95 + 0.05, mirror);
+    float shine = max(dot(n, normalize(sunWay + e)), 0.0);
+    shine *= shine; shine *= shine; shine *= shine; shine *= shine; shine *= shine; shine *= shine; shine *= shine;
+    shown += shine * sunColor * 0.7;
+    surface.a = mix(surface.a, 1.0, mirror);
+#else
+    vec3 shown = surface.rgb;
+#endif
+    shown = mix(shown, vec3(1.0, 0.42, 0.30), effects.x * 0.65);
+    shown = mix(shown, vec3(dot(shown, vec3(0.3, 0.59, 0.11))), effects.y);
+    float haze = 1.0 - exp2(-max(far - fog.x, 0.0) * fog.y * 1.4427);
+    shown = mix(shown, additive > 0.5 ? vec3(0.0) : fogColor, haze);
+    result = vec4(shown * surface.a, surface.a * (1.0 - additive));
+}

@@ -1,0 +1,72 @@
+namespace Engine;
+
+/// <summary>How a surface answers to light.</summary>
+public enum Shading { Lit, Unlit, Water }
+
+public enum Blending { Opaque, Alpha, Additive }
+
+/// <summary>What a surface looks like: a way of shading and the named values that it reads.</summary>
+public sealed class Material : Asset
+{
+    public const int OpaqueQueue = 2000, TransparentQueue = 3000;
+
+    /// <summary>Values that the shaders know. A material has those that its asset sets.</summary>
+    public static readonly int
+        MainColor = ShaderProperties.IdOf("_Color"),
+        MainTexture = ShaderProperties.IdOf("_MainTex"),
+        TintColor = ShaderProperties.IdOf("_TintColor"),
+        HairColor = ShaderProperties.IdOf("_Hair_Color"),
+        Damage = ShaderProperties.IdOf("_Damage"),
+        Grayscale = ShaderProperties.IdOf("_Grayscale"),
+        OutlineBorder = ShaderProperties.IdOf("_OutlineBorder"),
+        Gloss = ShaderProperties.IdOf("_Gloss"),
+        Emission = ShaderProperties.IdOf("_Emission"),
+        Sway = ShaderProperties.IdOf("_Sway"),
+        WindInfo = ShaderProperties.IdOf("_WindInfo");
+
+    Blending _blending;
+
+    public Shading Shading { get; set; }
+    public int RenderQueue { get; set; } = OpaqueQueue;
+    public bool IsTwoSided { get; set; }
+    public ShaderProperties Properties { get; } = new();
+    /// <summary>True for the copy that <see cref="Renderer.OwnMaterial"/> makes for one renderer.</summary>
+    public bool IsInstance { get; private init; }
+
+    public Blending Blending
+    {
+        get => _blending;
+        set
+        {
+            _blending = value;
+            RenderQueue = value == Blending.Opaque ? OpaqueQueue : TransparentQueue;
+        }
+    }
+
+    public bool IsTransparent => _blending != Blending.Opaque;
+
+    public Material(string name = "", Shading shading = Shading.Lit)
+    {
+        Name = name;
+        Shading = shading;
+        Properties.Set(MainColor, Color.White);
+        if (shading != Shading.Lit) return;
+        Properties.Set(Damage, 0);
+        Properties.Set(Grayscale, 0);
+        Properties.Set(OutlineBorder, 0);
+    }
+
+    /// <summary>A copy for one renderer. Its name begins with this one's, which is how an added material is found again.</summary>
+    public Material Instance()
+    {
+        var copy = new Material(Name + " (Instance)", Shading)
+        {
+            IsInstance = true, Blending = Blending, RenderQueue = RenderQueue, IsTwoSided = IsTwoSided,
+        };
+        copy.Properties.CopyFrom(Properties);
+        return copy;
+    }
+
+    public Color Color { get => Properties.GetColor(MainColor); set => Properties.Set(MainColor, value); }
+    public Texture? Texture { get => Properties.GetTexture(MainTexture); set => Properties.Set(MainTexture, value); }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What the air looks like: fog, the light from everywhere, the sky. Colours are as on the screen.</summary>
+public static class RenderSettings
+{
+    static readonly Color Haze = new(0.62f, 0.72f, 0.80f);
+
+    public static bool Fog { get; set; }
+    public static Color FogColor { get; set; }
+    /// <summary>Metres from the camera at which fog begins.</summary>
+    public static float FogStart { get; set; }
+    /// <summary>The share of the view that each further metre takes away.</summary>
+    public static float FogDensity { get; set; }
+
+    /// <summary>Light from above and from below.</summary>
+    public static Color AmbientSky { get; set; }
+    public static Color AmbientGround { get; set; }
+    /// <summary>The fine bright edge that the sky draws around things.</summary>
+    public static Color Rim { get; set; }
+
+    public static Color SkyTop { get; set; }
+    public static Color SkyHorizon { get; set; }
+
+    /// <summary>Where the sun shines to and how bright, when no light of the scene is one.</summary>
+    public static Vector3 SunDirection { get; set; }
+    public static Color SunColor { get; set; }
+
+    static RenderSettings() => Reset();
+
+    /// <summary>A clear day.</summary>
+    public static void Reset()
+    {
+        Fog = true;
+        FogColor = Haze;
+        FogStart = 12;
+        FogDensity = 0.012f;
+        AmbientSky = new Color(0.68f, 0.77f, 0.88f);
+        AmbientGround = new Color(0.58f, 0.52f, 0.50f);
+        Rim = new Color(0.76f, 0.81f, 0.88f);
+        SkyTop = new Color(0.40f, 0.58f, 0.78f);
+        SkyHorizon = Haze;
+        SunDirection = Vector3.Normalize(new Vector3(0.45f, -0.75f, 0.6f));
+        SunColor = new Color(1, 0.92f, 0.82f);
+    }
+}

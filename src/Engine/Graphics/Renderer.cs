@@ -1,0 +1,71 @@
+namespace Engine;
+
+/// <summary>Base of all that a camera can see.</summary>
+public abstract class Renderer : Component
+{
+    static readonly List<Renderer> ShownList = [];
+    int _slot = -1;
+    string _sortingLayer = "Default";
+
+    /// <summary>All renderers that are active and enabled, in no special order.</summary>
+    public static IReadOnlyList<Renderer> Shown => ShownList;
+
+    /// <summary>The materials as assigned, shared with others. To change the list, assign a new one.</summary>
+    public Material[] Materials { get; set; } = [];
+
+    public Material? Material
+    {
+        get => Materials.Length > 0 ? Materials[0] : null;
+        set => Materials = value == null ? [] : [value];
+    }
+
+    /// <summary>Values that stand over those of the materials. Many renderers may share one block, which then holds for all.</summary>
+    public ShaderProperties? Properties { get; set; }
+
+    /// <summary>The box around what is drawn, in the world.</summary>
+    public abstract Bounds Bounds { get; }
+
+    public bool CastsShadows { get; set; } = true;
+    public bool ReceivesShadows { get; set; } = true;
+    public int SortingOrder { get; set; }
+    public int SortingLayerOrder { get; private set; } = SortingLayers.OrderOf("Default");
+    /// <summary>Set by a group of levels of detail that shows another level.</summary>
+    public bool IsHiddenByLevel { get; internal set; }
+
+    public string SortingLayer
+    {
+        get => _sortingLayer;
+        set
+        {
+            _sortingLayer = value;
+            SortingLayerOrder = SortingLayers.OrderOf(value);
+        }
+    }
+
+    /// <summary>The renderer's own copy of a material, made at the first call, so that a change shows on it alone.</summary>
+    public Material? OwnMaterial(int index = 0)
+    {
+        if (index >= Materials.Length) return null;
+        if (Materials[index].IsInstance) return Materials[index];
+        var materials = (Material[])Materials.Clone();
+        materials[index] = materials[index].Instance();
+        Materials = materials;
+        return materials[index];
+    }
+
+    protected override void OnEnabled()
+    {
+        _slot = ShownList.Count;
+        ShownList.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_slot < 0) return;
+        var last = ShownList[^1];
+        ShownList[_slot] = last;
+        last._slot = _slot;
+        ShownList.RemoveAt(ShownList.Count - 1);
+        _slot = -1;
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Values that shaders read, by name. Names are numbered once, so that code in a frame can use the number.</summary>
+public sealed class ShaderProperties
+{
+    struct Entry
+    {
+        public int Id;
+        public Vector4 Value;
+        public Texture? Texture;
+    }
+
+    static readonly Dictionary<string, int> Ids = [];
+
+    Entry[] _entries = [];
+    int _count;
+
+    /// <summary>Values for all materials, such as "_WindInfo".</summary>
+    public static ShaderProperties Global { get; } = new();
+
+    public static int IdOf(string name)
+    {
+        lock (Ids)
+        {
+            if (!Ids.TryGetValue(name, out var id)) Ids[name] = id = Ids.Count + 1;
+            return id;
+        }
+    }
+
+    public bool Has(int id) => Find(id) >= 0;
+    public bool Has(string name) => Has(IdOf(name));
+
+    public float GetFloat(int id) => GetVector(id).X;
+    public int GetInt(int id) => (int)GetVector(id).X;
+    public Color GetColor(int id) => GetVector(id) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
+    public Vector4 GetVector(int id) => Find(id) is >= 0 and var at ? _entries[at].Value : default;
+    public Texture? GetTexture(int id) => Find(id) is >= 0 and var at ? _entries[at].Texture : null;
+
+    public float GetFloat(string name) => GetFloat(IdOf(name));
+    public int GetInt(string name) => GetInt(IdOf(name));
+    public Color GetColor(string name) => GetColor(IdOf(name));
+    public Vector4 GetVector(string name) => GetVector(IdOf(name));
+    public Texture? GetTexture(string name) => GetTexture(IdOf(name));
+
+    public void Set(int id, float value) => At(id).Value = new Vector4(value, 0, 0, 0);
+    public void Set(int id, Color value) => At(id).Value = value;
+    public void Set(int id, Vector4 value) => At(id).Value = value;
+    public void Set(int id, Texture? value) => At(id).Texture = value;
+
+    public void Set(string name, float value) => Set(IdOf(name), value);
+    public void Set(string name, Color value) => Set(IdOf(name), value);
+    public void Set(string name, Vector4 value) => Set(IdOf(name), value);
+    public void Set(string name, Texture? value) => Set(IdOf(name), value);
+
+    public void Clear() => _count = 0;
+
+    public void CopyFrom(ShaderProperties other)
+    {
+        _entries = other._entries[..other._count];
+        _count = other._count;
+    }
+
+    internal bool TryGet(int id, ref Vector4 value)
+    {
+        var at = Find(id);
+        if (at < 0) return false;
+        value = _entries[at].Value;
+        return true;
+    }
+
+    // A material has a handful of properties: a walk is faster than hashing.
+    int Find(int id)
+    {
+        for (var i = 0; i < _count; i++)
+        {
+            if (_entries[i].Id == id) return i;
+        }
+        return -1;
+    }
+
+    ref Entry At(int id)
+    {
+        var at = Find(id);
+        if (at >= 0) return ref _entries[at];
+        if (_count == _entries.Length) Array.Resize(ref _entries, Math.Max(4, _count * 2));
+        _entries[_count] = new Entry { Id = id };
+        return ref _entries[_count++];
+    }
+}
