@@ -77,11 +77,11 @@ sealed class DrawList(GpuStore store)
             return;
         }
         var skinned = renderer as SkinnedRenderer;
-        var mesh = skinned is not null ? skinned.Mesh : renderer is MeshRenderer plain ? plain.Mesh : null;
+        var mesh = skinned != null ? skinned.Mesh : renderer is MeshRenderer plain ? plain.Mesh : null;
         if (mesh == null) return;
         var held = store.Get(mesh);
-        var bends = skinned is not null && mesh.IsSkinned && skinned.Bones.Length > 0;
-        var place = skinned is null || bends ? renderer.Transform.ToWorld : skinned.Placement;
+        var bends = skinned != null && mesh.IsSkinned && skinned.Bones.Length > 0;
+        var place = skinned == null || bends ? renderer.Transform.ToWorld : skinned.Placement;
         var last = mesh.Submeshes.Length - 1;
         for (var i = 0; i < held.Ranges.Count; i++)
         {
@@ -95,7 +95,7 @@ sealed class DrawList(GpuStore store)
 
     void Add(Renderer renderer, Material material, GpuMesh mesh, GpuMesh.Range range, in Matrix4x4 place, bool skinned, float depth, bool onlySolid)
     {
-        if (material is null || onlySolid && material.IsTransparent) return;
+        if (material == null || onlySolid && material.IsTransparent) return;
         if (Count == _items.Length) Array.Resize(ref _items, Count * 2);
         var order = (ulong)Math.Clamp(material.RenderQueue, 0, 0xFFFF) << 48;
         if (material.IsTransparent)

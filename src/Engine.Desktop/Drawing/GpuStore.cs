@@ -36,7 +36,7 @@ sealed unsafe class GpuStore
     /// <summary>The number of the texture, or of a white one for none.</summary>
     public uint Get(Texture? texture)
     {
-        if (texture is null) return _white;
+        if (texture == null) return _white;
         if (!_pictures.TryGetValue(texture, out var picture))
         {
             _pictures[texture] = picture = new Picture { Id = Load(texture), Version = texture.Version };

@@ -113,7 +113,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
         program.Set("sway", Value(item, Material.Sway, default).X);
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
         var texture = item.Material.Texture;
-        program.Set("hasTexture", texture is null ? 0f : 1);
+        program.Set("hasTexture", texture == null ? 0f : 1);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(store.Get(texture));
         return Value(item, Material.OutlineBorder, default).X;

@@ -62,7 +62,8 @@ public sealed class ShaderProperties
         _count = other._count;
     }
 
-    internal bool TryGet(int id, ref Vector4 value)
+    /// <summary>Leaves the value as it is when the property is not set.</summary>
+    public bool TryGet(int id, ref Vector4 value)
     {
         var at = Find(id);
         if (at < 0) return false;

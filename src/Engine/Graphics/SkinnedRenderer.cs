@@ -17,7 +17,7 @@ public sealed class SkinnedRenderer : Renderer
         set
         {
             _bones = value;
-            _rootIndex = _root is null ? -1 : Array.IndexOf(_bones, _root);
+            _rootIndex = _root == null ? -1 : Array.IndexOf(_bones, _root);
         }
     }
 
@@ -27,7 +27,7 @@ public sealed class SkinnedRenderer : Renderer
         set
         {
             _root = value;
-            _rootIndex = value is null ? -1 : Array.IndexOf(_bones, value);
+            _rootIndex = value == null ? -1 : Array.IndexOf(_bones, value);
         }
     }
 
@@ -40,7 +40,7 @@ public sealed class SkinnedRenderer : Renderer
         get
         {
             if (_root == null) return Transform.ToWorld;
-            if (_rootIndex >= 0 && Mesh is not null && _rootIndex < Mesh.BindPoses.Length) return Mesh.BindPoses[_rootIndex] * _root.ToWorld;
+            if (_rootIndex >= 0 && Mesh != null && _rootIndex < Mesh.BindPoses.Length) return Mesh.BindPoses[_rootIndex] * _root.ToWorld;
             return _bones.Length == 0 ? _root.ToWorld : Transform.ToWorld;
         }
     }

@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Engine.Desktop;
+
+/// <summary>Turns particles and trails towards the camera and draws them.</summary>
+sealed class BillboardPainter(GpuStore store, QuadStream stream)
+{
+    readonly ShaderProgram _program = new("billboard.vert", "billboard.frag");
+    readonly Material _glow = new("Glow", Shading.Unlit) { Blending = Blending.Additive };
+    readonly Material _spot = new("Spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.42f) };
+    readonly List<Renderer> _sorted = [];
+    UIVertex[] _vertices = new UIVertex[1024];
+    int _count;
+    Vector3 _eye;
+
+    public void Draw(DrawList list, Camera camera, in FrameLight light)
+    {
+        if (list.Floating.Count == 0) return;
+        Begin(light);
+        _eye = light.Eye;
+        _sorted.Clear();
+        _sorted.AddRange(list.Floating);
+        _sorted.Sort(ByOrder);
+        foreach (var renderer in _sorted)
+        {
+            _count = 0;
+            if (renderer is ParticleSystem system) Add(system, camera);
+            else if (renderer is TrailRenderer trail) Add(trail);
+            if (_count > 0) Send(MaterialOf(renderer), renderer.Properties);
+        }
+        End();
+    }
+
+    /// <summary>Soft dark spots below figures, in place of true shadows.</summary>
+    public void DrawSpots(DrawList list, in FrameLight light)
+    {
+        _count = 0;
+        Renderer? last = null;
+        foreach (ref readonly var item in list.Items)
+        {
+            if (!item.IsSkinned || !item.Renderer.CastsShadows || item.Renderer == last) continue;
+            last = item.Renderer;
+            var bounds = last.Bounds;
+            var radius = Math.Clamp(bounds.Extents.Y * 0.55f, 0.2f, 3);
+            var foot = new Vector3(bounds.Center.X, bounds.Min.Y + 0.04f, bounds.Center.Z);
+            Quad(foot, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), uint.MaxValue);
+        }
+        if (_count == 0) return;
+        Begin(light);
+        Send(_spot, null);
+        End();
+    }
+
+    int ByOrder(Renderer a, Renderer b)
+    {
+        var (first, second) = (MaterialOf(a), MaterialOf(b));
+        if (first.RenderQueue != second.RenderQueue) return first.RenderQueue.CompareTo(second.RenderQueue);
+        if (a.SortingLayerOrder != b.SortingLayerOrder) return a.SortingLayerOrder.CompareTo(b.SortingLayerOrder);
+        if (a.SortingOrder != b.SortingOrder) return a.SortingOrder.CompareTo(b.SortingOrder);
+        return Vector3.DistanceSquared(b.Transform.Position, _eye).CompareTo(Vector3.DistanceSquared(a.Transform.Position, _eye));
+    }
+
+    Material MaterialOf(Renderer renderer) => renderer.Material != null ? renderer.Material : _glow;
+
+    void Begin(in FrameLight light)
+    {
+        _program.Use();
+        _program.Set("viewProjection", light.ViewProjection);
+        _program.Set("eye", light.Eye);
+        _program.Set("fogColor", FrameLight.Plain(RenderSettings.FogColor));
+        _program.Set("fog", new Vector2(RenderSettings.FogStart, light.IsFoggy ? RenderSettings.FogDensity : 0));
+        _program.Set("mainTexture", 0);
+        Raylib_cs.Rlgl.ActiveTextureSlot(0);
+        Raylib_cs.Rlgl.DisableDepthMask();
+        Raylib_cs.Rlgl.DisableBackfaceCulling();
+    }
+
+    static void End()
+    {
+        Raylib_cs.Rlgl.EnableBackfaceCulling();
+        Raylib_cs.Rlgl.EnableDepthMask();
+    }
+
+    void Send(Material material, ShaderProperties? block)
+    {
+        Vector4 color = Vector4.One, tint = Vector4.One;
+        material.Properties.TryGet(Material.MainColor, ref color);
+        material.Properties.TryGet(Material.TintColor, ref tint);
+        block?.TryGet(Material.TintColor, ref tint);
+        _program.Set("mainColor", color * tint);
+        _program.Set("additive", material.Blending == Blending.Additive ? 1f : 0);
+        _program.Set("hasTexture", material.Texture == null ? 0f : 1);
+        Raylib_cs.Rlgl.EnableTexture(store.Get(material.Texture));
+        stream.Draw(_vertices.AsSpan(0, _count));
+    }
+
+    void Add(ParticleSystem system, Camera camera)
+    {
+        var toWorld = system.StaysInWorld ? Matrix4x4.Identity : system.Transform.ToWorld;
+        var scale = system.Transform.WorldScale.X;
+        var (right, up) = (camera.Transform.Right, camera.Transform.Up);
+        foreach (ref readonly var particle in system.Particles)
+        {
+            var t = particle.Progress;
+            var color = Color.Lerp(particle.Color, system.EndColor * particle.Color, t);
+            if (t < system.FadeIn) color = color.WithAlpha(color.A * t / system.FadeIn);
+            var half = particle.Size * scale * (1 + (system.EndSize - 1) * t) / 2;
+            var place = Vector3.Transform(particle.Position, toWorld);
+            Vector3 x, y;
+            if (system.Stretch > 0 && particle.Velocity.LengthSquared() > 1e-4f)
+            {
+                var way = Vector3.TransformNormal(particle.Velocity, toWorld);
+                y = Vector3.Normalize(way) * (half + way.Length() * system.Stretch / 2);
+                x = Vector3.Normalize(Vector3.Cross(way, place - _eye) + new Vector3(1e-6f)) * half;
+            }
+            else
+            {
+                var (sin, cos) = MathF.SinCos(particle.Angle * MathF.PI / 180);
+                x = (right * cos + up * sin) * half;
+                y = (up * cos - right * sin) * half;
+            }
+            Quad(place, x, y, GpuVertex.Pack(color));
+        }
+    }
+
+    void Add(TrailRenderer trail)
+    {
+        var points = trail.Points;
+        if (points.Count < 2) return;
+        Vector3 left = default, right = default;
+        uint color = 0;
+        for (var i = 0; i < points.Count; i++)
+        {
+            var age = Math.Clamp((Clock.Time - points[i].Time) / Math.Max(trail.Time, 1e-3f), 0, 1);
+            var along = i + 1 < points.Count ? points[i + 1].Position - points[i].Position : points[i].Position - points[i - 1].Position;
+            var side = Vector3.Cross(along, points[i].Position - _eye);
+            side = side.LengthSquared() > 1e-12f ? Vector3.Normalize(side) : Vector3.UnitY;
+            side *= (trail.StartWidth + (trail.EndWidth - trail.StartWidth) * age) / 2;
+            var nextColor = GpuVertex.Pack(Color.Lerp(trail.StartColor, trail.EndColor, age));
+            var (nextLeft, nextRight) = (points[i].Position - side, points[i].Position + side);
+            if (i > 0)
+            {
+                var room = Room();
+                // Without a texture the shader fades towards the edges of a spot: a ribbon lies along its middle.
+                room[0] = new UIVertex(left, new Vector2(0, 0.5f), color);
+                room[1] = new UIVertex(nextLeft, new Vector2(0, 0.5f), nextColor);
+                room[2] = new UIVertex(nextRight, new Vector2(1, 0.5f), nextColor);
+                room[3] = new UIVertex(right, new Vector2(1, 0.5f), color);
+            }
+            (left, right, color) = (nextLeft, nextRight, nextColor);
+        }
+    }
+
+    void Quad(Vector3 center, Vector3 x, Vector3 y, uint color)
+    {
+        var room = Room();
+        room[0] = new UIVertex(center - x + y, new Vector2(0, 0), color);
+        room[1] = new UIVertex(center + x + y, new Vector2(1, 0), color);
+        room[2] = new UIVertex(center + x - y, new Vector2(1, 1), color);
+        room[3] = new UIVertex(center - x - y, new Vector2(0, 1), color);
+    }
+
+    Span<UIVertex> Room()
+    {
+        if (_count + 4 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
+        _count += 4;
+        return _vertices.AsSpan(_count - 4, 4);
+    }
+}

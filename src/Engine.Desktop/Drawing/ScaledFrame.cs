@@ -1,0 +1,40 @@
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>A smaller picture of the world, which is then stretched over the window.</summary>
+sealed unsafe class ScaledFrame
+{
+    int _width, _height;
+    uint _frame, _depth;
+
+    public uint Color { get; private set; }
+
+    public void Fit(float scale)
+    {
+        int width = Math.Max(1, (int)(Screen.Width * scale)), height = Math.Max(1, (int)(Screen.Height * scale));
+        if (width == _width && height == _height) return;
+        (_width, _height) = (width, height);
+        if (_frame != 0)
+        {
+            Rlgl.UnloadFramebuffer(_frame);
+            Rlgl.UnloadTexture(Color);
+        }
+        _frame = Rlgl.LoadFramebuffer();
+        Color = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(Color, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Color, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Color, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(Color, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        _depth = Rlgl.LoadTextureDepth(width, height, true);
+        Rlgl.FramebufferAttach(_frame, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        if (!Rlgl.FramebufferComplete(_frame)) Log.Error("The graphics driver cannot draw at another scale");
+    }
+
+    public void Begin()
+    {
+        Rlgl.EnableFramebuffer(_frame);
+        Rlgl.Viewport(0, 0, _width, _height);
+    }
+}

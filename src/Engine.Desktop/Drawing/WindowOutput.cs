@@ -1,0 +1,65 @@
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>Draws each frame into the window. It is shown when the next one begins, so that its pixels can still be read at its end.</summary>
+sealed unsafe class WindowOutput : Output
+{
+    readonly WorldPainter _world;
+    readonly ScreenPainter _screen;
+    readonly GpuStore _store = new();
+    readonly Action _beginWorld;
+    ScaledFrame? _scaled;
+    bool _isFirst;
+
+    public WindowOutput()
+    {
+        var stream = new QuadStream();
+        _world = new WorldPainter(_store, stream);
+        _screen = new ScreenPainter(_store, stream);
+        _beginWorld = BeginWorld;
+    }
+
+    public override void DrawWorld()
+    {
+        _store.Tidy();
+        var cameras = Camera.Seeing;
+        var isScaled = GraphicsQuality.RenderScale < 1 && cameras.Count > 0;
+        if (isScaled) (_scaled ??= new ScaledFrame()).Fit(GraphicsQuality.RenderScale);
+        _isFirst = true;
+        for (var i = 0; i < cameras.Count; i++) _world.Draw(cameras[i], _beginWorld);
+        if (isScaled) Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        if (_isFirst || isScaled) Rlgl.ClearScreenBuffers();
+        _screen.Begin();
+        if (isScaled) _screen.Quad(new Rect(0, 0, Screen.Width, Screen.Height), _scaled!.Color, Color.White, true);
+        _screen.End();
+    }
+
+    public override void DrawGui(IReadOnlyList<GuiCommand> commands)
+    {
+        _screen.Begin();
+        _screen.Draw(commands);
+        _screen.End();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+    }
+
+    public override byte[]? ReadPixels(out int width, out int height)
+    {
+        (width, height) = (Screen.Width, Screen.Height);
+        var rows = Rlgl.ReadScreenPixels(width, height);
+        var pixels = new ReadOnlySpan<byte>(rows, width * height * 4).ToArray();
+        Raylib.MemFree(rows);
+        return pixels;
+    }
+
+    void BeginWorld()
+    {
+        if (GraphicsQuality.RenderScale < 1) _scaled!.Begin();
+        else Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        // A camera that clears nothing must not show the frame before.
+        if (_isFirst) Rlgl.ClearScreenBuffers();
+        _isFirst = false;
+    }
+}

@@ -1,0 +1,64 @@
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>Draws the open scenes as their cameras see them.</summary>
+sealed class WorldPainter
+{
+    readonly GpuStore _store;
+    readonly SurfacePainter _surfaces;
+    readonly SkyPainter _sky = new();
+    readonly BillboardPainter _billboards;
+    readonly DrawList _list;
+    SunShadow? _shadow;
+
+    public WorldPainter(GpuStore store, QuadStream stream)
+    {
+        _store = store;
+        _surfaces = new SurfacePainter(store);
+        _billboards = new BillboardPainter(store, stream);
+        _list = new DrawList(store);
+    }
+
+    /// <param name="begin">Binds what is drawn into; shadows are drawn before and elsewhere.</param>
+    public void Draw(Camera camera, Action begin)
+    {
+        var light = FrameLight.For(camera);
+        _list.Clear();
+        _list.GatherFor(camera);
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(0);
+        var sunny = GraphicsQuality.SunShadows && (Light.Sun is not { } sun || sun.CastsShadows);
+        if (sunny && _list.Count > 0) (_shadow ??= new SunShadow(_store, _surfaces)).Draw(camera, ref light);
+        begin();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Clear(camera);
+        _surfaces.Draw(_list, light);
+        if (!GraphicsQuality.SunShadows) _billboards.DrawSpots(_list, light);
+        _billboards.Draw(_list, camera, light);
+    }
+
+    void Clear(Camera camera)
+    {
+        var color = camera.Background;
+        switch (camera.Clear)
+        {
+            case CameraClear.Sky:
+                Rlgl.ClearScreenBuffers();
+                _sky.Draw(camera, FrameLight.For(camera));
+                break;
+            case CameraClear.Color:
+                Rlgl.ClearColor((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
+                Rlgl.ClearScreenBuffers();
+                Rlgl.ClearColor(0, 0, 0, 255);
+                break;
+            case CameraClear.Depth:
+                Rlgl.ColorMask(false, false, false, false);
+                Rlgl.ClearScreenBuffers();
+                Rlgl.ColorMask(true, true, true, true);
+                break;
+        }
+    }
+}

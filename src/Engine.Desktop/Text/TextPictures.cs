@@ -1,0 +1,110 @@
+using SkiaSharp;
+
+namespace Engine.Desktop;
+
+/// <summary>Whole lines of text as pictures, for the immediate-mode pass. Lines that are no longer shown are dropped.</summary>
+sealed class TextPictures
+{
+    const int KeepFrames = 300;
+
+    sealed class Line(Texture texture)
+    {
+        public readonly Texture Texture = texture;
+        public int UsedInFrame;
+    }
+
+    readonly Dictionary<(string, float), Line> _lines = [];
+    readonly List<(string, float)> _old = [];
+    readonly Dictionary<int, SKTypeface> _others = [];
+    readonly SKTypeface _main = SKFontManager.Default.MatchFamily("NanumBarunGothic") ?? SKTypeface.Default;
+    readonly SKFont _mainFont;
+
+    public TextPictures() => _mainFont = new SKFont(_main);
+
+    /// <summary>White letters with a soft dark edge, or nothing for an empty text.</summary>
+    public Texture? Get(string text, float size)
+    {
+        if (text.Length == 0) return null;
+        if (!_lines.TryGetValue((text, size), out var line)) _lines[(text, size)] = line = new Line(Paint(text, size));
+        line.UsedInFrame = Clock.FrameCount;
+        return line.Texture;
+    }
+
+    public void Tidy()
+    {
+        if (Clock.FrameCount % KeepFrames != 0) return;
+        foreach (var (key, line) in _lines)
+        {
+            if (line.UsedInFrame < Clock.FrameCount - KeepFrames) _old.Add(key);
+        }
+        foreach (var key in _old)
+        {
+            EngineObject.DestroyNow(_lines[key].Texture);
+            _lines.Remove(key);
+        }
+        _old.Clear();
+    }
+
+    Texture Paint(string text, float size)
+    {
+        var runs = Runs(text);
+        float width = 0, edge = MathF.Ceiling(size / 8) + 1;
+        foreach (var (run, face) in runs)
+        {
+            using var font = Font(face, size);
+            width += font.MeasureText(run);
+        }
+        var info = new SKImageInfo((int)MathF.Ceiling(width + edge * 2), (int)MathF.Ceiling(size * 1.4f + edge * 2), SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var bitmap = new SKBitmap(info.WithAlphaType(SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        using var dark = new SKPaint { Color = new SKColor(0, 0, 0, 200), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, edge / 3) };
+        using var light = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        foreach (var paint in (ReadOnlySpan<SKPaint>)[dark, light])
+        {
+            var x = edge;
+            foreach (var (run, face) in runs)
+            {
+                using var font = Font(face, size);
+                canvas.DrawText(run, x, edge + size * 1.05f, SKTextAlign.Left, font, paint);
+                x += font.MeasureText(run);
+            }
+        }
+        canvas.Flush();
+        var pixels = new byte[info.BytesSize];
+        unsafe
+        {
+            fixed (byte* to = pixels) bitmap.PeekPixels().ReadPixels(info, (nint)to, info.RowBytes, 0, 0);
+        }
+        return new Texture("Text", info.Width, info.Height, pixels);
+    }
+
+    static SKFont Font(SKTypeface face, float size) => new(face, size) { Subpixel = true, Edging = SKFontEdging.Antialias };
+
+    /// <summary>Cuts the text where another font has to step in.</summary>
+    List<(string Text, SKTypeface Face)> Runs(string text)
+    {
+        var runs = new List<(string, SKTypeface)>();
+        var (from, at) = (0, 0);
+        SKTypeface? current = null;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            var face = FaceFor(rune.Value);
+            if (current is not null && face != current)
+            {
+                runs.Add((text[from..at], current));
+                from = at;
+            }
+            current = face;
+            at += rune.Utf16SequenceLength;
+        }
+        if (current is not null) runs.Add((text[from..], current));
+        return runs;
+    }
+
+    SKTypeface FaceFor(int character)
+    {
+        if (_mainFont.ContainsGlyph(character)) return _main;
+        if (!_others.TryGetValue(character, out var face)) _others[character] = face = SKFontManager.Default.MatchCharacter(character) ?? _main;
+        return face;
+    }
+}
