@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Engine.Desktop;
 using Game;
@@ -7,15 +8,46 @@ var options = Options.Read(args, Console.Error);
 if (options is null) return 2;
 
 Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
-if (!options.IsHeadless) GameWindow.Open("VYR");
-Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build));
-Scenes.LoadAsync(DemoScene.Name, false);
 
-for (var i = 0; i < 60; i++) GameWindow.Step(1f / 60);
-var pixels = FrameLoop.Output.ReadPixels(out var w, out var h);
-File.WriteAllBytes("/tmp/shot.rgba", pixels!);
-var sw = System.Diagnostics.Stopwatch.StartNew();
-for (var i = 0; i < 60; i++) GameWindow.Step(1f / 60);
-Console.WriteLine($"{w}x{h} {sw.ElapsedMilliseconds / 60.0} ms");
-GameWindow.Close();
-return 0;
+Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build));
+if (!options.IsHeadless) GameWindow.Open("VYR");
+try
+{
+    Scenes.LoadAsync(DemoScene.Name, false);
+    if (options.Script is null)
+    {
+        if (options.IsHeadless) RunHeadless();
+        else GameWindow.Run();
+        return 0;
+    }
+    RunCommands.PictureFolder = options.Shots;
+    Clock.IsStepped = true;
+    var run = new ScriptedRun(File.ReadAllText(options.Script));
+    return run.Play(options.IsHeadless ? FrameLoop.Step : GameWindow.Step) ? 0 : 1;
+}
+catch (Exception error) when (error is RunException or IOException)
+{
+    Log.Error($"{options.Script}: {error.Message}");
+    return 1;
+}
+finally
+{
+    if (!options.IsHeadless) GameWindow.Close();
+}
+
+static void RunHeadless()
+{
+    var last = Stopwatch.GetTimestamp();
+    Console.CancelKeyPress += static (_, signal) =>
+    {
+        signal.Cancel = true;
+        MainThread.Post(App.Quit);
+    };
+    while (!FrameLoop.IsQuitting)
+    {
+        Thread.Sleep(1000 / GraphicsQuality.FrameRate);
+        var now = Stopwatch.GetTimestamp();
+        FrameLoop.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+        last = now;
+    }
+}

@@ -54,6 +54,13 @@ sealed unsafe class WindowOutput : Output
         return pixels;
     }
 
+    public override bool SavePicture(string path)
+    {
+        if (ReadPixels(out var width, out var height) is not { } pixels) return false;
+        PictureFile.Save(path, pixels, width, height);
+        return true;
+    }
+
     void BeginWorld()
     {
         if (GraphicsQuality.RenderScale < 1) _scaled!.Begin();

@@ -37,14 +37,14 @@ public static class GameWindow
         }
     }
 
-    /// <summary>One frame of a given length, drawn and shown.</summary>
+    /// <summary>Shows the frame before and draws the next one, which stays readable until the following call.</summary>
     public static void Step(float seconds)
     {
-        WindowInput.Feed();
-        FrameLoop.Step(seconds);
         Raylib.EndDrawing();
         if (Raylib.WindowShouldClose()) App.Quit();
         Screen.TellSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        WindowInput.Feed();
+        FrameLoop.Step(seconds);
     }
 
     public static void Close()

@@ -9,4 +9,6 @@ public class Output
     public virtual void EndFrame() { }
     /// <summary>The pixels of the last frame as RGBA rows from the top, or none without a window.</summary>
     public virtual byte[]? ReadPixels(out int width, out int height) { width = height = 0; return null; }
+    /// <summary>Writes the last frame as a PNG file. Without a window there is nothing to write.</summary>
+    public virtual bool SavePicture(string path) => false;
 }

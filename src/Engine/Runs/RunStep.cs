@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>One line of a scripted run: a command and its words.</summary>
+public sealed record RunStep(int Line, string Text, IReadOnlyList<string> Words)
+{
+    public string Word(int index, string what) => index < Words.Count ? Words[index] : throw Wrong($"{what} is missing");
+
+    public float Number(int index, string what) =>
+        float.TryParse(Word(index, what), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong($"{what} must be a number");
+
+    public RunException Wrong(string problem) => new($"line {Line}: {Text}: {problem}");
+}
+
+public sealed class RunException(string message) : Exception(message);

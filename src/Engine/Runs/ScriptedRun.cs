@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Plays a text file of steps, one a line, against the running game. Lines that begin with # are notes.</summary>
+public sealed class ScriptedRun
+{
+    const float Frame = 1f / 60;
+    const double LongestStep = 60;
+
+    readonly List<(RunStep Step, Func<RunStep, Func<bool>> Begin)> _steps = [];
+
+    /// <exception cref="RunException">when a line says something unknown</exception>
+    public ScriptedRun(string text)
+    {
+        var number = 0;
+        foreach (var raw in text.Split('\n'))
+        {
+            number++;
+            var line = raw.Trim();
+            if (line.Length == 0 || line[0] == '#') continue;
+            _steps.Add(Read(number, line));
+        }
+    }
+
+    /// <summary>Runs all steps; false when one failed or an error was logged. The caller's function advances the game by one frame.</summary>
+    public bool Play(Action<float> advance)
+    {
+        var errors = 0;
+        void Count(LogLevel level, string text) => errors += level == LogLevel.Error ? 1 : 0;
+        Log.Written += Count;
+        try
+        {
+            foreach (var (step, begin) in _steps)
+            {
+                Log.Info($"> {step.Text}");
+                var started = Stopwatch.GetTimestamp();
+                var isDone = begin(step);
+                do
+                {
+                    if (Stopwatch.GetElapsedTime(started).TotalSeconds > LongestStep) throw step.Wrong($"not within {LongestStep} s");
+                    if (FrameLoop.IsQuitting) throw step.Wrong("the game has ended");
+                    advance(Frame);
+                } while (!isDone());
+            }
+        }
+        catch (RunException problem)
+        {
+            Log.Error(problem.Message);
+        }
+        finally
+        {
+            Log.Written -= Count;
+        }
+        return errors == 0;
+    }
+
+    static (RunStep, Func<RunStep, Func<bool>>) Read(int number, string line)
+    {
+        var words = Split(line);
+        // The longest known beginning is the command.
+        for (var count = Math.Min(3, words.Count); count > 0; count--)
+        {
+            var begin = RunCommands.Find(string.Join(' ', words.Take(count)));
+            if (begin is not null) return (new RunStep(number, line, words[count..]), begin);
+        }
+        throw new RunException($"line {number}: {line}: no such command");
+    }
+
+    /// <summary>Words are separated by spaces; quotes hold several together.</summary>
+    static List<string> Split(string line)
+    {
+        var words = new List<string>();
+        var word = new StringBuilder();
+        var (isQuoted, hasWord) = (false, false);
+        foreach (var c in line)
+        {
+            if (c == '"') (isQuoted, hasWord) = (!isQuoted, true);
+            else if (c != ' ' || isQuoted)
+            {
+                word.Append(c);
+                hasWord = true;
+            }
+            else if (hasWord)
+            {
+                words.Add(word.ToString());
+                word.Clear();
+                hasWord = false;
+            }
+        }
+        if (hasWord) words.Add(word.ToString());
+        return words;
+    }
+}
