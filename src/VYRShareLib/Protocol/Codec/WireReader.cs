@@ -162,7 +162,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         {
             case WireType.Varint: Number64(); break;
             case WireType.Fixed64: Fixed64(); break;
-            case WireType.Length: _at += Length(); break;
+            case WireType.Length: SkipLength(); break;
             case WireType.StartGroup: SkipGroup(); break;
             case WireType.Fixed32: Fixed32(); break;
             default: throw WrongType();
@@ -214,6 +214,12 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             }
         }
         Leave(outer);
+    }
+
+    private void SkipLength()
+    {
+        int length = Length();
+        _at += length;
     }
 
     private void SkipGroup()

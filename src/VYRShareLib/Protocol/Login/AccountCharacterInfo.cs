@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>One of the account's characters, anywhere.</summary>
+[WireRecord(372)]
+public partial class AccountCharacterInfo
+{
+    [Wire(1)] public int serverGroupId;
+    [Wire(2)] public string? charName;
+}

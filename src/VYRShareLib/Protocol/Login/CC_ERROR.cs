@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The connection had an error. Raised by the network client, never sent.</summary>
+[Message(104, 238)]
+public partial class CC_ERROR : IPacket
+{
+    public string? msg; // stays with the object: the body is empty
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Asks to withdraw the account.</summary>
+[Message(2000, 640)]
+public partial class CS_AccountWithdraw : ZonePacket<CS_AccountWithdraw>
+{
+    [Wire(1)] public string? loginId;
+}

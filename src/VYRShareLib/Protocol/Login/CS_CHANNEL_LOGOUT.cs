@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Leaves the session. Nothing answers it.</summary>
+[Message(1004, 383)]
+public partial class CS_CHANNEL_LOGOUT : SessionPacket<CS_CHANNEL_LOGOUT>
+{
+    [Wire(1)] public string? loginId;
+    [Wire(2)] public eChannelLogoutType logoutType;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Keeps the session alive and measures the way there and back.</summary>
+[Message(1002, 378)]
+public partial class CS_Ping : ActorPacket<CS_Ping>
+{
+    [Wire(1)] public long sendTime; // the client's clock in milliseconds
+}

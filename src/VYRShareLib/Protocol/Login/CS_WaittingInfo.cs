@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Asks how far the queue in front of a full server group is.</summary>
+[Message(1011, 365)]
+public partial class CS_WaittingInfo : SessionPacket<CS_WaittingInfo>
+{
+    [Wire(1)] public int developIPKey; // as in CS_SelectServerGroup
+    [Wire(2)] public int developPortKey;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>What became of the account.</summary>
+[Message(2003, 105)]
+public partial class SC_AccountRestore : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public eAccountState accountState;
+    [Wire(3)] public DateTime remainDateTime; // until when the account is in that state
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the zone may be entered.</summary>
+[Message(1061, 353)]
+public partial class SC_LobbySelectZone : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Echoes a ping.</summary>
+[Message(1003, 379)]
+public partial class SC_Ping : IPacket
+{
+    [Wire(1)] public long sendTime; // as it came
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The place in the queue.</summary>
+[Message(1012, 366)]
+public partial class SC_WaittingInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int remainUserCount; // still ahead
+    [Wire(3)] public int totalWaitUserCount;
+}
