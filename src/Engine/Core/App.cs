@@ -38,6 +38,7 @@ public static class App
         Destruction.RunRequested();
         RoutineRunner.Clear();
         Input.Clear();
+        UIEvents.Clear();
         Clock.Reset();
         FrameLoop.IsQuitting = false;
         Paused = null;

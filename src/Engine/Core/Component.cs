@@ -38,6 +38,8 @@ public abstract class Component : EngineObject
     protected virtual void OnStart() { }
     protected virtual void OnDisabled() { }
     protected virtual void OnDestroyed() { }
+    /// <summary>The object, or one above it, hangs elsewhere or has changed places with a sibling.</summary>
+    protected virtual void OnParentChanged() { }
     protected virtual void OnQuit() { }
     protected virtual void OnPause(bool paused) { }
     protected virtual void OnFocus(bool focused) { }
@@ -107,6 +109,7 @@ public abstract class Component : EngineObject
         if (_awake) Guard.Run(this, static c => c.OnDestroyed());
     }
 
+    internal void TellParentChanged() => OnParentChanged();
     internal void TellQuit() { if (_awake) Guard.Run(this, static c => c.OnQuit()); }
     internal void TellPause(bool paused) { if (IsOn) Guard.Run(this, paused ? static c => c.OnPause(true) : static c => c.OnPause(false)); }
     internal void TellFocus(bool focused) { if (IsOn) Guard.Run(this, focused ? static c => c.OnFocus(true) : static c => c.OnFocus(false)); }

@@ -186,6 +186,12 @@ public sealed class SceneObject : EngineObject
         IsDestroyed = true;
     }
 
+    internal void TellParentChanged()
+    {
+        for (var i = 0; i < _components.Count; i++) _components[i].TellParentChanged();
+        for (var i = 0; i < Transform.ChildList.Count; i++) Transform.ChildList[i].Object.TellParentChanged();
+    }
+
     internal void MoveTo(Scene scene)
     {
         Scene = scene;

@@ -103,6 +103,7 @@ public sealed class Transform : Component
             LocalScale = new Vector3(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
         }
         Object.RefreshActivity();
+        Object.TellParentChanged();
     }
 
     public int SiblingIndex
@@ -112,6 +113,7 @@ public sealed class Transform : Component
         {
             if (Parent == null) Move(Object.Scene.RootList, Object, value);
             else Move(Parent.ChildList, this, value);
+            Object.TellParentChanged();
         }
     }
 

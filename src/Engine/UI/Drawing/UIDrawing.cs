@@ -1,12 +1,19 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
 /// What the window draws of the user interface. In each frame it calls <see cref="Update"/>, then draws
 /// <see cref="World"/> with the 3D camera and <see cref="Screen"/> over everything, both in their order.
 /// </summary>
-public static partial class UIDrawing
+public static class UIDrawing
 {
     static readonly List<UIBatch> ScreenList = [], WorldList = [];
+    static readonly List<Panel> Panels = [];
+    static readonly List<UISheet> Order = [];
+    static bool _panelsChanged;
+    static int _pass;
+    static Vector2 _drawnSize;
 
     /// <summary>Vertices are pixels from the lower left corner, z is without meaning.</summary>
     public static IReadOnlyList<UIBatch> Screen => ScreenList;
@@ -15,6 +22,339 @@ public static partial class UIDrawing
     /// <summary>Set by the window, which draws the glyph pictures.</summary>
     public static IGlyphPainter? GlyphPainter { get; set; }
 
+    /// <summary>All sheets from the back to the front.</summary>
+    internal static List<UISheet> Sheets { get { Sort(); return Order; } }
+
+    static UIDrawing() => Engine.Screen.Resized += static () =>
+    {
+        foreach (var panel in Panels)
+        {
+            if (panel.GetComponent<UIRoot>() != null) UpdateAnchors(panel.Transform);
+        }
+    };
+
     /// <summary>Brings both lists up to date; batches in which nothing changed stay as they are.</summary>
-    public static void Update() { }
+    public static void Update()
+    {
+        Sort();
+        var size = new Vector2(Engine.Screen.Width, Engine.Screen.Height);
+        var resized = size != _drawnSize;
+        _drawnSize = size;
+        var pass = ++_pass;
+        var generation = GlyphAtlas.Generation;
+        var changed = resized;
+        foreach (var sheet in Order)
+        {
+            if (resized) Refill(sheet);
+            if (!sheet.IsStale && !sheet.HasMoved()) continue;
+            sheet.Draw(pass);
+            changed = true;
+        }
+        if (GlyphAtlas.Generation != generation)
+        {
+            // The glyph pages were full and began anew: what was drawn before points at the old ones.
+            foreach (var sheet in Order)
+            {
+                Refill(sheet);
+                sheet.Draw(pass);
+            }
+        }
+        if (HasFarther() || changed || _listsChanged) List();
+    }
+
+    static bool _listsChanged;
+
+    internal static void PanelsChanged() => _panelsChanged = true;
+
+    internal static void Enter(Widget widget)
+    {
+        Transform? below = null;
+        for (var at = widget.Transform; at != null; at = at.Parent)
+        {
+            var panel = PanelOn(at);
+            if (panel != null)
+            {
+                var sheet = SheetOf(panel, panel.HoldsWindows && below != null ? below : at);
+                widget.Sheet = sheet;
+                sheet.IsUnsorted = true;
+                if (!sheet.WasHidden) return;
+                sheet.WasHidden = false;
+                sheet.ShownOrder = UISheet.NextShown();
+                _panelsChanged = true;
+                return;
+            }
+            below = at;
+        }
+    }
+
+    internal static void Leave(Widget widget)
+    {
+        if (widget.Sheet is null) return;
+        widget.Sheet.IsUnsorted = true;
+        if (!widget.Sheet.Root.IsDestroyed && !widget.Sheet.Root.Object.Active) widget.Sheet.WasHidden = true;
+        widget.Sheet = null;
+    }
+
+    internal static void Enter(TouchArea area)
+    {
+        var below = area.Transform;
+        for (var at = area.Transform; at != null; at = at.Parent)
+        {
+            var panel = PanelOn(at);
+            if (panel != null)
+            {
+                area.Sheet = SheetOf(panel, panel.HoldsWindows ? below : at);
+                area.Sheet.IsUnsorted = true;
+                return;
+            }
+            below = at;
+        }
+    }
+
+    internal static void Leave(TouchArea area)
+    {
+        if (area.Sheet is not null) area.Sheet.IsUnsorted = true;
+        area.Sheet = null;
+    }
+
+    internal static void Enter(Panel panel)
+    {
+        Panels.Add(panel);
+        panel.IsInWorld = panel.GetInParents<WorldCanvas>() != null;
+        _panelsChanged = true;
+        EnterOuter(panel);
+        Regroup(panel.Transform);
+    }
+
+    /// <summary>Has the sheet around a panel collect its nested panels anew.</summary>
+    internal static void EnterOuter(Panel panel)
+    {
+        _panelsChanged = true;
+        if (panel.Outer is not null) panel.Outer.IsUnsorted = true;
+        panel.Outer = null;
+        var below = panel.Transform;
+        for (var at = panel.Transform.Parent; at != null; at = at.Parent)
+        {
+            var outer = PanelOn(at);
+            if (outer != null)
+            {
+                panel.Outer = SheetOf(outer, outer.HoldsWindows ? below : at);
+                panel.Outer.IsUnsorted = true;
+                return;
+            }
+            below = at;
+        }
+    }
+
+    internal static void Leave(Panel panel)
+    {
+        Panels.Remove(panel);
+        _panelsChanged = true;
+        foreach (var sheet in panel.Sheets) sheet.IsUnsorted = true;
+        if (panel.Outer is not null) panel.Outer.IsUnsorted = true;
+        panel.Outer = null;
+        // Where only the panel goes, its widgets pass to the one outside.
+        if (panel.Object.ActiveInHierarchy) Regroup(panel.Transform);
+    }
+
+    /// <summary>The element whose alpha an object's elements inherit.</summary>
+    internal static UIElement? Above(Transform transform)
+    {
+        for (var at = transform.Parent; at != null; at = at.Parent)
+        {
+            var found = at.GetComponent<Widget>();
+            if (found != null) return found;
+            var panel = at.GetComponent<Panel>();
+            if (panel != null) return panel;
+        }
+        return null;
+    }
+
+    /// <summary>The UI camera sees what lies before it: what was moved to the world's origin is hidden.</summary>
+    internal static bool IsHiddenByDepth(Transform transform)
+    {
+        var panel = transform.GetInParents<Panel>();
+        return panel != null && !panel.IsInWorld && transform.Position.Z <= 0;
+    }
+
+    internal static bool IsInView(Widget widget)
+    {
+        var panel = widget.GetInParents<Panel>();
+        if (panel == null || panel.IsInWorld) return panel != null;
+        var place = UIPlace.OnScreen(widget.Transform.ToWorld);
+        if (place.IsHidden) return false;
+        var rect = widget.LocalRect;
+        var (min, max) = place.Bounds(new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Bottom));
+        var clip = ClipOf(panel);
+        return max.X > clip.Min.X && max.Y > clip.Min.Y && min.X < clip.Max.X && min.Y < clip.Max.Y;
+    }
+
+    internal static UIClip ClipOf(Panel panel)
+    {
+        var clip = UIClip.None;
+        if (panel.IsInWorld) return clip;
+        for (var at = panel.Transform; at != null; at = at.Parent)
+        {
+            var outer = PanelOn(at);
+            if (outer == null || !outer.Clips) continue;
+            var (region, place) = (outer.Region, UIPlace.OnScreen(at.ToWorld));
+            var (min, max) = place.Bounds(new Vector2(region.X, region.Y), new Vector2(region.Right, region.Bottom));
+            clip = UIClip.Both(new UIClip(min, max, outer.ClipSoftness * UIRoot.PixelsPerUnit), clip);
+        }
+        return clip;
+    }
+
+    internal static Panel? PanelOn(Transform at)
+    {
+        var components = at.Object.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Panel { IsOn: true } panel) return panel;
+        }
+        return null;
+    }
+
+    static UISheet SheetOf(Panel panel, Transform root)
+    {
+        foreach (var known in panel.Sheets)
+        {
+            if (ReferenceEquals(known.Root, root)) return known;
+        }
+        var sheet = new UISheet(panel, root);
+        panel.Sheets.Add(sheet);
+        _panelsChanged = true;
+        return sheet;
+    }
+
+    static void Regroup(Transform at)
+    {
+        var components = at.Object.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Widget { IsOn: true } widget)
+            {
+                Leave(widget);
+                Enter(widget);
+            }
+            else if (components[i] is TouchArea { IsOn: true } area)
+            {
+                Leave(area);
+                Enter(area);
+            }
+        }
+        for (var i = 0; i < at.ChildList.Count; i++) Regroup(at.ChildList[i]);
+    }
+
+    static void Sort()
+    {
+        foreach (var panel in Panels)
+        {
+            foreach (var sheet in panel.Sheets)
+            {
+                if (!sheet.IsUnsorted) continue;
+                sheet.Sort();
+                _panelsChanged = true;
+            }
+        }
+        if (!_panelsChanged) return;
+        _panelsChanged = false;
+        _listsChanged = true;
+        Panels.Sort(static (a, b) => Compare(a, b));
+        Order.Clear();
+        foreach (var panel in Panels)
+        {
+            panel.Above = Above(panel.Transform);
+            panel.Sheets.RemoveAll(static s => !s.IsInPlace);
+            panel.Sheets.Sort(static (a, b) => a.ShownOrder.CompareTo(b.ShownOrder));
+        }
+        foreach (var panel in Panels)
+        {
+            if (!panel.IsNested) Append(panel);
+        }
+    }
+
+    static int Compare(Panel a, Panel b)
+    {
+        var byLayer = (a.SortingLayer == "UI").CompareTo(b.SortingLayer == "UI");
+        if (byLayer != 0) return byLayer;
+        if (a.SortingOrder != b.SortingOrder) return a.SortingOrder.CompareTo(b.SortingOrder);
+        return a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.InstanceId.CompareTo(b.InstanceId);
+    }
+
+    static void Append(Panel panel)
+    {
+        foreach (var sheet in panel.Sheets)
+        {
+            foreach (var nested in sheet.Nested)
+            {
+                if (nested.Depth < 0) Append(nested);
+            }
+            Order.Add(sheet);
+            foreach (var nested in sheet.Nested)
+            {
+                if (nested.Depth >= 0) Append(nested);
+            }
+        }
+    }
+
+    static void List()
+    {
+        _listsChanged = false;
+        ScreenList.Clear();
+        WorldList.Clear();
+        WorldOrder.Sort(static (a, b) => Compare(a, b));
+        var queue = 0;
+        foreach (var (sheet, _, _) in WorldOrder) Take(sheet, WorldList, ref queue);
+        queue = 0;
+        foreach (var sheet in Order)
+        {
+            if (!sheet.Panel.IsInWorld) Take(sheet, ScreenList, ref queue);
+        }
+    }
+
+    static void Take(UISheet sheet, List<UIBatch> into, ref int queue)
+    {
+        queue = Math.Max(queue, sheet.Panel.StartQueue - 1);
+        foreach (var batch in sheet.Batches)
+        {
+            batch.Queue = ++queue;
+            into.Add(batch);
+        }
+    }
+
+    static readonly List<(UISheet Sheet, float Distance, int Rank)> WorldOrder = [];
+
+    /// <summary>Measures how far the canvases of the world are from their camera; true when their order may have changed.</summary>
+    static bool HasFarther()
+    {
+        WorldOrder.Clear();
+        for (var i = 0; i < Order.Count; i++)
+        {
+            if (!Order[i].Panel.IsInWorld || Order[i].Batches.Count == 0) continue;
+            var canvas = Order[i].Panel.GetInParents<WorldCanvas>();
+            if (canvas != null) WorldOrder.Add((Order[i], canvas.Distance, i));
+        }
+        return WorldOrder.Count > 1;
+    }
+
+    static int Compare((UISheet Sheet, float Distance, int Rank) a, (UISheet Sheet, float Distance, int Rank) b)
+    {
+        var (first, second) = (a.Sheet.Panel.SortingOrder, b.Sheet.Panel.SortingOrder);
+        if (first != second) return first.CompareTo(second);
+        return a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Rank.CompareTo(b.Rank);
+    }
+
+    static void Refill(UISheet sheet)
+    {
+        sheet.IsStale = true;
+        foreach (var widget in sheet.Widgets) widget.MeshIsStale = true;
+    }
+
+    static void UpdateAnchors(Transform at)
+    {
+        if (!at.Object.ActiveInHierarchy) return;
+        var widget = at.GetComponent<Widget>();
+        if (widget != null) widget.UpdateAnchors();
+        for (var i = 0; i < at.ChildList.Count; i++) UpdateAnchors(at.ChildList[i]);
+    }
 }

@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>Text that was cut or copied. The window joins it with the system's clipboard.</summary>
+public static class Clipboard
+{
+    static string _text = "";
+
+    public static Func<string?>? Read { get; set; }
+    public static Action<string>? Write { get; set; }
+
+    public static string Text
+    {
+        get => Read?.Invoke() ?? _text;
+        set
+        {
+            _text = value;
+            Write?.Invoke(value);
+        }
+    }
+}

@@ -1,0 +1,190 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Widgets that are sorted and drawn together: those of a panel, or of one window on a panel that holds windows.
+/// </summary>
+sealed class UISheet(Panel panel, Transform root)
+{
+    /// <summary>How many earlier batches a widget may slip past to join one with its texture.</summary>
+    const int LookBack = 12;
+
+    static int _shown;
+
+    public readonly Panel Panel = panel;
+    public readonly Transform Root = root;
+    public readonly List<Widget> Widgets = [];
+    public readonly List<TouchArea> Areas = [];
+    public readonly List<Panel> Nested = [];
+    public readonly List<UIBatch> Batches = [];
+    readonly List<UIBatch> _spare = [];
+    readonly List<(Vector2 Min, Vector2 Max)> _bounds = [];
+    public int ShownOrder = NextShown();
+    public bool IsUnsorted = true, IsStale = true, WasHidden;
+    public UIClip Clip;
+
+    /// <summary>False once a window was destroyed or hangs under another panel.</summary>
+    public bool IsInPlace => !Root.IsDestroyed && (ReferenceEquals(Root, Panel.Transform) || ReferenceEquals(Root.Parent, Panel.Transform));
+
+    public static int NextShown() => ++_shown;
+
+    /// <summary>Collects what is on now, in drawing order.</summary>
+    public void Sort()
+    {
+        IsUnsorted = false;
+        IsStale = true;
+        foreach (var widget in Widgets)
+        {
+            if (ReferenceEquals(widget.Sheet, this)) widget.Sheet = null;
+        }
+        Widgets.Clear();
+        Areas.Clear();
+        Nested.Clear();
+        if (!IsInPlace || !Root.Object.ActiveInHierarchy) return;
+        var ownObject = ReferenceEquals(Root, Panel.Transform);
+        Collect(Root, ownObject ? Panel : UIDrawing.Above(Root), !ownObject || !Panel.HoldsWindows);
+        Widgets.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
+        Areas.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
+        Nested.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.TreeOrder.CompareTo(b.TreeOrder));
+    }
+
+    int _order;
+
+    void Collect(Transform at, UIElement? above, bool deep)
+    {
+        var sceneObject = at.Object;
+        if (!sceneObject.ActiveInHierarchy) return;
+        var components = sceneObject.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Panel { IsOn: true } panel || ReferenceEquals(panel, Panel)) continue;
+            panel.TreeOrder = _order++;
+            if (panel.IsNested) Nested.Add(panel);
+            return;
+        }
+        TouchArea? area = null;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is TouchArea { IsOn: true } found) area = found;
+            if (components[i] is not Widget widget) continue;
+            widget.Above = above;
+            above = widget;
+            if (!widget.IsOn) continue;
+            widget.Sheet = this;
+            widget.TreeOrder = _order++;
+            Widgets.Add(widget);
+        }
+        if (area != null)
+        {
+            // An area without a widget lies where the nearest one above it lies.
+            area.Depth = above is Widget nearest ? nearest.Depth : int.MinValue;
+            area.TreeOrder = _order++;
+            area.Sheet = this;
+            Areas.Add(area);
+        }
+        if (!deep) return;
+        var children = at.ChildList;
+        for (var i = 0; i < children.Count; i++) Collect(children[i], above, true);
+    }
+
+    /// <summary>Notices widgets that moved since the sheet was drawn.</summary>
+    public bool HasMoved()
+    {
+        foreach (var widget in Widgets)
+        {
+            if (widget.Transform.Version != widget.SeenVersion) return true;
+        }
+        return Panel.Clips && Panel.Transform.Version != Panel.SeenVersion;
+    }
+
+    public void Draw(int pass)
+    {
+        IsStale = false;
+        _ = Panel.Transform.ToWorld;
+        Panel.SeenVersion = Panel.Transform.Version;
+        Clip = UIDrawing.ClipOf(Panel);
+        _spare.AddRange(Batches);
+        Batches.Clear();
+        _bounds.Clear();
+        foreach (var widget in Widgets) Draw(widget, pass);
+        foreach (var batch in _spare)
+        {
+            batch.Count = 0;
+            batch.Host = null;
+        }
+    }
+
+    void Draw(Widget widget, int pass)
+    {
+        var toWorld = widget.Transform.ToWorld;
+        widget.SeenVersion = widget.Transform.Version;
+        widget.Batch = null;
+        var alpha = widget.Above == null ? 1 : widget.Above.AlphaIn(pass);
+        if (alpha * widget.Alpha <= 0) return;
+        var drop = 0f;
+        for (UIElement? at = widget; at != null; at = at.Above)
+        {
+            if (at is Widget { Drop: not 0 } pressed) drop += pressed.Drop;
+        }
+        if (drop != 0) toWorld = Matrix4x4.CreateTranslation(0, -drop, 0) * toWorld;
+        var place = Panel.IsInWorld ? new UIPlace(toWorld) : UIPlace.OnScreen(toWorld);
+        if (place.IsHidden) return;
+        if (widget.MeshIsStale)
+        {
+            widget.MeshIsStale = false;
+            widget.Mesh.Clear();
+            widget.Fill(widget.Mesh);
+        }
+        var mesh = widget.Mesh;
+        if (mesh.Count > 0)
+        {
+            var (min, max) = place.Bounds(mesh.Min, mesh.Max);
+            if (!Clip.IsNone && (max.X < Clip.Min.X || max.Y < Clip.Min.Y || min.X > Clip.Max.X || min.Y > Clip.Max.Y)) return;
+            foreach (var run in mesh.Runs)
+            {
+                var batch = BatchFor(run.Texture, min, max);
+                place.Write(mesh.Vertices.AsSpan(run.Start, run.Count), batch.Take(run.Count), alpha);
+                widget.Batch = batch;
+            }
+        }
+        if (!widget.HoldsScene) return;
+        widget.Batch = NewBatch(null, new Vector2(float.MinValue), new Vector2(float.MaxValue));
+        widget.Batch.Host = widget.Object;
+    }
+
+    UIBatch BatchFor(Texture? texture, Vector2 min, Vector2 max)
+    {
+        for (int i = Batches.Count - 1, end = Math.Max(0, Batches.Count - LookBack); i >= end; i--)
+        {
+            var bounds = _bounds[i];
+            if (ReferenceEquals(Batches[i].Texture, texture) && Batches[i].Host == null)
+            {
+                _bounds[i] = (Vector2.Min(bounds.Min, min), Vector2.Max(bounds.Max, max));
+                return Batches[i];
+            }
+            if (min.X < bounds.Max.X && max.X > bounds.Min.X && min.Y < bounds.Max.Y && max.Y > bounds.Min.Y) break;
+        }
+        return NewBatch(texture, min, max);
+    }
+
+    UIBatch NewBatch(Texture? texture, Vector2 min, Vector2 max)
+    {
+        UIBatch batch;
+        if (_spare.Count > 0)
+        {
+            // The first spare one most likely held the same content the last time: its buffer has the right size.
+            batch = _spare[0];
+            _spare.RemoveAt(0);
+        }
+        else batch = new UIBatch();
+        batch.Count = 0;
+        batch.Host = null;
+        batch.Texture = texture;
+        batch.Clip = Clip;
+        batch.Version++;
+        Batches.Add(batch);
+        _bounds.Add((min, max));
+        return batch;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Makes an object take touches. The area lies in the drawing order where the object's widget lies; disabled, it lets touches
+/// through. An object that is wholly transparent takes none.
+/// </summary>
+public sealed class TouchArea : Component
+{
+    internal UISheet? Sheet;
+    internal int Depth, TreeOrder;
+
+    /// <summary>Zero takes the size of the object's widget, or of its panel's region.</summary>
+    public Vector2 Size { get; set; }
+    public Vector2 Center { get; set; }
+    /// <summary>Adds to each side, so that small things are easy to hit.</summary>
+    public float Margin { get; set; }
+
+    internal bool Contains(Vector2 pixel)
+    {
+        var place = UIPlace.OnScreen(Transform.ToWorld);
+        if (place.IsHidden || !place.TryInvert(pixel, out var point)) return false;
+        var area = Area;
+        return point.X >= area.X - Margin && point.X <= area.Right + Margin && point.Y >= area.Y - Margin && point.Y <= area.Bottom + Margin;
+    }
+
+    Rect Area
+    {
+        get
+        {
+            if (Size != Vector2.Zero) return new Rect(Center.X - Size.X / 2, Center.Y - Size.Y / 2, Size.X, Size.Y);
+            var widget = GetComponent<Widget>();
+            if (widget != null) return widget.LocalRect;
+            var panel = GetComponent<Panel>();
+            return panel != null ? panel.Region : default;
+        }
+    }
+
+    protected override void OnEnabled() => UIDrawing.Enter(this);
+    protected override void OnDisabled() => UIDrawing.Leave(this);
+
+    protected override void OnParentChanged()
+    {
+        if (!IsOn) return;
+        UIDrawing.Leave(this);
+        UIDrawing.Enter(this);
+    }
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Brings touches, the wheel and the selection to the objects of the user interface.</summary>
+public static class UIEvents
+{
+    /// <summary>Units of the canvas from which on a touch drags, and from which on it no longer clicks.</summary>
+    const float DragDistance = 6, ClickDistance = 14;
+    const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35;
+
+    static readonly List<UITouch> Touches = [];
+    static readonly Stack<UITouch> Spare = [];
+    static SceneObject? _selected, _lastClicked;
+    static double _lastClickAt;
+
+    /// <summary>The touch whose event is being delivered; none between events.</summary>
+    public static UITouch? CurrentTouch { get; private set; }
+    /// <summary>Where the interface was touched last, as a point of the world.</summary>
+    public static Vector3 LastWorldPoint { get; private set; }
+    public static bool IsTouched => Touches.Count > 0;
+
+    /// <summary>The object that was pressed last. An input field takes typed text while it is selected.</summary>
+    public static SceneObject? Selected
+    {
+        get => _selected == null ? null : _selected;
+        set
+        {
+            if (_selected == value) return;
+            var before = _selected;
+            _selected = value;
+            if (before != null) Tell(before, static (c, _) => c.OnSelect(false));
+            // The hook may have selected something else.
+            if (value != null && _selected == value) Tell(value, static (c, _) => c.OnSelect(true));
+        }
+    }
+
+    /// <summary>The topmost object that takes touches at a pixel, or none.</summary>
+    public static SceneObject? HitAt(Vector2 pixel)
+    {
+        var sheets = UIDrawing.Sheets;
+        for (var s = sheets.Count - 1; s >= 0; s--)
+        {
+            var areas = sheets[s].Areas;
+            for (var a = areas.Count - 1; a >= 0; a--)
+            {
+                if (IsHit(sheets[s], areas[a], pixel)) return areas[a].Object;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>All objects that would take touches at a pixel, the topmost first.</summary>
+    public static void HitsAt(Vector2 pixel, List<SceneObject> into)
+    {
+        var sheets = UIDrawing.Sheets;
+        for (var s = sheets.Count - 1; s >= 0; s--)
+        {
+            var areas = sheets[s].Areas;
+            for (var a = areas.Count - 1; a >= 0; a--)
+            {
+                if (IsHit(sheets[s], areas[a], pixel)) into.Add(areas[a].Object);
+            }
+        }
+    }
+
+    public static bool IsOverWidget(Vector2 pixel) => HitAt(pixel) != null;
+
+    /// <summary>Clicks an object as a touch would.</summary>
+    public static void Click(SceneObject target) => Tell(target, static (c, _) => c.OnClick());
+    public static void DoubleClick(SceneObject target) => Tell(target, static (c, _) => c.OnDoubleClick());
+
+    internal static void Step()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began) Press(touch);
+            else Move(touch);
+        }
+        for (var i = Touches.Count - 1; i >= 0; i--)
+        {
+            if (!Touches[i].IsDone) continue;
+            Spare.Push(Touches[i]);
+            Touches.RemoveAt(i);
+        }
+        if (Input.Wheel != 0) Wheel();
+        CurrentTouch = null;
+    }
+
+    internal static void Clear()
+    {
+        Touches.Clear();
+        _selected = _lastClicked = null;
+        CurrentTouch = null;
+    }
+
+    static bool IsHit(UISheet sheet, TouchArea area, Vector2 pixel)
+    {
+        if (sheet.Panel.IsInWorld || !area.Contains(pixel)) return false;
+        return UIElement.FinalAlphaOf(area.Object) > 0 && UIDrawing.ClipOf(sheet.Panel).Contains(pixel);
+    }
+
+    static void Press(in Touch from)
+    {
+        // A touch whose end was never told must not live on under the new one's number.
+        var forgotten = Find(from.Id);
+        if (forgotten is not null) Touches.Remove(forgotten);
+        var touch = Spare.Count > 0 ? Spare.Pop() : new UITouch();
+        Touches.Add(touch);
+        touch.Id = from.Id;
+        touch.Position = from.Position;
+        touch.Delta = touch.TotalDelta = Vector2.Zero;
+        touch.IsDragging = touch.WasLong = touch.IsDone = false;
+        touch.MayClick = true;
+        touch.PressedAt = Clock.RealTime;
+        touch.Over = touch.Pressed = HitAt(from.Position);
+        touch.ScrollArea = null;
+        CurrentTouch = touch;
+        if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
+        Selected = touch.Pressed;
+        if (touch.Pressed == null) return;
+        if (touch.Id is not (Touch.RightButton or Touch.MiddleButton) && !KeepsDrags(touch.Pressed)) touch.ScrollArea = touch.Pressed.GetInParents<IScrollArea>();
+        touch.ScrollArea?.Press(true);
+        Tell(touch.Pressed, static (c, _) => c.OnPress(true));
+    }
+
+    static void Move(in Touch from)
+    {
+        var touch = Find(from.Id);
+        if (touch is null) return;
+        CurrentTouch = touch;
+        touch.Position = from.Position;
+        touch.Delta = from.Delta / UIRoot.PixelsPerUnit;
+        if (UICamera.Current != null) LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
+        if (from.Delta != Vector2.Zero) Drag(touch);
+        else if (!touch.WasLong && !touch.IsDragging && touch.Pressed != null && Clock.RealTime - touch.PressedAt >= LongPressSeconds)
+        {
+            touch.WasLong = true;
+            Tell(touch.Pressed, static (c, _) => c.OnLongPress());
+        }
+        if (from.Phase == TouchPhase.Ended) Release(touch);
+    }
+
+    static void Drag(UITouch touch)
+    {
+        touch.TotalDelta += touch.Delta;
+        var way = touch.TotalDelta.Length();
+        if (way > ClickDistance) touch.MayClick = false;
+        if (touch.Pressed == null) return;
+        var over = HitAt(touch.Position);
+        if (touch.Over == touch.Pressed && over != touch.Pressed) Tell(touch.Pressed, static (c, _) => c.OnDragOut());
+        touch.Over = over;
+        if (!touch.IsDragging && way < DragDistance) return;
+        touch.IsDragging = true;
+        touch.ScrollArea?.Drag(touch.Delta);
+        if (touch.Pressed != null) Tell(touch.Pressed, static (c, t) => c.OnDrag(t!.Delta));
+    }
+
+    static void Release(UITouch touch)
+    {
+        touch.IsDone = true;
+        touch.ScrollArea?.Press(false);
+        touch.ScrollArea = null;
+        var pressed = touch.Pressed;
+        if (pressed == null) return;
+        if (touch.IsDragging) Tell(pressed, static (c, _) => c.OnDragEnd());
+        Tell(pressed, static (c, _) => c.OnPress(false));
+        if (!touch.MayClick || pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed) return;
+        Click(pressed);
+        var isSecond = _lastClicked == pressed && Clock.RealTime - _lastClickAt <= DoubleClickSeconds;
+        _lastClicked = isSecond ? null : pressed;
+        _lastClickAt = Clock.RealTime;
+        if (isSecond && pressed != null) DoubleClick(pressed);
+    }
+
+    static void Wheel()
+    {
+        var hit = HitAt(Input.Pointer);
+        if (hit == null) return;
+        hit.GetInParents<IScrollArea>()?.Scroll(Input.Wheel);
+        Tell(hit, static (c, _) => c.OnScroll(Input.Wheel));
+    }
+
+    static bool KeepsDrags(SceneObject target)
+    {
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is ITouchable { KeepsDrags: true }) return true;
+        }
+        return false;
+    }
+
+    static UITouch? Find(int id)
+    {
+        foreach (var touch in Touches)
+        {
+            if (touch.Id == id && !touch.IsDone) return touch;
+        }
+        return null;
+    }
+
+    /// <summary>Walks by number, because a handler may add or remove components, or destroy the object.</summary>
+    static void Tell(SceneObject target, Action<ITouchable, UITouch?> tell)
+    {
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not ITouchable touchable || !components[i].Enabled) continue;
+            try { tell(touchable, CurrentTouch); }
+            catch (Exception error) { Log.Exception(error, components[i]); }
+            if (target == null) return;
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Has the scroll view around it come to rest with one of its children in the middle.</summary>
+public sealed class CenterOnChild : Component
+{
+    ScrollView? _view;
+
+    public float SpringStrength { get; set; } = 8;
+    /// <summary>How many units of momentum carry on to a further child.</summary>
+    public float NextThreshold { get; set; }
+    public SceneObject? CenteredObject { get; private set; }
+    public Action<SceneObject>? Centered { get; set; }
+    public Action? Finished { get; set; }
+
+    /// <summary>Centres the child that lies nearest to the middle where the momentum leads.</summary>
+    public void Recenter()
+    {
+        if (FindView() is not { Panel: { } panel } view) return;
+        var region = panel.Region;
+        var momentum = view.CurrentMomentum;
+        // Where the content would come to rest by itself.
+        var rest = Spring.Dampen(ref momentum, 9, 2);
+        var middle = region.Center - new Vector2(rest.X, rest.Y) * 0.5f;
+        Transform? nearest = null;
+        var distance = float.MaxValue;
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var child = Transform.Children[i];
+            if (!child.Object.Active) continue;
+            var at = UISpace.Between(child, panel.Transform).Translation;
+            var apart = Vector2.DistanceSquared(new Vector2(at.X, at.Y), middle);
+            if (apart >= distance) continue;
+            (nearest, distance) = (child, apart);
+        }
+        if (nearest != null) CenterOn(nearest);
+    }
+
+    public void CenterOn(Transform? target)
+    {
+        if (target == null || FindView() is not { Panel: { } panel } view) return;
+        var at = UISpace.Between(target, panel.Transform).Translation;
+        var way = panel.Region.Center - new Vector2(at.X, at.Y);
+        if (!view.CanMoveHorizontally) way.X = 0;
+        if (!view.CanMoveVertically) way.Y = 0;
+        view.CurrentMomentum = Vector3.Zero;
+        view.SpringTo(panel.Transform.LocalPosition + new Vector3(way, 0), SpringStrength).Finished = Finished;
+        CenteredObject = target.Object;
+        Centered?.Invoke(target.Object);
+    }
+
+    protected override void OnStart()
+    {
+        if (FindView() is { } view) view.DragFinished += Recenter;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_view != null) _view.DragFinished -= Recenter;
+    }
+
+    ScrollView? FindView() => _view != null ? _view : _view = GetInParents<ScrollView>();
+}

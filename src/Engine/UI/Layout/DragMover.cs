@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Lets the player drag an object about, kept within the region of a panel if one is set.</summary>
+public sealed class DragMover : Component, ITouchable, ILateFrame
+{
+    const float MomentumDecay = 9, SpringStrength = 13;
+
+    Vector2 _momentum;
+    bool _isPressed;
+
+    bool ITouchable.KeepsDrags => true;
+
+    /// <summary>What is dragged; the object itself unless set.</summary>
+    public Transform? Target { get; set; }
+    /// <summary>Confines the target's widgets: content larger than the region always fills it.</summary>
+    public Panel? PanelRegion { get; set; }
+    /// <summary>Share of a drag that each axis follows.</summary>
+    public Vector2 Axes { get; set; } = Vector2.One;
+    public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
+    public float MomentumAmount { get; set; } = 35;
+
+    Transform Moved => Target == null ? Transform : Target;
+
+    void ITouchable.OnPress(bool pressed)
+    {
+        _isPressed = pressed;
+        if (pressed) _momentum = Vector2.Zero;
+    }
+
+    void ITouchable.OnDrag(Vector2 delta)
+    {
+        var way = delta * Axes;
+        _momentum = Vector2.Lerp(_momentum, _momentum + way * (0.01f * MomentumAmount), 0.67f);
+        Move(way);
+        if (DragEffect != DragEffect.MomentumAndSpring) Confine(1);
+    }
+
+    void ILateFrame.LateFrame()
+    {
+        var seconds = Clock.RealDelta;
+        if (_isPressed)
+        {
+            Spring.Dampen(ref _momentum, MomentumDecay, seconds);
+            return;
+        }
+        if (DragEffect == DragEffect.None) _momentum = Vector2.Zero;
+        if (_momentum.LengthSquared() > 0.0004f) Move(Spring.Dampen(ref _momentum, MomentumDecay, seconds));
+        Confine(DragEffect == DragEffect.MomentumAndSpring ? 1 - MathF.Exp(-SpringStrength * seconds) : 1);
+    }
+
+    void Move(Vector2 way) => Moved.LocalPosition += new Vector3(way, 0);
+
+    void Confine(float share)
+    {
+        if (PanelRegion == null) return;
+        var bounds = UIBounds.Of(Moved, PanelRegion.Transform);
+        if (bounds.IsEmpty) return;
+        var way = PanelRegion.ConstrainOffset(bounds.Min, bounds.Max);
+        if (way.LengthSquared() > 0.01f) Move(way * share);
+    }
+}

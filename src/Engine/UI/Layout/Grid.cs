@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Places children in cells of one size, in their order below the object or by a comparison. Hidden ones take no cell.</summary>
+public sealed class Grid : LayoutContainer
+{
+    readonly List<Transform> _placed = [];
+
+    public float CellWidth { get; set; } = 100;
+    public float CellHeight { get; set; } = 100;
+    /// <summary>Cells in a row, or in a column when the grid <see cref="FillsColumns"/>; 0 for a single endless line.</summary>
+    public int MaxPerLine { get; set; }
+    /// <summary>Goes down first, then right.</summary>
+    public bool FillsColumns { get; set; }
+    /// <summary>Which point of the whole block lies at the grid's origin.</summary>
+    public Pivot Pivot { get; set; } = Pivot.TopLeft;
+    public bool HiddenTakeCells { get; set; }
+    public Comparison<Transform>? Order { get; set; }
+    public Action? Repositioned { get; set; }
+
+    public int ChildCount => Transform.ChildCount;
+    /// <summary>Children by their order below the object, hidden ones included.</summary>
+    public Transform? ChildAt(int index) => (uint)index < (uint)Transform.ChildCount ? Transform.Children[index] : null;
+
+    /// <summary>The children that have a cell, in the order of the cells.</summary>
+    public void GetChildList(List<Transform> into)
+    {
+        var children = Transform.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (HiddenTakeCells || children[i].Object.Active) into.Add(children[i]);
+        }
+        if (Order is null) return;
+        // Equal ones keep their order: List.Sort alone would mix them.
+        for (var i = 1; i < into.Count; i++)
+        {
+            var item = into[i];
+            var at = i;
+            for (; at > 0 && Order(into[at - 1], item) > 0; at--) into[at] = into[at - 1];
+            into[at] = item;
+        }
+    }
+
+    public override void Reposition()
+    {
+        _placed.Clear();
+        GetChildList(_placed);
+        var perLine = MaxPerLine > 0 ? MaxPerLine : Math.Max(_placed.Count, 1);
+        int longest = Math.Min(perLine, _placed.Count), lines = (_placed.Count + perLine - 1) / perLine;
+        var (columns, rows) = FillsColumns ? (lines, longest) : (longest, lines);
+        var share = Pivot.Share();
+        // Cells are placed by their middle, except from the corner where the first one lies at the origin.
+        var startX = -share.X * Math.Max(columns - 1, 0) * CellWidth;
+        var startY = (1 - share.Y) * Math.Max(rows - 1, 0) * CellHeight;
+        for (var i = 0; i < _placed.Count; i++)
+        {
+            var (column, row) = FillsColumns ? (i / perLine, i % perLine) : (i % perLine, i / perLine);
+            _placed[i].LocalPosition = new Vector3(startX + column * CellWidth, startY - row * CellHeight, _placed[i].LocalPosition.Z);
+        }
+        _placed.Clear();
+        Repositioned?.Invoke();
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Motion that slows down the same way at every frame rate. A greater strength stops sooner.</summary>
+public static class Spring
+{
+    /// <summary>
+    /// Lets a speed, given as the way in a sixtieth of a second, decay toward zero, and returns the way of this frame.
+    /// </summary>
+    public static Vector3 Dampen(ref Vector3 speed, float strength, float seconds)
+    {
+        if (strength <= 0) return speed * (seconds * 60);
+        var left = MathF.Exp(-strength * seconds);
+        var way = speed * ((1 - left) / strength * 60);
+        speed *= left;
+        return way;
+    }
+
+    public static Vector2 Dampen(ref Vector2 speed, float strength, float seconds)
+    {
+        var speed3 = new Vector3(speed, 0);
+        var way = Dampen(ref speed3, strength, seconds);
+        speed = new Vector2(speed3.X, speed3.Y);
+        return new Vector2(way.X, way.Y);
+    }
+
+    public static Vector3 Toward(Vector3 from, Vector3 to, float strength, float seconds) =>
+        Vector3.Lerp(from, to, 1 - MathF.Exp(-strength * seconds));
+
+    public static float Toward(float from, float to, float strength, float seconds) => from + (to - from) * (1 - MathF.Exp(-strength * seconds));
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Leads from one object's own space to another's. Where one lies below the other, only the placements between them count: the
+/// way through the world would lose whole numbers to the canvas's small scale.
+/// </summary>
+static class UISpace
+{
+    public static Matrix4x4 Between(Transform from, Transform to)
+    {
+        if (TryClimb(from, to, out var matrix)) return matrix;
+        if (TryClimb(to, from, out matrix) && Matrix4x4.Invert(matrix, out var inverse)) return inverse;
+        if (from.Parent != null && TryClimb(to, from.Parent, out matrix) && Matrix4x4.Invert(matrix, out inverse)) return Local(from) * inverse;
+        return from.ToWorld * to.ToLocal;
+    }
+
+    static bool TryClimb(Transform from, Transform to, out Matrix4x4 matrix)
+    {
+        matrix = Matrix4x4.Identity;
+        for (var at = from; at != null; at = at.Parent)
+        {
+            if (ReferenceEquals(at, to)) return true;
+            matrix *= Local(at);
+        }
+        return false;
+    }
+
+    static Matrix4x4 Local(Transform at)
+    {
+        var matrix = at.LocalRotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(at.LocalRotation);
+        if (at.LocalScale != Vector3.One) matrix = Matrix4x4.CreateScale(at.LocalScale) * matrix;
+        matrix.Translation = at.LocalPosition;
+        return matrix;
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>Texts by key in the player's language. The tables are CSV: a column "KEY", then one for each language by its own name.</summary>
+public static class Localization
+{
+    static readonly Dictionary<string, string[]> Texts = [];
+    static readonly List<string> LanguageList = [];
+    static int _current;
+
+    /// <summary>The language was changed or texts were loaded.</summary>
+    public static event Action? Changed;
+
+    public static IReadOnlyList<string> Languages => LanguageList;
+    public static IReadOnlyCollection<string> Keys => Texts.Keys;
+
+    /// <summary>"한국어", "English", "中文"; a language without a column leaves the present one.</summary>
+    public static string Language
+    {
+        get => _current < LanguageList.Count ? LanguageList[_current] : "";
+        set
+        {
+            var at = LanguageList.IndexOf(value);
+            if (at < 0 || at == _current) return;
+            _current = at;
+            Changed?.Invoke();
+        }
+    }
+
+    /// <summary>Reads a table. Merging adds to the texts that are there and replaces those with the same key.</summary>
+    /// <returns>false when the text is no table with a "KEY" column; then nothing has changed</returns>
+    public static bool Load(string csv, bool merge)
+    {
+        var reader = new CsvReader(csv);
+        var row = new List<string>();
+        if (!reader.Read(row) || row.Count < 2 || row[0].TrimStart('\uFEFF').Trim() != "KEY") return false;
+        if (!merge)
+        {
+            Texts.Clear();
+            var language = Language;
+            LanguageList.Clear();
+            for (var i = 1; i < row.Count; i++) Column(row[i]);
+            _current = Math.Max(0, LanguageList.IndexOf(language));
+        }
+        var columns = new int[row.Count];
+        for (var i = 1; i < row.Count; i++) columns[i] = Column(row[i]);
+        while (reader.Read(row))
+        {
+            if (row[0].Length == 0) continue;
+            Texts.TryGetValue(row[0], out var known);
+            var texts = new string[LanguageList.Count];
+            known?.CopyTo(texts, 0);
+            for (var i = 1; i < row.Count && i < columns.Length; i++) texts[columns[i]] = row[i].Replace("\\n", "\n", StringComparison.Ordinal);
+            Texts[row[0]] = texts;
+        }
+        Changed?.Invoke();
+        return true;
+    }
+
+    public static bool Has(string key) => Texts.ContainsKey(key);
+
+    /// <summary>The text, the key itself when it is unknown, and null for an empty key.</summary>
+    public static string? Get(string? key)
+    {
+        if (string.IsNullOrEmpty(key)) return null;
+        if (!Texts.TryGetValue(key, out var texts)) return key;
+        var text = _current < texts.Length ? texts[_current] : null;
+        return !string.IsNullOrEmpty(text) ? text : !string.IsNullOrEmpty(texts[0]) ? texts[0] : key;
+    }
+
+    /// <summary>The text with its places {0}, {1} ... filled. A text whose places do not match stays as it is.</summary>
+    public static string Format(string key, params ReadOnlySpan<object?> values)
+    {
+        var text = Get(key) ?? "";
+        try { return string.Format(CultureInfo.CurrentCulture, text, values); }
+        catch (FormatException)
+        {
+            Log.Warning($"The text of {key} does not fit {values.Length} values");
+            return text;
+        }
+    }
+
+    /// <summary>Forgets all texts and languages.</summary>
+    public static void Clear()
+    {
+        Texts.Clear();
+        LanguageList.Clear();
+        _current = 0;
+    }
+
+    static int Column(string language)
+    {
+        language = language.Trim();
+        var at = LanguageList.IndexOf(language);
+        if (at >= 0) return at;
+        LanguageList.Add(language);
+        return LanguageList.Count - 1;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Engine;
+
+/// <summary>Which face draws a character, by which glyph, and how far that moves the pen at size 1.</summary>
+public readonly record struct FontGlyph(FontFace Face, int Glyph, float Advance, bool IsBolder);
+
+/// <summary>A family in one weight, with others that step in for characters it lacks.</summary>
+public sealed class Font : Asset
+{
+    static readonly Dictionary<(string, int), Font> Known = [];
+
+    readonly string[] _families;
+    readonly FontGlyph[]?[] _pages = new FontGlyph[]?[256];
+    readonly Dictionary<int, FontGlyph> _rare = [];
+    readonly FontFace? _main;
+    Font? _bold;
+
+    public override string Name { get; set; }
+    public int Weight { get; }
+    public float Spacing { get; }
+    /// <summary>From the base line up to the top of a line and down to its bottom, at size 1.</summary>
+    public float Ascent { get; }
+    public float Descent { get; }
+    public float LineHeight => Ascent + Descent;
+
+    /// <param name="spacing">units added after each character, whatever the size</param>
+    public Font(string family, int weight = 400, float spacing = 0, params string[] fallback)
+    {
+        Name = family;
+        Weight = weight;
+        Spacing = spacing;
+        _families = [family, .. fallback];
+        foreach (var name in _families)
+        {
+            _main = SystemFonts.Find(name, weight);
+            if (_main is not null) break;
+        }
+        _main ??= SystemFonts.FindFor('A', weight);
+        Ascent = _main is null ? 0.92f : _main.Ascent + _main.LineGap / 2;
+        Descent = _main is null ? 0.23f : _main.Descent + _main.LineGap / 2;
+    }
+
+    public static Font Get(string family, int weight = 400)
+    {
+        if (!Known.TryGetValue((family, weight), out var font)) Known[(family, weight)] = font = new Font(family, weight);
+        return font;
+    }
+
+    /// <summary>The same family for bold mark-up.</summary>
+    public Font Bold => Weight >= 600 ? this : _bold == null ? _bold = new Font(_families[0], 700, Spacing, _families[1..]) : _bold;
+
+    /// <summary>How far a character moves the pen, in units of the canvas.</summary>
+    public float AdvanceOf(int character, float size, bool bold = false) => (bold ? Bold : this).Find(character).Advance * size + Spacing;
+
+    public FontGlyph Find(int character)
+    {
+        if ((uint)character >= 0x10000)
+        {
+            if (!_rare.TryGetValue(character, out var rare)) _rare[character] = rare = Search(character);
+            return rare;
+        }
+        var page = _pages[character >> 8] ??= new FontGlyph[256];
+        ref var entry = ref page[character & 255];
+        if (entry.Face is null) entry = Search(character);
+        return entry;
+    }
+
+    FontGlyph Search(int character)
+    {
+        foreach (var family in _families)
+        {
+            var face = SystemFonts.Find(family, Weight);
+            if (face is not null && face.Glyph(character) is var glyph and not 0) return Entry(face, glyph);
+        }
+        var other = char.IsControl((char)character) ? null : SystemFonts.FindFor(character, Weight);
+        if (other is not null) return Entry(other, other.Glyph(character));
+        // The main face's box for unknown characters; without any font a blank of a usual width.
+        return _main is null ? new FontGlyph(null!, 0, 0.5f, false) : Entry(_main, 0);
+    }
+
+    FontGlyph Entry(FontFace face, int glyph) => new(face, glyph, face.Advance(glyph), Weight >= 600 && face.Weight < 550);
+}

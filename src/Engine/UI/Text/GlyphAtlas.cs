@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// <summary>Where a glyph's picture lies: on which page, its part of the page, and its place about the pen, all in pixels.</summary>
+readonly record struct GlyphSpot(Texture? Page, int X, int Y, int Width, int Height, int Left, int Top);
+
+/// <summary>Keeps the glyph pictures that the window made, side by side on shared pages.</summary>
+static class GlyphAtlas
+{
+    const int PageSize = 1024, MostPages = 12, Gap = 1;
+
+    static readonly Dictionary<GlyphRequest, GlyphSpot> Spots = [];
+    static readonly List<Texture> Pages = [];
+    static int _x, _y, _rowHeight;
+
+    /// <summary>Grows when the pages were full and everything must be asked for anew.</summary>
+    public static int Generation { get; private set; }
+
+    public static GlyphSpot Find(in GlyphRequest request)
+    {
+        if (Spots.TryGetValue(request, out var spot)) return spot;
+        var painter = UIDrawing.GlyphPainter;
+        if (painter is null || request.Face is null) return default;
+        var picture = painter.Paint(request);
+        spot = picture.Width <= 0 || picture.Height <= 0 || picture.Width >= PageSize || picture.Height >= PageSize ? default : Place(picture);
+        return Spots[request] = spot;
+    }
+
+    static GlyphSpot Place(in GlyphPicture picture)
+    {
+        if (_x + picture.Width + Gap > PageSize)
+        {
+            _x = 0;
+            _y += _rowHeight + Gap;
+            _rowHeight = 0;
+        }
+        if (Pages.Count == 0 || _y + picture.Height + Gap > PageSize) StartPage();
+        var page = Pages[^1];
+        for (var row = 0; row < picture.Height; row++)
+        {
+            var to = ((_y + row) * PageSize + _x) * 4;
+            for (var column = 0; column < picture.Width; column++, to += 4)
+                page.Pixels.AsSpan(to, 4).Fill(picture.Coverage[row * picture.Width + column]);
+        }
+        page.Changed(_y, _y + picture.Height);
+        var spot = new GlyphSpot(page, _x, _y, picture.Width, picture.Height, picture.Left, picture.Top);
+        _x += picture.Width + Gap;
+        _rowHeight = Math.Max(_rowHeight, picture.Height);
+        return spot;
+    }
+
+    static void StartPage()
+    {
+        if (Pages.Count == MostPages)
+        {
+            foreach (var old in Pages) EngineObject.Destroy(old);
+            Pages.Clear();
+            Spots.Clear();
+            Generation++;
+        }
+        var page = new Texture($"glyphs {Pages.Count}", PageSize, PageSize, new byte[PageSize * PageSize * 4]) { IsPremultiplied = true };
+        Pages.Add(page);
+        _x = _y = _rowHeight = 0;
+    }
+}

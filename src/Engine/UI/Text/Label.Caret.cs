@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What an input field has its label draw besides the text.</summary>
+public sealed partial class Label
+{
+    const float CaretWidth = 2;
+
+    bool _hasCaret, _showsCaret;
+    int _caret, _selectionStart, _selectionEnd;
+    float _scrolled;
+    Color _caretColor;
+
+    internal bool ShowsCaret { get => _showsCaret; set { _showsCaret = value; Changed(); } }
+
+    internal void ShowCaret(bool on, int caret, int anchor, Color color)
+    {
+        _hasCaret = _showsCaret = on;
+        _caret = caret;
+        (_selectionStart, _selectionEnd) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        _caretColor = color;
+        ScrollToCaret();
+        Changed();
+    }
+
+    void ScrollToCaret()
+    {
+        if (_overflow != Overflow.Line) return;
+        LayOut();
+        var (at, room) = (_layout.CaretAt(_caret).X, RawWidth - CaretWidth);
+        if (at - _scrolled > room) _scrolled = at - room;
+        if (at < _scrolled) _scrolled = at;
+        _scrolled = Math.Clamp(_scrolled, 0, Math.Max(0, _layout.Width - room));
+    }
+
+    bool IsOutside(float left, float advance)
+    {
+        var rect = LocalRect;
+        return left < rect.X - 1 || left + advance > rect.Right + advance * 0.3f;
+    }
+
+    void FillSelection(UIMesh mesh)
+    {
+        if (!_hasCaret || _selectionStart == _selectionEnd) return;
+        var rect = LocalRect;
+        var color = UIMesh.Pack(new Color(0.91f, 0.61f, 0.18f, 0.45f * Color.A));
+        for (var i = 0; i < _layout.Lines.Count; i++)
+        {
+            var line = _layout.Lines[i];
+            float from = float.MaxValue, to = float.MinValue;
+            for (var g = line.Start; g < line.End; g++)
+            {
+                var glyph = _layout.Glyphs[g];
+                if (glyph.At < _selectionStart || glyph.At >= _selectionEnd) continue;
+                from = Math.Min(from, glyph.X);
+                to = Math.Max(to, glyph.X + glyph.Advance);
+            }
+            if (from >= to) continue;
+            var (left, baseLine) = PlaceOf(i);
+            (from, to) = (Math.Max(left + from, rect.X), Math.Min(left + to, rect.Right));
+            if (from < to) mesh.Rectangle(null, from, baseLine - Font.Descent * _shownSize, to, baseLine + Font.Ascent * _shownSize, 0, 0, 1, 1, color);
+        }
+    }
+
+    void FillCaret(UIMesh mesh)
+    {
+        if (!_hasCaret || !_showsCaret) return;
+        var pen = CaretAt(_caret);
+        mesh.Rectangle(null, pen.X, pen.Y - Font.Descent * _shownSize, pen.X + CaretWidth, pen.Y + Font.Ascent * _shownSize, 0, 0, 1, 1,
+            UIMesh.Pack(_caretColor with { A = Color.A }));
+    }
+}

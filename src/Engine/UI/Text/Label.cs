@@ -1,0 +1,231 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Text with mark-up: colours, styles and links.</summary>
+public sealed partial class Label : Widget
+{
+    const float SmallestSize = 8;
+
+    readonly TextLayout _layout = new();
+    string _text = "";
+    Font? _font;
+    float _fontSize = 24, _shownSize, _maxWidth, _spacing, _lineGap, _outline;
+    Pivot _align = Pivot.Center;
+    Overflow _overflow = Overflow.Shrink;
+    Color _outlineColor = Color.Black, _shadowColor = new(0, 0, 0, 0.8f);
+    Vector2 _shadow;
+    bool _readsMarkup = true, _isMasked, _isLaidOut;
+    int _maxLines;
+
+    /// <summary>How many characters show, for a typewriter; the last of them fade over <see cref="RevealFade"/> characters.</summary>
+    internal float Revealed = float.MaxValue;
+    internal float RevealFade;
+
+    public string Text { get => _text; set { if (_text == value) return; _text = value ?? ""; ContentChanged(); } }
+    public Font Font { get => _font == null ? _font = UISkin.Font("body") : _font; set { if (ReferenceEquals(_font, value)) return; _font = value; ContentChanged(); } }
+    public float FontSize { get => _fontSize; set { if (_fontSize == value) return; _fontSize = Math.Max(value, 1); ContentChanged(); } }
+    /// <summary>Where the text stands in the label's rectangle.</summary>
+    public Pivot Align { get => _align; set { _align = value; Changed(); } }
+    public Overflow Overflow { get => _overflow; set { _overflow = value; ContentChanged(); } }
+    public float MaxWidth { get => _maxWidth; set { _maxWidth = value; ContentChanged(); } }
+    /// <summary>0 for any number.</summary>
+    public int MaxLines { get => _maxLines; set { _maxLines = value; ContentChanged(); } }
+    public float Spacing { get => _spacing; set { _spacing = value; ContentChanged(); } }
+    public float LineGap { get => _lineGap; set { _lineGap = value; ContentChanged(); } }
+    public bool ReadsMarkup { get => _readsMarkup; set { _readsMarkup = value; ContentChanged(); } }
+    /// <summary>Shows dots; the text itself stays as it is.</summary>
+    public bool IsMasked { get => _isMasked; set { _isMasked = value; ContentChanged(); } }
+    /// <summary>Width of the outline in canvas units, 0 for none.</summary>
+    public float Outline { get => _outline; set { _outline = value; Changed(); } }
+    public Color OutlineColor { get => _outlineColor; set { _outlineColor = value; Changed(); } }
+    /// <summary>How far the shadow lies off, y upward; zero for none.</summary>
+    public Vector2 Shadow { get => _shadow; set { _shadow = value; Changed(); } }
+    public Color ShadowColor { get => _shadowColor; set { _shadowColor = value; Changed(); } }
+
+    public int LineCount { get { LayOut(); return _layout.Lines.Count; } }
+    /// <summary>The size of the letters after shrinking.</summary>
+    public float ShownSize { get { LayOut(); return _shownSize; } }
+    /// <summary>Width and height of the text itself.</summary>
+    public override Vector2 OwnSize { get { LayOut(); return new Vector2(_layout.Width, _layout.Height); } }
+    internal TextLayout Layout { get { LayOut(); return _layout; } }
+
+    /// <summary>The link at a point of the world, or an empty text.</summary>
+    public string LinkAt(Vector3 worldPoint)
+    {
+        LayOut();
+        var point = Transform.InversePoint(worldPoint);
+        for (var i = 0; i < _layout.Lines.Count; i++)
+        {
+            var (left, baseLine) = PlaceOf(i);
+            var top = baseLine + Font.Ascent * _shownSize;
+            if (point.Y > top || point.Y < top - _layout.LineStep) continue;
+            var line = _layout.Lines[i];
+            for (var g = line.Start; g < line.End; g++)
+            {
+                var glyph = _layout.Glyphs[g];
+                if (glyph.Link >= 0 && point.X >= left + glyph.X && point.X < left + glyph.X + glyph.Advance) return _layout.Links[glyph.Link];
+            }
+        }
+        return "";
+    }
+
+    /// <summary>The position in the text nearest to a point of the world.</summary>
+    public int PositionAt(Vector3 worldPoint)
+    {
+        LayOut();
+        if (_layout.Lines.Count == 0) return 0;
+        var point = Transform.InversePoint(worldPoint);
+        var top = PlaceOf(0).BaseLine + Font.Ascent * _shownSize;
+        var number = Math.Clamp((int)((top - point.Y) / _layout.LineStep), 0, _layout.Lines.Count - 1);
+        var line = _layout.Lines[number];
+        var left = PlaceOf(number).Left;
+        for (var g = line.Start; g < line.End; g++)
+        {
+            if (point.X < left + _layout.Glyphs[g].X + _layout.Glyphs[g].Advance / 2) return _layout.Glyphs[g].At;
+        }
+        return line.End < _layout.Glyphs.Count ? _layout.Glyphs[line.End].At : _text.Length;
+    }
+
+    /// <summary>Where the pen stands before a position of the text: the base line's point about the label's origin.</summary>
+    public Vector2 CaretAt(int position)
+    {
+        LayOut();
+        var (x, line) = _layout.CaretAt(position);
+        var (left, baseLine) = PlaceOf(line);
+        return new Vector2(left + x, baseLine);
+    }
+
+    protected override void Measure()
+    {
+        if (!_isLaidOut && _overflow is Overflow.Grow or Overflow.GrowHeight) LayOut();
+    }
+
+    void ContentChanged()
+    {
+        _isLaidOut = false;
+        // Whoever is anchored to the label must follow within this call.
+        if (Followers is { Count: > 0 }) Measure();
+        Changed();
+    }
+
+    float _laidWidth, _laidHeight;
+    Color _laidColor;
+
+    void LayOut()
+    {
+        if (_isLaidOut && _laidColor == Color && (_overflow == Overflow.Grow || _laidWidth == RawWidth && (_overflow == Overflow.GrowHeight || _laidHeight == RawHeight))) return;
+        _isLaidOut = true;
+        (_laidWidth, _laidHeight, _laidColor) = (RawWidth, RawHeight, Color);
+        _shownSize = _fontSize;
+        var width = _overflow == Overflow.Grow ? _maxWidth : _overflow == Overflow.Line ? 0 : RawWidth;
+        var rules = new TextRules(Font, _fontSize, Color, _readsMarkup, width, _spacing, _lineGap, _maxLines, _isMasked ? '●' : '\0');
+        switch (_overflow)
+        {
+            case Overflow.Shrink:
+                Shrink(rules);
+                break;
+            case Overflow.Cut or Overflow.Dots:
+                var step = Font.LineHeight * _fontSize + _lineGap;
+                var room = Math.Max(1, (int)((RawHeight + _lineGap + 1) / step));
+                rules.MostLines = _maxLines == 0 ? room : Math.Min(room, _maxLines);
+                _layout.Build(_text, rules);
+                if (_overflow == Overflow.Dots && _layout.IsCut) _layout.Ellipsize(rules);
+                break;
+            case Overflow.Line:
+                _layout.Build(_text, rules);
+                break;
+            default:
+                _layout.Build(_text, rules);
+                if (_maxLines > 0 && _layout.IsCut) _layout.Ellipsize(rules);
+                TakeSize(_overflow == Overflow.Grow ? _layout.Width : RawWidth, _layout.Height);
+                (_laidWidth, _laidHeight) = (RawWidth, RawHeight);
+                break;
+        }
+    }
+
+    void Shrink(TextRules rules)
+    {
+        if (Fits(rules)) return;
+        float fits = SmallestSize, tooLarge = _fontSize;
+        for (var i = 0; i < 6 && tooLarge - fits > 0.5f; i++)
+        {
+            var middle = (fits + tooLarge) / 2;
+            if (Fits(rules with { Size = middle })) fits = middle;
+            else tooLarge = middle;
+        }
+        _shownSize = Math.Min(fits, _fontSize);
+        _layout.Build(_text, rules with { Size = _shownSize });
+    }
+
+    bool Fits(in TextRules rules)
+    {
+        _layout.Build(_text, rules);
+        // The line may be a little higher than the label: its gap is empty.
+        return !_layout.HasBrokenWord && !_layout.IsCut && (_layout.Height <= RawHeight + 1 || _layout.Lines.Count == 1 && rules.Size <= RawHeight * 1.1f);
+    }
+
+    (float Left, float BaseLine) PlaceOf(int line)
+    {
+        var (rect, share) = (LocalRect, _align.Share());
+        var width = line < _layout.Lines.Count ? _layout.Lines[line].Width : 0;
+        var top = rect.Bottom - (rect.Height - _layout.Height) * (1 - share.Y);
+        var room = rect.Width - width;
+        return (rect.X + (_overflow == Overflow.Line && room < 0 ? -_scrolled : room * share.X), top - line * _layout.LineStep - Font.Ascent * _shownSize);
+    }
+
+    protected internal override void Fill(UIMesh mesh)
+    {
+        LayOut();
+        if (UIDrawing.GlyphPainter is null) return;
+        FillSelection(mesh);
+        if (_shadow != Vector2.Zero) Write(mesh, _outline, _shadow, UIMesh.Pack(_shadowColor with { A = _shadowColor.A * Color.A }));
+        if (_outline > 0) Write(mesh, _outline, Vector2.Zero, UIMesh.Pack(_outlineColor with { A = _outlineColor.A * Color.A }));
+        Write(mesh, 0, Vector2.Zero, null);
+        FillCaret(mesh);
+    }
+
+    void Write(UIMesh mesh, float outline, Vector2 offset, uint? color)
+    {
+        var unit = UIRoot.PixelsPerUnit;
+        var size = MathF.Round(_shownSize * unit * 4) / 4;
+        outline = MathF.Round(outline * unit * 4) / 4;
+        for (var l = 0; l < _layout.Lines.Count; l++)
+        {
+            var line = _layout.Lines[l];
+            var (left, baseLine) = PlaceOf(l);
+            for (var g = line.Start; g < line.End && g < Revealed; g++)
+            {
+                var glyph = _layout.Glyphs[g];
+                if (_overflow == Overflow.Line && IsOutside(left + glyph.X, glyph.Advance)) continue;
+                var paint = color ?? glyph.Color;
+                if (RevealFade > 0 && Revealed - g < RevealFade) paint = paint & 0xFFFFFF | (uint)((paint >> 24) * ((Revealed - g) / RevealFade)) << 24;
+                var spot = GlyphAtlas.Find(new GlyphRequest(glyph.Glyph.Face, glyph.Glyph.Glyph, size, outline, glyph.Glyph.IsBolder));
+                var pen = new Vector2(left + glyph.X, baseLine) + offset;
+                if (spot.Page != null) Write(mesh, spot, pen, unit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
+                if ((glyph.Style & GlyphStyle.Underline) != 0) Line(mesh, pen, glyph.Advance, -0.12f, paint);
+                if ((glyph.Style & GlyphStyle.Strike) != 0) Line(mesh, pen, glyph.Advance, 0.28f, paint);
+            }
+        }
+    }
+
+    static void Write(UIMesh mesh, in GlyphSpot spot, Vector2 pen, float unit, bool italic, uint color)
+    {
+        float left = pen.X + spot.Left / unit, top = pen.Y + spot.Top / unit, right = left + spot.Width / unit, bottom = top - spot.Height / unit;
+        float u0 = spot.X / (float)spot.Page!.Width, u1 = (spot.X + spot.Width) / (float)spot.Page.Width;
+        float v0 = spot.Y / (float)spot.Page.Height, v1 = (spot.Y + spot.Height) / (float)spot.Page.Height;
+        float leanTop = italic ? (top - pen.Y) * 0.2f : 0, leanBottom = italic ? (bottom - pen.Y) * 0.2f : 0;
+        var quad = mesh.Quad(spot.Page);
+        mesh.Set(ref quad[0], left + leanBottom, bottom, u0, v1, color);
+        mesh.Set(ref quad[1], left + leanTop, top, u0, v0, color);
+        mesh.Set(ref quad[2], right + leanTop, top, u1, v0, color);
+        mesh.Set(ref quad[3], right + leanBottom, bottom, u1, v1, color);
+    }
+
+    void Line(UIMesh mesh, Vector2 pen, float width, float height, uint color)
+    {
+        var thickness = Math.Max(_shownSize / 14, 1 / UIRoot.PixelsPerUnit);
+        var y = pen.Y + height * _shownSize;
+        mesh.Rectangle(null, pen.X, y - thickness, pen.X + width, y, 0, 0, 1, 1, color);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Engine;
+
+/// <summary>What a label does with a text that its rectangle cannot hold.</summary>
+public enum Overflow
+{
+    /// <summary>Makes the letters smaller until the text fits.</summary>
+    Shrink,
+    /// <summary>Leaves out the lines that do not fit.</summary>
+    Cut,
+    /// <summary>Ends with three dots where the room ends.</summary>
+    Dots,
+    /// <summary>Keeps the width and takes the height that the text needs.</summary>
+    GrowHeight,
+    /// <summary>Takes the width and height of the text; with a <see cref="Label.MaxWidth"/> it breaks lines there.</summary>
+    Grow,
+    /// <summary>One line that runs on; letters outside the label do not show. Input fields scroll it to the caret.</summary>
+    Line,
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+
+namespace Engine;
+
+[Flags]
+enum GlyphStyle : byte { None, Bold = 1, Italic = 2, Underline = 4, Strike = 8, Colored = 16 }
+
+/// <summary>One placed character: the pen stands at X on line Line. At counts in the text with its marks.</summary>
+struct PlacedGlyph
+{
+    public FontGlyph Glyph;
+    public float X, Advance;
+    public uint Color;
+    public int At;
+    public short Line, Link;
+    public GlyphStyle Style;
+    public char First;
+}
+
+struct TextLine
+{
+    public int Start, End;
+    public float Width;
+}
+
+/// <summary>What a text is laid out with. A width of 0 knows no end of line.</summary>
+record struct TextRules(Font Font, float Size, Color Color, bool ReadsMarkup, float Width, float Spacing, float LineGap, int MostLines, char Mask);
+
+/// <summary>Breaks a text into lines and places its characters. It keeps its lists, so that laying out again allocates nothing.</summary>
+sealed class TextLayout
+{
+    public readonly List<PlacedGlyph> Glyphs = [];
+    public readonly List<TextLine> Lines = [];
+    public readonly List<string> Links = [];
+    readonly List<uint> _colors = [];
+
+    public float Width { get; private set; }
+    public float Height { get; private set; }
+    public float LineStep { get; private set; }
+    /// <summary>Some of the text found no room in the lines allowed.</summary>
+    public bool IsCut { get; private set; }
+    /// <summary>Some word is wider than the line.</summary>
+    public bool HasBrokenWord { get; private set; }
+
+    public void Build(string text, in TextRules rules)
+    {
+        Glyphs.Clear();
+        Lines.Clear();
+        Links.Clear();
+        _colors.Clear();
+        Width = 0;
+        IsCut = HasBrokenWord = false;
+        LineStep = rules.Font.LineHeight * rules.Size + rules.LineGap;
+        var color = UIMesh.Pack(rules.Color);
+        var style = GlyphStyle.None;
+        int link = -1, lineStart = 0, wrapAt = -1;
+        var pen = 0f;
+        for (var i = 0; i < text.Length;)
+        {
+            var letter = text[i];
+            if (letter == '[' && rules.ReadsMarkup)
+            {
+                var mark = Markup.Read(text, i);
+                if (mark.Kind != MarkupKind.None)
+                {
+                    Apply(mark, text, i, ref color, ref style, ref link, rules.Color.A);
+                    i += mark.Length;
+                    continue;
+                }
+            }
+            if (letter == '\n')
+            {
+                if (!EndLine(rules, lineStart, Glyphs.Count, true)) return;
+                lineStart = Glyphs.Count;
+                (pen, wrapAt) = (0, -1);
+                i++;
+                continue;
+            }
+            if (letter is '\r' or '\u200B')
+            {
+                i++;
+                continue;
+            }
+            var length = char.IsHighSurrogate(letter) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) ? 2 : 1;
+            var character = rules.Mask != 0 ? rules.Mask : length == 2 ? char.ConvertToUtf32(letter, text[i + 1]) : letter;
+            var font = (style & GlyphStyle.Bold) != 0 ? rules.Font.Bold : rules.Font;
+            var glyph = font.Find(character);
+            var advance = glyph.Advance * rules.Size + rules.Font.Spacing + rules.Spacing;
+            if (rules.Width > 0 && pen + advance > rules.Width + 0.01f && Glyphs.Count > lineStart && letter != ' ')
+            {
+                if (wrapAt <= lineStart)
+                {
+                    wrapAt = Glyphs.Count;
+                    HasBrokenWord = true;
+                }
+                if (!EndLine(rules, lineStart, wrapAt, true)) return;
+                pen = StartLine(wrapAt);
+                (lineStart, wrapAt) = (wrapAt, -1);
+            }
+            if (Glyphs.Count > lineStart && MayBreakBefore(letter, Glyphs[^1].First)) wrapAt = Glyphs.Count;
+            Glyphs.Add(new PlacedGlyph
+            {
+                Glyph = glyph, X = pen, Advance = advance, Color = color, Style = style, At = i, Line = (short)Lines.Count, Link = (short)link, First = letter,
+            });
+            pen += advance;
+            i += length;
+        }
+        EndLine(rules, lineStart, Glyphs.Count, false);
+    }
+
+    /// <summary>Drops what found no room and puts three dots in its place.</summary>
+    public void Ellipsize(in TextRules rules)
+    {
+        if (Lines.Count == 0) return;
+        var dots = rules.Font.Find('…');
+        var advance = dots.Advance * rules.Size;
+        var line = Lines[^1];
+        var end = line.End;
+        while (end > line.Start && rules.Width > 0 && Glyphs[end - 1].X + Glyphs[end - 1].Advance + advance > rules.Width) end--;
+        var last = end > line.Start ? Glyphs[end - 1] : new PlacedGlyph { Color = UIMesh.Pack(rules.Color), Link = -1, Line = (short)(Lines.Count - 1) };
+        Glyphs.RemoveRange(end, Glyphs.Count - end);
+        Glyphs.Add(last with { Glyph = dots, X = last.X + last.Advance, Advance = advance, First = '…' });
+        line = line with { End = Glyphs.Count, Width = last.X + last.Advance + advance };
+        Lines[^1] = line;
+        Width = Math.Max(Width, line.Width);
+    }
+
+    /// <summary>The pen's place before the character at a position of the text, as X and the number of the line.</summary>
+    public (float X, int Line) CaretAt(int position)
+    {
+        for (var i = 0; i < Glyphs.Count; i++)
+        {
+            if (Glyphs[i].At >= position) return (Glyphs[i].X, Glyphs[i].Line);
+        }
+        if (Glyphs.Count == 0) return (0, Math.Max(Lines.Count - 1, 0));
+        var last = Glyphs[^1];
+        return last.Line == Lines.Count - 1 ? (last.X + last.Advance, last.Line) : (0, Lines.Count - 1);
+    }
+
+    static bool MayBreakBefore(char letter, char before)
+    {
+        if (before is ' ' or '-' or '/' or '\t') return letter != ' ';
+        // Korean breaks between words; Chinese and Japanese between any two characters, but no line starts with a closing mark.
+        var isIdeograph = letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
+        var wasIdeograph = before is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
+        if (!isIdeograph && !wasIdeograph) return false;
+        return !"、。，．：；！？）」』】〉》…,.!?:;)]}%".Contains(letter) && !"（「『【〈《([{".Contains(before);
+    }
+
+    bool EndLine(in TextRules rules, int start, int end, bool more)
+    {
+        var visible = end;
+        while (visible > start && Glyphs[visible - 1].First == ' ') visible--;
+        var width = visible > start ? Glyphs[visible - 1].X + Glyphs[visible - 1].Advance - rules.Spacing : 0;
+        Lines.Add(new TextLine { Start = start, End = end, Width = width });
+        Width = Math.Max(Width, width);
+        Height = Lines.Count * LineStep - rules.LineGap;
+        if (!more || rules.MostLines == 0 || Lines.Count < rules.MostLines) return true;
+        // This was the last line: whatever follows finds no room.
+        IsCut = true;
+        if (Glyphs.Count > end) Glyphs.RemoveRange(end, Glyphs.Count - end);
+        return false;
+    }
+
+    float StartLine(int from)
+    {
+        if (from >= Glyphs.Count) return 0;
+        var shift = Glyphs[from].X;
+        for (var i = from; i < Glyphs.Count; i++) Glyphs[i] = Glyphs[i] with { X = Glyphs[i].X - shift, Line = (short)Lines.Count };
+        return Glyphs[^1].X + Glyphs[^1].Advance;
+    }
+
+    void Apply(in Mark mark, string text, int at, ref uint color, ref GlyphStyle style, ref int link, float alpha)
+    {
+        switch (mark.Kind)
+        {
+            case MarkupKind.Color:
+                _colors.Add(color);
+                color = UIMesh.Pack(mark.Color with { A = mark.Color.A * alpha });
+                break;
+            case MarkupKind.ColorBack when _colors.Count > 0:
+                color = _colors[^1];
+                _colors.RemoveAt(_colors.Count - 1);
+                break;
+            case MarkupKind.Bold: Switch(ref style, GlyphStyle.Bold, mark.IsCloser); break;
+            case MarkupKind.Italic: Switch(ref style, GlyphStyle.Italic, mark.IsCloser); break;
+            case MarkupKind.Underline: Switch(ref style, GlyphStyle.Underline, mark.IsCloser); break;
+            case MarkupKind.Strike: Switch(ref style, GlyphStyle.Strike, mark.IsCloser); break;
+            case MarkupKind.Link when mark.IsCloser: link = -1; break;
+            case MarkupKind.Link:
+                link = Links.Count;
+                Links.Add(text.Substring(at + 5, mark.Length - 6));
+                break;
+        }
+    }
+
+    static void Switch(ref GlyphStyle style, GlyphStyle flag, bool off) => style = off ? style & ~flag : style | flag;
+}

@@ -1,0 +1,111 @@
+namespace Engine;
+
+/// <summary>Changes something of its object over time while it is enabled. A tween that is done disables itself.</summary>
+public abstract class Tween : Component, IEachFrame
+{
+    float _position, _direction = 1, _waited;
+    bool _hasBegun;
+
+    public float Duration { get; set; } = 1;
+    public float Delay { get; set; }
+    public TweenCurve Curve { get; set; } = TweenCurve.Linear;
+    /// <summary>Takes the place of <see cref="Curve"/>: from the share of the time to the share of the change.</summary>
+    public Func<float, float>? CustomCurve { get; set; }
+    public TweenStyle Style { get; set; }
+    /// <summary>Runs on while the game stands still.</summary>
+    public bool IgnoresTimeScale { get; set; }
+    public List<Action> Finished { get; } = [];
+
+    /// <summary>0 at the beginning, 1 at the end.</summary>
+    public float Position
+    {
+        get => _position;
+        set
+        {
+            _position = Math.Clamp(value, 0, 1);
+            Sample();
+        }
+    }
+
+    public void PlayForward() => Play(true);
+    public void PlayReverse() => Play(false);
+
+    public void Play(bool forward)
+    {
+        _direction = forward ? 1 : -1;
+        _waited = 0;
+        _hasBegun = true;
+        Enabled = true;
+        Sample();
+    }
+
+    /// <summary>Back to the first value; an enabled tween then plays again from there.</summary>
+    public void ResetToBeginning()
+    {
+        _position = _direction < 0 ? 1 : 0;
+        _waited = 0;
+        _hasBegun = true;
+        Sample();
+    }
+
+    /// <summary>Shows the value at a share of the change; it may go a little beyond 0 and 1.</summary>
+    protected abstract void Apply(float share);
+
+    /// <summary>Takes the tween of a class on an object and plays it anew from its beginning.</summary>
+    protected static T Begin<T>(SceneObject target, float duration, Action<T> set) where T : Tween, new()
+    {
+        var tween = target.GetOrAdd<T>();
+        set(tween);
+        tween.Duration = duration;
+        tween.Delay = 0;
+        tween.Style = TweenStyle.Once;
+        tween.Finished.Clear();
+        tween._direction = 1;
+        tween.ResetToBeginning();
+        tween.Enabled = true;
+        return tween;
+    }
+
+    protected override void OnStart()
+    {
+        if (!_hasBegun) Sample();
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        var seconds = IgnoresTimeScale ? Clock.RealDelta : Clock.Delta;
+        if (_waited < Delay)
+        {
+            _waited += seconds;
+            if (_waited < Delay) return;
+            seconds = _waited - Delay;
+        }
+        _position = Duration <= 0 ? (_direction > 0 ? 1 : 0) : _position + seconds / Duration * _direction;
+        if (_position is >= 0 and < 1 && _direction > 0 || _position is > 0 and <= 1 && _direction < 0)
+        {
+            Sample();
+            return;
+        }
+        switch (Style)
+        {
+            case TweenStyle.Loop when Duration > 0:
+                _position -= MathF.Floor(_position);
+                Sample();
+                return;
+            case TweenStyle.PingPong when Duration > 0:
+                _position = _direction > 0 ? Math.Max(0, 2 - _position) : Math.Min(1, -_position);
+                _direction = -_direction;
+                Sample();
+                return;
+        }
+        _position = Math.Clamp(_position, 0, 1);
+        Sample();
+        Enabled = false;
+        for (var i = 0; i < Finished.Count; i++) Finished[i]();
+    }
+
+    void Sample()
+    {
+        if (Object != null) Apply(CustomCurve is null ? Curve.At(_position) : CustomCurve(_position));
+    }
+}

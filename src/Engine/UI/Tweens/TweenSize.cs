@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Changes width and height of the widget on its object.</summary>
+public sealed class TweenSize : Tween
+{
+    public Vector2 From { get; set; } = new(100, 100);
+    public Vector2 To { get; set; } = new(100, 100);
+
+    public static TweenSize Begin(SceneObject target, float duration, Vector2 to) => Begin<TweenSize>(target, duration, t =>
+    {
+        var widget = target.GetComponent<Widget>();
+        (t.From, t.To) = (widget != null ? new Vector2(widget.Width, widget.Height) : to, to);
+    });
+
+    protected override void Apply(float share)
+    {
+        var widget = GetComponent<Widget>();
+        var size = Vector2.Lerp(From, To, share);
+        if (widget != null) widget.SetSize(size.X, size.Y);
+    }
+}

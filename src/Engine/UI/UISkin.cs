@@ -1,0 +1,83 @@
+namespace Engine;
+
+/// <summary>A picture of an atlas with the page it lies on.</summary>
+public sealed record SkinSprite(AtlasSprite Info, Texture Page);
+
+/// <summary>The look that widgets and templates refer to by name: the theme and the pictures of all atlases.</summary>
+public static class UISkin
+{
+    sealed record Source(AtlasSprite Info, SpriteAtlas Atlas, Func<AtlasPage, Texture?> Load);
+
+    static readonly Dictionary<string, Source> Sources = [];
+    static readonly Dictionary<string, SkinSprite?> Sprites = [];
+    static readonly Dictionary<AtlasPage, Texture?> Pages = [];
+    static readonly Dictionary<string, Font> Fonts = [];
+    static Theme? _theme;
+
+    public static Theme? Theme
+    {
+        get => _theme;
+        set
+        {
+            _theme = value;
+            Fonts.Clear();
+        }
+    }
+
+    /// <summary>Adds the pictures of an atlas; a page is loaded when one of its pictures is first shown.</summary>
+    public static void Add(SpriteAtlas atlas, Func<AtlasPage, Texture?> load)
+    {
+        foreach (var (name, sprite) in atlas.Sprites) Sources[name] = new Source(sprite, atlas, load);
+        Sprites.Clear();
+    }
+
+    public static SkinSprite? Sprite(string name)
+    {
+        if (Sprites.TryGetValue(name, out var known)) return known;
+        if (Sources.TryGetValue(name, out var source))
+        {
+            var page = source.Atlas.Pages[source.Info.Page];
+            if (!Pages.TryGetValue(page, out var texture)) Pages[page] = texture = source.Load(page);
+            if (texture != null) known = new SkinSprite(source.Info, texture);
+        }
+        return Sprites[name] = known;
+    }
+
+    public static bool HasSprite(string name) => Sources.ContainsKey(name);
+
+    /// <summary>Names of all pictures that begin alike, in order: the frames of an animation.</summary>
+    public static List<string> SpritesFrom(string prefix)
+    {
+        var names = new List<string>();
+        foreach (var name in Sources.Keys)
+        {
+            if (name.StartsWith(prefix, StringComparison.Ordinal)) names.Add(name);
+        }
+        names.Sort(StringComparer.Ordinal);
+        return names;
+    }
+
+    /// <summary>A font of the theme by its name there.</summary>
+    public static Font Font(string name)
+    {
+        if (Fonts.TryGetValue(name, out var font)) return font;
+        if (_theme is null) font = Engine.Font.Get("Nanum Barun Gothic", name == "bold" ? 700 : 400);
+        else
+        {
+            var entry = _theme.Font(name);
+            font = new Font(entry.Family, entry.Weight, entry.Spacing, entry.Fallback);
+        }
+        return Fonts[name] = font;
+    }
+
+    /// <summary>A colour by its name in the theme, or written as RRGGBB or RRGGBBAA.</summary>
+    public static bool TryColor(string text, out Color color)
+    {
+        if (_theme is not null && _theme.Colors.TryGetValue(text, out var named))
+        {
+            color = new Color(named.R / 255f, named.G / 255f, named.B / 255f, named.A / 255f);
+            return true;
+        }
+        return Color.TryParse(text, out color);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum ButtonState { Normal, Hover, Pressed, Disabled }

@@ -1,0 +1,225 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Lets the player type into a label. The label holds the bare text, or the prompt while there is none; caret, selection and
+/// masking are only drawn. Typed text comes composed, so Korean and Chinese arrive as whole letters.
+/// </summary>
+public class InputField : Component, ITouchable, IEachFrame
+{
+    const double RepeatAfter = 0.45, RepeatEach = 0.035, BlinkSeconds = 0.53;
+
+    string _value = "", _prompt = "";
+    int _caret, _anchor;
+    double _repeatAt, _blinkAt;
+    Key _repeats;
+
+    public Label? Label { get; set; }
+    /// <summary>The frame behind the text; it shows <see cref="SelectedSprite"/> while the field is selected.</summary>
+    public Sprite? Frame { get; set; }
+    public string NormalSprite { get; set; } = "";
+    public string SelectedSprite { get; set; } = "";
+    public Color TextColor { get; set; } = Color.White;
+    public Color PromptColor { get; set; } = new(0.61f, 0.56f, 0.49f);
+    /// <summary>0 or less for no limit. Longer text is cut.</summary>
+    public int CharacterLimit { get; set; }
+    public bool IsMultiLine { get; set; }
+    public bool IsPassword { get; set; }
+    /// <summary>Keeps the field selected after <see cref="Submitted"/>.</summary>
+    public bool StaysSelected { get; set; }
+    public List<Action> Changed { get; } = [];
+    public List<Action> Submitted { get; } = [];
+
+    public string Value { get => _value; set => Set(value, true); }
+    public string Prompt { get => _prompt; set { _prompt = value; Show(); } }
+    public int CaretPosition { get => _caret; set { _caret = _anchor = Math.Clamp(value, 0, _value.Length); Show(); } }
+    public bool IsSelected { get => UIEvents.Selected == Object; set { if (value != IsSelected) UIEvents.Selected = value ? Object : null; } }
+    public string SelectedText => _value[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
+
+    bool ITouchable.KeepsDrags => IsSelected && Input.Touches.Count > 0 && !IsMultiLine;
+
+    public void Set(string? value, bool notify)
+    {
+        value = Cut(value ?? "");
+        if (value == _value) return;
+        _value = value;
+        _caret = _anchor = value.Length;
+        Show();
+        if (notify) TellChanged();
+    }
+
+    public void SelectAll()
+    {
+        (_anchor, _caret) = (0, _value.Length);
+        Show();
+    }
+
+    public void Submit()
+    {
+        for (var i = 0; i < Submitted.Count; i++) Submitted[i]();
+        if (!StaysSelected) IsSelected = false;
+    }
+
+    /// <summary>Types text at the caret in place of the selection.</summary>
+    public void Insert(string text)
+    {
+        if (!IsMultiLine) text = text.Replace("\r", "", StringComparison.Ordinal).Replace('\n', ' ');
+        int from = Math.Min(_caret, _anchor), to = Math.Max(_caret, _anchor);
+        if (CharacterLimit > 0) text = Whole(text, Math.Max(0, CharacterLimit - (_value.Length - (to - from))));
+        if (text.Length == 0 && from == to) return;
+        _value = string.Concat(_value.AsSpan(0, from), text, _value.AsSpan(to));
+        _caret = _anchor = from + text.Length;
+        Show();
+        TellChanged();
+    }
+
+    /// <summary>Runs when the field gains or loses the selection. A class that refuses it sets <see cref="IsSelected"/> back.</summary>
+    public virtual void OnSelect(bool selected)
+    {
+        if (selected) _caret = _anchor = _value.Length;
+        _blinkAt = Clock.RealTime;
+        _repeats = Key.None;
+        Show();
+    }
+
+    void ITouchable.OnPress(bool pressed)
+    {
+        if (!pressed || !IsSelected || Label == null || _value.Length == 0) return;
+        _caret = Label.PositionAt(UIEvents.LastWorldPoint with { Z = Label.Transform.Position.Z });
+        if (!Input.IsHeld(Key.Shift)) _anchor = _caret;
+        Show();
+    }
+
+    void ITouchable.OnDrag(Vector2 delta)
+    {
+        if (!IsSelected || Label == null || _value.Length == 0) return;
+        _caret = Label.PositionAt(UIEvents.LastWorldPoint with { Z = Label.Transform.Position.Z });
+        Show();
+    }
+
+    void ITouchable.OnDoubleClick() => SelectAll();
+
+    protected override void OnEnabled() => Show();
+
+    protected override void OnDisabled()
+    {
+        if (IsSelected) IsSelected = false;
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        if (!IsSelected) return;
+        if (Clock.RealTime - _blinkAt >= BlinkSeconds)
+        {
+            _blinkAt = Clock.RealTime;
+            if (Label != null) Label.ShowsCaret = !Label.ShowsCaret;
+        }
+        if (Input.IsHeld(Key.Control)) TakeShortcuts();
+        else if (Input.Typed.Count > 0) TakeTyped();
+        foreach (var key in EditKeys)
+        {
+            if (Strikes(key)) Edit(key);
+            if (!IsSelected) return;
+        }
+        if (Input.WentDown(Key.Enter))
+        {
+            if (IsMultiLine && !Input.IsHeld(Key.Control)) Insert("\n");
+            else Submit();
+        }
+        else if (Input.WentDown(Key.Escape)) IsSelected = false;
+    }
+
+    static readonly Key[] EditKeys = [Key.Backspace, Key.Delete, Key.Left, Key.Right, Key.Home, Key.End, Key.Up, Key.Down];
+
+    void TakeTyped()
+    {
+        var text = new System.Text.StringBuilder();
+        foreach (var letter in Input.Typed)
+        {
+            if (!char.IsControl(letter)) text.Append(letter);
+        }
+        if (text.Length > 0) Insert(text.ToString());
+    }
+
+    void TakeShortcuts()
+    {
+        if (Input.WentDown(Key.A)) SelectAll();
+        if (Input.WentDown(Key.V)) Insert(Clipboard.Text);
+        if (IsPassword || _caret == _anchor) return;
+        if (Input.WentDown(Key.C)) Clipboard.Text = SelectedText;
+        if (!Input.WentDown(Key.X)) return;
+        Clipboard.Text = SelectedText;
+        Insert("");
+    }
+
+    /// <summary>True when a key goes down, and again and again while it is held.</summary>
+    bool Strikes(Key key)
+    {
+        if (Input.WentDown(key))
+        {
+            _repeats = key;
+            _repeatAt = Clock.RealTime + RepeatAfter;
+            return true;
+        }
+        if (_repeats != key || !Input.IsHeld(key) || Clock.RealTime < _repeatAt) return false;
+        _repeatAt = Clock.RealTime + RepeatEach;
+        return true;
+    }
+
+    void Edit(Key key)
+    {
+        var hasRange = _caret != _anchor;
+        switch (key)
+        {
+            case Key.Backspace when !hasRange: _anchor = Step(-1); Insert(""); return;
+            case Key.Delete when !hasRange: _anchor = Step(1); Insert(""); return;
+            case Key.Backspace or Key.Delete: Insert(""); return;
+            case Key.Left: _caret = hasRange && !Input.IsHeld(Key.Shift) ? Math.Min(_caret, _anchor) : Step(-1); break;
+            case Key.Right: _caret = hasRange && !Input.IsHeld(Key.Shift) ? Math.Max(_caret, _anchor) : Step(1); break;
+            case Key.Home: _caret = _caret == 0 ? 0 : _value.LastIndexOf('\n', _caret - 1) + 1; break;
+            case Key.End: _caret = _value.IndexOf('\n', _caret) is >= 0 and var end ? end : _value.Length; break;
+            default:
+                if (!IsMultiLine || Label == null) return;
+                var pen = Label.CaretAt(_caret);
+                var line = Label.Font.LineHeight * Label.ShownSize * (key == Key.Up ? 1 : -1);
+                _caret = Label.PositionAt(Label.Transform.TransformPoint(new Vector3(pen.X, pen.Y + line, 0)));
+                break;
+        }
+        if (!Input.IsHeld(Key.Shift)) _anchor = _caret;
+        Show();
+    }
+
+    /// <summary>The next place for the caret: a letter of two units counts as one.</summary>
+    int Step(int way)
+    {
+        var to = Math.Clamp(_caret + way, 0, _value.Length);
+        return to > 0 && to < _value.Length && char.IsLowSurrogate(_value[to]) && char.IsHighSurrogate(_value[to - 1]) ? to + way : to;
+    }
+
+    string Cut(string text) => CharacterLimit > 0 ? Whole(text, CharacterLimit) : text;
+
+    static string Whole(string text, int length)
+    {
+        if (text.Length <= length) return text;
+        return text[..(length > 0 && char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
+    }
+
+    void TellChanged()
+    {
+        for (var i = 0; i < Changed.Count; i++) Changed[i]();
+    }
+
+    void Show()
+    {
+        if (Object == null || Label == null) return;
+        var isEmpty = _value.Length == 0;
+        Label.ReadsMarkup = false;
+        Label.Text = isEmpty ? _prompt : _value;
+        Label.IsMasked = IsPassword && !isEmpty;
+        Label.Color = (isEmpty ? PromptColor : TextColor) with { A = 1 };
+        _blinkAt = Clock.RealTime;
+        Label.ShowCaret(IsSelected, isEmpty ? 0 : _caret, isEmpty ? 0 : _anchor, TextColor);
+        if (Frame != null && NormalSprite.Length > 0) Frame.SpriteName = IsSelected && SelectedSprite.Length > 0 ? SelectedSprite : NormalSprite;
+    }
+}

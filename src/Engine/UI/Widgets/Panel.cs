@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Draws the widgets below it together, over panels of lesser depth, and may cut them off at its clip region. A panel inside
+/// another one whose depth is below 100 counts from the outer panel; from 100 on the depth holds among all panels.
+/// </summary>
+public class Panel : UIElement
+{
+    public const int FirstAbsoluteDepth = 100;
+
+    float _alpha = 1;
+    string _sortingLayer = "";
+    int _sortingOrder, _startQueue;
+    bool _clips;
+    Vector2 _clipCenter, _clipSize = new(300, 200), _clipOffset, _softness = new(4, 4);
+    internal readonly List<UISheet> Sheets = [];
+    internal int SeenVersion;
+    internal UISheet? Outer;
+
+    public override float Alpha
+    {
+        get => _alpha;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_alpha == value) return;
+            _alpha = value;
+            if (IsOn) RedrawBelow(Transform);
+        }
+    }
+
+    /// <summary>Panels of "UI" lie over those of other layers.</summary>
+    public string SortingLayer { get => _sortingLayer; set { _sortingLayer = value; UIDrawing.PanelsChanged(); } }
+    public int SortingOrder { get => _sortingOrder; set { _sortingOrder = value; UIDrawing.PanelsChanged(); } }
+    /// <summary>The number of the panel's first draw call, unless earlier panels already went past it.</summary>
+    public int StartQueue { get => _startQueue; set { _startQueue = value; UIDrawing.PanelsChanged(); } }
+
+    public bool Clips { get => _clips; set { _clips = value; Redraw(); } }
+    public Vector2 ClipCenter { get => _clipCenter; set { _clipCenter = value; Redraw(); } }
+    public Vector2 ClipSize { get => _clipSize; set { _clipSize = value; Redraw(); } }
+    /// <summary>Moves the region. A scroll view shifts it against the panel's own position, so that it stands still on the screen.</summary>
+    public Vector2 ClipOffset { get => _clipOffset; set { if (_clipOffset != value) { _clipOffset = value; Redraw(); } } }
+    /// <summary>Over how many units the content fades out at the edges.</summary>
+    public Vector2 ClipSoftness { get => _softness; set { _softness = value; Redraw(); } }
+
+    /// <summary>Width and height of what the panel shows: its clip region, or the screen.</summary>
+    public Vector2 ViewSize => _clips ? _clipSize : UIRoot.VisibleSize;
+
+    /// <summary>The clip region about the panel's own origin, or the screen's rectangle.</summary>
+    public Rect Region
+    {
+        get
+        {
+            var size = ViewSize;
+            var center = _clips ? _clipCenter + _clipOffset : Vector2.Zero;
+            return new Rect(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
+        }
+    }
+
+    /// <summary>True for a panel that holds whole windows: each of its children is drawn as one, the last shown on top.</summary>
+    internal bool HoldsWindows
+    {
+        get
+        {
+            var parent = Transform.Parent;
+            return parent != null && parent.GetComponent<UIRoot>() != null;
+        }
+    }
+
+    /// <summary>True for a canvas that stands in the 3D world, and for panels on it.</summary>
+    internal bool IsInWorld;
+
+    /// <summary>The panel belongs to the window in which it lies and is drawn just over or under its widgets.</summary>
+    internal bool IsNested
+    {
+        get
+        {
+            if (Depth >= FirstAbsoluteDepth || IsInWorld) return false;
+            for (var at = Transform.Parent; at != null; at = at.Parent)
+            {
+                if (UIDrawing.PanelOn(at) != null) return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>
+    /// The move that brings a box back into the clip region, or a box larger than the region back over all of it.
+    /// </summary>
+    public Vector2 ConstrainOffset(Vector2 min, Vector2 max)
+    {
+        var region = Region;
+        var soft = _clips ? _softness : Vector2.Zero;
+        return new Vector2(
+            Constrain(region.X + soft.X, region.Right - soft.X, min.X, max.X),
+            Constrain(region.Y + soft.Y, region.Bottom - soft.Y, min.Y, max.Y));
+    }
+
+    /// <summary>Draws a child over its siblings, as if it had just been shown.</summary>
+    public void Raise(Transform child)
+    {
+        foreach (var sheet in Sheets)
+        {
+            if (!ReferenceEquals(sheet.Root, child)) continue;
+            sheet.ShownOrder = UISheet.NextShown();
+            UIDrawing.PanelsChanged();
+        }
+    }
+
+    protected override void OnEnabled() => UIDrawing.Enter(this);
+    protected override void OnDisabled() => UIDrawing.Leave(this);
+    protected override void OnDepthChanged()
+    {
+        if (IsOn) UIDrawing.EnterOuter(this);
+    }
+
+    protected override void OnParentChanged()
+    {
+        if (!IsOn) return;
+        UIDrawing.Leave(this);
+        UIDrawing.Enter(this);
+    }
+
+    static float Constrain(float areaMin, float areaMax, float min, float max)
+    {
+        float toMin = areaMin - min, toMax = areaMax - max;
+        return Math.Clamp(0, Math.Min(toMin, toMax), Math.Max(toMin, toMax));
+    }
+
+    /// <summary>Nested panels are cut off by this one too.</summary>
+    void Redraw()
+    {
+        if (IsOn) RedrawBelow(Transform);
+    }
+}

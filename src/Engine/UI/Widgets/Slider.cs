@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A progress bar that the player moves.</summary>
+public class Slider : ProgressBar, ITouchable
+{
+    bool ITouchable.KeepsDrags => true;
+
+    public Action? DragFinished { get; set; }
+
+    void ITouchable.OnPress(bool pressed)
+    {
+        if (pressed) Follow();
+        else DragFinished?.Invoke();
+    }
+
+    void ITouchable.OnDrag(Vector2 delta) => Follow();
+
+    /// <summary>The value at a share of the track, counted from where the value is 0.</summary>
+    protected virtual float ValueAt(float share) => share;
+
+    void Follow()
+    {
+        var point = Transform.InversePoint(UIEvents.LastWorldPoint with { Z = Transform.Position.Z });
+        var track = Track;
+        var share = IsVertical ? (point.Y - track.Y) / Math.Max(track.Height, 1) : (point.X - track.X) / Math.Max(track.Width, 1);
+        Value = ValueAt(IsReversed ? 1 - share : share);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum SpriteKind
+{
+    /// <summary>Stretched; a picture with borders keeps them at their own size.</summary>
+    Plain,
+    /// <summary>Repeated at its own size.</summary>
+    Tiled,
+    /// <summary>Shown up to <see cref="Sprite.FillAmount"/>.</summary>
+    Filled,
+}
+
+public enum FillDirection { Right, Left, Up, Down, Radial90, Radial180, Radial360 }
+
+/// <summary>A picture of an atlas by name; without a name a plain rectangle.</summary>
+public sealed class Sprite : Widget
+{
+    string _spriteName = "";
+    SpriteKind _kind;
+    FillDirection _fillDirection;
+    float _fillAmount = 1;
+    bool _isFillInverted, _flipX, _flipY;
+
+    public string SpriteName { get => _spriteName; set { if (_spriteName == value) return; _spriteName = value ?? ""; Changed(); } }
+    public SpriteKind Kind { get => _kind; set { _kind = value; Changed(); } }
+    public FillDirection FillDirection { get => _fillDirection; set { _fillDirection = value; Changed(); } }
+
+    /// <summary>0 to 1; only what is <see cref="SpriteKind.Filled"/> shows it.</summary>
+    public float FillAmount
+    {
+        get => _fillAmount;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_fillAmount == value) return;
+            _fillAmount = value;
+            if (_kind == SpriteKind.Filled) Changed();
+        }
+    }
+
+    /// <summary>A radial fill then runs against the clock.</summary>
+    public bool IsFillInverted { get => _isFillInverted; set { _isFillInverted = value; Changed(); } }
+    public bool FlipX { get => _flipX; set { _flipX = value; Changed(); } }
+    public bool FlipY { get => _flipY; set { _flipY = value; Changed(); } }
+
+    public override Vector2 OwnSize
+    {
+        get
+        {
+            var sprite = UISkin.Sprite(_spriteName);
+            return sprite is null ? new Vector2(RawWidth, RawHeight) : new Vector2(sprite.Info.OwnWidth, sprite.Info.OwnHeight);
+        }
+    }
+
+    protected internal override void Fill(UIMesh mesh)
+    {
+        SkinSprite? sprite = null;
+        if (_spriteName.Length > 0)
+        {
+            sprite = UISkin.Sprite(_spriteName);
+            if (sprite is null) return;
+        }
+        var painter = new SpritePainter(mesh, sprite, LocalRect, UIMesh.Pack(Color), _flipX, _flipY);
+        switch (_kind)
+        {
+            case SpriteKind.Tiled when sprite is not null: painter.Tile(); break;
+            case SpriteKind.Filled when _fillDirection >= FillDirection.Radial90: painter.FillRound(_fillDirection, _fillAmount, _isFillInverted); break;
+            case SpriteKind.Filled: painter.FillStraight(_fillDirection, _fillAmount); break;
+            default: painter.Stretch(); break;
+        }
+    }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Writes the quads of a picture in each way that a sprite can show it.</summary>
+readonly ref struct SpritePainter
+{
+    readonly UIMesh _mesh;
+    readonly Texture? _texture;
+    readonly AtlasSprite? _info;
+    readonly uint _color;
+    readonly bool _flipX, _flipY;
+    /// <summary>The rectangle with what the picture draws beyond the widget's edge, and its part of the texture.</summary>
+    readonly float _left, _bottom, _right, _top, _u0, _v0, _u1, _v1;
+
+    public SpritePainter(UIMesh mesh, SkinSprite? sprite, Rect rect, uint color, bool flipX, bool flipY)
+    {
+        (_mesh, _color, _flipX, _flipY) = (mesh, color, flipX, flipY);
+        (_left, _bottom, _right, _top) = (rect.X, rect.Y, rect.Right, rect.Bottom);
+        (_u1, _v1) = (1, 1);
+        if (sprite is null) return;
+        (_info, _texture) = (sprite.Info, sprite.Page);
+        _left -= _info.Beyond.Left;
+        _right += _info.Beyond.Right;
+        _top += _info.Beyond.Top;
+        _bottom -= _info.Beyond.Bottom;
+        (_u0, _u1) = (_info.X / (float)_texture.Width, (_info.X + _info.Width) / (float)_texture.Width);
+        (_v0, _v1) = (_info.Y / (float)_texture.Height, (_info.Y + _info.Height) / (float)_texture.Height);
+        if (flipX) (_u0, _u1) = (_u1, _u0);
+        if (flipY) (_v0, _v1) = (_v1, _v0);
+    }
+
+    public void Stretch() => Cut(_left, _bottom, _right, _top);
+
+    public void FillStraight(FillDirection direction, float amount)
+    {
+        if (amount <= 0) return;
+        float width = (_right - _left) * amount, height = (_top - _bottom) * amount;
+        switch (direction)
+        {
+            case FillDirection.Right: Cut(_left, _bottom, _left + width, _top); break;
+            case FillDirection.Left: Cut(_right - width, _bottom, _right, _top); break;
+            case FillDirection.Up: Cut(_left, _bottom, _right, _bottom + height); break;
+            default: Cut(_left, _top - height, _right, _top); break;
+        }
+    }
+
+    public void Tile()
+    {
+        float width = _info!.OwnWidth, height = _info.OwnHeight;
+        if (width < 1 || height < 1) return;
+        for (var y = _top; y > _bottom + 0.01f; y -= height)
+        {
+            var partY = Math.Min(1, (y - _bottom) / height);
+            for (var x = _left; x < _right - 0.01f; x += width)
+            {
+                var partX = Math.Min(1, (_right - x) / width);
+                _mesh.Rectangle(_texture, x, y - height * partY, x + width * partX, y, _u0, _v0, _u0 + (_u1 - _u0) * partX, _v0 + (_v1 - _v0) * partY, _color);
+            }
+        }
+    }
+
+    /// <summary>A fan about a corner, the middle of the lower edge or the centre; it starts upward and runs with the clock.</summary>
+    public void FillRound(FillDirection direction, float amount, bool inverted)
+    {
+        if (amount <= 0) return;
+        var (center, start, sweep) = direction switch
+        {
+            FillDirection.Radial90 => (new Vector2(0, 0), 0f, 90f),
+            FillDirection.Radial180 => (new Vector2(0.5f, 0), -90f, 180f),
+            _ => (new Vector2(0.5f, 0.5f), 0f, 360f),
+        };
+        var end = sweep * amount;
+        if (amount >= 1 && direction == FillDirection.Radial360)
+        {
+            Stretch();
+            return;
+        }
+        var from = Edge(center, inverted ? start + sweep : start);
+        for (var at = 0f; at < end - 1e-3f;)
+        {
+            var next = Math.Min(NextCorner(center, start, at, inverted, sweep), end);
+            var to = Edge(center, inverted ? start + sweep - next : start + next);
+            var quad = _mesh.Quad(_texture);
+            Put(ref quad[0], center);
+            Put(ref quad[1], from);
+            Put(ref quad[2], to);
+            Put(ref quad[3], to);
+            (from, at) = (to, next);
+        }
+    }
+
+    /// <summary>Where along the sweep the next corner of the rectangle lies.</summary>
+    float NextCorner(Vector2 center, float start, float after, bool inverted, float sweep)
+    {
+        var nearest = float.MaxValue;
+        for (var i = 0; i < 4; i++)
+        {
+            var to = (new Vector2(i & 1, i >> 1) - center) * new Vector2(_right - _left, _top - _bottom);
+            if (to.LengthSquared() < 1e-6f) continue;
+            var angle = MathF.Atan2(to.X, to.Y) * (180 / MathF.PI);
+            var along = inverted ? start + sweep - angle : angle - start;
+            along = (along % 360 + 360) % 360;
+            if (along > after + 1e-2f && along < nearest) nearest = along;
+        }
+        return nearest;
+    }
+
+    /// <summary>The point of the rectangle's edge in a direction, as shares of width and height. 0 degrees points up, 90 right.</summary>
+    Vector2 Edge(Vector2 center, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        var direction = new Vector2(sin / (_right - _left), cos / (_top - _bottom));
+        var reach = float.MaxValue;
+        if (direction.X > 1e-9f) reach = Math.Min(reach, (1 - center.X) / direction.X);
+        if (direction.X < -1e-9f) reach = Math.Min(reach, -center.X / direction.X);
+        if (direction.Y > 1e-9f) reach = Math.Min(reach, (1 - center.Y) / direction.Y);
+        if (direction.Y < -1e-9f) reach = Math.Min(reach, -center.Y / direction.Y);
+        return reach == float.MaxValue ? center : Vector2.Clamp(center + direction * reach, Vector2.Zero, Vector2.One);
+    }
+
+    void Put(ref UIVertex vertex, Vector2 share) => _mesh.Set(ref vertex,
+        _left + (_right - _left) * share.X, _bottom + (_top - _bottom) * share.Y,
+        _u0 + (_u1 - _u0) * share.X, _v1 + (_v0 - _v1) * share.Y, _color);
+
+    /// <summary>The stretched picture, cut down to a part of its rectangle.</summary>
+    void Cut(float left, float bottom, float right, float top)
+    {
+        if (_info is not { IsSliced: true })
+        {
+            Piece(_left, _bottom, _right, _top, _u0, _v0, _u1, _v1, left, bottom, right, top);
+            return;
+        }
+        var (border, beyond, scale) = (_info.Border, _info.Beyond, _info.Scale);
+        float borderLeft = border.Left + beyond.Left, borderRight = border.Right + beyond.Right, borderTop = border.Top + beyond.Top, borderBottom = border.Bottom + beyond.Bottom;
+        // Too small for its borders: they give way evenly.
+        var squeezeX = Math.Min(1, (_right - _left) / Math.Max(borderLeft + borderRight, 1e-3f));
+        var squeezeY = Math.Min(1, (_top - _bottom) / Math.Max(borderTop + borderBottom, 1e-3f));
+        if (_flipX) (borderLeft, borderRight) = (borderRight, borderLeft);
+        if (_flipY) (borderTop, borderBottom) = (borderBottom, borderTop);
+        float du = (_u1 - _u0) / _info.Width * scale, dv = (_v1 - _v0) / _info.Height * scale;
+        Span<float> x = [_left, _left + borderLeft * squeezeX, _right - borderRight * squeezeX, _right];
+        Span<float> u = [_u0, _u0 + borderLeft * du, _u1 - borderRight * du, _u1];
+        Span<float> y = [_top, _top - borderTop * squeezeY, _bottom + borderBottom * squeezeY, _bottom];
+        Span<float> v = [_v0, _v0 + borderTop * dv, _v1 - borderBottom * dv, _v1];
+        for (var row = 0; row < 3; row++)
+        {
+            for (var column = 0; column < 3; column++)
+                Piece(x[column], y[row + 1], x[column + 1], y[row], u[column], v[row], u[column + 1], v[row + 1], left, bottom, right, top);
+        }
+    }
+
+    void Piece(float left, float bottom, float right, float top, float u0, float v0, float u1, float v1, float cutLeft, float cutBottom, float cutRight, float cutTop)
+    {
+        float fromX = Math.Max(left, cutLeft), toX = Math.Min(right, cutRight), fromY = Math.Max(bottom, cutBottom), toY = Math.Min(top, cutTop);
+        if (toX - fromX < 1e-4f || toY - fromY < 1e-4f) return;
+        float du = (u1 - u0) / (right - left), dv = (v1 - v0) / (top - bottom);
+        _mesh.Rectangle(_texture, fromX, fromY, toX, toY, u0 + (fromX - left) * du, v0 + (top - toY) * dv, u0 + (toX - left) * du, v0 + (top - fromY) * dv, _color);
+    }
+}

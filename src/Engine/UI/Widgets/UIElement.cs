@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// <summary>What panels and widgets have in common: a depth among their like, and an alpha that everything below inherits.</summary>
+public abstract class UIElement : Component
+{
+    int _depth;
+    int _pass = -1;
+    float _passAlpha;
+    internal UIElement? Above;
+    internal int TreeOrder;
+
+    public int Depth
+    {
+        get => _depth;
+        set
+        {
+            if (_depth == value) return;
+            _depth = value;
+            OnDepthChanged();
+        }
+    }
+
+    public abstract float Alpha { get; set; }
+
+    /// <summary>The product of the alphas from here up to the top.</summary>
+    public float FinalAlpha
+    {
+        get
+        {
+            var alpha = 1f;
+            for (var at = Transform; at != null; at = at.Parent) alpha *= AlphaOf(at.Object);
+            return alpha;
+        }
+    }
+
+    protected abstract void OnDepthChanged();
+
+    internal static float FinalAlphaOf(SceneObject from)
+    {
+        var element = from.GetInParents<UIElement>();
+        return element != null ? element.FinalAlpha : 1;
+    }
+
+    /// <summary>The final alpha, computed once in each pass of the drawing.</summary>
+    internal float AlphaIn(int pass)
+    {
+        if (_pass == pass) return _passAlpha;
+        _pass = pass;
+        return _passAlpha = Alpha * (Above == null ? 1 : Above.AlphaIn(pass));
+    }
+
+    /// <summary>Has everything below drawn anew, because it inherits what changed here.</summary>
+    internal static void RedrawBelow(Transform transform)
+    {
+        var components = transform.Object.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Widget { Sheet: { } sheet }) sheet.IsStale = true;
+        }
+        var children = transform.ChildList;
+        for (var i = 0; i < children.Count; i++) RedrawBelow(children[i]);
+    }
+
+    static float AlphaOf(SceneObject at)
+    {
+        var alpha = 1f;
+        var components = at.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is UIElement element) alpha *= element.Alpha;
+        }
+        return alpha;
+    }
+}

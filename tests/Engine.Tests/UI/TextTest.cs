@@ -1,0 +1,118 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+public sealed class TextTest : UITestBase
+{
+    Label New(string text, Overflow overflow, float width = 300, float height = 60)
+    {
+        var label = Add<Label>(Root, "label", width: width, height: height);
+        label.Overflow = overflow;
+        label.Text = text;
+        return label;
+    }
+
+    [Theory]
+    [InlineData("[ff0000]빨강[-] 글", "빨강 글")]
+    [InlineData("[Lv.3] [+7] 검", "[Lv.3] [+7] 검")]
+    [InlineData("[b]a[/b][i]b[/i][u]c[/u][s]d[/s]", "abcd")]
+    [InlineData("[url=item:3]검[/url]![11223344]x", "검!x")]
+    [InlineData("[]a[ [b", "[]a[ [b")]
+    [InlineData("[zzzzzz]", "[zzzzzz]")]
+    public void Only_known_marks_vanish(string text, string plain)
+    {
+        Assert.Equal(plain, Markup.Strip(text));
+        var label = New(text, Overflow.Grow);
+        Assert.Equal(New(plain, Overflow.Grow).Width, label.Width, 2);
+        Assert.Equal(Markup.Escape(text), Markup.Strip(Markup.Escape(text)));
+    }
+
+    [Fact]
+    public void A_growing_label_has_its_size_at_once_and_takes_what_is_anchored_along()
+    {
+        var label = New("짧다", Overflow.Grow);
+        var back = Add<Sprite>(Root, "back");
+        back.LeftAnchor.Set(label.Transform, 0, -10);
+        back.RightAnchor.Set(label.Transform, 1, 10);
+        back.Object.SetActive(false);
+        back.Object.SetActive(true);
+        var before = label.Width;
+        Assert.Equal(before + 20, back.Width, 2);
+        label.Text = "훨씬 더 긴 글이다";
+        Assert.True(label.Width > before * 2);
+        Assert.Equal(label.Width + 20, back.Width, 2);
+        label.MaxWidth = 100;
+        Assert.True(label.Width <= 100 && label.LineCount > 1);
+        Assert.Equal(label.Height, label.LineCount * label.Font.LineHeight * label.FontSize, 1);
+    }
+
+    [Fact]
+    public void Text_that_does_not_fit_is_treated_as_asked()
+    {
+        const string text = "가나다라 마바사아 자차카타 파하 가나다라 마바사아 자차카타 파하 가나다라 마바사아";
+        var shrunk = New(text, Overflow.Shrink, 200, 40);
+        Assert.InRange(shrunk.ShownSize, 8, 20);
+        Assert.True(shrunk.OwnSize.X <= 200 && shrunk.OwnSize.Y <= 41);
+        Assert.Equal(24, New("가나", Overflow.Shrink, 200, 40).ShownSize);
+        Assert.Equal(1, New(text, Overflow.Cut, 200, 40).LineCount);
+        Assert.True(New(text, Overflow.Dots, 200, 60).OwnSize.X <= 200);
+        var tall = New(text, Overflow.GrowHeight, 200, 10);
+        Assert.Equal((200f, true), (tall.Width, tall.Height > 80));
+        Assert.Equal(1, New(text, Overflow.Line, 50, 40).LineCount);
+        Assert.Equal(3, New("a\n\nb", Overflow.Grow).LineCount);
+    }
+
+    [Fact]
+    public void Links_are_found_where_they_stand()
+    {
+        var label = New("앞 [url=item:3]가나다[/url] 뒤", Overflow.Grow);
+        label.Pivot = Pivot.Left;
+        string At(float x) => label.LinkAt(label.Transform.TransformPoint(new Vector3(x, 0, 0)));
+        Assert.Equal(("", "item:3", ""), (At(2), At(label.Width / 2), At(label.Width - 2)));
+        Assert.Equal("", label.LinkAt(label.Transform.TransformPoint(new Vector3(label.Width / 2, 100, 0))));
+    }
+
+    [Fact]
+    public void Fonts_measure_letters_of_all_languages()
+    {
+        var font = Font.Get("Nanum Barun Gothic");
+        Assert.Equal(font.AdvanceOf('가', 24), font.AdvanceOf('힣', 24), 3);
+        Assert.True(font.AdvanceOf('i', 24) < font.AdvanceOf('W', 24));
+        // Missing in the family, taken from another one: a full square.
+        Assert.Equal(24, font.AdvanceOf('龘', 24), 1);
+        Assert.NotEqual(0, font.Find('龘').Glyph);
+        Assert.True(font.Bold.Find('가').Face.Weight > font.Find('가').Face.Weight);
+    }
+
+    [Fact]
+    public void A_typewriter_shows_letter_after_letter()
+    {
+        var label = New("0123456789", Overflow.Grow);
+        var writer = label.Object.AddComponent<Typewriter>();
+        var finished = 0;
+        (writer.CharactersPerSecond, writer.Finished) = (20, () => finished++);
+        Seconds(0.25f);
+        Assert.True(writer.IsWriting);
+        Seconds(0.3f);
+        Assert.Equal((false, 1), (writer.IsWriting, finished));
+        writer.Restart();
+        writer.Finish();
+        Assert.Equal(2, finished);
+    }
+
+    [Fact]
+    public void Localized_texts_follow_the_language()
+    {
+        Assert.False(Localization.Load("a,b\n1,2", false));
+        Assert.True(Localization.Load("KEY,한국어,English\nUIOk,확인,OK\nUINote,\"첫째, \"\"둘째\"\"\n셋째\",x {0}\n", false));
+        Assert.True(Localization.Load("KEY,English,한국어\nUIOk,Fine,좋다\n", true));
+        var label = New("", Overflow.Grow);
+        label.Object.AddComponent<Localize>().Key = "UIOk";
+        Assert.Equal("좋다", label.Text);
+        Assert.Equal("첫째, \"둘째\"\n셋째", Localization.Get("UINote"));
+        Localization.Language = "English";
+        Assert.Equal(("Fine", "x 3", "none", null), (label.Text, Localization.Format("UINote", 3), Localization.Get("none"), Localization.Get("")));
+        Localization.Clear();
+    }
+}

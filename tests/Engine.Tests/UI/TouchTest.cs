@@ -1,0 +1,147 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+public sealed class TouchTest : UITestBase
+{
+    sealed class Listener : Component, ITouchable
+    {
+        public readonly List<string> Heard = [];
+        void ITouchable.OnPress(bool pressed) => Heard.Add(pressed ? "press" : "release");
+        void ITouchable.OnDrag(Vector2 delta) => Heard.Add($"drag {delta.X:0}");
+        void ITouchable.OnDragOut() => Heard.Add("out");
+        void ITouchable.OnClick() => Heard.Add("click");
+        void ITouchable.OnDoubleClick() => Heard.Add("double");
+        void ITouchable.OnLongPress() => Heard.Add("long");
+        void ITouchable.OnScroll(float notches) => Heard.Add($"wheel {notches}");
+        void ITouchable.OnSelect(bool selected) => Heard.Add(selected ? "selected" : "left");
+        public string Take() { var all = string.Join(' ', Heard); Heard.Clear(); return all; }
+    }
+
+    [Fact]
+    public void The_topmost_area_in_drawing_order_is_hit()
+    {
+        var windows = Layer("WindowPanel", 2000);
+        var popups = Layer("PopupPanel1", 3000);
+        var first = AddButton(windows.Object, "first", width: 400, height: 400, depth: 5);
+        var second = AddButton(windows.Object, "second", width: 300, height: 300, depth: 1);
+        // Within a layer the window shown last is on top, whatever the depths inside.
+        Assert.Equal("second", HitAt(0, 0));
+        first.Object.SetActive(false);
+        first.Object.SetActive(true);
+        Assert.Equal("first", HitAt(0, 0));
+        var low = AddButton(first.Object, "low", depth: 6);
+        var high = AddButton(first.Object, "high", depth: 7);
+        Assert.Equal("high", HitAt(0, 0));
+        high.Depth = 2;
+        Assert.Equal("low", HitAt(0, 0));
+        // A panel inside a window lies over the window's widgets, and under the next window.
+        var nested = new SceneObject("list", first.Object).AddComponent<Panel>();
+        nested.Depth = 1;
+        AddButton(nested.Object, "row", depth: 0);
+        Assert.Equal("row", HitAt(0, 0));
+        var popup = AddButton(popups.Object, "popup");
+        Assert.Equal("popup", HitAt(0, 0));
+        var all = new List<SceneObject>();
+        UIEvents.HitsAt(Pixel(0, 0), all);
+        Assert.Equal(["popup", "row", "low", "first", "high", "second"], all.Select(o => o.Name));
+        popup.GetComponent<TouchArea>()!.Enabled = false;
+        Assert.Equal("row", HitAt(0, 0));
+        windows.Raise(second.Transform);
+        Assert.Equal("second", HitAt(0, 0));
+    }
+
+    [Fact]
+    public void Transparent_moved_away_and_cut_off_things_take_no_touches()
+    {
+        var layer = Layer("WindowPanel", 2000);
+        AddButton(layer.Object, "back", width: 1000, height: 1000);
+        var window = AddButton(layer.Object, "window", width: 500, height: 500);
+        window.Alpha = 0.01f;
+        Assert.Equal("window", HitAt(0, 0));
+        window.Alpha = 0;
+        Assert.Equal("back", HitAt(0, 0));
+        window.Alpha = 1;
+        // A shifted window lies at the world's origin, out of the camera's sight.
+        window.Transform.Position = Vector3.Zero;
+        Assert.Equal("back", HitAt(0, 0));
+        window.Transform.LocalPosition = Vector3.Zero;
+        var list = new SceneObject("list", window.Object).AddComponent<Panel>();
+        (list.Clips, list.ClipSize) = (true, new Vector2(100, 100));
+        AddButton(list.Object, "card", width: 400, height: 400);
+        Assert.Equal(("card", "window"), (HitAt(40, 0), HitAt(80, 0)));
+    }
+
+    [Fact]
+    public void Touches_become_clicks_drags_and_long_presses()
+    {
+        var layer = Layer("WindowPanel", 2000);
+        var heard = AddButton(layer.Object, "a").Object.AddComponent<Listener>();
+        Click(0, 0);
+        Assert.Equal("selected press release click", heard.Take());
+        Click(0, 0);
+        Assert.Equal("press release click double", heard.Take());
+        Press(0, 0);
+        MoveTo(3, 0);
+        MoveTo(30, 0);
+        MoveTo(90, 0);
+        Release(90, 0);
+        Assert.Equal("press drag 27 out drag 60 release", heard.Take());
+        Seconds(1);
+        Press(0, 0);
+        Seconds(0.6f);
+        Release(0, 0);
+        Assert.Equal("press long release click", heard.Take());
+        Input.FeedPointer(Pixel(0, 0));
+        Input.FeedWheel(2);
+        Frames(1);
+        Click(500, 0);
+        Assert.Equal("wheel 2 left", heard.Take());
+        Assert.Null(UIEvents.CurrentTouch);
+    }
+
+    [Fact]
+    public void Toggles_of_a_group_switch_each_other_off_and_name_the_reporter()
+    {
+        var layer = Layer("WindowPanel", 2000);
+        var told = new List<string>();
+        var tabs = new Toggle[3];
+        for (var i = 0; i < 3; i++)
+        {
+            tabs[i] = AddButton(layer.Object, $"tab{i}", i * 120).Object.AddComponent<Toggle>();
+            tabs[i].Group = 4;
+            tabs[i].Changed.Add(() => told.Add($"{Toggle.Current!.Name}={Toggle.Current.Value}"));
+        }
+        tabs[0].Set(true, false);
+        Click(120, 0);
+        Click(120, 0);
+        Assert.Equal(["tab0=False", "tab1=True"], told);
+        Assert.Null(Toggle.Current);
+        Assert.Same(tabs[1], Toggle.ActiveOf(4));
+        tabs[1].MayAllBeOff = true;
+        Seconds(1);
+        Click(120, 0);
+        Assert.True(Toggle.ActiveOf(4) == null);
+    }
+
+    [Fact]
+    public void Sliders_follow_the_touch_in_their_steps()
+    {
+        var layer = Layer("WindowPanel", 2000);
+        var slider = AddButton(layer.Object, "slider", width: 200, height: 20).Object.AddComponent<Slider>();
+        var (changes, ends) = (0, 0);
+        slider.Steps = 5;
+        slider.Changed.Add(() => changes++);
+        slider.DragFinished = () => ends++;
+        Press(-50, 0);
+        MoveTo(-40, 0);
+        Assert.Equal((0.25f, 1), (slider.Value, changes));
+        MoveTo(400, 0);
+        Release(400, 0);
+        Assert.Equal((1f, 2, 1), (slider.Value, changes, ends));
+        slider.Set(0.5f, false);
+        Assert.Equal((0.5f, 2), (slider.Value, changes));
+        Assert.Same(slider, layer.GetInChildren<ProgressBar>());
+    }
+}
