@@ -20,6 +20,7 @@ static class ArtSheet
             using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
             Lay(atlases, (atlas, sprite, x, y) =>
             {
+                if (sprite.Name.StartsWith("item_") || sprite.Name.StartsWith("pet_") && !sprite.Name.StartsWith("pet_grade")) painter.Sprite(SlotOf(sprite.Name), x, y);
                 painter.Sprite(atlas, sprite, x + sprite.Beyond.Left, y + sprite.Beyond.Top);
                 canvas.DrawText(sprite.Name, x, y + sprite.Height / sprite.Scale + 12, SKTextAlign.Left, font, ink);
             });
@@ -29,6 +30,9 @@ static class ArtSheet
         }
         PictureFiles.WritePlain(sheet, path);
     }
+
+    /// <summary>Items are judged on the ground that they will lie on.</summary>
+    static string SlotOf(string name) => name[^1] is >= '1' and <= '7' ? $"slot_{name[^1]}" : "slot";
 
     static int Lay(IReadOnlyDictionary<string, SpriteAtlas> atlases, Action<SpriteAtlas, AtlasSprite, float, float>? draw)
     {

@@ -10,6 +10,14 @@ sealed class Palette(Theme theme)
 
     public SKColor this[string name] => Convert(Theme.Color(name));
 
+    /// <summary>A colour of the sprite list: a name of the theme or "#RRGGBB".</summary>
+    public SKColor Of(SpriteEntry entry, string key, string otherwise)
+    {
+        string text = entry.Option(key, otherwise);
+        if (!text.StartsWith('#')) return this[text];
+        return Color.TryParse(text, out var color) ? Convert(color) : throw entry.Mistake($"\"{text}\" is no colour");
+    }
+
     public SKColor Grade(int grade) => this[$"grade{grade}"];
 
     public SKColor Gold { get; } = Convert(theme.Color("gold"));

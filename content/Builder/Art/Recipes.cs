@@ -1,4 +1,5 @@
 using Builder.Art.Icons;
+using Builder.Art.Items;
 using SkiaSharp;
 
 namespace Builder.Art;
@@ -10,11 +11,16 @@ sealed class Recipes(Palette colors)
     public const string Same = "same";
 
     readonly Outlines _outlines = new(colors);
+    readonly Marks _marks = new(colors);
+    readonly ItemRecipes _items = new(colors);
 
     public Picture Make(SpriteEntry entry) => entry.Recipe switch
     {
         "line" => _outlines.Icon(entry),
         "round" => _outlines.Medal(entry),
-        _ => throw entry.Mistake($"unknown recipe \"{entry.Recipe}\""),
+        "skill" => Skills.Make(entry),
+        "portrait" => Faces.Portrait(entry),
+        "face" => Faces.Emoticon(entry),
+        _ => _marks.Make(entry) ?? _items.Make(entry) ?? throw entry.Mistake($"unknown recipe \"{entry.Recipe}\""),
     };
 }

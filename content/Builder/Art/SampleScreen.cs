@@ -5,7 +5,12 @@ namespace Builder.Art;
 /// <summary>A bag, a message box and one of each control: shows at a glance how the kit works together.</summary>
 static class SampleScreen
 {
-    static readonly (string Icon, int Grade)[] Items = [("icon_settings", 7), ("icon_star", 6), ("icon_heart", 5), ("icon_home", 4), ("icon_lock", 3), ("icon_time", 2), ("icon_server", 1)];
+    static readonly (string Icon, int Grade)[] Items =
+    [
+        ("item_sword_7", 7), ("item_shield_4", 4), ("item_bow_3", 3), ("item_staff_3", 3), ("item_axe_2", 2), ("item_dagger_1", 1), ("item_chest_2", 2),
+        ("item_ring_4", 4), ("item_necklace_3", 3), ("item_boots_2", 2), ("item_helmet_5", 5), ("item_potion_hp_m", 1), ("item_potion_mp_m", 1), ("item_scroll_weapon", 2),
+        ("item_gem_red", 5), ("item_key", 2), ("item_feather", 1), ("item_egg_dragon", 6),
+    ];
 
     public static void Draw(SheetPainter paint)
     {
@@ -28,7 +33,7 @@ static class SampleScreen
             int x = 90 + i % 7 * 112, y = 200 + i / 7 * 112;
             var item = i < Items.Length ? Items[i] : default;
             paint.Sprite(item.Grade == 0 ? "slot" : $"slot_{item.Grade}", x, y);
-            if (item.Icon != null) paint.Sprite(item.Icon, x + 12, y + 12, 72, 72);
+            if (item.Icon != null) paint.Sprite(item.Icon, x, y);
             if (i == 2) paint.Sprite("slot_on", x, y);
         }
         paint.Sprite("frame_inner", 90, 680, 768, 200);
@@ -74,6 +79,9 @@ static class SampleScreen
         paint.Sprite("row_on", 968, 852, 544, 88);
         paint.Sprite("row", 968, 940, 544, 88);
         paint.Sprite("slot_4", 984, 860, 72, 72);
+        paint.Sprite("item_shield_4", 984, 860, 72, 72);
+        paint.Sprite("common_icon_coin", 1370, 876);
+        paint.Text("48,000", 1416, 904);
         paint.Text("수호자의 방패", 1076, 890);
         paint.Text("방어력 412 · 강화 가능", 1076, 918, "textS", "dim");
         paint.Sprite("frame_tooltip", 1560, 840, 300, 120);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace Builder.Art;
@@ -9,8 +8,7 @@ static class Shapes
     public static SKPath Path(string data) =>
         SKPath.ParseSvgPathData(data) ?? throw new FormatException($"\"{data}\" is no path");
 
-    /// <summary>Path data with numbers of the current culture would not parse: this writes them plainly.</summary>
-    public static SKPath Path(FormattableString data) => Path(data.ToString(CultureInfo.InvariantCulture));
+    public static SKPath Path(PathData data) => Path(data.Take());
 
     public static SKPath Box(float x, float y, float width, float height, float round = 0) =>
         Build(path => path.AddRoundRect(SKRect.Create(x, y, width, height), round, round, SKPathDirection.Clockwise));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Builder.Art;
 
 /// <summary>A line of the sprite list: a name and how to draw it.</summary>
@@ -5,15 +7,22 @@ sealed record SpriteEntry(string Atlas, string Name, string Recipe, IReadOnlyLis
 {
     public string Word(int index) => index < Words.Count ? Words[index] : throw Mistake($"\"{Recipe}\" needs more words");
     public string Option(string key, string otherwise) => Options.GetValueOrDefault(key, otherwise);
+    public float Number(string key, float otherwise) =>
+        !Options.TryGetValue(key, out string? text) ? otherwise
+        : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Mistake($"\"{text}\" is no number");
     public FormatException Mistake(string message) => new($"{Place}: {message}");
 }
 
 /// <summary>
 /// The list of icons, content/sprites.txt: "[atlas]" starts an atlas; then a line each: name, recipe, what the recipe
-/// wants to know ("word" or "key=value"). "#" starts a remark.
+/// wants to know ("word" or "key=value"). A name with "{tier}" stands for seven, one a tier. "#" at the start of a line or
+/// after a blank starts a remark.
 /// </summary>
 static class SpriteList
 {
+    const string Tiers = "{tier}";
+    const int TierCount = 7;
+
     public static List<SpriteEntry> Read(string path)
     {
         var entries = new List<SpriteEntry>();
@@ -23,7 +32,7 @@ static class SpriteList
         foreach (string row in File.ReadLines(path))
         {
             line++;
-            string text = row.Split('#')[0].Trim();
+            string text = (row.StartsWith('#') ? "" : row.Split(" # ")[0]).Trim();
             if (text.Length == 0) continue;
             if (text.StartsWith('['))
             {
@@ -34,11 +43,15 @@ static class SpriteList
             string place = $"{path}({line})";
             string[] words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 2) throw new FormatException($"{place}: a name needs a recipe");
-            if (!names.Add(words[0])) throw new FormatException($"{place}: \"{words[0]}\" is there twice");
-            entries.Add(new SpriteEntry(atlas, words[0], words[1],
-                [.. words[2..].Where(word => !word.Contains('='))],
-                words[2..].Where(word => word.Contains('=')).ToDictionary(word => word[..word.IndexOf('=')], word => word[(word.IndexOf('=') + 1)..]),
-                place));
+            bool tiers = words[0].Contains(Tiers);
+            for (int tier = 1; tier <= (tiers ? TierCount : 1); tier++)
+            {
+                string name = words[0].Replace(Tiers, tier.ToString());
+                if (!names.Add(name)) throw new FormatException($"{place}: \"{name}\" is there twice");
+                var options = words[2..].Where(word => word.Contains('=')).ToDictionary(word => word[..word.IndexOf('=')], word => word[(word.IndexOf('=') + 1)..]);
+                if (tiers) options.Add("tier", tier.ToString());
+                entries.Add(new SpriteEntry(atlas, name, words[1], [.. words[2..].Where(word => !word.Contains('='))], options, place));
+            }
         }
         return entries;
     }

@@ -13,17 +13,17 @@ sealed class Outlines(Palette colors)
     /// <summary>line KIND [size=48] [color=NAME]</summary>
     public Picture Icon(SpriteEntry entry)
     {
-        float size = float.Parse(entry.Option("size", "48"));
+        float size = entry.Number("size", 48);
         var shape = Find(entry, entry.Word(0)).Placed(0, 0, size / Grid);
-        string color = entry.Option("color", "");
+        SKColor? color = entry.Options.ContainsKey("color") ? colors.Of(entry, "color", "") : null;
         return new Picture(entry.Name, size, size, canvas => Draw(canvas, shape, size, color));
     }
 
     /// <summary>round KIND color=NAME: an icon on a coloured disc, for maps and marks.</summary>
     public Picture Medal(SpriteEntry entry)
     {
-        float size = float.Parse(entry.Option("size", "48"));
-        var color = colors[entry.Option("color", "line")];
+        float size = entry.Number("size", 48);
+        var color = colors.Of(entry, "color", "line");
         var shape = Find(entry, entry.Word(0)).Placed(size * .2f, size * .2f, size * .6f / Grid);
         return new Picture(entry.Name, size, size, canvas =>
         {
@@ -39,12 +39,12 @@ sealed class Outlines(Palette colors)
     public static SKPath Find(SpriteEntry entry, string name) =>
         Enum.TryParse<MaterialIconKind>(name, out var kind) ? Path(MaterialIconDataProvider.GetData(kind)) : throw entry.Mistake($"there is no outline \"{name}\"");
 
-    void Draw(SKCanvas canvas, SKPath shape, float size, string color)
+    void Draw(SKCanvas canvas, SKPath shape, float size, SKColor? color)
     {
         canvas.Moved(0, size / 32, () => canvas.Soft(shape, SKColors.Black.Fade(.55f), size / 40));
-        var shader = color.Length == 0
-            ? Down(size * .1f, size * .9f, Hex("#FFF5DE"), Hex("#DFC491"))
-            : Down(size * .1f, size * .9f, colors[color].Light(.3f), colors[color].Dark(.08f));
+        var shader = color is { } own
+            ? Down(size * .1f, size * .9f, own.Light(.3f), own.Dark(.08f))
+            : Down(size * .1f, size * .9f, Hex("#FFF5DE"), Hex("#DFC491"));
         canvas.Fill(shape, shader);
     }
 }

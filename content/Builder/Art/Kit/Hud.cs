@@ -86,7 +86,7 @@ sealed class Hud(Palette colors)
 
     void Radar(SKCanvas canvas)
     {
-        canvas.Soft(Ring(128, 132, 126, 116), SKColors.Black.Fade(.6f), 4);
+        canvas.Soft(Ring(128, 130, 121, 114), SKColors.Black.Fade(.7f), 2);
         canvas.Line(Disc(128, 128, 120), Hex("#0C0907"), 7);
         canvas.Line(Disc(128, 128, 120), Down(8, 248, Hex("#A98A52"), Hex("#5F4B2B")), 4);
         canvas.Line(Arc(128, 128, 121.5f, 215, 110), colors.Pale.Fade(.6f), 1);

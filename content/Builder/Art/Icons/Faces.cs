@@ -1,0 +1,140 @@
+using Builder.Art.Items;
+using SkiaSharp;
+using static Builder.Art.Shades;
+using static Builder.Art.Shapes;
+
+namespace Builder.Art.Icons;
+
+/// <summary>The four classes as half-length portraits, and the small round faces of the chat.</summary>
+static class Faces
+{
+    sealed record Person(SKColor Skin, SKColor Hair, SKColor Cloth, SKColor Armour, SKColor Eyes, SKColor Ground, string HairShape, bool Long);
+
+    static readonly Dictionary<string, Person> People = new()
+    {
+        ["warrior"] = new(Hex("#E8B48C"), Hex("#2A221F"), Hex("#7A4426"), Hex("#98A0A8"), Hex("#5A3A24"), Hex("#8E3A28"),
+            "M64 30 C40 26 30 48 34 74 L40 62 L48 52 C60 58 74 56 84 48 L90 62 L95 74 C100 46 88 24 64 30 Z M52 32 C58 22 80 18 94 30 C84 28 70 30 62 38 Z", false),
+        ["assassin"] = new(Hex("#F0C29C"), Hex("#7A3E22"), Hex("#A82E2C"), Hex("#E0E2E8"), Hex("#8A4A2A"), Hex("#5A4390"),
+            "M64 26 C38 24 28 50 35 82 L42 66 L46 50 L58 58 L62 46 L74 58 L82 48 L87 66 L94 82 C100 48 90 24 64 26 Z", false),
+        ["archer"] = new(Hex("#F2C8A2"), Hex("#E6B93E"), Hex("#3F7A46"), Hex("#A8743E"), Hex("#3F8A4A"), Hex("#3A7A48"),
+            "M64 26 C38 22 28 48 34 84 L30 104 L42 96 L42 62 C52 60 62 52 68 42 C74 52 82 58 88 60 L87 96 L98 104 L94 84 C100 46 90 22 64 26 Z", true),
+        ["sorcerer"] = new(Hex("#F0C8A8"), Hex("#EDEBF2"), Hex("#37489C"), Hex("#D9B050"), Hex("#4A6AE0"), Hex("#34549E"),
+            "M62 24 C36 24 28 48 33 86 L26 112 L43 104 L42 64 C54 62 70 54 78 42 C82 52 86 58 88 62 L86 104 L102 112 L95 86 C100 46 88 22 62 24 Z", true),
+    };
+
+    /// <summary>portrait NAME [awaken=1] [plain=1]: plain leaves the ground away.</summary>
+    public static Picture Portrait(SpriteEntry entry)
+    {
+        if (!People.TryGetValue(entry.Word(0), out var person)) throw entry.Mistake($"there is nobody called \"{entry.Word(0)}\"");
+        bool awaken = entry.Options.ContainsKey("awaken"), plain = entry.Options.ContainsKey("plain");
+        return new Picture(entry.Name, 128, 128, canvas =>
+        {
+            if (!plain)
+            {
+                var ground = Box(0, 0, 128, 128);
+                canvas.Fill(ground, Round(64, 46, 92, awaken ? Hex("#F2C25A") : person.Ground.Light(.3f), person.Ground.Dark(.25f), person.Ground.Dark(.78f)));
+                canvas.Fill(Star(64, 52, 16, 110, 10), Round(64, 52, 90, SKColors.White.Fade(awaken ? .5f : .16f), SKColors.White.Fade(0)));
+            }
+            canvas.Save();
+            canvas.ClipRect(SKRect.Create(128, 128));
+            Paint(canvas, person, awaken);
+            canvas.Restore();
+        });
+    }
+
+    static void Paint(SKCanvas canvas, Person person, bool awaken)
+    {
+        var trim = Hex("#E3B552");
+        if (person.Long) canvas.Solid(Path("M34 50 C28 80 24 104 22 124 H106 C104 104 100 80 94 50 Z"), person.Hair.Dark(.28f), .2f);
+        canvas.Solid(Path("M54 84 H74 V106 H54 Z"), person.Skin.Dark(.22f), .1f);
+        canvas.Solid(Path("M50 96 C56 106 72 106 78 96 L104 106 C116 112 120 124 121 140 H7 C8 124 12 112 24 106 Z"), person.Cloth, .35f);
+        canvas.Solid(Path("M44 100 L64 118 L84 100 L92 104 L88 140 H40 L36 104 Z"), awaken ? trim : person.Armour, .8f);
+        canvas.Line(Path("M64 119 V140"), SKColors.Black.Fade(.4f), 1.6f);
+        canvas.Solid(Path("M88 102 C104 98 122 106 126 128 C112 130 98 126 90 118 Z").Mirrored(64), awaken ? trim.Light(.15f) : person.Armour, .85f);
+
+        foreach (float x in (float[])[36, 92]) canvas.Solid(Oval(x, 64, 5.5f, 8), person.Skin, .3f, 2.2f);
+        var head = Path("M64 28 C84 28 92 44 91 60 C90 78 78 95 64 95 C50 95 38 78 37 60 C36 44 44 28 64 28 Z");
+        canvas.Solid(head, person.Skin, .35f, 2.6f);
+        canvas.Inside(head, () =>
+        {
+            canvas.Soft(Path("M64 20 C40 20 32 44 34 66 L50 56 L64 50 L78 56 L94 66 C96 44 88 20 64 20 Z"), Hex("#7A4630").Fade(.4f), 3);
+            foreach (float x in (float[])[46, 82]) canvas.Soft(Oval(x, 76, 7, 4.6f), Hex("#E0705A").Fade(.38f), 3);
+        });
+        foreach (float side in (float[])[-1, 1])
+        {
+            float x = 64 + side * 12.5f;
+            canvas.Fill(Oval(x, 65, 5.8f, 7), Hex("#FFFCF6"));
+            canvas.Fill(Oval(x - side * .6f, 65.6f, 4.4f, 6), Down(59, 72, person.Eyes.Dark(.6f), person.Eyes.Light(.25f)));
+            canvas.Fill(Oval(x - side * .6f, 65.6f, 2, 3.2f), Hex("#120C0A"));
+            canvas.Fill(Disc(x - 1.8f, 62.6f, 1.7f), SKColors.White);
+            canvas.Line(Path($"M{x - side * 6.4f} 60.5 C{x - side * 2} 56.6 {x + side * 4} 57 {x + side * 7} 61.5"), Hex("#2A1A14"), 2.4f);
+            canvas.Line(Path($"M{x - side * 6} 53 L{x + side * 7} 51.5"), person.Hair.Dark(.45f), 2.6f);
+        }
+        canvas.Line(Path("M64.5 70 L62.5 76 L65 76.6"), person.Skin.Dark(.42f), 1.7f);
+        canvas.Line(Path("M57.5 84.5 C61 87 67 87 70.5 84"), Hex("#8A3A30"), 2.2f);
+        canvas.Solid(Path(person.HairShape), person.Hair, .55f, 2.4f);
+        if (awaken)
+        {
+            canvas.Solid(Path("M40 46 C50 38 78 38 88 46 L87 51 C78 44 50 44 41 51 Z"), trim, .9f, 2);
+            canvas.Gem(64, 42, 4.6f, person.Eyes.Light(.3f));
+        }
+    }
+
+    /// <summary>face MOOD [color=#]: an emoticon.</summary>
+    public static Picture Emoticon(SpriteEntry entry)
+    {
+        var color = Hex(entry.Option("color", "#F2C04A"));
+        var (eyes, mouth, extra) = entry.Word(0) switch
+        {
+            "smile" => ("M27 44 C30 38 38 38 41 44 M55 44 C58 38 66 38 69 44", "M30 58 C36 72 60 72 66 58", ""),
+            "laugh" => ("M26 44 L40 38 M26 38 L40 44 M56 44 L70 38 M56 38 L70 44", "F M28 55 H68 C66 76 30 76 28 55 Z", ""),
+            "sad" => ("D 34 44 D 62 44", "M34 70 C40 60 56 60 62 70", "T"),
+            "cry" => ("M27 46 C30 40 38 40 41 46 M55 46 C58 40 66 40 69 46", "F M36 72 C38 58 58 58 60 72 Z", "TT"),
+            "angry" => ("D 34 46 D 62 46 M24 34 L42 42 M72 34 L54 42", "M34 68 C42 60 54 60 62 68", ""),
+            "wink" => ("D 34 43 M55 44 L69 41", "M32 58 C40 70 58 70 66 56", ""),
+            "love" => ("H 34 42 H 62 42", "M30 60 C36 72 60 72 66 60", ""),
+            "wonder" => ("D 34 42 D 62 42", "F M48 56 C56 56 56 74 48 74 C40 74 40 56 48 56 Z", ""),
+            "sleep" => ("M27 43 C30 48 38 48 41 43 M55 43 C58 48 66 48 69 43", "F M44 62 H54 V68 H44 Z", "Z"),
+            "cool" => ("F M22 36 H46 V48 C40 54 28 54 24 48 Z M50 36 H74 V48 C70 54 56 54 50 48 Z M22 35 H74 V39 H22 Z", "M34 64 C42 70 56 70 64 60", ""),
+            "sweat" => ("D 34 44 D 62 44", "M34 64 L41 60 L48 65 L55 60 L62 64", "T"),
+            "dead" => ("M28 38 L40 50 M40 38 L28 50 M56 38 L68 50 M68 38 L56 50", "M32 66 H64", ""),
+            var other => throw entry.Mistake($"there is no mood \"{other}\""),
+        };
+        return new Picture(entry.Name, 96, 96, canvas => canvas.Raised(() =>
+        {
+            canvas.Solid(Disc(48, 50, 39), color, .7f, 3.2f);
+            foreach (float x in (float[])[25, 71]) canvas.Soft(Oval(x, 58, 6, 4), Hex("#E8603C").Fade(.5f), 2.4f);
+            Features(canvas, eyes);
+            Features(canvas, mouth);
+            if (extra.Contains('T'))
+                foreach (float x in extra.Length > 1 ? (float[])[28, 68] : [72])
+                    canvas.Solid(Path("M0 -10 C5 -2 7 2 7 6 C7 11 4 14 0 14 C-4 14 -7 11 -7 6 C-7 2 -5 -2 0 -10 Z").Placed(x, 62, .9f), Hex("#5AB4F0"), .8f, 1.8f);
+            if (extra == "Z") canvas.Line(Path("M64 8 H78 L64 22 H78 M80 26 H89 L80 35 H89"), Hex("#CFE4F8"), 3.4f);
+        }));
+    }
+
+    /// <summary>"D x y" is a round eye, "H x y" a heart, "F ..." a filled outline; all else are lines.</summary>
+    static void Features(SKCanvas canvas, string data)
+    {
+        var ink = Hex("#4A2412");
+        if (data.StartsWith("F "))
+        {
+            canvas.Fill(Path(data[2..]), ink);
+            return;
+        }
+        string[] words = data.Split(' ');
+        int at = 0;
+        for (; at + 2 < words.Length && words[at] is "D" or "H"; at += 3)
+        {
+            float x = int.Parse(words[at + 1]), y = int.Parse(words[at + 2]);
+            if (words[at] == "H") canvas.Solid(Path("M0 12 L-11 0 C-15 -8 -4 -14 0 -6 C4 -14 15 -8 11 0 Z").Placed(x, y), Hex("#E0343C"), .8f, 1.6f);
+            else
+            {
+                canvas.Fill(Oval(x, y, 5, 7), ink);
+                canvas.Fill(Disc(x - 1.6f, y - 2.8f, 1.8f), SKColors.White);
+            }
+            if (at + 3 >= words.Length) return;
+        }
+        canvas.Line(Path(string.Join(' ', words[at..])), ink, 4);
+    }
+}

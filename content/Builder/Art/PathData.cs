@@ -1,0 +1,15 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Builder.Art;
+
+/// <summary>Path data with numbers filled in: always with a point, whatever the machine's language writes.</summary>
+[InterpolatedStringHandler]
+ref struct PathData(int literalLength, int formattedCount)
+{
+    DefaultInterpolatedStringHandler _text = new(literalLength, formattedCount, CultureInfo.InvariantCulture);
+
+    public void AppendLiteral(string text) => _text.AppendLiteral(text);
+    public void AppendFormatted(float number) => _text.AppendFormatted(number);
+    public string Take() => _text.ToStringAndClear();
+}
