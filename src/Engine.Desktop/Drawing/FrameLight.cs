@@ -21,7 +21,7 @@ struct FrameLight
             ViewProjection = camera.ViewProjection,
             Eye = camera.Transform.Position,
             SunWay = -(shines ? sun!.Transform.Forward : RenderSettings.SunDirection),
-            SunColor = Squared(color) * (1.55f * (shines ? sun!.Intensity : 1)),
+            SunColor = Squared(color) * (1.1f * (shines ? sun!.Intensity : 1)),
             IsFoggy = RenderSettings.Fog,
         };
     }

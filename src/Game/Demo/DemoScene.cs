@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Demo;
 
 /// <summary>A meadow with a strolling figure: shows that window, drawing and text work.</summary>
-static class DemoScene
+public static class DemoScene
 {
     public const string Name = "Meadow";
 
@@ -32,7 +32,7 @@ static class DemoScene
             var height = far * (MathF.Sin(x * 0.13f) * MathF.Cos(z * 0.11f) * 1.6f + MathF.Sin(x * 0.31f + z * 0.2f) * 0.35f);
             mesh.Vertices[i] = new Vector3(x, height, z);
             var shade = 0.93f + 0.07f * MathF.Sin(x * 0.9f + MathF.Sin(z * 0.7f) * 2) * MathF.Cos(z * 1.1f);
-            mesh.Colors[i] = new Color(0.44f * shade, 0.55f * shade, 0.27f * shade);
+            mesh.Colors[i] = new Color(0.51f * shade, 0.63f * shade, 0.32f * shade);
         }
         for (int cell = 0, at = 0; cell < cells * cells; cell++)
         {

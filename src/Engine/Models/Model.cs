@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One node of a model's tree; its parent stands before it in the list.</summary>
+sealed class ModelNode
+{
+    public required string Name;
+    public required int Parent;
+    public Vector3 Position, Scale = Vector3.One;
+    public Quaternion Rotation = Quaternion.Identity;
+    public Mesh? Mesh;
+    public Material[] Materials = [];
+    /// <summary>The nodes that bend the mesh, in the order of its bind poses; none for a rigid one.</summary>
+    public int[]? Bones;
+}
+
+/// <summary>
+/// A figure or thing from a model file: nodes, meshes, materials and movements. Instances share all but the nodes.
+/// Nodes whose names end in "_LOD0", "_LOD1" and so on are levels of detail of one thing.
+/// </summary>
+public sealed class Model : Asset
+{
+    /// <summary>From these shares of the screen's height on, the finer levels show; the last one stays to the end.</summary>
+    static readonly float[] LevelHeights = [0.22f, 0.08f];
+
+    readonly ModelNode[] _nodes;
+
+    public override string Name { get; set; }
+    public AnimationClip[] Clips { get; }
+
+    internal Model(string name, ModelNode[] nodes, AnimationClip[] clips)
+    {
+        Name = name;
+        _nodes = nodes;
+        Clips = clips;
+    }
+
+    /// <summary>The clip of a name, or none.</summary>
+    public AnimationClip? Clip(string name)
+    {
+        foreach (var clip in Clips)
+        {
+            if (clip.Name == name) return clip;
+        }
+        return null;
+    }
+
+    /// <summary>The first mesh of the tree, for what needs only a shape.</summary>
+    public Mesh? Mesh
+    {
+        get
+        {
+            foreach (var node in _nodes)
+            {
+                if (node.Mesh != null) return node.Mesh;
+            }
+            return null;
+        }
+    }
+
+    public SceneObject Instantiate(SceneObject? parent = null)
+    {
+        var top = new SceneObject(Name, parent) { Layer = parent == null ? 0 : parent.Layer };
+        AddTo(top);
+        return top;
+    }
+
+    /// <summary>Puts the model's nodes below an object. The file's own top node becomes that object.</summary>
+    public void AddTo(SceneObject top)
+    {
+        var made = new SceneObject[_nodes.Length];
+        for (var i = 0; i < made.Length; i++)
+        {
+            var node = _nodes[i];
+            if (node.Parent < 0)
+            {
+                made[i] = top;
+                continue;
+            }
+            made[i] = new SceneObject(node.Name, made[node.Parent]) { Layer = top.Layer };
+            made[i].Transform.LocalPosition = node.Position;
+            made[i].Transform.LocalRotation = node.Rotation;
+            made[i].Transform.LocalScale = node.Scale;
+        }
+        for (var i = 0; i < made.Length; i++) AddRenderer(made, i);
+        AddLevels(top, made);
+    }
+
+    void AddRenderer(SceneObject[] made, int index)
+    {
+        var node = _nodes[index];
+        if (node.Mesh == null) return;
+        if (node.Bones is null)
+        {
+            var plain = made[index].AddComponent<MeshRenderer>();
+            plain.Mesh = node.Mesh;
+            plain.Materials = node.Materials;
+            return;
+        }
+        var skinned = made[index].AddComponent<SkinnedRenderer>();
+        skinned.Mesh = node.Mesh;
+        skinned.Materials = node.Materials;
+        skinned.Bones = Array.ConvertAll(node.Bones, bone => made[bone].Transform);
+        skinned.RootBone = skinned.Bones[0];
+    }
+
+    void AddLevels(SceneObject top, SceneObject[] made)
+    {
+        var levels = new List<List<Renderer>>();
+        for (var i = 0; i < _nodes.Length; i++)
+        {
+            var name = _nodes[i].Name;
+            var at = name.LastIndexOf("_LOD", StringComparison.Ordinal);
+            if (at < 0 || _nodes[i].Mesh == null || !int.TryParse(name.AsSpan(at + 4), out var level) || level is < 0 or > 7) continue;
+            while (levels.Count <= level) levels.Add([]);
+            levels[level].Add(made[i].GetComponent<Renderer>()!);
+        }
+        if (levels.Count < 2) return;
+        var group = top.GetOrAdd<LodGroup>();
+        var last = levels.Count - 1;
+        group.Levels = [.. levels.Select((renderers, i) => new LodLevel(i == last ? 0 : LevelHeights[Math.Min(i, LevelHeights.Length - 1)], [.. renderers]))];
+        group.RecalculateBounds();
+    }
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
+
+namespace Engine;
+
+/// <summary>Reads binary glTF files. They are right-handed: everything is mirrored on x into the engine's world.</summary>
+public sealed class ModelReader
+{
+    readonly string _name;
+    readonly ModelRoot _file;
+    readonly Dictionary<Node, int> _numbers = [];
+    readonly Dictionary<SharpGLTF.Schema2.Mesh, (Mesh Mesh, Material[] Materials)> _meshes = [];
+    readonly Dictionary<int, Material> _materials = [];
+    readonly Material _plain = new("Plain");
+
+    ModelReader(string name, ModelRoot file)
+    {
+        _name = name;
+        _file = file;
+    }
+
+    /// <exception cref="FormatException">names the file and what is wrong with it</exception>
+    public static Model Read(string name, byte[] bytes)
+    {
+        try
+        {
+            var file = ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.TryFix });
+            return new ModelReader(name, file).Read();
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            throw new FormatException($"Model {name} cannot be read: {error.Message}", error);
+        }
+    }
+
+    Model Read()
+    {
+        var scene = _file.DefaultScene ?? (_file.LogicalScenes.Count > 0 ? _file.LogicalScenes[0] : throw new FormatException("it has no scene"));
+        var nodes = new List<ModelNode>();
+        var tops = scene.VisualChildren.ToArray();
+        if (tops.Length == 0) throw new FormatException("its scene is empty");
+        // Several top nodes get a common one: then an instance is always one object.
+        if (tops.Length > 1 || tops[0].Mesh is not null || tops[0].IsSkinJoint) nodes.Add(new ModelNode { Name = _name, Parent = -1 });
+        var above = nodes.Count - 1;
+        foreach (var top in tops) AddNode(top, above, nodes);
+        foreach (var (node, number) in _numbers) AddMesh(node, nodes[number]);
+        return new Model(_name, [.. nodes], [.. _file.LogicalAnimations.Select(ReadClip)]);
+    }
+
+    void AddNode(Node node, int parent, List<ModelNode> into)
+    {
+        var place = node.LocalTransform.GetDecomposed();
+        var number = into.Count;
+        _numbers[node] = number;
+        into.Add(new ModelNode
+        {
+            Name = node.Name ?? $"node {node.LogicalIndex}", Parent = parent,
+            Position = Mirrored(place.Translation), Rotation = Mirrored(place.Rotation), Scale = place.Scale,
+        });
+        foreach (var child in node.VisualChildren) AddNode(child, number, into);
+    }
+
+    void AddMesh(Node node, ModelNode into)
+    {
+        if (node.Mesh is null) return;
+        if (!_meshes.TryGetValue(node.Mesh, out var read)) _meshes[node.Mesh] = read = ReadMesh(node.Mesh);
+        (into.Mesh, into.Materials) = read;
+        if (node.Skin is null) return;
+        var bones = new int[node.Skin.JointsCount];
+        if (bones.Length > BoneWeight.MostBones) throw new FormatException($"it has {bones.Length} bones; {BoneWeight.MostBones} are allowed");
+        var poses = new Matrix4x4[bones.Length];
+        for (var i = 0; i < bones.Length; i++)
+        {
+            var (joint, inverse) = node.Skin.GetJoint(i);
+            bones[i] = _numbers[joint];
+            poses[i] = Mirrored(inverse);
+        }
+        into.Bones = bones;
+        read.Mesh.BindPoses = poses;
+    }
+
+    (Mesh, Material[]) ReadMesh(SharpGLTF.Schema2.Mesh from)
+    {
+        var mesh = new Mesh(from.Name ?? _name);
+        var materials = new List<Material>();
+        var submeshes = new List<int[]>();
+        var vertices = new List<Vector3>();
+        var firstOf = new Dictionary<Accessor, int>();
+        foreach (var primitive in from.Primitives)
+        {
+            var places = primitive.GetVertexAccessor("POSITION") ?? throw new FormatException($"{mesh.Name} has no positions");
+            // Materials of one mesh often share their vertices.
+            if (!firstOf.TryGetValue(places, out var first))
+            {
+                firstOf[places] = first = vertices.Count;
+                foreach (var place in places.AsVector3Array()) vertices.Add(Mirrored(place));
+                ReadVertices(primitive, mesh, first, vertices.Count);
+            }
+            var corners = new List<int>();
+            // Mirroring turns triangles inside out: two exchanged corners turn them back.
+            foreach (var (a, b, c) in primitive.GetTriangleIndices()) corners.AddRange([first + a, first + c, first + b]);
+            submeshes.Add([.. corners]);
+            materials.Add(MaterialOf(primitive.Material));
+        }
+        mesh.Vertices = [.. vertices];
+        mesh.Submeshes = [.. submeshes];
+        if (mesh.Normals.Length != vertices.Count) mesh.RecalculateNormals();
+        mesh.RecalculateBounds();
+        return (mesh, [.. materials]);
+    }
+
+    static void ReadVertices(MeshPrimitive primitive, Mesh mesh, int first, int end)
+    {
+        if (primitive.GetVertexAccessor("NORMAL") is { } normals) mesh.Normals = Fill(mesh.Normals, first, end, normals.AsVector3Array(), Mirrored);
+        if (primitive.GetVertexAccessor("TEXCOORD_0") is { } uv) mesh.Uv = Fill(mesh.Uv, first, end, uv.AsVector2Array(), static v => v);
+        if (primitive.GetVertexAccessor("COLOR_0") is { } colors) mesh.Colors = Fill(mesh.Colors, first, end, colors.AsColorArray(), OnScreen);
+        if (primitive.GetVertexAccessor("JOINTS_0") is not { } joints || primitive.GetVertexAccessor("WEIGHTS_0") is not { } weights) return;
+        var shares = weights.AsVector4Array();
+        var at = 0;
+        mesh.Weights = Fill(mesh.Weights, first, end, joints.AsVector4Array(),
+            bones => new BoneWeight((byte)bones.X, (byte)bones.Y, (byte)bones.Z, (byte)bones.W, shares[at++]));
+    }
+
+    static TTo[] Fill<TFrom, TTo>(TTo[] all, int first, int end, IEnumerable<TFrom> values, Func<TFrom, TTo> convert)
+    {
+        Array.Resize(ref all, end);
+        foreach (var value in values) all[first++] = convert(value);
+        return all;
+    }
+
+    Material MaterialOf(SharpGLTF.Schema2.Material? from)
+    {
+        if (from is null) return _plain;
+        if (_materials.TryGetValue(from.LogicalIndex, out var material)) return material;
+        material = new Material(from.Name ?? "Plain", from.Unlit ? Shading.Unlit : Shading.Lit) { IsTwoSided = from.DoubleSided };
+        if (from.Alpha == AlphaMode.BLEND) material.Blending = Blending.Alpha;
+        if (from.FindChannel("BaseColor") is { } color) material.Color = OnScreen(color.Color);
+        if (from.FindChannel("Emissive") is { } glow && glow.Color is var light && Math.Max(light.X, Math.Max(light.Y, light.Z)) is > 0 and var strength)
+            material.Properties.Set(Material.Emission, strength);
+        return _materials[from.LogicalIndex] = material;
+    }
+
+    AnimationClip ReadClip(Animation from)
+    {
+        var length = from.Duration;
+        var tracks = new Dictionary<string, (Vector3[]? Positions, Quaternion[]? Rotations, Vector3[]? Scales)>();
+        foreach (var channel in from.Channels)
+        {
+            if (channel.TargetNode is not { Name: { } node }) continue;
+            var track = tracks.GetValueOrDefault(node);
+            switch (channel.TargetNodePath)
+            {
+                case PropertyPath.translation: track.Positions = Keys(channel.GetTranslationSampler().CreateCurveSampler(), length, Mirrored); break;
+                case PropertyPath.rotation: track.Rotations = Keys(channel.GetRotationSampler().CreateCurveSampler(), length, Mirrored); break;
+                case PropertyPath.scale: track.Scales = Keys(channel.GetScaleSampler().CreateCurveSampler(), length, static v => v); break;
+            }
+            tracks[node] = track;
+        }
+        return new AnimationClip(from.Name ?? "", length, true, [.. tracks.Select(static t => new ClipTrack(t.Key, t.Value.Positions, t.Value.Rotations, t.Value.Scales))]);
+    }
+
+    /// <summary>One key for each step of the clip, or a single one when nothing changes.</summary>
+    static T[] Keys<T>(SharpGLTF.Animations.ICurveSampler<T> curve, float length, Func<T, T> convert) where T : IEquatable<T>
+    {
+        var keys = new T[AnimationClip.KeyCount(length)];
+        var changes = false;
+        for (var i = 0; i < keys.Length; i++)
+        {
+            keys[i] = convert(curve.GetPoint(Math.Min(i / AnimationClip.Rate, length)));
+            changes |= !keys[i].Equals(keys[0]);
+        }
+        return changes ? keys : [keys[0]];
+    }
+
+    /// <summary>Files hold amounts of light; the engine's colours are as on the screen.</summary>
+    static Color OnScreen(Vector4 light) => new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f), light.W);
+
+    static Vector3 Mirrored(Vector3 v) => v with { X = -v.X };
+    static Quaternion Mirrored(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
+
+    static Matrix4x4 Mirrored(Matrix4x4 m)
+    {
+        (m.M12, m.M13, m.M21, m.M31, m.M41) = (-m.M12, -m.M13, -m.M21, -m.M31, -m.M41);
+        return m;
+    }
+}

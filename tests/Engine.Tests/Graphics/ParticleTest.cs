@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using TestSupport;
+
+namespace EngineTests;
+
+public sealed class ParticleTest : HeadlessGame
+{
+    static ParticleSystem Make(SceneObject on) => (ParticleSystem)on.AddComponent(new ParticleSystem
+    {
+        PlaysOnWake = false, Duration = 0.5f, Rate = 0, Burst = 5, StartLifetimeMultiplier = 0.4f, End = ParticleEnd.Deactivate,
+    });
+
+    [Fact]
+    public void A_system_plays_to_its_end_and_switches_its_object_off()
+    {
+        Scenes.Create("s");
+        var system = Make(new SceneObject("Sparks"));
+        Assert.False(system.IsPlaying);
+        system.Play();
+        Frames(2);
+        Assert.Equal((true, 5), (system.IsPlaying, system.Count));
+        system.Pause();
+        Seconds(1);
+        Assert.Equal((false, 5), (system.IsPlaying, system.Count));
+        system.Play();
+        Seconds(0.45f);
+        Assert.Equal((true, 0), (system.IsPlaying, system.Count));
+        Seconds(0.1f);
+        Assert.Equal((false, false), (system.IsPlaying, system.Object.Active));
+    }
+
+    [Fact]
+    public void Stopping_lets_live_particles_end_and_clearing_does_not_children_too()
+    {
+        Scenes.Create("s");
+        var top = Make(new SceneObject("Top"));
+        var child = Make(new SceneObject("Child", top.Object));
+        (top.Duration, child.Duration) = (10, 10);
+        top.Play();
+        Frames(2);
+        top.StopEmitting();
+        Assert.Equal((5, 5, true, false), (top.Count, child.Count, child.IsPlaying, child.IsEmitting));
+        top.StopAndClear();
+        Assert.Equal((0, 0, false), (top.Count, child.Count, child.IsPlaying));
+        // A late start catches up with the time that has passed and goes on from there.
+        child.Speed = 2;
+        child.StartSpeed = new Vector2(3);
+        child.Simulate(0.2f);
+        Assert.Equal(0.6f, child.Particles[0].Position.Z, 0.11f);
+        child.Play();
+        Frames(7);
+        Assert.Equal(0, child.Count);
+    }
+
+    [Fact]
+    public void A_trail_forgets_what_is_older_than_its_time()
+    {
+        Scenes.Create("s");
+        var trail = new SceneObject("Trail").AddComponent<TrailRenderer>();
+        trail.Time = 0.25f;
+        for (var i = 0; i < 60; i++)
+        {
+            trail.Transform.LocalPosition = new(i, 0, 0);
+            Frames(1);
+        }
+        Assert.InRange(trail.Points.Count, 14, 16);
+        Assert.Equal(59, trail.Points[^1].Position.X);
+        trail.Clear();
+        Assert.Empty(trail.Points);
+    }
+}
