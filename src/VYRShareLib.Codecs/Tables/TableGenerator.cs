@@ -36,6 +36,18 @@ public sealed class TableGenerator : IIncrementalGenerator
                 output.AddSource("TableFormatterRegistry.g.cs", RegistrySource.Write(source.Left, source.Right));
         });
 
+        var csv = context.SyntaxProvider.ForAttributeWithMetadataName(
+            "VYRShareLib.CsvRecordAttribute",
+            static (_, _) => true,
+            static (c, _) => CsvModel.Read((INamedTypeSymbol)c.TargetSymbol));
+        context.RegisterSourceOutput(csv.SelectMany(static (c, _) => c).Collect().Select(static (c, _) => new EquatableArray<CsvModel>(c)).Combine(isLibrary), static (output, source) =>
+        {
+            foreach (var mistake in source.Left.SelectMany(c => c.Mistakes))
+                output.ReportDiagnostic(mistake.ToDiagnostic());
+            if (source.Left.Count > 0)
+                output.AddSource("CsvClass.g.cs", CsvSource.Write(source.Left, source.Right));
+        });
+
         var loaders = context.SyntaxProvider.CreateSyntaxProvider(
             static (node, _) => node is ClassDeclarationSyntax { BaseList: { } bases } && bases.Types.Any(t => t.Type is IdentifierNameSyntax { Identifier.ValueText: "BaseLoader" }),
             static (c, _) => LoaderModel.Read(c)).Where(static l => l != null).Select(static (l, _) => l!);

@@ -1,0 +1,60 @@
+using System.Collections.Generic;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+
+namespace VYRShareLib.Codecs.Tables;
+
+public sealed record CsvFieldModel(string Name, string Type, bool IsStatic, bool IsLiteral, bool IsNotSerialized);
+
+/// <summary>The columns of a class: the data members that it declares itself, in the order of its lines.</summary>
+public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFieldModel> Fields, EquatableArray<Mistake> Mistakes)
+{
+    static readonly string[] builtIn = ["global::System.Numerics.Vector2", "global::System.Numerics.Vector3", "global::VYRShareLib.TableColor"];
+
+    /// <summary>The class itself and the records that its columns hold.</summary>
+    public static EquatableArray<CsvModel> Read(INamedTypeSymbol type)
+    {
+        var mistakes = new List<Mistake>();
+        var parts = new Dictionary<string, CsvModel>();
+        var self = ReadClass(type, (field, fieldType) =>
+        {
+            if (IsSimple(fieldType))
+                return;
+            if (fieldType is INamedTypeSymbol { IsGenericType: false, TypeKind: TypeKind.Class or TypeKind.Struct } part)
+            {
+                if (!builtIn.Contains(MemberTypes.NameOf(part)))
+                    parts[MemberTypes.NameOf(part)] = ReadClass(part, null);
+            }
+            else
+            {
+                mistakes.Add(Mistake.At(field, "TAB010", $"A CSV file cannot carry {field.Name}: mark it [JsonIgnore], or use simple values, records of simple values, or arrays of these"));
+            }
+        }, mistakes);
+        parts.Remove(self.Type);
+        return new(parts.Values.Prepend(self with { Mistakes = new(mistakes) }));
+    }
+
+    static CsvModel ReadClass(INamedTypeSymbol type, System.Action<ISymbol, ITypeSymbol>? check, List<Mistake>? mistakes = null)
+    {
+        var fields = new List<CsvFieldModel>();
+        foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
+        {
+            // A property is stored in a field of its own, and named by the property.
+            var member = field.AssociatedSymbol ?? field;
+            bool isLiteral = field.IsConst || field.IsReadOnly || member is IPropertySymbol { SetMethod: null or { IsInitOnly: true } };
+            bool isNotSerialized = MemberTypes.Has(field, "NonSerializedAttribute") || MemberTypes.Has(member, "JsonIgnoreAttribute");
+            if (!isLiteral && !isNotSerialized)
+            {
+                if (member.DeclaredAccessibility is not (Accessibility.Public or Accessibility.Internal))
+                    mistakes?.Add(Mistake.At(member, "TAB010", $"{member.Name} is a column of the CSV file: make it public, or mark it [JsonIgnore]"));
+                check?.Invoke(member, field.Type is IArrayTypeSymbol { Rank: 1 } array ? array.ElementType : field.Type);
+            }
+            fields.Add(new CsvFieldModel(member.Name, MemberTypes.NameOf(field.Type), field.IsStatic, isLiteral, isNotSerialized));
+        }
+        return new CsvModel(MemberTypes.NameOf(type), type.IsValueType, new(fields), default);
+    }
+
+    static bool IsSimple(ITypeSymbol type) =>
+        type.TypeKind == TypeKind.Enum || type.SpecialType is SpecialType.System_Boolean or SpecialType.System_Char or SpecialType.System_String
+            or (>= SpecialType.System_SByte and <= SpecialType.System_Double and not SpecialType.System_Decimal);
+}

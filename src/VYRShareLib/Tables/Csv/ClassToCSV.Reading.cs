@@ -1,0 +1,132 @@
+using System.Globalization;
+
+namespace VYRShareLib;
+
+public static partial class ClassToCSV
+{
+    /// <summary>Finds the member of each column. Columns without a member get none, and their values are skipped.</summary>
+    public static bool StringToClassField(Type type, string header, List<CsvField?> titles, Dictionary<Type, List<CsvField>> subTitles)
+    {
+        var fields = CsvClass.Of(type).Fields;
+        string[] parts = header.Split('"');
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (i % 2 == 0)
+            {
+                foreach (string name in parts[i].Split(',', StringSplitOptions.RemoveEmptyEntries))
+                    titles.Add(GetField(fields, name));
+                continue;
+            }
+            string[] names = parts[i].Split('(', ')');
+            var title = GetField(fields, names[0]) ?? throw new TableSourceException($"{type.Name} has no member {names[0]}");
+            titles.Add(title);
+            if (!subTitles.ContainsKey(title.ValueType))
+            {
+                var subFields = CsvClass.Of(title.ValueType).Fields;
+                subTitles.Add(title.ValueType, [.. names[1].Split(',').Select(name =>
+                    GetField(subFields, name) ?? throw new TableSourceException($"{title.ValueType.Name} has no member {name}"))]);
+            }
+        }
+        return true;
+    }
+
+    /// <summary>Fills a record from its line.</summary>
+    public static bool StringToClass<T>(string row, List<CsvField?> titles, Dictionary<Type, List<CsvField>> subTitles, ref T target)
+    {
+        var values = SplitRow(row);
+        if (values.Count < titles.Count)
+            throw new TableSourceException($"The line \"{row}\" has {values.Count} values for {titles.Count} columns");
+        object record = target!;
+        for (int i = 0; i < titles.Count; i++)
+        {
+            if (titles[i] is not { } field)
+                continue;
+            try
+            {
+                if (IsPrimitiveType(field))
+                    SetValueByString(field, ref record, values[i]);
+                else
+                    SetSimpleClassValueByString(field, ref record, subTitles[field.ValueType], values[i]);
+            }
+            catch (Exception e) when (TableJson.IsBadValue(e))
+            {
+                throw TableSourceException.At($"The line \"{row}\", {field.Name}", e);
+            }
+        }
+        target = (T)record;
+        return true;
+    }
+
+    public static void SetValueByString(CsvField field, ref object target, string text)
+    {
+        if (!field.IsArray)
+        {
+            target = field.SetValue(target, Parse(field.ValueType, text));
+            return;
+        }
+        string[] pieces = text.Split(',');
+        var array = Array.CreateInstance(field.ValueType, pieces.Length);
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            // An empty last piece keeps the default: an empty cell is an array with one 0.
+            if (i < pieces.Length - 1 || pieces[i].Length > 0)
+                array.SetValue(Parse(field.ValueType, pieces[i]), i);
+        }
+        target = field.SetValue(target, array);
+    }
+
+    public static void SetSimpleClassValueByString(CsvField field, ref object target, List<CsvField> subFields, string text)
+    {
+        if (IsPrimitiveType(field))
+        {
+            VYRLog.Error("is not class");
+            return;
+        }
+        string[] pieces = text.Split('(', ')');
+        if (!field.IsArray)
+        {
+            // Without a group there is no record.
+            if (pieces.Length > 1)
+                target = field.SetValue(target, ReadGroup(field.ValueType, subFields, pieces[1]));
+            return;
+        }
+        var array = Array.CreateInstance(field.ValueType, pieces.Length / 2);
+        for (int i = 0; i < array.Length; i++)
+            array.SetValue(ReadGroup(field.ValueType, subFields, pieces[2 * i + 1]), i);
+        target = field.SetValue(target, array);
+    }
+
+    static object ReadGroup(Type type, List<CsvField> subFields, string text)
+    {
+        object result = CsvClass.Of(type).Create();
+        string[] pieces = text.Split(',');
+        int next = 0;
+        foreach (var field in subFields.Where(IsPrimitiveType))
+        {
+            if (next == pieces.Length)
+                throw new TableSourceException($"({text}) has no value for {field.Name}");
+            SetValueByString(field, ref result, pieces[next++]);
+        }
+        return result;
+    }
+
+    /// <summary>The values of a line. What stands between quotes is one value, whatever commas it holds.</summary>
+    static List<string> SplitRow(string row)
+    {
+        var values = new List<string>();
+        string[] parts = row.Split('"');
+        for (int i = 0; i < parts.Length; i++)
+        {
+            string part = parts[i].StartsWith(',') ? parts[i][1..] : parts[i];
+            part = part.EndsWith(',') ? part[..^1] : part;
+            if (i % 2 == 1)
+                values.Add(part);
+            else if (part.Length > 0)
+                values.AddRange(part.Split(','));
+        }
+        return values;
+    }
+
+    static object Parse(Type type, string text) =>
+        type.IsEnum ? Enum.Parse(type, text) : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,77 @@
+using System.Text;
+
+namespace VYRShareLib;
+
+/// <summary>
+/// Tables as CSV text: a header of member names, then a line for each record. Nothing is escaped: texts hold neither quotes, commas
+/// nor parentheses, and lose their spaces when they are read.
+/// </summary>
+public static partial class ClassToCSV
+{
+    const string NewLine = "\r\n";
+
+    /// <summary>The records of a file, or none when there is no such file.</summary>
+    public static T[]? ReadFile<T>(string path)
+    {
+        if (File.Exists(path))
+            return ReadFile<T>(File.ReadAllText(path).Split(NewLine));
+        VYRLog.Debug("file not exist:" + path);
+        return null;
+    }
+
+    /// <summary>The records of a file's lines, or none when there is not even a header.</summary>
+    public static T[]? ReadFile<T>(string[] data)
+    {
+        if (data.Length == 0)
+            return null;
+        var titles = new List<CsvField?>();
+        var subTitles = new Dictionary<Type, List<CsvField>>();
+        StringToClassField(typeof(T), WithoutSpaces(data[0]), titles, subTitles);
+
+        var result = new List<T>();
+        foreach (string line in data.Skip(1).Select(WithoutSpaces).Where(line => line.Length > 0))
+        {
+            var target = (T)CsvClass.Of(typeof(T)).Create();
+            StringToClass(line, titles, subTitles, ref target);
+            result.Add(target);
+        }
+        return [.. result];
+    }
+
+    /// <summary>Replaces the file. False when the class has no header; the file is empty then.</summary>
+    public static bool WriteFile<T>(T[] targets, string path)
+    {
+        bool isWritten = ClassFieldsToString(typeof(T), out string header);
+        var text = new StringBuilder();
+        if (isWritten)
+        {
+            text.Append(header).Append(NewLine);
+            foreach (var target in targets)
+                text.Append(ClassToString(target)).Append(NewLine);
+        }
+        File.WriteAllText(path, text.ToString());
+        return isWritten;
+    }
+
+    /// <summary>The same text in memory, its lines parted by line feeds.</summary>
+    public static bool ToBinary<T>(T[] targets, ref string data)
+    {
+        if (!ClassFieldsToString(typeof(T), out string header))
+            return false;
+        data = string.Join('\n', targets.Select(ClassToString).Prepend(header));
+        return true;
+    }
+
+    public static bool IsLiteral(CsvField field) => field.IsLiteral;
+
+    public static bool IsPrimitiveType(CsvField field) => field.ValueType.IsPrimitive || field.ValueType.IsEnum || field.ValueType == typeof(string);
+
+    public static string GetFieldName(CsvField field) => field.Name;
+
+    public static CsvField? GetField(IEnumerable<CsvField> fields, string title) => fields.FirstOrDefault(field => field.Name == title);
+
+    public static string RemoveLastComma(string text) => text.TrimEnd(',', ' ');
+
+    /// <summary>Files that were split at line feeds still end their lines with a carriage return.</summary>
+    static string WithoutSpaces(string line) => line.Replace(" ", "").TrimEnd('\r');
+}

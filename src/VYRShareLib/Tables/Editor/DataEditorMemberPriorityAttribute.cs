@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The member's place in the data editors, in ascending order.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class DataEditorMemberPriorityAttribute(int priorityByAscending) : Attribute
+{
+    public int priorityByAscending { get; } = priorityByAscending;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>How the data editors show a member.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class EditorParamAttribute(eEditorParam param = eEditorParam.None) : Attribute
+{
+    /// <summary>True when every bit of the parameter is set.</summary>
+    public bool Contains(eEditorParam other) => (param & other) == other;
+}
