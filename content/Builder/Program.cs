@@ -1,6 +1,8 @@
 using Builder;
 using Builder.Art;
 using Builder.Models;
+using Builder.Tables;
+using VYRShareLib;
 
 // Packs content/ into artifacts/content. Each step skips what has not changed since the last run.
 string root = Repository.FindRoot();
@@ -9,11 +11,21 @@ switch (args)
 {
     case ["art-sheet", var file]:
         pictures.WriteSheet(file);
-        return;
+        return 0;
     case ["model-sheet", .. var rest]:
         ContactSheet.Draw(rest);
-        return;
+        return 0;
 }
 
-pictures.Run();
-new ModelStep(root).Run();
+try
+{
+    new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "artifacts", "content")).Run();
+    pictures.Run();
+    new ModelStep(root).Run();
+    return 0;
+}
+catch (TableSourceException mistake)
+{
+    Console.Error.WriteLine(mistake.Message);
+    return 1;
+}

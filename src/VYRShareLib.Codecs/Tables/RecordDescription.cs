@@ -16,6 +16,7 @@ static class RecordDescription
         var types = new MemberTypes();
         var members = new List<MemberModel>();
         var plain = new List<PlainMemberModel>();
+        var references = new List<ReferenceModel>();
         var owners = new Dictionary<int, string>();
 
         bool isStruct = type.TypeKind == TypeKind.Struct;
@@ -31,6 +32,8 @@ static class RecordDescription
             var memberType = (member as IFieldSymbol)?.Type ?? (member as IPropertySymbol)?.Type;
             if (memberType == null)
                 continue;
+            if (member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "RefersToAttribute")?.ConstructorArguments[0].Value is string target)
+                references.Add(new ReferenceModel(member.Name, target, Mistake.At(member, "TAB011", $"{target} names no whole-number member of a table record")));
             var attribute = member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "IndexAttribute");
             if (attribute == null)
             {
@@ -81,6 +84,7 @@ static class RecordDescription
             ignoredKey,
             new(members.OrderBy(m => m.Index)),
             new(plain),
+            new(references),
             new(types.Formatters),
             new(mistakes));
     }

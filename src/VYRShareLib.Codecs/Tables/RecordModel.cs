@@ -20,6 +20,9 @@ public sealed record MemberModel(int Index, string Name, string Type, Storage St
 /// <summary>A member that only JSON sources fill.</summary>
 public sealed record PlainMemberModel(string Name, string Type);
 
+/// <summary>A member with ids of another table's rows: the target is a record and its member. The place is where the member stands.</summary>
+public sealed record ReferenceModel(string Name, string Target, Mistake Place);
+
 /// <summary>A type that needs a formatter, and the expression that creates it. Enumerations get a formatter class of their own.</summary>
 public sealed record FormatterModel(string Type, string Creation, string EnumName, bool IsKey);
 
@@ -36,6 +39,7 @@ public sealed record RecordModel(
     string? IgnoredKey,
     EquatableArray<MemberModel> Members,
     EquatableArray<PlainMemberModel> PlainMembers,
+    EquatableArray<ReferenceModel> References,
     EquatableArray<FormatterModel> Formatters,
     EquatableArray<Mistake> Mistakes)
 {

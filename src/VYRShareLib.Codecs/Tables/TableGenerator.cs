@@ -34,6 +34,8 @@ public sealed class TableGenerator : IIncrementalGenerator
         {
             if (source.Right || source.Left.Count > 0)
                 output.AddSource("TableFormatterRegistry.g.cs", RegistrySource.Write(source.Left, source.Right));
+            if (source.Right)
+                output.AddSource("TableReference.g.cs", ReferenceSource.Write(source.Left, output.ReportDiagnostic));
         });
 
         var csv = context.SyntaxProvider.ForAttributeWithMetadataName(

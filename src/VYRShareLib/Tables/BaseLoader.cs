@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace VYRShareLib;
 
 /// <summary>One kind of table with all its rows. How to add one stands in README.md beside this file.</summary>
@@ -58,15 +60,28 @@ public abstract partial class BaseLoader
     /// <param name="optional">A file without the table then gives no rows instead of an error.</param>
     protected T[] GetDataObjects<T>(string dataFilePath, string jsonKey, bool optional = false)
     {
-        var rows = ReadJson<T[]>(dataFilePath, jsonKey, optional) ?? [];
+        var rows = ReadJson(dataFilePath, jsonKey, optional, table => TableJson.ReadItems<T>(table).ToArray()) ?? [];
         RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, typeof(T), rows));
         return rows;
+    }
+
+    /// <summary>The rows of one table of a JSON file by their key, in the order of the file. A key that stands twice is an error.</summary>
+    protected Dictionary<TKey, T> GetDataMap<T, TKey>(string dataFilePath, string jsonKey, Func<T, TKey> getKey, bool optional = false) where TKey : notnull
+    {
+        var rows = GetDataObjects<T>(dataFilePath, jsonKey, optional);
+        var result = new Dictionary<TKey, T>(rows.Length);
+        for (int i = 0; i < rows.Length; i++)
+        {
+            if (!result.TryAdd(getKey(rows[i]), rows[i]))
+                throw TableSourceException.InFile(dataFilePath, TableSourceException.At($"{jsonKey}[{i}]", new TableSourceException($"the key {getKey(rows[i])} stands twice")));
+        }
+        return result;
     }
 
     /// <summary>A single record of a JSON file, such as a table's constants.</summary>
     protected T GetDataObject<T>(string dataFilePath, string jsonKey) where T : class
     {
-        var record = ReadJson<T>(dataFilePath, jsonKey, false) ?? throw TableSourceException.At($"{dataFilePath} {jsonKey}", new TableSourceException("the record is null"));
+        var record = ReadJson(dataFilePath, jsonKey, false, TableJson.Read<T>) ?? throw TableSourceException.At($"{dataFilePath} {jsonKey}", new TableSourceException("the record is null"));
         RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, typeof(T), new[] { record }));
         return record;
     }
@@ -74,7 +89,7 @@ public abstract partial class BaseLoader
     /// <summary>Hears of all rows that come from JSON sources: the content builder checks their references.</summary>
     public static event Action<TableRows>? RowsRead;
 
-    T? ReadJson<T>(string dataFilePath, string jsonKey, bool optional)
+    T? ReadJson<T>(string dataFilePath, string jsonKey, bool optional, Func<JsonElement, T> read)
     {
         try
         {
@@ -83,7 +98,7 @@ public abstract partial class BaseLoader
                 throw new TableSourceException("the file is missing or empty");
             using var document = TableJson.Parse(text);
             if (document.RootElement.TryGetProperty(jsonKey, out var table))
-                return TableJson.ReadTable<T>(jsonKey, table);
+                return TableJson.ReadTable(jsonKey, table, read);
             return optional ? default : throw new TableSourceException($"the table {jsonKey} is missing");
         }
         catch (Exception e) when (TableJson.IsBadValue(e))

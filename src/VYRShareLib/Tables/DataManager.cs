@@ -18,6 +18,8 @@ public partial class DataManager : Singleton<DataManager>
     DataManagerErrorTracker _errorTracker = new();
     Random _dataRandom = new();
 
+    public DataManager() => TableFormatterRegistry.Register();
+
     /// <summary>The file access of all loaders: plain files until another is set.</summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public static IDataLoader Loader

@@ -21,5 +21,5 @@ public sealed class ArrayFormatter<T> : CollectionFormatter<T[], T>
         return result;
     }
 
-    protected override T[] ReadJsonEntries(JsonElement json) => [.. TableJson.ReadItems<T>(json)!];
+    protected override T[] ReadJsonEntries(JsonElement json) => [.. TableJson.ReadItems<T>(json)];
 }

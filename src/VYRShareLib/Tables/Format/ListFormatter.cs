@@ -26,7 +26,7 @@ public sealed class ListFormatter<TCollection, T> : CollectionFormatter<TCollect
     {
         var result = new TCollection();
         foreach (var item in TableJson.ReadItems<T>(json))
-            result.Add(item!);
+            result.Add(item);
         return result;
     }
 }

@@ -13,11 +13,11 @@ public static class TableJson
     public static T? Read<T>(JsonElement json) => TableFormatter<T>.Instance.ReadJson(json);
 
     /// <summary>Reads a table of a file; a mistake then names the table as well.</summary>
-    internal static T? ReadTable<T>(string name, JsonElement json)
+    internal static T ReadTable<T>(string name, JsonElement json, Func<JsonElement, T> read)
     {
         try
         {
-            return Read<T>(json);
+            return read(json);
         }
         catch (Exception e) when (IsBadValue(e))
         {
@@ -44,7 +44,7 @@ public static class TableJson
     internal static bool IsBadValue(Exception e) =>
         e is TableSourceException or JsonException or FormatException or InvalidOperationException or OverflowException or ArgumentException;
 
-    internal static IEnumerable<T?> ReadItems<T>(JsonElement json)
+    internal static IEnumerable<T> ReadItems<T>(JsonElement json)
     {
         Require(json, JsonValueKind.Array);
         var formatter = TableFormatter<T>.Instance;
@@ -60,7 +60,7 @@ public static class TableJson
             {
                 throw TableSourceException.At($"[{index}]", e);
             }
-            yield return item;
+            yield return item!;
             index++;
         }
     }

@@ -9,7 +9,7 @@ public partial class LoaderPacketMsgTable : BaseLoader
     public override byte LoaderPriority => 0;
 
     public override void Read(string dataFilePath) =>
-        _packetMsgTable = GetDataObjects<MsgTable>(dataFilePath + "/GameData/PacketMsgTable.json", "PacketMsgTable").ToDictionary(row => row.Id);
+        _packetMsgTable = GetDataMap(dataFilePath + "/GameData/PacketMsgTable.json", "PacketMsgTable", (MsgTable row) => row.Id);
 
     public override void Check()
     {

@@ -1,0 +1,94 @@
+using System.Security.Cryptography;
+using System.Text;
+using VYRShareLib;
+
+namespace Builder.Tables;
+
+/// <summary>
+/// Turns content/tables into the table files of the client, artifacts/content/data/binary/LoaderX.bytes, unless neither the sources
+/// nor the loaders changed. A mistake stops the build with its file, row and member.
+/// </summary>
+sealed class TableStep(string sources, string output)
+{
+    public void Run()
+    {
+        string stamp = Path.Combine(output, "tables.stamp"), hash = HashInputs();
+        if (File.Exists(stamp) && File.ReadAllText(stamp) == hash) return;
+        Directory.CreateDirectory(output);
+        File.Delete(stamp);
+
+        Write();
+        CopyTextTables();
+        Check();
+        File.WriteAllText(stamp, hash);
+    }
+
+    /// <summary>Writes a file for each loader that has one, and refuses ids that lead to no row.</summary>
+    void Write()
+    {
+        string folder = Path.Combine(output, BinarySerializer._BINARY_BUNDLE_PATH_);
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        var references = new ReferenceCheck();
+        BaseLoader.RowsRead += references.Add;
+        try
+        {
+            new BinarySerializer(folder).DataSerialize(sources, new SourceFiles(sources));
+        }
+        finally
+        {
+            BaseLoader.RowsRead -= references.Add;
+        }
+        Refuse(references.FindMistakes());
+    }
+
+    /// <summary>Tables that the client reads as text go along as they are.</summary>
+    void CopyTextTables()
+    {
+        foreach (string file in SourceFileNames().Where(file => Path.GetExtension(file) != ".json"))
+        {
+            string folder = Path.GetRelativePath(sources, Path.GetDirectoryName(file)!).ToLowerInvariant();
+            string target = Directory.CreateDirectory(Path.Combine(output, "data", "table", folder)).FullName;
+            File.Copy(file, Path.Combine(target, Path.GetFileName(file)), overwrite: true);
+        }
+    }
+
+    /// <summary>Loads the new files as the client does, and lets every loader check its rows.</summary>
+    void Check()
+    {
+        var source = BinaryDeserializer.AssetLoadDel;
+        DataManager.Reinstall();
+        try
+        {
+            BinaryDeserializer.AssetLoadDel = (path, _) => File.Exists(Path.Combine(output, path)) ? File.ReadAllBytes(Path.Combine(output, path)) : null;
+            DataManager.Instance.ClientBinaryReadSync_All(new SourceFiles(sources), new BinaryDeserializer());
+            DataManager.Instance.CheckDatas();
+            Refuse(DataManager.Instance.ErrorTracker.Errors.SelectMany(file => file.Value.Select(message => $"{file.Key}: {message}")));
+        }
+        finally
+        {
+            DataManager.Uninstall();
+            BinaryDeserializer.AssetLoadDel = source;
+        }
+    }
+
+    static void Refuse(IEnumerable<string> mistakes)
+    {
+        var list = mistakes.ToList();
+        if (list.Count > 0) throw new TableSourceException(string.Join(Environment.NewLine, list));
+    }
+
+    IEnumerable<string> SourceFileNames() => Directory.EnumerateFiles(sources, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+
+    string HashInputs()
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var part in new[] { typeof(DataManager), typeof(TableStep) })
+            hash.AppendData(part.Module.ModuleVersionId.ToByteArray());
+        foreach (string file in SourceFileNames())
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(sources, file)));
+            hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
+        }
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
+}

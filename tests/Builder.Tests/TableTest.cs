@@ -1,0 +1,57 @@
+using Builder.Tables;
+using VYRShareLib;
+
+namespace Builder.Tests;
+
+public sealed class TableTest : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("tables").FullName;
+
+    string Sources => Path.Combine(_folder, "sources");
+    string Messages => Path.Combine(Sources, "GameData", "PacketMsgTable.json");
+    string MessageFile => Path.Combine(_folder, "output", "data", "binary", "LoaderPacketMsgTable.bytes");
+
+    public TableTest()
+    {
+        string original = Path.Combine(Repository.FindRoot(), "content", "tables");
+        foreach (string file in Directory.GetFiles(original, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(Sources, Path.GetRelativePath(original, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    void Build() => new TableStep(Sources, Path.Combine(_folder, "output")).Run();
+
+    [Fact]
+    public void OnlyChangedSourcesAreBuiltAgain()
+    {
+        Build();
+        var loader = new BinaryDeserializer().BinaryReadFromAsset<LoaderPacketMsgTable>(File.ReadAllBytes(MessageFile))!;
+        Assert.Equal("Result_InvalidName", loader.GetPacketMsgLocalKey((int)eCommonResult.InvalidName));
+
+        File.WriteAllText(MessageFile, "untouched");
+        Build();
+        Assert.Equal("untouched", File.ReadAllText(MessageFile));
+
+        File.AppendAllText(Messages, "\n");
+        Build();
+        Assert.NotEqual("untouched", File.ReadAllText(MessageFile));
+    }
+
+    [Theory]
+    [InlineData("""{ "Id": 1, "msgType": "two" }""", "PacketMsgTable.json PacketMsgTable[1].msgType: String stands where Number is needed")]
+    [InlineData("""{ "Id": 1, "msgTyp": 2 }""", "PacketMsgTable.json PacketMsgTable[1].msgTyp: MsgTable has no such member")]
+    [InlineData("""{ "Id": 1, "msgType": 70000 }""", "PacketMsgTable.json PacketMsgTable[1].msgType: ")]
+    [InlineData("""{ "Id": 0 }""", "PacketMsgTable.json PacketMsgTable[1]: the key 0 stands twice")]
+    [InlineData("""{ "Id": 1 ]""", "PacketMsgTable.json: ")]
+    public void MistakesNameFileRowAndMember(string row, string message)
+    {
+        File.WriteAllText(Messages, $$"""{ "PacketMsgTable": [ { "Id": 0 }, {{row}} ] }""");
+        Assert.Contains(message, Assert.ThrowsAny<Exception>(Build).Message);
+        Assert.ThrowsAny<Exception>(Build);
+    }
+}
