@@ -26,6 +26,7 @@ public static partial class TableFormatterRegistry
         InstallStruct(new VectorFormatter<Vector2>("x", "y"));
         InstallStruct(new VectorFormatter<Vector3>("x", "y", "z"));
         InstallDescribed();
+        TableFormatter<eLoaderType>.Install(new EnumFormatter<eLoaderType>());
         TableFormatter<BaseLoader>.Install(new BaseLoaderFormatter());
     }
 

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace VYRShareLib;
 
 /// <summary>An enumeration, as the integer beneath it. Numbers without a name are read as they are.</summary>
-public abstract class EnumFormatter<T> : TableFormatter<T> where T : unmanaged, Enum
+public class EnumFormatter<T> : TableFormatter<T> where T : unmanaged, Enum
 {
     public override int? GetLength() => Unsafe.SizeOf<T>();
 
