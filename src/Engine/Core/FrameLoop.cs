@@ -25,6 +25,7 @@ public static class FrameLoop
         Scenes.Step();
         StartWaiting();
         Frame.Run(RunFrame);
+        Casts.StepTriggers();
         Animated.Run(RunAnimation);
         RoutineRunner.Step();
         StartWaiting();

@@ -1,0 +1,50 @@
+using System.Buffers.Binary;
+
+namespace Engine;
+
+/// <summary>A sound as 16-bit PCM in a WAV file; longer pieces may be Ogg Vorbis, which only the window decodes.</summary>
+public sealed class AudioClip : Asset
+{
+    public override string Name { get; set; }
+    /// <summary>The file as it stands, for whoever plays it.</summary>
+    public byte[] Bytes { get; }
+    public bool IsOgg { get; }
+    /// <summary>Seconds.</summary>
+    public float Length { get; }
+
+    public AudioClip(string name, byte[] bytes)
+    {
+        Name = name;
+        Bytes = bytes;
+        IsOgg = bytes.AsSpan().StartsWith("OggS"u8);
+        Length = IsOgg ? OggLength(bytes) : WavLength(bytes);
+    }
+
+    FormatException Wrong(string problem) => new($"The sound {Name} {problem}");
+
+    float WavLength(ReadOnlySpan<byte> file)
+    {
+        if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8)) throw Wrong("is neither WAV nor Ogg");
+        var bytesPerSecond = 0;
+        for (var at = 12; at + 8 <= file.Length;)
+        {
+            var size = BinaryPrimitives.ReadInt32LittleEndian(file[(at + 4)..]);
+            var body = at + 8;
+            if (size < 0 || size > file.Length - body) throw Wrong("is cut off");
+            if (file[at..].StartsWith("fmt "u8) && size >= 16) bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(file[(body + 8)..]);
+            if (file[at..].StartsWith("data"u8)) return bytesPerSecond > 0 ? (float)size / bytesPerSecond : throw Wrong("has no format before its data");
+            at = body + size + (size & 1);
+        }
+        throw Wrong("has no data");
+    }
+
+    /// <summary>The last page tells the number of samples, the first one their rate.</summary>
+    float OggLength(ReadOnlySpan<byte> file)
+    {
+        var header = file.IndexOf("\u0001vorbis"u8);
+        var last = file.LastIndexOf("OggS"u8);
+        if (header < 0 || header + 16 > file.Length || last + 14 > file.Length) throw Wrong("is cut off");
+        var rate = BinaryPrimitives.ReadInt32LittleEndian(file[(header + 12)..]);
+        return rate > 0 ? (float)BinaryPrimitives.ReadInt64LittleEndian(file[(last + 6)..]) / rate : throw Wrong("has no sample rate");
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Plays one clip at a time. Its state is the same whether or not anything is heard.</summary>
+public sealed class AudioSource : Component, IAnimate
+{
+    static readonly List<AudioSource> Active = [];
+
+    float _delay;
+
+    /// <summary>Everything that plays now, for whoever lets it be heard.</summary>
+    public static IReadOnlyList<AudioSource> Playing => Active;
+
+    public AudioClip? Clip { get; set; }
+    public AudioGroup? Group { get; set; }
+    public float Volume { get; set; } = 1;
+    public float Pitch { get; set; } = 1;
+    public bool Loop { get; set; }
+    public bool Mute { get; set; }
+    /// <summary>0 is kept longest when too many sounds play at once.</summary>
+    public int Priority { get; set; } = 128;
+    /// <summary>0 is heard the same everywhere, 1 comes from the object's place.</summary>
+    public float SpatialBlend { get; set; }
+    /// <summary>Degrees over which a sound in space spreads.</summary>
+    public float Spread { get; set; }
+    public float MinDistance { get; set; } = 1;
+    public float MaxDistance { get; set; } = 500;
+
+    public bool IsPlaying { get; private set; }
+    public bool IsPaused { get; private set; }
+    /// <summary>Seconds into the clip.</summary>
+    public float Time { get; set; }
+    /// <summary>Grows with each start, so that a listener knows a new one from the old.</summary>
+    public int Starts { get; private set; }
+
+    /// <summary>True once the delay of a delayed start has passed.</summary>
+    public bool IsHeard => IsPlaying && !IsPaused && _delay <= 0;
+
+    /// <summary>How loud the clip is at the listener: volume, group and distance together.</summary>
+    public float Gain
+    {
+        get
+        {
+            if (Mute) return 0;
+            var gain = Volume * (Group?.Gain ?? 1);
+            if (SpatialBlend <= 0 || AudioListener.Current == null) return gain;
+            var distance = Vector3.Distance(AudioListener.Current.Transform.Position, Transform.Position);
+            var near = distance <= MinDistance ? 1 : distance >= MaxDistance ? 0 : MinDistance / distance;
+            return gain * (1 + (near - 1) * SpatialBlend);
+        }
+    }
+
+    /// <summary>-1 fully left, 1 fully right.</summary>
+    public float Pan
+    {
+        get
+        {
+            if (SpatialBlend <= 0 || AudioListener.Current == null) return 0;
+            var to = AudioListener.Current.Transform.InversePoint(Transform.Position);
+            var length = to.Length();
+            return length < 0.01f ? 0 : to.X / length * SpatialBlend * (1 - Math.Clamp(Spread / 360, 0, 1));
+        }
+    }
+
+    public void Play() => PlayDelayed(0);
+
+    public void PlayDelayed(float seconds)
+    {
+        if (Clip == null || !IsActiveAndEnabled) return;
+        _delay = seconds;
+        Time = 0;
+        IsPaused = false;
+        Starts++;
+        if (IsPlaying) return;
+        IsPlaying = true;
+        Active.Add(this);
+    }
+
+    public void Pause() => IsPaused = IsPlaying;
+    public void Resume() => IsPaused = false;
+
+    public void Stop()
+    {
+        if (!IsPlaying) return;
+        IsPlaying = IsPaused = false;
+        Time = 0;
+        Active.Remove(this);
+    }
+
+    public void Animate(float seconds)
+    {
+        if (!IsPlaying || IsPaused) return;
+        // Sound goes on at its own pace, whatever the time scale.
+        seconds = Clock.RealDelta;
+        if (_delay > 0)
+        {
+            _delay -= seconds;
+            return;
+        }
+        Time += seconds * MathF.Abs(Pitch);
+        if (Clip == null) Stop();
+        else if (Time >= Clip.Length)
+        {
+            if (Loop && Clip.Length > 0) Time %= Clip.Length;
+            else Stop();
+        }
+    }
+
+    protected override void OnDisabled() => Stop();
+}

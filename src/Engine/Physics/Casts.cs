@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Rays and spheres against the active colliders of chosen layers. Triggers are no surfaces.</summary>
+public static class Casts
+{
+    static readonly List<Collider> Solid = [], Triggers = [], Probes = [];
+    static readonly HashSet<(Collider Trigger, Collider Probe)> Inside = [];
+    static readonly List<(Collider Trigger, Collider Probe)> Left = [];
+    static readonly List<ITriggerEvents> Listeners = [];
+
+    public static bool Ray(Vector3 origin, Vector3 direction, float maxDistance, int mask, out RaycastHit hit) =>
+        Sphere(origin, 0, direction, maxDistance, mask, out hit);
+
+    public static bool Sphere(Vector3 origin, float radius, Vector3 direction, float maxDistance, int mask, out RaycastHit hit)
+    {
+        hit = default;
+        var ray = new Ray(origin, Vector3.Normalize(direction));
+        var reach = new TriangleCast(ray, radius, maxDistance);
+        var found = false;
+        foreach (var collider in Solid)
+        {
+            if ((mask >> collider.Object.Layer & 1) == 0) continue;
+            var bounds = collider.WorldBounds;
+            if (!reach.Reaches(bounds.Min, bounds.Max) || !collider.Cast(ray, radius, maxDistance, out var next)) continue;
+            if (found && next.Distance >= hit.Distance) continue;
+            found = true;
+            hit = next;
+            maxDistance = next.Distance;
+        }
+        return found;
+    }
+
+    /// <summary>One hit for each collider on the way, in no order.</summary>
+    public static void RayAll(Vector3 origin, Vector3 direction, float maxDistance, int mask, List<RaycastHit> into)
+    {
+        var ray = new Ray(origin, Vector3.Normalize(direction));
+        foreach (var collider in Solid)
+        {
+            if ((mask >> collider.Object.Layer & 1) != 0 && collider.Cast(ray, 0, maxDistance, out var hit)) into.Add(hit);
+        }
+    }
+
+    internal static void Add(Collider collider)
+    {
+        if (collider.IsTrigger) Triggers.Add(collider);
+        else if (collider.IsProbe) Probes.Add(collider);
+        else Solid.Add(collider);
+    }
+
+    internal static void Remove(Collider collider)
+    {
+        _ = Solid.Remove(collider) || Triggers.Remove(collider) || Probes.Remove(collider);
+    }
+
+    /// <summary>Tells triggers who came and who went since the last frame.</summary>
+    internal static void StepTriggers()
+    {
+        if (Triggers.Count == 0 && Inside.Count == 0) return;
+        Left.Clear();
+        foreach (var pair in Inside)
+        {
+            if (!pair.Trigger.IsActiveAndEnabled || !pair.Probe.IsActiveAndEnabled || !Touch(pair.Trigger, pair.Probe)) Left.Add(pair);
+        }
+        foreach (var pair in Left)
+        {
+            Inside.Remove(pair);
+            Tell(pair.Trigger, pair.Probe, false);
+        }
+        for (var t = 0; t < Triggers.Count; t++)
+        {
+            for (var p = 0; p < Probes.Count && t < Triggers.Count; p++)
+            {
+                var pair = (Triggers[t], Probes[p]);
+                if (!Inside.Contains(pair) && Touch(pair.Item1, pair.Item2) && Inside.Add(pair)) Tell(pair.Item1, pair.Item2, true);
+            }
+        }
+    }
+
+    static bool Touch(Collider trigger, Collider probe)
+    {
+        if (!trigger.WorldBounds.Intersects(probe.WorldBounds)) return false;
+        var near = trigger.ClosestPoint(probe.WorldBounds.Center);
+        return Vector3.DistanceSquared(probe.ClosestPoint(near), near) < 1e-6f;
+    }
+
+    static void Tell(Collider trigger, Collider probe, bool entered)
+    {
+        if (trigger == null) return;
+        Listeners.Clear();
+        trigger.Object.GetComponents(Listeners);
+        foreach (var listener in Listeners)
+        {
+            try
+            {
+                if (entered) listener.OnTriggerEntered(probe);
+                else listener.OnTriggerLeft(probe);
+            }
+            catch (Exception error) { Log.Exception(error, trigger); }
+        }
+    }
+}

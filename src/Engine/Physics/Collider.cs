@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A surface that casts find, on the layer of its object. A trigger tells who enters and leaves it instead.</summary>
+public abstract class Collider : Component
+{
+    Bounds _worldBounds;
+    int _boundsVersion = -1;
+
+    bool _isTrigger, _isProbe;
+
+    public bool IsTrigger { get => _isTrigger; set { _isTrigger = value; Register(); } }
+    /// <summary>Moves about and sets off triggers.</summary>
+    public bool IsProbe { get => _isProbe; set { _isProbe = value; Register(); } }
+
+    protected abstract Bounds LocalBounds { get; }
+
+    public Bounds WorldBounds
+    {
+        get
+        {
+            if (_boundsVersion != Transform.Version)
+            {
+                _boundsVersion = Transform.Version;
+                _worldBounds = LocalBounds.Transform(Transform.ToWorld);
+            }
+            return _worldBounds;
+        }
+    }
+
+    /// <summary>The nearest hit of a sphere that moves along a ray; radius 0 is the ray itself.</summary>
+    public abstract bool Cast(Ray ray, float radius, float maxDistance, out RaycastHit hit);
+
+    /// <summary>The point of the volume that is nearest to a world point.</summary>
+    public virtual Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, WorldBounds.Min, WorldBounds.Max);
+
+    protected void ShapeChanged() => _boundsVersion = -1;
+
+    void Register()
+    {
+        if (!IsOn) return;
+        Casts.Remove(this);
+        Casts.Add(this);
+    }
+
+    protected override void OnEnabled() => Casts.Add(this);
+    protected override void OnDisabled() => Casts.Remove(this);
+}

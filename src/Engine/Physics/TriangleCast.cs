@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Finds the first triangle that a moving sphere, or a ray, touches. Both sides of a triangle count.</summary>
+ref struct TriangleCast(Ray ray, float radius, float maxDistance)
+{
+    Vector3 _point, _normal;
+    bool _found;
+
+    public float Distance { get; private set; } = maxDistance;
+
+    public readonly bool Result(Collider collider, out RaycastHit hit)
+    {
+        hit = _found ? new RaycastHit(collider, Distance, _point, _normal) : default;
+        return _found;
+    }
+
+    /// <summary>Whether something inside a box could still be nearer than what was found.</summary>
+    public readonly bool Reaches(Vector3 min, Vector3 max)
+    {
+        var inverse = Vector3.One / ray.Direction;
+        var first = (min - new Vector3(radius) - ray.Origin) * inverse;
+        var second = (max + new Vector3(radius) - ray.Origin) * inverse;
+        var (near, far) = (0f, Distance);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            // A ray that lies in a side of the box gives 0 times infinity: that side does not count.
+            if (float.IsNaN(first[axis]) || float.IsNaN(second[axis])) continue;
+            near = MathF.Max(near, MathF.Min(first[axis], second[axis]));
+            far = MathF.Min(far, MathF.Max(first[axis], second[axis]));
+        }
+        return near <= far;
+    }
+
+    public void Test(Vector3 a, Vector3 b, Vector3 c)
+    {
+        var normal = Vector3.Cross(b - a, c - a);
+        var area = normal.Length();
+        if (area < 1e-12f) return;
+        normal /= area;
+        if (Vector3.Dot(normal, ray.Direction) > 0) normal = -normal;
+
+        var facing = Vector3.Dot(normal, ray.Direction);
+        if (facing < -1e-8f)
+        {
+            // The sphere's nearest point to the plane goes along a parallel ray.
+            var start = ray.Origin - normal * radius;
+            var distance = Vector3.Dot(a - start, normal) / facing;
+            var point = start + ray.Direction * distance;
+            if (distance >= 0 && distance < Distance && IsInside(point, a, b, c, normal))
+            {
+                Keep(distance, point, normal);
+                return;
+            }
+        }
+        if (radius <= 0) return;
+        Edge(a, b);
+        Edge(b, c);
+        Edge(c, a);
+    }
+
+    static bool IsInside(Vector3 p, Vector3 a, Vector3 b, Vector3 c, Vector3 normal)
+    {
+        var u = Vector3.Dot(Vector3.Cross(b - a, p - a), normal);
+        var v = Vector3.Dot(Vector3.Cross(c - b, p - b), normal);
+        var w = Vector3.Dot(Vector3.Cross(a - c, p - c), normal);
+        return u >= 0 && v >= 0 && w >= 0 || u <= 0 && v <= 0 && w <= 0;
+    }
+
+    /// <summary>The sphere against an edge and its first corner: a ray against a rod with a round end.</summary>
+    void Edge(Vector3 a, Vector3 b)
+    {
+        var edge = b - a;
+        var from = ray.Origin - a;
+        var ee = Vector3.Dot(edge, edge);
+        var de = Vector3.Dot(ray.Direction, edge);
+        var fe = Vector3.Dot(from, edge);
+        var qa = ee - de * de;
+        var qb = ee * Vector3.Dot(from, ray.Direction) - fe * de;
+        var qc = ee * (Vector3.Dot(from, from) - radius * radius) - fe * fe;
+        var root = qb * qb - qa * qc;
+        if (qa > 1e-9f && root >= 0)
+        {
+            var distance = (-qb - MathF.Sqrt(root)) / qa;
+            var along = (fe + distance * de) / ee;
+            if (distance >= 0 && distance < Distance && along is >= 0 and <= 1) KeepRound(distance, a + edge * along);
+        }
+        var ahead = Vector3.Dot(from, ray.Direction);
+        var inside = ahead * ahead - Vector3.Dot(from, from) + radius * radius;
+        if (inside < 0) return;
+        var corner = -ahead - MathF.Sqrt(inside);
+        if (corner >= 0 && corner < Distance) KeepRound(corner, a);
+    }
+
+    void KeepRound(float distance, Vector3 point) => Keep(distance, point, Vector3.Normalize(ray.At(distance) - point));
+
+    void Keep(float distance, Vector3 point, Vector3 normal)
+    {
+        _found = true;
+        Distance = distance;
+        _point = point;
+        _normal = normal;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A mesh's triangles in a tree of boxes, so that a cast looks at few of them.</summary>
+sealed class TriangleTree
+{
+    const int LeafSize = 4;
+
+    struct Node
+    {
+        public Vector3 Min, Max;
+        /// <summary>Leaf: the first triangle. Otherwise the second child; the first one follows its parent.</summary>
+        public int Next;
+        public int Count;
+    }
+
+    readonly Vector3[] _vertices;
+    readonly int[] _corners;
+    readonly List<Node> _nodes = [];
+
+    public TriangleTree(Mesh mesh)
+    {
+        _vertices = mesh.Vertices;
+        _corners = [.. mesh.Submeshes.SelectMany(s => s)];
+        var count = _corners.Length / 3;
+        var centers = new Vector3[count];
+        var order = new int[count];
+        for (var i = 0; i < count; i++)
+        {
+            order[i] = i;
+            centers[i] = (_vertices[_corners[i * 3]] + _vertices[_corners[i * 3 + 1]] + _vertices[_corners[i * 3 + 2]]) / 3;
+        }
+        if (count > 0) Split(order, 0, count, centers);
+        var sorted = new int[_corners.Length];
+        for (var i = 0; i < count; i++) Array.Copy(_corners, order[i] * 3, sorted, i * 3, 3);
+        _corners = sorted;
+    }
+
+    void Split(int[] order, int first, int count, Vector3[] centers)
+    {
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (var i = first; i < first + count; i++)
+        {
+            for (var k = 0; k < 3; k++)
+            {
+                var vertex = _vertices[_corners[order[i] * 3 + k]];
+                min = Vector3.Min(min, vertex);
+                max = Vector3.Max(max, vertex);
+            }
+        }
+        var index = _nodes.Count;
+        _nodes.Add(new Node { Min = min, Max = max, Next = first, Count = count });
+        if (count <= LeafSize) return;
+
+        var size = max - min;
+        var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
+        order.AsSpan(first, count).Sort((a, b) => centers[a][axis].CompareTo(centers[b][axis]));
+        Split(order, first, count / 2, centers);
+        var second = _nodes.Count;
+        Split(order, first + count / 2, count - count / 2, centers);
+        _nodes[index] = new Node { Min = min, Max = max, Next = second, Count = 0 };
+    }
+
+    public void Test(ref TriangleCast cast)
+    {
+        if (_nodes.Count == 0) return;
+        Span<int> open = stackalloc int[64];
+        var count = 0;
+        open[count++] = 0;
+        while (count > 0)
+        {
+            var index = open[--count];
+            var node = _nodes[index];
+            if (!cast.Reaches(node.Min, node.Max)) continue;
+            if (node.Count == 0)
+            {
+                open[count++] = node.Next;
+                open[count++] = index + 1;
+                continue;
+            }
+            for (var i = node.Next * 3; i < (node.Next + node.Count) * 3; i += 3)
+                cast.Test(_vertices[_corners[i]], _vertices[_corners[i + 1]], _vertices[_corners[i + 2]]);
+        }
+    }
+}
