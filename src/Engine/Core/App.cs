@@ -39,6 +39,7 @@ public static class App
         RoutineRunner.Clear();
         Input.Clear();
         UIEvents.Clear();
+        AssetBundle.UnloadAll(true);
         Clock.Reset();
         FrameLoop.IsQuitting = false;
         Paused = null;

@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>Turns the files of a bundle into assets, by their extension.</summary>
+public static class AssetKinds
+{
+    public delegate Asset Reader(string name, byte[] bytes);
+
+    static readonly Dictionary<string, Reader> Readers = new(StringComparer.OrdinalIgnoreCase)
+    {
+        [".png"] = PngReader.Read,
+        [".wav"] = static (name, bytes) => new AudioClip(name, bytes),
+        [".ogg"] = static (name, bytes) => new AudioClip(name, bytes),
+        [".xml"] = static (name, bytes) => new Template(name, new TextAsset(name, bytes).Text),
+        [".clip"] = static (name, bytes) => ClipReader.Read(name, new TextAsset(name, bytes).Text),
+    };
+
+    /// <summary>Readers may run on any thread.</summary>
+    public static void Add(string extension, Reader reader) => Readers[extension] = reader;
+
+    /// <summary>Files of an unknown kind are texts or plain bytes.</summary>
+    public static Asset Read(string file, byte[] bytes)
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        return Readers.TryGetValue(Path.GetExtension(file), out var reader) ? reader(name, bytes) : new TextAsset(name, bytes);
+    }
+}

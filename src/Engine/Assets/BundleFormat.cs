@@ -1,0 +1,108 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>One file in a bundle: where its packed bytes lie, and the MD5 of the file itself.</summary>
+public readonly record struct BundleEntry(string File, long Offset, int PackedSize, int Size, string Hash);
+
+/// <summary>
+/// A bundle is the mark "VYRB", a version, the size and MD5 of the index, the index (file name, offset, packed size,
+/// size and MD5 of each file, sorted by name), then the files, each deflated by itself. The same content gives the
+/// same bytes.
+/// </summary>
+public static class BundleFormat
+{
+    const int Version = 1, HeaderSize = 28, LargestFile = 1 << 29;
+    static ReadOnlySpan<byte> Mark => "VYRB"u8;
+
+    /// <summary>Writes a bundle and returns its 128-bit hash, 32 hexadecimal digits, which depends on names and contents only.</summary>
+    public static string Write(Stream to, IEnumerable<(string File, byte[] Bytes)> files)
+    {
+        var entries = new List<BundleEntry>();
+        var packed = new List<byte[]>();
+        long offset = 0;
+        foreach (var (file, bytes) in files.OrderBy(f => f.File, StringComparer.Ordinal))
+        {
+            var body = Pack(bytes);
+            entries.Add(new BundleEntry(file, offset, body.Length, bytes.Length, Convert.ToHexStringLower(MD5.HashData(bytes))));
+            packed.Add(body);
+            offset += body.Length;
+        }
+        using var index = new MemoryStream();
+        using (var writer = new BinaryWriter(index, Encoding.UTF8, true))
+        {
+            writer.Write(entries.Count);
+            foreach (var entry in entries)
+            {
+                writer.Write(entry.File);
+                writer.Write(entry.Offset);
+                writer.Write(entry.PackedSize);
+                writer.Write(entry.Size);
+                writer.Write(Convert.FromHexString(entry.Hash));
+            }
+        }
+        var indexBytes = index.ToArray();
+        using var output = new BinaryWriter(to, Encoding.UTF8, true);
+        output.Write(Mark);
+        output.Write(Version);
+        output.Write(indexBytes.Length);
+        output.Write(MD5.HashData(indexBytes));
+        output.Write(indexBytes);
+        foreach (var body in packed) output.Write(body);
+        return HashOf(entries);
+    }
+
+    /// <summary>Reads the index; nothing of the files yet.</summary>
+    /// <exception cref="FormatException">The file is damaged or no bundle.</exception>
+    public static List<BundleEntry> ReadIndex(Stream from, out long start)
+    {
+        Span<byte> header = stackalloc byte[HeaderSize];
+        if (from.ReadAtLeast(header, HeaderSize, false) < HeaderSize || !header.StartsWith(Mark)) throw new FormatException("This is no bundle");
+        if (BitConverter.ToInt32(header[4..]) != Version) throw new FormatException("The bundle has an unknown version");
+        var size = BitConverter.ToInt32(header[8..]);
+        if (size < 4 || size > from.Length - HeaderSize) throw new FormatException("The bundle is cut off");
+        var index = new byte[size];
+        from.ReadExactly(index);
+        if (!header[12..].SequenceEqual(MD5.HashData(index))) throw new FormatException("The bundle's index is damaged");
+
+        start = HeaderSize + size;
+        using var reader = new BinaryReader(new MemoryStream(index), Encoding.UTF8);
+        var entries = new List<BundleEntry>();
+        for (var left = reader.ReadInt32(); left > 0; left--)
+        {
+            var entry = new BundleEntry(reader.ReadString(), reader.ReadInt64(), reader.ReadInt32(), reader.ReadInt32(), Convert.ToHexStringLower(reader.ReadBytes(16)));
+            if (entry.Offset < 0 || entry.PackedSize < 0 || entry.Size is < 0 or > LargestFile || start + entry.Offset + entry.PackedSize > from.Length)
+                throw new FormatException("The bundle is cut off");
+            entries.Add(entry);
+        }
+        return entries;
+    }
+
+    public static string HashOf(IEnumerable<BundleEntry> entries) =>
+        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(entries.Select(e => $"{e.File}\n{e.Hash}\n")))));
+
+    public static byte[] ReadFile(Stream bundle, long start, BundleEntry entry)
+    {
+        var bytes = new byte[entry.Size];
+        bundle.Position = start + entry.Offset;
+        var packed = new byte[entry.PackedSize];
+        bundle.ReadExactly(packed);
+        try
+        {
+            using var deflate = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
+            deflate.ReadExactly(bytes);
+        }
+        catch (Exception error) when (error is InvalidDataException or EndOfStreamException) { throw new FormatException($"{entry.File} is damaged"); }
+        if (Convert.ToHexStringLower(MD5.HashData(bytes)) != entry.Hash) throw new FormatException($"{entry.File} is damaged");
+        return bytes;
+    }
+
+    static byte[] Pack(byte[] bytes)
+    {
+        using var memory = new MemoryStream();
+        using (var deflate = new DeflateStream(memory, CompressionLevel.Optimal, true)) deflate.Write(bytes);
+        return memory.ToArray();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>All bundles of a patch with their hashes and what each needs open besides. Stands in a bundle as the text "AssetBundleManifest".</summary>
+public sealed class BundleManifest
+{
+    public const string AssetName = "AssetBundleManifest";
+
+    public sealed record Bundle(string Name, string Hash, string[] Needs, string? Variant = null);
+
+    readonly Dictionary<string, Bundle> _bundles;
+
+    public IEnumerable<string> Names => _bundles.Keys;
+    public IEnumerable<string> NamesWithVariant => _bundles.Values.Where(b => b.Variant is not null).Select(b => b.Name);
+
+    public BundleManifest(IEnumerable<Bundle> bundles) => _bundles = bundles.ToDictionary(b => b.Name);
+
+    /// <exception cref="FormatException">The text is damaged.</exception>
+    public static BundleManifest Parse(string text)
+    {
+        try { return new BundleManifest(JsonSerializer.Deserialize<Bundle[]>(text) ?? []); }
+        catch (Exception error) when (error is JsonException or ArgumentException) { throw new FormatException($"The manifest is damaged: {error.Message}"); }
+    }
+
+    public string ToText() => JsonSerializer.Serialize(_bundles.Values.OrderBy(b => b.Name, StringComparer.Ordinal));
+
+    public string? HashOf(string bundle) => _bundles.GetValueOrDefault(bundle)?.Hash;
+
+    /// <summary>What a bundle needs, and what that needs, each once.</summary>
+    public string[] AllNeedsOf(string bundle)
+    {
+        var all = new List<string>();
+        Collect(bundle);
+        all.Remove(bundle);
+        return [.. all];
+
+        void Collect(string name)
+        {
+            if (!_bundles.TryGetValue(name, out var found)) return;
+            foreach (var need in found.Needs)
+            {
+                if (all.Contains(need)) continue;
+                all.Add(need);
+                Collect(need);
+            }
+        }
+    }
+}
