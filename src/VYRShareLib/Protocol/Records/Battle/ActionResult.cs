@@ -1,0 +1,23 @@
+namespace VYRShareLib;
+
+/// <summary>What an action did to one target.</summary>
+[WireRecord(13)]
+public partial class ActionResult
+{
+    [Wire(1)] public int actorZID;
+    [Wire(2)] public eActionResultType type;
+    [Wire(3)] public int amount; // damage or healing
+    [Wire(4)] public bool isCri;
+    [Wire(5)] public int skillUnitId;
+    [Wire(6)] public byte shockTime; // tenths of a second that the target stands stunned
+
+    /// <summary>Readies the result for another use. <see cref="shockTime"/> stays.</summary>
+    public void Init()
+    {
+        actorZID = 0;
+        type = eActionResultType.None;
+        amount = 0;
+        isCri = false;
+        skillUnitId = 0;
+    }
+}

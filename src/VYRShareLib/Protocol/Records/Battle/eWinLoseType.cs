@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>How a battle ended for one side.</summary>
+public enum eWinLoseType
+{
+    None = 0,
+    Win = 1,
+    Lose = 2,
+    ThirdTeamWin = 3,
+}

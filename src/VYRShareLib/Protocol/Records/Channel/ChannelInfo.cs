@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>A channel and how full it is.</summary>
+[WireRecord(22)]
+public partial class ChannelInfo
+{
+    [Wire(1)] public int channelNo;
+    [Wire(2)] public eServerConnectState state;
+}

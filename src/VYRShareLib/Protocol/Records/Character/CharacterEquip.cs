@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>What one slot of a character shows.</summary>
+[WireRecord(16)]
+public partial class CharacterEquip
+{
+    [Wire(1)] public eEquipSlot equipType;
+    [Wire(2)] public long equipId; // an item; for Title the title in its lowest byte
+}

@@ -1,0 +1,31 @@
+namespace VYRShareLib;
+
+/// <summary>One movement of a character: where it goes and how.</summary>
+[WireRecord(27)]
+public partial class MovePath
+{
+    [Wire(1)] public int zId;
+    [Wire(3)] public VYRVector dest; // where it is or goes, with its facing
+    [Wire(4)] public eMoveType moveType;
+    [Wire(8)] public float processingTime; // seconds flown so far
+    [Wire(9)] public VYRVector flightRndPos; // keeps flyers of one route apart
+    [Wire(11)] public int flightId; // the route, 0 on the ground
+
+    public void Clear()
+    {
+        flightId = 0;
+        zId = 0;
+        processingTime = 0;
+        moveType = eMoveType.None;
+        dest.Clear();
+        flightRndPos.Clear();
+    }
+
+    public bool IsFlight() => flightId != 0;
+
+    public bool IsJump() => moveType == eMoveType.Jump;
+
+    public bool IsStop() => moveType == eMoveType.Stop;
+
+    public override string ToString() => $"movepath {zId} {moveType} {dest}";
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>What the fountain gave.</summary>
+public enum eFountainRewardType
+{
+    None = 0,
+    Currency = 1,
+    Item = 2,
+    WorldBuff = 3,
+    Max = 4,
+}

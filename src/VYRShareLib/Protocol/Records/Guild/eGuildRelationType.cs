@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>How one guild stands to another.</summary>
+public enum eGuildRelationType
+{
+    None = 0,
+    Alliance = 1,
+    Hostile = 2,
+    Reject = 3,
+    Deleted = 4,
+}

@@ -1,0 +1,102 @@
+namespace VYRShareLib;
+
+/// <summary>One stack of items as it travels between server and client and as the bags hold it.</summary>
+[WireRecord(55)]
+public partial class Item
+{
+    [Wire(1)] public virtual int mId { get; set; } // the stack's id in its owner's inventory
+    [Wire(2)] public virtual int itemId { get; set; } // row of the item table
+    [Wire(3)] public virtual byte state { get; set; } // an eItemState
+    [Wire(4)] public virtual short equipSlot { get; set; }
+    [Wire(5)] public virtual int delayGroupId { get; set; }
+    [Wire(6)] public virtual long count { get; set; }
+    [Wire(7)] public virtual int reforgeEnchant { get; set; }
+    [Wire(8)] public virtual int reforgeId1 { get; set; } // rows of the reforge table, 0 is an empty slot
+    [Wire(9)] public virtual int reforgeId2 { get; set; }
+    [Wire(10)] public virtual int reforgeId3 { get; set; }
+    [Wire(11)] public virtual int reforgeId4 { get; set; }
+    [Wire(12)] public virtual int reforgeId5 { get; set; }
+    [Wire(13)] public virtual int reforgeId6 { get; set; }
+    [Wire(14)] public virtual int reforgeId7 { get; set; }
+    [Wire(15)] public virtual int reforgeId8 { get; set; }
+    [Wire(16)] public virtual int reforgeId9 { get; set; }
+    [Wire(17)] public virtual int reforgeId10 { get; set; }
+    [Wire(18)] public virtual int itemExp { get; set; }
+    [Wire(19)] public virtual byte itemLock { get; set; } // 1 is locked
+    [Wire(20)] public virtual DateTime useDate { get; set; }
+    [Wire(21)] public virtual DateTime expireDate { get; set; }
+    [Wire(23)] public virtual byte slotType { get; set; } // the bag, an eInventoryType
+    [Wire(24)] public virtual eCommonResult result { get; set; } // how the operation that sent it went for this item
+    [Wire(22)] public virtual DateTime regDateForClient { get; set; } // when the owner got it
+    public virtual long serial { get; set; }
+    public virtual double timeValue { get; set; }
+    public virtual long attackeruId { get; set; }
+    public virtual long attackerCharGuId { get; set; }
+    public virtual float coolTimeEnd { get; set; } // real time since the program's start, in seconds
+    public virtual ItemData? itemData { get; set; }
+    public virtual ItemExpData? itemExpData { get; set; }
+    public virtual ItemMixData? itemMixData { get; set; }
+    [Wire(25)] public virtual float durationTime { get; set; } // seconds of life left on arrival; the inventory turns it into an end time
+    [Wire(26)] public virtual int conditions { get; set; } // bit 0 marks a restored item
+    [Wire(27)] public virtual ItemMythOpt? mythOpt { get; set; }
+
+    /// <summary>Takes over a newer version of the item. The running cooldown stays.</summary>
+    public virtual void Copy(Item origin)
+    {
+        mId = origin.mId;
+        itemId = origin.itemId;
+        state = origin.state;
+        equipSlot = origin.equipSlot;
+        delayGroupId = origin.delayGroupId;
+        count = origin.count;
+        reforgeEnchant = origin.reforgeEnchant;
+        reforgeId1 = origin.reforgeId1;
+        reforgeId2 = origin.reforgeId2;
+        reforgeId3 = origin.reforgeId3;
+        reforgeId4 = origin.reforgeId4;
+        reforgeId5 = origin.reforgeId5;
+        reforgeId6 = origin.reforgeId6;
+        reforgeId7 = origin.reforgeId7;
+        reforgeId8 = origin.reforgeId8;
+        reforgeId9 = origin.reforgeId9;
+        reforgeId10 = origin.reforgeId10;
+        itemExp = origin.itemExp;
+        itemLock = origin.itemLock;
+        itemData = origin.itemData;
+        itemExpData = origin.itemExpData;
+        itemMixData = origin.itemMixData;
+        regDateForClient = origin.regDateForClient;
+        useDate = origin.useDate;
+        expireDate = origin.expireDate;
+        slotType = origin.slotType;
+        result = origin.result;
+        durationTime = origin.durationTime;
+        conditions = origin.conditions;
+        serial = origin.serial;
+        timeValue = origin.timeValue;
+        attackeruId = origin.attackeruId;
+        attackerCharGuId = origin.attackerCharGuId;
+        mythOpt = origin.mythOpt?.Clone();
+    }
+
+    public virtual void SetRestoration(bool restoration) => conditions = restoration ? conditions | 1 : conditions & ~1;
+
+    public virtual bool IsDeleted() => false;
+
+    public virtual int[] GetReforgeList() =>
+        [reforgeId1, reforgeId2, reforgeId3, reforgeId4, reforgeId5, reforgeId6, reforgeId7, reforgeId8, reforgeId9, reforgeId10];
+
+    /// <summary>Item, skill and value of the myth option, as chat links carry it.</summary>
+    public virtual int[] GetMythOpt() => mythOpt is null ? [0, 0, 0] : [mythOpt.itemId, mythOpt.skillId1, mythOpt.skillValue1];
+
+    public virtual bool IsReforge() => GetReforgeRank() > 0;
+
+    /// <summary>How many reforge slots are filled; they need not be neighbours.</summary>
+    public virtual int GetReforgeRank() => GetReforgeList().Count(id => id > 0);
+
+    public virtual bool IsLock() => itemLock == 1;
+
+    public virtual bool IsEnableTrade() => !IsRestoration() && itemData is { isTrade: true };
+
+    public virtual bool IsRestoration() => (conditions & 1) != 0;
+}

@@ -1,0 +1,27 @@
+namespace VYRShareLib;
+
+/// <summary>So many items of one kind.</summary>
+[WireRecord(60)]
+public partial class ItemIdCountPair
+{
+    [Wire(1)] public int itemId;
+    [Wire(2)] public long count;
+
+    public ItemIdCountPair()
+    {
+    }
+
+    public ItemIdCountPair(int _itemId, long _count)
+    {
+        itemId = _itemId;
+        count = _count;
+    }
+
+    public ItemIdCountPair(ItemIdCountPair value) => Copy(value);
+
+    public void Copy(ItemIdCountPair value)
+    {
+        itemId = value.itemId;
+        count = value.count;
+    }
+}

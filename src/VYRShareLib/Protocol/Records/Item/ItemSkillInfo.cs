@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>What is left of an item skill's cooldown for one character.</summary>
+[WireRecord(93)]
+public partial class ItemSkillInfo
+{
+    [Wire(1)] public virtual long charGuId { get; set; }
+    [Wire(2)] public virtual long itemSerial { get; set; }
+    [Wire(3)] public virtual int skillId { get; set; }
+    [Wire(4)] public virtual long remainCoolTime { get; set; }
+}

@@ -1,0 +1,83 @@
+namespace VYRShareLib;
+
+/// <summary>A stack named by its bag and inventory id, with enough of the item to show it.</summary>
+[WireRecord(58)]
+public partial class TargetItem
+{
+    [Wire(1)] public int item_mId { get; set; }
+    [Wire(2)] public long count { get; set; } // in a reply the stack's new count, 0 when it is gone
+    [Wire(3)] public int itemId { get; set; }
+    [Wire(4)] public eInventoryType slotType { get; set; }
+    [Wire(5)] public int reforgeEnchant { get; set; }
+    [Wire(6)] public int reforgeId1 { get; set; }
+    [Wire(7)] public int reforgeId2 { get; set; }
+    [Wire(8)] public int reforgeId3 { get; set; }
+    [Wire(9)] public int reforgeId4 { get; set; }
+    [Wire(10)] public int reforgeId5 { get; set; }
+    [Wire(11)] public int reforgeId6 { get; set; }
+    [Wire(12)] public int reforgeId7 { get; set; }
+    [Wire(13)] public int reforgeId8 { get; set; }
+    [Wire(14)] public int reforgeId9 { get; set; }
+    [Wire(15)] public int reforgeId10 { get; set; }
+    [Wire(16)] public eCommonResult result { get; set; }
+    [Wire(17)] public virtual ItemMythOpt? mythOpt { get; set; }
+    [Wire(18)] public bool restoration { get; set; }
+
+    public TargetItem()
+    {
+    }
+
+    public TargetItem(int _item_mId, int _itemId, long _count, eInventoryType _slotType)
+    {
+        item_mId = _item_mId;
+        itemId = _itemId;
+        count = _count;
+        slotType = _slotType;
+    }
+
+    public TargetItem(Item item)
+    {
+        item_mId = item.mId;
+        itemId = item.itemId;
+        count = item.count;
+        slotType = (eInventoryType)item.slotType;
+        reforgeEnchant = item.reforgeEnchant;
+        reforgeId1 = item.reforgeId1;
+        reforgeId2 = item.reforgeId2;
+        reforgeId3 = item.reforgeId3;
+        reforgeId4 = item.reforgeId4;
+        reforgeId5 = item.reforgeId5;
+        reforgeId6 = item.reforgeId6;
+        reforgeId7 = item.reforgeId7;
+        reforgeId8 = item.reforgeId8;
+        reforgeId9 = item.reforgeId9;
+        reforgeId10 = item.reforgeId10;
+        mythOpt = item.mythOpt?.Clone();
+        restoration = item.IsRestoration();
+    }
+
+    /// <summary>The item without its bag: whoever stores it files it under <see cref="slotType"/>.</summary>
+    public virtual Item GetItem()
+    {
+        var item = new Item
+        {
+            mId = item_mId,
+            itemId = itemId,
+            count = count,
+            reforgeEnchant = reforgeEnchant,
+            reforgeId1 = reforgeId1,
+            reforgeId2 = reforgeId2,
+            reforgeId3 = reforgeId3,
+            reforgeId4 = reforgeId4,
+            reforgeId5 = reforgeId5,
+            reforgeId6 = reforgeId6,
+            reforgeId7 = reforgeId7,
+            reforgeId8 = reforgeId8,
+            reforgeId9 = reforgeId9,
+            reforgeId10 = reforgeId10,
+            mythOpt = mythOpt?.Clone(),
+        };
+        item.SetRestoration(restoration);
+        return item;
+    }
+}

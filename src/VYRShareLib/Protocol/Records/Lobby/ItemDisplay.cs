@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Something that a character of the lobby wears.</summary>
+[WireRecord(54)]
+public partial class ItemDisplay
+{
+    [Wire(1)] public virtual long charGuid { get; set; }
+    [Wire(2)] public virtual int itemId { get; set; }
+}

@@ -1,0 +1,38 @@
+namespace VYRShareLib;
+
+/// <summary>What the mail was sent for.</summary>
+public enum eMailSubType
+{
+    None = 0,
+    Default = 1,
+    EpicQuest = 201,
+    TowerDungeon = 202,
+    WeekDungeon = 203,
+    RaidDungeon = 204,
+    LatiumDungeon = 205,
+    FieldRaid = 206,
+    PetMix = 207,
+    ManorReward = 208,
+    ManorTax = 209,
+    PKReward = 210,
+    GuildRaid = 211,
+    PKItemReward = 212,
+    PartyDungeon = 213,
+    SiegeWarfareBidding = 214,
+    SiegeWarfareReward = 215,
+    TaxDistribute = 216,
+    ColosseumReward = 217,
+    SiegeWarfareWin = 218,
+    SiegeWarfareLose = 219,
+    SoloEventDungeonReward = 220,
+    GuildAttendance = 221,
+    RankingReward = 222,
+    MassiveMailEvent = 300,
+    BM = 401,
+    BMBonus = 402,
+    WebEventCoupon = 403,
+    DIZCoupon = 404,
+    GooglePromotion = 405,
+    GooglePromotionBonus = 406,
+    DaxorOfferWall = 501,
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>A kind of pet that the character owns.</summary>
+[WireRecord(76)]
+public partial class Pet
+{
+    [Wire(1)] public virtual int petId { get; set; }
+    [Wire(2)] public virtual int state { get; set; } // 2 is awakened
+    [Wire(3)] public virtual int count { get; set; }
+    public virtual PetData? petData { get; set; }
+}

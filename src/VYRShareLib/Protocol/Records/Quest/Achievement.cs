@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>A step of an achievement: a quest of its own.</summary>
+public partial class Achievement : Quest
+{
+    [Wire(1)] public virtual int achievementId { get; set; }
+    [Wire(2)] public virtual int defaultAchiId { get; set; } // the first step of the chain
+}

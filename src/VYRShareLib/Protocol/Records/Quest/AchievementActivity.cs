@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The character's activity score and the ranks whose reward it took.</summary>
+[WireRecord(4)]
+public partial class AchievementActivity
+{
+    [Wire(1)] public virtual int score { get; set; }
+    [Wire(2)] public virtual int getReward { get; set; } // the highest rank taken; ranks are taken in order
+}

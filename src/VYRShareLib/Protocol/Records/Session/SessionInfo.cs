@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Text;
+
+namespace VYRShareLib;
+
+/// <summary>
+/// Where the player's session runs. The login server hands it out as a key: Base64 of a text with commas,
+/// in which part 1 is the game server's host, 2 its port, 4 the account and 5 the channel.
+/// </summary>
+public struct SessionInfo
+{
+    public string? key { get; private set; }
+    public string? ip { get; private set; }
+    public int port { get; private set; }
+    public int id { get; private set; }
+
+    /// <summary>
+    /// Takes over another key whole. False when it is the one already held, or when its text is malformed;
+    /// a key that is no Base64 throws. In each of these cases the session stays as it was.
+    /// </summary>
+    public bool SetSessionKey(string? sessionKey)
+    {
+        if (sessionKey == key)
+            return false;
+        var parts = Encoding.UTF8.GetString(Convert.FromBase64String(sessionKey!)).Split(',');
+        if (parts.Length < 6 || parts[1].Length == 0 || !TryParse(parts[2], out var newPort) || !TryParse(parts[5], out var newId))
+            return false;
+        key = sessionKey;
+        ip = parts[1];
+        port = newPort;
+        id = newId;
+        return true;
+    }
+
+    static bool TryParse(string text, out int number) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>What one character gets when siege goods are shared out.</summary>
+[WireRecord(87)]
+public partial class SiegeDistGoods
+{
+    [Wire(1)] public virtual long charGuid { get; set; }
+    [Wire(2)] public virtual long gold { get; set; }
+    [Wire(3)] public virtual long cache { get; set; }
+}

@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>A place that the player saved.</summary>
+[WireRecord(41)]
+public partial class FreeTeleport
+{
+    [Wire(1)] public virtual byte slotId { get; set; } // from 1
+    [Wire(2)] public virtual string? teleportName { get; set; }
+    [Wire(3)] public virtual int zoneId { get; set; }
+    [Wire(4)] public virtual float positionX { get; set; }
+    [Wire(5)] public virtual float positionZ { get; set; }
+    [Wire(6)] public virtual byte bookmark { get; set; } // 1 puts it on top of the list
+}

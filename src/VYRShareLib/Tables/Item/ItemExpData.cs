@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>What an item of some kind gains from being fed.</summary>
+[TableRecord]
+public partial class ItemExpData
+{
+    [Index(0)] public virtual int id { get; set; }
+    [Index(1)] public virtual int expGroupId { get; set; }
+    [Index(2)] public virtual int useItemType { get; set; } // an eItemType
+    [Index(3)] public virtual int maxExp { get; set; }
+    [Index(4)] public virtual int getExp { get; set; }
+    [Index(5)] public virtual int bonusExp { get; set; }
+}

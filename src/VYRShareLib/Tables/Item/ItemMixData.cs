@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>What an item is mixed with and into.</summary>
+[TableRecord]
+public partial class ItemMixData
+{
+    [Index(0)] public virtual int id { get; set; }
+    [Index(1)] public virtual int mixGroupId { get; set; }
+    [Index(2)] public virtual int mainItemId { get; set; }
+    [Index(3)] public virtual int needItemId { get; set; }
+    [Index(4)] public virtual int valueItemId { get; set; }
+}
