@@ -27,4 +27,6 @@ public partial class CharacterUpdateEvent
     [Wire(21)] public List<CharStatusEffect> listStatusEffect = [];
     [Wire(22)] public List<CharacterEquip> listCharacterEquip = [];
     [Wire(23)] public Dictionary<eSkillSlot, SkillIdentity> skillIdentity = [];
+
+    public bool IsDirty(eDirtyFlag d) => (dirtyFlag & (int)d) == (int)d;
 }

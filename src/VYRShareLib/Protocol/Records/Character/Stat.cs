@@ -17,6 +17,7 @@ public partial class Stat
     {
         if (type is >= 0 and <= (int)eStat.eStat_Max)
             return (eStat)type;
+        VYRLog.Error($"Int2eStat에서 eStat_Max 범위를 넘어감{type}");
         return eStat.None;
     }
 
