@@ -1,6 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>A step of an achievement: a quest of its own.</summary>
+[WireRecord(0)]
 public partial class Achievement : Quest
 {
     [Wire(1)] public virtual int achievementId { get; set; }

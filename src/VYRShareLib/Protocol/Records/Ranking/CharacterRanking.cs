@@ -1,6 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>A character in a ranking.</summary>
+[WireRecord(1)]
 public partial class CharacterRanking : RankingBase
 {
     [Wire(1)] public virtual long charGuId { get; set; }

@@ -1,6 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>A guild in a ranking.</summary>
+[WireRecord(2)]
 public partial class GuildRanking : RankingBase
 {
     [Wire(1)] public virtual long guildId { get; set; }
