@@ -4,7 +4,7 @@ namespace VYRShareLib;
 public abstract class iSingleton : IDisposable
 {
     /// <summary>What uninstalls each singleton, newest last.</summary>
-    protected static readonly Stack<Action> singletonStack = new();
+    protected static readonly Stack<System.Action> singletonStack = new();
 
     protected bool disposedValue;
     protected bool canDispose = true;
