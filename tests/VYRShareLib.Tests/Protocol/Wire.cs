@@ -120,7 +120,7 @@ internal static class Wire
         where member.IsDefined(typeof(WireAttribute))
         select new Member(member);
 
-    private readonly record struct Member(MemberInfo Info)
+    private readonly record struct Member(System.Reflection.MemberInfo Info)
     {
         public string Name => Info.Name;
         public Type Type => (Info as FieldInfo)?.FieldType ?? ((PropertyInfo)Info).PropertyType;
