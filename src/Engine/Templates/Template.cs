@@ -7,7 +7,26 @@ public sealed class Template : Asset
     {
         ["obj"] = new ObjectElement(),
         ["use"] = new UseElement(),
+        ["ui"] = new BoxElement(UIFlow.Free, true),
+        ["row"] = new BoxElement(UIFlow.Row),
+        ["col"] = new BoxElement(UIFlow.Column),
+        ["panel"] = new PanelElement(),
+        ["sprite"] = new SpriteElement(),
+        ["texture"] = new TextureElement(),
+        ["label"] = new LabelElement(),
+        ["btn"] = new ButtonElement(),
+        ["toggle"] = new ToggleElement(),
+        ["input"] = new InputElement(),
+        ["progress"] = new BarElement("progress"),
+        ["slider"] = new BarElement("slider"),
+        ["scrollbar"] = new BarElement("scrollbar"),
+        ["scroll"] = new ScrollElement(),
+        ["grid"] = new GridElement(),
+        ["table"] = new TableElement(),
     };
+
+    /// <summary>What "obj" stands for inside an interface: there it has a size and a place.</summary>
+    static readonly TemplateElement Box = new BoxElement(UIFlow.Free);
 
     public override string Name { get; set; }
     public TemplateNode Root { get; }
@@ -24,7 +43,7 @@ public sealed class Template : Asset
     public static void AddElement(string name, TemplateElement element) => Elements[name] = element;
 
     internal static TemplateElement ElementOf(TemplateNode node) =>
-        Elements.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no element {node.Element}");
+        UIItem.Current is not null && node.Element == "obj" ? Box : Elements.GetValueOrDefault(node.Element) ?? throw node.Error($"there is no element {node.Element}");
 
     /// <summary>Makes an instance. Its components wake when the whole tree stands, with their members set.</summary>
     public SceneObject Instantiate(SceneObject? parent = null, bool active = true)

@@ -35,6 +35,9 @@ public sealed class TemplateBuild
         return data;
     }
 
+    /// <summary>Sets members of a component when the whole tree stands.</summary>
+    internal void SetLater(Component component, TemplateNode node) => _unset.Add((component, node));
+
     internal void SetMembers()
     {
         // A member of an asset type may instantiate nothing, so the list does not grow here.

@@ -48,7 +48,7 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
     }
 
     public Quaternion ToRotation() => Angles.ToRotation(ToVector3());
-    public Color ToColor() => Color.TryParse(text, out var color) ? color : throw Wrong("a colour such as F0DDB0");
+    public Color ToColor() => UISkin.TryColor(text, out var color) ? color : throw Wrong("a colour such as F0DDB0, or one of the theme");
 
     public SceneObject? ToObject()
     {

@@ -20,6 +20,7 @@ public sealed class Theme
     Theme(string file) => _file = file;
 
     public IReadOnlyDictionary<string, Color> Colors => _colors;
+    public IReadOnlyDictionary<string, float> Sizes => _sizes;
     public IReadOnlyDictionary<string, ThemeFrame> Frames => _frames;
     public IReadOnlyDictionary<string, ThemeButton> Buttons => _buttons;
 

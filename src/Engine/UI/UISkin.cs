@@ -71,13 +71,6 @@ public static class UISkin
     }
 
     /// <summary>A colour by its name in the theme, or written as RRGGBB or RRGGBBAA.</summary>
-    public static bool TryColor(string text, out Color color)
-    {
-        if (_theme is not null && _theme.Colors.TryGetValue(text, out var named))
-        {
-            color = new Color(named.R / 255f, named.G / 255f, named.B / 255f, named.A / 255f);
-            return true;
-        }
-        return Color.TryParse(text, out color);
-    }
+    public static bool TryColor(string text, out Color color) =>
+        _theme is not null && _theme.Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
 }

@@ -6,7 +6,7 @@ readonly record struct GlyphSpot(Texture? Page, int X, int Y, int Width, int Hei
 /// <summary>Keeps the glyph pictures that the window made, side by side on shared pages.</summary>
 static class GlyphAtlas
 {
-    const int PageSize = 1024, MostPages = 12, Gap = 1;
+    const int PageSize = 1024, MostPages = 12, Gap = 1, WhiteSize = 4;
 
     static readonly Dictionary<GlyphRequest, GlyphSpot> Spots = [];
     static readonly List<Texture> Pages = [];
@@ -24,6 +24,9 @@ static class GlyphAtlas
         spot = picture.Width <= 0 || picture.Height <= 0 || picture.Width >= PageSize || picture.Height >= PageSize ? default : Place(picture);
         return Spots[request] = spot;
     }
+
+    /// <summary>The middle of a white block on each page: lines under and through text are cut from it and need no other texture.</summary>
+    public const float White = WhiteSize / 2f / PageSize;
 
     static GlyphSpot Place(in GlyphPicture picture)
     {
@@ -58,7 +61,11 @@ static class GlyphAtlas
             Generation++;
         }
         var page = new Texture($"glyphs {Pages.Count}", PageSize, PageSize, new byte[PageSize * PageSize * 4]) { IsPremultiplied = true };
+        for (var row = 0; row < WhiteSize; row++) page.Pixels.AsSpan(row * PageSize * 4, WhiteSize * 4).Fill(255);
+        page.Changed(0, WhiteSize);
         Pages.Add(page);
-        _x = _y = _rowHeight = 0;
+        _x = WhiteSize + Gap;
+        _y = 0;
+        _rowHeight = WhiteSize;
     }
 }

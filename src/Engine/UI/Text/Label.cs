@@ -50,6 +50,19 @@ public sealed partial class Label : Widget
     public override Vector2 OwnSize { get { LayOut(); return new Vector2(_layout.Width, _layout.Height); } }
     internal TextLayout Layout { get { LayOut(); return _layout; } }
 
+    /// <summary>The width of the text when no line is broken but those that it breaks itself.</summary>
+    public float MeasureWidth()
+    {
+        var overflow = _overflow;
+        _overflow = Overflow.Line;
+        _isLaidOut = false;
+        var width = OwnSize.X;
+        _overflow = overflow;
+        _isLaidOut = false;
+        // Rounded up, so that the same text fits a box of this width.
+        return MathF.Ceiling(width);
+    }
+
     /// <summary>The link at a point of the world, or an empty text.</summary>
     public string LinkAt(Vector3 worldPoint)
     {
@@ -203,8 +216,8 @@ public sealed partial class Label : Widget
                 var spot = GlyphAtlas.Find(new GlyphRequest(glyph.Glyph.Face, glyph.Glyph.Glyph, size, outline, glyph.Glyph.IsBolder));
                 var pen = new Vector2(left + glyph.X, baseLine) + offset;
                 if (spot.Page != null) Write(mesh, spot, pen, unit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
-                if ((glyph.Style & GlyphStyle.Underline) != 0) Line(mesh, pen, glyph.Advance, -0.12f, paint);
-                if ((glyph.Style & GlyphStyle.Strike) != 0) Line(mesh, pen, glyph.Advance, 0.28f, paint);
+                if ((glyph.Style & GlyphStyle.Underline) != 0) Line(mesh, spot.Page, pen, glyph.Advance, -0.12f, paint);
+                if ((glyph.Style & GlyphStyle.Strike) != 0) Line(mesh, spot.Page, pen, glyph.Advance, 0.28f, paint);
             }
         }
     }
@@ -222,10 +235,10 @@ public sealed partial class Label : Widget
         mesh.Set(ref quad[3], right + leanBottom, bottom, u1, v1, color);
     }
 
-    void Line(UIMesh mesh, Vector2 pen, float width, float height, uint color)
+    void Line(UIMesh mesh, Texture? page, Vector2 pen, float width, float height, uint color)
     {
         var thickness = Math.Max(_shownSize / 14, 1 / UIRoot.PixelsPerUnit);
         var y = pen.Y + height * _shownSize;
-        mesh.Rectangle(null, pen.X, y - thickness, pen.X + width, y, 0, 0, 1, 1, color);
+        mesh.Rectangle(page, pen.X, y - thickness, pen.X + width, y, GlyphAtlas.White, GlyphAtlas.White, GlyphAtlas.White, GlyphAtlas.White, color);
     }
 }

@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>"progress", "slider", "scrollbar": pictures "back", "bar" and "thumb", value, vertical.</summary>
+sealed class BarElement(string kind) : UIShortElement
+{
+    private protected override bool Knows(string attribute) => attribute is "back" or "bar" or "thumb" or "value" or "vertical" or "inset";
+
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        var (back, bar, thumb) = kind switch { "slider" => ("slider_back", "slider_fill", "slider_thumb"), "scrollbar" => ("scroll_back", "scroll_thumb", ""), _ => ("bar_back", "bar_hp", "") };
+        var isVertical = node.Get("vertical") == "1";
+        var track = AddWidget<Sprite>(item);
+        track.SpriteName = node.Get("back") ?? back;
+        var front = AddPart<Sprite>(build, item, "bar");
+        front.SpriteName = node.Get("bar") ?? bar;
+        ProgressBar made = kind switch
+        {
+            "slider" => item.Object.AddComponent<Slider>(),
+            "scrollbar" => item.Object.AddComponent<ScrollBar>(),
+            _ => item.Object.AddComponent<ProgressBar>(),
+        };
+        if (kind != "progress") item.Object.AddComponent<TouchArea>().Margin = 12;
+        if (isVertical) made.Direction = kind == "scrollbar" ? FillDirection.Down : FillDirection.Up;
+        if ((node.Get("thumb") ?? thumb) is { Length: > 0 } knob)
+        {
+            var grip = AddPart<Sprite>(build, item, "thumb");
+            grip.SpriteName = knob;
+            grip.MakePixelPerfect();
+            made.Thumb = grip.Transform;
+        }
+        var thickness = kind switch { "slider" => 10, "scrollbar" => 8, _ => SizeOf(node, "h", "bar") };
+        if (isVertical) item.Width ??= thickness;
+        else item.Height ??= thickness;
+        item.IsContainer = true;
+        made.Foreground = front;
+        var inset = Number(node, "inset") ?? (kind == "progress" ? 1 : 0);
+        item.Placed = size =>
+        {
+            front.SetSize(size.X - inset * 2, size.Y - inset * 2);
+            made.Set(Number(node, "value") ?? made.Value, false);
+        };
+        return made;
+    }
+}

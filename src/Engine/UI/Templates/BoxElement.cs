@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>"ui", "obj", "row", "col": a rectangle that holds others; with "sprite" it has a picture behind them.</summary>
+sealed class BoxElement(UIFlow flow, bool isWindow = false) : UIShortElement
+{
+    private protected override bool Knows(string attribute) => attribute is "sprite";
+
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        item.Flow = flow;
+        item.IsContainer = flow == UIFlow.Free;
+        if (node.Get("sprite") is not { } picture) return AddWidget<Widget>(item);
+        var sprite = AddWidget<Sprite>(item);
+        sprite.SpriteName = picture;
+        // A window lets no touch through to what lies behind it.
+        if (isWindow) item.Object.GetOrAdd<TouchArea>();
+        return sprite;
+    }
+}

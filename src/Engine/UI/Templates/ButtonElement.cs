@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>"btn": style of the theme, text or loc, "label" as key of the text, icon.</summary>
+sealed class ButtonElement : UIShortElement
+{
+    private protected override bool Knows(string attribute) =>
+        attribute is "style" or "text" or "loc" or "label" or "icon" or "iconSize" or "font" or "size" or "textColor" or "outline";
+
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        var style = node.Get("style") ?? "normal";
+        var isRound = style is "icon" or "round";
+        // A plain button has no frame: only its icon or text shows.
+        if (style == "plain") AddWidget<Widget>(item);
+        else AddWidget<Sprite>(item);
+        item.Object.AddComponent<TouchArea>();
+        var button = item.Object.AddComponent<Button>();
+        item.Width ??= item.Fills ? null : isRound ? SizeOf(node, "w", "button") : style == "small" ? 120 : SizeOf(node, "w", "buttonWidth");
+        item.Height ??= item.Fills ? null : SizeOf(node, "h", style == "small" ? "buttonSmall" : "button");
+        Sprite? icon = null;
+        if (node.Get("icon") is { } picture)
+        {
+            icon = AddPart<Sprite>(build, item, "icon");
+            icon.SpriteName = picture;
+            var side = Number(node, "iconSize") ?? SizeOf(node, "iconSize", "icon");
+            icon.SetSize(side, side);
+            icon.Color = ColorOf(node, "pale");
+        }
+        Label? label = null;
+        if (node.Get("text") is not null || node.Get("loc") is not null || node.Get("label") is not null || icon == null)
+        {
+            var look = UISkin.Theme is not null && UISkin.Theme.Buttons.TryGetValue(style, out var found) ? found : null;
+            label = AddPart<Label>(build, item, node.Get("label") ?? "text");
+            SetText(label, node, look?.Font ?? "body", look?.Size ?? "textM", look?.Text ?? "text");
+            button.Label = label;
+            if (node.Get("label") is { } key) GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
+        }
+        button.Style = style;
+        if (node.Get("textColor") is { } color && label != null) label.Color = ColorOf(node, color);
+        item.Placed = size => Place(size, icon, label);
+        return button;
+    }
+
+    static void Place(Vector2 size, Sprite? icon, Label? label)
+    {
+        const float margin = 16, gap = 10;
+        if (label == null) return;
+        if (icon == null)
+        {
+            label.SetSize(Math.Max(size.X - margin * 2, 1), size.Y);
+            return;
+        }
+        // Icon and text stand in the middle together.
+        var text = Math.Min(label.MeasureWidth(), size.X - icon.Width - gap - margin * 2);
+        var left = -(icon.Width + gap + text) / 2;
+        icon.Transform.LocalPosition = new Vector3(left + icon.Width / 2, 0, 0);
+        label.Align = Pivot.Left;
+        label.SetSize(size.X / 2 - margin - (left + icon.Width + gap), size.Y);
+        label.Transform.LocalPosition = new Vector3(left + icon.Width + gap + label.Width / 2, 0, 0);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>Runs an operation of a component above its object when it is clicked: "LoadingManager.Retry".</summary>
+public sealed class ClickAction : Component, ITouchable
+{
+    public string Operation { get; set; } = "";
+
+    void ITouchable.OnClick()
+    {
+        var dot = Operation.LastIndexOf('.');
+        var className = dot > 0 ? Operation[..dot] : "";
+        for (var at = Transform; at != null; at = at.Parent)
+        {
+            foreach (var component in at.Object.Components)
+            {
+                var known = TemplateClass.Find(component.GetType());
+                if (known is null || known.Name != className) continue;
+                if (!known.Call(component, Operation[(dot + 1)..])) Log.Error($"{this}: {className} has no operation {Operation[(dot + 1)..]}");
+                return;
+            }
+        }
+        Log.Error($"{this}: nothing above it answers to {Operation}");
+    }
+}

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>"input": prompt or loc, limit, password, multi.</summary>
+sealed class InputElement : UIShortElement
+{
+    private protected override bool Knows(string attribute) =>
+        attribute is "prompt" or "loc" or "limit" or "password" or "multi" or "font" or "size" or "text" or "textColor" or "outline";
+
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        const float margin = 20;
+        var frame = AddWidget<Sprite>(item);
+        item.Object.AddComponent<TouchArea>();
+        var label = AddPart<Label>(build, item, "text");
+        var field = item.Object.AddComponent<InputField>();
+        SetText(label, node);
+        field.IsMultiLine = node.Get("multi") == "1";
+        label.Overflow = field.IsMultiLine ? Overflow.Cut : Overflow.Line;
+        label.Align = field.IsMultiLine ? Pivot.TopLeft : Pivot.Left;
+        (field.TextColor, field.PromptColor) = (ColorOf(node, "text"), ColorOf(node, "dim"));
+        (field.Frame, field.NormalSprite, field.SelectedSprite) = (frame, "input", "input_on");
+        field.CharacterLimit = (int)(Number(node, "limit") ?? 0);
+        field.IsPassword = node.Get("password") == "1";
+        field.Label = label;
+        field.Prompt = node.Get("prompt") ?? "";
+        if (node.Get("loc") is { } key)
+        {
+            EngineObject.DestroyNow(label.GetComponent<Localize>());
+            item.Object.AddComponent<Localize>().Key = key;
+        }
+        item.Width ??= item.Fills ? null : 400;
+        item.Height ??= item.Fills ? null : SizeOf(node, "h", "input");
+        item.Placed = size => label.SetSize(size.X - margin * 2, field.IsMultiLine ? size.Y - margin : size.Y);
+        return field;
+    }
+}

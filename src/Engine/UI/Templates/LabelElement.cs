@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// <summary>"label": text or loc, font, size and color from the theme, align.</summary>
+sealed class LabelElement : UIShortElement
+{
+    private protected override bool Knows(string attribute) => attribute is "text" or "loc" or "font" or "size" or "outline" or "textColor" or "wrap";
+
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        var label = AddWidget<Label>(item);
+        SetText(label, node);
+        var inRow = UIItem.Current is { Flow: UIFlow.Row } && item.Width is null && item.Grow == 0;
+        var side = node.Get("align") ?? (inRow ? "left" : item.At is { } at ? at.Share().X switch { 0 => "left", 1 => "right", _ => "center" } : "center");
+        label.Align = PivotOf(node, "align", side);
+        label.LineGap = item.Gap > 0 ? item.Gap : MathF.Round(label.FontSize * 0.25f);
+        if (node.Get("wrap") == "1") label.Overflow = Overflow.GrowHeight;
+        else if (inRow)
+        {
+            // The text decides the width, now and later, and grows away from its side.
+            label.Pivot = label.Align;
+            label.Overflow = Overflow.Grow;
+        }
+        return label;
+    }
+}

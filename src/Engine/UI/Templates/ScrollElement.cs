@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>"scroll": a clipped area whose content moves, with a bar at its side. "across" moves it sideways.</summary>
+sealed class ScrollElement : UIShortElement
+{
+    private protected override bool Knows(string attribute) => attribute is "across" or "bar";
+
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        item.IsContainer = true;
+        item.Panel = item.Object.AddComponent<Panel>();
+        (item.Panel.Clips, item.Panel.Depth) = (true, 1);
+        // Soft only where content comes and goes.
+        var across = node.Get("across") == "1";
+        item.Panel.ClipSoftness = across ? new Vector2(6, 0) : new Vector2(0, 6);
+        item.Object.AddComponent<TouchArea>();
+        var view = item.Object.AddComponent<ScrollView>();
+        view.Movement = across ? ScrollMovement.Horizontal : ScrollMovement.Vertical;
+        if (node.Get("bar") == "0" || item.Object.Transform.Parent is not { } parent) return view;
+        var track = new SceneObject(item.Object.Name + "_bar", parent.Object) { Layer = item.Object.Layer }.AddComponent<Sprite>();
+        track.Depth = UIItem.NextDepth++;
+        track.SpriteName = "scroll_back";
+        track.Object.AddComponent<TouchArea>().Margin = 12;
+        var thumb = new SceneObject("thumb", track.Object) { Layer = item.Object.Layer }.AddComponent<Sprite>();
+        thumb.Depth = UIItem.NextDepth++;
+        thumb.SpriteName = "scroll_thumb";
+        var bar = track.Object.AddComponent<ScrollBar>();
+        if (!across) bar.Direction = FillDirection.Down;
+        if (across) view.HorizontalScrollBar = bar;
+        else view.VerticalScrollBar = bar;
+        item.Placed = size =>
+        {
+            track.SetSize(across ? size.X - 16 : 6, across ? 6 : size.Y - 16);
+            thumb.SetSize(track.Width, track.Height);
+            track.Transform.LocalPosition = item.Object.Transform.LocalPosition + (across ? new Vector3(0, -size.Y / 2 - 6, 0) : new Vector3(size.X / 2 + 6, 0, 0));
+            bar.Foreground = thumb;
+        };
+        return view;
+    }
+}

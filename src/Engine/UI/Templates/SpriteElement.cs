@@ -1,0 +1,14 @@
+namespace Engine;
+
+/// <summary>"sprite": a picture by the name "sprite".</summary>
+sealed class SpriteElement : UIShortElement
+{
+    private protected override bool Knows(string attribute) => attribute is "sprite";
+
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        var sprite = AddWidget<Sprite>(item);
+        sprite.SpriteName = node.Get("sprite") ?? "";
+        return sprite;
+    }
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>"table": stacks children by their own sizes from the upper left corner.</summary>
+sealed class TableElement : UIShortElement
+{
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        var table = item.Object.AddComponent<Table>();
+        item.IsContainer = true;
+        item.Placed = size =>
+        {
+            item.Object.Transform.LocalPosition += new Vector3(-size.X / 2, size.Y / 2, 0);
+            foreach (var child in item.Children) child.Arrange(child.Measure(size), Vector2.Zero);
+            item.Children.Clear();
+            table.Reposition();
+        };
+        return table;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Engine;
+
+sealed class TextureElement : UIShortElement
+{
+    private protected override bool Knows(string attribute) => attribute is "texture";
+
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        var widget = AddWidget<TextureWidget>(item);
+        if (node.Get("texture") is { } path) widget.MainTexture = Assets.Load<Texture>(path);
+        return widget;
+    }
+}

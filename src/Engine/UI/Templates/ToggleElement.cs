@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>"toggle": style "check", "radio", "switch", or a pair of the theme such as "tab" and "side"; group, text or loc.</summary>
+sealed class ToggleElement : UIShortElement
+{
+    private protected override bool Knows(string attribute) =>
+        attribute is "style" or "text" or "loc" or "label" or "group" or "value" or "font" or "size" or "textColor" or "outline";
+
+    private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
+    {
+        var style = node.Get("style") ?? "check";
+        var box = style switch { "check" => "check", "radio" => "radio", "switch" => "toggle", _ => null };
+        var sprite = box is null ? AddWidget<Sprite>(item) : AddWidget<Widget>(item);
+        item.Object.AddComponent<TouchArea>();
+        var toggle = item.Object.AddComponent<Toggle>();
+        toggle.Group = (int)(Number(node, "group") ?? 0);
+        var hasText = node.Get("text") is not null || node.Get("loc") is not null || node.Get("label") is not null;
+        if (box is null)
+        {
+            (toggle.OffStyle, toggle.OnStyle) = (style, style + "On");
+            item.Width ??= item.Fills ? null : 150;
+            item.Height ??= item.Fills ? null : SizeOf(node, "h", "tab");
+            var text = AddPart<Label>(build, item, node.Get("label") ?? "text");
+            SetText(text, node);
+            toggle.Label = text;
+            item.Placed = size => text.SetSize(size.X - 16, size.Y);
+        }
+        else
+        {
+            Sprite off = AddPart<Sprite>(build, item, "off"), on = AddPart<Sprite>(build, item, "on");
+            (off.SpriteName, on.SpriteName) = (box + "_off", box + "_on");
+            off.MakePixelPerfect();
+            on.MakePixelPerfect();
+            toggle.OnWidget = on;
+            Label? text = hasText ? AddPart<Label>(build, item, node.Get("label") ?? "text") : null;
+            if (text != null)
+            {
+                SetText(text, node);
+                text.Align = Pivot.Left;
+            }
+            item.Width ??= text == null ? off.Width : off.Width + 12 + text.MeasureWidth() + 8;
+            item.Height ??= Math.Max(off.Height, 44);
+            item.Placed = size =>
+            {
+                off.Transform.LocalPosition = on.Transform.LocalPosition = new Vector3((off.Width - size.X) / 2, 0, 0);
+                if (text == null) return;
+                text.SetSize(Math.Max(1, size.X - off.Width - 12), size.Y);
+                text.Transform.LocalPosition = new Vector3((off.Width + 12) / 2, 0, 0);
+            };
+        }
+        if (node.Get("label") is { } key && toggle.Label is { } label) GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
+        toggle.Set(node.Get("value") == "1", false);
+        return toggle;
+    }
+}

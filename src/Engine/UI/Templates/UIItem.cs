@@ -1,0 +1,205 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How a container places its children.</summary>
+enum UIFlow { Free, Row, Column }
+
+/// <summary>
+/// One element of an interface template while its instance is made: what was asked for its size and place. The whole tree is
+/// laid out once, when it stands; from then on the positions belong to the code.
+/// </summary>
+sealed class UIItem(TemplateNode node, SceneObject made)
+{
+    /// <summary>The item whose children are being made.</summary>
+    public static UIItem? Current;
+    /// <summary>The depth that the next widget of the present panel gets.</summary>
+    public static int NextDepth;
+
+    public readonly TemplateNode Node = node;
+    public readonly SceneObject Object = made;
+    public readonly List<UIItem> Children = [];
+    public Widget? Widget;
+    public Panel? Panel;
+    public UIFlow Flow;
+    /// <summary>Asked sizes; none lets the content or the container decide.</summary>
+    public float? Width, Height;
+    /// <summary>Takes the container's whole area unless told otherwise.</summary>
+    public bool IsContainer, IsInRow;
+    public float Gap, Grow;
+    public Edges Pad;
+    public Pivot? At;
+    public bool Fills;
+    public Vector2 Offset;
+    /// <summary>Runs with the final size, for elements that place parts of their own.</summary>
+    public Action<Vector2>? Placed;
+    /// <summary>The size changes with the screen, so what stands at its edges is anchored.</summary>
+    public bool IsStretched;
+
+    public bool IsLabel => Widget is Label;
+
+    /// <summary>A row or column takes its container's width, unless it keeps to one side or stands in a row.</summary>
+    bool Spans => (At ?? Pivot.Center).Share().X == 0.5f && !IsInRow;
+
+    /// <summary>The size that the item takes where it may choose, from a given room.</summary>
+    public Vector2 Measure(Vector2 room)
+    {
+        var content = (Width is null || Height is null) && Flow != UIFlow.Free ? Stack(room) : Vector2.Zero;
+        float width, height;
+        if (Flow != UIFlow.Free) (width, height) = (Width ?? (Spans ? room.X : content.X), Height ?? content.Y);
+        else if (Widget is Label label)
+        {
+            width = Width ?? label.MeasureWidth();
+            height = Height ?? TextHeight(label, Math.Min(width, room.X));
+        }
+        else if (IsContainer) (width, height) = (Width ?? room.X, Height ?? room.Y);
+        else
+        {
+            var own = Widget == null ? Vector2.Zero : Widget.OwnSize;
+            (width, height) = (Width ?? own.X, Height ?? own.Y);
+        }
+        return new Vector2(width, height);
+    }
+
+    /// <summary>Takes a size and a place about the parent's centre, then places everything below.</summary>
+    public void Arrange(Vector2 size, Vector2 center)
+    {
+        if (Widget != null) Widget.SetSize(size.X, size.Y);
+        if (Panel != null && Panel.Clips) Panel.ClipSize = size;
+        var pivot = Widget == null ? Vector2.Zero : Widget.Pivot.Share() - new Vector2(0.5f);
+        var shift = pivot * size;
+        Object.Transform.LocalPosition = new Vector3(center + shift, Object.Transform.LocalPosition.Z);
+        Placed?.Invoke(size);
+        var room = new Vector2(size.X - Pad.Left - Pad.Right, size.Y - Pad.Top - Pad.Bottom);
+        var middle = new Vector2((Pad.Left - Pad.Right) / 2, (Pad.Bottom - Pad.Top) / 2) - shift;
+        if (Flow == UIFlow.Free) ArrangeFree(room, middle);
+        else ArrangeLine(room, middle);
+    }
+
+    void ArrangeFree(Vector2 room, Vector2 middle)
+    {
+        foreach (var child in Children)
+        {
+            if (child.Fills)
+            {
+                child.IsStretched = IsStretched;
+                child.Anchor(this, room, room, middle, true);
+                child.Arrange(room, middle);
+                continue;
+            }
+            var share = (child.At ?? Pivot.Center).Share();
+            var size = child.Measure(room);
+            // A label without a width spans its container: its text stands at the side that it is at.
+            if (child.IsLabel && child.Width is null) size.X = room.X - MathF.Abs(child.Offset.X) * (share.X == 0.5f ? 2 : 1);
+            child.IsStretched = IsStretched && child.IsContainer && child.Width is null && child.Height is null;
+            // Offsets lead inward from the side, and right and up from the centre.
+            var offset = new Vector2(share.X == 1 ? -child.Offset.X : child.Offset.X, share.Y == 1 ? -child.Offset.Y : child.Offset.Y);
+            var center = middle + (room - size) * (share - new Vector2(0.5f)) + offset;
+            child.Anchor(this, size, room, center, false);
+            child.Arrange(size, center);
+        }
+    }
+
+    /// <summary>Where the container's size follows the screen, its children keep to the sides that they are at.</summary>
+    void Anchor(UIItem parent, Vector2 size, Vector2 room, Vector2 center, bool fills)
+    {
+        if (!parent.IsStretched || Widget == null || parent.Widget == null) return;
+        var target = parent.Object.Transform;
+        var outer = room + new Vector2(parent.Pad.Left + parent.Pad.Right, parent.Pad.Top + parent.Pad.Bottom);
+        var share = (At ?? Pivot.Center).Share();
+        Vector2 low = center - size / 2 + outer / 2, high = low + size;
+        if (fills)
+        {
+            Widget.LeftAnchor.Set(target, 0, low.X);
+            Widget.RightAnchor.Set(target, 1, high.X - outer.X);
+            Widget.BottomAnchor.Set(target, 0, low.Y);
+            Widget.TopAnchor.Set(target, 1, high.Y - outer.Y);
+            return;
+        }
+        Widget.LeftAnchor.Set(target, share.X, low.X - outer.X * share.X);
+        Widget.RightAnchor.Set(target, share.X, high.X - outer.X * share.X);
+        Widget.BottomAnchor.Set(target, share.Y, low.Y - outer.Y * share.Y);
+        Widget.TopAnchor.Set(target, share.Y, high.Y - outer.Y * share.Y);
+    }
+
+    void ArrangeLine(Vector2 room, Vector2 middle)
+    {
+        var isRow = Flow == UIFlow.Row;
+        var sizes = new Vector2[Children.Count];
+        float used = Gap * Math.Max(0, Children.Count - 1), growth = 0;
+        for (var i = 0; i < sizes.Length; i++)
+        {
+            var child = Children[i];
+            sizes[i] = SizeInLine(child, room);
+            used += child.Grow > 0 ? 0 : isRow ? sizes[i].X : sizes[i].Y;
+            growth += child.Grow;
+        }
+        var free = Math.Max(0, (isRow ? room.X : room.Y) - used);
+        var at = growth > 0 ? 0 : free * Pack();
+        for (var i = 0; i < sizes.Length; i++)
+        {
+            var child = Children[i];
+            var size = sizes[i];
+            if (child.Grow > 0) size = isRow ? size with { X = free * child.Grow / growth } : size with { Y = free * child.Grow / growth };
+            var side = Side();
+            var center = isRow
+                ? new Vector2(at + size.X / 2 - room.X / 2, (room.Y - size.Y) * (side - 0.5f) * -1)
+                : new Vector2((room.X - size.X) * (side - 0.5f), room.Y / 2 - at - size.Y / 2);
+            child.Arrange(size, middle + center + child.Offset);
+            at += (isRow ? size.X : size.Y) + Gap;
+        }
+    }
+
+    Vector2 SizeInLine(UIItem child, Vector2 room)
+    {
+        var size = child.Measure(room);
+        if (Flow == UIFlow.Column)
+        {
+            if (child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free)) size.X = room.X;
+            if (child.Height is null && child.Widget is Label label) size.Y = TextHeight(label, size.X);
+            if (child.Height is null && child.IsContainer && child.Grow == 0) size.Y = 0;
+        }
+        else if (child.Height is null && child.IsContainer) size.Y = room.Y;
+        return size;
+    }
+
+    /// <summary>What the children need together.</summary>
+    Vector2 Stack(Vector2 room)
+    {
+        var inner = new Vector2((Width ?? room.X) - Pad.Left - Pad.Right, (Height ?? room.Y) - Pad.Top - Pad.Bottom);
+        var total = Vector2.Zero;
+        foreach (var child in Children)
+        {
+            var size = child.Measure(inner);
+            if (child.Grow > 0) size = Flow == UIFlow.Row ? size with { X = 0 } : size with { Y = 0 };
+            if (child.IsContainer && child.Height is null) size.Y = 0;
+            if (Flow == UIFlow.Row) total = new Vector2(total.X + size.X, Math.Max(total.Y, size.Y));
+            else
+            {
+                if (child.Grow == 0 && child.Height is null && child.Widget is Label label) size.Y = TextHeight(label, child.Width ?? inner.X);
+                total = new Vector2(Math.Max(total.X, size.X), total.Y + size.Y);
+            }
+        }
+        var gaps = Gap * Math.Max(0, Children.Count - 1);
+        return total + new Vector2(Pad.Left + Pad.Right + (Flow == UIFlow.Row ? gaps : 0), Pad.Top + Pad.Bottom + (Flow == UIFlow.Column ? gaps : 0));
+    }
+
+    float Pack() => Node.Get("pack") switch { "start" => 0, "end" => 1, "center" => 0.5f, null => Flow == UIFlow.Row ? 0.5f : 0, _ => throw Node.Error("pack is start, center or end") };
+
+    /// <summary>The side of the line that children keep to: left or top 0, right or bottom 1.</summary>
+    float Side() => Node.Get("align") switch
+    {
+        "left" or "top" => 0, "right" or "bottom" => 1, "center" or null => 0.5f, _ => throw Node.Error("align is left, top, center, right or bottom"),
+    };
+
+    static float TextHeight(Label label, float width)
+    {
+        var (overflow, height) = (label.Overflow, label.Font.LineHeight * label.FontSize);
+        if (label.Text.Length == 0 || overflow is Overflow.Line) return height;
+        label.Overflow = Overflow.GrowHeight;
+        label.SetSize(Math.Max(width, 1), height);
+        height = label.Height;
+        label.Overflow = overflow;
+        return height;
+    }
+}

@@ -1,0 +1,205 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Base of the interface's elements. All of them know
+/// <para>name, key (also the name), off, touch, do="Component.Operation", depth, alpha, color</para>
+/// <para>w, h, x, y, at="top-left", fill, grow, and for what they hold: pad, gap, pack, align.</para>
+/// Every other attribute is a member of the element's own component.
+/// </summary>
+public abstract class UIShortElement : TemplateElement
+{
+    static readonly HashSet<string> Common =
+    [
+        "name", "key", "off", "touch", "do", "depth", "alpha", "color", "w", "h", "x", "y", "at", "fill", "grow", "pad", "gap", "pack", "align", "pos", "angles",
+        "scale", "layer", "tag", "on", "click", "show", "edition", "url",
+    ];
+
+    /// <summary>
+    /// Set by the game: makes an object known to its window by its key. The node may hold "on", "click", "show", "edition" and "url".
+    /// </summary>
+    public static Action<SceneObject, string, TemplateNode>? GiveKey { get; set; }
+
+    public sealed override SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent)
+    {
+        var made = new SceneObject(node.Get("name") ?? node.Get("key") ?? node.Element, parent, node.Get("off") != "1");
+        made.Layer = parent == null || parent.Layer == 0 ? Layers.UI : parent.Layer;
+        build.Name(made);
+        var item = new UIItem(node, made);
+        var (outer, depth) = (UIItem.Current, UIItem.NextDepth);
+        if (outer is null) UIItem.NextDepth = 0;
+        try
+        {
+            ReadPlace(node, item);
+            item.IsInRow = outer is { Flow: UIFlow.Row };
+            var component = Fill(build, node, item);
+            if (item.Widget != null) ReadLooks(node, item.Widget);
+            if (component != null) SetMembers(build, node, component);
+            ReadObject(build, node, made);
+            if (item.Panel != null) UIItem.NextDepth = 0;
+            UIItem.Current = item;
+            foreach (var child in node.Children)
+            {
+                if (child.Element == "comp") build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
+                else build.Make(child, made);
+            }
+            if (item.Panel != null) UIItem.NextDepth = depth;
+        }
+        finally
+        {
+            UIItem.Current = outer;
+        }
+        if (outer is not null) outer.Children.Add(item);
+        else LayOut(item);
+        return made;
+    }
+
+    /// <summary>Adds the element's components and returns the one whose members its other attributes set.</summary>
+    private protected abstract Component? Fill(TemplateBuild build, TemplateNode node, UIItem item);
+
+    /// <summary>Attributes that the element reads itself.</summary>
+    private protected virtual bool Knows(string attribute) => false;
+
+    private protected static T AddWidget<T>(UIItem item) where T : Widget, new()
+    {
+        var widget = item.Object.AddComponent<T>();
+        widget.Depth = UIItem.NextDepth++;
+        item.Widget = widget;
+        return widget;
+    }
+
+    /// <summary>A part that the element brings along, such as a button's text.</summary>
+    private protected static T AddPart<T>(TemplateBuild build, UIItem item, string name) where T : Widget, new()
+    {
+        var part = new SceneObject(name, item.Object) { Layer = item.Object.Layer };
+        build.Name(part);
+        var widget = part.AddComponent<T>();
+        widget.Depth = UIItem.NextDepth++;
+        return widget;
+    }
+
+    private protected static void SetText(Label label, TemplateNode node, string font = "body", string size = "textM", string color = "text")
+    {
+        label.Font = FontOf(node, node.Get("font") ?? font);
+        label.FontSize = Number(node, "size") ?? SizeOf(node, "size", size);
+        label.Color = ColorOf(node, node.Get("textColor") ?? color);
+        if (node.Get("outline") is { } outline)
+        {
+            label.Outline = 1.5f;
+            label.OutlineColor = ColorOf(node, outline == "1" ? "black" : outline);
+        }
+        if (node.Get("text") is { } text) label.Text = text.Replace("\\n", "\n", StringComparison.Ordinal);
+        if (node.Get("loc") is { } key) label.Object.AddComponent<Localize>().Key = key;
+    }
+
+    private protected static float? Number(TemplateNode node, string name) => node.Get(name) is { } text ? SizeOf(node, name, text) : null;
+
+    private protected static Color ColorOf(TemplateNode node, string name) =>
+        UISkin.TryColor(name, out var color) ? color : UISkin.Theme is null ? Color.White : throw node.Error($"there is no colour {name}");
+
+    private protected static Pivot PivotOf(TemplateNode node, string name, string text) => text switch
+    {
+        "top-left" => Pivot.TopLeft, "top" => Pivot.Top, "top-right" => Pivot.TopRight, "left" => Pivot.Left, "center" => Pivot.Center,
+        "right" => Pivot.Right, "bottom-left" => Pivot.BottomLeft, "bottom" => Pivot.Bottom, "bottom-right" => Pivot.BottomRight,
+        _ => throw node.Error($"{name}=\"{text}\" is no side or corner such as top-left"),
+    };
+
+    static Font FontOf(TemplateNode node, string name)
+    {
+        try { return UISkin.Font(name); }
+        catch (KeyNotFoundException) { throw node.Error($"there is no font {name}"); }
+    }
+
+    /// <summary>A number, or the name of a size of the theme.</summary>
+    private protected static float SizeOf(TemplateNode node, string attribute, string text)
+    {
+        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
+        if (UISkin.Theme is null) return 24;
+        return UISkin.Theme.Sizes.TryGetValue(text, out number) ? number : throw node.Error($"{attribute}=\"{text}\" is neither a number nor a size of the theme");
+    }
+
+    static void ReadPlace(TemplateNode node, UIItem item)
+    {
+        item.Width = Number(node, "w");
+        item.Height = Number(node, "h");
+        item.Offset = new Vector2(Number(node, "x") ?? 0, Number(node, "y") ?? 0);
+        item.At = node.Get("at") is { } at ? PivotOf(node, "at", at) : null;
+        item.Fills = node.Get("fill") == "1";
+        item.Gap = Number(node, "gap") ?? 0;
+        item.Grow = Number(node, "grow") ?? 0;
+        if (node.Get("pad") is not { } pad) return;
+        var sides = pad.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(s => SizeOf(node, "pad", s)).ToArray();
+        item.Pad = sides.Length switch
+        {
+            1 => new Edges(sides[0]),
+            2 => new Edges(sides[1], sides[0], sides[1], sides[0]),
+            4 => new Edges(sides[3], sides[0], sides[1], sides[2]),
+            _ => throw node.Error("pad needs one number, two (top and bottom, left and right) or four (top, right, bottom, left)"),
+        };
+    }
+
+    static void ReadLooks(TemplateNode node, Widget widget)
+    {
+        if (node.Get("color") is { } color) widget.Color = ColorOf(node, color);
+        if (Number(node, "alpha") is { } alpha) widget.Alpha = alpha;
+        if (Number(node, "depth") is { } depth) widget.Depth = (int)depth;
+    }
+
+    static void ReadObject(TemplateBuild build, TemplateNode node, SceneObject made)
+    {
+        foreach (var (name, text) in node.Attributes)
+        {
+            var value = new TemplateValue(build, node, name, text);
+            switch (name)
+            {
+                case "angles": made.Transform.LocalAngles = value.ToVector3(); break;
+                case "scale": made.Transform.LocalScale = value.ToVector3(); break;
+                case "tag": made.Tag = text; break;
+                case "touch" when value.ToBool(): made.GetOrAdd<TouchArea>(); break;
+                case "do":
+                    made.GetOrAdd<TouchArea>();
+                    made.AddComponent<ClickAction>().Operation = text;
+                    break;
+                case "key": GiveKey?.Invoke(made, text, node); break;
+            }
+        }
+    }
+
+    void SetMembers(TemplateBuild build, TemplateNode node, Component component)
+    {
+        var known = TemplateClass.Find(component.GetType());
+        TemplateNode? later = null;
+        foreach (var (name, text) in node.Attributes)
+        {
+            if (Common.Contains(name) || Knows(name)) continue;
+            if (text.StartsWith('#'))
+            {
+                // The object that it names may stand further down.
+                later ??= new TemplateNode(node.Template, node.Element, node.Line);
+                later.Set(name, text);
+            }
+            else if (known is null || !known.Set(component, name, new TemplateValue(build, node, name, text))) throw node.Error($"<{node.Element}> has no attribute {name}");
+        }
+        if (later is not null) build.SetLater(component, later);
+    }
+
+    static void LayOut(UIItem root)
+    {
+        var screen = UIRoot.VisibleSize;
+        root.IsStretched = root.Fills;
+        var size = root.Fills ? screen : root.Measure(screen);
+        if (root.Widget is { } widget && !root.Fills)
+        {
+            // Anchored to its layer later, the window keeps its size and its side of the screen.
+            var share = (root.At ?? Pivot.Center).Share();
+            var inward = new Vector2(share.X == 1 ? -root.Offset.X : root.Offset.X, share.Y == 1 ? -root.Offset.Y : root.Offset.Y);
+            widget.LeftAnchor.Set(null, share.X, inward.X - size.X * share.X);
+            widget.RightAnchor.Set(null, share.X, inward.X + size.X * (1 - share.X));
+            widget.BottomAnchor.Set(null, share.Y, inward.Y - size.Y * share.Y);
+            widget.TopAnchor.Set(null, share.Y, inward.Y + size.Y * (1 - share.Y));
+        }
+        root.Arrange(size, Vector2.Zero);
+    }
+}
