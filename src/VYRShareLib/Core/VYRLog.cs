@@ -6,9 +6,6 @@ public static class VYRLog
     /// <summary>When not empty, <see cref="Debug"/> writes only the messages that start with one of these.</summary>
     public static readonly List<string> filters = [];
 
-    /// <summary>Hears every error line as well, on the thread that wrote it.</summary>
-    public static event Action<string>? ErrorWritten;
-
     public static void Debug(string message)
     {
         if (filters.Count > 0 && !filters.Exists(prefix => message.StartsWith(prefix, StringComparison.Ordinal)))
@@ -20,11 +17,7 @@ public static class VYRLog
 
     public static void Warn(string message) => Write(message);
 
-    public static void Error(string message)
-    {
-        Write(message);
-        ErrorWritten?.Invoke(message);
-    }
+    public static void Error(string message) => Write(message);
 
     /// <summary>Traces of the path search.</summary>
     public static void Path(string message) => Write(message);

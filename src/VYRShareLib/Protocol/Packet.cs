@@ -34,6 +34,9 @@ public class Packet
     /// <summary>A copy of the frame's bytes.</summary>
     public byte[] array => bodyStream.Written.ToArray();
 
+    /// <summary>The encoded message, without the header.</summary>
+    public ReadOnlySpan<byte> body => bodyStream.Written[Math.Min(HEADER_SIZE, streamLength)..];
+
     public int packetLength
     {
         get => HasLength ? BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(HEADER_LENGTH_POSITION)) : 0;

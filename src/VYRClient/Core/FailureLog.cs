@@ -1,28 +1,29 @@
 using System.Collections.Concurrent;
+using Engine;
 
-namespace VYRShareLib;
+namespace VYRClient;
 
 /// <summary>
 /// Error lines for failures that are survived and may come back every frame or with every message:
-/// the same one is written at most once a minute.
+/// the same one is written at most once a minute. Any thread may write.
 /// </summary>
 public static class FailureLog
 {
-    const long RepeatMs = 60_000;
+    const double RepeatSeconds = 60;
     const int MaxRemembered = 1000;
 
-    static readonly ConcurrentDictionary<(string What, Type Kind), long> _written = new();
+    static readonly ConcurrentDictionary<(string What, Type Kind), double> _written = new();
 
     /// <param name="what">Names the culprit (a manager, a message id), never its data.</param>
     public static void Write(string what, Exception failure)
     {
         var key = (what, failure.GetType());
-        var now = Environment.TickCount64;
-        if (_written.TryGetValue(key, out var last) && now - last < RepeatMs)
+        var now = Clock.RealTime;
+        if (_written.TryGetValue(key, out var last) && now >= last && now - last < RepeatSeconds)
             return;
         if (_written.Count >= MaxRemembered)
             _written.Clear();
         _written[key] = now;
-        VYRLog.Error($"{what} failed: {failure}");
+        Log.Error($"{what} failed: {failure}");
     }
 }

@@ -1,0 +1,99 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Idle objects of one type, handed out oldest first and made in batches. Not locked.</summary>
+public class EngineObjectPool<T> : IEngineObjectPool where T : class
+{
+    public delegate T EngineFunc();
+
+    readonly Queue<T> objectQueue = new();
+    readonly EngineFunc onNew;
+    readonly Action<T>? onPop, onPush, onCreate, onDelete;
+    readonly int poolCapacity;
+    readonly bool isEngineObject;
+    int poolingCount;
+
+    /// <param name="count">The size of a batch; the first one is made at once, unless it is 0.</param>
+    /// <param name="onNew">Makes an object; its plain constructor by default.</param>
+    /// <param name="onPop">Runs on every object handed out.</param>
+    /// <param name="onPush">Runs on every object given back.</param>
+    /// <param name="onCreate">Runs on every new object; <paramref name="onPush"/> by default.</param>
+    /// <param name="onDelete">Runs on every idle object that is dropped.</param>
+    public EngineObjectPool(int count, EngineFunc? onNew = null, Action<T>? onPop = null, Action<T>? onPush = null,
+        Action<T>? onCreate = null, Action<T>? onDelete = null)
+    {
+        ObjectType = typeof(T);
+        isEngineObject = IsSameOrSubclass(typeof(EngineObject), typeof(T));
+        if (isEngineObject)
+        {
+            AddTypeFlag(ePoolType.Engine_Object);
+            if (IsSameOrSubclass(typeof(Component), typeof(T)))
+                AddTypeFlag(ePoolType.Engine_Component);
+            else if (typeof(T) == typeof(SceneObject))
+                AddTypeFlag(ePoolType.Engine_SceneObject);
+        }
+        this.onNew = onNew ?? Activator.CreateInstance<T>;
+        this.onPop = onPop;
+        this.onPush = onPush;
+        this.onCreate = onCreate ?? onPush;
+        this.onDelete = onDelete;
+        poolCapacity = Math.Max(count, 1);
+        if (count != 0)
+            Reserve();
+    }
+
+    public bool IsPooling => GetActiveCount() != 0;
+
+    public void Reserve() => Reserve(poolCapacity);
+
+    public void Reserve(int count)
+    {
+        poolingCount += count;
+        for (var i = 0; i < count; i++)
+            objectQueue.Enqueue(CreatePoolObject());
+    }
+
+    public T CreatePoolObject()
+    {
+        var made = onNew();
+        onCreate?.Invoke(made);
+        return made;
+    }
+
+    public T Pop()
+    {
+        if (objectQueue.Count == 0)
+            Reserve();
+        var taken = objectQueue.Dequeue();
+        if (IsNullObject(taken))
+            taken = CreatePoolObject();
+        onPop?.Invoke(taken);
+        return taken;
+    }
+
+    /// <summary>Each object comes back once, to the pool that it was taken from.</summary>
+    public void Push(T value)
+    {
+        onPush?.Invoke(value);
+        objectQueue.Enqueue(value);
+    }
+
+    /// <summary>True also for an engine object that someone destroyed while it lay idle.</summary>
+    public bool IsNullObject(T? value) => value is null || isEngineObject && !EngineObject.Exists((EngineObject)(object)value);
+
+    public override void FlushPool(uint countPerSize) => ClearPool();
+
+    public override void ClearPool()
+    {
+        poolingCount -= objectQueue.Count;
+        while (objectQueue.TryDequeue(out var idle))
+            onDelete?.Invoke(idle);
+    }
+
+    public int GetPoolingCount() => poolingCount;
+    public int GetActiveCount() => poolingCount - objectQueue.Count;
+    public int GetInactiveCount() => objectQueue.Count;
+
+    public static bool IsSameOrSubclass(Type baseType, Type subType) => baseType.IsAssignableFrom(subType);
+}

@@ -1,0 +1,129 @@
+namespace VYRClient;
+
+/// <summary>
+/// Actions that wait for seconds, for frames or for a condition. The owner pumps them from its own frame step.
+/// An action that fails is logged and the others go on.
+/// </summary>
+public class DelayActionsProcess
+{
+    struct SecondDelayAction
+    {
+        public float delaySecond;
+        public Action? action;
+    }
+
+    struct TickDelayAction
+    {
+        public int delayTick;
+        public Action? action;
+    }
+
+    struct GeneralDelayAction
+    {
+        public Func<bool>? action;
+        public float secondTermOfAction;
+        public float timer;
+    }
+
+    /// <summary>Advances an entry; true when it is done.</summary>
+    delegate bool ActionForProcessListDelegate<T>(ref T entry);
+
+    readonly List<SecondDelayAction> _secondDelayActions = [];
+    readonly List<TickDelayAction> _tickDelayActions = [];
+    readonly List<GeneralDelayAction> _generalDelayActions = [];
+    readonly ActionForProcessListDelegate<SecondDelayAction> _secondDelayAction;
+    readonly ActionForProcessListDelegate<TickDelayAction> _tickDelayAction;
+    readonly ActionForProcessListDelegate<GeneralDelayAction> _generalDelayAction;
+    float _deltaSecond;
+    int _clears;
+
+    public DelayActionsProcess()
+    {
+        _secondDelayAction = StepSeconds;
+        _tickDelayAction = StepTicks;
+        _generalDelayAction = StepCondition;
+    }
+
+    public void AddSecondDelayAction(float delayForPlay, Action? action) =>
+        _secondDelayActions.Add(new SecondDelayAction { delaySecond = delayForPlay, action = action });
+
+    public void AddTickDelayAction(int delayTick, Action? action) =>
+        _tickDelayActions.Add(new TickDelayAction { delayTick = delayTick, action = action });
+
+    /// <summary>Asks every so many seconds until the answer is true. A term of 0 never asks.</summary>
+    public void AddGeneralDelayAction(Func<bool>? action, float secondTermOfAction) =>
+        _generalDelayActions.Add(new GeneralDelayAction { action = action, secondTermOfAction = secondTermOfAction });
+
+    public void Update(float deltaSecond)
+    {
+        _deltaSecond = deltaSecond;
+        ProcessList(_secondDelayActions, _secondDelayAction);
+        ProcessList(_tickDelayActions, _tickDelayAction);
+        ProcessList(_generalDelayActions, _generalDelayAction);
+    }
+
+    public void Clear()
+    {
+        _clears++;
+        _secondDelayActions.Clear();
+        _tickDelayActions.Clear();
+        _generalDelayActions.Clear();
+    }
+
+    /// <summary>Entries that an action adds at the end are reached in the same walk.</summary>
+    void ProcessList<T>(List<T> list, ActionForProcessListDelegate<T> step)
+    {
+        var clears = _clears;
+        for (var at = 0; at < list.Count;)
+        {
+            var entry = list[at];
+            var isDone = step(ref entry);
+            if (clears != _clears)
+                return;
+            if (isDone)
+                list.RemoveAt(at);
+            else
+                list[at++] = entry;
+        }
+    }
+
+    bool StepSeconds(ref SecondDelayAction entry)
+    {
+        entry.delaySecond -= _deltaSecond;
+        return entry.delaySecond <= 0 && Run(entry.action);
+    }
+
+    bool StepTicks(ref TickDelayAction entry) => --entry.delayTick <= 0 && Run(entry.action);
+
+    bool StepCondition(ref GeneralDelayAction entry)
+    {
+        if (entry.secondTermOfAction <= 0)
+            return false;
+        entry.timer += _deltaSecond;
+        if (entry.timer < entry.secondTermOfAction)
+            return false;
+        entry.timer %= entry.secondTermOfAction;
+        try
+        {
+            return entry.action is null || entry.action();
+        }
+        catch (Exception error)
+        {
+            FailureLog.Write("A delayed condition", error);
+            return false;
+        }
+    }
+
+    static bool Run(Action? action)
+    {
+        try
+        {
+            action?.Invoke();
+        }
+        catch (Exception error)
+        {
+            FailureLog.Write("A delayed action", error);
+        }
+        return true;
+    }
+}

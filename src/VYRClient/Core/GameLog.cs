@@ -1,0 +1,121 @@
+using System.Globalization;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The client's last log lines, for a debug capture. Off in normal play. Main thread only.</summary>
+public static class GameLog
+{
+    const int KeptLines = 300;
+
+    public enum eLogType { log, warning, error, exception, assert }
+
+    static readonly Queue<string> _logQueue = new();
+    static bool _logActive = true;
+    static bool _canPrint;
+
+    /// <summary>What the print hooks below may show: in this client they show nothing.</summary>
+    public static bool CanPrintInfo() => false;
+
+    public static void Log(object? message, bool toInfoWindow = false)
+    {
+        if (!_logActive)
+            return;
+        Enqueue(message, eLogType.log);
+        if (toInfoWindow && GameConfig.Account is { clientSave.logToInfo: true })
+            PrintInfoMessage($"{message}");
+    }
+
+    public static void LogWarning(object? message)
+    {
+        if (!_logActive)
+            return;
+        Enqueue(message, eLogType.warning);
+        PrintInfoMessage($"[FFFF00]Warning-{message}[-]");
+    }
+
+    public static void LogError(object? message)
+    {
+        if (_logActive)
+            Enqueue(message, eLogType.error);
+    }
+
+    public static void Assert(bool condition, object? message)
+    {
+        if (!_logActive || condition)
+            return;
+        PrintErrorPopup(message);
+        Enqueue(message, eLogType.assert);
+    }
+
+    /// <summary>Takes what the engine reports: a failure's text is its type and message, then its stack.</summary>
+    public static void HandleLog(LogLevel type, string condition)
+    {
+        var stack = condition.IndexOf("\n   at ", StringComparison.Ordinal);
+        if (type == LogLevel.Error && stack >= 0)
+            TrimException(condition[..stack], condition[(stack + 1)..]);
+    }
+
+    /// <summary>Reduces a failure to its type and where it happened: method, then file and line.</summary>
+    public static void TrimException(string condition, string stackTrace)
+    {
+        var title = Before(condition, ":") ?? condition;
+        var frame = Before(stackTrace, ")\n") ?? Before(stackTrace, ")\r\n") ?? "";
+        var method = Before(frame, "(") ?? "";
+        PrintErrorPopup(method + "\n" + frame[(frame.LastIndexOf('/') + 1)..], title);
+    }
+
+    public static void SetActiveLog(bool logActive)
+    {
+        Engine.Log.Written -= HandleLog;
+        if (logActive)
+            Engine.Log.Written += HandleLog;
+        _logActive = logActive;
+    }
+
+    public static void SetPrint(bool active) => _canPrint = active;
+
+    public static void GetAllLogMessage(ref List<string> messages)
+    {
+        messages.Clear();
+        messages.AddRange(_logQueue);
+    }
+
+    /// <summary>Writes the lines to a new file, on phones only. A second save in the same second fails.</summary>
+    public static void SaveLog()
+    {
+        if (!OperatingSystem.IsAndroid())
+            return;
+        var name = DateTime.Now.ToString("yyMMdd-HHmmss", CultureInfo.InvariantCulture);
+        using var file = new StreamWriter(new FileStream($"{StoredData.Folder}/{name}_log.txt", FileMode.CreateNew));
+        foreach (var line in _logQueue)
+            file.WriteLine(line);
+    }
+
+    public static void PrintInfoMessage(string message) { }
+    public static void PrintErrorPopup(object? message, string title = "") { }
+    public static void ConnectionLog(object? message) { }
+    public static void LogEx(object? message) { }
+    public static void DebugLog(object? msg) { }
+    public static void DebugLogWarning(object? msg) { }
+    public static void DebugLogError(object? msg) { }
+
+    static void Enqueue(object? message, eLogType type)
+    {
+        while (_logQueue.Count > KeptLines)
+            _logQueue.Dequeue();
+        var mark = type switch
+        {
+            eLogType.log => "Log",
+            eLogType.warning => "Warning",
+            eLogType.error => "***ERROR***",
+            eLogType.exception => "!!!EXCEPTION!!!",
+            eLogType.assert => "!!!ASSERT!!!",
+            _ => "",
+        };
+        _logQueue.Enqueue($"{DateTime.Now:G} :: {mark} - {message}");
+    }
+
+    static string? Before(string text, string end) =>
+        text.IndexOf(end, StringComparison.Ordinal) is >= 0 and var at ? text[..at] : null;
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+namespace VYRClient;
+
+public partial class GameManager
+{
+    const string UserLoginIDSetting = "UserLoginID";
+
+    static string mUserLoginID = "";
+
+    DateTime recivedServerTime;
+    double recivedServerTimeStartupTime;
+
+    /// <summary>The last login id, also of an earlier run.</summary>
+    public static string UserLoginID
+    {
+        get
+        {
+            if (mUserLoginID.Length == 0)
+                mUserLoginID = StoredSettings.GetString(UserLoginIDSetting);
+            return mUserLoginID;
+        }
+        set
+        {
+            if (mUserLoginID == value)
+                return;
+            mUserLoginID = value;
+            StoredSettings.Set(UserLoginIDSetting, value);
+        }
+    }
+
+    /// <summary>The server's local time as the login reply told it.</summary>
+    public void SetServerLocalTime(DateTime recivedTime)
+    {
+        recivedServerTime = recivedTime;
+        recivedServerTimeStartupTime = Clock.RealTime;
+    }
+
+    /// <summary>Runs on with real time, whatever the game's speed and this device's clock.</summary>
+    public DateTime GetServerLocalTime() => recivedServerTime.AddSeconds(Clock.RealTime - recivedServerTimeStartupTime);
+
+    /// <summary>How long until then, never below zero.</summary>
+    public TimeSpan GetRemainClientTimeSpan(DateTime endTime) => NotNegative(endTime - GetServerLocalTime());
+
+    /// <summary>How long since then, never below zero.</summary>
+    public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
+
+    static TimeSpan NotNegative(TimeSpan span) => span > TimeSpan.Zero ? span : TimeSpan.Zero;
+}

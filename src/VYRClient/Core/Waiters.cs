@@ -1,0 +1,20 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The waits that routines yield. They are shared, so waiting allocates nothing once each length was asked for.</summary>
+public static class Waiters
+{
+    static readonly Dictionary<float, WaitSeconds> _timeInterval = new(100);
+
+    public static WaitEndOfFrame EndOfFrame => WaitEndOfFrame.Instance;
+
+    /// <summary>Rounded to tenths of a second; what is no duration counts as 0.</summary>
+    public static WaitSeconds Seconds(float seconds)
+    {
+        var _ceilSeconds = float.IsFinite(seconds) ? (float)Math.Round((double)seconds, 1) : 0;
+        if (!_timeInterval.TryGetValue(_ceilSeconds, out var wait))
+            _timeInterval.Add(_ceilSeconds, wait = new WaitSeconds(_ceilSeconds));
+        return wait;
+    }
+}

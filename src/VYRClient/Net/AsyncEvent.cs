@@ -1,0 +1,38 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A received message on its way to the main thread. It keeps the handler that was bound when it arrived.</summary>
+public class AsyncEvent
+{
+    Action<IPacket>? _delegete;
+    IPacket? _params;
+
+    /// <summary>The hooks of the message's id: the live list, not a copy.</summary>
+    public List<PacketHook>? _packetHookList { get; private set; }
+
+    public ushort Type { get; private set; }
+
+    public IPacket Params => _params!;
+
+    public void Init() => OnReset();
+
+    public void OnReset()
+    {
+        _delegete = null;
+        _packetHookList = null;
+        _params = null;
+        Type = 0;
+    }
+
+    public void SetAsyncEvent(Action<IPacket> handler, ushort type, IPacket message)
+    {
+        _delegete = handler;
+        Type = type;
+        _params = message;
+    }
+
+    public void Bind(List<PacketHook> hooks) => _packetHookList = hooks;
+
+    public void Invoke() => _delegete?.Invoke(Params);
+}

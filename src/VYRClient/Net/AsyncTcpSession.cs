@@ -1,0 +1,191 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace VYRClient;
+
+/// <summary>
+/// One TCP connection, from its connect to its end. Its events come on other threads, one at a time and in order:
+/// connected, data, at most one error, closed. A connect that fails gives only the error.
+/// </summary>
+public class AsyncTcpSession
+{
+    const int ReceiveSize = 64 * 1024;
+
+    /// <summary>How long a close waits for a peer that does not read.</summary>
+    static readonly TimeSpan FlushLimit = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan HangUpLimit = TimeSpan.FromSeconds(1);
+
+    readonly CancellationTokenSource _stop = new();
+    readonly Queue<ReadOnlyMemory<byte>> _outgoing = new();
+    Socket? _socket;
+    Exception? _sendFailure;
+    volatile bool _isConnected, _isClosing, _isDropped;
+    bool _isSending;
+
+    public event Action<AsyncTcpSession>? Connected;
+    public event Action<AsyncTcpSession>? Closed;
+    public event Action<AsyncTcpSession, Exception>? Error;
+
+    /// <summary>The array is used again after the call.</summary>
+    public event Action<AsyncTcpSession, byte[], int>? DataReceived;
+
+    /// <summary>True from the connect until just before the closed event.</summary>
+    public bool IsConnected { get => _isConnected; protected set => _isConnected = value; }
+
+    public bool NoDelay { get; set; }
+
+    public virtual void Connect(EndPoint endPoint)
+    {
+        _socket = new Socket(endPoint.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = NoDelay };
+        _ = Task.Run(() => Run(_socket, endPoint));
+    }
+
+    /// <summary>The bytes must stay as they are until <see cref="OnSendCompleted"/>, which runs once for each call, in order.</summary>
+    public virtual void Send(byte[] data, int offset, int length)
+    {
+        lock (_outgoing)
+        {
+            if (!_isConnected || _isClosing)
+                return;
+            _outgoing.Enqueue(new ReadOnlyMemory<byte>(data, offset, length));
+            if (_isSending)
+                return;
+            _isSending = true;
+        }
+        _ = SendOutgoing(_socket!);
+    }
+
+    /// <summary>Ends the connection when all that was sent is out. The closed event follows; no more data does.</summary>
+    public virtual void Close()
+    {
+        lock (_outgoing)
+        {
+            _isClosing = true;
+            if (_isSending)
+                _stop.CancelAfter(FlushLimit);
+            else
+                _ = _stop.CancelAsync();
+        }
+    }
+
+    /// <summary>Forgets a connection that is not wanted any more: no event follows.</summary>
+    public void Drop()
+    {
+        _isDropped = true;
+        Close();
+    }
+
+    protected virtual void OnSendCompleted() { }
+
+    protected void RaiseConnected()
+    {
+        if (!_isDropped)
+            Connected?.Invoke(this);
+    }
+
+    protected void RaiseClosed()
+    {
+        if (!_isDropped)
+            Closed?.Invoke(this);
+    }
+
+    protected void RaiseError(Exception error)
+    {
+        if (!_isDropped)
+            Error?.Invoke(this, error);
+    }
+
+    protected void RaiseDataReceived(byte[] data, int length)
+    {
+        if (!_isDropped && !_isClosing)
+            DataReceived?.Invoke(this, data, length);
+    }
+
+    async Task Run(Socket socket, EndPoint endPoint)
+    {
+        using var _ = socket;
+        try
+        {
+            await socket.ConnectAsync(endPoint, _stop.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            RaiseClosed();
+            return;
+        }
+        catch (Exception error)
+        {
+            RaiseError(error);
+            return;
+        }
+        _isConnected = true;
+        RaiseConnected();
+
+        var buffer = new byte[ReceiveSize];
+        try
+        {
+            while (await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token) is > 0 and var length)
+                RaiseDataReceived(buffer, length);
+        }
+        catch (OperationCanceledException)
+        {
+            if (_sendFailure is not null)
+                RaiseError(_sendFailure);
+        }
+        catch (Exception error)
+        {
+            RaiseError(error);
+        }
+        _isConnected = false;
+        RaiseClosed();
+        if (_isClosing)
+            await HangUp(socket, buffer);
+    }
+
+    async Task SendOutgoing(Socket socket)
+    {
+        try
+        {
+            while (TakeOutgoing(out var data))
+            {
+                while (data.Length > 0)
+                    data = data[await socket.SendAsync(data, SocketFlags.None)..];
+                OnSendCompleted();
+            }
+        }
+        catch (Exception error)
+        {
+            // The receiving side reports it, so that events stay in order.
+            _sendFailure = error;
+            _ = _stop.CancelAsync();
+        }
+    }
+
+    bool TakeOutgoing(out ReadOnlyMemory<byte> data)
+    {
+        lock (_outgoing)
+        {
+            if (_outgoing.TryDequeue(out data))
+                return true;
+            _isSending = false;
+            if (_isClosing)
+                _ = _stop.CancelAsync();
+            return false;
+        }
+    }
+
+    /// <summary>A socket that closes with unread data makes the peer lose what was sent last, so the rest is read away first.</summary>
+    static async Task HangUp(Socket socket, byte[] buffer)
+    {
+        using var limit = new CancellationTokenSource(HangUpLimit);
+        try
+        {
+            socket.Shutdown(SocketShutdown.Send);
+            while (await socket.ReceiveAsync(buffer, SocketFlags.None, limit.Token) > 0) { }
+        }
+        catch (Exception error) when (error is SocketException or OperationCanceledException)
+        {
+            // The peer is gone or does not answer: nothing left to wait for.
+        }
+    }
+}

@@ -1,0 +1,210 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>
+/// The game's client. Messages are decoded where they arrive, on other threads, and reach their handlers once a frame on
+/// the main thread. What happens to the connection comes the same way, as messages that never travelled.
+/// </summary>
+public class EngineNetClient : NetClient
+{
+    const ushort CONNECTED = 100, CONNECTED_FAILD = 101, CLOSED = 102, ERROR = 104;
+
+    static readonly EngineObjectPool<AsyncEvent> asyncEventPool = new(100, onPush: queued => queued.OnReset());
+
+    readonly ConcurrentDictionary<ushort, Action<IPacket>> _packetActionDic = new();
+    readonly ConcurrentDictionary<ushort, Type> packetTypeDic = new();
+    List<AsyncEvent> _eventList = [];
+    List<AsyncEvent> _eventUpdateList = [];
+    IPEndPoint? serverInfo;
+
+    /// <summary>Runs where the message was decoded, just before it is queued.</summary>
+    public event Action<AsyncEvent> onCreatedAsyncEvent = static _ => { };
+
+    /// <summary>Runs on the main thread after the message's handler.</summary>
+    public event Action<AsyncEvent> onAsyncEvent = static _ => { };
+
+    /// <summary>Runs instead when the handler failed.</summary>
+    public event Action<AsyncEvent> onFailedAsyncEvent = static _ => { };
+
+    public IReadOnlyDictionary<ushort, Action<IPacket>> packetActionDic => _packetActionDic;
+
+    /// <summary>The text of the last connection error.</summary>
+    public string strError { get; private set; } = "";
+
+    /// <summary>The address that the host stands for, or null when nobody knows it.</summary>
+    public static IPEndPoint? GetIpEndPoint(string host, int port)
+    {
+        if (IPAddress.TryParse(host, out var address))
+            return new IPEndPoint(address, port);
+        try
+        {
+            return new IPEndPoint(Dns.GetHostAddresses(host)[0], port);
+        }
+        catch (Exception error) when (error is SocketException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>False while an old session has not ended yet.</summary>
+    public bool ConnectServer(IPEndPoint endPoint)
+    {
+        serverInfo = endPoint;
+        var isNew = CreateSession(OnConnected, OnClosed, Session_DataReceived, OnError);
+        strError = "";
+        if (isNew)
+            _ConnectServer(endPoint);
+        return isNew;
+    }
+
+    public override void Send(Packet packet)
+    {
+        packet.seq = GetSequenceCount();
+        base.Send(packet);
+        EnginePacketBuilder.KeepSent(packet);
+    }
+
+    public virtual bool PacketBind(ushort type, Action<IPacket> handler)
+    {
+        _packetActionDic[type] = handler;
+        return true;
+    }
+
+    public virtual bool PacketBind(ushort type, Type messageClass)
+    {
+        packetTypeDic[type] = messageClass;
+        return true;
+    }
+
+    public virtual void PacketUnbind(ushort type)
+    {
+        if (_packetActionDic.TryRemove(type, out _))
+            packetTypeDic.TryRemove(type, out _);
+    }
+
+    public void PacketClearBind() => _packetActionDic.Clear();
+
+    public bool HasPacketAction(ushort type) => _packetActionDic.ContainsKey(type);
+
+    public override bool PacketProcess(Packet packet) => Process(packet, null);
+
+    /// <summary>Queues what happened to the connection.</summary>
+    public void SendClientPacket(ushort type, string text = "")
+    {
+        IPacket? message = type switch
+        {
+            CONNECTED => new CC_CONNECTED(),
+            CONNECTED_FAILD => new CC_CONNECTED_FAILD(),
+            CLOSED => new CC_CLOSED(),
+            ERROR => new CC_ERROR { msg = text },
+            _ => null,
+        };
+        // The text does not travel in the frame, so the message goes beside it.
+        if (message?.Build() is { } frame)
+            Process(frame, message);
+    }
+
+    public virtual void EnqueueEvent(AsyncEvent queued)
+    {
+        lock (_lock)
+            _eventList.Add(queued);
+    }
+
+    /// <summary>Hands every message that has arrived to its handler.</summary>
+    public override void Update()
+    {
+        lock (_lock)
+        {
+            if (_eventList.Count > 0)
+                VYRLibExtensions.Swap(ref _eventList, ref _eventUpdateList);
+        }
+        if (_eventUpdateList.Count == 0)
+            return;
+        var count = _eventUpdateList.Count;
+        for (var i = 0; i < count; i++)
+            Dispatch(_eventUpdateList[i]);
+        lock (_lock_Pool)
+        {
+            foreach (var done in _eventUpdateList)
+                asyncEventPool.Push(done);
+        }
+        _eventUpdateList.Clear();
+    }
+
+    void Dispatch(AsyncEvent queued)
+    {
+        var isHandled = false;
+        try
+        {
+            queued.Invoke();
+            isHandled = true;
+            onAsyncEvent(queued);
+        }
+        catch (Exception error)
+        {
+            FailureLog.Write($"Handling message {queued.Type}", error);
+            if (!isHandled)
+                onFailedAsyncEvent(queued);
+        }
+    }
+
+    bool Process(Packet packet, IPacket? message)
+    {
+        var type = packet.type;
+        if (!_packetActionDic.TryGetValue(type, out var handler))
+        {
+            VYRLog.Error($"Failed to GlobalPacketProcess, Not Defined PacketType : {type}");
+            return false;
+        }
+        try
+        {
+            message ??= PacketBuildWrapper.Deserialize(packet, packetTypeDic[type]);
+            AsyncEvent queued;
+            lock (_lock_Pool)
+                queued = asyncEventPool.Pop();
+            queued.SetAsyncEvent(handler, type, message);
+            onCreatedAsyncEvent(queued);
+            EnqueueEvent(queued);
+            return true;
+        }
+        catch (Exception error)
+        {
+            FailureLog.Write($"Receiving message {type}", error);
+            return false;
+        }
+    }
+
+    void OnConnected(AsyncTcpSession sender)
+    {
+        serverInfo = null;
+        var isConnected = sender.IsConnected;
+        // Whoever hears of the failure may connect again at once, which needs the old session gone.
+        if (!isConnected)
+            DeleteSession();
+        SendClientPacket(isConnected ? CONNECTED : CONNECTED_FAILD);
+    }
+
+    void OnClosed(AsyncTcpSession sender)
+    {
+        DeleteSession();
+        SendClientPacket(CLOSED);
+    }
+
+    void OnError(AsyncTcpSession sender, Exception error)
+    {
+        strError = error.Message;
+        if (!sender.IsConnected)
+            DeleteSession();
+        SendClientPacket(ERROR, strError);
+        if (sender.IsConnected && error is SocketException socketError && !IsIgnorableSocketError(socketError.SocketErrorCode))
+            DeleteSession();
+    }
+
+    /// <summary>After these the connection ends by itself.</summary>
+    static bool IsIgnorableSocketError(SocketError code) =>
+        code is SocketError.ConnectionAborted or SocketError.ConnectionReset or SocketError.Shutdown or SocketError.OperationAborted;
+}

@@ -1,0 +1,101 @@
+using System.Net;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Owns one session at a time.</summary>
+public abstract class NetBase : IDisposable
+{
+    /// <summary>Guards the receive list of every client.</summary>
+    protected static readonly Lock _lock = new();
+    /// <summary>Guards the pool of queue records.</summary>
+    protected static readonly Lock _lock_Pool = new();
+
+    protected volatile AsyncTcpSessionWrapper? _session;
+    bool disposed;
+
+    ~NetBase() => Dispose(false);
+
+    /// <summary>Makes the sessions. Tests put a connection without a socket here.</summary>
+    public Func<AsyncTcpSessionWrapper> NewSession { get; set; } = static () => new AsyncTcpSessionWrapper();
+
+    public bool IsConnected => _session is { IsConnected: true };
+    public bool IsValidSession => IsConnected;
+
+    public virtual void Dispose()
+    {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    public virtual bool PacketProcess(Packet packet) => true;
+
+    protected virtual void Dispose(bool disposing)
+    {
+        if (disposed)
+            return;
+        DeleteSession();
+        disposed = true;
+    }
+
+    public abstract void Update();
+
+    protected abstract void Session_DataReceived(AsyncTcpSession sender, byte[] data, int length);
+
+    public virtual void Send(Packet packet) => Send(packet.buffer, 0, packet.packetLength);
+
+    public void Send(byte[] data, int offset, int length) => _session?.Send(data, offset, length);
+
+    /// <summary>False while there is an old session, which is told to close.</summary>
+    protected bool CreateSession(Action<AsyncTcpSession>? connected, Action<AsyncTcpSession>? closed,
+        Action<AsyncTcpSession, byte[], int>? dataReceived, Action<AsyncTcpSession, Exception>? error)
+    {
+        if (_session is { } old)
+        {
+            old.Close();
+            return false;
+        }
+        var session = NewSession();
+        session.Connected += connected;
+        session.Closed += closed;
+        session.DataReceived += dataReceived;
+        session.Error += error;
+        _session = session;
+        return true;
+    }
+
+    protected void _ConnectServer(IPEndPoint endPoint)
+    {
+        if (_session is not { } session)
+            return;
+        session.NoDelay = true;
+        session.Connect(endPoint);
+    }
+
+    public void Close()
+    {
+        if (_session is { IsConnected: true } session)
+        {
+            session.Close();
+            VYRLog.Info("*** Disconnet ***");
+        }
+        else
+        {
+            DeleteSession();
+        }
+    }
+
+    /// <summary>Forgets the session. A connected one is told to close, and is forgotten when it has.</summary>
+    protected void DeleteSession()
+    {
+        if (_session is not { } session)
+            return;
+        if (session.IsConnected)
+        {
+            session.Close();
+            return;
+        }
+        session.Drop();
+        _session = null;
+    }
+}

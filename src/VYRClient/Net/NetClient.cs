@@ -1,0 +1,86 @@
+using System.Buffers.Binary;
+using System.Net;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Cuts the received bytes into frames and numbers the sent ones.</summary>
+public class NetClient : NetBase
+{
+    const int MaxFrame = 64 * 1024 * 1024;
+    const ushort LastSequence = 0xFFFE;
+
+    readonly Packet _recvPacket = new();
+    readonly Packet _frame = new();
+    AsyncTcpSession? _receivesFrom;
+    ushort sequenceCount;
+
+    /// <summary>Runs from 1 to 65534 and round again, over all connections.</summary>
+    public ushort GetSequenceCount() => sequenceCount = sequenceCount == LastSequence ? (ushort)1 : (ushort)(sequenceCount + 1);
+
+    public void Disconnection() => Close();
+
+    public override void Update() { }
+
+    /// <summary>Connects with the bare callbacks below and throws every frame away.</summary>
+    public void ConnectServer_BotClient(string host, int port)
+    {
+        var address = IPAddress.TryParse(host, out var spelled) ? spelled : Dns.GetHostAddresses(host)[0];
+        if (CreateSession(Session_Connected, Session_Closed, Session_DataReceived, Session_Error))
+            _ConnectServer(new IPEndPoint(address, port));
+    }
+
+    /// <summary>Hands on every whole frame; the rest waits for the next block. The frame is used again after each call.</summary>
+    protected override void Session_DataReceived(AsyncTcpSession sender, byte[] data, int length)
+    {
+        if (sender != _session)
+            return;
+        if (sender != _receivesFrom)
+        {
+            // Half a frame of a lost connection must not run into the next one.
+            _recvPacket.Reset();
+            _receivesFrom = sender;
+        }
+        _recvPacket.Add(data, 0, length);
+
+        var start = 0;
+        while (_recvPacket.streamLength - start >= PacketHeader.HEADER_SIZE)
+        {
+            var frameLength = BinaryPrimitives.ReadInt32LittleEndian(_recvPacket.buffer.AsSpan(start));
+            if (frameLength is < 1 or > MaxFrame)
+            {
+                VYRLog.Error($"A frame of {frameLength} bytes cannot be: the connection ends");
+                _recvPacket.Reset();
+                Close();
+                return;
+            }
+            if (_recvPacket.streamLength - start < frameLength)
+                break;
+            _frame.Reset();
+            if (frameLength < PacketHeader.HEADER_SIZE)
+                Array.Clear(_frame.buffer, 0, PacketHeader.HEADER_SIZE);
+            _frame.Add(_recvPacket.buffer, start, frameLength);
+            PacketProcess(_frame);
+            start += frameLength;
+        }
+        if (start == 0)
+            return;
+        _recvPacket.position = start;
+        _recvPacket.ReadBufferRemove();
+    }
+
+    protected virtual void Session_Error(AsyncTcpSession sender, Exception error) => VYRLog.Info("*** session error ***");
+
+    protected virtual void Session_Connected(AsyncTcpSession sender)
+    {
+        if (sender.IsConnected)
+            sequenceCount = 0;
+        VYRLog.Info(sender.IsConnected ? "*** Connect Success ***" : "*** Connect Fail ***");
+    }
+
+    protected virtual void Session_Closed(AsyncTcpSession sender)
+    {
+        DeleteSession();
+        VYRLog.Info("*** Connect closed ***");
+    }
+}

@@ -1,0 +1,212 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class NetworkManager
+{
+    /// <summary>
+    /// The hooks on one direction of messages. Ids that cannot arrive at present wait in a map of their own.
+    /// The I/O thread only looks lists up; all else is the main thread's.
+    /// </summary>
+    /// <param name="immediatelyClearHookListToPool">Whether an id without hooks leaves its map at once.</param>
+    /// <param name="checkerIsActivePacket">Tells whether messages of an id can occur; none means that all can.</param>
+    public class PacketHookSubject(bool immediatelyClearHookListToPool, Predicate<ushort>? checkerIsActivePacket)
+    {
+        const int PoolSize = 5;
+
+        readonly Dictionary<ushort, List<PacketHook>> _hookDic = [];
+        readonly Dictionary<ushort, List<PacketHook>> _inactiveHookDic = [];
+        readonly EngineObjectPool<PacketHook> _hookPool = new(PoolSize, onPush: hook => hook.Init());
+        readonly EngineObjectPool<List<PacketHook>> _hookListPool = new(PoolSize);
+        readonly Lock _hookDicLock = new();
+
+        /// <summary>The id whose hooks are running, 0 for none.</summary>
+        ushort _packetTypeOnPacket;
+
+        public bool IsActivePacketType(ushort type) => checkerIsActivePacket is null || checkerIsActivePacket(type);
+
+        public Dictionary<ushort, List<PacketHook>> GetHookDic(ushort type) => IsActivePacketType(type) ? _hookDic : _inactiveHookDic;
+
+        public void AddHook(ushort type, PacketHook.PacketCallback? callback, PacketHook.ExtendRemoveType extendRemove)
+        {
+            if (callback is null)
+                return;
+            var isOneShot = (extendRemove & PacketHook.ExtendRemoveType.Onece) != 0;
+            var hook = _hookPool.Pop();
+            hook.Reset(callback, isOneShot ? PacketHook.RemoveType.AfterCallback : PacketHook.RemoveType.None, extendRemove);
+            var hooks = GetHookDic(type);
+            if (!hooks.TryGetValue(type, out var list))
+                Put(hooks, type, list = _hookListPool.Pop());
+            list.Add(hook);
+        }
+
+        public void RemoveHook(ushort type, PacketHook.PacketCallback callback)
+        {
+            var hooks = GetHookDic(type);
+            if (!hooks.TryGetValue(type, out var list))
+                return;
+            for (var i = list.Count - 1; i >= 0; i--)
+            {
+                if (list[i].HasCallback(callback))
+                    Remove(type, list, i);
+            }
+            if (immediatelyClearHookListToPool)
+                TryClearActiveHookListEmpty(type, list, hooks);
+        }
+
+        /// <summary>Removes every hook that belongs to an object.</summary>
+        public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, true);
+
+        /// <summary>Removes the hooks that a scene load ends.</summary>
+        public void OnExtendRemove(PacketHook.ExtendRemoveType flags) => RemoveWhere(hook => hook.IsExtendRemoveType(flags), false);
+
+        /// <summary>Runs the hooks of a sent message.</summary>
+        public void OnPacket(ushort type, IPacket message)
+        {
+            if (_hookDic.TryGetValue(type, out var list))
+                OnPacket(type, message, list);
+        }
+
+        public void OnPacket(ushort type, IPacket message, List<PacketHook>? list)
+        {
+            if (list is null)
+                return;
+            // A hook may send a message of its own, whose hooks run inside this run.
+            var outer = _packetTypeOnPacket;
+            _packetTypeOnPacket = type;
+            try
+            {
+                Run(message, list, list.Count);
+            }
+            finally
+            {
+                _packetTypeOnPacket = outer;
+            }
+            if (immediatelyClearHookListToPool)
+                TryClearActiveHookListEmpty(type, list, _hookDic);
+        }
+
+        /// <summary>The message's handler failed: nobody is told, but nobody waits for this message any longer either.</summary>
+        public void OnFailedPacket(List<PacketHook>? list)
+        {
+            for (var i = (list?.Count ?? 0) - 1; i >= 0; i--)
+            {
+                if (list![i].IsExtendRemoveType(PacketHook.ExtendRemoveType.Onece))
+                    TakeOut(list, i);
+            }
+        }
+
+        /// <summary>Gives a message that arrived the live list of its hooks. Runs on the I/O thread.</summary>
+        public void BindPacketHookContainer(AsyncEvent queued)
+        {
+            lock (_hookDicLock)
+            {
+                if (_hookDic.TryGetValue(queued.Type, out var list))
+                    queued.Bind(list);
+            }
+        }
+
+        /// <summary>Moves lists between the maps after handlers were bound or unbound. Null stands for no handler at all.</summary>
+        public void UpdatePacketActive(IReadOnlyDictionary<ushort, Action<IPacket>>? handlers)
+        {
+            var leaving = _hookDic.Where(hooks => handlers is null || !handlers.ContainsKey(hooks.Key)).Select(Contain).ToList();
+            var coming = handlers is null ? [] : _inactiveHookDic.Where(hooks => handlers.ContainsKey(hooks.Key)).Select(Contain).ToList();
+            foreach (var (type, list) in leaving)
+            {
+                TakeAway(_hookDic, type);
+                _inactiveHookDic.Add(type, list);
+            }
+            foreach (var (type, list) in coming)
+            {
+                TakeAway(_inactiveHookDic, type);
+                Put(_hookDic, type, list);
+            }
+
+            static HookContainer Contain(KeyValuePair<ushort, List<PacketHook>> hooks) => new(hooks.Key, hooks.Value);
+        }
+
+        public void TryClearActiveHookListEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
+        {
+            // Inside a run of its own the list is still being walked.
+            if (list.Count > 0 || type == _packetTypeOnPacket || !TakeAway(hooks, type))
+                return;
+            _hookListPool.Push(list);
+        }
+
+        /// <summary>Hooks added meanwhile wait for the next message. Callbacks may also shorten the list.</summary>
+        void Run(IPacket message, List<PacketHook> list, int count)
+        {
+            for (var at = 0; count > 0 && at < list.Count; count--)
+            {
+                var hook = list[at];
+                if (!hook.IsRemoveType(PacketHook.RemoveType.BeforeCallback))
+                {
+                    try
+                    {
+                        hook.onCallback?.Invoke(message);
+                    }
+                    catch (Exception error)
+                    {
+                        FailureLog.Write($"A hook on message {message.PacketType}", error);
+                    }
+                }
+                // The callback may have ended this hook or changed what stands before it.
+                at = list.IndexOf(hook) is >= 0 and var now ? now : at - 1;
+                if (at >= 0 && hook.removeType != PacketHook.RemoveType.None)
+                    TakeOut(list, at);
+                else
+                    at++;
+            }
+        }
+
+        /// <summary>While hooks of this id run, the run itself takes the hook out.</summary>
+        void Remove(ushort type, List<PacketHook> list, int at)
+        {
+            if (type == _packetTypeOnPacket)
+                list[at].SetRemoveType(PacketHook.RemoveType.BeforeCallback | PacketHook.RemoveType.AfterCallback);
+            else
+                TakeOut(list, at);
+        }
+
+        void RemoveWhere(Predicate<PacketHook> isMeant, bool waitsForRun)
+        {
+            foreach (var hooks in new[] { _hookDic, _inactiveHookDic })
+            {
+                foreach (var (type, list) in hooks.ToArray())
+                {
+                    for (var i = list.Count - 1; i >= 0; i--)
+                    {
+                        if (!isMeant(list[i]))
+                            continue;
+                        if (waitsForRun)
+                            Remove(type, list, i);
+                        else
+                            TakeOut(list, i);
+                    }
+                    if (immediatelyClearHookListToPool)
+                        TryClearActiveHookListEmpty(type, list, hooks);
+                }
+            }
+        }
+
+        void TakeOut(List<PacketHook> list, int at)
+        {
+            _hookPool.Push(list[at]);
+            list.RemoveAt(at);
+        }
+
+        void Put(Dictionary<ushort, List<PacketHook>> hooks, ushort type, List<PacketHook> list)
+        {
+            lock (_hookDicLock)
+                hooks.Add(type, list);
+        }
+
+        bool TakeAway(Dictionary<ushort, List<PacketHook>> hooks, ushort type)
+        {
+            lock (_hookDicLock)
+                return hooks.Remove(type);
+        }
+
+        readonly record struct HookContainer(ushort packetType, List<PacketHook> hookList);
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Takes messages while it is enabled: its public methods marked with <see cref="PacketAttribute"/> have one argument,
+/// the message as an IPacket.
+/// </summary>
+public abstract class PacketHandler : Component
+{
+    static readonly Dictionary<Type, NetworkManager.PacketActionInfo[]> MarkedMethods = [];
+
+    bool _isBound;
+
+    /// <summary>Called by generated code when the program starts.</summary>
+    public static void Register(Type handlerClass, NetworkManager.PacketActionInfo[] methods) => MarkedMethods[handlerClass] = methods;
+
+    /// <summary>The marked methods of a class, its own and inherited ones.</summary>
+    public static IEnumerable<NetworkManager.PacketActionInfo> GetMarkedMethods(Type handlerClass)
+    {
+        for (var at = handlerClass; at is not null; at = at.BaseType)
+        {
+            foreach (var method in MarkedMethods.GetValueOrDefault(at, []))
+                yield return method;
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        NetworkManager.Instance.AddBind(this);
+        _isBound = true;
+    }
+
+    protected override void OnDisabled() => Unbind();
+
+    protected override void OnDestroyed() => Unbind();
+
+    /// <summary>Once only: by the time an object is destroyed, another one may have bound the same ids.</summary>
+    void Unbind()
+    {
+        if (_isBound && NetworkManager.IsInstall && !FrameLoop.IsQuitting)
+            NetworkManager.Instance.RemoveBind(this);
+        _isBound = false;
+    }
+}
