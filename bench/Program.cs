@@ -1,1 +1,8 @@
-System.Console.WriteLine("nothing to measure yet");
+switch (args.FirstOrDefault())
+{
+    case "network": NetworkBench.Run(); break;
+    default:
+        Console.WriteLine("dotnet run --project bench -- network");
+        return 1;
+}
+return 0;

@@ -17,7 +17,7 @@ public abstract class NetBase : IDisposable
     ~NetBase() => Dispose(false);
 
     /// <summary>Makes the sessions. Tests put a connection without a socket here.</summary>
-    public Func<AsyncTcpSessionWrapper> NewSession { get; set; } = static () => new AsyncTcpSessionWrapper();
+    public static Func<AsyncTcpSessionWrapper> NewSession { get; set; } = static () => new AsyncTcpSessionWrapper();
 
     public bool IsConnected => _session is { IsConnected: true };
     public bool IsValidSession => IsConnected;
@@ -34,7 +34,9 @@ public abstract class NetBase : IDisposable
     {
         if (disposed)
             return;
-        DeleteSession();
+        // What was sent still goes out, but nobody is left to hear of the end.
+        _session?.Drop();
+        _session = null;
         disposed = true;
     }
 

@@ -1,7 +1,177 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
-public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManager>
+
+/// <summary>
+/// The road of the whole client to the login server and the game servers: connects, sends, binds handlers, and tells the
+/// current phase of the game what happens to the connection through three callbacks.
+/// </summary>
+public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManager>, IEachFrame
 {
-    public readonly record struct PacketActionInfo(PacketAttribute attribute, Func<PacketHandler, Action<VYRShareLib.IPacket>> methodInfo);
-    public void AddBind(PacketHandler h) {}
-    public void RemoveBind(PacketHandler h) {}
+    public enum eConnectState { Connect, Disconnect, Error }
+
+    EnginePacketBuilder _packetBuilder = null!;
+    PacketHookSubject _receivePacketHookSubject = null!;
+    PacketHookSubject _sendPacketHookSubject = null!;
+    string serverIP = "127.0.0.1";
+    int serverPort = 30001;
+    int lastServerGroupId;
+    bool isLogined;
+    bool enterZone;
+
+    /// <summary>The session of the signed-in account. It outlives connections.</summary>
+    public SessionInfo sessionInfo;
+
+    /// <summary>What the server said before it ended the connection.</summary>
+    public string lastError = "";
+    public string userID = "test";
+
+    public EngineNetClient? netClient { get; private set; } = new();
+    public eConnectState connectState { get; private set; } = eConnectState.Disconnect;
+    public string gameServerName { get; set; } = "";
+    public eServerCustomConfig serverCustomConfig { get; set; }
+    public bool isReviewServer { get; set; }
+
+    /// <summary>The callbacks in force. Each phase of the game puts its own here.</summary>
+    public Action<bool>? onConnected { get; set; }
+    public Action? onClosed { get; set; }
+    public Action<string>? onNetworkError { get; set; }
+
+    public bool IsConnected => netClient is { IsConnected: true };
+    public int channelId => sessionInfo.id;
+    public bool IsPVPServer => serverCustomConfig == eServerCustomConfig.PVPCustom;
+
+    public bool IsLogined { get => isLogined; set => isLogined = value; }
+
+    public bool IsEnterZone() => enterZone;
+
+    public void SetEnterZone()
+    {
+        enterZone = true;
+        lastPingReceiveTick = 0;
+    }
+
+    /// <summary>Connects to the address, or to the session's game server when there is none. False when no connect has begun.</summary>
+    public bool ConnectServer(Action<bool>? connected, Action? closed, Action<string>? error, string? ip = null, int port = 0)
+    {
+        if (ip is not null)
+            (serverIP, serverPort) = (ip.Trim(), port);
+        else if (!string.IsNullOrEmpty(sessionInfo.ip))
+            (serverIP, serverPort) = (sessionInfo.ip.Trim(), sessionInfo.port);
+
+        if (string.IsNullOrEmpty(serverIP))
+        {
+            error?.Invoke("NetworkManager :: 세션 ip가 없습니다!");
+            return false;
+        }
+        if (EngineNetClient.GetIpEndPoint(serverIP, serverPort) is not { } endPoint)
+        {
+            error?.Invoke("NetworkManager :: serverIp가 dns에서 찾을 수 없습니다. " + serverIP);
+            return false;
+        }
+        onConnected = connected;
+        onClosed = closed;
+        onNetworkError = error;
+        _isLobbyLost = false;
+        return netClient!.ConnectServer(endPoint);
+    }
+
+    public void DisconnectSession(bool forceDisconnect)
+    {
+        if (!IsConnected && !forceDisconnect)
+            return;
+        netClient!.Disconnection();
+        isLogined = false;
+    }
+
+    public void OnConnected(bool result)
+    {
+        connectState = result ? eConnectState.Connect : eConnectState.Disconnect;
+        // A request refused while there was no connection must not hold its lock over the new one.
+        if (result)
+            InitPacketLock();
+        onConnected?.Invoke(result);
+    }
+
+    public void OnClosed()
+    {
+        InitPacketLock();
+        connectState = eConnectState.Disconnect;
+        StopLocalPlayer();
+        onClosed?.Invoke();
+    }
+
+    public void OnNetworkError(string error)
+    {
+        connectState = eConnectState.Error;
+        StopLocalPlayer();
+        onNetworkError?.Invoke(error);
+    }
+
+    public void SendPacket(IPacket ipk) => SendPacket(ipk.Build(), ipk);
+
+    /// <summary>False when nothing was sent: the request is locked, or there is no connection.</summary>
+    public bool SendPacket(Packet? pk, IPacket ipk)
+    {
+        if (pk is null || !IsConnected)
+            return false;
+        netClient!.Send(pk);
+        _sendPacketHookSubject.OnPacket(ipk.PacketType, ipk);
+        return true;
+    }
+
+    /// <summary>Sends and calls back when a message of the given id arrives. A request that is locked waits for the pending reply.</summary>
+    public void SendPacket(IPacket ipk, ushort hookPacketType, PacketHook.PacketCallback hookPacketCallback, PacketHook.ExtendRemoveType extendRemoveType)
+    {
+        if (IsConnected)
+            PacketHookAdd(hookPacketType, hookPacketCallback, extendRemoveType);
+        SendPacket(ipk);
+    }
+
+    /// <summary>Sends, and runs the action if the request locks run into their time limit.</summary>
+    public void SendPacket(IPacket ipk, Action timeoutAction)
+    {
+        SendPacket(ipk);
+        _timeoutCallback = timeoutAction;
+    }
+
+    protected override void OnWake()
+    {
+        // Enabling the global handler binds its methods, which needs the hooks.
+        _receivePacketHookSubject = new PacketHookSubject(false, netClient!.HasPacketAction);
+        _sendPacketHookSubject = new PacketHookSubject(true, null);
+        _packetBuilder = new EnginePacketBuilder();
+        PacketBuildWrapper.Init(_packetBuilder);
+        // The locks are the process's and may stem from before a restart in place.
+        InitPacketLock();
+        Object.GetOrAdd<GlobalPacketHandler>();
+        netClient.onCreatedAsyncEvent += OnCreatedAsyncEvent;
+        netClient.onAsyncEvent += OnAsyncEvent;
+        netClient.onFailedAsyncEvent += OnFailedAsyncEvent;
+    }
+
+    protected override void OnQuit()
+    {
+        SendChannelLogout(eChannelLogoutType.ChannelLogout);
+        netClient?.Close();
+        base.OnQuit();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (netClient is not null)
+        {
+            SendChannelLogout(eChannelLogoutType.ChannelLogout);
+            netClient.Dispose();
+            netClient = null;
+        }
+        base.OnDestroyed();
+    }
+
+    static void StopLocalPlayer()
+    {
+        if (ZonePlayer.IsInstall)
+            ZonePlayer.Instance.StopPCAction();
+    }
 }

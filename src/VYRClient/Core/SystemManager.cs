@@ -1,0 +1,9 @@
+using Engine;
+
+namespace VYRClient;
+
+public static class SystemManager
+{
+    /// <summary>Starts over in place, through a scene that takes everything down.</summary>
+    public static void RestartApp() => Scenes.LoadAsync("Restarting", false);
+}

@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eSceneType { Loading, Login, Lobby, LobbyCreate, Zone, __MAX__ }

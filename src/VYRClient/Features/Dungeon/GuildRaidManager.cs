@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public partial class GuildRaidManager
+{
+    public static bool IsGuildRaidZoneCurrentZone() => false;
+}

@@ -1,0 +1,44 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Takes the messages that must be answered in every scene.</summary>
+public partial class GlobalPacketHandler : PacketHandler
+{
+    static bool _isWaitSCAutoLogout;
+
+    /// <summary>Asks whether the server may log the player out; once, until it has answered.</summary>
+    public static void Send_CS_AutoLogout()
+    {
+        if (_isWaitSCAutoLogout)
+            return;
+        NetworkManager.Instance.SendPacket(new CS_AutoLogout());
+        _isWaitSCAutoLogout = true;
+    }
+
+    [Packet(100, typeof(CC_CONNECTED))]
+    public void Process_CC_CONNECTED(IPacket packet) => NetworkManager.Instance.OnConnected(true);
+
+    [Packet(101, typeof(CC_CONNECTED_FAILD))]
+    public void Process_CC_CONNECTED_FAILD(IPacket packet) => NetworkManager.Instance.OnConnected(false);
+
+    [Packet(102, typeof(CC_CLOSED))]
+    public void Process_CC_CLOSED(IPacket packet) => NetworkManager.Instance.OnClosed();
+
+    [Packet(104, typeof(CC_ERROR))]
+    public void Process_CC_ERROR(IPacket packet) => NetworkManager.Instance.OnNetworkError(((CC_ERROR)packet).msg ?? "");
+
+    [Packet(1003, typeof(SC_Ping))]
+    public void Process_SC_PING(IPacket packet)
+    {
+        SceneLoader.Instance.SetPingTicks(((SC_Ping)packet).sendTime, VYRLibExtensions.GetCurrentTimeMs());
+        NetworkManager.Instance.GetPing(NetworkManager.MonotonicTick);
+    }
+
+    [Packet(1071, typeof(SC_AutoLogout))]
+    public void Process_SC_AUTO_LOGOUT(IPacket packet)
+    {
+        _isWaitSCAutoLogout = false;
+        GameManager.Instance.OnAutoLogout(!((SC_AutoLogout)packet).isPossible);
+    }
+}

@@ -1,0 +1,76 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class NetworkManager
+{
+    /// <summary>A marked method of a handler class: its mark, and the method for one handler object.</summary>
+    public readonly record struct PacketActionInfo(PacketAttribute attribute, Func<PacketHandler, Action<IPacket>> methodInfo);
+
+    public static IEnumerable<PacketActionInfo> GetPacketActionInfoEnumerable(Type handlerClass) => PacketHandler.GetMarkedMethods(handlerClass);
+
+    /// <summary>For each id the last one to bind receives the messages.</summary>
+    public void AddBind(PacketHandler handler)
+    {
+        foreach (var (mark, method) in GetPacketActionInfoEnumerable(handler.GetType()))
+        {
+            netClient!.PacketBind(mark.PacketID, method(handler));
+            netClient.PacketBind(mark.PacketID, mark.PacketType);
+        }
+        _receivePacketHookSubject.UpdatePacketActive(netClient!.packetActionDic);
+    }
+
+    /// <summary>Frees the handler's ids, whoever holds them now.</summary>
+    public void RemoveBind(PacketHandler handler)
+    {
+        if (netClient is null)
+            return;
+        foreach (var (mark, _) in GetPacketActionInfoEnumerable(handler.GetType()))
+            netClient.PacketUnbind(mark.PacketID);
+        _receivePacketHookSubject.UpdatePacketActive(netClient.packetActionDic);
+    }
+
+    public void ClearBind()
+    {
+        netClient!.PacketClearBind();
+        _receivePacketHookSubject.UpdatePacketActive(null);
+    }
+
+    public PacketHookSubject GetPacketHookSubject(ushort packetType) =>
+        PacketType.isSendPacketType(packetType) ? _sendPacketHookSubject : _receivePacketHookSubject;
+
+    /// <summary>Calls back when a message of this id was sent or has been handled.</summary>
+    public void PacketHookAdd(ushort packetType, PacketHook.PacketCallback callback, PacketHook.ExtendRemoveType extendRemoveType) =>
+        GetPacketHookSubject(packetType).AddHook(packetType, callback, extendRemoveType);
+
+    public void PacketHookRemove(ushort packetType, PacketHook.PacketCallback callback) =>
+        GetPacketHookSubject(packetType).RemoveHook(packetType, callback);
+
+    /// <summary>Removes every hook that belongs to an object.</summary>
+    public void PacketHookRemove(object hooker)
+    {
+        PacketHookRemoveReceivePacket(hooker);
+        PacketHookRemoveSendPacket(hooker);
+    }
+
+    public void PacketHookRemoveReceivePacket(object hooker) => _receivePacketHookSubject.RemoveHook(hooker);
+    public void PacketHookRemoveSendPacket(object hooker) => _sendPacketHookSubject.RemoveHook(hooker);
+
+    /// <summary>The lobby starts loading: its hooks end.</summary>
+    public void OnLoadSceneLobby() => EndHooks(PacketHook.ExtendRemoveType.OnLobby);
+
+    /// <summary>A zone starts loading.</summary>
+    public void OnZone() => EndHooks(PacketHook.ExtendRemoveType.OnZone);
+
+    void EndHooks(PacketHook.ExtendRemoveType flags)
+    {
+        _receivePacketHookSubject.OnExtendRemove(flags);
+        _sendPacketHookSubject.OnExtendRemove(flags);
+    }
+
+    void OnCreatedAsyncEvent(AsyncEvent queued) => _receivePacketHookSubject.BindPacketHookContainer(queued);
+
+    void OnAsyncEvent(AsyncEvent queued) => _receivePacketHookSubject.OnPacket(queued.Type, queued.Params, queued._packetHookList);
+
+    void OnFailedAsyncEvent(AsyncEvent queued) => _receivePacketHookSubject.OnFailedPacket(queued._packetHookList);
+}

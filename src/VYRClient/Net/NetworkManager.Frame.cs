@@ -1,0 +1,136 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class NetworkManager
+{
+    const float _pkLockTimeOutLimit_ = 30;
+    const float _connectionTimeoutLimit_ = 10;
+    const float ZonePingSeconds = 3;
+    const float LobbyPingSeconds = 20;
+    const long pingTimeoutSeconds = 120 * TimeSpan.TicksPerSecond;
+
+    int lockPacketPrevCount;
+    float _pkLockTimeoutdt;
+    float _connectionTimeoutdt;
+    float pingSendTick;
+    Action? _timeoutCallback;
+
+    /// <summary>When the last ping was answered, on <see cref="MonotonicTick"/>; 0 for not yet.</summary>
+    long lastPingReceiveTick;
+
+    /// <summary>While set, the time limit of the request locks stands still.</summary>
+    public bool lockPacketTimeoutPause { get; set; }
+
+    /// <summary>Requests that wait for the reply that frees them.</summary>
+    public int lockPacketCount => EnginePacketBuilder.LockPacketCount;
+
+    /// <summary>Ticks since the start. A change of the device's clock does not touch them.</summary>
+    public static long MonotonicTick => (long)(Clock.RealTime * TimeSpan.TicksPerSecond) + 1;
+
+    public void EachFrame()
+    {
+        UpdateLockScreen();
+        UpdateLockTimeout();
+        UpdateLostConnection();
+        netClient!.Update();
+    }
+
+    public void InitPacketLock()
+    {
+        _packetBuilder.ReleaseAllPacketlock();
+        lockPacketPrevCount = 0;
+        _pkLockTimeoutdt = 0;
+        _timeoutCallback = null;
+    }
+
+    /// <summary>Called in each frame in which there is a local player.</summary>
+    public void SendPing()
+    {
+        if (!IsPingDue(ZonePingSeconds))
+            return;
+        if (!IsPingTimeOut())
+            SendPacket(new CS_Ping { sendTime = VYRLibExtensions.GetCurrentTimeMs() });
+        else if (GuildRaidManager.IsGuildRaidZoneCurrentZone())
+            ShowNetErrRestartAppPopup();
+    }
+
+    /// <summary>Called in each frame of a lobby. The server does not answer this ping, so there is no time limit.</summary>
+    public void SendLobbyPing()
+    {
+        if (!IsPingDue(LobbyPingSeconds))
+            return;
+        lastPingReceiveTick = 0;
+        SendPacket(new CS_LobbyPing());
+    }
+
+    /// <summary>True once for each time that the server has not answered for too long.</summary>
+    public bool IsPingTimeOut()
+    {
+        if (lastPingReceiveTick == 0 || MonotonicTick - lastPingReceiveTick <= pingTimeoutSeconds)
+            return false;
+        lastPingReceiveTick = 0;
+        return true;
+    }
+
+    /// <param name="tick">When the answer came, on <see cref="MonotonicTick"/>.</param>
+    public void GetPing(long tick) => lastPingReceiveTick = tick;
+
+    bool IsPingDue(float seconds)
+    {
+        if (netClient is not { IsValidSession: true })
+            return false;
+        pingSendTick += Clock.Delta;
+        if (pingSendTick <= seconds)
+            return false;
+        pingSendTick = 0;
+        return true;
+    }
+
+    /// <summary>Shows the screen only when the count changes: what something else has hidden stays hidden.</summary>
+    void UpdateLockScreen()
+    {
+        var count = lockPacketCount;
+        var hasChanged = count != lockPacketPrevCount;
+        lockPacketPrevCount = count;
+        if (count == 0)
+            LockProgressScreen.HideProgressScreen();
+        else if (hasChanged)
+            LockProgressScreen.ShowProgressScreen(true);
+    }
+
+    void UpdateLockTimeout()
+    {
+        if (lockPacketCount < 1)
+        {
+            _pkLockTimeoutdt = 0;
+            return;
+        }
+        if (!lockPacketTimeoutPause)
+            _pkLockTimeoutdt += Clock.Delta;
+        if (_pkLockTimeoutdt <= _pkLockTimeOutLimit_)
+            return;
+        _timeoutCallback?.Invoke();
+        InitPacketLock();
+        NetworkErrorRestartPopup_PacketlockTimeout();
+    }
+
+    /// <summary>In a zone every ten seconds without a connection use up one try, also while a box is open.</summary>
+    void UpdateLostConnection()
+    {
+        if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)
+            return;
+        if (IsConnected)
+        {
+            _connectionTimeoutdt = 0;
+            return;
+        }
+        _connectionTimeoutdt += Clock.Delta;
+        if (_connectionTimeoutdt <= _connectionTimeoutLimit_)
+            return;
+        _connectionTimeoutdt = 0;
+        if (CheckFastLoginFailCount() && CanFastLoginScene() && !(UIManager.IsInstall && UIManager.Instance.IsShow(PopUpMessageBox.Path)))
+            TryFastLogin(0);
+    }
+}

@@ -1,0 +1,200 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class NetworkManager
+{
+    const string AddressSetting = "UserGameServerAddress";
+    const int PlayStoreMarket = 1;
+    const int GuestMemType = 9999;
+    const int StandardServiceID = 1291;
+
+    static bool _useCustomLogin;
+    static string _userAddress = "";
+    static string _customloginVersion = "";
+    static string _customloginProductVersion = "";
+    static int _customloginAssetbundleRevision;
+    static int _customloginsvcID;
+
+    /// <summary>The login server that a developer typed last.</summary>
+    public static string CustomServerAddress
+    {
+        get
+        {
+            if (_userAddress.Length == 0)
+                _userAddress = StoredSettings.GetString(AddressSetting);
+            return _userAddress;
+        }
+        set
+        {
+            if (_userAddress == value)
+                return;
+            _userAddress = value;
+            StoredSettings.Set(AddressSetting, value);
+        }
+    }
+
+    /// <summary>Login requests take these values from now on; without an address they take the build's again.</summary>
+    public static void SetCustomLoginInfo(string serverIP, string version, string productVersion, int assetbundleRevision, int svcID)
+    {
+        _useCustomLogin = serverIP.Length > 0;
+        if (!_useCustomLogin)
+            return;
+        CustomServerAddress = "@" + serverIP;
+        _customloginVersion = version;
+        _customloginProductVersion = productVersion;
+        _customloginAssetbundleRevision = assetbundleRevision;
+        _customloginsvcID = svcID;
+    }
+
+    public static void SetCustomLoginInfo(CS_Login pk)
+    {
+        if (_customloginVersion.Length > 0)
+            pk.clientVersion = _customloginVersion;
+        if (_customloginProductVersion.Length > 0)
+            pk.clientProductVersion = _customloginProductVersion;
+        if (_customloginAssetbundleRevision != 0)
+            pk.clientAssetBundleVersion = _customloginAssetbundleRevision;
+        if (_customloginsvcID is not (0 or StandardServiceID))
+            pk.svcId = _customloginsvcID;
+        pk.osType = "Android";
+    }
+
+    /// <summary>The last number of this device's own address: it tells developers' game servers apart.</summary>
+    public static int GetDevelopIPKey()
+    {
+        var address = Dns.GetHostAddresses(Dns.GetHostName()).FirstOrDefault(a => a.AddressFamily == AddressFamily.InterNetwork);
+        return address?.GetAddressBytes()[3] ?? 0;
+    }
+
+    /// <summary>The part of the system's name that tells its interface level; the whole name when none does.</summary>
+    public static string ParseOSVersion() => ParseOSVersion(Environment.OSVersion.VersionString);
+
+    public static string ParseOSVersion(string operatingSystem) =>
+        operatingSystem.Split(' ').FirstOrDefault(part => part.Contains("API-")) ?? operatingSystem;
+
+    public void SendLoginServer(string id)
+    {
+        var system = GameConfig.System;
+        var pk = new CS_Login
+        {
+            loginId = id,
+            clientVersion = system.buildVersion,
+            clientConfiguration = system.buildConfiguration,
+            clientPlatform = system.buildPlatform,
+            clientProductVersion = system.buildProductVersion,
+            clientDeviceID = system.DeviceID,
+            clientAssetBundleVersion = AssetBundleManager.PatchDataRevision,
+        };
+        SetPlatformInfo(pk);
+        if (_useCustomLogin)
+            SetCustomLoginInfo(pk);
+        GameConfig.LoadAccountData(id);
+        SendPacket(pk);
+    }
+
+    public void SendServerGroup(int serverGroupId, int gameServerIPKey, int gameServerPort)
+    {
+        lastServerGroupId = serverGroupId;
+        SendPacket(new CS_SelectServerGroup { serverGroupId = serverGroupId, developIPKey = gameServerIPKey, developPortKey = gameServerPort });
+    }
+
+    public void SendLoginGameServer(string name, string sessionKey)
+    {
+        var pk = new CS_LoginGameServer
+        {
+            loginId = name,
+            sessionKey = sessionKey.Length > 0 ? sessionKey : sessionInfo.key,
+            clientVersion = _useCustomLogin ? _customloginVersion : GameConfig.System.buildVersion,
+            clientDeviceName = Environment.MachineName,
+        };
+        SetPlatformInfo(pk);
+        SendPacket(pk);
+    }
+
+    /// <summary>Signs in again after a lost connection, in the middle of the game.</summary>
+    public void SendFastLoginGameServer(string name)
+    {
+        var pk = new CS_LoginFastGameServer
+        {
+            loginId = name,
+            sessionKey = sessionInfo.key,
+            clientVersion = GameConfig.System.buildVersion,
+            clientDeviceName = Environment.MachineName,
+        };
+        SetPlatformInfo(pk);
+        WebEventManager.ClearZoneEventData();
+        SendPacket(pk);
+    }
+
+    public void SendChannelLogout(eChannelLogoutType logoutType) =>
+        SendPacket(new CS_CHANNEL_LOGOUT { loginId = GameManager.UserLoginID, logoutType = logoutType });
+
+    public void SetPlatformInfo(CS_Login pk)
+    {
+        var platform = PlatformManager.Instance;
+        pk.svcId = platform.GetServiceID(GameConfig.System.productType);
+        if (platform.IsDummyPlatform())
+            return;
+        pk.qwSN = platform.GetUserID_SN();
+        pk.qwToken = platform.GetSessionToken();
+        pk.country_code = platform.GetCountry();
+        pk.market = PlayStoreMarket;
+        pk.osType = "Android";
+        pk.osVersion = ParseOSVersion();
+        pk.language = CultureInfo.InstalledUICulture.EnglishName.Split(' ')[0];
+        pk.qwaCode = platform.GetUserID_Code();
+    }
+
+    public void SetPlatformInfo(CS_LoginGameServer pk) => (pk.market, pk.country_code, pk.osVersion, pk.memType) = PlatformInfo();
+
+    public void SetPlatformInfo(CS_LoginFastGameServer pk) => (pk.market, pk.country_code, pk.osVersion, pk.memType) = PlatformInfo();
+
+    static (int Market, string? Country, string? OsVersion, int MemType) PlatformInfo()
+    {
+        var platform = PlatformManager.Instance;
+        return platform.IsDummyPlatform()
+            ? (0, null, null, platform.IsGuestAccount() ? GuestMemType : 0)
+            : (PlayStoreMarket, platform.GetCountry(), ParseOSVersion(), platform.GetPlatformAuthType());
+    }
+
+    /// <summary>
+    /// From a lost lobby back into it: login server, server group, game server. The lobby's handler leads from each reply
+    /// to the next step.
+    /// </summary>
+    public void LobbyConnect_LoginServerConnect()
+    {
+        var connecter = LoginServerConnecter.MakeConnecter(null);
+        ConnectServer(LobbyConnect_LoginServerSendId, OnLobbyClosed, OnLobbyError, connecter.GetStandardIP(), connecter.GetPort());
+    }
+
+    public void LobbyConnect_LoginServerSendId(bool success)
+    {
+        if (!success)
+        {
+            NetworkErrorRestartPopup_Connection();
+            return;
+        }
+        _fastLoginFailCount = 0;
+        SendLoginServer(GameManager.UserLoginID);
+    }
+
+    /// <summary>The login server ends the connection when it has answered, and the game server follows.</summary>
+    public void LobbyConnect_GameServerConnect()
+    {
+        onClosed = LobbyConnect_GameServerLogin;
+        SendServerGroup(lastServerGroupId, 0, 0);
+    }
+
+    public void LobbyConnect_GameServerLogin() => ConnectServer(success =>
+    {
+        if (success)
+            SendLoginGameServer(GameManager.UserLoginID, "");
+        else
+            NetworkErrorRestartPopup_Connection();
+    }, OnLobbyClosed, OnLobbyError);
+}

@@ -1,0 +1,164 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+public partial class NetworkManager
+{
+    const int _maxFastLoginFail = 3;
+    const float RetrySeconds = 3;
+    const float UIPollSeconds = 0.5f;
+
+    int _fastLoginFailCount;
+
+    /// <summary>An error and the close that follows it are one loss.</summary>
+    bool _isLobbyLost;
+
+    public static string RestartAppPopupMsg => Text("UI_PopUp_ConnectFail_Msg");
+
+    /// <summary>Every box of this class is the shared one: a later box takes the place of an earlier one.</summary>
+    public static void ShowNetErrRestartAppPopup() =>
+        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIConfirm"), RestartAppPopupMsg, PopUpMessageBox.ePopupType.Ok, Restart));
+
+    public static void NetworkErrorRestartPopup_PacketlockTimeout()
+    {
+        LockProgressScreen.HideProgressScreen();
+        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIConfirm"), Text("UITitle_MsgNetworkError"), PopUpMessageBox.ePopupType.Ok, Restart));
+    }
+
+    /// <summary>Shows the restart box now, or as soon as there is an interface to show it.</summary>
+    public static void NetworkErrorRestartPopup_Connection()
+    {
+        if (LoadingManager.IsShow)
+            LoadingManager.TryShowRestartAppPopup();
+        WhenUIIsReady(ShowNetErrRestartAppPopup);
+    }
+
+    /// <summary>Uses up a try. Without one left the restart box is shown.</summary>
+    public bool CheckFastLoginFailCount()
+    {
+        if (_fastLoginFailCount < _maxFastLoginFail)
+        {
+            _fastLoginFailCount++;
+            return true;
+        }
+        NetworkErrorRestartPopup_Connection();
+        return false;
+    }
+
+    public static bool CanFastLoginScene() => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType switch
+    {
+        eSceneType.Lobby => true,
+        eSceneType.Zone => SceneLoader.Instance.zoneLoadingDone,
+        _ => false,
+    };
+
+    public void TryFastLogin(float delay) => StartRoutine(CoroutineUtil.DelayRoutine(delay, () => WhenUIIsReady(FastLoginPopup)));
+
+    public void FastLoginPopup()
+    {
+        if (!UIManager.IsInitialized)
+            return;
+        PopUpMessageBox? box = null;
+        box = PopUpMessageBox.Show(Text("UIConfirm"), Text("UINetworkTryFastLogin"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (!UIManager.IsInitialized)
+                return;
+            if (result == PopUpMessageBox.ePopupResult.Cancel
+                || !ConnectServer(OnGameConnectedFastLogin, OnGameClosedFastLogin, OnGameErrorFastLogin))
+                SystemManager.RestartApp();
+            box!.SetActionWhenBackBtn(null);
+        });
+        BindBackKeyToOk(box);
+    }
+
+    public void OnGameConnectedFastLogin(bool result)
+    {
+        if (!result)
+        {
+            RetryFastLogin();
+            return;
+        }
+        SendFastLoginGameServer(GameManager.UserLoginID);
+        onClosed = OnGameClosed;
+        onNetworkError = OnGameError;
+        _fastLoginFailCount = 0;
+    }
+
+    public void OnGameClosedFastLogin() => RetryFastLogin();
+
+    public void OnGameErrorFastLogin(string error) => RetryFastLogin();
+
+    /// <summary>The connection ended while playing on a game server.</summary>
+    public void OnGameClosed()
+    {
+        OfferGameReconnect();
+        UIZoneHUD.EnableWidgetUI(false, [typeof(PopUpMessageBox)]);
+        UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
+    }
+
+    public void OnGameError(string error)
+    {
+        OfferGameReconnect();
+        UIZoneHUD.EnableWidgetUI(false, null);
+        UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
+    }
+
+    public void OnLobbyClosed() => TryLobbyFastLogin();
+
+    public void OnLobbyError(string error) => TryLobbyFastLogin();
+
+    public void TryLobbyFastLogin()
+    {
+        if (_isLobbyLost)
+            return;
+        _isLobbyLost = true;
+        InitPacketLock();
+        var delay = _fastLoginFailCount;
+        if (CheckFastLoginFailCount())
+            StartRoutine(LobbyReconnectPopup(delay));
+    }
+
+    public IEnumerator LobbyReconnectPopup(float delay)
+    {
+        yield return Waiters.Seconds(delay);
+        PopUpMessageBox.Show(Text("UIConfirm"), Text("UITitle_MsgDisconnected"), PopUpMessageBox.ePopupType.Ok,
+            (_, _) => LobbyConnect_LoginServerConnect());
+    }
+
+    /// <summary>After the account was withdrawn the end of the connection is expected.</summary>
+    public void OnGameClosedWithdraw() => ShowWithdrawPopup();
+
+    public void OnGameErrorWithdraw(string error) => ShowWithdrawPopup();
+
+    public static void ShowWithdrawPopup() =>
+        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIMsg_Notice"), Text("UIMemberUnsubscribed"), PopUpMessageBox.ePopupType.Ok, Restart));
+
+    void RetryFastLogin()
+    {
+        if (CheckFastLoginFailCount())
+            TryFastLogin(RetrySeconds);
+    }
+
+    void OfferGameReconnect()
+    {
+        if (CanFastLoginScene())
+            TryFastLogin(0);
+        else
+            NetworkErrorRestartPopup_Connection();
+    }
+
+    static void WhenUIIsReady(Action action)
+    {
+        if (UIManager.IsInitialized)
+            action();
+        else if (IsInstall)
+            Instance.StartRoutine(CoroutineUtil.CheckRoutine(() => UIManager.IsInitialized, UIPollSeconds, action));
+    }
+
+    static void BindBackKeyToOk(PopUpMessageBox box) => box.SetActionWhenBackBtn(() => box.OnResult?.Invoke(PopUpMessageBox.ePopupResult.Ok, null));
+
+    static void Restart(PopUpMessageBox.ePopupResult result, object? obj) => SystemManager.RestartApp();
+
+    static string Text(string key) => Localization.Get(key)!;
+}

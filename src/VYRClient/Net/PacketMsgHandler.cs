@@ -1,0 +1,32 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells the player why a request failed. Text and form stand in a table by result code; a code without a row stays silent.</summary>
+public static class PacketMsgHandler
+{
+    const int Toast = 1, Box = 2;
+    const float ToastSeconds = 2;
+
+    public static void ShowMsg(string packetName, eCommonResult result, PopUpMessageBox.ResultDelegate? callback = null, bool appendEnum = false)
+    {
+        if (DataManager.Instance.GetPacketMsgTable((int)result) is not { LocalKey: not null } row)
+            return;
+        if (row.msgType == Box)
+            ShowPoupMsg(result, row, callback, appendEnum);
+        else if (row.msgType == Toast)
+            ShowToastMsg(result, row, appendEnum);
+    }
+
+    public static void ShowToastMsg(eCommonResult result, MsgTable row, bool appendEnum) =>
+        PopupHudMessageBox.Show(Text(result, row, appendEnum), ToastSeconds, 0);
+
+    public static void ShowPoupMsg(eCommonResult result, MsgTable row, PopUpMessageBox.ResultDelegate? callback, bool appendEnum) =>
+        PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification")!, Text(result, row, appendEnum), PopUpMessageBox.ePopupType.Ok, callback);
+
+    public static string AppendEnumToString(eCommonResult result) => $" ({(int)result})";
+
+    static string Text(eCommonResult result, MsgTable row, bool appendEnum) =>
+        Localization.Get(row.LocalKey) + (appendEnum ? AppendEnumToString(result) : "");
+}

@@ -1,0 +1,252 @@
+using System.Net.Sockets;
+using Engine;
+using TestSupport;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class NetworkManagerTests : HeadlessGame
+{
+    readonly PipeServer _server = new();
+
+    static NetworkManager Network => NetworkManager.Instance;
+    static PopUpMessageBox Box => PopUpMessageBox.Shared;
+    static bool IsBoxShown => UIManager.Instance.IsShow(PopUpMessageBox.Path);
+
+    public override void Dispose()
+    {
+        _server.Dispose();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Stands in a scene with a connection whose callbacks are those of that phase.</summary>
+    void Enter(eSceneType scene)
+    {
+        UIManager.Instance.InitUI();
+        SceneLoader.Instance.mSceneType = scene;
+        SceneLoader.Instance.zoneLoadingDone = scene == eSceneType.Zone;
+        Assert.True(scene == eSceneType.Lobby
+            ? Network.ConnectServer(null, Network.OnLobbyClosed, Network.OnLobbyError)
+            : Network.ConnectServer(null, Network.OnGameClosed, Network.OnGameError));
+        Frames(1);
+        _server.Received.Clear();
+    }
+
+    [Fact]
+    public void A_lock_of_the_old_run_does_not_hold_the_next_login()
+    {
+        Network.SendLoginServer("me");
+        Assert.Equal(1, Network.lockPacketCount);
+        DontDestroyOnLoadManager.DestroyAll();
+        Frames(1);
+
+        Network.ConnectServer(null, null, null);
+        Frames(1);
+        Network.SendLoginServer("me");
+        Assert.Equal([1000], _server.ReceivedTypes);
+
+        // The same for a request that was refused while there was no connection.
+        _server.Close();
+        Frames(1);
+        Network.SendLoginServer("me");
+        Network.ConnectServer(_ => Network.SendLoginServer("me"), null, null);
+        Frames(1);
+        Assert.Equal([1000, 1000], _server.ReceivedTypes);
+    }
+
+    [Fact]
+    public void A_reply_that_never_comes_ends_in_the_restart_box()
+    {
+        Enter(eSceneType.Login);
+        Network.SendLoginServer("me");
+        Network.SendLoginServer("me");
+        Assert.Single(_server.Received);
+        Frames(1);
+        Assert.True(UIManager.Instance.IsShow("Common/LockProgressScreen"));
+        Seconds(29);
+        Assert.False(IsBoxShown);
+        Seconds(2);
+        Assert.Equal("UITitle_MsgNetworkError", Box.Message);
+        Assert.Equal(0, Network.lockPacketCount);
+        Assert.False(UIManager.Instance.IsShow("Common/LockProgressScreen"));
+    }
+
+    [Theory]
+    [InlineData(SocketError.TimedOut)]
+    [InlineData(SocketError.ConnectionReset)]
+    [InlineData(null)]
+    public void A_lost_lobby_costs_one_try_and_shows_one_box(SocketError? error)
+    {
+        Enter(eSceneType.Lobby);
+        for (var delay = 0; delay < 3; delay++)
+        {
+            if (error is { } code)
+                _server.Fail(code);
+            else
+                _server.Close();
+            Frames(1);
+            if (delay > 0)
+            {
+                Assert.False(IsBoxShown);
+                Seconds(delay);
+            }
+            Frames(2);
+            Assert.Equal("UITitle_MsgDisconnected", Box.Message);
+            Box.Answer(PopUpMessageBox.ePopupResult.Ok);
+            Seconds(4);
+            Assert.False(IsBoxShown);
+            // The login server has answered the connect and got the login: the tries start anew, so use them up again.
+            Assert.Equal([1000], _server.ReceivedTypes);
+            _server.Received.Clear();
+            for (var i = 0; i <= delay; i++)
+                Network.CheckFastLoginFailCount();
+        }
+    }
+
+    [Fact]
+    public void A_lost_zone_connection_is_taken_up_again()
+    {
+        Enter(eSceneType.Zone);
+        _server.IsUp = false;
+        _server.Close();
+        Frames(3);
+        Assert.Equal("UINetworkTryFastLogin", Box.Message);
+
+        // A refused connect sends nothing and asks again after three seconds.
+        Box.Answer(PopUpMessageBox.ePopupResult.Ok);
+        Seconds(2.8f);
+        Assert.False(IsBoxShown);
+        Assert.Equal(0, Network.lockPacketCount);
+        Seconds(0.5f);
+        Assert.True(IsBoxShown);
+
+        _server.IsUp = true;
+        Box.Answer(PopUpMessageBox.ePopupResult.Ok);
+        Frames(2);
+        Assert.Equal([1009], _server.ReceivedTypes);
+    }
+
+    [Fact]
+    public void A_zone_without_a_connection_ends_in_the_restart_box()
+    {
+        Enter(eSceneType.Zone);
+        _server.Close();
+        Seconds(31);
+        Assert.Equal("UINetworkTryFastLogin", Box.Message);
+        Seconds(11);
+        Assert.Equal("UI_PopUp_ConnectFail_Msg", Box.Message);
+    }
+
+    [Fact]
+    public void The_lobby_pings_and_never_takes_silence_for_a_loss()
+    {
+        Enter(eSceneType.Lobby);
+        Network.GetPing(NetworkManager.MonotonicTick);
+        for (var frame = 0; frame < 3000; frame++)
+        {
+            Network.SendLobbyPing();
+            Frames(1, 0.1f);
+        }
+        Assert.Equal(14, _server.ReceivedTypes.Count(type => type == 1062));
+        Assert.False(IsBoxShown);
+    }
+
+    [Fact]
+    public void A_zone_skips_one_ping_when_the_server_was_silent()
+    {
+        Enter(eSceneType.Zone);
+        Network.GetPing(NetworkManager.MonotonicTick);
+        for (var frame = 0; frame < 1280; frame++)
+        {
+            Network.SendPing();
+            Frames(1, 0.1f);
+        }
+        Assert.Equal(40, _server.ReceivedTypes.Count(type => type == 1002));
+        Assert.False(Network.IsPingTimeOut());
+        Assert.False(IsBoxShown);
+    }
+
+    [Fact]
+    public void An_address_that_cannot_be_found_changes_nothing()
+    {
+        Enter(eSceneType.Zone);
+        var closed = Network.onClosed;
+        var error = "";
+        Assert.False(Network.ConnectServer(null, null, text => error = text, " nowhere.invalid ", 1));
+        Assert.EndsWith(" nowhere.invalid", error);
+        Assert.Same(closed, Network.onClosed);
+    }
+
+    [Fact]
+    public void The_server_hears_of_the_end()
+    {
+        Enter(eSceneType.Zone);
+        App.Quit();
+        Assert.Equal([1004], _server.ReceivedTypes);
+        Assert.False(Network.IsConnected);
+    }
+
+    [Fact]
+    public void An_idle_player_is_logged_out_after_a_minute()
+    {
+        Enter(eSceneType.Zone);
+        _server.Send(new SC_AutoLogout { isPossible = true });
+        Frames(1);
+        Assert.False(IsBoxShown);
+        _server.Send(new SC_AutoLogout());
+        Frames(1);
+        Box.Answer(PopUpMessageBox.ePopupResult.Cancel);
+        Seconds(61);
+        Assert.Empty(_server.Received);
+
+        _server.Send(new SC_AutoLogout());
+        Seconds(61);
+        Assert.Equal([1004], _server.ReceivedTypes);
+        Assert.False(Network.IsConnected);
+    }
+
+    [Theory]
+    [InlineData("Android OS 9 / API-28 (PKQ1)", "API-28")]
+    [InlineData("Unix 6.1", "Unix 6.1")]
+    public void The_system_is_named_by_its_interface_level(string name, string parsed) => Assert.Equal(parsed, NetworkManager.ParseOSVersion(name));
+
+    public sealed class Handler : PacketHandler
+    {
+        public static readonly List<string> Calls = [];
+
+        [Packet(1003, typeof(SC_Ping))]
+        [Packet(1071, typeof(SC_AutoLogout))]
+        public void Both(IPacket packet) => Calls.Add($"{Name} {packet.PacketType}");
+
+        [Packet(1072, typeof(SC_Ping))]
+        public void TwoArguments(IPacket packet, int more) => Calls.Add("never");
+
+        [Packet(1073, typeof(SC_Ping))]
+        void Hidden(IPacket packet) => Calls.Add("never");
+    }
+
+    [Fact]
+    public void Handlers_take_messages_while_they_are_enabled()
+    {
+        Enter(eSceneType.Login);
+        Handler.Calls.Clear();
+        var a = new SceneObject("a").AddComponent<Handler>();
+        var b = new SceneObject("b").AddComponent<Handler>();
+        _server.Send(new SC_Ping());
+        _server.Send(new SC_AutoLogout());
+        Frames(1);
+        Assert.Equal(["b 1003", "b 1071"], Handler.Calls);
+        Assert.False(Network.netClient!.HasPacketAction(1072) || Network.netClient.HasPacketAction(1073));
+
+        // The ids go with whoever is disabled, but an object that was off already takes nothing along.
+        a.Enabled = false;
+        Assert.False(Network.netClient.HasPacketAction(1003));
+        b.Enabled = false;
+        b.Enabled = true;
+        EngineObject.Destroy(a.Object);
+        Frames(1);
+        Assert.True(Network.netClient.HasPacketAction(1003));
+    }
+}

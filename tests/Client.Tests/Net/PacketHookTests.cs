@@ -1,0 +1,121 @@
+using TestSupport;
+using VYRClient;
+using VYRShareLib;
+using Remove = VYRClient.PacketHook.ExtendRemoveType;
+
+namespace ClientTests;
+
+public class PacketHookTests : HeadlessGame
+{
+    const ushort Ping = 1003, Request = 1002;
+
+    readonly List<string> _calls = [];
+    readonly NetworkManager.PacketHookSubject _hooks = new(false, null);
+
+    void Run(ushort type = Ping)
+    {
+        _calls.Clear();
+        var queued = new AsyncEvent();
+        queued.SetAsyncEvent(_ => { }, type, new SC_Ping());
+        _hooks.BindPacketHookContainer(queued);
+        _hooks.OnPacket(type, queued.Params, queued._packetHookList);
+    }
+
+    PacketHook.PacketCallback Call(string name, Action? action = null) => _ =>
+    {
+        _calls.Add(name);
+        action?.Invoke();
+    };
+
+    [Fact]
+    public void Hooks_run_in_order_and_one_shots_once()
+    {
+        _hooks.AddHook(Ping, Call("stays"), Remove.None);
+        _hooks.AddHook(Ping, Call("once", () => _hooks.AddHook(Ping, Call("next"), Remove.Onece)), Remove.Onece);
+        _hooks.AddHook(Ping, Call("last"), Remove.OnZone);
+        Run();
+        Assert.Equal(["stays", "once", "last"], _calls);
+        Run();
+        Assert.Equal(["stays", "last", "next"], _calls);
+        Run();
+        Assert.Equal(["stays", "last"], _calls);
+    }
+
+    [Fact]
+    public void A_hook_that_fails_goes_and_the_others_run()
+    {
+        _hooks.AddHook(Ping, Call("fails", () => throw new InvalidOperationException("on purpose")), Remove.Onece);
+        _hooks.AddHook(Ping, Call("next"), Remove.None);
+        Run();
+        Assert.Equal(["fails", "next"], _calls);
+        ExpectError("on purpose");
+        Run();
+        Assert.Equal(["next"], _calls);
+    }
+
+    [Fact]
+    public void Hooks_may_remove_hooks_while_they_run()
+    {
+        var second = Call("second");
+        _hooks.AddHook(Ping, Call("first", () => _hooks.RemoveHook(Ping, second)), Remove.None);
+        _hooks.AddHook(Ping, second, Remove.None);
+        _hooks.AddHook(Ping, Call("third"), Remove.None);
+        Run();
+        Assert.Equal(["first", "third"], _calls);
+    }
+
+    [Fact]
+    public void A_scene_load_out_of_a_hook_ends_hooks_of_the_running_list()
+    {
+        _hooks.AddHook(Ping, Call("zone"), Remove.OnZone);
+        _hooks.AddHook(Ping, Call("loads", () => _hooks.OnExtendRemove(Remove.OnZone)), Remove.Onece);
+        _hooks.AddHook(Ping, Call("scene"), Remove.OnSceneChange);
+        _hooks.AddHook(Ping, Call("lobby"), Remove.OnLobby);
+        Run();
+        Assert.Equal(["zone", "loads", "lobby"], _calls);
+        Run();
+        Assert.Equal(["lobby"], _calls);
+    }
+
+    [Fact]
+    public void Hooks_wait_for_a_handler()
+    {
+        var handlers = new Dictionary<ushort, Action<IPacket>>();
+        var hooks = new NetworkManager.PacketHookSubject(false, handlers.ContainsKey);
+        hooks.AddHook(Ping, Call("hook"), Remove.None);
+        var queued = new AsyncEvent();
+        queued.SetAsyncEvent(_ => { }, Ping, new SC_Ping());
+
+        hooks.BindPacketHookContainer(queued);
+        Assert.Null(queued._packetHookList);
+        handlers[Ping] = _ => { };
+        hooks.UpdatePacketActive(handlers);
+        hooks.BindPacketHookContainer(queued);
+        Assert.Single(queued._packetHookList!);
+        hooks.UpdatePacketActive(null);
+        queued.Init();
+        hooks.BindPacketHookContainer(queued);
+        Assert.Null(queued._packetHookList);
+    }
+
+    [Fact]
+    public void Replies_and_requests_reach_their_hooks()
+    {
+        using var server = new PipeServer();
+        var network = NetworkManager.Instance;
+        var request = new CS_Ping();
+        network.PacketHookAdd(Request, Call("sent"), Remove.None);
+
+        network.SendPacket(request, 1071, Call("lost"), Remove.Onece);
+        Assert.Empty(_calls);
+
+        Assert.True(network.ConnectServer(null, null, null));
+        Frames(1);
+        network.SendPacket(request, Ping, Call("reply"), Remove.Onece);
+        Assert.Equal(["sent"], _calls);
+        server.Send(new SC_Ping());
+        server.Send(new SC_Ping());
+        Frames(1);
+        Assert.Equal(["sent", "reply"], _calls);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Net;
+using System.Net.Sockets;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>A server at the other end of sessions without a socket: everything happens when the test says so.</summary>
+sealed class PipeServer : IDisposable
+{
+    readonly Func<AsyncTcpSessionWrapper> _before = NetBase.NewSession;
+    PipeSession? _session;
+
+    public PipeServer() => NetBase.NewSession = () => _session = new PipeSession(this);
+
+    /// <summary>Whether connects succeed at once.</summary>
+    public bool IsUp { get; set; } = true;
+    public int Connects { get; private set; }
+    public List<Packet> Received { get; } = [];
+    public IEnumerable<ushort> ReceivedTypes => Received.Select(frame => frame.type);
+
+    public void Send<T>(T message) where T : IPacket => _session!.Receive(TcpPeer.Frame(message));
+
+    public void Close() => _session!.End(null);
+
+    public void Fail(SocketError code) => _session!.End(new SocketException((int)code));
+
+    public void Dispose() => NetBase.NewSession = _before;
+
+    sealed class PipeSession(PipeServer server) : AsyncTcpSessionWrapper
+    {
+        public override void Connect(EndPoint endPoint)
+        {
+            server.Connects++;
+            IsConnected = server.IsUp;
+            if (IsConnected)
+                RaiseConnected();
+            else
+                RaiseError(new SocketException((int)SocketError.ConnectionRefused));
+        }
+
+        public override void Send(byte[] data, int offset, int length)
+        {
+            server.Received.Add(new Packet(data, offset, length));
+            OnSendCompleted();
+        }
+
+        public override void Close() => End(null);
+
+        public void Receive(byte[] frame) => RaiseDataReceived(frame, frame.Length);
+
+        public void End(Exception? error)
+        {
+            if (!IsConnected)
+                return;
+            if (error is not null)
+                RaiseError(error);
+            if (!IsConnected)
+                return;
+            IsConnected = false;
+            RaiseClosed();
+        }
+    }
+}
