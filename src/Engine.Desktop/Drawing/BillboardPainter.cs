@@ -13,7 +13,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     int _count;
     Vector3 _eye;
 
-    public void Draw(DrawList list, Camera camera, in FrameLight light)
+    public void Draw(DrawList list, in FrameLight light)
     {
         if (list.Floating.Count == 0) return;
         Begin(light);
@@ -24,7 +24,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         foreach (var renderer in _sorted)
         {
             _count = 0;
-            if (renderer is ParticleSystem system) Add(system, camera);
+            if (renderer is ParticleSystem system) Add(system, light);
             else if (renderer is TrailRenderer trail) Add(trail);
             if (_count > 0) Send(MaterialOf(renderer), renderer.Properties);
         }
@@ -94,11 +94,11 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         stream.Draw(_vertices.AsSpan(0, _count));
     }
 
-    void Add(ParticleSystem system, Camera camera)
+    void Add(ParticleSystem system, in FrameLight light)
     {
         var toWorld = system.StaysInWorld ? Matrix4x4.Identity : system.Transform.ToWorld;
         var scale = system.Transform.WorldScale.X;
-        var (right, up) = (camera.Transform.Right, camera.Transform.Up);
+        var (right, up) = (light.Right, light.Up);
         foreach (ref readonly var particle in system.Particles)
         {
             var t = particle.Progress;

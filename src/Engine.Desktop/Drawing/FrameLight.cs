@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 struct FrameLight
 {
     public Matrix4x4 ViewProjection, ShadowMatrix;
-    public Vector3 Eye, SunWay, SunColor;
+    public Vector3 Eye, Right, Up, SunWay, SunColor;
     public bool HasShadows;
     public float ShadowSize;
     public bool IsFoggy;
@@ -20,11 +20,24 @@ struct FrameLight
         {
             ViewProjection = camera.ViewProjection,
             Eye = camera.Transform.Position,
+            Right = camera.Transform.Right,
+            Up = camera.Transform.Up,
             SunWay = -(shines ? sun!.Transform.Forward : RenderSettings.SunDirection),
             SunColor = Squared(color) * (1.1f * (shines ? sun!.Intensity : 1)),
             IsFoggy = RenderSettings.Fog,
         };
     }
+
+    /// <summary>The interface's own space: half the screen's height is one unit, and the eye looks along z.</summary>
+    public static FrameLight ForInterface() => new()
+    {
+        ViewProjection = new Matrix4x4 { M11 = 1 / Screen.Aspect, M22 = 1, M33 = 0.1f, M44 = 1 },
+        Eye = new Vector3(0, 0, -10),
+        Right = Vector3.UnitX,
+        Up = Vector3.UnitY,
+        SunWay = Vector3.Normalize(new Vector3(-0.45f, 0.75f, -0.8f)),
+        SunColor = Squared(RenderSettings.SunColor) * 1.1f,
+    };
 
     public readonly void SetOn(ShaderProgram program)
     {

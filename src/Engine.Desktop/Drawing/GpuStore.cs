@@ -44,8 +44,9 @@ sealed unsafe class GpuStore
         else if (picture.Version != texture.Version)
         {
             picture.Version = texture.Version;
-            fixed (byte* pixels = Multiplied(texture))
-                Rlgl.UpdateTexture(picture.Id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            var (first, end) = texture.TakeChangedRows();
+            fixed (byte* pixels = Multiplied(texture, first, end))
+                Rlgl.UpdateTexture(picture.Id, 0, first, texture.Width, end - first, PixelFormat.UncompressedR8G8B8A8, pixels + first * texture.Width * 4);
         }
         picture.UsedInFrame = Clock.FrameCount;
         return picture.Id;
@@ -81,7 +82,7 @@ sealed unsafe class GpuStore
     static uint Load(Texture texture)
     {
         uint id;
-        fixed (byte* pixels = Multiplied(texture)) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        fixed (byte* pixels = Multiplied(texture, 0, texture.Height)) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         if (id == 0) Log.Error($"The graphics driver takes no texture of {texture.Width} x {texture.Height}: {texture}");
         var smooth = texture.IsSmooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST;
         var small = smooth;
@@ -103,11 +104,12 @@ sealed unsafe class GpuStore
     static byte[] _multiplied = [];
 
     /// <summary>Colours times their alpha: then edges blend without a dark seam.</summary>
-    static byte[] Multiplied(Texture texture)
+    static byte[] Multiplied(Texture texture, int firstRow, int endRow)
     {
         var from = texture.Pixels;
+        if (texture.IsPremultiplied) return from;
         if (_multiplied.Length < from.Length) _multiplied = new byte[from.Length];
-        for (var i = 0; i + 3 < from.Length; i += 4)
+        for (int i = firstRow * texture.Width * 4, end = endRow * texture.Width * 4; i < end; i += 4)
         {
             int alpha = from[i + 3];
             _multiplied[i] = (byte)(from[i] * alpha / 255);

@@ -33,6 +33,48 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         Rlgl.EnableDepthTest();
     }
 
+    /// <summary>Figures within the interface are drawn by whoever draws the world.</summary>
+    public void Draw(IReadOnlyList<UIBatch> batches, Action<SceneObject> drawHost)
+    {
+        for (var i = 0; i < batches.Count; i++)
+        {
+            var batch = batches[i];
+            if (batch.Host != null)
+            {
+                End();
+                drawHost(batch.Host);
+                Begin();
+                continue;
+            }
+            if (batch.Count == 0 || batch.Clip.IsEmpty) continue;
+            var program = batch.Clip.IsNone ? _plain : _soft;
+            program.Use();
+            if (!batch.Clip.IsNone)
+            {
+                program.Set("clip", new Vector4(batch.Clip.Min, batch.Clip.Max.X, batch.Clip.Max.Y));
+                program.Set("soft", batch.Clip.Soft);
+            }
+            Rlgl.EnableTexture(store.Get(batch.Texture));
+            stream.Draw(batch.Vertices);
+        }
+    }
+
+    /// <summary>Billboards: hidden by what stands before them.</summary>
+    public void DrawInWorld(IReadOnlyList<UIBatch> batches, in Matrix4x4 viewProjection)
+    {
+        if (batches.Count == 0) return;
+        Begin();
+        Rlgl.EnableDepthTest();
+        _plain.Use();
+        _plain.Set("viewProjection", viewProjection);
+        for (var i = 0; i < batches.Count; i++)
+        {
+            Rlgl.EnableTexture(store.Get(batches[i].Texture));
+            stream.Draw(batches[i].Vertices);
+        }
+        End();
+    }
+
     public void Draw(IReadOnlyList<GuiCommand> commands)
     {
         _plain.Use();

@@ -9,6 +9,7 @@ sealed unsafe class WindowOutput : Output
     readonly ScreenPainter _screen;
     readonly GpuStore _store = new();
     readonly Action _beginWorld;
+    readonly Action<SceneObject> _drawHost;
     ScaledFrame? _scaled;
     bool _isFirst;
 
@@ -18,21 +19,29 @@ sealed unsafe class WindowOutput : Output
         _world = new WorldPainter(_store, stream);
         _screen = new ScreenPainter(_store, stream);
         _beginWorld = BeginWorld;
+        _drawHost = _world.DrawWithin;
+        UIDrawing.GlyphPainter = new GlyphPainter();
     }
 
     public override void DrawWorld()
     {
         _store.Tidy();
+        UIDrawing.Update();
         var cameras = Camera.Seeing;
         var isScaled = GraphicsQuality.RenderScale < 1 && cameras.Count > 0;
         if (isScaled) (_scaled ??= new ScaledFrame()).Fit(GraphicsQuality.RenderScale);
         _isFirst = true;
-        for (var i = 0; i < cameras.Count; i++) _world.Draw(cameras[i], _beginWorld);
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            var light = _world.Draw(cameras[i], _beginWorld);
+            if (cameras[i] == Camera.Main) _screen.DrawInWorld(UIDrawing.World, light.ViewProjection);
+        }
         if (isScaled) Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         if (_isFirst || isScaled) Rlgl.ClearScreenBuffers();
         _screen.Begin();
         if (isScaled) _screen.Quad(new Rect(0, 0, Screen.Width, Screen.Height), _scaled!.Color, Color.White, true);
+        _screen.Draw(UIDrawing.Screen, _drawHost);
         _screen.End();
     }
 

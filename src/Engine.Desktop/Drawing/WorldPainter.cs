@@ -21,7 +21,7 @@ sealed class WorldPainter
     }
 
     /// <param name="begin">Binds what is drawn into; shadows are drawn before and elsewhere.</param>
-    public void Draw(Camera camera, Action begin)
+    public FrameLight Draw(Camera camera, Action begin)
     {
         var light = FrameLight.For(camera);
         _list.Clear();
@@ -37,7 +37,30 @@ sealed class WorldPainter
         Clear(camera);
         _surfaces.Draw(_list, light);
         if (!GraphicsQuality.SunShadows) _billboards.DrawSpots(_list, light);
-        _billboards.Draw(_list, camera, light);
+        _billboards.Draw(_list, light);
+        return light;
+    }
+
+    /// <summary>Draws a figure that stands within the interface, lit from the front.</summary>
+    public void DrawWithin(SceneObject host)
+    {
+        _list.Clear();
+        _list.GatherBelow(host);
+        if (_list.Count == 0 && _list.Floating.Count == 0) return;
+        var light = FrameLight.ForInterface();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        ClearDepth();
+        _surfaces.Draw(_list, light);
+        _billboards.Draw(_list, light);
+    }
+
+    static void ClearDepth()
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     void Clear(Camera camera)
@@ -55,9 +78,7 @@ sealed class WorldPainter
                 Rlgl.ClearColor(0, 0, 0, 255);
                 break;
             case CameraClear.Depth:
-                Rlgl.ColorMask(false, false, false, false);
-                Rlgl.ClearScreenBuffers();
-                Rlgl.ColorMask(true, true, true, true);
+                ClearDepth();
                 break;
         }
     }
