@@ -1,0 +1,14 @@
+namespace VYRShareLib;
+
+/// <summary>The guild and the party of the character in play. An id of 0 means that there is none.</summary>
+[Message(6017, 354, Releases = 6017)]
+public partial class SC_Character_CommunityInfo : IPacket
+{
+    [Wire(1)] public Guild guild = new();
+    [Wire(2)] public Party party = new();
+    [Wire(3)] public string? joinAskGuildName;
+    [Wire(4)] public string? invitedGuildName;
+    [Wire(5)] public List<GuildRelation> relationList = [];
+    [Wire(6)] public DateTime guildSecessionDate; // when it last left a guild
+    [Wire(7)] public bool isEnableAttend; // whether it may attend its guild today
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>A line that the player says.</summary>
+[Message(4026, 595)]
+public partial class CS_Chat : ActorPacket<CS_Chat>
+{
+    [Wire(1)] public eChatType type;
+    [Wire(2)] public string? chat; // holds a token for each linked item
+    [Wire(3)] public string? targetName; // whom to whisper to
+    [Wire(6)] public List<TargetItem> itemList = [];
+}

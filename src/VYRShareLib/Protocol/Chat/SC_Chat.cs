@@ -1,0 +1,21 @@
+namespace VYRShareLib;
+
+/// <summary>A line or a notice for the chat, or why the player's own line was refused.</summary>
+[Message(4027, 596)]
+public partial class SC_Chat : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public eChatType type;
+    [Wire(3)] public eChatSubType subType; // decides how to read the text of a notice
+    [Wire(4)] public string? chat;
+    [Wire(5)] public int charId; // the speaker's class
+    [Wire(6)] public string? charName;
+    [Wire(7)] public long charGuId;
+    [Wire(8)] public string? targetName;
+    [Wire(9)] public eFontColor fontColor;
+    [Wire(10)] public int fontSize = 30;
+    [Wire(11)] public List<TargetItem> itemList = [];
+    [Wire(12)] public bool isGM;
+    [Wire(13)] public int characterRank;
+    [Wire(14)] public List<string> targetGuildNameList = [];
+}

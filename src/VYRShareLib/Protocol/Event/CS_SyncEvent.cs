@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>Reports a step of a scripted scene that the server has to carry out.</summary>
+[Message(6100, 513)]
+public partial class CS_SyncEvent : ActorEventPacket<CS_SyncEvent>
+{
+    [Wire(1)] public string? eventName; // the scene's graph
+    [Wire(2)] public int eventId; // the node that holds the step
+    [Wire(3)] public eSyncEventOwnerType ownerType;
+    [Wire(4)] public int ownerId; // for a character its kind
+    [Wire(5)] public int ownerZid;
+}

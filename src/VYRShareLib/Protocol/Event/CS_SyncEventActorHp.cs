@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Asks how many hit points characters have.</summary>
+[Message(6102, 515)]
+public partial class CS_SyncEventActorHp : IPacket
+{
+    [Wire(1)] public List<int> charIdList = [];
+}

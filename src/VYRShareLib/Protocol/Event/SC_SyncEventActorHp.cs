@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Hit points by character.</summary>
+[Message(6103, 516)]
+public partial class SC_SyncEventActorHp : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public Dictionary<int, int> charIdHPDict = [];
+}

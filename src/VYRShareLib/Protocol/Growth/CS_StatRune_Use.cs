@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Takes the next step of a stat rune.</summary>
+[Message(3650, 511)]
+public partial class CS_StatRune_Use : ActorPacket<CS_StatRune_Use>
+{
+    [Wire(1)] public int statRuneGroupId;
+    [Wire(2)] public int step;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the growth points are back.</summary>
+[Message(13203, 510)]
+public partial class SC_StatGrowPoint_Reset : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

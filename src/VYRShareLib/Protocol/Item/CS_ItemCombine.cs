@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Puts stacks of the same item together.</summary>
+[Message(3008, 281, Locks = true)]
+public partial class CS_ItemCombine : ActorEventPacket<CS_ItemCombine>
+{
+    [Wire(1)] public Dictionary<int, List<int>> mapCombineItem = []; // stacks by item
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Crafts a recipe so many times.</summary>
+[Message(3016, 306, Locks = true)]
+public partial class CS_ItemCraft : ActorPacket<CS_ItemCraft>
+{
+    [Wire(1)] public int craftId;
+    [Wire(2)] public int craftCount;
+    [Wire(3)] public Dictionary<int, int> replaceGroupIndexList = []; // replacements by place in the recipe
+}

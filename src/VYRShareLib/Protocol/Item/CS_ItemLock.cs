@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Locks an item, or unlocks it.</summary>
+[Message(3061, 308, Locks = true)]
+public partial class CS_ItemLock : ActorPacket<CS_ItemLock>
+{
+    [Wire(1)] public int item_mId;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Buys back what the character lost when it was killed.</summary>
+[Message(3026, 276, Locks = true)]
+public partial class CS_ItemRestore : ActorPacket<CS_ItemRestore>
+{
+    [Wire(1)] public List<TargetItem> itemList = [];
+    [Wire(2)] public eCurrencyType currencyType;
+    [Wire(3)] public int npczId;
+}

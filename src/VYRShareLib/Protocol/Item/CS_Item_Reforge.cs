@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Reforges an item with a stone.</summary>
+[Message(3450, 287, Locks = true)]
+public partial class CS_Item_Reforge : ActorPacket<CS_Item_Reforge>
+{
+    [Wire(1)] public int stoneItem_mId;
+    [Wire(2)] public int reforgeTargetItem_mId;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Changes the skill of a myth item.</summary>
+[Message(3460, 332, Locks = true)]
+public partial class CS_MythItem_SkillChange : ActorPacket<CS_MythItem_SkillChange>
+{
+    [Wire(1)] public int item_mId;
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>Some currency or ticket was spent.</summary>
+[Message(3060, 301)]
+public partial class SC_CurrencyUse : IPacket
+{
+    [Wire(1)] public eCurrencyType currencyType;
+    [Wire(2)] public long value;
+    [Wire(3)] public long value2;
+    [Wire(4)] public eCommonResult result;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The stacks that are left and those that are gone.</summary>
+[Message(3009, 282, Releases = 3008)]
+public partial class SC_ItemCombine : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public Dictionary<int, TargetItem> resultCombineItem = [];
+    [Wire(3)] public List<TargetItem> deleteItem = [];
+}

@@ -1,0 +1,14 @@
+namespace VYRShareLib;
+
+/// <summary>What came of crafting and what it used up.</summary>
+[Message(3017, 307, Releases = 3016)]
+public partial class SC_ItemCraft : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int craftId;
+    [Wire(3)] public int successCount;
+    [Wire(4)] public int failCount;
+    [Wire(5)] public ItemIdCountPair craftItem = new();
+    [Wire(6)] public List<ItemmIdCountPair> recipeItemList = [];
+    [Wire(7)] public Dictionary<int, ItemIdCountPair> greatRewardItems = [];
+}

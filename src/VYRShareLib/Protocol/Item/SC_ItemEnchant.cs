@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>The item after the attempt, which may have failed.</summary>
+[Message(3011, 284, Releases = 3010)]
+public partial class SC_ItemEnchant : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int enchantedItem_mId;
+    [Wire(3)] public int enchantedItemId; // another row for each level; 0 when it broke
+    [Wire(4)] public int scrollItem_mId;
+    [Wire(5)] public long scrollItem_Count;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The time of a stack ran out.</summary>
+[Message(3064, 312)]
+public partial class SC_ItemExpire : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public TargetItem targetItem = new();
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The item with its new lock.</summary>
+[Message(3062, 309, Releases = 3061)]
+public partial class SC_ItemLock : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(4)] public Item lockItem = new();
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The stacks with what became of each.</summary>
+[Message(3003, 271, Releases = 3002)]
+public partial class SC_ItemSell : IPacket
+{
+    [Wire(1)] public List<TargetItem> itemList = [];
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>What became of a character that was to be deleted.</summary>
+[Message(6013, 347, Releases = 6012)]
+public partial class SC_Character_Delete : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public long charGuId;
+    [Wire(3)] public eCharState state;
+    [Wire(4)] public DateTime deleteTime; // the wait counts from here
+}

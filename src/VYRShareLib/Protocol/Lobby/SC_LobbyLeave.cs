@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the lobby was left.</summary>
+[Message(6003, 341)]
+public partial class SC_LobbyLeave : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

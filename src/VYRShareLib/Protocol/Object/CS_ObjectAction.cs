@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>Acts on an object of the zone or on the own mount.</summary>
+[Message(3056, 114)]
+public partial class CS_ObjectAction : ActorPacket<CS_ObjectAction>
+{
+    [Wire(1)] public eObjectType objectType;
+    [Wire(2)] public int objectId; // zone id of the object, or inventory id of the mount
+    [Wire(3)] public eObjectActionType actionType;
+    [Wire(4)] public int questId;
+}

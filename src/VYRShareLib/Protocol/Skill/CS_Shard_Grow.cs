@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Feeds a shard with items.</summary>
+[Message(3500, 459)]
+public partial class CS_Shard_Grow : IPacket
+{
+    [Wire(1)] public int targetShard_mId;
+    [Wire(2)] public List<int> materialList = [];
+}

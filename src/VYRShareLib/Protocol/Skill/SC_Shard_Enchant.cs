@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>The shard after the attempt, which may have failed. An item id of 0 means that it broke.</summary>
+[Message(3507, 466)]
+public partial class SC_Shard_Enchant : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int targetShard_mId;
+    [Wire(3)] public int scrollItem_mId;
+    [Wire(4)] public Item enchantShardItem = new();
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>All skills can be used at once.</summary>
+[Message(3108, 505)]
+public partial class SC_SkillCoolReset : IPacket
+{
+    [Wire(1)] public SkillSlot skillSlot = new();
+}

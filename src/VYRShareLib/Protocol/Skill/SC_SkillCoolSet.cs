@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>New cooldowns for all slots.</summary>
+[Message(3109, 506)]
+public partial class SC_SkillCoolSet : IPacket
+{
+    [Wire(1)] public SkillSlot skillSlot = new();
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The slot with its new skill.</summary>
+[Message(3101, 501)]
+public partial class SC_SkillSlotChange : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public byte slotId;
+    [Wire(3)] public int skillId;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Goes to where someone or something is.</summary>
+[Message(15500, 179)]
+public partial class CS_FollowMove : ActorPacket<CS_FollowMove>
+{
+    [Wire(1)] public string? followUserName;
+    [Wire(2)] public eFollowType followType;
+    [Wire(3)] public int followId; // the PK record to take revenge for
+}

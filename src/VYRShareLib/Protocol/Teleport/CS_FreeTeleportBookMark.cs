@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Puts a saved place on top of the list.</summary>
+[Message(11010, 213)]
+public partial class CS_FreeTeleportBookMark : ActorPacket<CS_FreeTeleportBookMark>
+{
+    [Wire(1)] public byte slotmId;
+}

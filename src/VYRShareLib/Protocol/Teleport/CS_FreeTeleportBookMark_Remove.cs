@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Takes a bookmark away.</summary>
+[Message(11012, 215)]
+public partial class CS_FreeTeleportBookMark_Remove : ActorPacket<CS_FreeTeleportBookMark_Remove>
+{
+    [Wire(1)] public byte slotmId;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Forgets a saved place.</summary>
+[Message(11006, 209)]
+public partial class CS_FreeTeleportRemove : ActorPacket<CS_FreeTeleportRemove>
+{
+    [Wire(1)] public byte slotmId;
+}

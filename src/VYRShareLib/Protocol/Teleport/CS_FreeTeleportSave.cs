@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Saves the place where the character stands.</summary>
+[Message(11004, 207)]
+public partial class CS_FreeTeleportSave : ActorPacket<CS_FreeTeleportSave>
+{
+    [Wire(1)] public byte slotmId;
+    [Wire(2)] public string? teleportName;
+}

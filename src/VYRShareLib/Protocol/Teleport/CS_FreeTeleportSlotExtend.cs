@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Uses an item to be able to save more places.</summary>
+[Message(11014, 217)]
+public partial class CS_FreeTeleportSlotExtend : ActorPacket<CS_FreeTeleportSlotExtend>
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int useItem_mId;
+}

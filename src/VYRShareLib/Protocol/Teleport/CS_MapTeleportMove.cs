@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Teleports to a hunting ground of the map, for gold.</summary>
+[Message(11016, 219)]
+public partial class CS_MapTeleportMove : ActorPacket<CS_MapTeleportMove>
+{
+    [Wire(1)] public MapTeleportInfo? teleportInfo;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The place with its bookmark.</summary>
+[Message(11011, 214)]
+public partial class SC_FreeTeleportBookMark : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public FreeTeleport? freeTeleportList;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The place that was forgotten.</summary>
+[Message(11007, 210)]
+public partial class SC_FreeTeleportRemove : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public byte slotId;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The place under its new name.</summary>
+[Message(11009, 212)]
+public partial class SC_FreeTeleportRename : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public FreeTeleport? freeTeleportList;
+}

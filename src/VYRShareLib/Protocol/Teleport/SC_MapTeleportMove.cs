@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the character may go there.</summary>
+[Message(11017, 220)]
+public partial class SC_MapTeleportMove : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Enters the zone that the server knows of.</summary>
+[Message(4000, 577)]
+public partial class CS_ZoneEnter : LobbyPacket<CS_ZoneEnter>
+{
+    [Wire(4)] public eZoneChangeType zoneChangeType;
+    [Wire(5)] public byte selectedAllianceId;
+}

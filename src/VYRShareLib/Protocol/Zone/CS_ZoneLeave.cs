@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Leaves the zone.</summary>
+[Message(4022, 593)]
+public partial class CS_ZoneLeave : ActorPacket<CS_ZoneLeave>
+{
+    [Wire(1)] public eZoneChangeType zoneChangeType;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The zone is loaded.</summary>
+[Message(4002, 581, Locks = true)]
+public partial class CS_ZoneLoadingFinish : ZonePacket<CS_ZoneLoadingFinish>
+{
+    [Wire(2)] public long navmeshVersion; // when the client's navigation mesh was made, in ticks
+}

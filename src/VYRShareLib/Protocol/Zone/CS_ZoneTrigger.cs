@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>Sets off a trigger of the zone.</summary>
+[Message(4012, 519)]
+public partial class CS_ZoneTrigger : IPacket
+{
+    [Wire(1)] public int triggerID;
+    [Wire(2)] public List<int> nValue = [];
+    [Wire(3)] public List<float> fValue = [];
+    [Wire(4)] public List<string> strValue = [];
+}

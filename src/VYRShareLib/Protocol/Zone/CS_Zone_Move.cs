@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Moves the character in a special way.</summary>
+[Message(4100, 624)]
+public partial class CS_Zone_Move : ActorPacket<CS_Zone_Move>
+{
+    [Wire(1)] public eZoneMoveType moveType;
+    [Wire(2)] public int typeValue; // what it means depends on the way
+}

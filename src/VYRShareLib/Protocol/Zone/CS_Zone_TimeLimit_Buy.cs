@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Buys more time for a group of zones.</summary>
+[Message(4108, 628, Locks = true)]
+public partial class CS_Zone_TimeLimit_Buy : ActorPacket<CS_Zone_TimeLimit_Buy>
+{
+    [Wire(1)] public int timeGroupId;
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the zone was left.</summary>
+[Message(4023, 594)]
+public partial class SC_ZoneLeave : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public eZoneChangeType zoneChangeType;
+    [Wire(3)] public long charGuid;
+    [Wire(4)] public int zoneId;
+}

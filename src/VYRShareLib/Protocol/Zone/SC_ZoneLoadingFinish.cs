@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Whether client and server have the same navigation mesh.</summary>
+[Message(4003, 582, Releases = 4002)]
+public partial class SC_ZoneLoadingFinish : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public long value; // if not, the server's version
+}

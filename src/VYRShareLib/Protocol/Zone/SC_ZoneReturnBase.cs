@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the character goes back to the base.</summary>
+[Message(4035, 601)]
+public partial class SC_ZoneReturnBase : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

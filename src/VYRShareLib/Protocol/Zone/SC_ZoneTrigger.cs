@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the trigger went off.</summary>
+[Message(4013, 520)]
+public partial class SC_ZoneTrigger : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The characters that were forgotten.</summary>
+[Message(4071, 622)]
+public partial class SC_Zone_CharacterInfo_Delete : IPacket
+{
+    [Wire(1)] public List<int> delCharList = [];
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Where the members of party and guild are.</summary>
+[Message(4062, 618)]
+public partial class SC_Zone_CommunityMember_List : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public List<CommunityMemberMapInfo> memberList = [];
+}

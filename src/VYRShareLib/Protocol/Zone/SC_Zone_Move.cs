@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the character may move there.</summary>
+[Message(4101, 625)]
+public partial class SC_Zone_Move : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

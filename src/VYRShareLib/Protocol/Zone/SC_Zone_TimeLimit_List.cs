@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The time left by group of zones.</summary>
+[Message(4111, 627)]
+public partial class SC_Zone_TimeLimit_List : IPacket
+{
+    [Wire(1)] public List<TimeLimitZone> timeLimitZoneList = [];
+}
