@@ -1,5 +1,6 @@
 using Builder;
 using Builder.Art;
+using Builder.Art.Scenery;
 using Builder.Models;
 using Builder.Tables;
 using VYRShareLib;
@@ -11,6 +12,9 @@ switch (args)
 {
     case ["art-sheet", var file]:
         pictures.WriteSheet(file);
+        return 0;
+    case ["art-picture", var name, var file]:
+        LargePictures.Write(name, file);
         return 0;
     case ["model-sheet", .. var rest]:
         ContactSheet.Draw(rest);

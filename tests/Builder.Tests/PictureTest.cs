@@ -30,7 +30,7 @@ public sealed class PictureTest : IDisposable
     public void EveryListedNameIsDrawnOnce()
     {
         var entries = SpriteList.Read(Path.Combine(_root, "content", "sprites.txt"));
-        var atlases = new PictureStep(_root).DrawAtlases(_folder);
+        var atlases = new PictureStep(_root).RenewAtlases();
         var names = atlases.Values.SelectMany(atlas => atlas.Sprites.Keys).ToList();
 
         Assert.Equal(names.Count, names.Distinct().Count());

@@ -30,7 +30,7 @@ static class Lettering
     /// <summary>A word as one outline whose first letter starts at x = 0.</summary>
     public static SKPath Word(string text, float spacing, out float width)
     {
-        using var word = new SKPathBuilder();
+        using var word = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
         float x = 0;
         foreach (char letter in text)
         {

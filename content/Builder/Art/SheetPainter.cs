@@ -67,7 +67,7 @@ sealed class SheetPainter(SKCanvas canvas, string folder, IReadOnlyDictionary<st
     SKImage Page(string file)
     {
         if (_pages.TryGetValue(file, out var page)) return page;
-        using var codec = SKCodec.Create(Path.Combine(folder, "atlas", file));
+        using var codec = SKCodec.Create(Path.Combine(folder, file));
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var bitmap = new SKBitmap(info);
         codec.GetPixels(info, bitmap.GetPixels());

@@ -1,0 +1,106 @@
+using Builder.Art.Items;
+using SkiaSharp;
+using static Builder.Art.Shades;
+using static Builder.Art.Shapes;
+
+namespace Builder.Art.Kit;
+
+/// <summary>The game's name and the houses behind it; all names are invented.</summary>
+sealed class Logos
+{
+    const string Game = "ORVENHAL", Publisher = "THALVENOR", Developer = "NORTHEVAL", Operator = "ALTHERON";
+
+    public IEnumerable<Picture> All() =>
+    [
+        new("logo_game", 800, 320, canvas => Title(canvas)),
+        new("logo_mark", 160, 160, canvas => Mark(canvas, 80, 80, .62f)),
+        new("logo_publisher", 640, 240, canvas => House(canvas, Publisher, Hex("#F2EDE2"), PublisherSign)),
+        new("logo_developer", 640, 240, canvas => House(canvas, Developer, Hex("#E6EEF4"), DeveloperSign)),
+        new("logo_operator", 640, 240, canvas => House(canvas, Operator, Hex("#F4E6D6"), OperatorSign)),
+    ];
+
+    static void Title(SKCanvas canvas)
+    {
+        canvas.Soft(Oval(400, 190, 330, 64), SKColors.Black.Fade(.45f), 26);
+        Mark(canvas, 400, 136, 1);
+
+        var name = Lettering.Word(Game, 11, out float width).Placed(400 - width * .49f, 152, .98f);
+        canvas.Moved(0, 5, () => canvas.Soft(name, SKColors.Black.Fade(.9f), 5));
+        canvas.Line(name, Hex("#1C1008"), 9);
+        canvas.Line(name, Hex("#5E3A12"), 4.5f);
+        canvas.Fill(name, Stops(0, 150, 0, 252, [Hex("#FFFBEA"), Hex("#F6DFA0"), Hex("#D9A54A"), Hex("#9A6420"), Hex("#F2CC78"), Hex("#B47A2C")], [0, .3f, .5f, .56f, .64f, 1]));
+        canvas.InnerShadow(name, Hex("#FFFDF2").Fade(.95f), .9f, 1.1f, .5f);
+        canvas.InnerShadow(name, Hex("#4A2A0A").Fade(.75f), -1.1f, -1.5f, .8f);
+
+        canvas.Fill(Box(90, 277, 620, 1.6f), Stops(90, 0, 710, 0, [Hex("#E8C070").Fade(0), Hex("#F0D08A"), Hex("#F0D08A"), Hex("#E8C070").Fade(0)], [0, .25f, .75f, 1]));
+        foreach (var (x, size) in ((float, float)[])[(400, 17), (372, 8), (428, 8)])
+        {
+            canvas.Line(Diamond(x, 277.8f, size, size), Hex("#2A180A"), 3);
+            canvas.Fill(Diamond(x, 277.8f, size, size), Down(270, 286, Hex("#FFF4D0"), Hex("#C48A38")));
+        }
+    }
+
+    /// <summary>A blade that stands before the rising sun, between two wings.</summary>
+    static void Mark(SKCanvas canvas, float x, float y, float scale)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(scale);
+        canvas.Fill(Disc(0, 0, 132), Round(0, 0, 132, [Hex("#FFC860").Fade(.6f), Hex("#F08A30").Fade(.2f), Hex("#F08A30").Fade(0)], [0, .45f, 1]));
+        for (int ray = 0; ray < 24; ray++)
+            canvas.Turned(ray * 15, 0, 0, () => canvas.Fill(Path($"M-2.6 -84 L0 {(ray % 2 == 0 ? -116 : -102)} L2.6 -84 Z"), Hex("#F2C468").Fade(.9f)));
+        canvas.Solid(Shapes.Ring(0, 0, 82, 74), Hex("#D9A548"), .9f, 2.4f);
+        canvas.Fill(Disc(0, 0, 73), Round(0, 22, 96, Hex("#F4A64A").Fade(.95f), Hex("#A84A32").Fade(.95f), Hex("#2E1C38").Fade(.95f)));
+        canvas.Inside(Disc(0, 0, 73), () =>
+        {
+            canvas.Fill(Path("M-80 34 L-52 2 L-38 18 L-20 -8 L2 24 L22 -2 L38 16 L54 -4 L80 32 V80 H-80 Z"), Down(-8, 60, Hex("#5A3040"), Hex("#1E1424")));
+            canvas.Fill(Path("M-80 52 L-48 26 L-22 44 L6 30 L34 46 L58 30 L80 48 V80 H-80 Z"), Hex("#140E18"));
+        });
+        foreach (int side in (int[])[-1, 1])
+        {
+            canvas.Save();
+            canvas.Scale(side, 1);
+            for (int feather = 0; feather < 5; feather++)
+            {
+                float drop = feather * 11;
+                canvas.Solid(Path($"M{18 + feather * 2} {-6 + drop} C{60 - feather * 4} {-16 + drop} {104 - feather * 11} {-34 + drop} {136 - feather * 15} {-66 + drop * 1.5f} C{132 - feather * 14} {-34 + drop * 1.3f} {92 - feather * 10} {4 + drop} {22 + feather * 2} {8 + drop} Z"), Hex("#E2B458").Dark(feather * .06f), .85f, 2.2f);
+            }
+            canvas.Restore();
+        }
+        canvas.Blade(Path("M0 -126 L9 -106 L7 40 H0 Z").Mirrored(0), Hex("#E4ECF4"), 0);
+        canvas.Line(Path("M0 -98 V32"), Hex("#7A8A9C"), 2);
+        canvas.Solid(Path("M0 38 L18 42 L34 32 L32 46 C20 54 10 52 0 54 Z").Mirrored(0), Hex("#E8B850"), .9f, 2.4f);
+        canvas.Solid(Box(-4.5f, 52, 9, 28, 2), Hex("#6A2A2A"), .4f, 2.2f);
+        canvas.Solid(Disc(0, 86, 8), Hex("#E8B850"), .9f, 2.2f);
+        canvas.Gem(0, 46, 6, Hex("#E8503A"));
+        canvas.Restore();
+    }
+
+    /// <summary>A company's sign over its name, plain and calm on black.</summary>
+    static void House(SKCanvas canvas, string name, SKColor color, Action<SKCanvas> sign)
+    {
+        sign(canvas);
+        var word = Lettering.Word(name, 26, out float width);
+        canvas.Fill(word.Placed(320 - width * .24f, 174, .48f), color);
+    }
+
+    static void PublisherSign(SKCanvas canvas)
+    {
+        for (int i = 0; i < 6; i++)
+            canvas.Turned(i * 60, 320, 80, () => canvas.Fill(Path("M320 78 L338 46 L320 14 L302 46 Z"), Down(14, 78, Hex(i % 2 == 0 ? "#F0B860" : "#E88A4A"), Hex("#A84A3A"))));
+        canvas.Fill(Disc(320, 80, 9), Hex("#FFF4DC"));
+    }
+
+    static void DeveloperSign(SKCanvas canvas)
+    {
+        canvas.Fill(Path("M258 132 L320 18 L382 132 H350 L320 76 L290 132 Z"), Down(18, 132, Hex("#BFE6F4"), Hex("#3A7AB0")));
+        canvas.Fill(Star(320, 116, 4, 24, 5), Hex("#FFFFFF"));
+    }
+
+    static void OperatorSign(SKCanvas canvas)
+    {
+        canvas.Fill(Path("M262 98 C290 70 350 70 378 98 C350 126 290 126 262 98 Z"), Across(262, 378, Hex("#E8B26A"), Hex("#C8685A")));
+        canvas.Fill(Path("M320 20 C336 44 336 66 320 84 C304 66 304 44 320 20 Z"), Down(20, 84, Hex("#FFE2A0"), Hex("#E08A4A")));
+        canvas.Fill(Disc(320, 98, 12), Hex("#2A1A18"));
+    }
+}

@@ -1,0 +1,134 @@
+using SkiaSharp;
+using static Builder.Art.Shades;
+using static Builder.Art.Shapes;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>Stone, roof and window colours of a building, already seen through the haze.</summary>
+sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShade, SKColor Window, bool LitFromLeft)
+{
+    public static Masonry At(Painting painting, float x, float y, float z, SKColor lit, SKColor shade, SKColor roof, SKColor window) => new(
+        painting.Far(lit, z, x, y), painting.Far(shade, z, x, y), painting.Far(roof, z, x, y), painting.Far(roof.Mix(shade, .7f), z, x, y),
+        window, painting.Air.Sun.X * Painting.Width < x);
+
+    SKShader Body(float left, float right, SKColor lit, SKColor shade) =>
+        LitFromLeft ? Stops(left, 0, right, 0, [lit, lit.Mix(shade, .35f), shade, shade.Dark(.12f)], [0, .3f, .72f, 1])
+                    : Stops(left, 0, right, 0, [shade.Dark(.12f), shade, lit.Mix(shade, .35f), lit], [0, .28f, .7f, 1]);
+
+    /// <summary>A round tower; without a roof it ends in battlements.</summary>
+    public void Tower(SKCanvas canvas, float x, float foot, float width, float height, float roof = 0)
+    {
+        float top = foot - height, half = width / 2, rim = half * 1.18f;
+        canvas.Fill(Path($"M{x - half * 1.08f} {foot} L{x - half} {top} H{x + half} L{x + half * 1.08f} {foot} Z"), Body(x - half, x + half, Lit, Shade));
+        float collar = width * .26f;
+        canvas.Fill(Path($"M{x - rim} {top - collar} H{x + rim} V{top} L{x + half} {top + collar * .7f} H{x - half} L{x - rim} {top} Z"), Body(x - rim, x + rim, Lit.Light(.05f), Shade));
+        canvas.Fill(Box(x - half, top + collar * .7f, width, MathF.Max(1, collar * .22f)), Shade.Dark(.4f).Fade(.55f));
+        if (roof > 0)
+        {
+            float eaves = rim * 1.12f, edge = top - collar;
+            canvas.Fill(Path($"M{x} {edge - roof} L{x + eaves} {edge + 1} C{x + eaves * .4f} {edge + collar * .35f} {x - eaves * .4f} {edge + collar * .35f} {x - eaves} {edge + 1} Z"), Body(x - eaves, x + eaves, Roof, RoofShade));
+            if (width > 9) canvas.Line(Path($"M{x} {edge - roof} V{edge - roof * 1.16f}"), Shade.Dark(.3f), MathF.Max(1, width * .04f));
+        }
+        else Battlements(canvas, x - rim, x + rim, top - collar, width * .2f);
+        Windows(canvas, x, top + height * .18f, width, MathF.Min(height * .6f, width * 3));
+    }
+
+    public void Wall(SKCanvas canvas, float left, float right, float foot, float height, float stone)
+    {
+        canvas.Fill(Box(left, foot - height, right - left, height), Down(foot - height, foot, Lit.Mix(Shade, .3f), Shade.Mix(Lit, .12f)));
+        Battlements(canvas, left, right, foot - height, stone);
+    }
+
+    void Battlements(SKCanvas canvas, float left, float right, float y, float size)
+    {
+        int count = Math.Max(2, (int)((right - left) / (size * 1.9f)));
+        float step = (right - left) / count;
+        for (int i = 0; i < count; i++) canvas.Fill(Box(left + step * (i + .2f), y - size, step * .6f, size + .5f), Lit.Mix(Shade, LitFromLeft ? i / (float)count : 1 - i / (float)count));
+    }
+
+    void Windows(SKCanvas canvas, float x, float top, float width, float height)
+    {
+        if (width < 7) return;
+        float high = width * .26f, wide = width * .1f;
+        for (int row = 0; row * high * 2.6f < height; row++)
+        {
+            float at = x + (row % 2 == 0 ? -.16f : .18f) * width, y = top + row * high * 2.6f;
+            var shape = Path($"M{at - wide} {y + high} V{y + wide} C{at - wide} {y - wide * .4f} {at + wide} {y - wide * .4f} {at + wide} {y + wide} V{y + high} Z");
+            if (Window.Alpha > 0 && (row * 7 + (int)x) % 3 != 0)
+            {
+                canvas.Soft(shape, Window.Fade(.8f), width * .14f);
+                canvas.Fill(shape, Window);
+            }
+            else canvas.Fill(shape, Shade.Dark(.6f));
+        }
+    }
+
+    /// <summary>A royal seat on its rock: a keep that rises in steps from the walls.</summary>
+    public void Castle(SKCanvas canvas, float x, float foot, float size)
+    {
+        void Tall(float at, float low, float width, float height, float roof) => Tower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
+        void Long(float left, float right, float low, float height) => Wall(canvas, x + left * size, x + right * size, foot - low * size, height * size, size * .018f);
+
+        Crag(canvas, x + size * .02f, foot, size);
+        Tall(.02f, .3f, .085f, .62f, .26f);
+        Tall(-.11f, .28f, .06f, .44f, .2f);
+        Tall(.14f, .28f, .07f, .38f, .2f);
+        Long(-.16f, .2f, .2f, .26f);
+        Tall(-.2f, .16f, .075f, .38f, .19f);
+        Tall(.25f, .14f, .08f, .34f, .2f);
+        Tall(.07f, .2f, .055f, .36f, .15f);
+        Long(-.3f, .34f, .06f, .2f);
+        Tall(-.06f, .06f, .09f, .3f, 0);
+        Tall(-.34f, .02f, .085f, .3f, .15f);
+        Tall(.38f, 0, .09f, .27f, .16f);
+        Long(-.46f, .5f, -.04f, .14f);
+        Tall(-.48f, -.05f, .07f, .2f, 0);
+        Tall(.52f, -.05f, .075f, .2f, 0);
+        Tall(.05f, -.05f, .08f, .2f, 0);
+        Tall(.15f, -.05f, .08f, .2f, 0);
+        canvas.Fill(Path($"M{x + size * .07f} {foot + size * .04f} V{foot - size * .05f} C{x + size * .07f} {foot - size * .1f} {x + size * .13f} {foot - size * .1f} {x + size * .13f} {foot - size * .05f} V{foot + size * .04f} Z"), Shade.Dark(.7f));
+    }
+
+    /// <summary>The rock that the outer wall stands on, down into the slope.</summary>
+    void Crag(SKCanvas canvas, float x, float foot, float size)
+    {
+        var rim = new List<SKPoint>();
+        for (int i = 0; i <= 24; i++)
+        {
+            float across = i / 12f - 1, low = MathF.Sqrt(Math.Max(0, 1 - across * across));
+            rim.Add(new(x + across * size * .64f, foot + size * (.03f + low * .26f + (Noise.Cell(i, 1, 12) - .5f) * .06f)));
+        }
+        rim.Add(new(x + size * .6f, foot - size * .02f));
+        rim.Add(new(x - size * .6f, foot - size * .02f));
+        var rock = Polygon([.. rim]);
+        canvas.Fill(rock, Down(foot, foot + size * .27f, Shade.Mix(Lit, .3f), Shade.Mix(Lit, .12f), Shade.Fade(0)));
+        canvas.Inside(rock, () =>
+        {
+            for (int i = 0; i < 26; i++)
+            {
+                float at = x + (Noise.Cell(i, 2, 12) - .5f) * size * 1.3f, wide = size * (.02f + Noise.Cell(i, 3, 12) * .05f), top = foot + size * Noise.Cell(i, 4, 12) * .08f;
+                canvas.Fill(Path($"M{at} {top} L{at + wide} {top + size * .08f} L{at + wide * .5f} {top + size * .24f} L{at - wide} {top + size * .1f} Z"), (i % 2 == 0 ? Lit : Shade.Dark(.3f)).Fade(.14f));
+            }
+        });
+    }
+
+    public void House(SKCanvas canvas, float x, float foot, float width, float height, bool timber)
+    {
+        float half = width / 2, eaves = foot - height;
+        canvas.Fill(Box(x - half, foot, width, height * .5f), Shade.Mix(Lit, .2f));
+        canvas.Fill(Box(x - half, eaves, width, height), Body(x - half, x + half, Lit, Shade));
+        if (timber)
+            foreach (float at in (float[])[-.48f, -.16f, .16f, .44f]) canvas.Fill(Box(x + at * width, eaves, width * .05f, height), Shade.Dark(.45f).Fade(.8f));
+        canvas.Fill(Path($"M{x - half * 1.16f} {eaves + 2} L{x - half * .72f} {eaves - width * .52f} H{x + half * .72f} L{x + half * 1.16f} {eaves + 2} Z"), Body(x - half, x + half, Roof, RoofShade));
+        canvas.Fill(Box(x + half * .3f, eaves - width * .66f, width * .1f, width * .24f), Shade);
+        float pane = width * .1f;
+        for (int floor = 0; floor * pane * 3 < height - pane * 2; floor++)
+            for (int i = 0; i < 3; i++)
+            {
+                var shape = Box(x - half + width * (.16f + i * .29f), eaves + pane * (1 + floor * 3), pane, pane * 1.4f);
+                bool lit = Window.Alpha > 0 && (i + floor * 2 + (int)x) % 3 != 1;
+                if (lit) canvas.Soft(shape, Window.Fade(.7f), pane * .7f);
+                canvas.Fill(shape, lit ? Window : Shade.Dark(.6f));
+            }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Runtime.CompilerServices;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>Smooth random fields that are the same on every machine.</summary>
+static class Noise
+{
+    /// <summary>-1 to 1, one bump a unit.</summary>
+    public static float At(float x, float y, int seed = 0)
+    {
+        float floorX = MathF.Floor(x), floorY = MathF.Floor(y);
+        int cellX = (int)floorX, cellY = (int)floorY;
+        float u = x - floorX, v = y - floorY;
+        float fadeU = u * u * u * (u * (u * 6 - 15) + 10), fadeV = v * v * v * (v * (v * 6 - 15) + 10);
+        float top = Slope(cellX, cellY, u, v, seed) * (1 - fadeU) + Slope(cellX + 1, cellY, u - 1, v, seed) * fadeU;
+        float bottom = Slope(cellX, cellY + 1, u, v - 1, seed) * (1 - fadeU) + Slope(cellX + 1, cellY + 1, u - 1, v - 1, seed) * fadeU;
+        return (top * (1 - fadeV) + bottom * fadeV) * 1.5f;
+    }
+
+    /// <summary>Clouds and hills: finer bumps on coarse ones.</summary>
+    public static float Layers(float x, float y, int octaves, int seed = 0)
+    {
+        float sum = 0, weight = .5f;
+        for (int i = 0; i < octaves; i++, weight *= .5f)
+        {
+            sum += At(x, y, seed + i) * weight;
+            (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);
+        }
+        return sum;
+    }
+
+    /// <summary>0 to 1 with sharp crests: mountains.</summary>
+    public static float Ridges(float x, float y, int octaves, int seed = 0)
+    {
+        float sum = 0, weight = .5f, carry = 1;
+        for (int i = 0; i < octaves; i++, weight *= .5f)
+        {
+            float crest = 1 - MathF.Abs(At(x, y, seed + i));
+            crest *= crest;
+            sum += crest * weight * carry;
+            carry = Math.Clamp(crest * 1.4f, 0, 1);
+            (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);
+        }
+        return sum;
+    }
+
+    /// <summary>0 to 1 for a cell, without relation to its neighbours.</summary>
+    public static float Cell(int x, int y, int seed = 0) => (Hash(x, y, seed) & 0xFFFF) / 65535f;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static float Slope(int cellX, int cellY, float x, float y, int seed)
+    {
+        uint hash = Hash(cellX, cellY, seed);
+        float slopeX = (hash & 0xFFFF) / 32767.5f - 1, slopeY = (hash >> 16) / 32767.5f - 1;
+        return slopeX * x + slopeY * y;
+    }
+
+    static uint Hash(int x, int y, int seed)
+    {
+        uint hash = (uint)x * 0x8DA6B343u ^ (uint)y * 0xD8163841u ^ (uint)seed * 0xCB1AB31Fu;
+        hash = (hash ^ hash >> 15) * 0x2C1B3C6Du;
+        hash = (hash ^ hash >> 12) * 0x297A2D39u;
+        return hash ^ hash >> 15;
+    }
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>A large picture: sky and land are worked out per pixel, everything built or grown is drawn on top with its canvas.</summary>
+sealed class Painting : IDisposable
+{
+    public const int Width = 1920, Height = 1080;
+
+    readonly Vector3[] _pixels = new Vector3[Width * Height];
+    readonly float[] _depths = new float[Width * Height];
+    readonly bool[] _water = new bool[Width * Height];
+    readonly uint[] _settled = new uint[Width * Height];
+    readonly SKBitmap _bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+
+    public Painting(Air air, float horizon, float eye)
+    {
+        (Air, Horizon, Eye) = (air, horizon, eye);
+        Canvas = new SKCanvas(_bitmap);
+        Array.Fill(_depths, float.MaxValue);
+        Parallel.For(0, Height, y =>
+        {
+            for (int x = 0; x < Width; x++) _pixels[y * Width + x] = Air.At(x / (float)Width, (Horizon - y) / Horizon, y / (float)Height) + Star(x, y);
+        });
+    }
+
+    public Air Air { get; }
+
+    /// <summary>The row where level ground would end.</summary>
+    public float Horizon { get; }
+
+    /// <summary>How high above zero the viewer stands.</summary>
+    public float Eye { get; }
+
+    public SKCanvas Canvas { get; }
+
+    /// <summary>Pixels of one unit at a distance of one unit.</summary>
+    public const float Focus = Width * .82f;
+
+    /// <summary>Draws land column by column from near to far; what lies behind a crest stays hidden.</summary>
+    /// <param name="paint">colour of the ground at (x, z) in full light, before haze</param>
+    public void Land(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue)
+    {
+        Parallel.For(0, Width, column =>
+        {
+            float slant = (column - Width / 2f) / Focus;
+            float top = Height;
+            Vector3 before = default;
+            bool first = true;
+            for (float z = 3; z < Terrain.Cells - 2; z += Math.Max(.12f, z * .0024f))
+            {
+                float x = slant * z, ground = terrain.Height(x, z);
+                bool wet = ground < water;
+                float row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
+                if (row >= top) continue;
+                var color = wet ? skylight * .55f : paint(x, z, ground) * (sunlight * terrain.Light(x, z) + skylight);
+                color = Hazed(color, z, column, row);
+                if (first) (before, first) = (color, false);
+                int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
+                for (int y = from; y < to; y++)
+                {
+                    int at = y * Width + column;
+                    _pixels[at] = Vector3.Lerp(color, before, Math.Clamp((y - row) / Math.Max(1, top - row), 0, 1));
+                    _depths[at] = z;
+                    _water[at] = wet;
+                }
+                (top, before) = (row, color);
+                if (top <= 0) break;
+            }
+        });
+    }
+
+    public Vector3 Hazed(Vector3 color, float z, float column, float row)
+    {
+        float haze = 1 - MathF.Exp(-MathF.Pow(z / Air.Distance, 1.35f));
+        float away = Vector2.Distance(new Vector2(column / Width, row / Height * .5625f), new Vector2(Air.Sun.X, Air.Sun.Y * .5625f));
+        return Vector3.Lerp(color, Air.Haze + Air.SunColor * (Air.Glow * .3f * MathF.Exp(-away * 4.5f)), haze);
+    }
+
+    /// <summary>Still water shows what stands above it, drawn out by small waves. Comes after all that it should show.</summary>
+    public unsafe void Mirror(Vector3 tint, float clearness, float waves = 1)
+    {
+        Canvas.Flush();
+        var seen = new ReadOnlySpan<uint>((void*)_bitmap.GetPixels(), Width * Height).ToArray();
+        uint* target = (uint*)_bitmap.GetPixels();
+        Parallel.For(0, Width, column =>
+        {
+            for (int y = (int)Horizon; y < Height; y++)
+            {
+                int at = y * Width + column;
+                // What was drawn over the water since hides it.
+                if (!_water[at] || seen[at] != _settled[at]) continue;
+                float z = _depths[at], nearness = Math.Clamp((y - Horizon) / (Height - Horizon), 0, 1);
+                float ripple = Noise.Layers(column / Focus * z * .5f, z * 2.2f, 3, 77) * waves;
+                int row = Math.Clamp((int)(2 * Horizon - y + ripple * (3 + nearness * 90)), 0, (int)Horizon - 1);
+                int side = Math.Clamp(column + (int)(ripple * nearness * 22), 0, Width - 1);
+                var color = Vector3.Lerp(tint, Read(seen[row * Width + side]) * (.95f + ripple * .3f), clearness * (1 - nearness * .45f));
+                target[at] = Write(color, Noise.Cell(column, y, 5) - .5f);
+            }
+        });
+        _bitmap.NotifyPixelsChanged();
+    }
+
+    /// <summary>
+    /// Gives the pixels the look of brush strokes: each takes the mean colour of the calmest of the four squares beside it.
+    /// </summary>
+    public void Brush(int radius)
+    {
+        var source = (Vector3[])_pixels.Clone();
+        Parallel.For(0, Height, y =>
+        {
+            for (int x = 0; x < Width; x++)
+            {
+                float calmest = float.MaxValue;
+                Vector3 color = default;
+                for (int corner = 0; corner < 4; corner++)
+                {
+                    int left = corner % 2 == 0 ? x - radius : x, top = corner < 2 ? y - radius : y;
+                    Vector3 sum = default, squares = default;
+                    int count = 0;
+                    for (int v = Math.Max(0, top); v <= Math.Min(Height - 1, top + radius); v++)
+                        for (int u = Math.Max(0, left); u <= Math.Min(Width - 1, left + radius); u++, count++)
+                        {
+                            var pixel = source[v * Width + u];
+                            sum += pixel;
+                            squares += pixel * pixel;
+                        }
+                    var mean = sum / count;
+                    var spread = squares / count - mean * mean;
+                    float unrest = spread.X + spread.Y + spread.Z;
+                    if (unrest < calmest) (calmest, color) = (unrest, mean);
+                }
+                _pixels[y * Width + x] = color;
+            }
+        });
+    }
+
+    /// <summary>Moves sky and land to the canvas: from here on everything is drawn with it.</summary>
+    public unsafe void Settle()
+    {
+        Parallel.For(0, Height, y =>
+        {
+            for (int x = 0; x < Width; x++) _settled[y * Width + x] = Write(_pixels[y * Width + x], Noise.Cell(x, y, 5) - .5f);
+        });
+        _settled.CopyTo(new Span<uint>((void*)_bitmap.GetPixels(), Width * Height));
+        _bitmap.NotifyPixelsChanged();
+    }
+
+    /// <summary>Where a point of the land stands in the picture, and how large one unit is there.</summary>
+    public (float X, float Y, float Scale) Project(float x, float height, float z) =>
+        (Width / 2f + x * Focus / z, Horizon + (Eye - height) * Focus / z, Focus / z);
+
+    /// <summary>Whether something at this distance shows at the pixel.</summary>
+    public bool IsFree(float x, float y, float z)
+    {
+        int column = (int)x, row = (int)y;
+        return column >= 0 && column < Width && row < Height && (row < 0 || _depths[row * Width + column] >= z * .985f);
+    }
+
+    public SKColor Far(SKColor color, float z, float x, float y)
+    {
+        var hazed = Vector3.Clamp(Hazed(new Vector3(color.Red, color.Green, color.Blue) / 255, z, x, y), Vector3.Zero, Vector3.One) * 255;
+        return new SKColor((byte)hazed.X, (byte)hazed.Y, (byte)hazed.Z, color.Alpha);
+    }
+
+    /// <summary>Darkens the rim, most at the bottom, where a loading screen writes.</summary>
+    public void Frame(float strength)
+    {
+        var all = Shapes.Box(0, 0, Width, Height);
+        Canvas.Fill(all, Shades.Round(Width / 2f, Height * .46f, Width * .66f, [SKColors.Black.Fade(0), SKColors.Black.Fade(0), SKColors.Black.Fade(strength)], [0, .5f, 1]));
+        Canvas.Fill(all, Shades.Down(Height * .72f, Height, SKColors.Black.Fade(0), SKColors.Black.Fade(strength * .9f)));
+    }
+
+    public void Save(string path)
+    {
+        Canvas.Flush();
+        PictureFiles.WriteJpeg(_bitmap, path);
+    }
+
+    public void Dispose()
+    {
+        Canvas.Dispose();
+        _bitmap.Dispose();
+    }
+
+    static Vector3 Read(uint pixel) => new Vector3(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255) / 255;
+
+    /// <summary>A little grain keeps long gradients from breaking into bands.</summary>
+    static uint Write(Vector3 color, float grain)
+    {
+        color = Vector3.Clamp(color * 255 + new Vector3(grain * 1.6f + .5f), Vector3.Zero, new Vector3(255));
+        return (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | 0xFF000000;
+    }
+
+    Vector3 Star(int x, int y)
+    {
+        if (Air.Stars <= 0 || y > Horizon) return default;
+        float chance = Noise.Cell(x, y, 9);
+        if (chance < 1 - .0011f * Air.Stars) return default;
+        float high = (Horizon - y) / Horizon;
+        return new Vector3(.8f, .86f, 1) * (Noise.Cell(x, y, 10) * .8f * MathF.Min(1, high * 1.6f));
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>A piece of land 1024 units square with its light and shadows: x runs from -512 to 512, z away from the viewer.</summary>
+sealed class Terrain
+{
+    public const int Cells = 1024;
+    const int Half = Cells / 2;
+
+    readonly float[] _heights = new float[Cells * Cells];
+    readonly float[] _light = new float[Cells * Cells];
+
+    /// <param name="height">height of the land at (x, z)</param>
+    /// <param name="sun">towards the sun</param>
+    public Terrain(Func<float, float, float> height, Vector3 sun)
+    {
+        sun = Vector3.Normalize(sun);
+        Parallel.For(0, Cells, z =>
+        {
+            for (int x = 0; x < Cells; x++) _heights[z * Cells + x] = height(x - Half, z);
+        });
+        Parallel.For(0, Cells, z =>
+        {
+            for (int x = 0; x < Cells; x++) _light[z * Cells + x] = Light(x, z, sun);
+        });
+    }
+
+    public float Height(float x, float z) => Sample(_heights, x, z);
+
+    /// <summary>0 in shadow to 1 where the sun stands above the slope.</summary>
+    public float Light(float x, float z) => Sample(_light, x, z);
+
+    /// <summary>1 on flat ground to 0 on a wall.</summary>
+    public float Flatness(float x, float z) =>
+        1 / MathF.Sqrt(1 + Square(Height(x + 1.5f, z) - Height(x - 1.5f, z)) / 9 + Square(Height(x, z + 1.5f) - Height(x, z - 1.5f)) / 9);
+
+    float Light(int x, int z, Vector3 sun)
+    {
+        float here = At(x, z);
+        var normal = Vector3.Normalize(new Vector3(At(x - 1, z) - At(x + 1, z), 2, At(x, z - 1) - At(x, z + 1)));
+        float light = Math.Max(0, Vector3.Dot(normal, sun));
+        float rise = sun.Y / MathF.Max(.05f, MathF.Sqrt(sun.X * sun.X + sun.Z * sun.Z));
+        float stepX = sun.X, stepZ = sun.Z, length = MathF.Max(.05f, MathF.Sqrt(stepX * stepX + stepZ * stepZ));
+        float shade = 1;
+        for (float way = 2; way < 110; way *= 1.13f)
+        {
+            float above = Height(x - Half + stepX / length * way, z + stepZ / length * way) - (here + rise * way);
+            shade = Math.Min(shade, 1 - above / (way * .09f + .4f));
+            if (shade <= 0) return 0;
+        }
+        return light * Math.Min(1, shade);
+    }
+
+    float At(int x, int z) => _heights[Math.Clamp(z, 0, Cells - 1) * Cells + Math.Clamp(x, 0, Cells - 1)];
+
+    static float Sample(float[] field, float x, float z)
+    {
+        x = Math.Clamp(x + Half, 0, Cells - 1.01f);
+        z = Math.Clamp(z, 0, Cells - 1.01f);
+        int cellX = (int)x, cellZ = (int)z, at = cellZ * Cells + cellX;
+        float u = x - cellX, v = z - cellZ;
+        int right = cellX < Cells - 1 ? 1 : 0, down = cellZ < Cells - 1 ? Cells : 0;
+        float near = field[at] + (field[at + right] - field[at]) * u;
+        float far = field[at + down] + (field[at + down + right] - field[at + down]) * u;
+        return near + (far - near) * v;
+    }
+
+    static float Square(float value) => value * value;
+}

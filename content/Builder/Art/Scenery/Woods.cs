@@ -1,0 +1,84 @@
+using SkiaSharp;
+
+namespace Builder.Art.Scenery;
+
+/// <summary>Trees on the land of a painting, from the farthest to the nearest.</summary>
+static class Woods
+{
+    /// <param name="where">how likely a tree stands at (x, z): 0 to 1</param>
+    public static void Pines(Painting painting, Terrain land, SKColor dark, SKColor lit, float size, Func<float, float, float> where, float nearest = 14, float farthest = 620, float spacing = 5)
+    {
+        bool fromLeft = painting.Air.Sun.X < .5f;
+        for (float z = farthest; z > nearest; z -= Math.Max(.9f, z * .012f) * spacing / 5)
+        {
+            float reach = z * .62f, step = Math.Max(spacing * .5f, z * .011f);
+            int row = (int)(z * 10);
+            for (float place = -reach; place < reach; place += step)
+            {
+                int column = (int)(place / step);
+                float x = place + (Noise.Cell(column, row, 1) - .5f) * step * 1.7f;
+                if (Noise.Cell(column, row, 2) > where(x, z)) continue;
+                var (left, foot, scale) = painting.Project(x, land.Height(x, z), z);
+                float tall = size * scale * (.62f + Noise.Cell(column, row, 3) * .7f);
+                if (tall < 2 || left < -tall || left > Painting.Width + tall || !painting.IsFree(Math.Clamp(left, 0, Painting.Width - 1), foot - 2, z)) continue;
+                float tone = Noise.Cell(column, row, 4) * .3f;
+                Pine(painting.Canvas, left, foot + tall * .04f, tall, painting.Far(dark.Mix(lit, tone * .6f), z, left, foot), painting.Far(lit.Mix(dark, tone), z, left, foot), fromLeft, column + row * 31);
+            }
+        }
+    }
+
+    public static void Pine(SKCanvas canvas, float x, float foot, float tall, SKColor dark, SKColor lit, bool fromLeft, int seed)
+    {
+        float wide = tall * .23f;
+        if (tall < 14)
+        {
+            canvas.Fill(Shapes.Polygon([new(x, foot - tall), new(x + wide, foot), new(x - wide, foot)]), dark.Mix(lit, .3f));
+            return;
+        }
+        int tiers = tall < 60 ? 4 : tall < 150 ? 7 : 12;
+        if (tall > 40) canvas.Fill(Shapes.Box(x - tall * .018f, foot - tall * .2f, tall * .036f, tall * .21f), dark.Dark(.35f));
+        for (int tier = 0; tier < tiers; tier++)
+        {
+            float part = (tier + 1f) / tiers, bottom = foot - tall * (.1f + .8f * (1 - part)), top = bottom - tall * (tiers > 7 ? .17f + .05f * part : .26f + .1f * part);
+            float half = wide * (.22f + .86f * part);
+            int points = tall < 60 ? 5 : tall < 150 ? 9 : 19;
+            var rim = new SKPoint[points + 1];
+            rim[0] = new(x, top);
+            for (int i = 0; i < points; i++)
+            {
+                float across = i / (points - 1f) * 2 - 1;
+                float droop = (i % 2 == 0 ? .05f : -.015f) + Noise.Cell(i, tier, seed) * .03f;
+                rim[i + 1] = new(x - across * half * (.92f + Noise.Cell(i, tier, seed + 7) * .18f), bottom + tall * (droop - .05f * across * across * part));
+            }
+            var bough = Shapes.Polygon(rim);
+            float edge = fromLeft ? -1 : 1;
+            canvas.Fill(bough, Shades.Stops(x + edge * half, top, x - edge * half * .5f, bottom, [lit.Mix(dark, (1 - part) * .15f), dark, dark.Dark(.28f)], [0, .55f, 1]));
+        }
+    }
+
+    /// <summary>Trunks and crowns close by that frame the view; only their outline counts.</summary>
+    public static void Trunk(SKCanvas canvas, float x, float wide, float lean, SKColor bark, SKColor rim, bool rimLeft, int seed)
+    {
+        var left = new List<SKPoint>();
+        var right = new List<SKPoint>();
+        for (float y = -40; y <= Painting.Height + 40; y += 40)
+        {
+            float along = y / Painting.Height, half = wide * (.62f + along * .42f + MathF.Pow(Math.Max(0, along - .78f), 2) * 9) / 2;
+            float middle = x + lean * (1 - along) + Noise.At(y * .004f, seed, 3) * wide * .35f;
+            left.Add(new(middle - half + Noise.At(y * .02f, seed, 4) * 7, y));
+            right.Add(new(middle + half + Noise.At(y * .02f, seed, 5) * 7, y));
+        }
+        right.Reverse();
+        var trunk = Shapes.Polygon([.. left, .. right]);
+        canvas.Fill(trunk, Shades.Across(x - wide / 2, x + wide / 2, rimLeft ? bark.Mix(rim, .35f) : bark.Dark(.4f), bark, rimLeft ? bark.Dark(.5f) : bark.Mix(rim, .35f)));
+        canvas.Inside(trunk, () =>
+        {
+            for (int i = 0; i < 26; i++)
+            {
+                float at = x + (Noise.Cell(i, seed, 6) - .5f) * wide * 1.5f, top = Noise.Cell(i, seed, 7) * Painting.Height;
+                canvas.SoftLine(Shapes.Path($"M{at + lean * .5f} {top} C{at + 8} {top + 70} {at - 9} {top + 150} {at + 3} {top + 240}"), SKColors.Black.Fade(.35f), 5, 1.5f);
+            }
+            canvas.InnerShadow(trunk, rim.Fade(.75f), rimLeft ? 5 : -5, 0, 4);
+        });
+    }
+}
