@@ -29,7 +29,8 @@ need_virtual_screen() {
 # build PROJECT-OR-SOLUTION: quiet when all is well, whole when not.
 build() {
   local log; log=$(mktemp)
-  if ! dotnet build "$1" -v q --nologo -clp:NoSummary >"$log" 2>&1; then
+  # Build nodes that are not reused start cold each time, which costs more than they help.
+  if ! dotnet build "$1" ${MSBUILDDISABLENODEREUSE:+-m:1} -v q --nologo -clp:NoSummary >"$log" 2>&1; then
     sort -u "$log" | grep -E "error|warn" | head -60 >&2 || cat "$log" >&2
     rm -f "$log"; return 1
   fi
