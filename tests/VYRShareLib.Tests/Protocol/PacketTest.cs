@@ -63,4 +63,15 @@ public class PacketTest
         Assert.Equal(typeof(SC_Login), VYRShareLibSerializer.MessageClass(1001));
         Assert.Null(VYRShareLibSerializer.MessageClass(103));
     }
+
+    [Fact]
+    public void A_batch_counts_its_records()
+    {
+        var batch = new BData(1);
+        new ExpHpData { level = 2, exp = 7 }.Build(batch);
+        new ExpHpData { growPoint = 1 }.Build(batch);
+        Assert.Equal(2, batch.count);
+        Assert.Equal("08 02 10 07 28 01", Wire.Hex(batch._buffer[..batch._write_idx]));
+        Assert.Equal("00 00 00 00 00 00 02 00 00 00", Wire.Hex(batch.header));
+    }
 }

@@ -1,0 +1,19 @@
+namespace VYRShareLib;
+
+/// <summary>Encodes single records for batches. It has one stream for all, so only one thread may use it.</summary>
+public class BinaryBuilder
+{
+    private static BinaryBuilder? instance;
+
+    private readonly ByteStream _dataStream = new();
+    private readonly VYRShareLibSerializer _model = new();
+
+    public static BinaryBuilder Instance => instance ??= new();
+
+    public byte[] DataBuild(object item)
+    {
+        _dataStream.Length = 0;
+        _model.Serialize(_dataStream, item);
+        return _dataStream.Written.ToArray();
+    }
+}
