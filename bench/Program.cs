@@ -1,8 +1,24 @@
-switch (args.FirstOrDefault())
+using Bench;
+
+// One line for each benchmark: its name and what runs it.
+var benchmarks = new Dictionary<string, Action>
 {
-    case "network": NetworkBench.Run(); break;
-    default:
-        Console.WriteLine("dotnet run --project bench -- network");
+    ["codec"] = CodecBenchmark.Run,
+    ["network"] = NetworkBench.Run,
+};
+
+if (args.Length == 0)
+{
+    Console.WriteLine($"Name one or more of: {string.Join(", ", benchmarks.Keys)}");
+    return 1;
+}
+foreach (string name in args)
+{
+    if (!benchmarks.TryGetValue(name, out var run))
+    {
+        Console.Error.WriteLine($"There is no benchmark named {name}");
         return 1;
+    }
+    run();
 }
 return 0;

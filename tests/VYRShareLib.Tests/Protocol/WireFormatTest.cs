@@ -35,6 +35,12 @@ public class WireFormatTest
         new(eFountainType.Max, "08 02"),
         new(eStateFlag.RideHource | (eStateFlag)6, "08 07"),
         new(eCharacterState.Battle, "08 06"),
+
+        new(new SC_LoginGameServer { localTimeSpan = TimeSpan.FromMinutes(90) }, "12 00 42 05 08 B4 01 10 02"),
+        new(new SC_LoginGameServer { localTimeSpan = new(123) }, "12 00 42 05 08 F6 01 10 05"),
+        new(new SC_LoginGameServer { accountConfigDic = { ["a"] = "", ["b"] = null } }, "12 00 52 05 0A 01 61 12 00 52 03 0A 01 62"),
+        new(new SC_LoginFastGameServer { questList = { new Achievement { achievementId = 5, questId = 7 }, new() } }, "1A 07 C2 3E 02 08 05 08 07 1A 00"),
+        new(KeyValuePair.Create("", (string?)null), "0A 00"),
     ];
 
     [Theory, MemberData(nameof(Bodies))]
@@ -53,6 +59,9 @@ public class WireFormatTest
     [InlineData(typeof(VYRVector), "A0 06 01 A1 06 00 00 00 00 00 00 00 00 A2 06 01 FF A3 06 08 01 A4 06 A5 06 00 00 00 00 08 01", "08 01")] // unknown fields
     [InlineData(typeof(SC_AccountRestore), "19 80 96 98 00 00 00 00 00", "1A 04 08 02 10 03")] // a date as plain ticks
     [InlineData(typeof(SC_ServerGroupList), "0A 02 08 01 98 06 01 0A 02 08 02", "0A 02 08 01 0A 02 08 02")] // a list in two runs
+    [InlineData(typeof(Quest), "08 07 C2 3E 02 08 05 10 01", "C2 3E 02 08 05 08 07 10 01")] // the derived part comes late
+    [InlineData(typeof(Quest), "C2 3E 02 08 05 C2 3E 02 10 06", "C2 3E 04 08 05 10 06")] // and in two pieces
+    [InlineData(typeof(SC_LoginGameServer), "12 02 08 01 12 02 10 02", "12 04 08 01 10 02")] // a record in two pieces
     [InlineData(typeof(eFountainType), "08 03", "08 02")]
     [InlineData(typeof(eFriendType), "08 04", "08 03")]
     public void Readers_accept(Type type, string body, string same) =>
@@ -80,6 +89,9 @@ public class WireFormatTest
     [InlineData(typeof(eActionResultType), "08 80 02")] // 256 is not 0
     [InlineData(typeof(eQuestFailType), "08 03")]
     [InlineData(typeof(eFountainType), "08 04")]
+    [InlineData(typeof(SC_LoginGameServer), "52 03 0A 01 61 52 03 0A 01 61")] // a key that comes twice
+    [InlineData(typeof(SC_LoginGameServer), "52 00")] // an entry without its key
+    [InlineData(typeof(RankingBase), "C2 3E 00 CA 3E 00")] // two derived records in one
     [InlineData(typeof(IPacket), "")]
     public void Readers_refuse(Type type, string body) =>
         Assert.Throws<WireFormatException>(() => Wire.Decode(type, Wire.Bytes(body)));
@@ -104,7 +116,13 @@ public class WireFormatTest
 
     [Theory]
     [InlineData(typeof(CS_AccountRestore), 104)]
+    [InlineData(typeof(Quest), 3)]
+    [InlineData(typeof(Achievement), 3)]
+    [InlineData(typeof(CharacterRanking), 81)]
+    [InlineData(typeof(GuildRanking), 81)]
+    [InlineData(typeof(WishEvent), 103)]
     [InlineData(typeof(VYRVector), 644)]
+    [InlineData(typeof(KeyValuePair<string, string>), 687)]
     [InlineData(typeof(eCommonResult), 661)]
     [InlineData(typeof(IPacket), -1)]
     [InlineData(typeof(Group), -1)]

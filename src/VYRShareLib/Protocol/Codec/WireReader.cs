@@ -154,7 +154,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
     private const int NoElement = -2;
 
     /// <summary>What an array held, followed by the elements of the body.</summary>
-    internal static T[] Append<T>(T[]? array, List<T> elements) => [.. array ?? [], .. elements];
+    public static T[] Append<T>(T[]? array, List<T> elements) => [.. array ?? [], .. elements];
 
     public void Skip()
     {

@@ -114,7 +114,7 @@ public ref struct WireWriter
         }
     }
 
-    internal static WireFormatException UnexpectedSubtype(object? value, string expected) => new(value is null
+    public static WireFormatException UnexpectedSubtype(object? value, string expected) => new(value is null
         ? $"A list or dictionary of {expected} holds null, which cannot travel"
         : $"Unexpected subtype: {value.GetType()} is not registered under {expected}");
 

@@ -1,0 +1,76 @@
+using System.Reflection;
+using ProtoBuf.Meta;
+using VYRShareLib;
+
+namespace Bench;
+
+/// <summary>One login reply with 50 full characters, against protobuf-net with the same fields.</summary>
+internal static class CodecBenchmark
+{
+    public static void Run()
+    {
+        var message = Message();
+        var codec = new VYRShareLibSerializer();
+        var stream = new ByteStream();
+        var peer = Peer();
+        var peerStream = new MemoryStream();
+
+        codec.Serialize(stream, message);
+        peer.Serialize(peerStream, message);
+        byte[] body = stream.Written.ToArray();
+        if (!body.AsSpan().SequenceEqual(peerStream.ToArray())) throw new InvalidOperationException("The two do not write the same bytes");
+        Console.WriteLine($"50 characters in {body.Length} bytes, the same from both");
+
+        Measure.Compare("encode",
+            ("codec", () =>
+            {
+                stream.Length = 0;
+                codec.Serialize(stream, message);
+            }),
+            ("protobuf-net", () =>
+            {
+                peerStream.SetLength(0);
+                peer.Serialize(peerStream, message);
+            }));
+        Measure.Compare("decode",
+            ("codec", () => codec.Deserialize(body, typeof(SC_LoginGameServer))),
+            ("protobuf-net", () => peer.Deserialize<SC_LoginGameServer>((ReadOnlySpan<byte>)body)));
+    }
+
+    private static SC_LoginGameServer Message()
+    {
+        var message = new SC_LoginGameServer { serverUtcNow = DateTime.UnixEpoch.Ticks, serverVersion = "1.2.3" };
+        var random = new Random(1);
+        for (int i = 0; i < 50; i++)
+        {
+            var character = new UserCharacter();
+            foreach (var property in typeof(UserCharacter).GetProperties())
+            {
+                object value = property.PropertyType == typeof(string) ? "Character " + i
+                    : property.PropertyType == typeof(DateTime) ? DateTime.UnixEpoch.AddSeconds(random.Next())
+                    : Convert.ChangeType(random.Next(1, property.PropertyType == typeof(byte) ? 256 : property.PropertyType == typeof(short) ? 32768 : 1 << 24), property.PropertyType);
+                property.SetValue(character, value);
+            }
+            message.userCharacters.Add(character);
+        }
+        return message;
+    }
+
+    private static TypeModel Peer()
+    {
+        var model = RuntimeTypeModel.Create();
+        foreach (var type in new[] { typeof(SC_LoginGameServer), typeof(UserInfo), typeof(UserCharacter) })
+        {
+            var described = model.Add(type, applyDefaultBehaviour: false);
+            foreach (var member in type.GetMembers())
+            {
+                if (member.GetCustomAttribute<WireAttribute>() is not { } wire) continue;
+                var field = described.AddField(wire.Number, member.Name);
+                // Zeros stay at home, as with ours; dates always travel.
+                var held = (member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType;
+                if (held.IsValueType && held != typeof(DateTime)) field.DefaultValue = Activator.CreateInstance(held);
+            }
+        }
+        return model.Compile();
+    }
+}

@@ -1,0 +1,54 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// <summary>Times things against each other in turn, so that a busy machine slows all of them alike.</summary>
+internal static class Measure
+{
+    private const int Rounds = 40;
+    private static readonly TimeSpan RoundTime = TimeSpan.FromMilliseconds(20);
+
+    /// <summary>Prints the best time and the allocated bytes of one run of each; the first is compared with the others.</summary>
+    public static void Compare(string what, params (string Name, Action Run)[] rivals)
+    {
+        var best = new double[rivals.Length];
+        var allocated = new long[rivals.Length];
+        var counts = new int[rivals.Length];
+        Array.Fill(best, double.MaxValue);
+        for (int i = 0; i < rivals.Length; i++) counts[i] = WarmUp(rivals[i].Run);
+
+        for (int round = 0; round < Rounds; round++)
+        {
+            for (int i = 0; i < rivals.Length; i++)
+            {
+                long bytes = GC.GetAllocatedBytesForCurrentThread();
+                long start = Stopwatch.GetTimestamp();
+                for (int n = counts[i]; n > 0; n--) rivals[i].Run();
+                double time = Stopwatch.GetElapsedTime(start).TotalMicroseconds / counts[i];
+                best[i] = Math.Min(best[i], time);
+                allocated[i] = (GC.GetAllocatedBytesForCurrentThread() - bytes) / counts[i];
+            }
+        }
+
+        Console.WriteLine(what);
+        for (int i = 0; i < rivals.Length; i++)
+            Console.WriteLine($"  {rivals[i].Name,-20} {best[i],10:0.00} us {allocated[i],10} bytes allocated   {best[i] / best[0],6:0.0} x");
+    }
+
+    /// <summary>Runs until the code is compiled at its best, and returns how many runs fill a round.</summary>
+    private static int WarmUp(Action run)
+    {
+        int count = 0;
+        for (int phase = 0; phase < 4; phase++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            count = 0;
+            while (Stopwatch.GetElapsedTime(start) < TimeSpan.FromMilliseconds(300))
+            {
+                run();
+                count++;
+            }
+        }
+        return Math.Max(1, (int)(count * RoundTime.TotalMilliseconds / 300));
+    }
+}

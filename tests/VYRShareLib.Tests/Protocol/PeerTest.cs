@@ -1,0 +1,44 @@
+using System.Reflection;
+using ProtoBuf.Meta;
+using VYRShareLib;
+
+namespace VYRShareLibTests.Protocol;
+
+/// <summary>The bodies are plain Protocol Buffers: another implementation writes the same bytes for the same objects.</summary>
+public class PeerTest
+{
+    [Fact]
+    public void Another_implementation_writes_the_same_bytes()
+    {
+        var model = Peer();
+        foreach (var type in Wire.Classes)
+        {
+            for (int seed = 0; seed < 10; seed++)
+            {
+                object value = Wire.Random(type, new Random(seed));
+                var stream = new MemoryStream();
+                model.Serialize(stream, value);
+                Assert.True(stream.ToArray().AsSpan().SequenceEqual(Wire.Encode(value)), $"{type.Name}:\n{Wire.Hex(stream.ToArray())}\n{Wire.Hex(Wire.Encode(value))}");
+            }
+        }
+    }
+
+    private static RuntimeTypeModel Peer()
+    {
+        var model = RuntimeTypeModel.Create();
+        foreach (var type in Wire.Classes)
+        {
+            var described = model.Add(type, applyDefaultBehaviour: false);
+            foreach (var derived in type.GetCustomAttributes<WireDerivedAttribute>()) described.AddSubType(derived.Number, derived.Type);
+            foreach (var member in type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
+            {
+                if (member.GetCustomAttribute<WireAttribute>() is not { } wire) continue;
+                var held = (member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType;
+                var field = described.AddField(wire.Number, member.Name);
+                if ((held.IsPrimitive || held.IsEnum || held == typeof(TimeSpan)) && Nullable.GetUnderlyingType(held) == null)
+                    field.DefaultValue = Activator.CreateInstance(held);
+            }
+        }
+        return model;
+    }
+}
