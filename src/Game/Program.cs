@@ -10,7 +10,7 @@ if (options is null) return 2;
 Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
 
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build));
-if (!options.IsHeadless) GameWindow.Open("VYR");
+if (!options.IsHeadless) GameWindow.Open("VYR", options.Script is not null);
 try
 {
     Scenes.LoadAsync(DemoScene.Name, false);

@@ -7,13 +7,17 @@ sealed class DrawList(GpuStore store)
 {
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
+    const ulong LastSolidQueue = 2500;
+
     readonly Material _plain = new("Plain");
     DrawItem[] _items = new DrawItem[256];
     Vector4[] _instances = new Vector4[768];
-    int _instanceCount;
+    int _instanceCount, _firstTransparent;
 
     public int Count { get; private set; }
     public ReadOnlySpan<DrawItem> Items => _items.AsSpan(0, Count);
+    public ReadOnlySpan<DrawItem> Solid => _items.AsSpan(0, _firstTransparent);
+    public ReadOnlySpan<DrawItem> Transparent => _items.AsSpan(_firstTransparent, Count - _firstTransparent);
     public ReadOnlySpan<Vector4> Instances => _instances.AsSpan(0, _instanceCount);
     /// <summary>Particle systems and trails, drawn after the surfaces behind them.</summary>
     public List<Renderer> Floating { get; } = [];
@@ -111,8 +115,10 @@ sealed class DrawList(GpuStore store)
     {
         _items.AsSpan(0, Count).Sort(ByOrder);
         if (_instances.Length < Count * 3) Array.Resize(ref _instances, Math.Max(Count * 3, _instances.Length * 2));
-        for (var i = 0; i < Count; i++)
+        _firstTransparent = Count;
+        for (var i = Count - 1; i >= 0; i--)
         {
+            if (_items[i].Order >> 48 > LastSolidQueue) _firstTransparent = i;
             _items[i].Instance = i;
             WriteRows(_items[i].Place, _instances.AsSpan(i * 3, 3));
         }

@@ -16,11 +16,15 @@ sealed unsafe class SurfacePainter(GpuStore store)
     int _instanceRoom;
     int _pass;
 
-    public void Draw(DrawList list, in FrameLight light)
+    /// <summary>Begins a pass: the following calls draw parts of this list.</summary>
+    public void Begin(DrawList list)
     {
         SendInstances(list);
         _pass++;
-        var items = list.Items;
+    }
+
+    public void Draw(ReadOnlySpan<DrawItem> items, in FrameLight light)
+    {
         for (var i = 0; i < items.Length;)
         {
             var count = Together(items, i);

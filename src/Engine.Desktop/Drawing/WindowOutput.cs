@@ -8,6 +8,7 @@ sealed unsafe class WindowOutput : Output
     readonly WorldPainter _world;
     readonly ScreenPainter _screen;
     readonly GpuStore _store = new();
+    readonly SoundOutput _sound = new();
     readonly Action _beginWorld;
     readonly Action<SceneObject> _drawHost;
     ScaledFrame? _scaled;
@@ -53,6 +54,8 @@ sealed unsafe class WindowOutput : Output
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
     }
+
+    public override void EndFrame() => _sound.Update();
 
     public override byte[]? ReadPixels(out int width, out int height)
     {

@@ -35,7 +35,11 @@ sealed class WorldPainter
         begin();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Clear(camera);
-        _surfaces.Draw(_list, light);
+        _surfaces.Begin(_list);
+        _surfaces.Draw(_list.Solid, light);
+        // Behind all that is solid, so that no pixel of it is drawn in vain.
+        if (camera.Clear == CameraClear.Sky) _sky.Draw(camera, light);
+        _surfaces.Draw(_list.Transparent, light);
         if (!GraphicsQuality.SunShadows) _billboards.DrawSpots(_list, light);
         _billboards.Draw(_list, light);
         return light;
@@ -52,7 +56,8 @@ sealed class WorldPainter
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
         ClearDepth();
-        _surfaces.Draw(_list, light);
+        _surfaces.Begin(_list);
+        _surfaces.Draw(_list.Items, light);
         _billboards.Draw(_list, light);
     }
 
@@ -70,7 +75,6 @@ sealed class WorldPainter
         {
             case CameraClear.Sky:
                 Rlgl.ClearScreenBuffers();
-                _sky.Draw(camera, FrameLight.For(camera));
                 break;
             case CameraClear.Color:
                 Rlgl.ClearColor((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);

@@ -6,21 +6,28 @@ namespace Engine.Desktop;
 /// <summary>The game's window. It drives the frame loop until the game quits or the window is closed.</summary>
 public static class GameWindow
 {
+    const float SlowFrame = 1 / 24f, SlowSeconds = 2;
+
     /// <summary>Without a graphics card every pixel costs the processor's time.</summary>
     static bool IsSoftwareDrawn => OperatingSystem.IsLinux() && !Directory.Exists("/dev/dri");
 
+    static float _slowSince;
+
     /// <summary>Opens the window and makes it the frame loop's output.</summary>
-    public static void Open(string title, int width = 1920, int height = 1080)
+    /// <param name="isScripted">Nobody plays: pictures may take their time and get smooth edges on any machine.</param>
+    public static void Open(string title, bool isScripted = false, int width = 1920, int height = 1080)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
-        if (!IsSoftwareDrawn) flags |= ConfigFlags.Msaa4xHint;
+        if (isScripted || !IsSoftwareDrawn) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened. Is there a display?");
         Raylib.SetExitKey(KeyboardKey.Null);
         Screen.TellSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Screen.ApplySize = Resize;
+        Clipboard.Read = static () => Raylib.GetClipboardText_();
+        Clipboard.Write = static text => Raylib.SetClipboardText(text);
         FrameLoop.Output = new WindowOutput();
     }
 
@@ -32,9 +39,21 @@ public static class GameWindow
         {
             Raylib.SetTargetFPS(GraphicsQuality.FrameRate);
             var now = Stopwatch.GetTimestamp();
-            Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            Relieve(seconds);
+            Step(seconds);
             last = now;
         }
+    }
+
+    /// <summary>A machine that stays too slow gets simpler shadows first and then fewer pixels for the world.</summary>
+    static void Relieve(float seconds)
+    {
+        _slowSince = seconds > SlowFrame ? _slowSince + seconds : 0;
+        if (_slowSince < SlowSeconds) return;
+        _slowSince = 0;
+        if (GraphicsQuality.SunShadows) GraphicsQuality.SunShadows = false;
+        else GraphicsQuality.RenderScale = Math.Max(0.5f, GraphicsQuality.RenderScale - 0.25f);
     }
 
     /// <summary>Shows the frame before and draws the next one, which stays readable until the following call.</summary>

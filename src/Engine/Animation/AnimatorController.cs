@@ -27,6 +27,8 @@ public class AnimatorController : Asset
     public static AnimatorController Read(string name, string text, Func<string, AnimationClip?> clips) =>
         new ControllerReader(clips).Read(TemplateNode.Parse(name, text));
 
+    public static AnimatorController Read(TemplateNode root, Func<string, AnimationClip?> clips) => new ControllerReader(clips).Read(root);
+
     public AnimationClip? ClipOf(string placeholder) => Clips.GetValueOrDefault(placeholder);
 }
 

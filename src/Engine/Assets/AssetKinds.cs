@@ -11,6 +11,8 @@ public static class AssetKinds
         [".wav"] = static (name, bytes) => new AudioClip(name, bytes),
         [".ogg"] = static (name, bytes) => new AudioClip(name, bytes),
         [".xml"] = static (name, bytes) => new Template(name, new TextAsset(name, bytes).Text),
+        [".mat"] = static (name, bytes) => MaterialReader.Read(name, new TextAsset(name, bytes).Text),
+        [".glb"] = ModelReader.Read,
         [".clip"] = static (name, bytes) => ClipReader.Read(name, new TextAsset(name, bytes).Text),
     };
 

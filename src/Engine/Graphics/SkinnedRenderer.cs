@@ -2,34 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a mesh that bones move. A mesh without weights hangs on the root bone as a whole.</summary>
+/// <summary>
+/// Shows a mesh that bones move. When the root bone is none of them, the mesh hangs on it as a whole, as hair does on the head
+/// of another model: it then takes the place of the own bone of that name.
+/// </summary>
 public sealed class SkinnedRenderer : Renderer
 {
     Transform?[] _bones = [];
     Transform? _root;
-    int _rootIndex = -1;
+    int _rootIndex;
+    bool _isFastened;
 
     public Mesh? Mesh { get; set; }
-
-    public Transform?[] Bones
-    {
-        get => _bones;
-        set
-        {
-            _bones = value;
-            _rootIndex = _root == null ? -1 : Array.IndexOf(_bones, _root);
-        }
-    }
-
-    public Transform? RootBone
-    {
-        get => _root;
-        set
-        {
-            _root = value;
-            _rootIndex = value == null ? -1 : Array.IndexOf(_bones, value);
-        }
-    }
+    public Transform?[] Bones { get => _bones; set { _bones = value; FindRoot(); } }
+    public Transform? RootBone { get => _root; set { _root = value; FindRoot(); } }
 
     /// <summary>The mesh's box as the root bone carries it.</summary>
     public override Bounds Bounds => Mesh == null ? default : Mesh.Bounds.Transform(Placement);
@@ -40,8 +26,7 @@ public sealed class SkinnedRenderer : Renderer
         get
         {
             if (_root == null) return Transform.ToWorld;
-            if (_rootIndex >= 0 && Mesh != null && _rootIndex < Mesh.BindPoses.Length) return Mesh.BindPoses[_rootIndex] * _root.ToWorld;
-            return _bones.Length == 0 ? _root.ToWorld : Transform.ToWorld;
+            return Mesh != null && _rootIndex < Mesh.BindPoses.Length ? Mesh.BindPoses[_rootIndex] * _root.ToWorld : _root.ToWorld;
         }
     }
 
@@ -51,11 +36,27 @@ public sealed class SkinnedRenderer : Renderer
         if (Mesh == null) return 0;
         var poses = Mesh.BindPoses;
         var count = Math.Min(Math.Min(_bones.Length, poses.Length), into.Length);
+        if (_isFastened && _root != null)
+        {
+            into[..count].Fill(Placement);
+            return count;
+        }
         for (var i = 0; i < count; i++)
         {
             var bone = _bones[i];
             into[i] = bone == null ? Transform.ToWorld : poses[i] * bone.ToWorld;
         }
         return count;
+    }
+
+    void FindRoot()
+    {
+        _rootIndex = 0;
+        _isFastened = false;
+        if (_root == null) return;
+        _rootIndex = Array.IndexOf(_bones, _root);
+        if (_rootIndex >= 0) return;
+        _isFastened = true;
+        _rootIndex = Math.Max(0, Array.FindIndex(_bones, bone => bone != null && bone.Name == _root.Name));
     }
 }

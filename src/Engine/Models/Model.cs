@@ -28,6 +28,8 @@ public sealed class Model : Asset
 
     public override string Name { get; set; }
     public AnimationClip[] Clips { get; }
+    /// <summary>Controllers that were already joined with the clips, by their paths.</summary>
+    internal Dictionary<string, AnimatorController> Controllers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     internal Model(string name, ModelNode[] nodes, AnimationClip[] clips)
     {

@@ -59,6 +59,13 @@ public static class RunCommands
             return Count(1);
         });
         Add("click", static step => Click(Place(step, 0)));
+        Add("click object", static step =>
+        {
+            var found = Scenes.FindObject(step.Word(0, "the object's name"));
+            var widget = found == null ? null : found.GetInChildren<Widget>();
+            if (widget == null || UICamera.Current == null) throw step.Wrong("there is no such active widget");
+            return Click(CenterOf(widget));
+        });
         Add("drag", static step => Drag(Place(step, 0), Place(step, 2), step.Words.Count > 4 ? (int)(step.Number(4, "the seconds") * 60) : 20));
         Add("size", static step =>
         {
@@ -92,6 +99,13 @@ public static class RunCommands
             else if (at == frames + 1) Input.FeedTouch(ScriptTouch, to, false);
             return at > frames + 2;
         };
+    }
+
+    /// <summary>The middle of a widget on the screen, in pixels from the lower left corner.</summary>
+    public static Vector2 CenterOf(Widget widget)
+    {
+        var corners = widget.WorldCorners;
+        return UICamera.Current == null ? default : UICamera.Current.WorldToScreenPoint((corners.LowerLeft + corners.UpperRight) / 2);
     }
 
     internal static Func<RunStep, Func<bool>>? Find(string command) => Known.GetValueOrDefault(command);

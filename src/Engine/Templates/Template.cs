@@ -7,6 +7,7 @@ public sealed class Template : Asset
     {
         ["obj"] = new ObjectElement(),
         ["use"] = new UseElement(),
+        ["model"] = new ModelElement(),
         ["ui"] = new BoxElement(UIFlow.Free, true),
         ["row"] = new BoxElement(UIFlow.Row),
         ["col"] = new BoxElement(UIFlow.Column),

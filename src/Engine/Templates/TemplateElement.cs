@@ -4,6 +4,23 @@ namespace Engine;
 public abstract class TemplateElement
 {
     public abstract SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent);
+
+    /// <summary>Reads what all kinds of objects have in common; false for any other attribute.</summary>
+    protected static bool Place(SceneObject made, TemplateNode node, string name, TemplateValue value)
+    {
+        switch (name)
+        {
+            case "pos": made.Transform.LocalPosition = value.ToVector3(); return true;
+            case "angles": made.Transform.LocalAngles = value.ToVector3(); return true;
+            case "scale": made.Transform.LocalScale = value.ToVector3(); return true;
+            case "tag": made.Tag = value.ToText(); return true;
+            case "layer":
+                var layer = Layers.ByName(value.ToText());
+                made.Layer = layer >= 0 ? layer : throw node.Error($"there is no layer {value.ToText()}");
+                return true;
+            default: return false;
+        }
+    }
 }
 
 /// <summary>"obj": a scene object with placement, components ("comp"), children and instances of other templates ("use").</summary>
@@ -15,20 +32,8 @@ public sealed class ObjectElement : TemplateElement
         build.Name(made);
         foreach (var (name, text) in node.Attributes)
         {
-            var value = new TemplateValue(build, node, name, text);
-            switch (name)
-            {
-                case "name" or "off": break;
-                case "pos": made.Transform.LocalPosition = value.ToVector3(); break;
-                case "angles": made.Transform.LocalAngles = value.ToVector3(); break;
-                case "scale": made.Transform.LocalScale = value.ToVector3(); break;
-                case "tag": made.Tag = text; break;
-                case "layer":
-                    var layer = Layers.ByName(text);
-                    made.Layer = layer >= 0 ? layer : throw node.Error($"there is no layer {text}");
-                    break;
-                default: throw node.Error($"an object has no attribute {name}");
-            }
+            if (name is "name" or "off" || Place(made, node, name, new TemplateValue(build, node, name, text))) continue;
+            throw node.Error($"an object has no attribute {name}");
         }
         if (node.Get("layer") is null && parent != null) made.Layer = parent.Layer;
         foreach (var child in node.Children)
@@ -51,16 +56,14 @@ public sealed class UseElement : TemplateElement
         var made = template.Instantiate(parent);
         foreach (var (name, text) in node.Attributes)
         {
-            var value = new TemplateValue(build, node, name, text);
             switch (name)
             {
                 case "template": break;
                 case "name": made.Name = text; break;
                 case "off": made.SetActive(text != "1"); break;
-                case "pos": made.Transform.LocalPosition = value.ToVector3(); break;
-                case "angles": made.Transform.LocalAngles = value.ToVector3(); break;
-                case "scale": made.Transform.LocalScale = value.ToVector3(); break;
-                default: throw node.Error($"an instance has no attribute {name}");
+                default:
+                    if (Place(made, node, name, new TemplateValue(build, node, name, text))) break;
+                    throw node.Error($"an instance has no attribute {name}");
             }
         }
         build.Name(made);

@@ -1,0 +1,142 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>Lets the playing sources be heard, the most important ones when there are too many.</summary>
+sealed unsafe class SoundOutput
+{
+    const int MostVoices = 32;
+    /// <summary>Longer pieces are decoded while they play.</summary>
+    const float LongestSound = 12;
+
+    readonly Dictionary<AudioClip, Sound?> _sounds = [];
+    readonly Dictionary<AudioSource, Voice> _voices = [];
+    readonly List<AudioSource> _heard = [], _ended = [];
+    readonly bool _isReady;
+
+    sealed class Voice
+    {
+        public AudioClip Clip = null!;
+        public Sound Sound;
+        public Music Music;
+        public GCHandle Data;
+        public bool IsMusic, IsPaused;
+        public int Starts;
+    }
+
+    public SoundOutput()
+    {
+        if (!HasDevice) return;
+        Raylib.InitAudioDevice();
+        _isReady = Raylib.IsAudioDeviceReady();
+    }
+
+    /// <summary>Where there is plainly no sound, the system's library would fill the screen with complaints.</summary>
+    static bool HasDevice => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
+        || Directory.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse"));
+
+    public void Update()
+    {
+        if (!_isReady) return;
+        _heard.Clear();
+        foreach (var source in AudioSource.Playing)
+        {
+            if (source.IsPlaying && source.Clip != null && (source.IsPaused || source.IsHeard)) _heard.Add(source);
+        }
+        if (_heard.Count > MostVoices)
+        {
+            _heard.Sort(static (a, b) => a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : b.Gain.CompareTo(a.Gain));
+            _heard.RemoveRange(MostVoices, _heard.Count - MostVoices);
+        }
+        foreach (var (source, voice) in _voices)
+        {
+            if (!_heard.Contains(source) || voice.Starts != source.Starts || voice.Clip != source.Clip) _ended.Add(source);
+        }
+        foreach (var source in _ended) End(source);
+        _ended.Clear();
+        foreach (var source in _heard)
+        {
+            if (!_voices.TryGetValue(source, out var voice)) voice = Begin(source);
+            Follow(source, voice);
+        }
+    }
+
+    Voice Begin(AudioSource source)
+    {
+        var clip = source.Clip!;
+        var voice = _voices[source] = new Voice { Clip = clip, Starts = source.Starts, IsMusic = clip.Length > LongestSound };
+        if (voice.IsMusic)
+        {
+            // The stream reads on from these bytes: they must stay where they are.
+            voice.Data = GCHandle.Alloc(clip.Bytes, GCHandleType.Pinned);
+            fixed (byte* kind = clip.IsOgg ? ".ogg\0"u8 : ".wav\0"u8)
+                voice.Music = Raylib.LoadMusicStreamFromMemory((sbyte*)kind, (byte*)voice.Data.AddrOfPinnedObject(), clip.Bytes.Length);
+            voice.Music.Looping = source.Loop;
+            if (Raylib.IsMusicValid(voice.Music)) Raylib.PlayMusicStream(voice.Music);
+            return voice;
+        }
+        if (!_sounds.TryGetValue(clip, out var sound)) _sounds[clip] = sound = Load(clip);
+        if (sound is not { } loaded) return voice;
+        voice.Sound = Raylib.LoadSoundAlias(loaded);
+        Raylib.PlaySound(voice.Sound);
+        return voice;
+    }
+
+    static Sound? Load(AudioClip clip)
+    {
+        Wave wave;
+        fixed (byte* kind = clip.IsOgg ? ".ogg\0"u8 : ".wav\0"u8)
+        fixed (byte* bytes = clip.Bytes) wave = Raylib.LoadWaveFromMemory((sbyte*)kind, bytes, clip.Bytes.Length);
+        if (!Raylib.IsWaveValid(wave))
+        {
+            Log.Warning($"The sound {clip.Name} cannot be decoded");
+            return null;
+        }
+        var sound = Raylib.LoadSoundFromWave(wave);
+        Raylib.UnloadWave(wave);
+        return sound;
+    }
+
+    static void Follow(AudioSource source, Voice voice)
+    {
+        var (gain, pitch) = (Math.Clamp(source.Gain, 0, 1), Math.Max(source.Pitch, 0.01f));
+        // Raylib counts sides from 1 on the left to 0 on the right.
+        var side = 0.5f - source.Pan * 0.45f;
+        var pauses = source.IsPaused != voice.IsPaused;
+        voice.IsPaused = source.IsPaused;
+        if (voice.IsMusic)
+        {
+            if (!Raylib.IsMusicValid(voice.Music)) return;
+            Raylib.SetMusicVolume(voice.Music, gain);
+            Raylib.SetMusicPitch(voice.Music, pitch);
+            Raylib.SetMusicPan(voice.Music, side);
+            if (pauses && voice.IsPaused) Raylib.PauseMusicStream(voice.Music);
+            else if (pauses) Raylib.ResumeMusicStream(voice.Music);
+            Raylib.UpdateMusicStream(voice.Music);
+            return;
+        }
+        if (!Raylib.IsSoundValid(voice.Sound)) return;
+        Raylib.SetSoundVolume(voice.Sound, gain);
+        Raylib.SetSoundPitch(voice.Sound, pitch);
+        Raylib.SetSoundPan(voice.Sound, side);
+        if (pauses && voice.IsPaused) Raylib.PauseSound(voice.Sound);
+        else if (pauses) Raylib.ResumeSound(voice.Sound);
+        else if (source.Loop && !voice.IsPaused && !Raylib.IsSoundPlaying(voice.Sound)) Raylib.PlaySound(voice.Sound);
+    }
+
+    void End(AudioSource source)
+    {
+        _voices.Remove(source, out var voice);
+        if (voice!.IsMusic)
+        {
+            if (Raylib.IsMusicValid(voice.Music)) Raylib.UnloadMusicStream(voice.Music);
+            voice.Data.Free();
+        }
+        else if (Raylib.IsSoundValid(voice.Sound))
+        {
+            Raylib.StopSound(voice.Sound);
+            Raylib.UnloadSoundAlias(voice.Sound);
+        }
+    }
+}

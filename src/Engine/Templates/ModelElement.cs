@@ -1,0 +1,61 @@
+namespace Engine;
+
+/// <summary>
+/// "model": an object with the nodes of a model file ("file") below it and, with "controller", an animator that moves them by
+/// the file's own clips. It takes components and children like any object; what stands in "at" hangs on the node of that name.
+/// </summary>
+public sealed class ModelElement : TemplateElement
+{
+    public override SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent)
+    {
+        var path = node.Get("file") ?? throw node.Error("the model's file is missing");
+        var model = Assets.Load<Model>(path);
+        if (model == null) throw node.Error($"there is no model {path}");
+        var made = new SceneObject(node.Get("name") ?? model.Name, parent, node.Get("off") != "1") { Layer = parent == null ? 0 : parent.Layer };
+        build.Name(made);
+        foreach (var (name, text) in node.Attributes)
+        {
+            if (name is "name" or "off" or "file" or "controller" || Place(made, node, name, new TemplateValue(build, node, name, text))) continue;
+            throw node.Error($"a model has no attribute {name}");
+        }
+        model.AddTo(made);
+        NameAll(build, made);
+        if (node.Get("controller") is { } controller) made.AddComponent<Animator>().Controller = ControllerOf(model, controller, node);
+        foreach (var child in node.Children)
+        {
+            if (child.Element == "comp") build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
+            else if (child.Element == "at") Hang(build, child, made);
+            else build.Make(child, made);
+        }
+        return made;
+    }
+
+    static void Hang(TemplateBuild build, TemplateNode node, SceneObject model)
+    {
+        var name = node.Get("node") ?? throw node.Error("the node's name is missing");
+        var found = model.FindDeep(name);
+        if (found == null) throw node.Error($"the model has no node {name}");
+        foreach (var child in node.Children) build.Make(child, found);
+    }
+
+    static void NameAll(TemplateBuild build, SceneObject at)
+    {
+        foreach (var child in at.Transform.Children)
+        {
+            build.Name(child.Object);
+            NameAll(build, child.Object);
+        }
+    }
+
+    static AnimatorController ControllerOf(Model model, string path, TemplateNode node)
+    {
+        if (model.Controllers.TryGetValue(path, out var known)) return known;
+        var template = Assets.Load<Template>(path);
+        if (template == null) throw node.Error($"there is no controller {path}");
+        return model.Controllers[path] = AnimatorController.Read(template.Root, name =>
+        {
+            var clip = model.Clip(name);
+            return clip != null ? clip : Assets.Load<AnimationClip>(name);
+        });
+    }
+}
