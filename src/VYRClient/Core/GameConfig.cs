@@ -1,3 +1,6 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>Holds the settings of the build, this device, the account and the character, and decides when they are read and written.</summary>
@@ -17,6 +20,15 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     public static SystemConfigData System => Instance._system;
     public static DeviceConfigData Device => Instance._device;
+
+    public static bool IsKorea => true;
+    public static bool IsTaiwan => false;
+    public static bool IsPlaystore => true;
+    public static bool IsAppstore => false;
+    public static bool IsOnestore => false;
+    public static bool IsAge15 => true;
+    public static bool IsAge18 => false;
+    public static bool IsLoadingSkillPreview => false;
 
     /// <summary>Null until the first login request.</summary>
     public static AccountConfigData? Account => Instance._account;
@@ -56,7 +68,46 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
             data.SaveConfigData(CharacterConfigData.GetFileName(Account.account, data.serverName, data.characterName), data.clientSave);
     }
 
+    /// <summary>Writes the files, and sends the game server what has changed of its part.</summary>
+    public static void SaveAllUserConfigData()
+    {
+        SaveDeviceData();
+        SaveAccountData();
+        SaveCharacterData();
+        var pk = new CS_GameConfigUpdate();
+        if (Account is { } account)
+            pk.accountConfigDic = account.GetDictionaryConfigData(account.serverSave, false);
+        if (Character is { } character)
+            pk.characterConfigDic = character.GetDictionaryConfigData(character.serverSave, false);
+        if (pk.accountConfigDic.Count + pk.characterConfigDic.Count == 0 || !NetworkManager.Instance.SendPacket(pk.Build(), pk))
+            return;
+        // What was not sent has to go with the next save.
+        Account?.SetSaved(Account.serverSave, pk.accountConfigDic);
+        Character?.SetSaved(Character.serverSave, pk.characterConfigDic);
+    }
+
     public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
+
+    /// <summary>Whether this step was reported on this device before; from now on it was.</summary>
+    public static bool GetTapjoyFunnelCount(string funnelName)
+    {
+        if (StoredSettings.GetInt(funnelName) != 0)
+            return true;
+        StoredSettings.Set(funnelName, 1);
+        return false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _device.SaveConfigData(DeviceConfigData.GetFileName(), _device);
+        if (_account is { account.Length: > 0 })
+        {
+            _account.SaveConfigData(AccountConfigData.GetFileName(_account.account), _account.clientSave);
+            _character?.SaveConfigData(
+                CharacterConfigData.GetFileName(_account.account, _character.serverName, _character.characterName), _character.clientSave);
+        }
+        base.OnDestroyed();
+    }
 
     protected override void OnWake()
     {

@@ -154,6 +154,8 @@ public partial class NetworkManager
 
     public void SetPlatformInfo(CS_LoginFastGameServer pk) => (pk.market, pk.country_code, pk.osVersion, pk.memType) = PlatformInfo();
 
+    public void SetPlatformInfo(CS_ChannelLogin pk) => (pk.market, pk.country_code, pk.osVersion, pk.memType) = PlatformInfo();
+
     static (int Market, string? Country, string? OsVersion, int MemType) PlatformInfo()
     {
         var platform = PlatformManager.Instance;

@@ -137,7 +137,9 @@ public partial class ConfigData
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"Settings cannot be read, defaults apply: {error.Message}");
+            return null;
         }
-        return null;
+        var builtIn = Engine.Assets.Load<TextAsset>(Path.GetFileNameWithoutExtension(fileNamePath));
+        return builtIn != null ? builtIn.Text : null;
     }
 }

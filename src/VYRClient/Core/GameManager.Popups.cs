@@ -3,8 +3,22 @@ using VYRShareLib;
 
 namespace VYRClient;
 
+/// <summary>Boxes that lead the player out of the game.</summary>
 public partial class GameManager
 {
+    const int RecaptchaCode = 43110;
+
+    public const int RecaptchaAtLogin = 1, RecaptchaAtChannelChange = 2, RecaptchaAtZoneEnter = 3;
+
+    /// <summary>A captcha failed: back to the lobby, whatever the player answers.</summary>
+    public static void ShowRecaptchaFailPopup(int type)
+    {
+        var text = $"{Localization.Get("UI_ReCaptcha_Cancel_Desc")} ({RecaptchaCode + type})";
+        PopUpMessageBox.Show(Localization.Get("UIConfirm")!, text, PopUpMessageBox.ePopupType.Ok, (_, _) => GoToLobby()).SetActionWhenBackBtn(GoToLobby);
+
+        static void GoToLobby() => SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+    }
+
     /// <summary>The server wants to log an idle player out: one touch within a minute keeps the player in the game.</summary>
     public void OnAutoLogout(bool isServerConfusion)
     {

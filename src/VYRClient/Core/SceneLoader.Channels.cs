@@ -1,0 +1,140 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Moves between the channels of the game servers, on the way into a zone.</summary>
+public partial class SceneLoader
+{
+    const int MaxChannelLogins = 30;
+    const float ChannelAnswerSeconds = 30;
+
+    bool channelChange;
+    bool channelZoneChange;
+    int _channelLogins;
+    Routine? _awaitChannelAnswer;
+    Action? onUnloadLoadingSceneWhenNotLobby;
+
+    public List<ChannelInfo> channelList { get; private set; } = [];
+
+    /// <summary>The kind of the last move between zones.</summary>
+    public eZoneChangeType zoneType { get; private set; }
+
+    public bool IsChannelChange => channelChange;
+
+    public void SetChannelSceneInfo(eZoneChangeType zoneChangeType) => zoneType = zoneChangeType;
+
+    public void SetChannelChangeComplete() => channelChange = channelZoneChange = false;
+
+    public static void SendChannelList() => NetworkManager.Instance.SendPacket(new CS_ChannelList());
+
+    public void RecvChannelList(int myChannelNo, List<ChannelInfo> channels) => channelList = channels;
+
+    /// <summary>A leave that the server demands. It waits while another one or a loading scene is under way.</summary>
+    public static void ForceSendZoneLeave(eZoneChangeType zoneChangeType)
+    {
+        if (ZoneUtil.lockSendZoneLeave)
+            ZoneUtil.actionWhenUnlockSendZoneLeave += () => LeaveWhenLoaded(zoneChangeType);
+        else
+            LeaveWhenLoaded(zoneChangeType);
+    }
+
+    public void RecvZoneLeave(eZoneChangeType zoneChangeType)
+    {
+        zoneType = zoneChangeType;
+        if (zoneChangeType == eZoneChangeType.GoLobby)
+            LoadScene(eSceneType.Lobby, 0);
+        else
+            ZoneUtil.SendZoneInfoRequest();
+    }
+
+    /// <summary>The key names the channel that serves the zone: enter there, or move to it first.</summary>
+    public void RecvZoneInfoRequest(string? sessionKey)
+    {
+        var session = new SessionInfo();
+        session.SetSessionKey(sessionKey);
+        channelZoneChange = session.id != NetworkManager.Instance.channelId;
+        if (channelZoneChange)
+            SendChannelChange();
+        else
+            ZoneUtil.SendZoneEnter(eZoneChangeType.None);
+    }
+
+    public static void SendChannelChange() => NetworkManager.Instance.SendPacket(new CS_ChannelChange());
+
+    /// <summary>Logs out here; when the server has closed the connection, the new channel follows.</summary>
+    public void RecvChannelChange(string? sessionKey)
+    {
+        var network = NetworkManager.Instance;
+        network.sessionInfo.SetSessionKey(sessionKey);
+        channelChange = true;
+        network.onClosed = OnChannelClosed;
+        network.SendChannelLogout(eChannelLogoutType.ChannelChange);
+    }
+
+    public static void SendChannelLogin(string id, int zoneId, string? key)
+    {
+        var network = NetworkManager.Instance;
+        var pk = new CS_ChannelLogin
+        {
+            loginId = id.Length > 0 ? id : GameManager.UserLoginID,
+            sessionKey = id.Length > 0 ? key : network.sessionInfo.key,
+            clientVersion = GameConfig.System.buildVersion,
+            clientDeviceName = Environment.MachineName,
+        };
+        network.SetPlatformInfo(pk);
+        network.SendPacket(pk);
+        Instance.AwaitChannelAnswer();
+    }
+
+    public static void SendChannelLoginDelay(float seconds) =>
+        Instance.StartRoutine(CoroutineUtil.DelayRoutine(seconds, () => SendChannelLogin("", 0, "")));
+
+    /// <summary>Any answer to the channel login. False when the server has asked for another try too often.</summary>
+    public bool TakeChannelAnswer(eCommonResult result)
+    {
+        _awaitChannelAnswer?.Stop();
+        _channelLogins = result == eCommonResult.RetryChannelEnter ? _channelLogins + 1 : 0;
+        return _channelLogins < MaxChannelLogins;
+    }
+
+    public void RecvChannelMove() => ZoneUtil.SendZoneEnter(eZoneChangeType.None);
+
+    public void OnZoneEnterSuccess(SC_ZoneEnter recv)
+    {
+        if (recv.result != eCommonResult.Success)
+            return;
+        SetChannelChangeComplete();
+        GlobalPacketHandler.ZoneChange(recv);
+    }
+
+    void OnChannelClosed()
+    {
+        var network = NetworkManager.Instance;
+        network.ConnectServer(OnChannelConnected, network.OnGameClosed, network.OnGameError);
+    }
+
+    void OnChannelConnected(bool result)
+    {
+        _channelLogins = 0;
+        if (result)
+            SendChannelLogin("", 0, "");
+        else if (mSceneType != eSceneType.Login)
+            LoadScene(eSceneType.Login, 0);
+    }
+
+    /// <summary>By now the old zone is gone: silence must not leave the player there.</summary>
+    void AwaitChannelAnswer()
+    {
+        _awaitChannelAnswer?.Stop();
+        _awaitChannelAnswer = StartRoutine(CoroutineUtil.DelayRoutine(ChannelAnswerSeconds, NetworkManager.ShowNetErrRestartAppPopup));
+    }
+
+    static void LeaveWhenLoaded(eZoneChangeType zoneChangeType)
+    {
+        if (Scenes.ByName(cstrLoadingSceneName) is null)
+            ZoneUtil.SendZoneLeave(zoneChangeType);
+        else
+            Instance.onUnloadLoadingSceneWhenNotLobby += () => ZoneUtil.SendZoneLeave(zoneChangeType);
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Shows objects only in the builds of some operators.</summary>
+public class ServiceActivator : Component
+{
+    /// <summary>Another object and the operators that it is for.</summary>
+    [TemplateData]
+    public class ServiceTargetInfo
+    {
+        public eServiceType serviceType;
+        public SceneObject? target;
+    }
+
+    /// <summary>The operators that this object is for; all of them by default.</summary>
+    public eServiceType serviceType = (eServiceType)byte.MaxValue;
+    public List<ServiceTargetInfo> _otherServiceTargetInfos = [];
+
+    protected override void OnWake()
+    {
+        foreach (var other in _otherServiceTargetInfos)
+        {
+            if (other.target != null)
+                UpdateServiceType(other.serviceType, other.target);
+        }
+    }
+
+    protected override void OnStart() => UpdateServiceType(serviceType, Object);
+
+    public static void UpdateServiceType(eServiceType serviceType, SceneObject target) =>
+        target.SetActive((serviceType & GameManager.serviceType) != 0);
+}

@@ -1,0 +1,16 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The player's quests.</summary>
+public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>
+{
+    readonly List<Quest> _quests = [];
+
+    /// <summary>Takes these quests in place of all others.</summary>
+    public void RefreshList(IEnumerable<Quest> quests)
+    {
+        _quests.Clear();
+        _quests.AddRange(quests);
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the server tells the player and the client itself.</summary>
+public partial class GlobalPacketHandler
+{
+    [Packet(2500, typeof(SC_SystemMessage))]
+    public void Process_SC_SYSTEM_MESSAGE(IPacket packet) =>
+        PopUpMessageBox.Show(Localization.Get("UIConfirm")!, "", PopUpMessageBox.ePopupType.Ok);
+
+    /// <summary>The server is about to end the connection, which must not start a reconnection.</summary>
+    [Packet(2501, typeof(SC_ErrorMessage))]
+    public void Process_SC_ERROR_MESSAGE(IPacket packet)
+    {
+        var code = ((SC_ErrorMessage)packet).errorCode;
+        var network = NetworkManager.Instance;
+        network.onNetworkError = null;
+        network.onClosed = null;
+        UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
+
+        var title = Localization.Get(code == eCommonResult.MigrationClosing ? "UI_Serverrelocation_success_Title" : "UIConfirm")!;
+        var text = code switch
+        {
+            eCommonResult.Duplication => Localization.Get("UITitle_MsgOtherDeviceConnect")!,
+            eCommonResult.CMSKick => Localization.Get("UITitle_MsgChangeGameData")!,
+            eCommonResult.MigrationClosing => Localization.Get("UI_Serverrelocation_success_message")!,
+            _ => Localization.Format("UITitle_MsgConnectError", (int)code),
+        };
+        network.lastError = text;
+        if (!SceneLoader.IsEndingUnloadLoadingScene)
+            LoadingManager.ShowRestartAppPopup(title, text);
+        PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.Ok, (_, _) => SystemManager.RestartApp());
+    }
+
+    [Packet(2502, typeof(SC_ControlMessage))]
+    public void Process_SC_CONTROL_MESSAGE(IPacket packet)
+    {
+        if (((SC_ControlMessage)packet).controlCode == SC_ControlMessage.Restart)
+            SystemManager.RestartApp();
+    }
+}

@@ -1,0 +1,152 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The way into zones and between channels.</summary>
+public partial class GlobalPacketHandler
+{
+    const int MaxZoneEnterFailures = 3;
+
+    static int _zoneEnterFailures;
+
+    /// <summary>The player sets out anew.</summary>
+    public static void ForgetZoneEnterFailures() => _zoneEnterFailures = 0;
+
+    [Packet(4001, typeof(SC_ZoneEnter))]
+    public void Process_SC_ZONE_ENTER(IPacket packet)
+    {
+        var recv = (SC_ZoneEnter)packet;
+        NetworkManager.Instance.InitPacketLock();
+        GameTime.Initialize();
+        if (recv.result == eCommonResult.Success)
+        {
+            ForgetZoneEnterFailures();
+            SceneLoader.Instance.OnZoneEnterSuccess(recv);
+            return;
+        }
+        var isFinal = recv.result is eCommonResult.InternalError or eCommonResult.Duplication or eCommonResult.InvalidZone
+            or eCommonResult.ExistenceActorToZoneEnter or eCommonResult.FailEnterZoneNotFoundSession;
+        if (isFinal || ++_zoneEnterFailures >= MaxZoneEnterFailures)
+            SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+        else
+            NetworkManager.Instance.SendPacket(new CS_ZoneInfoRequest());
+
+        if (recv.result == eCommonResult.FailReCaptha)
+            GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtZoneEnter);
+        else
+            PacketMsgHandler.ShowMsg(nameof(SC_ZoneEnter), recv.result);
+    }
+
+    /// <summary>The server has let the character into a zone: load it.</summary>
+    public static void ZoneChange(SC_ZoneEnter recv)
+    {
+        if (recv.result != eCommonResult.Success)
+            return;
+        var account = AccountInfo.Instance;
+        var character = recv.userCharacter;
+        if (character is not null)
+            account.charGuId = character.id;
+        NetworkManager.Instance.SetEnterZone();
+        SceneLoader.Instance.LoadScene(eSceneType.Zone, recv.zoneId);
+        if (character is { id: not 0 })
+            account.AddMyCharacter(character);
+    }
+
+    [Packet(1107, typeof(SC_ZoneInfoRequest))]
+    public void Process_SC_ZONEINFO_REQUEST(IPacket packet)
+    {
+        var recv = (SC_ZoneInfoRequest)packet;
+        if (recv.result == eCommonResult.Success)
+        {
+            SceneLoader.Instance.RecvZoneInfoRequest(recv.sessionKey);
+            return;
+        }
+        ZoneUtil.RestoreWhenZoneLeaveFail();
+        PacketMsgHandler.ShowMsg(nameof(SC_ZoneInfoRequest), recv.result);
+    }
+
+    [Packet(6001, typeof(SC_LobbyEnter))]
+    public void Process_SC_LOBBY_ENTER(IPacket packet)
+    {
+        if (((SC_LobbyEnter)packet).result == eCommonResult.Success)
+            SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+    }
+
+    [Packet(6101, typeof(SC_SyncEvent))]
+    public void Process_SC_SYNC_EVENT(IPacket packet)
+    {
+        var recv = (SC_SyncEvent)packet;
+        if (recv.result == eCommonResult.Success && recv.syncTaskType == eSyncTaskType.ZoneTo && !ZoneUtil.lockSendZoneLeave)
+            SceneLoader.ForceSendZoneLeave(eZoneChangeType.None);
+    }
+
+    [Packet(1101, typeof(SC_ChannelList))]
+    public void Process_SC_CHANNEL_LIST(IPacket packet)
+    {
+        var recv = (SC_ChannelList)packet;
+        if (recv.result == eCommonResult.Success)
+            SceneLoader.Instance.RecvChannelList(recv.myChannelNo, recv.channelList);
+    }
+
+    [Packet(1103, typeof(SC_ChannelChange))]
+    public void Process_SC_CHANNEL_CHANGE(IPacket packet)
+    {
+        var recv = (SC_ChannelChange)packet;
+        if (recv.result == eCommonResult.Success)
+            SceneLoader.Instance.RecvChannelChange(recv.sessionKey);
+        else if (recv.result == eCommonResult.FailReCaptha)
+            GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtChannelChange);
+        else
+            NetworkManager.ShowNetErrRestartAppPopup();
+    }
+
+    [Packet(1105, typeof(SC_ChannelLogin))]
+    public void Process_SC_CHANNLE_MOVE(IPacket packet)
+    {
+        var result = ((SC_ChannelLogin)packet).result;
+        var mayRetry = SceneLoader.Instance.TakeChannelAnswer(result);
+        if (result == eCommonResult.Success)
+            SceneLoader.Instance.RecvChannelMove();
+        else if (result == eCommonResult.RetryChannelEnter && mayRetry)
+            SceneLoader.SendChannelLoginDelay(1);
+        else
+            NetworkManager.ShowNetErrRestartAppPopup();
+    }
+
+    /// <summary>The connection is back in the middle of the game.</summary>
+    [Packet(1010, typeof(SC_LoginFastGameServer))]
+    public void Proccess_SC_LOGINFASTGAMESERVER(IPacket packet)
+    {
+        var recv = (SC_LoginFastGameServer)packet;
+        if (recv.result != eCommonResult.Success)
+        {
+            NetworkManager.Instance.onNetworkError = null;
+            NetworkManager.Instance.onClosed = null;
+            var box = ShowBox("UITitle_MsgNoConnectGameServer1", SystemManager.RestartApp);
+            box.SetActionWhenBackBtn(() => box.OnResult?.Invoke(PopUpMessageBox.ePopupResult.Ok, null));
+            return;
+        }
+        switch (SceneLoader.Instance.mSceneType)
+        {
+            case eSceneType.Zone when ZonePlayer.IsInstall && ZonePlayer.Instance.IsDead:
+                ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
+                break;
+            case eSceneType.Zone:
+                UIZoneHUD.EnableWidgetUI(true, null);
+                QuestManager.Instance.RefreshList(recv.questList);
+                GameManager.Instance.fastLoginRunning = true;
+                GameManager.Instance.appPauseActorChecking = false;
+                NetworkManager.Instance.SendPacket(new CS_ZoneActorCheck());
+                break;
+            case eSceneType.Lobby:
+                break;
+            default:
+                SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+                break;
+        }
+    }
+
+    static PopUpMessageBox ShowBox(string textKey, Action onOk) => PopUpMessageBox.Show(Localization.Get("UIConfirm")!,
+        Localization.Get(textKey)!, PopUpMessageBox.ePopupType.Ok, (_, _) => onOk());
+}

@@ -1,0 +1,54 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Lets a scene's surroundings follow the hour on this device, some cycles a day.</summary>
+public class DayChanger : Component, IEachFrame
+{
+    const int SecondsPerDay = 86_400;
+
+    /// <summary>Cycles in a day; 0 stops them.</summary>
+    public int dayNumber = 3;
+    public Color fogColor;
+    public Color ambientColor;
+    public float fogStartDistance;
+    public float fogEndDistance = 300;
+
+    Animator? animator;
+    int BGTimeHash = -1;
+
+    /// <summary>Where the cycle stands, from 0 up to 1.</summary>
+    public float BGTime { get; private set; }
+
+    protected override void OnEnabled()
+    {
+        animator = GetComponent<Animator>();
+        BGTimeHash = Animator.HashOf("BGTime");
+    }
+
+    public void EachFrame() => Follow(DateTime.Now);
+
+    public void Follow(DateTime localTime)
+    {
+        if (dayNumber == 0)
+            return;
+        var cycles = (float)(int)localTime.TimeOfDay.TotalSeconds * dayNumber / SecondsPerDay;
+        BGTime = cycles - (int)cycles;
+        RenderSettings.FogColor = fogColor;
+        RenderSettings.FogStart = fogStartDistance;
+        // At the end distance only a twentieth shines through.
+        RenderSettings.FogDensity = 3 / Math.Max(1, fogEndDistance - fogStartDistance);
+        RenderSettings.AmbientSky = ambientColor;
+        if (animator != null)
+            animator.SetFloat(BGTimeHash, BGTime);
+    }
+
+    /// <summary>Stops the cycle at a value. For scenes and animations.</summary>
+    public void SetBGTime(float val)
+    {
+        if (animator == null)
+            return;
+        dayNumber = 0;
+        animator.SetFloat(BGTimeHash, val);
+    }
+}

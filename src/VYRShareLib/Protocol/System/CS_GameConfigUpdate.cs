@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Settings that the game server keeps for the account and the character: those that changed.</summary>
+[Message(3120, 233)]
+public partial class CS_GameConfigUpdate : LobbyPacket<CS_GameConfigUpdate>
+{
+    [Wire(1)] public Dictionary<string, string> accountConfigDic = [];
+    [Wire(2)] public Dictionary<string, string> characterConfigDic = [];
+}

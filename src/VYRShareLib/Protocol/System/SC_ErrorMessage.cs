@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Why the server is about to end the session.</summary>
+[Message(2501, 522)]
+public partial class SC_ErrorMessage : IPacket
+{
+    [Wire(1)] public eCommonResult errorCode { get; set; }
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+[Message(3121, 234)]
+public partial class SC_GameConfigUpdate : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public Dictionary<string, string> accountConfigDic = [];
+    [Wire(3)] public Dictionary<string, string> characterConfigDic = [];
+}

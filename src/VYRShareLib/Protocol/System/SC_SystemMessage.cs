@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>A notice to the player.</summary>
+[Message(2500, 521)]
+public partial class SC_SystemMessage : IPacket
+{
+    [Wire(1)] public eCommonResult resultCode { get; set; }
+}

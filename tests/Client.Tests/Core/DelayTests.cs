@@ -1,0 +1,98 @@
+using Engine;
+using TestSupport;
+using VYRClient;
+
+namespace ClientTests;
+
+public class DelayTests : HeadlessGame
+{
+    public sealed class Owner : Component;
+
+    readonly DelayActionsProcess _process = new();
+    readonly List<string> _calls = [];
+
+    Action Call(string name) => () => _calls.Add(name);
+
+    [Fact]
+    public void Actions_run_when_their_time_has_come()
+    {
+        _process.AddTickDelayAction(3, Call("ticks"));
+        _process.AddSecondDelayAction(0.5f, () =>
+        {
+            _calls.Add("seconds");
+            _process.AddSecondDelayAction(0, Call("added"));
+        });
+        _process.Update(0.2f);
+        _process.Update(0.2f);
+        Assert.Empty(_calls);
+        _process.Update(0.2f);
+        Assert.Equal(["seconds", "added", "ticks"], _calls);
+    }
+
+    [Fact]
+    public void Conditions_are_asked_once_a_term()
+    {
+        var asked = 0;
+        _process.AddGeneralDelayAction(() => ++asked == 2, 1);
+        _process.AddGeneralDelayAction(() => throw new InvalidOperationException("never"), 0);
+        _process.Update(2.5f);
+        Assert.Equal(1, asked);
+        _process.Update(0.5f);
+        _process.Update(5);
+        Assert.Equal(2, asked);
+    }
+
+    [Fact]
+    public void A_failing_action_goes_and_the_next_one_runs()
+    {
+        _process.AddSecondDelayAction(0, () => throw new InvalidOperationException("delayed on purpose"));
+        _process.AddSecondDelayAction(0, Call("next"));
+        _process.Update(0.1f);
+        _process.Update(0.1f);
+        Assert.Equal(["next"], _calls);
+        ExpectError("delayed on purpose");
+    }
+
+    [Fact]
+    public void An_action_may_clear_its_own_process()
+    {
+        _process.AddSecondDelayAction(0, () =>
+        {
+            _process.Clear();
+            _process.AddSecondDelayAction(0, Call("new"));
+        });
+        _process.AddSecondDelayAction(0, Call("old"));
+        _process.Update(0.1f);
+        _process.Update(0.1f);
+        Assert.Equal(["new"], _calls);
+    }
+
+    [Fact]
+    public void Routines_wait_as_long_as_they_say()
+    {
+        var owner = new SceneObject("owner").AddComponent<Owner>();
+        owner.StartRoutine(CoroutineUtil.DelayRoutineTick(0, Call("at once")));
+        owner.StartRoutine(CoroutineUtil.CheckRoutine(null, 1, Call("unchecked")));
+        Assert.Equal(["at once", "unchecked"], _calls);
+
+        owner.StartRoutine(CoroutineUtil.DelayRoutineTick(3, Call("three frames")));
+        owner.StartRoutine(CoroutineUtil.DelayRoutine(1, Call("a second")));
+        Frames(2, 0.1f);
+        Assert.Equal(2, _calls.Count);
+        Frames(1, 0.1f);
+        Assert.Equal("three frames", _calls[2]);
+        Frames(7, 0.1f);
+        Assert.Equal("a second", _calls[3]);
+    }
+
+    [Theory]
+    [InlineData(0.25f, 0.2f)]
+    [InlineData(0.75f, 0.8f)]
+    [InlineData(0.04f, 0)]
+    [InlineData(float.NaN, 0)]
+    public void Waits_are_shared_by_tenths_of_a_second(float asked, float given)
+    {
+        Assert.Equal(given, Waiters.Seconds(asked).Seconds);
+        Assert.Same(Waiters.Seconds(given), Waiters.Seconds(asked));
+    }
+}

@@ -1,0 +1,202 @@
+using System.Text;
+using Engine;
+using TestSupport;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The ways into a zone and out of the game, against a server that answers as it likes.</summary>
+public sealed class ZoneEntryTests : HeadlessGame
+{
+    readonly PipeServer _server = new();
+    readonly BuiltInScenes _scenes = new BuiltInScenes()
+        .Add("00Loading", _ => { })
+        .Add("10Lobby", _ => { })
+        .Add(RestartingScene.SceneName, scene => new SceneObject("Restarting", scene).AddComponent<RestartingScene>());
+
+    public ZoneEntryTests()
+    {
+        Scenes.AddSource(_scenes);
+        Scenes.Create("start");
+        StartUp();
+    }
+
+    static NetworkManager Network => NetworkManager.Instance;
+    static SceneLoader Loader => SceneLoader.Instance;
+
+    public override void Dispose()
+    {
+        _server.Dispose();
+        Scenes.RemoveSource(_scenes);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    void StartUp()
+    {
+        DataManager.Instance.AddLoader(new LoaderPacketMsgTable
+        {
+            _packetMsgTable = new()
+            {
+                [-401] = new MsgTable { msgType = 1, LocalKey = "Refused" },
+                [-402] = new MsgTable { msgType = 2, LocalKey = "Refused in a box" },
+                [-403] = new MsgTable { msgType = 3, LocalKey = "Silent" },
+            },
+        }, 0);
+        UIManager.Instance.InitUI();
+        GameManager.UserLoginID = "me";
+        Network.sessionInfo.SetSessionKey(Key(1));
+        Loader.mSceneType = eSceneType.Lobby;
+        Assert.True(Network.ConnectServer(null, Network.OnGameClosed, Network.OnGameError));
+        Frames(1);
+        _server.Received.Clear();
+    }
+
+    static string Key(int channel) => Convert.ToBase64String(Encoding.UTF8.GetBytes($"0,127.0.0.1,{30000 + channel},name,77,{channel}"));
+
+    void Answer<T>(T message) where T : IPacket
+    {
+        _server.Send(message);
+        Frames(1);
+    }
+
+    ushort Last => _server.Received[^1].type;
+
+    [Fact]
+    public void A_zone_that_refuses_for_good_ends_in_the_lobby()
+    {
+        Loader.mSceneType = eSceneType.Zone;
+        ZoneUtil.SendZoneInfoRequest();
+        for (var entry = 1; entry <= 3; entry++)
+        {
+            Assert.Equal(1106, Last);
+            Answer(new SC_ZoneInfoRequest { sessionKey = Key(1) });
+            Assert.Equal(4000, Last);
+            Answer(new SC_ZoneEnter { result = (eCommonResult)(-401) });
+        }
+        Assert.Equal(3, _server.ReceivedTypes.Count(type => type == 4000));
+        Assert.Equal(4000, Last);
+        Assert.Equal(eSceneType.Lobby, Loader.mSceneType);
+        Assert.Equal("Refused", PopupHudMessageBox.LastMessage);
+    }
+
+    [Fact]
+    public void Result_codes_are_told_as_their_table_says()
+    {
+        PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-401), appendEnum: true);
+        Assert.Equal("Refused (-401)", PopupHudMessageBox.LastMessage);
+        PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-403));
+        PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-404));
+        Assert.False(UIManager.Instance.IsShow(PopUpMessageBox.Path));
+        PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-402));
+        Assert.Equal("Refused in a box", PopUpMessageBox.Shared.Message);
+    }
+
+    [Fact]
+    public void A_zone_on_another_channel_is_entered_there()
+    {
+        ZoneUtil.SendZoneInfoRequest();
+        Answer(new SC_ZoneInfoRequest { sessionKey = Key(2) });
+        Assert.Equal(1102, Last);
+        Answer(new SC_ChannelChange { sessionKey = Key(2) });
+        Assert.Equal(1004, Last);
+        _server.Close();
+        Frames(2);
+        Assert.Equal((2, 2), (_server.Connects, Network.channelId));
+        Assert.Equal(1104, Last);
+
+        Answer(new SC_ChannelLogin { result = eCommonResult.RetryChannelEnter });
+        Assert.Single(_server.ReceivedTypes, type => type == 1104);
+        Seconds(1.1f);
+        Assert.Equal(2, _server.ReceivedTypes.Count(type => type == 1104));
+        Answer(new SC_ChannelLogin());
+        Assert.Equal(4000, Last);
+        Answer(new SC_ZoneEnter { zoneId = 3, userCharacter = new UserCharacter { id = 9 } });
+        Assert.Equal((eSceneType.Zone, 3, 9L), (Loader.mSceneType, Loader.enterZoneId, AccountInfo.Instance.charGuId));
+        Assert.False(Loader.IsChannelChange);
+        Seconds(31);
+        Assert.False(UIManager.Instance.IsShow(PopUpMessageBox.Path));
+    }
+
+    [Theory]
+    [InlineData(eCommonResult.InternalError)]
+    [InlineData(eCommonResult.RetryChannelEnter)]
+    [InlineData(null)]
+    public void A_channel_that_does_not_let_the_player_in_ends_in_the_restart_box(eCommonResult? answer)
+    {
+        SceneLoader.SendChannelLogin("", 0, "");
+        if (answer is { } result)
+        {
+            for (var tries = 0; tries < (result == eCommonResult.RetryChannelEnter ? 30 : 1); tries++)
+            {
+                Assert.False(UIManager.Instance.IsShow(PopUpMessageBox.Path));
+                Answer(new SC_ChannelLogin { result = result });
+                Seconds(1.1f);
+            }
+        }
+        else
+        {
+            Seconds(31);
+        }
+        Assert.Equal("UI_PopUp_ConnectFail_Msg", PopUpMessageBox.Shared.Message);
+        Assert.True(UIManager.Instance.IsShow(PopUpMessageBox.Path));
+    }
+
+    [Fact]
+    public void After_a_farewell_of_the_server_nothing_reconnects()
+    {
+        Answer(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
+        Assert.Equal("UITitle_MsgOtherDeviceConnect", Network.lastError);
+        _server.Close();
+        Seconds(5);
+        Assert.Equal("UITitle_MsgOtherDeviceConnect", PopUpMessageBox.Shared.Message);
+        Assert.Equal(1, _server.Connects);
+    }
+
+    [Fact]
+    public void Settings_that_could_not_be_sent_go_with_the_next_save()
+    {
+        GameConfig.LoadAccountData("me");
+        GameConfig.Account!.serverSave.lastGameserverName = "one";
+        _server.Close();
+        Frames(1);
+        GameConfig.SaveAllUserConfigData();
+        Assert.Empty(_server.Received);
+
+        Network.ConnectServer(null, null, null);
+        Frames(1);
+        GameConfig.SaveAllUserConfigData();
+        GameConfig.SaveAllUserConfigData();
+        Assert.Equal([3120], _server.ReceivedTypes);
+    }
+
+    [Fact]
+    public void A_restart_in_place_leaves_nothing_behind()
+    {
+        for (var run = 0; run < 2; run++)
+        {
+            var (network, loader, game) = (Network, Loader, GameManager.Instance);
+            network.PacketHookAdd(1003, _ => Assert.Fail("a hook of the old run"), PacketHook.ExtendRemoveType.None);
+            network.SendLoginServer("me");
+            ZoneUtil.lockSendZoneLeave = true;
+            SceneLoader.ForceSendZoneLeave(eZoneChangeType.GoLobby);
+            _server.Received.Clear();
+
+            Answer(new SC_ControlMessage { controlCode = SC_ControlMessage.Restart });
+            Seconds(4);
+            Assert.All(_server.ReceivedTypes, type => Assert.Equal(1004, type));
+            Assert.NotEmpty(_server.Received);
+            Assert.Equal(["00Loading"], Scenes.Open.Select(scene => scene.Name));
+            Assert.True(network == null && loader == null && game == null);
+            Assert.False(NetworkManager.IsInstall || SceneLoader.IsInstall || GameManager.IsInstall || UIManager.IsInstall);
+
+            StartUp();
+            Assert.Equal(0, Network.lockPacketCount);
+            Assert.False(ZoneUtil.lockSendZoneLeave);
+            Answer(new SC_Ping());
+            Network.SendLoginServer("me");
+            Assert.Equal([1000], _server.ReceivedTypes);
+        }
+    }
+}
