@@ -19,7 +19,6 @@ public class EngineNetClient : NetClient
     readonly ConcurrentDictionary<ushort, Type> packetTypeDic = new();
     List<AsyncEvent> _eventList = [];
     List<AsyncEvent> _eventUpdateList = [];
-    IPEndPoint? serverInfo;
 
     /// <summary>Runs where the message was decoded, just before it is queued.</summary>
     public event Action<AsyncEvent> onCreatedAsyncEvent = static _ => { };
@@ -31,6 +30,9 @@ public class EngineNetClient : NetClient
     public event Action<AsyncEvent> onFailedAsyncEvent = static _ => { };
 
     public IReadOnlyDictionary<ushort, Action<IPacket>> packetActionDic => _packetActionDic;
+
+    /// <summary>Where a connect is under way to.</summary>
+    public IPEndPoint? serverInfo { get; private set; }
 
     /// <summary>The text of the last connection error.</summary>
     public string strError { get; private set; } = "";

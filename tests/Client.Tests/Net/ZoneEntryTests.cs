@@ -44,6 +44,7 @@ public sealed class ZoneEntryTests : HeadlessGame
                 [-403] = new MsgTable { msgType = 3, LocalKey = "Silent" },
             },
         }, 0);
+        DataManager.Instance.InitLoaderInstance();
         UIManager.Instance.InitUI();
         GameManager.UserLoginID = "me";
         Network.sessionInfo.SetSessionKey(Key(1));

@@ -1,0 +1,41 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the triggers of the character animators stand for.</summary>
+public static partial class VYRExtensions
+{
+    const int StepsPerSkill = 4;
+
+    public static bool IsTrigger(this eAniTrigger ani) => ani is >= eAniTrigger._EventTriggerStart and <= eAniTrigger._EventTriggerEnd;
+
+    public static bool IsSkillAni(this eAniTrigger ani) => ani is >= eAniTrigger.Skill1_1 and <= eAniTrigger.Skill5_4;
+
+    public static bool IsFirstSkillAni(this eAniTrigger ani) => ani.IsSkillAni() && (ani - eAniTrigger.Skill1_1) % StepsPerSkill == 0;
+
+    public static bool IsAttackAni(this eAniTrigger ani) => ani.IsNormalAttackTrigger();
+
+    public static bool IsWeaponChangableAni(this eAniTrigger ani) =>
+        ani is eAniTrigger.Idle or eAniTrigger.Wait or eAniTrigger.Action or eAniTrigger.__MAX__;
+
+    public static bool IsWeaponBoneChangable(this eAniTrigger ani) => ani is eAniTrigger.SpeedNormal or eAniTrigger.Wait
+        or eAniTrigger.WeaponIn or eAniTrigger.WeaponOut or eAniTrigger.__MAX__ || ani.IsAttackAni() || ani.IsSkillAni();
+
+    public static bool IsJumpEnable(this eAniTrigger ani) => ani is eAniTrigger.SpeedNormal or eAniTrigger.Idle or eAniTrigger.Wait
+        or eAniTrigger.Hit or eAniTrigger.Action or eAniTrigger.WeaponIn or eAniTrigger.WeaponOut or eAniTrigger.__MAX__;
+
+    public static eAniTrigger GetAni(this eActionType action) =>
+        action.IsNormalAttackAction() ? eAniTrigger.Attack1 + (action - eActionType.Attack1) : eAniTrigger.__MAX__;
+
+    public static eActionType GetAction(this eAniTrigger ani) =>
+        ani.IsAttackAni() ? eActionType.Attack1 + (byte)(ani - eAniTrigger.Attack1) : eActionType.None;
+
+    /// <summary>A later step of the skill that begins with this trigger.</summary>
+    public static eAniTrigger ConvertSkillAni(this eAniTrigger skill, int seq) => skill.IsFirstSkillAni() ? skill + seq : eAniTrigger.__MAX__;
+
+    public static bool IsOk(this TargetTestResult result) => result == TargetTestResult.Ok;
+
+    public static bool IsCompleteGuildQeust(this GuildQuest quest) => quest.state == 1;
+    public static bool IsRewardCompleteGuildQuest(this GuildQuest quest) => quest.state == 2;
+    public static bool IsRewardWaitGuildQuest(this GuildQuest quest) => quest.state == 12;
+}
