@@ -41,7 +41,7 @@ internal static class Wire
     }
 
     /// <summary>Where a reader adds to what the constructor made, the other holds more than was sent.</summary>
-    public static void AssertSame(object? sent, object? received, string path)
+    public static void AssertSame(object? sent, object? received, string path, object? made = null)
     {
         if (sent == null || IsPlain(sent.GetType()))
         {
@@ -57,12 +57,15 @@ internal static class Wire
         else if (sent is IEnumerable items)
         {
             object?[] a = [.. items], b = [.. (IEnumerable)received];
+            if (b.Length > a.Length && made is ICollection { Count: var kept }) b = b[kept..];
             Assert.True(a.Length == b.Length, $"{path}: sent {a.Length}, received {b.Length}");
             for (int i = 0; i < a.Length; i++) AssertSame(a[i], b[i], $"{path}[{i}]");
         }
         else
         {
-            foreach (var member in Members(sent.GetType())) AssertSame(member.Get(sent), member.Get(received), $"{path}.{member.Name}");
+            object fresh = Activator.CreateInstance(sent.GetType())!;
+            foreach (var member in Members(sent.GetType()))
+                AssertSame(member.Get(sent), member.Get(received), $"{path}.{member.Name}", member.Get(fresh));
         }
     }
 

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Buys a listing.</summary>
+[Message(13004, 124, Locks = true)]
+public partial class CS_AuctionItemBuy : ActorPacket<CS_AuctionItemBuy>
+{
+    [Wire(1)] public AuctionItem itemInfo = new();
+}

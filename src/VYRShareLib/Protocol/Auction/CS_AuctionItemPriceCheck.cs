@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Asks what an item fetched lately.</summary>
+[Message(13010, 130, Locks = true)]
+public partial class CS_AuctionItemPriceCheck : ActorPacket<CS_AuctionItemPriceCheck>
+{
+    [Wire(1)] public int itemId;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Asks what is on sale, by kind or by enchant level.</summary>
+[Message(13000, 120, Locks = true)]
+public partial class CS_AuctionSummaryList : ActorPacket<CS_AuctionSummaryList>
+{
+    [Wire(1)] public eAuctionSummaryType summaryType;
+    [Wire(2)] public int value; // a category, or an item
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>What an item fetched lately.</summary>
+[Message(13011, 131, Releases = 13010)]
+public partial class SC_AuctionItemPriceCheck : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public AuctionPriceInfo info = new();
+    [Wire(3)] public int auctionOpenIdx; // the day the house opened, as yyyyMMdd
+}

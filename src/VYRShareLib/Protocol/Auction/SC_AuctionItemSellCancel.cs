@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The listing that was taken back.</summary>
+[Message(13009, 129, Releases = 13008)]
+public partial class SC_AuctionItemSellCancel : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public AuctionItem itemInfo = new();
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The choice that counts now.</summary>
+[Message(5009, 149)]
+public partial class SC_BattleOption : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public ePKOption pkOption;
+}

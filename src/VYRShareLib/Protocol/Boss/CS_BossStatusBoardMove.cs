@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Teleports to a boss.</summary>
+[Message(13352, 167, Locks = true)]
+public partial class CS_BossStatusBoardMove : ActorPacket<CS_BossStatusBoardMove>
+{
+    [Wire(1)] public int id;
+}

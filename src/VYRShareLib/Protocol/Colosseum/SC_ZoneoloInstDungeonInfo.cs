@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Where an NPC's solo dungeon is.</summary>
+[Message(4601, 612, Releases = 4600)]
+public partial class SC_ZoneoloInstDungeonInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int enterZoneId;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The search for others goes on.</summary>
+[Message(8205, 194)]
+public partial class SC_Dungeon_Match_Wait : IPacket
+{
+    [Wire(1)] public eCommonResult commonResult;
+    [Wire(2)] public int zoneId;
+    [Wire(3)] public int raidId;
+}

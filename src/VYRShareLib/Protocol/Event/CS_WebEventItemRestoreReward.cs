@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Takes a broken item back.</summary>
+[Message(14032, 565, Locks = true)]
+public partial class CS_WebEventItemRestoreReward : ActorPacket<CS_WebEventItemRestoreReward>
+{
+    [Wire(1)] public int mId;
+}

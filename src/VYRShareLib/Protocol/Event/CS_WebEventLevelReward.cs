@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Takes a reward for reaching a level.</summary>
+[Message(14018, 551)]
+public partial class CS_WebEventLevelReward : ActorPacket<CS_WebEventLevelReward>
+{
+    [Wire(1)] public int reqStep;
+}

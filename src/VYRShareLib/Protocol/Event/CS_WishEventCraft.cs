@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Makes a wish so many times.</summary>
+[Message(14036, 569, Locks = true)]
+public partial class CS_WishEventCraft : ActorPacket<CS_WishEventCraft>
+{
+    [Wire(1)] public int wishId;
+    [Wire(2)] public int craftCount;
+}

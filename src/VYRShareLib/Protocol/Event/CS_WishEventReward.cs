@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Takes the reward of a wish without luck.</summary>
+[Message(14038, 571, Locks = true)]
+public partial class CS_WishEventReward : ActorPacket<CS_WishEventReward>
+{
+    [Wire(1)] public int wishId;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The days whose reward was taken.</summary>
+[Message(14023, 556)]
+public partial class SC_WebEventAttenance7daysReward : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int rewardValue;
+    [Wire(3)] public int stepCondition;
+}

@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>The attendance rewards taken.</summary>
+[Message(14007, 540)]
+public partial class SC_WebEventAttenanceReward : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public eEventType eventType;
+    [Wire(3)] public int rewardValue;
+    [Wire(4)] public eUserAttendanceState attendanceSequentiallyState;
+    [Wire(5)] public eUserAttendanceState attendanceAccumulateState;
+}

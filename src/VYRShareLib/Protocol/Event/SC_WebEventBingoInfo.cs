@@ -1,0 +1,14 @@
+namespace VYRShareLib;
+
+/// <summary>The bingo board. Cells and rewards are bits, the first one lowest.</summary>
+[Message(14025, 558, Releases = 14024)]
+public partial class SC_WebEventBingoInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int diceCount;
+    [Wire(3)] public int bingoInfoBitFlag;
+    [Wire(4)] public string? bingInfo; // two digits for each cell
+    [Wire(5)] public int decordingPoint; // buys throws at a chosen cell
+    [Wire(6)] public int rewardValue;
+    [Wire(7)] public int rewardCanOpenValue;
+}

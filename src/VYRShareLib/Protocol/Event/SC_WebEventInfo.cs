@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>The calendar of events and how far the player is.</summary>
+[Message(14101, 532)]
+public partial class SC_WebEventInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public List<WebEventInfoForPacket> webEventInfoList = [];
+    [Wire(3)] public List<WebEndUserEventForPacket> webEndUserEventList = [];
+    [Wire(4)] public eUserAttendanceState attendanceSequentiallyState;
+    [Wire(5)] public eUserAttendanceState attendanceAccumulateState;
+}

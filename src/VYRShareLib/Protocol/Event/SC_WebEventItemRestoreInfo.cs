@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Broken items that can be had back.</summary>
+[Message(14031, 564, Releases = 14030)]
+public partial class SC_WebEventItemRestoreInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int restoreCount;
+    [Wire(3)] public List<BrokenItem> itemList = [];
+}

@@ -1,0 +1,14 @@
+namespace VYRShareLib;
+
+/// <summary>What came of wishing and what it used up.</summary>
+[Message(14037, 570, Releases = 14036)]
+public partial class SC_WishEventCraft : ActorPacket<SC_WishEventCraft>
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int wishId;
+    [Wire(3)] public int successCount;
+    [Wire(4)] public int failCount;
+    [Wire(5)] public ItemIdCountPair craftItem = new();
+    [Wire(6)] public List<ItemmIdCountPair> recipeItemList = [];
+    [Wire(7)] public ItemIdCountPair failRewardItem = new();
+}

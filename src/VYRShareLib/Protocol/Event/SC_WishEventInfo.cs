@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>How far the player's wishes are.</summary>
+[Message(14035, 568, Releases = 14034)]
+public partial class SC_WishEventInfo : ActorPacket<SC_WishEventInfo>
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public List<WishEvent> list = [];
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Events that started or ended, with what they give.</summary>
+[Message(4501, 198)]
+public partial class SC_ZoneEventList : IPacket
+{
+    [Wire(1)] public List<ZoneEventInfo> eventList = [];
+    [Wire(2)] public List<NotifyServerEventReward> serverEventRewardDataList = [];
+    [Wire(3)] public Dictionary<eEventType, int> zoneBuffMaxLevelDic = [];
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>How far the player is in an event. Steps are bits, the first one lowest.</summary>
+[WireRecord(531)]
+public partial class WebEndUserEventForPacket
+{
+    [Wire(1)] public eEventType eventType;
+    [Wire(2)] public int stepCondition;
+    [Wire(3)] public int rewardValue;
+    [Wire(4)] public int reserveFieldValue;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Throws a coin, or asks for a blessing.</summary>
+[Message(3352, 201)]
+public partial class CS_FountainGetReward : ActorPacket<CS_FountainGetReward>
+{
+    [Wire(1)] public eFountainType fountainType;
+    [Wire(2)] public eFountainRequestType requestType;
+}

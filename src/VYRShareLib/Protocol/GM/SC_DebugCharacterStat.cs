@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>What the server counts the player's stats to.</summary>
+[Message(4044, 589)]
+public partial class SC_DebugCharacterStat : ActorPacket<SC_DebugCharacterStat>
+{
+    [Wire(1)] public Dictionary<eStat, int> statDict = [];
+    [Wire(2)] public int[]? statValues;
+    [Wire(3)] public HashSet<int> statusEffectId = [];
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Asks for a guild by its name.</summary>
+[Message(3914, 252)]
+public partial class CS_GuildInfo : ActorPacket<CS_GuildInfo>
+{
+    [Wire(1)] public string? guildName;
+}

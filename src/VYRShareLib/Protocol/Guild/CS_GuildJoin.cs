@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Asks to join a guild, answers an invitation, or takes either back.</summary>
+[Message(3902, 241, Locks = true)]
+public partial class CS_GuildJoin : ActorPacket<CS_GuildJoin>
+{
+    [Wire(1)] public string? guildName;
+    [Wire(2)] public bool cancelJoin;
+    [Wire(3)] public bool isInvited;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Takes the reward of a guild quest.</summary>
+[Message(3942, 265)]
+public partial class CS_GuildQuestReward : ActorPacket<CS_GuildQuestReward>
+{
+    [Wire(1)] public int questId;
+}

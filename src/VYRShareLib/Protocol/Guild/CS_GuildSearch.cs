@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Looks for guilds by name.</summary>
+[Message(3924, 250, Locks = true)]
+public partial class CS_GuildSearch : ZonePacket<CS_GuildSearch>
+{
+    [Wire(1)] public string? searchName;
+    [Wire(2)] public short pageNum;
+}

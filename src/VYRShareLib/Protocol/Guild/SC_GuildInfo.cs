@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>A guild and its relations.</summary>
+[Message(3915, 253)]
+public partial class SC_GuildInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public Guild guild = new();
+    [Wire(3)] public bool update; // only take it over, don't show it
+    [Wire(4)] public List<GuildRelation> relationList = [];
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The guild reached a level.</summary>
+[Message(3926, 259)]
+public partial class SC_GuildLevelUp : IPacket
+{
+    [Wire(1)] public Guild guild = new();
+}

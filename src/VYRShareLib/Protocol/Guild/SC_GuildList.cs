@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>Guilds worth joining, and the one that the character waits for.</summary>
+[Message(3913, 249)]
+public partial class SC_GuildList : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public eGuildListSortType sortType;
+    [Wire(3)] public List<GuildSimple> recommendList = [];
+    [Wire(4)] public GuildSimple guildInfo = new();
+    [Wire(6)] public CommunityInfo communityInfo = new();
+}

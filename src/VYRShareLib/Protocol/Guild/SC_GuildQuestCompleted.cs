@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The guild completed a quest.</summary>
+[Message(3945, 267)]
+public partial class SC_GuildQuestCompleted : IPacket
+{
+    [Wire(2)] public int questId;
+}

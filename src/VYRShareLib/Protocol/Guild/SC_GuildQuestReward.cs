@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the reward was given.</summary>
+[Message(3943, 266)]
+public partial class SC_GuildQuestReward : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int questId;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Opens a mail.</summary>
+[Message(3304, 388)]
+public partial class CS_MailRecv : ZonePacket<CS_MailRecv>
+{
+    [Wire(1)] public long id;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The mails that were thrown away.</summary>
+[Message(3309, 393)]
+public partial class SC_MailDelete : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public List<long> deleteList = [];
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The mail box.</summary>
+[Message(3301, 385)]
+public partial class SC_MailList : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public List<MailHeader> mailHeaderList = [];
+}

@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>A manor, the guilds that want it and those that fight for it.</summary>
+[Message(11031, 151)]
+public partial class SC_Manor_Info : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public Manor manorInfo = new();
+    [Wire(3)] public ManorEntry myDelivery = new();
+    [Wire(4)] public List<ManorEntry> manorEntryList = [];
+    [Wire(5)] public List<ManorScrambleGuild> manorScrambleGuild = [];
+    [Wire(6)] public bool isRequest;
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>Server groups to move to, and what stands in the way.</summary>
+[Message(13301, 395)]
+public partial class SC_MigrationInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int myServerGroupId;
+    [Wire(3)] public List<MigrationServerInfo> serverInfoList = [];
+    [Wire(4)] public HashSet<eMigrationCondition> disableConditionList = [];
+}

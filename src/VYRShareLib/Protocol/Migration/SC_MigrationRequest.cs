@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the character moves.</summary>
+[Message(13303, 397, Releases = 13302)]
+public partial class SC_MigrationRequest : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

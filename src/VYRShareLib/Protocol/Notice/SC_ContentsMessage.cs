@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>A notice with an item in it.</summary>
+[Message(2503, 524)]
+public partial class SC_ContentsMessage : IPacket
+{
+    [Wire(1)] public string? msgByItem; // text key, first argument and item, with bars between
+    [Wire(2)] public eCommonResult resultCode;
+}

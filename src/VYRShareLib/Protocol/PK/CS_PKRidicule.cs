@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Ridicules someone the player killed.</summary>
+[Message(11104, 162)]
+public partial class CS_PKRidicule : ActorPacket<CS_PKRidicule>
+{
+    [Wire(1)] public int recordId;
+}

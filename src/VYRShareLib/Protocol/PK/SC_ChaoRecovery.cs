@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>What is left of it.</summary>
+[Message(11103, 117)]
+public partial class SC_ChaoRecovery : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int chao;
+    [Wire(3)] public long gold;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>What being killed as a killer cost.</summary>
+[Message(11107, 164)]
+public partial class SC_PKDeath_Gold_Panelty : IPacket
+{
+    [Wire(1)] public long downGold;
+    [Wire(2)] public int statusEffectId;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Kills and deaths.</summary>
+[Message(11101, 161)]
+public partial class SC_PKRecordList : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public List<PKRecord> recordList = [];
+}

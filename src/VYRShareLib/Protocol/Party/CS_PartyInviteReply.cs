@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Answers an invitation.</summary>
+[Message(8114, 414)]
+public partial class CS_PartyInviteReply : ActorPacket<CS_PartyInviteReply>
+{
+    [Wire(1)] public ePartyReply reply;
+    [Wire(2)] public long partyId;
+    [Wire(3)] public string? inviterName;
+}

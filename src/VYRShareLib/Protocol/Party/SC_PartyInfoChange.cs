@@ -1,0 +1,14 @@
+namespace VYRShareLib;
+
+/// <summary>Something changed about the party; its kind tells which members count.</summary>
+[Message(8121, 418)]
+public partial class SC_PartyInfoChange : IPacket
+{
+    [Wire(1)] public ePartyInfoType partyInfoType;
+    [Wire(2)] public ePartyRecruitType type;
+    [Wire(3)] public ePartyItemDistribution itemDistribution;
+    [Wire(4)] public string? targetName;
+    [Wire(5)] public bool IsPrivate;
+    [Wire(6)] public List<CharacterDisplay> updatedCharacter = [];
+    [Wire(7)] public int dungeonZoneId;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The answer to the own invitation.</summary>
+[Message(8117, 415)]
+public partial class SC_PartyInviteReplied : IPacket
+{
+    [Wire(1)] public ePartyReply reply;
+    [Wire(2)] public int partyInviteId;
+    [Wire(3)] public string? inviteeName;
+}

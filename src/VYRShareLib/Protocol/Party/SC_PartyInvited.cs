@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>Someone invites the character.</summary>
+[Message(8111, 411)]
+public partial class SC_PartyInvited : IPacket
+{
+    [Wire(1)] public PartyDisplayPublic partyDisplay = new();
+    [Wire(2)] public string? inviterName;
+    [Wire(3)] public string? inviterDisplayName;
+    [Wire(4)] public short inviterLevel;
+}

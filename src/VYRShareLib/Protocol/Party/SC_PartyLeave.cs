@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Who left, or why not.</summary>
+[Message(8119, 417)]
+public partial class SC_PartyLeave : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public string? leaverName;
+}

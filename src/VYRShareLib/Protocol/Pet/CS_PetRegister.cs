@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Chooses the pet that stays out, 0 for none.</summary>
+[Message(3602, 429)]
+public partial class CS_PetRegister : ActorPacket<CS_PetRegister>
+{
+    [Wire(1)] public int petId;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Calls a pet.</summary>
+[Message(3600, 427)]
+public partial class CS_PetSummon : ActorPacket<CS_PetSummon>
+{
+    [Wire(1)] public int petId;
+}

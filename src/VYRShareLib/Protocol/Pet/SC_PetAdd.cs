@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The character got pets.</summary>
+[Message(3609, 435)]
+public partial class SC_PetAdd : IPacket
+{
+    [Wire(1)] public Dictionary<int, Pet> petDic = [];
+}

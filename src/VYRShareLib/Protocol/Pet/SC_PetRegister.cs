@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The pet that stays out.</summary>
+[Message(3603, 430)]
+public partial class SC_PetRegister : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int petId;
+}

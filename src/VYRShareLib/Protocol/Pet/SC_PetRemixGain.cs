@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The pet that was taken.</summary>
+[Message(3615, 441, Releases = 3614)]
+public partial class SC_PetRemixGain : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int remixId;
+    [Wire(3)] public Pet pet = new();
+}

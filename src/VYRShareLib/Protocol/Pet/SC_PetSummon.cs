@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Whether the pet came.</summary>
+[Message(3601, 428)]
+public partial class SC_PetSummon : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

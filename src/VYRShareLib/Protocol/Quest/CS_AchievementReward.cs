@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Takes the reward of an achievement.</summary>
+[Message(7206, 108)]
+public partial class CS_AchievementReward : ActorPacket<CS_AchievementReward>
+{
+    [Wire(1)] public int achievementId;
+}

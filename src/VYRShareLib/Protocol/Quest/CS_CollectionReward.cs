@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Takes the reward of an entry.</summary>
+[Message(7302, 187)]
+public partial class CS_CollectionReward : ActorPacket<CS_CollectionReward>
+{
+    [Wire(1)] public int collectionId;
+}

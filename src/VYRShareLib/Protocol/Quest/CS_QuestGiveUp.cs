@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Gives up a quest.</summary>
+[Message(7016, 452)]
+public partial class CS_QuestGiveUp : ActorPacket<CS_QuestGiveUp>
+{
+    [Wire(1)] public int questId;
+}

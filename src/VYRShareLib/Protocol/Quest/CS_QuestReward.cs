@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Takes the reward of a quest.</summary>
+[Message(7000, 444)]
+public partial class CS_QuestReward : ActorEventPacket<CS_QuestReward>
+{
+    [Wire(1)] public int questId;
+}

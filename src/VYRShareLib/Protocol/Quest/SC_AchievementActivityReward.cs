@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The activity after its reward.</summary>
+[Message(7209, 111)]
+public partial class SC_AchievementActivityReward : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int rank;
+    [Wire(3)] public AchievementActivity? achievementActivity;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The character's achievements and its activity.</summary>
+[Message(7201, 107)]
+public partial class SC_AchievementInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public List<Achievement> achievementList = [];
+    [Wire(3)] public AchievementActivity? achievementActivity;
+}

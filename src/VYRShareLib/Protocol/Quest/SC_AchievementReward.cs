@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>The rewarded achievement and the step that takes its place.</summary>
+[Message(7207, 109)]
+public partial class SC_AchievementReward : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int achievementId;
+    [Wire(3)] public Achievement? nextAchievement;
+    [Wire(4)] public AchievementActivity? achievementActivity;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Entries that changed.</summary>
+[Message(7305, 189)]
+public partial class SC_CollectionNotify : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public List<Collection> collections = [];
+}

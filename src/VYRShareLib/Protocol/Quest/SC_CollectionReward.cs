@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The rewarded entry.</summary>
+[Message(7303, 188)]
+public partial class SC_CollectionReward : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int collectionId;
+    [Wire(3)] public Collection? collection;
+}

@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>A quest was completed, or it failed.</summary>
+[Message(7011, 450)]
+public partial class SC_QuestComplete : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int questId;
+    [Wire(3)] public int characterzId;
+    [Wire(4)] public int[] args = new int[3];
+    [Wire(5)] public bool failed;
+    [Wire(6)] public eQuestFailType failType;
+}

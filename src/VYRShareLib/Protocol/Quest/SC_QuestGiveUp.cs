@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The quest that was given up.</summary>
+[Message(7017, 453)]
+public partial class SC_QuestGiveUp : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public Quest quest = new();
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The new quests of a category.</summary>
+[Message(7005, 451)]
+public partial class SC_QuestReset : IPacket
+{
+    [Wire(1)] public eQuestCategory category;
+    [Wire(2)] public List<Quest> quests = [];
+}

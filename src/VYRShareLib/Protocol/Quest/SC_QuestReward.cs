@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The rewarded quest and the items it used up.</summary>
+[Message(7001, 445)]
+public partial class SC_QuestReward : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int questId;
+    [Wire(3)] public List<TargetItem> usedItems = [];
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>Asks for a ranking.</summary>
+[Message(8400, 457)]
+public partial class CS_RankingInfo : ActorPacket<CS_RankingInfo>
+{
+    [Wire(1)] public eRankingType rankingType;
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Redeems a coupon of the regional edition.</summary>
+[Message(4114, 636)]
+public partial class CS_Zone_Use_CouponTaiwan : ActorPacket<CS_Zone_Use_CouponTaiwan>
+{
+    [Wire(1)] public string? couponNum;
+    [Wire(2)] public int os_sys; // the store: 1 or 2
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>What was bought of a shop's offers, and when they come anew.</summary>
+[Message(3051, 290)]
+public partial class SC_ShopItemList : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public short shopGroup;
+    [Wire(3)] public DateTime nextRefreshTime;
+    [Wire(4)] public List<ShopItem> items = [];
+}

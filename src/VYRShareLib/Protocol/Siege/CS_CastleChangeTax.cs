@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Changes a castle's tax.</summary>
+[Message(11090, 488)]
+public partial class CS_CastleChangeTax : ActorPacket<CS_CastleChangeTax>
+{
+    [Wire(1)] public long castleId;
+    [Wire(2)] public int rate;
+}

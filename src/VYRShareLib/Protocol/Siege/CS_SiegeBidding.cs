@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Raises the guild's bid for a castle.</summary>
+[Message(11072, 470)]
+public partial class CS_SiegeBidding : ActorPacket<CS_SiegeBidding>
+{
+    [Wire(1)] public int castleId;
+    [Wire(2)] public long gold;
+}

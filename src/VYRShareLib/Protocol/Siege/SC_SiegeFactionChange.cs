@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Who is friend and foe now.</summary>
+[Message(11061, 483)]
+public partial class SC_SiegeFactionChange : ActorPacket<SC_SiegeFactionChange>
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int castleId;
+    [Wire(3)] public Dictionary<long, bool> lstOurFaction = [];
+}

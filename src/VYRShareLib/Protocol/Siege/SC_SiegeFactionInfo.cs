@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Who is friend and foe in the siege.</summary>
+[Message(11059, 481)]
+public partial class SC_SiegeFactionInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int castleId;
+    [Wire(3)] public FactionInfo? factionInfo;
+}

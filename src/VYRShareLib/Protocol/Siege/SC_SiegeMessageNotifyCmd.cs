@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>A warning for everyone in the siege.</summary>
+[Message(11085, 490)]
+public partial class SC_SiegeMessageNotifyCmd : IPacket
+{
+    [Wire(1)] public eSiegeMessageType messageType;
+}

@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>A page of what was bought in a reward shop.</summary>
+[Message(11097, 496)]
+public partial class SC_SiegeRewardShopHistory : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public int castleId;
+    [Wire(3)] public int pageNum;
+    [Wire(4)] public int totalPageNum;
+    [Wire(5)] public List<SiegeRewardShopHistory> historyList = [];
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>An ally of a siege team.</summary>
+[WireRecord(475)]
+public partial class SiegeWarfareAlliance
+{
+    [Wire(1)] public long Id;
+    [Wire(2)] public string? Name;
+}

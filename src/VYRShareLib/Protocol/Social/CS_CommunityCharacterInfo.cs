@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Asks for the page of a character.</summary>
+[Message(8300, 424)]
+public partial class CS_CommunityCharacterInfo : ActorPacket<CS_CommunityCharacterInfo>
+{
+    [Wire(1)] public string? charName;
+    [Wire(2)] public long charGuId;
+}

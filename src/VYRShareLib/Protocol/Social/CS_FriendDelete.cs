@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>Takes someone off a list, or a request back.</summary>
+[Message(8006, 227)]
+public partial class CS_FriendDelete : ActorPacket<CS_FriendDelete>
+{
+    [Wire(1)] public eFriendType friendType;
+    [Wire(2)] public long targetCharGuId;
+    [Wire(3)] public bool targetDelete; // false takes the request back
+    [Wire(4)] public string? targetName;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>The page of a character.</summary>
+[Message(8301, 425)]
+public partial class SC_CommunityCharacterInfo : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public CharDetailInfo charInfo = new();
+    [Wire(3)] public DateTime lastGuildMoveDateTime; // from when on one may teleport to this member of the guild
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>Locks the own side, or unlocks it.</summary>
+[Message(3038, 323, Locks = true)]
+public partial class CS_ItemTrade_Lock : ActorPacket<CS_ItemTrade_Lock>
+{
+    [Wire(1)] public string? reqName;
+    [Wire(2)] public long charGuId;
+    [Wire(3)] public eItemTradeType tradeType;
+    [Wire(4)] public bool isLock;
+}

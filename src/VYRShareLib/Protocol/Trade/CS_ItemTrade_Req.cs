@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Asks a character to trade.</summary>
+[Message(3030, 315, Locks = true)]
+public partial class CS_ItemTrade_Req : ActorPacket<CS_ItemTrade_Req>
+{
+    [Wire(1)] public string? reqName;
+    [Wire(2)] public long charGuId;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The trade was ended.</summary>
+[Message(3043, 328, Releases = 3042)]
+public partial class SC_ItemTrade_Cancel : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

@@ -1,0 +1,8 @@
+namespace VYRShareLib;
+
+/// <summary>The trade is done.</summary>
+[Message(3045, 329, Releases = 3045)]
+public partial class SC_ItemTrade_Complete : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+}

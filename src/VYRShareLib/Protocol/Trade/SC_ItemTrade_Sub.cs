@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>One side took something out of the trade.</summary>
+[Message(3037, 322, Releases = 3036)]
+public partial class SC_ItemTrade_Sub : IPacket
+{
+    [Wire(1)] public eCommonResult result;
+    [Wire(2)] public string? reqName;
+    [Wire(3)] public long charGuId;
+    [Wire(4)] public eItemTradeType tradeType;
+    [Wire(5)] public TradeItem? tradeItem;
+    [Wire(6)] public long tradeCash;
+}
