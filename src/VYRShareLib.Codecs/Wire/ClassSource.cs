@@ -8,15 +8,28 @@ static class ClassSource
     public static string Of(WireClass type)
     {
         var text = new SourceText();
-        text.Open("partial class VYRShareLibSerializer");
+        text.Open($"internal static class {type.Codec}");
         Writer(type, text);
         Reader(type, text);
         foreach (var derived in type.Derived)
             Become(type, derived, text);
         text.Close();
+        Overloads(type.Name, type.Codec, text);
         if (type.Id is { } id)
             Message(type, id, text);
         return text.ToString();
+    }
+
+    /// <summary>
+    /// What callers see of a writer and reader. The codec itself never calls these: the compiler would have to
+    /// choose among hundreds of overloads at every call.
+    /// </summary>
+    public static void Overloads(string name, string codec, SourceText text)
+    {
+        text.Open("partial class VYRShareLibSerializer");
+        text.Line($"public static void Write({name} value, ref WireWriter writer) => {codec}.Write(value, ref writer);");
+        text.Line($"public static {name} Read({name} value, ref WireReader reader) => {codec}.Read(value, ref reader);");
+        text.Close();
     }
 
     static void Message(WireClass type, int id, SourceText text)
@@ -33,7 +46,7 @@ static class ClassSource
 
     static void Writer(WireClass type, SourceText text)
     {
-        text.Open($"public static void Write({type.Name} value, ref WireWriter writer)");
+        text.Open($"internal static void Write({type.Name} value, ref WireWriter writer)");
         if (!type.IsStruct)
         {
             text.Open($"if (value?.GetType() != typeof({type.Name}))");
@@ -42,7 +55,7 @@ static class ClassSource
             {
                 text.Open($"{otherwise}if (value is {derived.Name} d{derived.Number})");
                 text.Line($"int begin = writer.Begin({derived.Number});");
-                text.Line($"Write(d{derived.Number}, ref writer);");
+                text.Line($"{derived.Codec}.Write(d{derived.Number}, ref writer);");
                 text.Line("writer.End(begin);");
                 text.Close();
                 otherwise = "else ";
@@ -88,7 +101,7 @@ static class ClassSource
     static void Reader(WireClass type, SourceText text)
     {
         var arrays = type.Members.Where(m => m.Type.Kind == WireKind.Array).ToList();
-        text.Open($"public static {type.Name} Read({type.Name} value, ref WireReader reader)");
+        text.Open($"internal static {type.Name} Read({type.Name} value, ref WireReader reader)");
         foreach (var member in arrays)
             text.Line($"global::System.Collections.Generic.List<{member.Type.Item!.Name}> a{member.Number} = null;");
         if (type.HasHook)
@@ -102,7 +115,7 @@ static class ClassSource
         {
             text.Open($"if (field == {derived.Number})");
             text.Line("int outer = reader.Enter();");
-            text.Line($"value = Read(Become{derived.Number}(value, ref reader), ref reader);");
+            text.Line($"value = {derived.Codec}.Read(Become{derived.Number}(value, ref reader), ref reader);");
             text.Line("reader.Leave(outer);");
             text.Line("continue;");
             text.Close();
@@ -145,7 +158,7 @@ static class ClassSource
             case WireKind.Map:
                 text.Line($"var items = {target} ??= new {type.Name}();");
                 text.Line("int outer = reader.Enter();");
-                text.Line($"var entry = Read(default({ValueSource.Entry(type)}), ref reader);");
+                text.Line($"var entry = {type.Codec}.Read(default, ref reader);");
                 text.Line("reader.Leave(outer);");
                 text.Line("if (entry.Key is null || !items.TryAdd(entry.Key, entry.Value)) throw reader.Malformed(\"a key is missing or comes twice\");"
                     .Replace("entry.Key is null || ", type.Key!.Kind == WireKind.Text ? "entry.Key is null || " : ""));
@@ -169,7 +182,7 @@ static class ClassSource
         text.Line("Write(value, ref writer);");
         text.Line("writer.Finish();");
         text.Line("var copy = new WireReader(stream.Written);");
-        text.Line($"Read(({root.Name})derived, ref copy);");
+        text.Line("Read(derived, ref copy);");
         text.Line("return derived;");
         text.Close();
     }

@@ -24,12 +24,10 @@ static class EnumSource
         text.Line(declared);
         text.Line($"return declared ? ({type.Name})number : throw reader.Undeclared(\"{type.ShownName}\", number);");
         text.Close();
+        text.Line($"internal static void Write({type.Name} value, ref WireWriter writer) => Write(ref writer, 1, value);");
+        text.Line($"internal static {type.Name} Read({type.Name} value, ref WireReader reader) => Read(ref reader);");
         text.Close();
-
-        text.Open("partial class VYRShareLibSerializer");
-        text.Line($"public static void Write({type.Name} value, ref WireWriter writer) => {type.Codec}.Write(ref writer, 1, value);");
-        text.Line($"public static {type.Name} Read({type.Name} value, ref WireReader reader) => {type.Codec}.Read(ref reader);");
-        text.Close();
+        ClassSource.Overloads(type.Name, type.Codec, text);
         return text.ToString();
     }
 

@@ -4,7 +4,7 @@ using System.Linq;
 namespace VYRShareLib.Codecs.Wire;
 
 /// <summary>One type of the registry. A derived record is looked up under its root's key.</summary>
-public sealed record RegistryEntry(int Key, string Name, string? Root, int? Id);
+public sealed record RegistryEntry(int Key, string Name, string Codec, string? Root = null, int? Id = null);
 
 /// <summary>Writes the registry: from class to key, from key to writer and reader, from message id to class.</summary>
 static class RegistrySource
@@ -25,7 +25,7 @@ static class RegistrySource
         text.Open("public void Serialize(int key, object value, ref WireWriter writer)");
         text.Open("switch (key)");
         foreach (var entry in entries)
-            text.Line($"case {entry.Key}: Write(({entry.Name})value, ref writer); break;");
+            text.Line($"case {entry.Key}: {entry.Codec}.Write(({entry.Name})value, ref writer); break;");
         text.Close();
         text.Close();
 
@@ -33,7 +33,7 @@ static class RegistrySource
         text.Open("public object Deserialize(int key, object value, ref WireReader reader)");
         text.Open("switch (key)");
         foreach (var entry in entries)
-            text.Line($"case {entry.Key}: return Read(value == null ? default : ({entry.Name})value, ref reader);");
+            text.Line($"case {entry.Key}: return {entry.Codec}.Read(value == null ? default : ({entry.Name})value, ref reader);");
         text.Line("default: return null;");
         text.Close();
         text.Close();

@@ -12,12 +12,12 @@ static class ValueSource
         WireKind.Number => $"writer.{Widened(type.Codec)}({number}, {value});",
         WireKind.Text or WireKind.Time or WireKind.TimeSpan => $"writer.{type.Codec}({number}, {value});",
         WireKind.Enum => $"{type.Codec}.Write(ref writer, {number}, {value});",
-        _ => $"int begin = writer.Begin({number}); Write({(type.Root == null ? "" : $"({type.Root})")}{value}, ref writer); writer.End(begin);",
+        _ => $"int begin = writer.Begin({number}); {type.Codec}.Write({value}, ref writer); writer.End(begin);",
     };
 
     /// <summary>The same for one item of a collection.</summary>
     public static string WriteItem(WireType collection, int number, string item) => collection.Kind == WireKind.Map
-        ? $"int begin = writer.Begin({number}); Write({item}, ref writer); writer.End(begin);"
+        ? $"int begin = writer.Begin({number}); {collection.Codec}.Write({item}, ref writer); writer.End(begin);"
         : Write(collection.Item!, number, item);
 
     /// <summary>Reads one value into the target. A record goes on from the current object.</summary>
@@ -32,10 +32,10 @@ static class ValueSource
                 text.Line($"{target} = {type.Codec}.Read(ref reader);");
                 return;
         }
-        string start = type.Kind == WireKind.OptionalValue ? $"{current}.GetValueOrDefault()" : type.Root == null ? current : $"({type.Root}){current}";
+        string start = type.Kind == WireKind.OptionalValue ? $"{current}.GetValueOrDefault()" : current;
         string cast = type.Root == null ? "" : $" as {type.Name} ?? throw reader.Malformed(\"the derived part is missing\")";
         text.Line("int outer = reader.Enter();");
-        text.Line($"{target} = Read({start}, ref reader){cast};");
+        text.Line($"{target} = {type.Codec}.Read({start}, ref reader){cast};");
         text.Line("reader.Leave(outer);");
     }
 
@@ -50,7 +50,7 @@ static class ValueSource
             text.Line($"while (reader.Element(ref run)) {items}.Add({read});");
             return;
         }
-        Read(item, "var item", $"default({item.Name})", text);
+        Read(item, "var item", "default", text);
         text.Line($"{items}.Add(item);");
     }
 
@@ -60,9 +60,9 @@ static class ValueSource
         var text = new SourceText();
         string entry = Entry(map);
         WireType key = map.Key!, value = map.Item!;
-        text.Open("partial class VYRShareLibSerializer");
+        text.Open($"internal static class {map.Codec}");
 
-        text.Open($"public static void Write({entry} value, ref WireWriter writer)");
+        text.Open($"internal static void Write({entry} value, ref WireWriter writer)");
         text.Line(Write(key, 1, "value.Key"));
         text.Line(value.Kind switch
         {
@@ -72,7 +72,7 @@ static class ValueSource
         });
         text.Close();
 
-        text.Open($"public static {entry} Read({entry} value, ref WireReader reader)");
+        text.Open($"internal static {entry} Read({entry} value, ref WireReader reader)");
         text.Line("var key = value.Key;");
         text.Line("var content = value.Value;");
         text.Open("while (true)");
@@ -99,6 +99,7 @@ static class ValueSource
         text.Close();
         text.Close();
         text.Close();
+        ClassSource.Overloads(entry, map.Codec, text);
         return text.ToString();
     }
 

@@ -67,7 +67,7 @@ static class WireDescription
                 aliases.Add(new WireAlias(alias, (int)number));
         }
         string shown = type.ContainingNamespace.ToDisplayString() + "." + (type.ContainingType is { } outer ? outer.Name + "+" : "") + type.Name;
-        var model = new WireEnum(key, WireTypes.FullName(type), shown, WireTypes.EnumCodec(type),
+        var model = new WireEnum(key, WireTypes.FullName(type), shown, WireTypes.CodecOf(type),
             WireTypes.Attribute(type, "FlagsAttribute") != null, new(numbers), new(aliases));
         return Result(model, new WireClaim(key, null, type.Name, Mistake.At(type, "WIRE007", "")), mistakes);
     }
@@ -89,7 +89,7 @@ static class WireDescription
             mistakes.Add(Mistake.At(type, "WIRE004", $"{parent.Name} must name {type.Name} in a [WireDerived], or its members would stay at home"));
         if (!type.IsValueType && (type.IsAbstract || !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && IsReachable(c))))
             mistakes.Add(Mistake.At(type, "WIRE008", $"{type.Name} needs a constructor without parameters: readers make the object with it"));
-        return new WireClass(key, WireTypes.FullName(type), type.Name, type.IsValueType,
+        return new WireClass(key, WireTypes.FullName(type), type.Name, WireTypes.CodecOf(type), type.IsValueType,
             type.GetMembers("OnDeserializing").OfType<IMethodSymbol>().Any(m => m.Parameters.Length == 0 && IsReachable(m)),
             root == null ? null : WireTypes.FullName(root), new(derived), new(Members(type, compilation, mistakes)));
     }
@@ -104,7 +104,7 @@ static class WireDescription
             else if (number < FirstDerived || derived.Any(d => d.Number == number))
                 mistakes.Add(Mistake.At(type, "WIRE001", $"{child.Name} needs a number of its own from {FirstDerived} on"));
             else
-                derived.Add(new WireDerived(number, WireTypes.FullName(child)));
+                derived.Add(new WireDerived(number, WireTypes.FullName(child), WireTypes.CodecOf(child)));
         }
         return derived;
     }

@@ -33,8 +33,8 @@ public sealed class WireGenerator : IIncrementalGenerator
         context.RegisterSourceOutput(entries.SelectMany(static (maps, _) => maps), static (output, map) => output.AddSource($"Entry{map.EntryKey}.Wire.g.cs", ValueSource.EntryClass(map)));
 
         var registry = Registered(messageModels).Collect().Combine(Registered(recordModels).Collect())
-            .Combine(enumModels.Select(static (e, _) => new RegistryEntry(e.Key, e.Name, null, null)).Collect())
-            .Combine(entries.Select(static (maps, _) => new EquatableArray<RegistryEntry>(maps.Select(m => new RegistryEntry(m.EntryKey, ValueSource.Entry(m), null, null)))))
+            .Combine(enumModels.Select(static (e, _) => new RegistryEntry(e.Key, e.Name, e.Codec)).Collect())
+            .Combine(entries.Select(static (maps, _) => new EquatableArray<RegistryEntry>(maps.Select(m => new RegistryEntry(m.EntryKey, ValueSource.Entry(m), m.Codec)))))
             .Select(static (all, _) => new EquatableArray<RegistryEntry>(
                 all.Left.Left.Left.Concat(all.Left.Left.Right).Concat(all.Left.Right).Concat(all.Right)
                     .GroupBy(e => e.Key).Select(g => g.First()).OrderBy(e => e.Key)));
@@ -55,7 +55,7 @@ public sealed class WireGenerator : IIncrementalGenerator
         classes.SelectMany(static (c, _) => c.Members.Where(m => m.Type.Kind == WireKind.Map).Select(m => m.Type));
 
     static IncrementalValuesProvider<RegistryEntry> Registered(IncrementalValuesProvider<WireClass> classes) =>
-        classes.Select(static (c, _) => new RegistryEntry(c.Key, c.Name, c.Root, c.Id));
+        classes.Select(static (c, _) => new RegistryEntry(c.Key, c.Name, c.Codec, c.Root, c.Id));
 
     static void Report<T>(IncrementalGeneratorInitializationContext context, IncrementalValuesProvider<Described<T>> described) where T : class =>
         context.RegisterSourceOutput(described.SelectMany(static (d, _) => d.Mistakes), static (output, mistake) => output.ReportDiagnostic(mistake.ToDiagnostic()));

@@ -17,25 +17,22 @@ public enum WireKind
 }
 
 /// <summary>
-/// A type that can travel. <see cref="Codec"/> names the reader's and writer's method for a number and the
-/// helper class for an enumeration; <see cref="Root"/> is the record that a derived one travels through.
+/// A type that can travel. <see cref="Codec"/> names the reader's and writer's method for a number or text, and the
+/// class with the writer and reader for all else; <see cref="Root"/> is the record that a derived one travels through.
 /// </summary>
 public sealed record WireType(
-    WireKind Kind, string Name, string Codec = "", string? Root = null, WireType? Item = null, WireType? Key = null, int EntryKey = 0)
-{
-    public bool IsFixedSize => Codec is "Single" or "Double";
-    public string Through => Root ?? Name;
-}
+    WireKind Kind, string Name, string Codec = "", string? Root = null, WireType? Item = null, WireType? Key = null, int EntryKey = 0);
 
 public sealed record WireMember(int Number, string Name, WireType Type);
 
-public sealed record WireDerived(int Number, string Name);
+public sealed record WireDerived(int Number, string Name, string Codec);
 
 /// <summary>A message or record. A message has an id.</summary>
 public sealed record WireClass(
     int Key,
     string Name,
     string ShortName,
+    string Codec,
     bool IsStruct,
     bool HasHook,
     string? Root,

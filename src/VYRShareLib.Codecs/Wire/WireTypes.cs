@@ -60,7 +60,8 @@ static class WireTypes
             || value?.Kind is null or WireKind.Map or WireKind.Array or WireKind.Set or WireKind.OptionalValue)
             return null;
         string entry = string.Join(", ", type.TypeArguments.Select(a => a.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(shape)));
-        return new WireType(WireKind.Map, FullName(type), Item: value, Key: key, EntryKey: EntryKey(entry, compilation));
+        int entryKey = EntryKey(entry, compilation);
+        return new WireType(WireKind.Map, FullName(type), $"Entry{entryKey}Wire", Item: value, Key: key, EntryKey: entryKey);
     }
 
     /// <summary>The key that the codec's class gives to a shape of dictionary, or -1.</summary>
@@ -103,15 +104,15 @@ static class WireTypes
         if (type is not INamedTypeSymbol { IsGenericType: false } named)
             return null;
         if (type.TypeKind == TypeKind.Enum)
-            return Attribute(type, "WireEnumAttribute") != null ? new WireType(WireKind.Enum, name, EnumCodec(type)) : null;
+            return Attribute(type, "WireEnumAttribute") != null ? new WireType(WireKind.Enum, name, CodecOf(type)) : null;
         if (Attribute(type, "WireRecordAttribute") == null)
             return null;
-        return type.IsValueType
-            ? new WireType(WireKind.Value, name)
-            : new WireType(WireKind.Record, name, Root: RootOf(named) is { } root ? FullName(root) : null);
+        var root = RootOf(named);
+        return new WireType(type.IsValueType ? WireKind.Value : WireKind.Record, name, CodecOf(root ?? named), root == null ? null : FullName(root));
     }
 
-    public static string EnumCodec(ITypeSymbol type) =>
+    /// <summary>The class that holds the writer and reader of a described type.</summary>
+    public static string CodecOf(ITypeSymbol type) =>
         (type.ContainingType is { } outer ? outer.Name + "_" : "") + type.Name + "Wire";
 
     public static string Escaped(string name) =>

@@ -4,7 +4,10 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Protocol;
 
-/// <summary>The bodies are plain Protocol Buffers: another implementation writes the same bytes for the same objects.</summary>
+/// <summary>
+/// The bodies are plain Protocol Buffers: another implementation writes the same bytes for the same objects. Only
+/// in dictionary entries it leaves out the zeros that ours carry.
+/// </summary>
 public class PeerTest
 {
     /// <summary>In dictionaries the other one leaves zeros out and packs lists of numbers. Both read either form.</summary>
@@ -23,7 +26,7 @@ public class PeerTest
             if (HoldsDictionary(type, [])) continue;
             for (int seed = 0; seed < 10; seed++)
             {
-                object value = Wire.Random(type, new Random(seed));
+                object value = Wire.Random(type, new Random(seed), withMaps: false);
                 var stream = new MemoryStream();
                 model.Serialize(stream, value);
                 Assert.True(stream.ToArray().AsSpan().SequenceEqual(Wire.Encode(value)), $"{type.Name}:\n{Wire.Hex(stream.ToArray())}\n{Wire.Hex(Wire.Encode(value))}");

@@ -27,12 +27,12 @@ internal static class Wire
 
     public static byte[] Bytes(string hex) => Convert.FromHexString(hex.Replace(" ", ""));
 
-    public static object Random(Type type, Random random, int depth = 0)
+    public static object Random(Type type, Random random, int depth = 0, bool withMaps = true)
     {
         object value = Activator.CreateInstance(type)!;
         foreach (var member in Members(type))
         {
-            object? made = RandomValue(member.Type, random, depth);
+            object? made = RandomValue(member.Type, random, depth, withMaps);
             // What the constructor set does not give way to a value that is left out.
             if (made == null || member.Type.IsValueType && made.Equals(Activator.CreateInstance(member.Type))) continue;
             member.Set(value, made);
@@ -72,9 +72,9 @@ internal static class Wire
     private static bool IsPlain(Type type) =>
         type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(DateTime) || type == typeof(TimeSpan);
 
-    private static object? RandomValue(Type type, Random random, int depth)
+    private static object? RandomValue(Type type, Random random, int depth, bool withMaps)
     {
-        if (Nullable.GetUnderlyingType(type) is { } inner) return random.Next(2) == 0 ? null : RandomValue(inner, random, depth);
+        if (Nullable.GetUnderlyingType(type) is { } inner) return random.Next(2) == 0 ? null : RandomValue(inner, random, depth, withMaps);
         if (type.IsEnum) return type.GetEnumValues().GetValue(random.Next(type.GetEnumValues().Length));
         if (type == typeof(string)) return random.Next(6) switch { 0 => null, 1 => "", 2 => new string('가', random.Next(100)), _ => "name " + random.Next() };
         if (type == typeof(DateTime)) return new DateTime(RandomTicks(random));
@@ -91,18 +91,19 @@ internal static class Wire
                 : type == typeof(int) ? BitConverter.ToInt32(bytes) : type == typeof(uint) ? BitConverter.ToUInt32(bytes)
                 : type == typeof(long) ? BitConverter.ToInt64(bytes) : BitConverter.ToUInt64(bytes);
         }
-        if (!typeof(IEnumerable).IsAssignableFrom(type)) return depth > 4 ? null : Random(type, random, depth + 1);
+        if (!typeof(IEnumerable).IsAssignableFrom(type)) return depth > 4 ? null : Random(type, random, depth + 1, withMaps);
 
         int count = depth > 2 ? 0 : random.Next(4);
         Type[] items = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
         if (typeof(IDictionary).IsAssignableFrom(type))
         {
+            if (!withMaps) return null;
             var map = (IDictionary)Activator.CreateInstance(type)!;
-            for (int i = 0; i < count; i++) map[RandomValue(items[0], random, depth) ?? "key"] = RandomValue(items[1], random, depth);
+            for (int i = 0; i < count; i++) map[RandomValue(items[0], random, depth, withMaps) ?? "key"] = RandomValue(items[1], random, depth, withMaps);
             return map;
         }
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(items[0]))!;
-        for (int i = 0; i < count; i++) list.Add(RandomValue(items[0], random, depth) ?? "");
+        for (int i = 0; i < count; i++) list.Add(RandomValue(items[0], random, depth, withMaps) ?? "");
         if (list.Count == 0) return null;
         if (!type.IsArray) return Activator.CreateInstance(type, list);
         var array = Array.CreateInstance(items[0], list.Count);
