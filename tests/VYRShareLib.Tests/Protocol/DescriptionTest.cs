@@ -27,13 +27,38 @@ public class DescriptionTest
     [InlineData("[WireRecord(900)] class R { [Wire(1)] public Dictionary<long, long> a; }", "WIRE009", "a")]
     public void Mistakes_are_reported_where_they_are(string source, string? id, string? place)
     {
-        var tree = CSharpSyntaxTree.ParseText("using System; using System.Collections.Generic; using VYRShareLib; namespace Sample; " + source, cancellationToken: Stop);
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
-            .Select(path => MetadataReference.CreateFromFile(path));
-        var compilation = CSharpCompilation.Create("Sample", [tree], references, new(OutputKind.DynamicallyLinkedLibrary));
-        var result = CSharpGeneratorDriver.Create(new WireGenerator()).RunGenerators(compilation, Stop).GetRunResult();
+        var tree = Parse(source);
+        var result = CSharpGeneratorDriver.Create(new WireGenerator()).RunGenerators(Compilation(tree), Stop).GetRunResult();
 
         var found = result.Diagnostics.Select(d => (d.Id, tree.GetText(Stop).ToString(d.Location.SourceSpan)));
         Assert.Equal(id == null ? [] : [(id, place!)], found);
+    }
+
+    /// <summary>An editor runs the generator at every key: only what a change touches may be written anew.</summary>
+    [Fact]
+    public void A_change_elsewhere_rewrites_nothing()
+    {
+        const string Source = "[WireRecord(900)] class R { [Wire(1)] public int a; } [WireEnum(901)] enum E { None } [Message(1, 902)] partial class M : IPacket { [Wire(1)] public List<R> b; }";
+        var tree = Parse(Source);
+        var compilation = Compilation(tree);
+        var driver = CSharpGeneratorDriver.Create([new WireGenerator().AsSourceGenerator()], driverOptions: new(default, trackIncrementalGeneratorSteps: true))
+            .RunGenerators(compilation, Stop);
+        Assert.Equal(4, driver.GetRunResult().GeneratedTrees.Length);
+
+        var moved = compilation.ReplaceSyntaxTree(tree, Parse("/* a remark */ " + Source)).AddSyntaxTrees(Parse("class Other { }"));
+        var steps = driver.RunGenerators(moved, Stop).GetRunResult().Results[0].TrackedOutputSteps.Values.SelectMany(s => s);
+        Assert.NotEmpty(steps);
+        var written = steps.SelectMany(s => s.Outputs).Where(o => o.Reason is IncrementalStepRunReason.New or IncrementalStepRunReason.Modified);
+        Assert.Empty(written);
+    }
+
+    private static SyntaxTree Parse(string source) =>
+        CSharpSyntaxTree.ParseText("using System; using System.Collections.Generic; using VYRShareLib; namespace Sample; " + source, cancellationToken: Stop);
+
+    private static CSharpCompilation Compilation(SyntaxTree tree)
+    {
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+            .Select(path => MetadataReference.CreateFromFile(path));
+        return CSharpCompilation.Create("Sample", [tree], references, new(OutputKind.DynamicallyLinkedLibrary));
     }
 }

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace VYRShareLib;
@@ -306,20 +307,19 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 
     private ulong LongNumber64(out int size)
     {
-        ReadOnlySpan<byte> rest = _body[_at.._end];
+        ref byte start = ref Unsafe.Add(ref MemoryMarshal.GetReference(_body), _at);
+        int room = Math.Min(_end - _at, 10);
         ulong value = 0;
-        for (int i = 0; i < rest.Length && i < 10; i++)
+        for (int i = 0; i < room; i++)
         {
-            byte part = rest[i];
+            ulong part = Unsafe.Add(ref start, i);
+            value |= (part & 0x7F) << (7 * i);
+            if (part >= 0x80) continue;
             if (i == 9 && part > 1) break;
-            value |= (ulong)(part & 0x7F) << (7 * i);
-            if (part < 0x80)
-            {
-                size = i + 1;
-                _at += size;
-                return value;
-            }
+            size = i + 1;
+            _at += size;
+            return value;
         }
-        throw rest.Length < 10 ? Cut() : OutOfRange();
+        throw room < 10 ? Cut() : OutOfRange();
     }
 }
