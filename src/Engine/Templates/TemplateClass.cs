@@ -12,6 +12,8 @@ public sealed class TemplateClass
     readonly Setter _set;
     readonly Caller? _call;
 
+    public static IReadOnlyCollection<TemplateClass> All => ByTypes.Values;
+
     public string Name { get; }
     public Type Type { get; }
     public Func<object> Create { get; }

@@ -14,7 +14,9 @@ public partial class GameManager
     public static void ShowRecaptchaFailPopup(int type)
     {
         var text = $"{Localization.Get("UI_ReCaptcha_Cancel_Desc")} ({RecaptchaCode + type})";
-        PopUpMessageBox.Show(Localization.Get("UIConfirm")!, text, PopUpMessageBox.ePopupType.Ok, (_, _) => GoToLobby()).SetActionWhenBackBtn(GoToLobby);
+        var box = PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.Ok, (_, _) => GoToLobby());
+        if (box != null)
+            box.SetActionWhenBackBtn(GoToLobby);
 
         static void GoToLobby() => SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
     }
@@ -36,6 +38,6 @@ public partial class GameManager
     }
 
     static void TellOfAutoLogout() => LoginManager.Instance.StartRoutine(CoroutineUtil.CheckRoutine(
-        () => !LoadingManager.IsShow && UIManager.IsInitialized, 1,
+        () => !LoadingManager.IsShow && UIManager.IsInitialized(), 1,
         () => PopUpMessageBox.Show(Localization.Get("UIConfirm")!, Localization.Get("UIHUDMsgReturnLoginNotice")!, PopUpMessageBox.ePopupType.Ok)));
 }

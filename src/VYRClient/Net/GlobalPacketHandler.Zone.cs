@@ -124,7 +124,8 @@ public partial class GlobalPacketHandler
             NetworkManager.Instance.onNetworkError = null;
             NetworkManager.Instance.onClosed = null;
             var box = ShowBox("UITitle_MsgNoConnectGameServer1", SystemManager.RestartApp);
-            box.SetActionWhenBackBtn(() => box.OnResult?.Invoke(PopUpMessageBox.ePopupResult.Ok, null));
+            if (box != null)
+                box.SetActionWhenBackBtn(() => box.OnResult?.Invoke(PopUpMessageBox.ePopupResult.Ok, null));
             return;
         }
         switch (SceneLoader.Instance.mSceneType)
@@ -147,6 +148,6 @@ public partial class GlobalPacketHandler
         }
     }
 
-    static PopUpMessageBox ShowBox(string textKey, Action onOk) => PopUpMessageBox.Show(Localization.Get("UIConfirm")!,
+    static PopUpMessageBox? ShowBox(string textKey, Action onOk) => PopUpMessageBox.Show(Localization.Get("UIConfirm")!,
         Localization.Get(textKey)!, PopUpMessageBox.ePopupType.Ok, (_, _) => onOk());
 }

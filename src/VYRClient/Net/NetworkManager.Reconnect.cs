@@ -57,17 +57,18 @@ public partial class NetworkManager
 
     public void FastLoginPopup()
     {
-        if (!UIManager.IsInitialized)
+        if (!UIManager.IsInitialized())
             return;
         PopUpMessageBox? box = null;
         box = PopUpMessageBox.Show(Text("UIConfirm"), Text("UINetworkTryFastLogin"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
         {
-            if (!UIManager.IsInitialized)
+            if (!UIManager.IsInitialized())
                 return;
             if (result == PopUpMessageBox.ePopupResult.Cancel
                 || !ConnectServer(OnGameConnectedFastLogin, OnGameClosedFastLogin, OnGameErrorFastLogin))
                 SystemManager.RestartApp();
-            box!.SetActionWhenBackBtn(null);
+            if (box != null)
+                box.SetActionWhenBackBtn(null);
         });
         BindBackKeyToOk(box);
     }
@@ -150,13 +151,17 @@ public partial class NetworkManager
 
     static void WhenUIIsReady(Action action)
     {
-        if (UIManager.IsInitialized)
+        if (UIManager.IsInitialized())
             action();
         else if (IsInstall)
-            Instance.StartRoutine(CoroutineUtil.CheckRoutine(() => UIManager.IsInitialized, UIPollSeconds, action));
+            Instance.StartRoutine(CoroutineUtil.CheckRoutine(() => UIManager.IsInitialized(), UIPollSeconds, action));
     }
 
-    static void BindBackKeyToOk(PopUpMessageBox box) => box.SetActionWhenBackBtn(() => box.OnResult?.Invoke(PopUpMessageBox.ePopupResult.Ok, null));
+    static void BindBackKeyToOk(PopUpMessageBox? box)
+    {
+        if (box != null)
+            box.SetActionWhenBackBtn(() => box.OnResult?.Invoke(PopUpMessageBox.ePopupResult.Ok, null));
+    }
 
     static void Restart(PopUpMessageBox.ePopupResult result, object? obj) => SystemManager.RestartApp();
 

@@ -6,13 +6,11 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-public sealed class NetworkManagerTests : HeadlessGame
+public sealed class NetworkManagerTests : UIGame
 {
     readonly PipeServer _server = new();
 
     static NetworkManager Network => NetworkManager.Instance;
-    static PopUpMessageBox Box => PopUpMessageBox.Shared;
-    static bool IsBoxShown => UIManager.Instance.IsShow(PopUpMessageBox.Path);
 
     public override void Dispose()
     {
@@ -68,7 +66,7 @@ public sealed class NetworkManagerTests : HeadlessGame
         Seconds(29);
         Assert.False(IsBoxShown);
         Seconds(2);
-        Assert.Equal("UITitle_MsgNetworkError", Box.Message);
+        Assert.Equal("UITitle_MsgNetworkError", BoxMessage);
         Assert.Equal(0, Network.lockPacketCount);
         Assert.False(UIManager.Instance.IsShow("Common/LockProgressScreen"));
     }
@@ -93,8 +91,8 @@ public sealed class NetworkManagerTests : HeadlessGame
                 Seconds(delay);
             }
             Frames(2);
-            Assert.Equal("UITitle_MsgDisconnected", Box.Message);
-            Box.Answer(PopUpMessageBox.ePopupResult.Ok);
+            Assert.Equal("UITitle_MsgDisconnected", BoxMessage);
+            Answer(PopUpMessageBox.ePopupResult.Ok);
             Seconds(4);
             Assert.False(IsBoxShown);
             // The login server has answered the connect and got the login: the tries start anew, so use them up again.
@@ -112,10 +110,10 @@ public sealed class NetworkManagerTests : HeadlessGame
         _server.IsUp = false;
         _server.Close();
         Frames(3);
-        Assert.Equal("UINetworkTryFastLogin", Box.Message);
+        Assert.Equal("UINetworkTryFastLogin", BoxMessage);
 
         // A refused connect sends nothing and asks again after three seconds.
-        Box.Answer(PopUpMessageBox.ePopupResult.Ok);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
         Seconds(2.8f);
         Assert.False(IsBoxShown);
         Assert.Equal(0, Network.lockPacketCount);
@@ -123,7 +121,7 @@ public sealed class NetworkManagerTests : HeadlessGame
         Assert.True(IsBoxShown);
 
         _server.IsUp = true;
-        Box.Answer(PopUpMessageBox.ePopupResult.Ok);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
         Frames(2);
         Assert.Equal([1009], _server.ReceivedTypes);
     }
@@ -134,9 +132,9 @@ public sealed class NetworkManagerTests : HeadlessGame
         Enter(eSceneType.Zone);
         _server.Close();
         Seconds(31);
-        Assert.Equal("UINetworkTryFastLogin", Box.Message);
+        Assert.Equal("UINetworkTryFastLogin", BoxMessage);
         Seconds(11);
-        Assert.Equal("UI_PopUp_ConnectFail_Msg", Box.Message);
+        Assert.Equal("UI_PopUp_ConnectFail_Msg", BoxMessage);
     }
 
     [Fact]
@@ -197,7 +195,7 @@ public sealed class NetworkManagerTests : HeadlessGame
         Assert.False(IsBoxShown);
         _server.Send(new SC_AutoLogout());
         Frames(1);
-        Box.Answer(PopUpMessageBox.ePopupResult.Cancel);
+        Answer(PopUpMessageBox.ePopupResult.Cancel);
         Seconds(61);
         Assert.Empty(_server.Received);
 

@@ -7,7 +7,7 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>The ways into a zone and out of the game, against a server that answers as it likes.</summary>
-public sealed class ZoneEntryTests : HeadlessGame
+public sealed class ZoneEntryTests : UIGame
 {
     readonly PipeServer _server = new();
     readonly BuiltInScenes _scenes = new BuiltInScenes()
@@ -91,7 +91,7 @@ public sealed class ZoneEntryTests : HeadlessGame
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-404));
         Assert.False(UIManager.Instance.IsShow(PopUpMessageBox.Path));
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-402));
-        Assert.Equal("Refused in a box", PopUpMessageBox.Shared.Message);
+        Assert.Equal("Refused in a box", BoxMessage);
     }
 
     [Fact]
@@ -140,7 +140,7 @@ public sealed class ZoneEntryTests : HeadlessGame
         {
             Seconds(31);
         }
-        Assert.Equal("UI_PopUp_ConnectFail_Msg", PopUpMessageBox.Shared.Message);
+        Assert.Equal("UI_PopUp_ConnectFail_Msg", BoxMessage);
         Assert.True(UIManager.Instance.IsShow(PopUpMessageBox.Path));
     }
 
@@ -151,7 +151,7 @@ public sealed class ZoneEntryTests : HeadlessGame
         Assert.Equal("UITitle_MsgOtherDeviceConnect", Network.lastError);
         _server.Close();
         Seconds(5);
-        Assert.Equal("UITitle_MsgOtherDeviceConnect", PopUpMessageBox.Shared.Message);
+        Assert.Equal("UITitle_MsgOtherDeviceConnect", BoxMessage);
         Assert.Equal(1, _server.Connects);
     }
 

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>Gives the files of a folder as they lie there, for tests and for people who edit them: nothing needs to be packed.</summary>
+public sealed class FolderAssets : IAssetSource
+{
+    readonly Dictionary<string, List<string>> _files = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Asset> _loaded = new(StringComparer.OrdinalIgnoreCase);
+
+    public FolderAssets(string folder)
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
+            if (!_files.TryGetValue(path, out var known)) _files.Add(path, known = []);
+            known.Add(file);
+        }
+    }
+
+    /// <summary>All paths that start alike, in order.</summary>
+    public IEnumerable<string> PathsFrom(string start) =>
+        _files.Keys.Where(path => path.StartsWith(start, StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal);
+
+    public T? Load<T>(string path) where T : Asset
+    {
+        if (_loaded.TryGetValue(path, out var known) && known is T found && found != null) return found;
+        if (!_files.TryGetValue(path, out var files)) return null;
+        foreach (var file in files)
+        {
+            // Another file of the name may be the one of the right kind.
+            if (AssetKinds.Read(file, File.ReadAllBytes(file)) is not T asset) continue;
+            _loaded[path] = asset;
+            return asset;
+        }
+        return null;
+    }
+}

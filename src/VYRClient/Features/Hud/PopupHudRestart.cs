@@ -1,0 +1,9 @@
+namespace VYRClient;
+
+/// <summary>Asks the fallen player where to go on.</summary>
+public partial class PopupHudRestart : UIPopup1
+{
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    protected internal override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}

@@ -1,0 +1,32 @@
+namespace VYRClient;
+
+/// <summary>The buttons of the HUD. Its children "npcTalk" and "sound" carry the sounds that go on while windows change.</summary>
+public partial class WidgetHudBtn : UIVYRWidget
+{
+    (int Id, uint Key) _npcTalk, _sound;
+
+    public void PlayNpcTalkSoundEffect(int effectId) => Play("npcTalk", ref _npcTalk, effectId);
+    public void PlaySoundEffect(int effectId) => Play("sound", ref _sound, effectId);
+
+    public void StopSoundEffect(int effectId)
+    {
+        if (_sound.Id != effectId)
+            return;
+        EffectManager.StopEffect(_sound.Key);
+        _sound = default;
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    protected internal override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    /// <summary>What already plays there plays on.</summary>
+    void Play(string key, ref (int Id, uint Key) playing, int effectId)
+    {
+        var child = GetUIEventObject(key);
+        if (child == null || playing.Id == effectId)
+            return;
+        EffectManager.StopEffect(playing.Key);
+        playing = (effectId, child.PlaySoundEffect(effectId));
+    }
+}

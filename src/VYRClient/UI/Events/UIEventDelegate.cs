@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public delegate void UIEventDelegate(string key, UIEventType type, UIEventObject uiEvent);

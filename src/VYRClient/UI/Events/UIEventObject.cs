@@ -1,0 +1,170 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Makes a child of a template known to its interface by a key, and tells the interface of clicks on it. It plays the
+/// click's sound and keeps an effect running while the child is shown.
+/// </summary>
+public class UIEventObject : Component, ITouchable
+{
+    const int ClickSound = 71013;
+
+    /// <summary>Clicks look for a link in the child's label.</summary>
+    public bool supportURL;
+    public string EventKey = "";
+
+    /// <summary>The effect of a click, 0 for the usual sound.</summary>
+    public int ClickEffect;
+    public int ShowEffect;
+    public bool isShowEffectAutoPlay = true;
+
+    /// <summary>The link that was clicked, during that event only.</summary>
+    public string URL = "";
+
+    /// <summary>The editions of the game in which the child exists.</summary>
+    public eServiceType serviceType = (eServiceType)255;
+
+    uint clickEffectKey, showEffectKey, clickEffectKey_dontDestroy;
+
+    public UIEventDelegate? UIEventHandler { get; set; }
+    public Widget? uiWidget { get; private set; }
+    public Label? uiLabel { get; private set; }
+
+    /// <summary>Reads a template's "key" with what stands beside it: on="drag" or "hold", click and show effect, edition, url.</summary>
+    public static void Give(SceneObject child, string key, TemplateNode node)
+    {
+        var made = node.Get("on") switch
+        {
+            null => child.AddComponent<UIEventObject>(),
+            "drag" => child.AddComponent<UIEventObjectDragable>(),
+            "hold" => child.AddComponent<UIEventObjectHold>(),
+            _ => throw node.Error("on is drag or hold"),
+        };
+        made.EventKey = key;
+        made.ClickEffect = Number("click", 0);
+        made.ShowEffect = Number("show", 0);
+        made.serviceType = (eServiceType)Number("edition", 255);
+        made.supportURL = node.Get("url") == "1";
+        if (made.supportURL)
+            child.GetOrAdd<TouchArea>();
+
+        int Number(string name, int otherwise) => node.Get(name) is not { } text ? otherwise
+            : int.TryParse(text, out var number) ? number : throw node.Error($"{name}=\"{text}\" is no whole number");
+    }
+
+    /// <summary>Registers the child in the interface that is being made. A child of another edition is switched off instead.</summary>
+    public virtual void Init()
+    {
+        if ((serviceType & GameManager.serviceType) == 0)
+        {
+            Object.SetActive(false);
+            return;
+        }
+        // An interface that comes back from the pool still knows its children.
+        if (UIEventHandler is null)
+            UIManager.Instance.OnUIRegisteEvent(EventKey, this);
+        InitComponent();
+        URL = "";
+        supportURL &= uiLabel != null;
+    }
+
+    public void InitComponent()
+    {
+        uiWidget = GetComponent<Widget>();
+        uiLabel = GetComponent<Label>();
+    }
+
+    public virtual List<int> GetEffectIDList()
+    {
+        var list = new List<int>();
+        if (ShowEffect > 0)
+            list.Add(ShowEffect);
+        if (ClickEffect > 0)
+            list.Add(ClickEffect);
+        return list;
+    }
+
+    public bool HasShowEffect() => ShowEffect > 0;
+
+    public void TryShowEffect()
+    {
+        if (ShowEffect == 0 || !isShowEffectAutoPlay)
+            return;
+        Stop(ref showEffectKey);
+        showEffectKey = PlayEffect(ShowEffect);
+    }
+
+    public void TryHideEffect()
+    {
+        Stop(ref showEffectKey);
+        Stop(ref clickEffectKey);
+    }
+
+    /// <summary>Plays an effect on the child's widget.</summary>
+    public uint PlayEffect(int effectId) => effectId == 0 || uiWidget == null ? 0 : EffectManager.PlayEffect(effectId, uiWidget.Object);
+
+    public uint PlaySoundEffect(int effectId) => effectId == 0 ? 0 : EffectManager.PlayEffect(effectId);
+
+    public void PlayClickSound()
+    {
+        Stop(ref clickEffectKey_dontDestroy);
+        clickEffectKey_dontDestroy = PlaySoundEffect(ClickSound);
+    }
+
+    public void OnBaseUIShow()
+    {
+        if (Object.ActiveInHierarchy)
+            TryShowEffect();
+    }
+
+    public void OnBaseUIHide() => TryHideEffect();
+
+    public void OnDeletedUIBase() => OnDelete();
+
+    public virtual void OnDelete()
+    {
+        if (clickEffectKey != 0)
+            EffectManager.DeleteEffect2(clickEffectKey);
+        clickEffectKey = 0;
+    }
+
+    public virtual void OnClick()
+    {
+        if (ClickEffect != 0)
+        {
+            Stop(ref clickEffectKey);
+            clickEffectKey = PlayEffect(ClickEffect);
+        }
+        else
+        {
+            PlayClickSound();
+        }
+        if (!supportURL)
+        {
+            Tell(UIEventType.Click);
+            return;
+        }
+        URL = uiLabel == null ? "" : uiLabel.LinkAt(UIEvents.LastWorldPoint);
+        if (URL.Length > 0)
+            Tell(UIEventType.URL);
+        URL = "";
+    }
+
+    public virtual void OnDoubleClick() => Tell(UIEventType.DoubleClick);
+
+    /// <summary>Presses the child as a touch would.</summary>
+    public void SendMessageClick() => UIEvents.Click(Object);
+    public void SendMessageDoubleClick() => UIEvents.DoubleClick(Object);
+
+    protected void Tell(UIEventType type) => UIEventHandler?.Invoke(EventKey, type, this);
+
+    protected override void OnEnabled() => TryShowEffect();
+
+    static void Stop(ref uint key)
+    {
+        if (key != 0)
+            EffectManager.StopEffect(key);
+        key = 0;
+    }
+}

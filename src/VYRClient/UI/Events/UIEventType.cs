@@ -1,0 +1,4 @@
+namespace VYRClient;
+
+/// <summary>What a child tells its interface.</summary>
+public enum UIEventType { None, Click, Hover, Pressed, Release, Drag, URL, Hold, DoubleClick, __MAX__ }

@@ -1,0 +1,16 @@
+namespace VYRClient;
+
+public interface IUIBase
+{
+    int ID { get; }
+
+    /// <summary>The path of the template.</summary>
+    string Name { get; }
+
+    void Init();
+    void Show();
+    void Hide();
+    void _Delete();
+    void Refresh();
+    void Lock(bool isLock);
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Has the interface read its look, texts and templates straight from the content's sources.</summary>
+public static class LooseContent
+{
+    /// <param name="content">the folder "content" of the repository</param>
+    /// <returns>the source of the templates, already known to all</returns>
+    public static FolderAssets Use(string content)
+    {
+        var assets = new FolderAssets(content);
+        Engine.Assets.AddSource(assets);
+        UISkin.Theme = Theme.Load(Path.Combine(content, "theme.xml"));
+        FragmentElement.AddAll("ui/fragments.xml", File.ReadAllText(Path.Combine(content, "ui", "fragments.xml")));
+        foreach (var file in Directory.GetFiles(Path.Combine(content, "texts"), "*.csv").Order(StringComparer.Ordinal))
+        {
+            if (!Localization.Load(File.ReadAllText(file), true))
+                Log.Error($"{file} is no table of texts");
+        }
+        return assets;
+    }
+
+    /// <summary>The sources above the program that runs, or null outside of the repository.</summary>
+    public static string? Find()
+    {
+        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+        {
+            if (File.Exists(Path.Combine(folder, "content", "theme.xml")))
+                return Path.Combine(folder, "content");
+        }
+        return null;
+    }
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The children by their keys.</summary>
+public abstract partial class UIBase
+{
+    readonly Dictionary<string, UIEventObject> mEventObjects = [];
+    Routine? coVisibleTimeUI;
+
+    /// <summary>Takes a child in; the first one of a key counts.</summary>
+    /// <returns>the interface's ID, or 0 when the key is taken</returns>
+    public int OnUIEventRegiste(string key, UIEventObject uiEvent)
+    {
+        if (!mEventObjects.TryAdd(key, uiEvent))
+        {
+            var text = $"{Object.Name} UI에 {key}키가 중복 설정되었습니다.";
+            Log.Error(text);
+            UIManager.Instance.delayActionProcess.AddTickDelayAction(1, () => UIManager.ShowUIError(text));
+            return 0;
+        }
+        uiEvent.UIEventHandler = OnUIEvent;
+        if (uiEvent.ShowEffect > 0)
+        {
+            onShowEvent += uiEvent.OnBaseUIShow;
+            onHideEvent += uiEvent.OnBaseUIHide;
+        }
+        onDeleteEvent += uiEvent.OnDeletedUIBase;
+        return ID;
+    }
+
+    /// <summary>The child of a key. A key that the template lacks is a mistake: it is shown, and the interface is locked.</summary>
+    public UIEventObject? GetUIEventObject(string key)
+    {
+        if (mEventObjects.TryGetValue(key, out var child) && child != null)
+            return child;
+        var text = $"{Object.Name} UI에 {key}키가 등록되지 않았습니다.";
+        Log.Error(text);
+        if (this is not PopUpMessageBox)
+            UIManager.ShowUIError(text);
+        bLock = true;
+        return null;
+    }
+
+    /// <summary>A component of the child, or none when the child has no such component.</summary>
+    public T? GetUIEventObject<T>(string key) where T : Component
+    {
+        var child = GetUIEventObject(key);
+        return child == null ? null : child.GetComponent<T>();
+    }
+
+    public T GetUIEventObjectMust<T>(string key) where T : Component => GetUIEventObject<T>(key)!;
+
+    public bool TryGetUIEventObject(string key, [NotNullWhen(true)] out UIEventObject? child) =>
+        mEventObjects.TryGetValue(key, out child) && child != null;
+
+    public bool TryGetUIEventObject<T>(string key, [NotNullWhen(true)] out T? component) where T : Component
+    {
+        component = TryGetUIEventObject(key, out var child) ? child.GetComponent<T>() : null;
+        return component != null;
+    }
+
+    public bool HasUiEventObject(string key) => mEventObjects.ContainsKey(key);
+
+    public bool IsExist(string key) => GetUIEventObject<Transform>(key) != null;
+
+    public bool GetVisible(string key)
+    {
+        var child = GetUIEventObject<Transform>(key);
+        return child != null && child.Object.Active;
+    }
+
+    /// <summary>Shows or hides a child, now or after some seconds. Only one change at a time waits, whatever its key.</summary>
+    public void SetVisible(string key, bool isShow, float time = 0)
+    {
+        var child = GetUIEventObject<Transform>(key);
+        if (child == null)
+            return;
+        if (time == 0)
+        {
+            child.Object.SetActive(isShow);
+            return;
+        }
+        coVisibleTimeUI?.Stop();
+        coVisibleTimeUI = IsActiveAndEnabled ? StartRoutine(CoSetVisible(child.Object, isShow, time)) : null;
+    }
+
+    /// <summary>Shows one of the two children that stand for on and off.</summary>
+    public void SetVisibleToggle(string prefix, bool onOff)
+    {
+        SetVisible(prefix + "_on", onOff);
+        SetVisible(prefix + "_off", !onOff);
+    }
+
+    IEnumerator CoSetVisible(SceneObject child, bool isShow, float time)
+    {
+        yield return Waiters.Seconds(time);
+        if (child != null)
+            child.SetActive(isShow);
+        coVisibleTimeUI = null;
+    }
+}

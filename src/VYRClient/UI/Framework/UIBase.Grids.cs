@@ -1,0 +1,53 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The cards of grids.</summary>
+public abstract partial class UIBase
+{
+    public static UICard? GetCard(Grid grid, int index) => GetCard<UICard>(grid, index);
+
+    public static T? GetCard<T>(Grid grid, int index) where T : Component =>
+        index >= 0 && index < grid.Transform.ChildCount ? grid.Transform.Children[index].GetComponent<T>() : null;
+
+    /// <summary>Those that are active.</summary>
+    public static List<UICard> GetCards(Grid grid) => GetCards<UICard>(grid);
+
+    public static List<T> GetCards<T>(Grid grid) where T : Component => grid.Object.AllInChildren<T>();
+
+    public static void DeleteCard(Grid grid, int index)
+    {
+        var card = GetCard(grid, index);
+        if (card != null)
+            UIManager.Instance.DeleteUI(card.ID);
+        grid.Reposition();
+    }
+
+    public static void DeleteAllCard(Grid grid)
+    {
+        foreach (var card in GetCards(grid))
+            UIManager.Instance.DeleteUI(card.ID);
+        grid.Reposition();
+    }
+
+    /// <summary>Empties the grid at once, so that the same call can fill it again.</summary>
+    public static void DeleteAllObject(Grid grid)
+    {
+        foreach (var card in grid.Object.AllInChildren<UICard>(true))
+            UIManager.Instance.DeleteUI(card.ID);
+        while (grid.Transform.ChildCount > 0)
+        {
+            var child = grid.Transform.Children[^1];
+            child.SetParent(null);
+            Destroy(child.Object);
+        }
+        grid.Reposition();
+    }
+
+    public void DeleteAllObject(string key)
+    {
+        var grid = GetUIEventObject<Grid>(key);
+        if (grid != null)
+            DeleteAllObject(grid);
+    }
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What code changes of a child, by the child's key. A child without the needed component stays as it is.</summary>
+public abstract partial class UIBase
+{
+    static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
+
+    /// <summary>With localize the text is a key whose text is shown, if there is one.</summary>
+    public void SetLabel(string key, string? text, bool localize = false)
+    {
+        var label = GetUIEventObject<Label>(key);
+        if (label != null)
+            label.Text = (localize ? Localization.Get(text) : null) ?? text ?? "";
+    }
+
+    public void SetLabelFromLocalize(string key, string textKey) => SetLabel(key, Localization.Get(textKey));
+
+    public string? GetLabel(string key)
+    {
+        var label = GetUIEventObject<Label>(key);
+        return label == null ? null : label.Text;
+    }
+
+    public string? GetLocalizedLabel(string key)
+    {
+        var localize = GetUIEventObject<Localize>(key);
+        return localize != null ? Localization.Get(localize.Key) : GetLabel(key);
+    }
+
+    public void SetLabelColor(string key, Color color) => SetTint(GetUIEventObject<Label>(key), color);
+
+    public void SetLabelColor(string key, string text, Color color, bool localize = false)
+    {
+        SetLabelColor(key, color);
+        SetLabel(key, text, localize);
+    }
+
+    public void SetLabelColor_Ouline(string key, Color color)
+    {
+        var label = GetUIEventObject<Label>(key);
+        if (label != null)
+            label.OutlineColor = color;
+    }
+
+    public void SetLabelEnable(string key, bool isEnable) => SetLabelColor(key, isEnable ? Color.White : DisabledTint);
+
+    public void SetSprite(string key, string spriteName)
+    {
+        var sprite = GetUIEventObject<Sprite>(key);
+        if (sprite != null)
+            sprite.SpriteName = spriteName;
+    }
+
+    public void SetSpriteFillAmount(string key, float amount)
+    {
+        var sprite = GetUIEventObject<Sprite>(key);
+        if (sprite != null)
+            sprite.FillAmount = amount;
+    }
+
+    public void SetSpriteTint(string key, Color color) => SetTint(GetUIEventObject<Sprite>(key), color);
+    public void ChangeSpriteTint(string key, Color color) => SetSpriteTint(key, color);
+    public void SetSpriteEnable(string key, bool isEnable) => SetSpriteTint(key, isEnable ? Color.White : DisabledTint);
+
+    /// <summary>Shows the picture at a path; when there is none the old one stays.</summary>
+    public TextureWidget? SetTexture(string key, string path)
+    {
+        var widget = GetUIEventObject<TextureWidget>(key);
+        if (widget == null)
+            return null;
+        var texture = UIResources.Load<Texture>(path);
+        if (texture != null)
+            widget.MainTexture = texture;
+        return widget;
+    }
+
+    public void ChangeTexture(string key, string path) => SetTexture(key, path);
+    public void SetTextureTint(string key, Color color) => SetTint(GetUIEventObject<TextureWidget>(key), color);
+    public void ChangeTextureTint(string key, Color color) => SetTextureTint(key, color);
+
+    public void SetWidgetAlpha(string key, float alpha)
+    {
+        var widget = GetUIEventObject<Widget>(key);
+        if (widget != null)
+            widget.Alpha = alpha;
+    }
+
+    public void UpdateAnchor(string key)
+    {
+        var widget = GetUIEventObject<Widget>(key);
+        if (widget != null)
+            widget.UpdateAnchors();
+    }
+
+    public void SetProgressBar(string key, float value) => SetBar<ProgressBar>(key, value);
+    public void SetSlider(string key, float value) => SetBar<Slider>(key, value);
+    public void SetScrollBar(string key, float value) => SetBar<ScrollBar>(key, value);
+
+    public void SetToggle(string key, bool isOn)
+    {
+        var toggle = GetUIEventObject<Toggle>(key);
+        if (toggle != null)
+            toggle.Value = isOn;
+    }
+
+    public void SetButtonEnable(string key, bool isEnable)
+    {
+        var button = GetUIEventObject<Button>(key);
+        if (button != null)
+            button.IsEnabled = isEnable;
+    }
+
+    public void SetLocalPosition(string key, float x, float y, float z)
+    {
+        var child = GetUIEventObject<Transform>(key);
+        if (child != null)
+            child.LocalPosition = new Vector3(x, y, z);
+    }
+
+    public void SetLocalPosition(float x, float y, float z) => Transform.LocalPosition = new Vector3(x, y, z);
+
+    /// <summary>Puts every running tween of the child back to its beginning.</summary>
+    public void ResetTween(string key) => ForTweens(key, static tween => tween.ResetToBeginning());
+
+    public void StartTween(string key, bool playForward) =>
+        ForTweens(key, playForward ? static tween => tween.PlayForward() : static tween => tween.PlayReverse());
+
+    public void ShowUIEffect(string key)
+    {
+        var child = GetUIEventObject(key);
+        if (child != null && child.Object.ActiveInHierarchy)
+            child.TryShowEffect();
+    }
+
+    public void HideUIEffect(string key)
+    {
+        var child = GetUIEventObject(key);
+        if (child != null)
+            child.TryHideEffect();
+    }
+
+    public int GetUIShowEffectId(string key)
+    {
+        var child = GetUIEventObject(key);
+        return child == null ? 0 : child.ShowEffect;
+    }
+
+    public void ShowBadge(string key, bool isShowBadge, string? desc = null)
+    {
+        if (!TryGetUIEventObject<Widget>(key, out var widget))
+            return;
+        if (isShowBadge)
+            UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_LEFT, desc ?? "", 1);
+        else
+            UIBadgeManager.Instance.DeleteBadgeCard(widget);
+    }
+
+    /// <summary>Puts an animated portrait on a texture widget, in place of the one before. An empty path only takes that away.</summary>
+    public void SetSpine(string key, string path, bool isExtensionExceptedPath)
+    {
+        const string placeholder = "UI/TestImg/EmptyAlpha";
+        var fullPath = isExtensionExceptedPath && path.Length > 0 ? path + ".prefab" : path;
+        var widget = fullPath.Length > 0 ? SetTexture(key, placeholder) : GetUIEventObject<TextureWidget>(key);
+        if (widget == null)
+            return;
+        foreach (var old in widget.Object.AllInChildren<SpineController>(true))
+            Destroy(old.Object);
+        var template = fullPath.Length > 0 ? UIResources.Load<Template>(fullPath) : null;
+        if (template != null)
+            template.Instantiate(widget.Object).GetOrAddComponent<SpineController>().SetTarget(widget);
+    }
+
+    /// <summary>Gives a label the text of a key.</summary>
+    public static void SetLocalizeText(Label? label, string? key)
+    {
+        if (label == null)
+            return;
+        if (string.IsNullOrEmpty(key))
+            key = "Empty";
+        var localize = label.GetComponent<Localize>();
+        if (localize != null)
+            localize.Key = key;
+        else
+            label.Text = Localization.Get(key)!;
+    }
+
+    static void SetTint(Widget? widget, Color color)
+    {
+        if (widget != null)
+            widget.Color = color;
+    }
+
+    void SetBar<T>(string key, float value) where T : ProgressBar
+    {
+        var bar = GetUIEventObject<T>(key);
+        if (bar != null)
+            bar.Value = value;
+    }
+
+    void ForTweens(string key, Action<Tween> action)
+    {
+        var child = GetUIEventObject<Transform>(key);
+        if (child == null)
+            return;
+        child.Object.SetActive(true);
+        foreach (var tween in child.Object.AllInChildren<Tween>())
+            action(tween);
+    }
+}

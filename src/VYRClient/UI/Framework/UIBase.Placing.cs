@@ -1,0 +1,186 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Hangs objects under panels and widgets and raises their drawing depths above what lies there.</summary>
+public abstract partial class UIBase
+{
+    int _orgDepth;
+    Widget? _rootUIWidget;
+
+    public static void AddChild(UIManager.eUIPanelType type, SceneObject? child, bool setAnchor)
+    {
+        var panel = UIManager.Instance.GetUIPanel(type);
+        if (child == null || panel == null)
+            return;
+        Place(child, panel.Object);
+        if (setAnchor)
+            AnchorTo(child, panel.Object);
+        CalculateDepth(panel, child);
+    }
+
+    public static void AddChild2(SceneObject? parent, SceneObject? child)
+    {
+        if (child == null || parent == null)
+            return;
+        Place(child, parent);
+        CalculateDepth(parent, child);
+    }
+
+    /// <summary>Places an object and gives back its component, which is added when it is missing.</summary>
+    public static T? AddChild<T>(SceneObject? parent, SceneObject? child, bool activate = true) where T : Component, new()
+    {
+        if (child == null)
+            return null;
+        AddChild2(parent, child);
+        return child.GetOrAddComponent<T>();
+    }
+
+    public void SetUIParent(SceneObject? parent, bool setAnchor)
+    {
+        if (parent == null)
+            return;
+        Place(Object, parent);
+        if (setAnchor)
+            AnchorTo(Object, parent);
+        CalculateDepth(parent, Object);
+    }
+
+    public virtual void SetUIParent(Transform? parent)
+    {
+        if (parent != null)
+            Place(Object, parent.Object);
+    }
+
+    /// <summary>Above the panel of a layer.</summary>
+    public static void CalculateDepth(UIManager.eUIPanelType type, SceneObject child)
+    {
+        var panel = UIManager.Instance.GetUIPanel(type);
+        if (panel != null)
+            CalculateDepth(panel, child);
+    }
+
+    /// <summary>Above the nearest panel or widget from the parent upward.</summary>
+    public static void CalculateDepth(SceneObject parent, SceneObject child)
+    {
+        for (var at = parent.Transform; at != null; at = at.Parent)
+        {
+            var panel = at.GetComponent<Panel>();
+            if (panel != null)
+            {
+                CalculateDepth(panel, child);
+                return;
+            }
+            var widget = at.GetComponent<Widget>();
+            if (widget != null)
+            {
+                CalculateDepth(widget, child);
+                return;
+            }
+        }
+    }
+
+    public static void CalculateDepth(Panel panel, SceneObject child)
+    {
+        CalculateSortOrder(panel, child);
+        if (child.GetComponent<Widget>() == null)
+            return;
+        var widgets = child.AllInChildren<Widget>(true);
+        var lowest = panel.Depth + 1;
+        foreach (var widget in widgets)
+            lowest = Math.Min(lowest, widget.Depth);
+        if (lowest > panel.Depth)
+            return;
+        foreach (var widget in widgets)
+            widget.Depth += panel.Depth + 1 - lowest;
+    }
+
+    public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
+
+    /// <summary>Above a widget. Panels take the step itself as their depth: templates rely on it.</summary>
+    public static void CalculateDepth(int parentDepth, SceneObject child)
+    {
+        if (child.GetComponent<UIElement>() == null)
+            return;
+        var elements = child.AllInChildren<UIElement>(true);
+        var lowest = parentDepth + 1;
+        foreach (var element in elements)
+            lowest = Math.Min(lowest, element.Depth);
+        if (lowest > parentDepth)
+            return;
+        var step = parentDepth + 1 - lowest;
+        foreach (var element in elements)
+            element.Depth = element is Panel ? step : element.Depth + step;
+    }
+
+    /// <summary>Panels below the object sort with the panel that holds it.</summary>
+    public static void CalculateSortOrder(Panel panel, SceneObject child)
+    {
+        foreach (var inner in child.AllInChildren<Panel>(true))
+        {
+            inner.SortingLayer = panel.SortingLayer;
+            inner.SortingOrder = panel.SortingOrder;
+        }
+    }
+
+    public int CalculateDepth() => 0;
+    public void SetDepth(int depth) { }
+
+    /// <summary>Undoes what hanging the interface somewhere has added to its depths.</summary>
+    public void RevertDepths()
+    {
+        if (_rootUIWidget != null)
+            SetDepthOffset(_orgDepth - _rootUIWidget.Depth);
+    }
+
+    public void SetDepthOffset(int offset)
+    {
+        foreach (var widget in Object.AllInChildren<Widget>(true))
+            widget.Depth += offset;
+    }
+
+    /// <summary>Makes a hidden interface that waits in the pool for its use.</summary>
+    public static UIBase? CreateNew(string templatePath)
+    {
+        var ui = UIManager.GetUI(UIManager.Instance.CreateUI(templatePath));
+        if (ui == null)
+            return null;
+        ui.Park();
+        ui.Hide();
+        return ui;
+    }
+
+    /// <summary>Parks the interface; it is initialised again before its next use.</summary>
+    public virtual void PushPool()
+    {
+        Park();
+        OnInit();
+        Hide();
+        initUI = false;
+    }
+
+    public virtual void PopPool(Transform? parent) => Transform.SetParent(parent);
+
+    void Park()
+    {
+        if (uiType == UIType.World)
+            Transform.SetParent(UIResources.PoolRoot);
+        else if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Pool) is { } pool && pool != null)
+            Transform.SetParent(pool.Transform);
+    }
+
+    static void Place(SceneObject child, SceneObject parent)
+    {
+        child.Transform.SetParent(parent.Transform, false);
+        child.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        child.SetLayerDeep(parent.Layer);
+    }
+
+    static void AnchorTo(SceneObject child, SceneObject target)
+    {
+        var widget = child.GetComponent<Widget>();
+        if (widget != null)
+            widget.AnchorTo(target);
+    }
+}

@@ -1,0 +1,103 @@
+namespace VYRClient;
+
+public abstract partial class UIBase
+{
+    /// <summary>A button that is chosen or not. The chosen one shows its disabled child and ignores presses.</summary>
+    public readonly struct RadioBtn(Btn btn, Action? onTakeOn, Action? onTakeOff)
+    {
+        readonly Btn _btn = btn;
+        readonly Action? _onTakeOn = onTakeOn, _onTakeOff = onTakeOff;
+
+        public Btn btn => _btn;
+        public string enableBtnUIEventKey => _btn.enableBtnUIEventKey;
+
+        public void OnTakeOn() => Take(false, _onTakeOn);
+        public void OnTakeOff() => Take(true, _onTakeOff);
+        public bool IsEnableBtn() => _btn.IsEnable();
+
+        public void SetVisible(bool isVisible)
+        {
+            if (isVisible)
+                _btn.Show();
+            else
+                _btn.Hide();
+        }
+
+        void Take(bool isEnable, Action? callback)
+        {
+            if (_btn.isHide)
+                return;
+            _btn.SetEnable(isEnable);
+            callback?.Invoke();
+        }
+    }
+
+    /// <summary>Buttons of which one is chosen. The owner forwards its events here.</summary>
+    public readonly struct RadioBtnGroup(Dictionary<int, RadioBtn> radioBtns)
+    {
+        readonly Dictionary<int, RadioBtn> _radioBtns = radioBtns;
+
+        public void TakeOn(int id)
+        {
+            foreach (var (key, radio) in _radioBtns)
+            {
+                if (key == id)
+                    radio.OnTakeOn();
+                else
+                    radio.OnTakeOff();
+            }
+        }
+
+        public void TakeOffBtns(int ignoreId)
+        {
+            foreach (var (key, radio) in _radioBtns)
+            {
+                if (key != ignoreId)
+                    radio.OnTakeOff();
+            }
+        }
+
+        public bool GetDidTakeOnRadioBtnID(out int id)
+        {
+            foreach (var (key, radio) in _radioBtns)
+            {
+                if (radio.IsEnableBtn())
+                    continue;
+                id = key;
+                return true;
+            }
+            id = 0;
+            return false;
+        }
+
+        /// <summary>-1 when there is no such entry.</summary>
+        public int GetRadioBtnIDByIndex(int index)
+        {
+            foreach (var key in _radioBtns.Keys)
+            {
+                if (index-- == 0)
+                    return key;
+            }
+            return -1;
+        }
+
+        public void SetVisibleRadioBtn(int id, bool isVisible)
+        {
+            if (_radioBtns.TryGetValue(id, out var radio))
+                radio.SetVisible(isVisible);
+        }
+
+        public void OnUIEvent(string uiKey, UIEventType type)
+        {
+            if (type != UIEventType.Click)
+                return;
+            foreach (var (key, radio) in _radioBtns)
+            {
+                if (radio.enableBtnUIEventKey != uiKey)
+                    continue;
+                TakeOn(key);
+                return;
+            }
+        }
+    }
+}

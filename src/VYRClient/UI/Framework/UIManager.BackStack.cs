@@ -1,0 +1,101 @@
+namespace VYRClient;
+
+/// <summary>What the back key leads through: the keys of the interfaces that take part, the top one last.</summary>
+public partial class UIManager
+{
+    readonly List<int> uiStack = [];
+    bool isLock;
+    bool _isOnTutorial;
+    bool _isLockWhenOpenDialogAfterNPCInteraction;
+
+    public bool isOnTutorial => _isOnTutorial;
+    public bool isLockWhenOpenDialogAfterNPCInteraction => _isLockWhenOpenDialogAfterNPCInteraction;
+    public bool IsLockStack() => isLock;
+    public void SetOnTutorial(bool isOn) => _isOnTutorial = isOn;
+
+    public void PushStack(int id)
+    {
+        uiStack.Remove(id);
+        if (GetUI(id) != null)
+            uiStack.Add(id);
+    }
+
+    /// <summary>Puts a key at the bottom.</summary>
+    public void PushStackFront(int id)
+    {
+        uiStack.Remove(id);
+        if (GetUI(id) != null)
+            uiStack.Insert(0, id);
+    }
+
+    /// <summary>Takes the top away; 0 when there is none.</summary>
+    public int PopStack()
+    {
+        var id = FrontStack();
+        if (uiStack.Count > 0)
+            uiStack.RemoveAt(uiStack.Count - 1);
+        return id;
+    }
+
+    public int ForcePopStack() => PopStack();
+    public int FrontStack() => uiStack.Count > 0 ? uiStack[^1] : 0;
+    public void RemoveStack(int id) => uiStack.Remove(id);
+    public void ClearStack() => uiStack.Clear();
+    public void HideStack(int id) => PopupTopbar.HideTopBar(id);
+
+    /// <summary>While a tutorial holds the lock nobody opens it.</summary>
+    public void LockStack(bool isLocked)
+    {
+        if (isLocked || !isLock || !_isOnTutorial)
+            isLock = isLocked;
+    }
+
+    public void LockStackWhenOpenDialogAfterNPCInteraction(bool isLocked)
+    {
+        _isLockWhenOpenDialogAfterNPCInteraction = isLocked;
+        LockStack(isLocked);
+    }
+
+    /// <summary>The back key: closes the top interface and shows the next one again.</summary>
+    /// <returns>false when nobody took the key</returns>
+    public bool OnBtnBack()
+    {
+        if (isLock)
+            return true;
+        var id = FrontStack();
+        if (id == 0)
+        {
+            PopStack();
+            return false;
+        }
+        var ui = GetUI(id);
+        var isTaken = ui != null;
+        if (ui != null)
+        {
+            var isPopStack = true;
+            ui.OnStackBackBtn(ref isPopStack);
+            if (!isPopStack)
+                return true;
+            HideUI(id);
+        }
+        RemoveStack(id);
+        ShowNext(PopStack());
+        return isTaken;
+    }
+
+    void ShowNext(int id)
+    {
+        if (id == 0)
+        {
+            PopupTopbar.HideTopBar();
+            return;
+        }
+        var next = GetUI(id);
+        if (next == null)
+            return;
+        if (next.isCallShowForNextUIWhenProcessBackBtn)
+            next.Show();
+        else
+            PushStack(id);
+    }
+}

@@ -1,0 +1,48 @@
+namespace VYRClient;
+
+/// <summary>Those who want to know which interfaces are shown and hidden.</summary>
+public partial class UIManager
+{
+    readonly Dictionary<UIBase.EventType, List<UIBase.IEventObserver>> _uiBaseEventObservers = [];
+
+    /// <summary>Observers may come and go while they are told, and one notice may lead to the next: each walks a list of its own.</summary>
+    readonly Stack<List<UIBase.IEventObserver>> _cacheUIBaseObserverListForNotifyPool = [];
+
+    public void AddUIBaseEventObserver(UIBase.EventType type, UIBase.IEventObserver observer)
+    {
+        if (!_uiBaseEventObservers.TryGetValue(type, out var observers))
+            _uiBaseEventObservers.Add(type, observers = []);
+        if (!observers.Contains(observer))
+            observers.Add(observer);
+    }
+
+    public void RemoveUIBaseEventObserver(UIBase.IEventObserver observer)
+    {
+        foreach (var observers in _uiBaseEventObservers.Values)
+            observers.Remove(observer);
+    }
+
+    /// <summary>An interface is not told of itself.</summary>
+    public void NotifyUIBaseEvent(UIBase.EventType type, UIBase fromUI, int arg)
+    {
+        if (!_uiBaseEventObservers.TryGetValue(type, out var observers))
+            return;
+        if (!_cacheUIBaseObserverListForNotifyPool.TryPop(out var told))
+            told = [];
+        foreach (var observer in observers)
+        {
+            if (observer is not UIBase ui || ui.ID != fromUI.ID)
+                told.Add(observer);
+        }
+        try
+        {
+            foreach (var observer in told)
+                observer.OnNotifyUIBaseEvent(fromUI, type, arg);
+        }
+        finally
+        {
+            told.Clear();
+            _cacheUIBaseObserverListForNotifyPool.Push(told);
+        }
+    }
+}

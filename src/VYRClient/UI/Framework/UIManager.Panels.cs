@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The root of the interface in the current scene, with its camera and layers.</summary>
+public partial class UIManager
+{
+    readonly record struct Layer(eUIPanelType Type, string Name, float Z, int Depth, int StartQueue);
+
+    const string mUIRootPrefabPath = "Common/UIRoot";
+    const string mUICameraPrefabPath = "Common/UICamera";
+
+    static readonly Layer[] Layers =
+    [
+        new(eUIPanelType.Widget, "WidgetPanel", 5000, 100, 3000),
+        new(eUIPanelType.Window, "WindowPanel", 4000, 2000, 4000),
+        new(eUIPanelType.Popup1, "PopupPanel1", 3000, 3000, 5000),
+        new(eUIPanelType.Popup2, "PopupPanel2", 2000, 4000, 6000),
+        new(eUIPanelType.Popup3, "PopupPanel3", 1000, 5000, 7000),
+        new(eUIPanelType.Lock, "LockPanel", 0, 6000, 8000),
+        new(eUIPanelType.Pool, "PoolPanel", 0, 0, 0),
+    ];
+
+    readonly Panel?[] UIPanels = new Panel?[(int)eUIPanelType.__MAX__];
+
+    public UIRoot? RootUI { get; private set; }
+    public UICamera? UI2DCamera { get; private set; }
+
+    public Panel? GetUIPanel(eUIPanelType type) => UIPanels[(int)type] is { } panel && panel != null ? panel : null;
+
+    public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
+
+    /// <summary>Binds the root of a scene. Without one the active scene's is taken, or a new one is made.</summary>
+    public void InitUI(UIRoot? root = null)
+    {
+        initialized = true;
+        if (root == null)
+            root = VYRExtensions.FindObjectOfTypeInActiveScene<UIRoot>();
+        if (root == null)
+            root = MakeFromTemplate<UIRoot>(mUIRootPrefabPath);
+        RootUI = root;
+        if (root == null)
+            return;
+        UI2DCamera = root.GetInChildren<UICamera>();
+        Array.Clear(UIPanels);
+        foreach (var panel in root.Object.AllInChildren<Panel>())
+        {
+            var layer = Array.FindIndex(Layers, known => known.Name == panel.Object.Name);
+            if (layer >= 0)
+                UIPanels[(int)Layers[layer].Type] = panel;
+        }
+        if (UI2DCamera == null)
+            UI2DCamera = MakeFromTemplate<UICamera>(mUICameraPrefabPath);
+        foreach (var layer in Layers)
+            SetUp(layer, root.Object);
+        isCollecting = false;
+        isTalkingNPC = false;
+        _isLockWhenOpenDialogAfterNPCInteraction = false;
+    }
+
+    /// <summary>Only the engine's layer of the interface shows its panels; any other makes them transparent.</summary>
+    public void ChangePanelLayer(eUIPanelType type, int layer)
+    {
+        var panel = type is eUIPanelType.None or eUIPanelType.__MAX__ ? null : GetUIPanel(type);
+        if (panel != null)
+            panel.Alpha = layer == VYRExtensions.idxLayerUI ? 1 : 0;
+    }
+
+    void SetUp(in Layer layer, SceneObject root)
+    {
+        var panel = UIPanels[(int)layer.Type];
+        if (panel == null)
+        {
+            var made = new SceneObject(layer.Name, root) { Layer = VYRExtensions.idxLayerUI };
+            made.Transform.LocalPosition = new Vector3(0, 0, layer.Z);
+            UIPanels[(int)layer.Type] = panel = made.AddComponent<Panel>();
+        }
+        if (layer.Type == eUIPanelType.Pool)
+            return;
+        panel.Depth = layer.Depth;
+        panel.StartQueue = layer.StartQueue;
+        panel.SortingLayer = "UI";
+        panel.SortingOrder = 0;
+    }
+
+    static T? MakeFromTemplate<T>(string path) where T : Component
+    {
+        var template = UIResources.Load<Template>(mUIPrefabPath + path);
+        return template == null ? null : template.Instantiate().GetInChildren<T>();
+    }
+}

@@ -1,0 +1,64 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Toasts that must not cover each other.</summary>
+public partial class UIManager
+{
+    public interface IStackableUI
+    {
+        /// <summary>When the toast comes up, in seconds of the game's clock.</summary>
+        float timeOnPlay { get; set; }
+        int prevStackableUID { get; set; }
+        bool isClose { get; set; }
+        int ID { get; }
+
+        void Close();
+        void Show(float timeForShow);
+    }
+
+    /// <summary>Refuses repeated presses for some seconds.</summary>
+    public sealed class Cooltime
+    {
+        readonly Action _onEndCooltime;
+        bool _isCooltime;
+
+        public bool isCooltime => _isCooltime;
+
+        public Cooltime() => _onEndCooltime = ResetCooltime;
+
+        public void StartCooltime(float seconds)
+        {
+            _isCooltime = true;
+            Instance.delayActionProcess.AddSecondDelayAction(seconds, _onEndCooltime);
+        }
+
+        public void ResetCooltime() => _isCooltime = false;
+    }
+
+    static int _lastStackableUID = NullUID;
+
+    public static IStackableUI? GetStackableUI(int id) => GetUI(id) as IStackableUI;
+
+    /// <summary>Shows a toast when the one before it has had its time, and closes that one then.</summary>
+    public static void AddStackableUI(IStackableUI ui, float timeForShow, float timeForWaitPrevStackableUI)
+    {
+        var prev = _lastStackableUID == NullUID ? null : GetStackableUI(_lastStackableUID);
+        ui.prevStackableUID = prev?.ID ?? NullUID;
+        ui.isClose = false;
+        var delay = prev is { isClose: false } ? Math.Max(0, timeForWaitPrevStackableUI - (Clock.Time - prev.timeOnPlay)) : 0;
+        ui.timeOnPlay = Clock.Time + delay;
+        var id = ui.ID;
+        Instance.delayActionProcess.AddSecondDelayAction(delay, () => PlayToast(id, timeForShow));
+        _lastStackableUID = id;
+    }
+
+    static void PlayToast(int id, float timeForShow)
+    {
+        if (GetStackableUI(id) is not { } toast)
+            return;
+        if (toast.prevStackableUID != NullUID)
+            GetStackableUI(toast.prevStackableUID)?.Close();
+        toast.Show(timeForShow);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A part of a screen that the manager does not know: its owner shows, fills and deletes it.</summary>
+public abstract class UIVYRBase : Component, UIVYR
+{
+    protected bool bShow;
+
+    public virtual void Show()
+    {
+        bShow = true;
+        Object.SetActive(true);
+        Refresh();
+    }
+
+    public virtual void Hide()
+    {
+        bShow = false;
+        Object.SetActive(false);
+    }
+
+    public abstract void Delete();
+    public abstract void Refresh();
+
+    public static UIVYRCard? GetCard(Grid grid, int index) => GetCard<UIVYRCard>(grid, index);
+    public static T? GetCard<T>(Grid grid, int index) where T : Component => UIBase.GetCard<T>(grid, index);
+
+    /// <summary>Those that are active.</summary>
+    public static List<UIVYRCard> GetCards(Grid grid) => GetCards<UIVYRCard>(grid);
+    public static List<T> GetCards<T>(Grid grid) where T : Component => UIBase.GetCards<T>(grid);
+
+    public static void DeleteCard(Grid grid, int index)
+    {
+        Delete(GetCard(grid, index));
+        grid.Reposition();
+    }
+
+    public static void DeleteAllCard(Grid grid)
+    {
+        foreach (var card in GetCards(grid))
+            Delete(card);
+        grid.Reposition();
+    }
+
+    public static void SetLocalizeText(Label? label, string? key)
+    {
+        UIBase.SetLocalizeText(label, key);
+        var localize = label == null ? null : label.GetComponent<Localize>();
+        if (localize != null)
+            localize.ShowText();
+    }
+
+    /// <summary>Makes an instance of a template below an object.</summary>
+    public static T? AddChild<T>(SceneObject parent, Template template, bool activate = true) where T : Component
+    {
+        var made = template.Instantiate(parent);
+        made.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        made.SetLayerDeep(parent.Layer);
+        return made.GetComponent<T>();
+    }
+
+    static void Delete(UIVYRCard? card)
+    {
+        if (card == null)
+            return;
+        card.Delete();
+        card.Transform.SetParent(null);
+        Destroy(card.Object);
+    }
+}

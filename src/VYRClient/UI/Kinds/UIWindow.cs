@@ -1,0 +1,15 @@
+namespace VYRClient;
+
+/// <summary>A window: showing one hides the others.</summary>
+public abstract class UIWindow : UIBase
+{
+    public override void Init(int uiID, string uiName)
+    {
+        uiType = UIType.Window;
+        isCanBackBtn = true;
+        IsPlayOpenSound = true;
+        openSoundId = UIName.sound_window_open;
+        base.Init(uiID, uiName);
+        AddChild(UIManager.eUIPanelType.Window, Object, true);
+    }
+}

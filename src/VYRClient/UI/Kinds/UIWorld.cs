@@ -1,0 +1,116 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>An interface that floats in the 3D world. It can turn to the camera and keep its size on the screen.</summary>
+public abstract class UIWorld : UIBase, ILateFrame
+{
+    /// <summary>The camera that all of them face.</summary>
+    protected static Camera? worldCamera;
+    protected static readonly bool[] lockedAxis = new bool[3];
+
+    Transform? worldCameraTransform;
+    protected bool reverseFace = true;
+    protected bool mRealTimeUpdate;
+    protected bool mAutoAxisUpdate;
+    protected bool mAutoScaleUpdate;
+    protected float mFixedScale = 1;
+
+    public override void Init(int uiID, string uiName)
+    {
+        uiType = UIType.World;
+        base.Init(uiID, uiName);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        if (mAutoAxisUpdate)
+            mRealTimeUpdate = true;
+        else
+            AxisUpdate();
+    }
+
+    public override void Hide()
+    {
+        if (mAutoAxisUpdate)
+            mRealTimeUpdate = false;
+        base.Hide();
+    }
+
+    /// <summary>Keeps the place in the world.</summary>
+    public override void SetUIParent(Transform? parent) => Transform.SetParent(parent);
+
+    public void SetAutoAxisUpdate(bool isAuto)
+    {
+        if (mAutoAxisUpdate == isAuto)
+            return;
+        mAutoAxisUpdate = isAuto;
+        SetMainCamera();
+    }
+
+    /// <param name="scale">the size at a distance of 1 from the camera</param>
+    public void SetAutoScaleUpdate(bool fixedUpdate, float scale)
+    {
+        if (mAutoScaleUpdate != fixedUpdate)
+        {
+            mAutoScaleUpdate = fixedUpdate;
+            SetMainCamera();
+        }
+        mFixedScale = scale;
+        ScaleUpdate();
+    }
+
+    public void LoopingAxisUpdate(bool realTimeUpdate) => mRealTimeUpdate = realTimeUpdate;
+
+    public void SetMainCamera()
+    {
+        if (worldCamera == null && EffectManager.CameraObj is { } effects && effects != null)
+            worldCamera = effects.GetComponent<Camera>();
+        if (worldCamera == null)
+            worldCamera = ZoneCameraMain.mainCam;
+        if (worldCamera != null)
+            worldCameraTransform = worldCamera.Transform;
+    }
+
+    public virtual void AxisUpdateLoop()
+    {
+        if (!mRealTimeUpdate || worldCameraTransform == null)
+            return;
+        if (mAutoScaleUpdate)
+            ScaleUpdate();
+        if (mAutoAxisUpdate)
+            AxisUpdate();
+    }
+
+    public virtual void AxisUpdate()
+    {
+        if (worldCameraTransform != null)
+            Transform.Rotation = worldCameraTransform.Rotation;
+    }
+
+    public virtual void ScaleUpdate()
+    {
+        if (worldCameraTransform == null)
+            return;
+        var depth = Vector3.Dot(Transform.Position - worldCameraTransform.Position, worldCameraTransform.Forward);
+        Transform.LocalScale = new Vector3(mFixedScale * depth);
+    }
+
+    void ILateFrame.LateFrame() => AxisUpdateLoop();
+
+    protected override void OnInit()
+    {
+        mRealTimeUpdate = false;
+        mAutoAxisUpdate = false;
+    }
+
+    protected override void OnWake() => SetMainCamera();
+
+    protected override void OnStart()
+    {
+        SetMainCamera();
+        AxisUpdate();
+    }
+}

@@ -1,0 +1,31 @@
+namespace VYRClient;
+
+/// <summary>Covers the whole interface while a request waits for its reply.</summary>
+public class LockProgressScreen : UILock
+{
+    const string Path = "Common/LockProgressScreen";
+
+    static LockProgressScreen? lockUI;
+
+    public static void ShowProgressScreen(bool showSpinLogo)
+    {
+        if (!UIManager.IsInitialized())
+            return;
+        if (lockUI == null)
+            lockUI = UIManager.Instance.CreateUI<LockProgressScreen>(Path);
+        if (lockUI == null)
+            return;
+        lockUI.SetVisible("logo", showSpinLogo);
+        lockUI.Show();
+    }
+
+    public static void HideProgressScreen()
+    {
+        if (lockUI != null && lockUI.IsShow)
+            lockUI.Hide();
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    protected internal override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}

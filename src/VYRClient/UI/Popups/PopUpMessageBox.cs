@@ -1,0 +1,225 @@
+using System.Globalization;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// The box that asks the player. Most shows share one box: showing it again replaces what it says and whom it answers.
+/// </summary>
+public partial class PopUpMessageBox : UIPopup3, IEachFrame
+{
+    public enum ePopupType { Ok, OkCancel }
+
+    public enum ePopupResult { Ok, Cancel }
+
+    public delegate void ResultDelegate(ePopupResult result, object? obj);
+
+    public const string Path = "Common/PopUpMessageBox";
+
+    const string BtnOkKey = "btn_ok", BtnOk_OkCancel_Key = "btn_ok2", BtnCancel_OkCancel_Key = "btn_cancel2";
+    const string TopMsgUIKey = "la_topmsg", BottomMsgUIKey = "la_botmsg", BtnGuideUIEventKey = "btn_guide";
+    const float PriceOffset = 120;
+
+    /// <summary>Boxes that the general show must not take over.</summary>
+    static readonly HashSet<int> _ignoreUIDListForGeneralShow = [];
+
+    public ResultDelegate? OnResult;
+
+    /// <summary>The caller's object, handed back with the answer.</summary>
+    public object? obj;
+    public long gold, cash;
+
+    /// <summary>The message while the time runs down; {0} is the seconds left.</summary>
+    public string _timerMsgFormat = "";
+
+    /// <summary>The answer when the time is up, and that of the ok buttons.</summary>
+    public ePopupResult _timerResultType = ePopupResult.Cancel, _okResultType = ePopupResult.Ok;
+    public Action? _onDelete;
+
+    ePopupType popupType;
+    bool changMsg, isMatch;
+    float limitTime, currTime, passTime;
+
+    /// <summary>Grows with every show, so that a callback that shows the box again does not lose it.</summary>
+    int _shows;
+
+    /// <summary>What the back key does besides taking the box away.</summary>
+    public event Action? actionWhenBackBtn;
+
+    /// <param name="labelOk">the key of the button's text, like labelCancel</param>
+    /// <param name="limitTime">seconds until the box answers by itself; 0 for no limit</param>
+    /// <returns>the box, or none when there is no interface to show it in</returns>
+    public static PopUpMessageBox? Show(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
+        string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
+        bool changMsg = false, string timerMsgFormat = "")
+    {
+        var box = UIManager.Instance.ShowUI<PopUpMessageBox>(Path, _ignoreUIDListForGeneralShow);
+        if (box != null)
+            box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, changMsg, timerMsgFormat);
+        return box;
+    }
+
+    /// <summary>The same in a box of its own.</summary>
+    public static PopUpMessageBox? ShowByCreate(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
+        string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
+        bool changMsg = false, string timerMsgFormat = "")
+    {
+        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(Path);
+        if (box != null)
+            box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, changMsg, timerMsgFormat);
+        return box;
+    }
+
+    public void SetTitleLabel(string? title) => SetLabel("la_title", title);
+    public void SetMsgLabel(string? msg) => SetLabel("la_msg", msg);
+
+    public void SetPopupType(ePopupType type)
+    {
+        popupType = type;
+        SetVisible("go_Ok", type == ePopupType.Ok);
+        SetVisible("go_OkCancel", type == ePopupType.OkCancel);
+    }
+
+    /// <summary>Texts, not keys.</summary>
+    public void SetOkCancelLabel(string? labelOk, string? labelCancel)
+    {
+        if (popupType == ePopupType.Ok)
+        {
+            SetLabel("la_Ok", labelOk);
+            return;
+        }
+        SetLabel("la_Ok2", labelOk);
+        SetLabel("la_Cancel2", labelCancel);
+    }
+
+    /// <summary>Shows the prices that there are, side by side or in the middle.</summary>
+    public void SetGold()
+    {
+        ShowPrice("wgt_gold", "lbl_price", gold, cash > 0 ? -PriceOffset : 0);
+        ShowPrice("wgt_cash", "lbl_price_cash", cash, gold > 0 ? PriceOffset : 0);
+    }
+
+    public void StartTimer(float seconds)
+    {
+        limitTime = seconds;
+        currTime = 0;
+        isMatch = true;
+    }
+
+    public void SetActionWhenBackBtn(Action? action) => actionWhenBackBtn = action;
+
+    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+
+    public override void Show()
+    {
+        base.Show();
+        actionWhenBackBtn = null;
+        SetVisible(BtnGuideUIEventKey, false);
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        _onDelete?.Invoke();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => actionWhenBackBtn?.Invoke();
+
+    public override void Refresh() { }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        isCallShowForNextUIWhenProcessBackBtn = false;
+    }
+
+    protected internal override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case BtnOkKey or BtnOk_OkCancel_Key:
+                Answer(_okResultType);
+                break;
+            case BtnCancel_OkCancel_Key or "btn_close":
+                Answer(ePopupResult.Cancel);
+                break;
+            case "bt_close":
+                OnBtnClose();
+                break;
+        }
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        if (!isMatch)
+            return;
+        currTime += Clock.Delta;
+        if (currTime > limitTime)
+        {
+            isMatch = false;
+            Answer(_timerResultType);
+            return;
+        }
+        var left = MathF.Ceiling(limitTime - currTime);
+        if (left == passTime)
+            return;
+        passTime = left;
+        var seconds = left.ToString("0", CultureInfo.InvariantCulture);
+        if (_timerMsgFormat.Length > 0)
+            SetMsgLabel(_timerMsgFormat.Replace("{0}", seconds, StringComparison.Ordinal));
+        else if (changMsg)
+            SetMsgLabel(Localization.Format("UIInstantDungeonEnterConfirm", seconds));
+    }
+
+    /// <summary>Whoever is answered may ask anew at once: then the box stays with the new question.</summary>
+    void Answer(ePopupResult result)
+    {
+        var shows = _shows;
+        OnResult?.Invoke(result, obj);
+        if (shows == _shows)
+            OnBtnClose();
+    }
+
+    void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
+        int seconds, object? callerObject, long goldPrice, bool changesMsg, string timerMsgFormat)
+    {
+        _shows++;
+        isMatch = false;
+        passTime = currTime = 0;
+        _timerMsgFormat = timerMsgFormat;
+        _timerResultType = ePopupResult.Cancel;
+        _okResultType = ePopupResult.Ok;
+        SetVisible("la_msg", true);
+        SetVisible(TopMsgUIKey, false);
+        SetVisible(BottomMsgUIKey, false);
+        SetTitleLabel(title);
+        SetMsgLabel(msg);
+        SetPopupType(type);
+        if (labelOk.Length > 0 && labelCancel.Length > 0)
+            SetOkCancelLabel(Localization.Get(labelOk), Localization.Get(labelCancel));
+        OnResult = resultCallBack;
+        obj = callerObject;
+        gold = goldPrice;
+        cash = 0;
+        changMsg = changesMsg;
+        if (seconds > 0)
+            StartTimer(seconds);
+        SetGold();
+        // Shown anew, the box lies over whatever came since.
+        Hide();
+        Show();
+    }
+
+    void ShowPrice(string widgetKey, string labelKey, long amount, float x)
+    {
+        SetVisible(widgetKey, amount > 0);
+        if (amount <= 0)
+            return;
+        SetLabel(labelKey, StringHelperUI.ToStringCurrency(amount));
+        var widget = GetUIEventObject<Transform>(widgetKey);
+        if (widget != null)
+            widget.LocalPosition = widget.LocalPosition with { X = x };
+    }
+}

@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace VYRClient;
+
+/// <summary>Amounts as the player reads them, the same in every language.</summary>
+public static class StringHelperUI
+{
+    const string __format_currency = "###,###";
+    const string __symbol_zeroNumber = "0";
+    const string __format_currency_double_1 = "{0:0.##}";
+    const string __format_currency_double_2 = "{0:###,###.##}";
+
+    public static string ToStringCurrency(this byte value) => ToStringCurrency((long)value);
+    public static string ToStringCurrency(this short value) => ToStringCurrency((long)value);
+    public static string ToStringCurrency(this int value) => ToStringCurrency((long)value);
+
+    public static string ToStringCurrency(this long value) =>
+        value == 0 ? __symbol_zeroNumber : value.ToString(__format_currency, CultureInfo.InvariantCulture);
+
+    /// <summary>Up to two decimals. An amount too small for them is told from none.</summary>
+    public static string ToStringCurrency(this double value) => value is > 0 and < 0.0099
+        ? "0.00"
+        : string.Format(CultureInfo.InvariantCulture, value < 1 ? __format_currency_double_1 : __format_currency_double_2, value);
+}

@@ -1,0 +1,37 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Puts badges on widgets and takes them away.</summary>
+public class UIBadgeManager : SingletonComponent<UIBadgeManager>
+{
+    public enum eBadgePosition { TOP_LEFT, TOP_RIGHT }
+
+    /// <param name="badgeType">1 for a badge with a text, 2 for that of the shop</param>
+    public void AddBadge(Widget widget, eBadgePosition pos, string desc, int badgeType)
+    {
+        var card = GetBadgeCard(widget);
+        if (badgeType == 1)
+        {
+            if (card == null)
+                card = BadgeCard.CreateBadgeCard(widget, pos);
+            if (card != null)
+                card.SetDesc(desc);
+        }
+        else if (badgeType == 2 && card is not BadgeCardBmShop)
+        {
+            BadgeCardBmShop.CreateCard(widget, pos);
+        }
+    }
+
+    public BadgeCard? GetBadgeCard(Widget? widget) => widget == null ? null : widget.GetInChildren<BadgeCard>();
+
+    public void DeleteBadgeCard(Widget? widget)
+    {
+        var card = GetBadgeCard(widget);
+        if (card != null)
+            UIManager.Instance.DeleteUI(card.ID);
+    }
+
+    protected override void Dispose(bool disposing) { }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Has its object come up with a short, soft motion whenever it is shown.</summary>
+public sealed class UIOpenMotion : Component
+{
+    const float Seconds = 0.14f, StartScale = 0.96f, StartAlpha = 0.3f;
+
+    protected override void OnEnabled()
+    {
+        Transform.LocalScale = new Vector3(StartScale);
+        var scale = TweenScale.Begin(Object, Seconds, Vector3.One);
+        scale.Curve = TweenCurve.EaseOut;
+        scale.IgnoresTimeScale = true;
+        var fade = TweenAlpha.Begin(Object, Seconds, 1);
+        fade.From = StartAlpha;
+        fade.IgnoresTimeScale = true;
+        fade.ResetToBeginning();
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+using VYRClient;
+using static VYRClient.PopUpMessageBox;
+
+namespace ClientTests;
+
+public sealed class MessageBoxTests : UIGame
+{
+    readonly List<string> _answers = [];
+
+    void Keep(ePopupResult result, object? obj) => _answers.Add($"{result} {obj}");
+
+    [Fact]
+    public void The_player_answers_with_the_buttons()
+    {
+        PopUpMessageBox.Show("Sale", "Sell it?", ePopupType.OkCancel, Keep, obj: 7, gold: 1234567);
+        Frames(30);
+        Assert.Equal(("Sale", "Sell it?", "확인", "취소", "1,234,567"), (Box!.GetLabel("la_title"), BoxMessage, Box.GetLabel("la_Ok2"), Box.GetLabel("la_Cancel2"), Box.GetLabel("lbl_price")));
+        Assert.False(Box.GetVisible("go_Ok") || Box.GetVisible("wgt_cash"));
+        Press(Box, "btn_ok2");
+        Assert.False(IsBoxShown);
+
+        PopUpMessageBox.Show("Sale", "Sell it?", ePopupType.OkCancel, Keep);
+        Press(Box!, "btn_cancel2");
+        PopUpMessageBox.Show("Sale", "Sold", ePopupType.Ok, Keep);
+        Press(Box!, "bt_close");
+        Assert.Equal(["Ok 7", "Cancel "], _answers);
+    }
+
+    [Fact]
+    public void A_question_out_of_an_answer_stays()
+    {
+        PopUpMessageBox.Show("", "first", ePopupType.Ok, (_, _) => PopUpMessageBox.Show("", "second", ePopupType.Ok, Keep));
+        Frames(1);
+        Press(Box!, "btn_ok");
+        Assert.Equal("second", BoxMessage);
+        Assert.True(IsBoxShown);
+        Press(Box!, "btn_ok");
+        Assert.Equal(["Ok "], _answers);
+        Assert.False(IsBoxShown);
+    }
+
+    [Fact]
+    public void The_box_answers_when_its_time_is_up_and_counts_anew_each_time()
+    {
+        PopUpMessageBox.ShowExitZoneTimer("", "Leave?", Keep);
+        Seconds(6);
+        Assert.Equal("Leave?\n 4초 남았습니다.", BoxMessage);
+        Assert.True(UI.OnBtnBack());
+        Assert.False(IsBoxShown);
+        PopUpMessageBox.ShowExitZoneTimer("", "Leave?", Keep);
+        Seconds(9.5f);
+        Assert.Empty(_answers);
+        Seconds(1);
+        Assert.Equal(["Ok "], _answers);
+        Assert.False(IsBoxShown);
+    }
+}

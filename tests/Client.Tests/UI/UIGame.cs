@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+using TestSupport;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>The game with its real templates, and a player who presses what is to be seen.</summary>
+public abstract class UIGame : HeadlessGame
+{
+    protected static readonly FolderAssets Content;
+
+    static UIGame() => Content = LooseContent.Use(LooseContent.Find()!);
+
+    protected UIGame()
+    {
+        Screen.TellSize(1920, 1080);
+        Localization.Language = "한국어";
+    }
+
+    protected static UIManager UI => UIManager.Instance;
+
+    /// <summary>The shared message box, if it is there.</summary>
+    protected static PopUpMessageBox? Box => UI.GetUI(PopUpMessageBox.Path) as PopUpMessageBox;
+    protected static bool IsBoxShown => UI.IsShow(PopUpMessageBox.Path);
+    protected static string? BoxMessage => Box == null ? null : Box.GetLabel("la_msg");
+
+    protected static Vector2 CenterOf(SceneObject target) => Engine.RunCommands.CenterOf(target.GetComponent<Widget>()!);
+
+    /// <summary>Touches the middle of a child with the pointer; something that covers it takes the touch.</summary>
+    protected void Press(UIBase ui, string key) => Press(ui.GetUIEventObject(key)!.Object);
+
+    protected void Press(SceneObject target)
+    {
+        var place = CenterOf(target);
+        Input.FeedTouch(Touch.LeftButton, place, true);
+        Frames(2);
+        Input.FeedTouch(Touch.LeftButton, place, false);
+        Frames(2);
+    }
+
+    /// <summary>Answers the message box by the button that stands for it.</summary>
+    protected static void Answer(PopUpMessageBox.ePopupResult result)
+    {
+        var twoButtons = Box!.GetVisible("go_OkCancel");
+        Box.GetUIEventObject(twoButtons ? result == PopUpMessageBox.ePopupResult.Ok ? "btn_ok2" : "btn_cancel2" : "btn_ok")!.SendMessageClick();
+    }
+}
