@@ -4,6 +4,7 @@ using Bench;
 var benchmarks = new Dictionary<string, Action>
 {
     ["codec"] = CodecBenchmark.Run,
+    ["frame"] = FrameBench.Run,
     ["network"] = NetworkBench.Run,
 };
 
