@@ -91,7 +91,7 @@ void main()
     vec2 p = position.xz;
     vec2 slope = vec2(
         cos(p.x * 0.9 + time * 1.1) + 0.6 * cos(p.x * 1.7 - p.y * 1.3 + time * 1.9) + 0.4 * cos(p.y * 3.1 + p.x * 0.7 - time * 2.3),
-        cos(p.y * 0.8 - time * 0.9) + 0.6 * cos(p.y * 1.9 + p.x * 1.1 + time * 1.6) + 0.4 * cos(p.x * 2.9 - p.y * 0.9 + time * 2.1)) * 0.045;
+        cos(p.y * 0.8 - time * 0.9) + 0.6 * cos(p.y * 1.9 + p.x * 1.1 + time * 1.6) + 0.4 * cos(p.x * 2.9 - p.y * 0.9 + time * 2.1)) * 0.085;
     vec3 n = normalize(vec3(slope.x, 1.0, slope.y));
     float mirror = 1.0 - max(dot(n, e), 0.0);
     mirror = 0.12 + 0.75 * mirror * mirror * mirror;

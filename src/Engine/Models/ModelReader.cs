@@ -135,7 +135,15 @@ public sealed class ModelReader
         if (_materials.TryGetValue(from.LogicalIndex, out var material)) return material;
         material = new Material(from.Name ?? "Plain", from.Unlit ? Shading.Unlit : Shading.Lit) { IsTwoSided = from.DoubleSided };
         if (from.Alpha == AlphaMode.BLEND) material.Blending = Blending.Alpha;
-        if (from.FindChannel("BaseColor") is { } color) material.Color = OnScreen(color.Color);
+        if (from.FindChannel("BaseColor") is { } color)
+        {
+            material.Color = OnScreen(color.Color);
+            if (color.Texture?.PrimaryImage?.Content is { IsEmpty: false } picture)
+            {
+                material.Texture = PngReader.Read($"{_name}/{material.Name}", picture.Content.ToArray());
+                material.Texture.Repeats = true;
+            }
+        }
         if (from.FindChannel("Emissive") is { } glow && glow.Color is var light && Math.Max(light.X, Math.Max(light.Y, light.Z)) is > 0 and var strength)
             material.Properties.Set(Material.Emission, strength);
         return _materials[from.LogicalIndex] = material;

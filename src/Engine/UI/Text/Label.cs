@@ -200,7 +200,8 @@ public sealed partial class Label : Widget
 
     void Write(UIMesh mesh, float outline, Vector2 offset, uint? color)
     {
-        var unit = UIRoot.PixelsPerUnit;
+        // Billboards are drawn somewhat larger than the canvas: their glyphs need the pixels.
+        var unit = UIRoot.PixelsPerUnit * (Sheet is not null && Sheet.Panel.IsInWorld ? 1.4f : 1);
         var size = MathF.Round(_shownSize * unit * 4) / 4;
         outline = MathF.Round(outline * unit * 4) / 4;
         for (var l = 0; l < _layout.Lines.Count; l++)
