@@ -63,6 +63,43 @@ public sealed class ModelReaderTest : HeadlessGame
         Assert.Equal(new Vector3(-5, 1.5f, 0), clip.Tracks[0].Positions![15]);
     }
 
+    sealed class Files : IAssetSource
+    {
+        public readonly Dictionary<string, Asset> All = new(StringComparer.OrdinalIgnoreCase);
+        public T? Load<T>(string path) where T : Asset => All.GetValueOrDefault(path) as T;
+    }
+
+    [Fact]
+    public void A_template_places_a_model_with_its_animator_and_hangs_things_on_its_nodes()
+    {
+        Scenes.Create("s");
+        var files = new Files();
+        files.All["models/flag"] = AssetKinds.Read("flag.glb", Glb());
+        files.All["flag"] = new Template("flag", "<controller><state name=\"rise\"/></controller>");
+        files.All["gold"] = AssetKinds.Read("gold.mat", "<material blending=\"Additive\" twoSided=\"1\"><color name=\"_TintColor\" value=\"FF0000\"/><float name=\"_Gloss\" value=\"0.5\"/></material>"u8.ToArray());
+        Assets.AddSource(files);
+        try
+        {
+            var made = new Template("post", """
+                <model file="Models/Flag" controller="flag" name="Post" pos="0 1 0" layer="CharacterMesh">
+                  <at node="Flag"><obj name="Bell" pos="0 2 0"><comp class="MeshRenderer" Material="gold"/></obj></at>
+                </model>
+                """).Instantiate();
+            Frames(31);
+            var bell = made.FindDeep("Bell")!;
+            // The flag has risen by half its way, and the bell with it.
+            Assert.Equal(4.5f, bell.Transform.Position.Y, 0.06f);
+            Assert.Equal(Layers.CharacterMesh, bell.Layer);
+            var gold = bell.GetComponent<MeshRenderer>()!.Material!;
+            Assert.Equal((Material.TransparentQueue, 0.5f, new Color(1, 0, 0)), (gold.RenderQueue, gold.Properties.GetFloat("_Gloss"), gold.Properties.GetColor("_TintColor")));
+        }
+        finally
+        {
+            Assets.RemoveSource(files);
+        }
+        Assert.Contains("(2)", Assert.Throws<TemplateError>(() => MaterialReader.Read("bad", "<material>\n<colour name=\"x\" value=\"1\"/></material>")).Message);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(30)]

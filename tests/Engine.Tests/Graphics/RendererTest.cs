@@ -29,6 +29,15 @@ public sealed class RendererTest : HeadlessGame
         var hair = new SceneObject("Hair").AddComponent<SkinnedRenderer>();
         (hair.Mesh, hair.RootBone) = (Cube(), head.Transform);
         Assert.Equal(new Vector3(0, 1.6f, 0), hair.Bounds.Center);
+
+        // Hair with bones of its own takes the place of the bone that has the head's name.
+        var (root, own) = (new SceneObject("Root"), new SceneObject("Head"));
+        hair.Mesh.BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(0, -1.4f, 0)];
+        hair.Bones = [root.Transform, own.Transform];
+        Span<Matrix4x4> pose = new Matrix4x4[4];
+        Assert.Equal(2, hair.WritePose(pose));
+        Assert.Equal(0.2f, pose[0].Translation.Y, 1e-5f);
+        Assert.Equal(pose[0], pose[1]);
     }
 
     [Fact]
