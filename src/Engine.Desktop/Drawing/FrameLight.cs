@@ -9,7 +9,7 @@ struct FrameLight
     public Vector3 Eye, Right, Up, SunWay, SunColor;
     public bool HasShadows;
     public float ShadowSize;
-    public bool IsFoggy;
+    public bool IsFoggy, IsInterface;
 
     public static FrameLight For(Camera camera)
     {
@@ -32,6 +32,7 @@ struct FrameLight
     public static FrameLight ForInterface() => new()
     {
         ViewProjection = new Matrix4x4 { M11 = 1 / Screen.Aspect, M22 = 1, M33 = 0.1f, M44 = 1 },
+        IsInterface = true,
         Eye = new Vector3(0, 0, -10),
         Right = Vector3.UnitX,
         Up = Vector3.UnitY,
@@ -39,8 +40,41 @@ struct FrameLight
         SunColor = Squared(RenderSettings.SunColor) * 1.1f,
     };
 
+    const int MostLamps = 4;
+    static readonly Vector4[] Lamps = new Vector4[MostLamps * 2];
+    static readonly float[] LampDistances = new float[MostLamps];
+
+    /// <summary>The lamps that matter most from where the camera stands.</summary>
+    static int GatherLamps(Vector3 eye)
+    {
+        var count = 0;
+        var lights = Light.Shining;
+        for (var i = 0; i < lights.Count; i++)
+        {
+            var light = lights[i];
+            if (light.Kind != LightKind.Point || light.Intensity <= 0) continue;
+            var distance = Vector3.Distance(light.Transform.Position, eye) - light.Range;
+            var at = count;
+            while (at > 0 && LampDistances[at - 1] > distance) at--;
+            if (at == MostLamps) continue;
+            count = Math.Min(count + 1, MostLamps);
+            for (var k = count - 1; k > at; k--)
+            {
+                LampDistances[k] = LampDistances[k - 1];
+                (Lamps[k * 2], Lamps[k * 2 + 1]) = (Lamps[k * 2 - 2], Lamps[k * 2 - 1]);
+            }
+            LampDistances[at] = distance;
+            Lamps[at * 2] = new Vector4(light.Transform.Position, light.Range);
+            Lamps[at * 2 + 1] = new Vector4(Squared(light.Color) * light.Intensity, 0);
+        }
+        return count;
+    }
+
     public readonly void SetOn(ShaderProgram program)
     {
+        var lamps = IsInterface ? 0 : GatherLamps(Eye);
+        program.Set("lampCount", lamps);
+        if (lamps > 0) program.Set("lamps", Lamps.AsSpan(0, lamps * 2));
         program.Set("viewProjection", ViewProjection);
         program.Set("shadowMatrix", ShadowMatrix);
         program.Set("shadowSize", ShadowSize);

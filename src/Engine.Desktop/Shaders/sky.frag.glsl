@@ -4,14 +4,36 @@ uniform vec3 top;
 uniform vec3 horizon;
 uniform vec3 sunWay;
 uniform vec3 sunColor;
+uniform float time;
 
 out vec4 result;
+
+float roughness(vec2 p)
+{
+    p = fract(p * vec2(0.3183, 0.3679) + 0.1);
+    p += dot(p, p.yx + 19.19);
+    return fract((p.x + p.y) * p.x * 95.43);
+}
+
+float puffs(vec2 p)
+{
+    vec2 cell = floor(p), part = fract(p);
+    part *= part * (3.0 - 2.0 * part);
+    return mix(mix(roughness(cell), roughness(cell + vec2(1.0, 0.0)), part.x),
+        mix(roughness(cell + vec2(0.0, 1.0)), roughness(cell + vec2(1.0, 1.0)), part.x), part.y);
+}
 
 void main()
 {
     vec3 w = normalize(way);
     float high = clamp(w.y, 0.0, 1.0);
     vec3 shown = mix(horizon, top, sqrt(high) * 0.95);
+    if (w.y > 0.02)
+    {
+        vec2 p = w.xz / (w.y + 0.18) * 1.6 + time * 0.004;
+        float cloud = puffs(p) * 0.55 + puffs(p * 2.3 + 7.0) * 0.28 + puffs(p * 5.1 + 3.0) * 0.17;
+        shown = mix(shown, vec3(0.94, 0.95, 0.96), smoothstep(0.50, 0.78, cloud) * smoothstep(0.02, 0.22, w.y) * 0.75);
+    }
     float glow = max(dot(w, sunWay), 0.0);
     glow *= glow; glow *= glow; glow *= glow;
     shown += sunColor * (glow * 0.10 + smoothstep(0.9993, 0.9997, dot(w, sunWay)) * 0.6);

@@ -23,6 +23,9 @@ uniform sampler2D mainTexture;
 uniform sampler2D shadowMap;
 uniform float shadowSize;
 uniform float time;
+// Place and reach, colour and nothing.
+uniform vec4 lamps[8];
+uniform int lampCount;
 
 out vec4 result;
 
@@ -76,6 +79,13 @@ void main()
     #endif
     float up = n.y * 0.5 + 0.5;
     vec3 light = mix(groundLight, skyLight, up) + sunColor * lit;
+    for (int i = 0; i < lampCount; i++)
+    {
+        vec3 toLamp = lamps[i * 2].xyz - position;
+        float away = length(toLamp);
+        float share = max(1.0 - away / lamps[i * 2].w, 0.0);
+        light += lamps[i * 2 + 1].rgb * (share * share * (dot(n, toLamp) / max(away, 0.01) * 0.5 + 0.5));
+    }
     vec3 shown = base * light;
     float rim = 1.0 - max(dot(n, e), 0.0);
     rim *= rim * rim;

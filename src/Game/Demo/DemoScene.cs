@@ -58,6 +58,7 @@ public static class DemoScene
         var smoke = new SceneObject("Smoke", scene);
         smoke.Transform.LocalPosition = new Vector3(0, 0.35f, 0);
         smoke.Transform.LocalAngles = new Vector3(-90, 0, 0);
+        smoke.AddComponent(new Light { Kind = LightKind.Point, Color = new Color(1, 0.6f, 0.25f), Intensity = 1.1f, Range = 3.2f });
         smoke.AddComponent(new ParticleSystem
         {
             Loops = true, Rate = 26, Duration = 5, StartLifetime = new(0.7f, 1.3f), StartSpeed = new(0.5f, 1.1f), StartSize = new(0.16f, 0.34f), EndSize = 0.3f,
