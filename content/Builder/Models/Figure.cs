@@ -12,6 +12,9 @@ public sealed class Figure
     /// <summary>Everything is made in the measures of an ordinary figure and grows by this at the end.</summary>
     public float Scale { get; init; } = 1;
 
+    /// <summary>Hair is grey by itself and coloured by its material, which the game exchanges for the player's choice.</summary>
+    public Tone? HairColour { get; init; }
+
     /// <summary>Models that this one usually carries, with the node they hang on; contact sheets show them.</summary>
     public List<(string Model, string Node)> Carries { get; init; } = [];
 }

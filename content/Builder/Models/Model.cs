@@ -1,7 +1,7 @@
 namespace Builder.Models;
 
 /// <summary>A finished model: three levels of detail, the finest first, and its movements as places of all bones, frame by frame.</summary>
-public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, List<Motion> Motions, List<(string Model, string Node)> Carries)
+public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, List<Motion> Motions, Tone? HairColour, List<(string Model, string Node)> Carries)
 {
     public const int FramesPerSecond = 30;
 
@@ -14,7 +14,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var levels = new[] { recipe.Triangles, recipe.Triangles / 3, recipe.Triangles / 10 }
             .Select(triangles => Grow(dresser.Dress(simplifier.Reduce(triangles)), figure.Scale)).ToArray();
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();
-        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), levels, motions, figure.Carries);
+        return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), levels, motions, figure.HairColour, figure.Carries);
     }
 
     private static ModelMesh Grow(ModelMesh mesh, float scale) =>

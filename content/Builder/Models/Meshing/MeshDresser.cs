@@ -55,10 +55,9 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
     private Vector3 Colour(int point, int toneIndex)
     {
         var tone = sculpture.Tones[toneIndex];
-        var linear = new Vector3(MathF.Pow(tone.Colour.X, 2.2f), MathF.Pow(tone.Colour.Y, 2.2f), MathF.Pow(tone.Colour.Z, 2.2f));
         // Shade keeps some warmth: a grey hollow looks dirty.
         var light = _light[point];
-        return tone.Glows ? linear : linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, light);
+        return tone.Glows ? tone.Linear : tone.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, light);
     }
 
     /// <summary>Taken a little inside the triangle, so that each side of a sharp edge gets its own.</summary>

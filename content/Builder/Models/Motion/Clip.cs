@@ -13,6 +13,14 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
 
     public Clip Named(string name) => new(name, Length, at);
 
+    /// <summary>The same movement with more on top, by phase from 0 to 1.</summary>
+    public Clip And(Action<float, Pose> more) => new(Name, Length, time =>
+    {
+        var now = at(time);
+        more(time / Length, now);
+        return now;
+    });
+
     /// <summary>A cycle given by its phase, 0 to 1.</summary>
     public static Clip Cycle(string name, float length, Action<float, Pose> pose) => new(name, length, time =>
     {

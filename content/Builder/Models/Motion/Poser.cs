@@ -16,7 +16,7 @@ public sealed class Poser(Skeleton skeleton)
         {
             var (place, turn) = skeleton.Local(i);
             var name = Channel(skeleton.Bones[i].Name);
-            var isEnd = skeleton.Limbs.Any(limb => limb.End == name && limb.Bends > 0);
+            var isEnd = skeleton.Limbs.Any(limb => limb.End == name && limb.Stands);
             var scale = pose.Has(name + "*") ? pose[name + "*"] / 100 : Vector3.One;
             _local[i] = new(place + (isEnd ? Vector3.Zero : Shift(name, pose[name + "@"])), turn * Turn(name, pose[name]), scale);
         }
@@ -24,7 +24,7 @@ public sealed class Poser(Skeleton skeleton)
         HangCape(pose);
         foreach (var limb in skeleton.Limbs)
         {
-            if (limb.Bends > 0)
+            if (limb.Stands)
             {
                 Stand(limb, pose);
             }
@@ -113,7 +113,7 @@ public sealed class Poser(Skeleton skeleton)
         // The foot rolls over its ball when the heel lifts, and over the heel when the toes do.
         var pivot = new Vector3(0, -rest.Y, pose[limb.End].X < 0 ? rest.Y * 1.3f : -rest.Y * 0.5f);
         var target = rest + Shift(limb.End, pose[limb.End + "@"]) + pivot - Vector3.Transform(pivot, footTurn);
-        Reach(limb, target, footTurn, Vector3.Transform(Vector3.UnitZ, footTurn with { X = 0, Z = 0 }), 1 - loose);
+        Reach(limb, target, footTurn, Vector3.Transform(limb.Bends, Quaternion.Normalize(footTurn with { X = 0, Z = 0 })), 1 - loose);
     }
 
     private void Grip(Limb limb, Vector3 grip)
@@ -136,7 +136,7 @@ public sealed class Poser(Skeleton skeleton)
         var aside = Vector3.Normalize(towards - way * Vector3.Dot(towards, way));
         var along = (first * first - second * second + length * length) / (2 * length);
         var middle = way * along + aside * MathF.Sqrt(MathF.Max(0, first * first - along * along));
-        var restAside = new Vector3(0, 0, limb.Bends);
+        var restAside = limb.Bends;
 
         var upperTurn = Between(restUpper, restAside, middle, aside);
         var lowerTurn = Between(restLower, restAside, way * length - middle, aside);

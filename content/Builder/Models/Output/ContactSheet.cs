@@ -49,14 +49,14 @@ public static class ContactSheet
         var model = models[words[0]];
         var level = (int)options.GetValueOrDefault("level");
         var places = Places(model, words.ElementAtOrDefault(1), words.Length > 2 ? float.Parse(words[2]) : 0);
-        var solids = new List<(ModelMesh, Matrix4x4[]?, Matrix4x4)> { (model.Levels[level], places == null ? null : Skin(model, places), Matrix4x4.Identity) };
+        var solids = new List<(Model Model, Matrix4x4[]? Skin, Matrix4x4 Place)> { (model, places == null ? null : Skin(model, places), Matrix4x4.Identity) };
         foreach (var (name, node) in model.Carries)
         {
             var carried = models[name];
             var place = places![model.Skeleton!.IndexOf(node)];
             // Worn things that have bones of their own (hair) bring the bone they hang on.
             var skin = carried.Skeleton == null ? null : Enumerable.Repeat(Matrix4x4.CreateTranslation(-carried.Skeleton[node]), carried.Skeleton.Bones.Count).ToArray();
-            solids.Add((carried.Levels[level], skin, place));
+            solids.Add((carried, skin, place));
         }
 
         var low = model.Levels[0].Vertices.Aggregate(new Vector3(float.MaxValue), (a, vertex) => Vector3.Min(a, vertex.Point));
@@ -65,9 +65,9 @@ public static class ContactSheet
         var radius = (high - low).Length() / 2 * options.GetValueOrDefault("room", words.Length > 1 ? 115 : 100) / 100;
         var painter = new SoftwarePainter(size, middle, radius, options.GetValueOrDefault("turn", 25), options.GetValueOrDefault("tilt", 12));
         painter.DrawGround(low.Y);
-        foreach (var (mesh, skin, place) in solids)
+        foreach (var (solid, skin, place) in solids)
         {
-            painter.Draw(mesh, skin, place);
+            painter.Draw(solid.Levels[level], skin, place, solid.HairColour?.Linear ?? Vector3.One);
         }
         return painter.Finish();
     }

@@ -106,10 +106,14 @@ public sealed class GlbWriter
         BinaryBlock.WriteNumbers(json, "rotation", [turn.X, turn.Y, turn.Z, turn.W]);
     }
 
-    private static void WriteMaterials(Utf8JsonWriter json) => WriteList(json, "materials", 2, i =>
+    private void WriteMaterials(Utf8JsonWriter json) => WriteList(json, "materials", 2, i =>
     {
-        json.WriteString("name", i == 0 ? "Plain" : "Glow");
+        json.WriteString("name", i == 1 ? "Glow" : _model.HairColour == null ? "Plain" : "Hair");
         json.WriteStartObject("pbrMetallicRoughness");
+        if (i == 0 && _model.HairColour is { } hair)
+        {
+            BinaryBlock.WriteNumbers(json, "baseColorFactor", [hair.Linear.X, hair.Linear.Y, hair.Linear.Z, 1]);
+        }
         json.WriteNumber("metallicFactor", 0);
         json.WriteNumber("roughnessFactor", 0.6);
         json.WriteEndObject();

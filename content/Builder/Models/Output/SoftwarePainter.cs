@@ -51,9 +51,9 @@ internal sealed class SoftwarePainter
         }
     }
 
-    public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place)
+    public void Draw(ModelMesh mesh, Matrix4x4[]? skin, Matrix4x4 place, Vector3 tint)
     {
-        var corners = Array.ConvertAll(mesh.Vertices, vertex => Place(vertex, skin, place));
+        var corners = Array.ConvertAll(mesh.Vertices, vertex => Place(vertex with { Colour = vertex.Colour * tint }, skin, place));
         for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
             Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], i >= mesh.FirstGlowing);

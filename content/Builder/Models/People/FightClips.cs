@@ -134,6 +134,34 @@ public static class FightClips
         ];
     }
 
+    /// <summary>Bare hands: people who only defend themselves, and stone that needs no weapon.</summary>
+    public static IEnumerable<Clip> Fists()
+    {
+        var slam = Keyed("attack4", 1.05f, Ready,
+            (0.32f, "Pelvis@ 0 0 -8, Pelvis -6 0, Spine -16, Chest -10, Head 0, ArmR 168 0 14, ForearmR 40, ArmL 168 0 14, ForearmL 40"),
+            (0.48f, "Pelvis@ 0 -28 14, Pelvis 32 0, Spine 28, Chest 12, Head -36, ArmR 48 0 6, ForearmR 14, ArmL 48 0 6, ForearmL 14, FootL@ 6 0 28"),
+            (0.72f, "Pelvis@ 0 -27 13, Pelvis 30 0, Spine 26, Chest 10, Head -32, ArmR 44 0 8, ForearmR 16, ArmL 44 0 8, ForearmL 16, FootL@ 6 0 28"));
+        var hook = Keyed("attack2", 0.72f, Ready,
+            (0.18f, "Pelvis@ 0 -9 -4, Pelvis 0 -16, Chest 0 -22, Head 0 30, ArmL 20 0 56, ForearmL 86"),
+            (0.30f, "Pelvis@ 0 -12 14, Pelvis 8 44, Chest 4 26, Head -10 -62, ArmL 84 -26 10, ForearmL 40, ArmR 0 0 14"),
+            (0.42f, "Pelvis 8 54, Chest 4 30, Head -10 -72, ArmL 74 -50 0, ForearmL 60"));
+        return
+        [
+            Keyed("attack1", 0.62f, Ready,
+                (0.16f, "Pelvis@ 0 -8 -8, Pelvis 0 44, Chest 0 18, Head 0 -50, ArmR -30 0 14, ForearmR 118, ArmL 56"),
+                (0.27f, "Pelvis@ 0 -14 18, Pelvis 10 -20, Spine 10 -12, Chest 4 -16, Head -14 38, ArmR 86 -12 0, ForearmR 4, ArmL 6, ForearmL 100, FootL@ 3 0 34"),
+                (0.37f, "Pelvis@ 0 -14 17, Pelvis 10 -18, Chest 4 -14, ArmR 82 -12 0, ForearmR 8, FootL@ 3 0 34")),
+            hook,
+            hook.Named("attack3"),
+            slam,
+            slam.Named("skill1_1"),
+            Cheer("skill2_1"),
+            slam.Named("skill3_1"),
+            hook.Named("skill4_1"),
+            Cheer("skill5_1"),
+        ];
+    }
+
     /// <summary>The weapon goes up, and the whole body with it.</summary>
     private static Clip Cheer(string name) => Keyed(name, 1.1f, Ready,
         (0.22f, "Pelvis@ 0 -20 -2, Pelvis 16, Spine 18, Head 2, ArmR 20 0 10, ForearmR 90, ArmL 24, ForearmL 100"),

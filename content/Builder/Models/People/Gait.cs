@@ -65,11 +65,12 @@ public static class Gait
         pose.Set("ArmL", -swing * Wave(phase) - back, 0, -4);
         pose.Set("ForearmR", bend + more * Wave(phase - 0.07f), 12);
         pose.Set("ForearmL", bend - more * Wave(phase - 0.07f), 12);
-        pose.Set("HandR", 6 * Wave(phase - 0.15f));
-        pose.Set("HandL", -6 * Wave(phase - 0.15f));
+        // Hands hang: what they hold stays level.
+        pose.Set("HandR", -0.6f * (pose["ArmR"].X + pose["ForearmR"].X));
+        pose.Set("HandL", -0.3f * (pose["ArmL"].X + pose["ForearmL"].X));
     }
 
-    private static float Ease(float part)
+    public static float Ease(float part)
     {
         part = Math.Clamp(part, 0, 1);
         return part * part * (3 - 2 * part);

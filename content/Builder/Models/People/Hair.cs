@@ -35,6 +35,29 @@ public static class Hair
         }
     }
 
+    /// <summary>A loose fringe to one side.</summary>
+    public static void Fringe(Sculpture to, Tone tone)
+    {
+        Cap(to, tone);
+        for (var i = 0; i < 6; i++)
+        {
+            var x = -0.105f + i * 0.042f;
+            to.Add(Tube(0.040f, 0.009f, At(x * 0.5f + 0.02f, 0.300f, 0.035f), At(x * 0.9f, 0.272f, 0.112f), At(x * 1.12f - 0.012f, 0.205f - 0.016f * (i % 2), 0.146f - 0.35f * x * x * 10 * 0.5f)), tone, Person.HeadBone, 0.022f);
+        }
+        Person.Both((s, _) => to.Add(Cone(At(s * 0.135f, 0.16f, 0.030f), At(s * 0.142f, 0.045f, 0.012f), 0.030f, 0.010f), tone, Person.HeadBone, 0.03f));
+        to.Add(Cone(At(0, 0.10f, -0.13f), At(0, 0.00f, -0.125f), 0.075f, 0.045f), tone, Person.HeadBone, 0.05f);
+    }
+
+    /// <summary>Combed back, down to the collar.</summary>
+    public static void Sleek(Sculpture to, Tone tone)
+    {
+        Cap(to, tone, 0.225f);
+        for (var i = -2; i <= 2; i++)
+        {
+            to.Add(Tube(0.036f, 0.030f, At(i * 0.036f, 0.262f - 0.008f * i * i, 0.112f - 0.006f * i * i), At(i * 0.052f, 0.315f - 0.010f * i * i, 0.02f), At(i * 0.048f, 0.255f, -0.125f), At(i * 0.036f, 0.06f, -0.155f), At(i * 0.030f, -0.045f, -0.135f)), tone, Person.HeadBone, 0.014f);
+        }
+    }
+
     public static void Ponytail(Sculpture to, Tone tone)
     {
         Cap(to, tone, 0.195f);
@@ -54,12 +77,29 @@ public static class Hair
         to.Add(Cone(At(0, -0.08f, -0.12f), At(0, -0.20f, -0.135f), 0.080f, 0.030f), tone, Person.HeadBone, 0.05f);
     }
 
-    public static void Bun(Sculpture to, Tone tone)
+    public static void Bun(Sculpture to, Tone tone) => Bun(to, tone, isHigh: true);
+
+    private static void Bun(Sculpture to, Tone tone, bool isHigh)
     {
         Cap(to, tone, 0.20f);
-        to.Add(Ball(At(0, 0.315f, -0.075f), V(0.062f, 0.055f, 0.060f)), tone, Person.HeadBone, 0.02f);
+        if (isHigh)
+        {
+            to.Add(Ball(At(0, 0.315f, -0.075f), V(0.062f, 0.055f, 0.060f)), tone, Person.HeadBone, 0.02f);
+        }
         to.Add(Tube(0.044f, 0.018f, At(0.0f, 0.29f, 0.07f), At(-0.075f, 0.245f, 0.108f), At(-0.132f, 0.155f, 0.065f)), tone, Person.HeadBone, 0.04f);
         to.Add(Tube(0.044f, 0.018f, At(0.0f, 0.29f, 0.07f), At(0.075f, 0.245f, 0.108f), At(0.132f, 0.155f, 0.065f)), tone, Person.HeadBone, 0.04f);
+    }
+
+    /// <summary>A braid over one shoulder.</summary>
+    public static void Braid(Sculpture to, Tone tone)
+    {
+        Bun(to, tone, isHigh: false);
+        for (var i = 0; i < 7; i++)
+        {
+            var down = i / 6f;
+            to.Add(Ball(At(0.085f + 0.055f * MathF.Sin(down * 2.6f), 0.03f - down * 0.27f, -0.085f + down * 0.22f), V(0.040f, 0.034f, 0.038f) * (1.05f - down * 0.35f)), tone, Person.HeadBone, 0.008f);
+        }
+        to.Add(Cone(At(0.02f, 0.10f, -0.13f), At(0.085f, 0.03f, -0.09f), 0.060f, 0.042f), tone, Person.HeadBone, 0.03f);
     }
 
     public static void Beard(Sculpture to, Tone tone, float length)
@@ -76,8 +116,8 @@ public static class Hair
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
         bones.Add(Person.HeadBone, "Root", V(0, 1.43f, 0));
-        var figure = new Figure { Skeleton = bones };
-        style(figure.Sculpture, tone);
+        var figure = new Figure { Skeleton = bones, HairColour = tone };
+        style(figure.Sculpture, 0xF2F0EC);
         return figure;
     }
 }

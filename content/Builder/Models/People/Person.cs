@@ -16,6 +16,7 @@ public sealed class Person
     private readonly PersonBuild _build;
     private readonly Sculpture _body;
     private readonly Skeleton _bones;
+    private readonly Shape _torso;
 
     public Person(PersonBuild build, IEnumerable<Clip> clips)
     {
@@ -23,6 +24,17 @@ public sealed class Person
         _bones = PersonSkeleton.Make(build);
         Figure = new() { Skeleton = _bones, Scale = build.Scale, Clips = [.. clips] };
         _body = Figure.Sculpture;
+        var (w, b) = (Wide, build.Belly);
+        _torso = Ball(V(0, 1.215f, 0), V(0.182f * w, 0.150f, 0.118f * w))
+            .Melt(Ball(V(0, 1.05f, 0.004f), V(0.140f * w * b, 0.15f, 0.106f * b)), 0.08f)
+            .Melt(Ball(V(0, 0.915f, 0), V(0.152f * build.Hips, 0.10f, 0.116f * b)), 0.07f);
+        if (build.IsWoman)
+        {
+            foreach (var side in (float[])[-1, 1])
+            {
+                _torso = _torso.Melt(Ball(V(side * 0.062f, 1.200f, 0.066f), V(0.066f, 0.062f, 0.056f)), 0.05f);
+            }
+        }
     }
 
     public Figure Figure { get; }
@@ -82,14 +94,7 @@ public sealed class Person
 
     public Person Shirt(Tone cloth, Tone skin, bool hasLongSleeves = true, Tone? hands = null)
     {
-        var (w, b) = (Wide, _build.Belly);
-        _body.Add(Ball(V(0, 1.215f, 0), V(0.182f * w, 0.150f, 0.118f * w)), cloth, Trunk, 0.05f);
-        _body.Add(Ball(V(0, 1.05f, 0.004f), V(0.140f * w * b, 0.15f, 0.106f * b)), cloth, Trunk, 0.08f);
-        _body.Add(Ball(V(0, 0.915f, 0), V(0.152f * _build.Hips, 0.10f, 0.118f * b)), cloth, Trunk, 0.06f);
-        if (_build.IsWoman)
-        {
-            Both((s, _) => _body.Add(Ball(V(s * 0.068f, 1.205f, 0.072f), V(0.070f, 0.066f, 0.064f)), cloth, "Chest", 0.05f));
-        }
+        _body.Add(_torso, cloth, Trunk, 0.05f);
         Both((s, side) =>
         {
             var (shoulder, elbow, wrist) = (_bones["Arm" + side], _bones["Forearm" + side], _bones["Hand" + side]);
@@ -111,7 +116,7 @@ public sealed class Person
 
     public Person Trousers(Tone cloth)
     {
-        _body.Add(Ball(V(0, 0.90f, 0), V(0.140f * _build.Hips, 0.085f, 0.106f)), cloth, "Pelvis", 0.05f);
+        _body.Add(_torso.Grow(0.007f).And(Box(V(0, 0.85f, 0), V(0.5f, 0.105f, 0.5f), 0)), cloth, "Pelvis", 0.03f);
         Both((_, side) =>
         {
             var (hip, knee, ankle) = (_bones["Leg" + side], _bones["Shin" + side], _bones["Foot" + side]);
@@ -139,9 +144,8 @@ public sealed class Person
 
     public Person Belt(Tone leather, Tone buckle, float height = 0.965f)
     {
-        var b = _build.Belly;
-        _body.Add(Ball(V(0, 0.97f, 0.002f), V(0.166f * _build.Hips * MathF.Sqrt(b), 0.16f, 0.126f * b)).And(Box(V(0, height, 0), V(0.4f, 0.027f, 0.4f), 0.008f)), leather, Trunk, 0);
-        _body.Add(Box(V(0, height, 0.126f * b + 0.002f), V(0.034f, 0.031f, 0.014f), 0.01f), buckle, "Pelvis", 0);
+        _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, Trunk, 0);
+        _body.Add(Box(V(0, height, 0.147f * _build.Belly), V(0.034f, 0.032f, 0.016f), 0.01f), buckle, "Pelvis", 0);
         return this;
     }
 
@@ -149,13 +153,15 @@ public sealed class Person
     public Person Skirt(Tone cloth, float hem, float flare, float slit = 0.05f, Tone? border = null)
     {
         var top = 0.955f;
-        var bell = Cone(V(0, top, 0), V(0, hem - 0.05f, -0.01f), 0.162f * MathF.Max(_build.Hips, _build.Belly), flare)
+        var bell = Cone(V(0, top, 0), V(0, hem - 0.05f, -0.01f), 0.176f * MathF.Max(_build.Hips, _build.Belly * 0.98f), flare)
             .And(Box(V(0, (hem + top) / 2, 0), V(1, (top - hem) / 2, 1), 0.01f));
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
         bell = bell.Cut(inside);
         if (slit > 0)
         {
-            bell = bell.Cut(Box(V(0, hem - 0.1f, 0.3f), V(slit, (top - hem) * 0.85f, 0.3f), 0.02f));
+            var opening = slit * 1.7f / (top - hem);
+            bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
+                .And(Box(V(0, 0.5f, 0.5f), V(1, 1, 0.5f), 0)));
         }
         _body.Add(bell, cloth, SkirtHang, 0.01f);
         if (border is { } trim)
@@ -177,13 +183,16 @@ public sealed class Person
 
     public Person Breastplate(Tone metal, Tone? trim = null)
     {
-        var chest = Ball(V(0, 1.215f, 0.002f), V(0.184f * Wide, 0.158f, 0.124f * Wide));
-        _body.Add(chest.Grow(0.017f).And(Box(V(0, 1.215f, 0.02f), V(0.30f, 0.112f, 0.3f), 0.03f)), metal, "Chest", 0.01f);
-        _body.Add(Cone(V(0, 1.285f, 0.118f * Wide), V(0, 1.135f, 0.126f * Wide), 0.022f, 0.012f), metal, "Chest", 0.04f);
+        var plate = _torso.Grow(0.020f).And(Box(V(0, 1.215f, 0.02f), V(0.36f, 0.112f, 0.3f), 0.03f));
+        _body.Add(plate, metal, "Chest", 0.01f);
+        if (!_build.IsWoman)
+        {
+            _body.Add(Cone(V(0, 1.285f, 0.118f * Wide), V(0, 1.135f, 0.126f * Wide), 0.022f, 0.012f), metal, "Chest", 0.04f);
+        }
         if (trim is { } edge)
         {
-            _body.Paint(Box(V(0, 1.113f, 0), V(0.3f, 0.014f, 0.3f), 0).And(chest.Grow(0.025f)), edge);
-            _body.Paint(Box(V(0, 1.318f, 0), V(0.3f, 0.014f, 0.3f), 0).And(chest.Grow(0.025f)), edge);
+            _body.Paint(Box(V(0, 1.113f, 0), V(0.4f, 0.014f, 0.3f), 0).And(plate.Grow(0.01f)), edge);
+            _body.Paint(Box(V(0, 1.318f, 0), V(0.4f, 0.014f, 0.3f), 0).And(plate.Grow(0.01f)), edge);
         }
         return this;
     }
@@ -208,7 +217,21 @@ public sealed class Person
         Both((_, side) =>
         {
             var (elbow, wrist) = (_bones["Forearm" + side], _bones["Hand" + side]);
-            _body.Add(Cone(Vector3.Lerp(elbow, wrist, 0.34f), Vector3.Lerp(elbow, wrist, 0.86f), 0.062f * Thick, 0.050f * Thick), metal, "Forearm" + side, 0);
+            _body.Add(Cuff(Vector3.Lerp(elbow, wrist, 0.22f), Vector3.Lerp(elbow, wrist, 0.92f), 0.066f * Thick, 0.054f * Thick), metal, "Forearm" + side, 0);
+        });
+        return this;
+    }
+
+    /// <summary>Sleeves that open like bells over the hands.</summary>
+    public Person WideSleeves(Tone cloth, Tone trim)
+    {
+        Both((_, side) =>
+        {
+            var (elbow, wrist) = (_bones["Forearm" + side], _bones["Hand" + side]);
+            var (from, to) = (Vector3.Lerp(elbow, wrist, 0.25f), Vector3.Lerp(elbow, wrist, 1.02f));
+            var bell = Cone(from, to, 0.050f, 0.082f).Cut(Cone(Vector3.Lerp(from, to, 0.6f), to + (to - from) * 0.5f, 0.045f, 0.085f));
+            _body.Add(bell, cloth, "Forearm" + side, 0.02f);
+            _body.Paint(Cone(to + (to - from) * 0.45f, to + (to - from) * 0.46f, 0.098f).And(bell.Grow(0.01f)), trim);
         });
         return this;
     }
@@ -219,11 +242,28 @@ public sealed class Person
         return this;
     }
 
-    /// <summary>Cloth down the front, from the chest or the belt.</summary>
-    public Person Apron(Tone cloth, float top, float hem, float half = 0.11f)
+    /// <summary>A leather apron with a bib.</summary>
+    public Person Apron(Tone leather, float hem)
     {
-        var front = Cone(V(0, 1.18f, 0.004f), V(0, hem, 0.01f), 0.128f * _build.Belly, 0.20f * _build.Belly).Grow(0.012f);
-        _body.Add(front.And(Box(V(0, (top + hem) / 2, 0.3f), V(half, (top - hem) / 2, 0.28f), 0.03f)), cloth, SkirtHang, 0);
+        _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, Trunk, 0.01f);
+        var front = Cone(V(0, 1.0f, 0), V(0, hem - 0.1f, 0), 0.165f * _build.Belly, 0.215f * _build.Belly).Shell(0.014f);
+        _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), 0.04f)), leather, SkirtHang, 0.03f);
+        Both((s, _) => _body.Paint(Cone(V(s * 0.085f, 1.25f, 0.1f), V(s * 0.07f, 1.36f, 0), 0.018f), leather));
+        return this;
+    }
+
+    /// <summary>A second layer over the shirt between two heights, open in front by twice <paramref name="open"/>.</summary>
+    public Person Vest(Tone cloth, float low, float high, float open)
+    {
+        var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), 0.02f));
+        _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), 0.01f)) : vest, cloth, Trunk, 0.01f);
+        return this;
+    }
+
+    /// <summary>Coloured cloth down the front of a robe or skirt.</summary>
+    public Person Tabard(Tone cloth, float low, float high, float half)
+    {
+        _body.Paint(Box(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f), 0), cloth);
         return this;
     }
 

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>What every body on two legs can do, whatever it fights with. Clips are named after the states that play them.</summary>
 public static class PersonClips
 {
-    public const string Relaxed = "ArmR 2 0 -8, ArmL 2 0 -8, ForearmR 14 10, ForearmL 14 10";
+    public const string Relaxed = "ArmR 2 0 -8, ArmL 2 0 -8, ForearmR 14 10, ForearmL 14 10, HandR -20, HandL -10";
 
     public const string Lying = "Loose 1, Pelvis@ 0 -79 -20, Pelvis -88, Spine 2, Head 8 25, ArmR 20 0 50, ArmL 10 0 35, ForearmR 25, ForearmL 40, LegR 8 0 12, LegL 20 0 8, ShinR 8, ShinL 34, FootR -30, FootL -25";
 
@@ -104,6 +104,8 @@ public static class PersonClips
         pose.Set("ArmL", 2 + 1.5f * Wave(phase * 2 - 0.12f), 0, -8 + 1.4f * breath);
         pose.Set("ForearmR", 14 + 2 * Wave(phase * 2 - 0.22f), 10);
         pose.Set("ForearmL", 14 + 2 * Wave(phase * 2 - 0.2f), 10);
+        pose.Set("HandR", -20);
+        pose.Set("HandL", -10);
         pose.Set("FootR@", 1, 0, -3);
         pose.Set("FootL@", 1, 0, 3);
         pose.Set("FootR", 0, 12);

@@ -1,19 +1,56 @@
+using static Builder.Models.Shape;
+
 namespace Builder.Models;
 
-/// <summary>The playable classes.</summary>
+/// <summary>The playable classes, as men and as women ("_f"), and the plain figure that stands in for other players until theirs has loaded.</summary>
 public static class Heroes
 {
     private static readonly Tone Skin = 0xF0C3A0;
     private static readonly Tone Leather = 0x4A3426;
     private static readonly Tone Gold = 0xD9AE54;
 
+    private static readonly PersonBuild Man = new();
+    private static readonly PersonBuild Woman = new() { IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
+
     public static IEnumerable<Recipe> All() =>
     [
-        new("pc_sword", 0.0105f, 13000, () => Knight(new())),
-        new("pc_magic", 0.0105f, 13000, () => Mage(new() { Shoulders = 0.94f, Limbs = 0.95f, HoldsUpright = true })),
+        .. Pair("pc_melee", Warrior, "hair_spiky", "hair_ponytail"),
+        .. Pair("pc_sword", Knight, "hair_swept", "hair_bun"),
+        .. Pair("pc_range", Archer, "hair_fringe", "hair_braid"),
+        .. Pair("pc_magic", Mage, "hair_sleek", "hair_long"),
+        new("pc_dummy", 0.0120f, 5000, Dummy),
     ];
 
-    private static Figure Knight(PersonBuild build)
+    private static IEnumerable<Recipe> Pair(string name, Func<PersonBuild, Person> dress, string hisHair, string herHair) =>
+    [
+        new(name, 0.0105f, 13000, () => dress(Man).Carry(hisHair, Person.HeadBone).Figure),
+        new(name + "_f", 0.0105f, 13000, () => dress(Woman).Carry(herHair, Person.HeadBone).Figure),
+    ];
+
+    private static Person Warrior(PersonBuild build)
+    {
+        Tone cloth = 0x7A4F33, iron = 0x7C828E, fur = 0xCBB699;
+        var person = new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, PersonClips.With(FightClips.Heavy()))
+            .Head(Skin, 0x2E2220)
+            .Shirt(cloth, Skin, hasLongSleeves: false, hands: Leather)
+            .Trousers(0x40332C)
+            .Boots(0x4E3828)
+            .Skirt(cloth * 0.85f, 0.60f, 0.240f, 0.05f, iron)
+            .Belt(Leather, Gold)
+            .Breastplate(iron)
+            .Pauldrons(iron, 1.12f, Gold)
+            .Bracers(iron)
+            .KneeCaps(iron)
+            .Carry("weapon_greatsword", "Weapon_Bone_R");
+        for (var i = 0; i < 13; i++)
+        {
+            var turn = i * MathF.Tau / 13;
+            person.Add(Ball(V(MathF.Sin(turn) * 0.125f, 1.335f + 0.012f * MathF.Sin(i * 2.4f), MathF.Cos(turn) * 0.098f - 0.01f), V(0.048f, 0.040f, 0.046f)), fur, "Chest", 0.015f);
+        }
+        return person;
+    }
+
+    private static Person Knight(PersonBuild build)
     {
         Tone red = 0xA23A32, steel = 0xB4BAC4;
         return new Person(build with { Shoulders = build.Shoulders * 1.04f }, PersonClips.With(FightClips.Blade()))
@@ -29,24 +66,55 @@ public static class Heroes
             .KneeCaps(steel)
             .Cape(red * 1.1f)
             .Carry("weapon_sword", "Weapon_Bone_R")
-            .Carry("weapon_shield", "Weapon_Bone_L")
-            .Carry("hair_swept", Person.HeadBone)
-            .Figure;
+            .Carry("weapon_shield", "Weapon_Bone_L");
     }
 
-    private static Figure Mage(PersonBuild build)
+    private static Person Archer(PersonBuild build)
+    {
+        Tone green = 0x3F6B3E, hide = 0x94683C;
+        var person = new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, PersonClips.With(FightClips.Bow()))
+            .Head(Skin, 0xA87B36)
+            .Shirt(green, Skin)
+            .Trousers(0x54402F)
+            .Boots(0x5E442E, 0.42f)
+            .Skirt(green * 0.88f, 0.66f, 0.218f, 0.05f)
+            .Belt(Leather, Gold)
+            .Breastplate(hide)
+            .Pauldrons(hide, 0.82f)
+            .Bracers(hide)
+            .Cape(green * 1.15f, 0.46f, 0.27f)
+            .Carry("weapon_bow", "Weapon_Bone_L");
+        var quiver = V(-0.10f, 1.12f, -0.255f);
+        person.Add(Cone(quiver + V(-0.02f, -0.20f, 0), quiver + V(0.03f, 0.17f, 0), 0.050f, 0.062f), hide, "Chest", 0)
+            .Add(Ring(quiver + V(0.03f, 0.20f, 0), 0.052f, 0.014f), Gold, "Chest", 0);
+        for (var i = 0; i < 4; i++)
+        {
+            var shaft = quiver + V(0.010f + 0.034f * (i % 2), 0.16f, -0.017f + 0.034f * (i / 2));
+            person.Add(Cone(shaft, shaft + V(0.022f, 0.20f, 0), 0.0085f), 0xD8C49A, "Chest", 0)
+                .Add(Ball(shaft + V(0.022f, 0.21f, 0), V(0.020f, 0.045f, 0.020f)), 0xD4584A, "Chest", 0);
+        }
+        return person;
+    }
+
+    private static Person Mage(PersonBuild build)
     {
         Tone robe = 0x3F458F, trim = 0xE0C27A;
-        return new Person(build, PersonClips.With(FightClips.Staff()))
+        return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true }, PersonClips.With(FightClips.Staff()))
             .Head(Skin, 0xB9B4AE)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)
             .Boots(0x4E3827, 0.2f)
             .Skirt(robe, 0.13f, 0.29f, 0.04f, trim)
             .Belt(Leather, Gold)
-            .Cape(robe * 1.2f)
-            .Carry("weapon_staff", "Weapon_Bone_R")
-            .Carry("hair_swept", Person.HeadBone)
-            .Figure;
+            .WideSleeves(robe, trim)
+            .Cape(robe * 1.25f)
+            .Add(Ball(V(0, 1.30f, 0.118f), V(0.030f, 0.034f, 0.020f)), new Tone(new(0.45f, 0.85f, 1f)).Glow(), "Chest", 0)
+            .Carry("weapon_staff", "Weapon_Bone_R");
+    }
+
+    private static Figure Dummy()
+    {
+        Tone wood = 0xC9A679;
+        return new Person(Man, PersonClips.With(FightClips.Fists())).Head(wood, wood * 0.7f).Shirt(wood, wood).Trousers(wood * 0.92f).Boots(wood * 0.8f, 0.2f).Belt(wood * 0.6f, wood * 0.8f).Figure;
     }
 }

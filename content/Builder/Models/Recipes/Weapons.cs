@@ -18,6 +18,11 @@ public static class Weapons
         new("weapon_greatsword", 0.009f, 2200, () => Make(Greatsword)),
         new("weapon_bow", 0.009f, 2200, () => Make(Bow)),
         new("weapon_staff", 0.009f, 2500, () => Make(Staff)),
+        new("weapon_club", 0.010f, 1500, () => Make(Club)),
+        new("weapon_axe", 0.010f, 2000, () => Make(Axe)),
+        new("weapon_spear", 0.009f, 1500, () => Make(Spear)),
+        new("weapon_hammer", 0.008f, 900, () => Make(Hammer)),
+        new("weapon_cane", 0.008f, 1000, () => Make(Cane)),
     ];
 
     private static Figure Make(Action<Sculpture> sculpt)
@@ -30,10 +35,12 @@ public static class Weapons
     /// <summary>A flat blade with a ridge along both sides and a point.</summary>
     private static Shape Blade(float from, float to, float half, float thick)
     {
+        // The edge keeps some thickness, or the grid would tear it.
         return new(p =>
         {
-            var narrow = half * Math.Clamp((to - p.Z) / (half * 2.2f), 0, 1) * (1 - 0.18f * (p.Z - from) / (to - from));
-            var side = (MathF.Abs(p.Y) / MathF.Max(narrow, 1e-4f) + MathF.Abs(p.X) / thick - 1) * thick * 0.9f;
+            var narrow = MathF.Max(half * Math.Clamp((to - p.Z) / (half * 2.4f), 0, 1) * (1 - 0.18f * (p.Z - from) / (to - from)), thick * 0.5f);
+            var across = MathF.Min(MathF.Abs(p.Y) / narrow, 1.5f);
+            var side = MathF.Max(MathF.Abs(p.X) - thick * (1 - 0.62f * across), (MathF.Abs(p.Y) - narrow) * 0.8f);
             return MathF.Max(side, MathF.Max(from - p.Z, p.Z - to));
         }, new(V(-thick, -half, from), V(thick, half, to)));
     }
@@ -97,5 +104,51 @@ public static class Weapons
         to.Add(Ring(Vector3.Zero, 0.100f, 0.017f).Turn(Vector3.Zero, 0, 0, 90).Move(V(0, 0, 0.84f)).Cut(Box(V(0, 0, 0.96f), V(0.1f, 0.045f, 0.06f), 0)), Gold);
         to.Add(Cone(V(0, 0, 0.66f), V(0, 0, 0.74f), 0.028f, 0.018f), Gold);
         to.Add(Ball(V(0, 0, 0.845f), V(0.052f, 0.052f, 0.068f)), new Tone(new(0.36f, 0.80f, 0.98f)).Glow());
+    }
+
+    private static void Club(Sculpture to)
+    {
+        to.Add(Cone(V(0, 0, -0.12f), V(0, 0, 0.52f), 0.020f, 0.066f), Wood);
+        to.Add(Ball(V(0.01f, 0, 0.50f), V(0.078f, 0.076f, 0.115f)), Wood, melt: 0.06f);
+        to.Add(Cone(V(0, 0, -0.07f), V(0, 0, 0.07f), 0.031f), Leather, melt: 0);
+        for (var i = 0; i < 7; i++)
+        {
+            var out1 = V(MathF.Sin(i * 2.2f), MathF.Cos(i * 2.2f), 0);
+            to.Add(Cone(out1 * 0.055f + V(0, 0, 0.40f + i * 0.025f), out1 * 0.125f + V(0, 0, 0.42f + i * 0.025f), 0.018f, 0.004f), Steel * 0.8f, melt: 0);
+        }
+    }
+
+    private static void Axe(Sculpture to)
+    {
+        to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.78f), 0.021f), Wood);
+        to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.026f), Leather, melt: 0);
+        foreach (var s in (float[])[-1, 1])
+        {
+            var wing = Drum(V(0, 0, 0), 0.05f, 0.19f, 0.19f, 0).Turn(Vector3.Zero, 0, 0, 90).Move(V(0.025f, s * 0.075f, 0.62f));
+            var edge = new Shape(p => (MathF.Abs(p.X) - 0.034f + 0.15f * MathF.Max(0, MathF.Abs(p.Y) - 0.05f)) * 0.95f, new(V(-0.04f, -0.4f, 0.3f), V(0.04f, 0.4f, 0.95f)));
+            to.Add(wing.And(Box(V(0, s * 0.18f, 0.62f), V(0.1f, 0.165f, 0.3f), 0)).And(edge).Cut(Ball(V(0, s * 0.02f, 0.85f), V(0.2f, 0.13f, 0.12f))).Cut(Ball(V(0, s * 0.02f, 0.39f), V(0.2f, 0.13f, 0.12f))), Steel * 0.85f);
+        }
+        to.Add(Box(V(0, 0, 0.62f), V(0.038f, 0.045f, 0.085f), 0.015f), 0x5F6570);
+        to.Add(Cone(V(0, 0, 0.76f), V(0, 0, 0.88f), 0.026f, 0.005f), Steel * 0.85f, melt: 0);
+    }
+
+    private static void Spear(Sculpture to)
+    {
+        to.Add(Cone(V(0, 0, -0.85f), V(0, 0, 1.0f), 0.0165f), Wood);
+        to.Add(Blade(0.98f, 1.28f, 0.048f, 0.016f), Steel);
+        to.Add(Cone(V(0, 0, 0.96f), V(0, 0, 1.02f), 0.027f, 0.020f), Gold, melt: 0);
+        to.Add(Ball(V(0, 0, 0.93f), V(0.036f, 0.036f, 0.045f)), 0xB03A34, melt: 0);
+    }
+
+    private static void Hammer(Sculpture to)
+    {
+        to.Add(Cone(V(0, 0, -0.10f), V(0, 0, 0.26f), 0.0165f), Wood);
+        to.Add(Box(V(0, 0, 0.27f), V(0.040f, 0.080f, 0.040f), 0.012f), 0x6A6F79);
+    }
+
+    private static void Cane(Sculpture to)
+    {
+        to.Add(Tube(0.015f, 0.021f, V(0, 0, -0.78f), V(0.010f, 0, -0.3f), V(-0.004f, 0.004f, 0.1f), V(0.008f, 0, 0.34f)), Wood);
+        to.Add(Tube(0.021f, 0.017f, V(0.008f, 0, 0.34f), V(0.012f, -0.05f, 0.45f), V(0, -0.13f, 0.46f), V(0, -0.16f, 0.38f), V(0, -0.11f, 0.34f)), Wood);
     }
 }

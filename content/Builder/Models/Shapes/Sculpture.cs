@@ -65,7 +65,7 @@ public sealed class Sculpture
                 tone = _toneOfPart[i];
                 melted = 1e6f;
             }
-            melted = MeltInto(melted, _parts[i].Shape.Distance(point), _parts[i].Melt);
+            melted = Shape.Melt(melted, _parts[i].Shape.Distance(point), _parts[i].Melt);
         }
         Rank(melted, tone, ref best, ref second, ref bestTone);
         return (best, bestTone, second - best);
@@ -107,16 +107,6 @@ public sealed class Sculpture
         {
             second = distance;
         }
-    }
-
-    private static float MeltInto(float a, float b, float melt)
-    {
-        if (melt <= 0)
-        {
-            return MathF.Min(a, b);
-        }
-        var overlap = MathF.Max(melt - MathF.Abs(a - b), 0) / melt;
-        return MathF.Min(a, b) - overlap * overlap * melt * 0.25f;
     }
 
     private int ToneIndex(Tone tone)

@@ -53,6 +53,14 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         }, Bounds.Around(centre, half));
     }
 
+    /// <summary>A limb with flat ends, as a cuff has them.</summary>
+    public static Shape Cuff(Vector3 from, Vector3 to, float fromRadius, float toRadius)
+    {
+        var along = Vector3.Normalize(to - from);
+        var limb = Cone(from, to, fromRadius, toRadius);
+        return new(point => MathF.Max(limb.Distance(point), MathF.Max(Vector3.Dot(from - point, along), Vector3.Dot(point - to, along))), limb.Bounds);
+    }
+
     /// <summary>An upright drum whose radius changes evenly from bottom to top.</summary>
     public static Shape Drum(Vector3 bottom, float height, float bottomRadius, float topRadius, float round = 0.01f)
     {
@@ -88,6 +96,19 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return Join(links);
     }
 
+    /// <summary>Both solids with a soft hollow between them, this many metres wide.</summary>
+    public Shape Melt(Shape other, float width) => new(point => Melt(Distance(point), other.Distance(point), width), Bounds.Union(other.Bounds).Grow(width * 0.25f));
+
+    public static float Melt(float a, float b, float width)
+    {
+        if (width <= 0)
+        {
+            return MathF.Min(a, b);
+        }
+        var overlap = MathF.Max(width - MathF.Abs(a - b), 0) / width;
+        return MathF.Min(a, b) - overlap * overlap * width * 0.25f;
+    }
+
     public static Shape Join(params Shape[] shapes) => new(point =>
     {
         var nearest = float.MaxValue;
@@ -97,6 +118,28 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         }
         return nearest;
     }, shapes.Select(shape => shape.Bounds).Aggregate((a, b) => a.Union(b)));
+
+    /// <summary>A thin skin stretched between three points.</summary>
+    public static Shape Sheet(Vector3 a, Vector3 b, Vector3 c, float thickness = 0.011f)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        Vector3[] corners = [a, b, c];
+        var walls = new (Vector3 Out, Vector3 At)[3];
+        for (var i = 0; i < 3; i++)
+        {
+            var edge = corners[(i + 1) % 3] - corners[i];
+            walls[i] = (Vector3.Normalize(Vector3.Cross(edge, normal)), corners[i]);
+        }
+        return new(point =>
+        {
+            var distance = MathF.Abs(Vector3.Dot(point - a, normal)) - thickness;
+            foreach (var (outward, at) in walls)
+            {
+                distance = MathF.Max(distance, Vector3.Dot(point - at, outward));
+            }
+            return distance;
+        }, new Bounds(Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c))).Grow(thickness));
+    }
 
     public Shape Cut(Shape hole) => new(point => MathF.Max(Distance(point), -hole.Distance(point)), Bounds);
 

@@ -5,6 +5,9 @@ namespace Builder.Models;
 /// <summary>A plain colour (sRGB, 0 to 1). Parts of one tone melt into each other; a glowing one ignores light and shade.</summary>
 public readonly record struct Tone(Vector3 Colour, bool Glows = false)
 {
+    /// <summary>The same colour as an amount of light.</summary>
+    public Vector3 Linear => new(MathF.Pow(Colour.X, 2.2f), MathF.Pow(Colour.Y, 2.2f), MathF.Pow(Colour.Z, 2.2f));
+
     public static implicit operator Tone(int rgb) => new(new Vector3((rgb >> 16) & 255, (rgb >> 8) & 255, rgb & 255) / 255);
 
     public static Tone operator *(Tone tone, float light) => tone with { Colour = Vector3.Min(tone.Colour * light, Vector3.One) };

@@ -1,0 +1,123 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>A body on four legs: bones, legs and trunk; recipes add the head and what else makes the animal.</summary>
+public sealed class Beast
+{
+    public const string Head = Person.HeadBone;
+
+    private readonly BeastBuild _build;
+    private readonly Skeleton _bones = new();
+
+    public Beast(BeastBuild build, IEnumerable<Clip> clips)
+    {
+        _build = build;
+        MakeBones();
+        Figure = new() { Skeleton = _bones, Scale = build.Scale, Clips = [.. clips] };
+    }
+
+    public Figure Figure { get; }
+
+    /// <summary>A place given from the joint of the head.</summary>
+    public Vector3 AtHead(float x, float y, float z) => _bones[Head] + V(x, y, z);
+
+    public Vector3 this[string bone] => _bones[bone];
+
+    public Beast Add(Shape shape, Tone tone, string bone, float melt = 0.02f)
+    {
+        Figure.Sculpture.Add(shape, tone, bone, melt);
+        return this;
+    }
+
+    public Beast Paint(Shape shape, Tone tone)
+    {
+        Figure.Sculpture.Paint(shape, tone);
+        return this;
+    }
+
+    /// <summary>Chest, belly and hips in one skin.</summary>
+    public Beast Trunk(Tone skin, float chest, float belly, float hips, float melt = 0.12f)
+    {
+        var (h, l) = (_build.Height, _build.Half);
+        Figure.Sculpture.Add(Ball(V(0, h + chest * 0.10f, l * 0.8f), V(chest * 0.82f, chest, chest * 1.1f)), skin, "Chest", melt);
+        Figure.Sculpture.Add(Cone(V(0, h + belly * 0.05f, l * 0.75f), V(0, h + hips * 0.05f, -l * 0.75f), belly), skin, Along, melt);
+        Figure.Sculpture.Add(Ball(V(0, h + hips * 0.10f, -l * 0.85f), V(hips * 0.85f, hips, hips * 1.05f)), skin, "Pelvis", melt);
+        return this;
+    }
+
+    public Beast Neck(Tone skin, float from, float to, float melt = 0.08f) =>
+        Add(Cone(_bones["Neck"], _bones[Head], from, to), skin, "Neck", melt);
+
+    public Beast Legs(Tone skin, float thigh, float shin, Tone feet, float foot)
+    {
+        foreach (var limb in _bones.Limbs)
+        {
+            var (hip, knee, ankle) = (_bones[limb.Upper], _bones[limb.Lower], _bones[limb.End]);
+            Add(Cone(hip, knee, thigh, shin * 1.15f), skin, limb.Upper, 0.05f);
+            Add(Cone(knee, ankle, shin, shin * 0.8f), skin, limb.Lower, 0.02f);
+            Add(Ball(V(ankle.X, foot * 0.72f, ankle.Z + foot * 0.35f), V(foot, foot * 0.74f, foot * 1.3f)).And(Box(V(ankle.X, 0.5f, ankle.Z), V(0.5f, 0.5f, 0.5f), 0)), feet, limb.End, 0.03f);
+        }
+        return this;
+    }
+
+    public Beast TailOf(Tone skin, float from, float to)
+    {
+        Add(Cone(_bones["Tail1"], _bones["Tail2"], from, (from + to) / 2), skin, "Tail1", 0.04f);
+        return Add(Cone(_bones["Tail2"], _bones["Tail2"] + _build.Tail / 2, (from + to) / 2, to), skin, "Tail2", 0.03f);
+    }
+
+    /// <summary>Eyes with a spark of light, seen from the side and from ahead.</summary>
+    public Beast Eyes(float x, float y, float z, float size, Tone? colour = null) => EyePair(this, x, y, z, size, colour ?? 0x1E1820);
+
+    private static Beast EyePair(Beast beast, float x, float y, float z, float size, Tone colour)
+    {
+        Person.Both((s, _) =>
+        {
+            beast.Add(Ball(beast.AtHead(s * x, y, z), V(size * 0.8f, size * 1.15f, size)), colour, Head, 0);
+            beast.Paint(Ball(beast.AtHead(s * x * 1.12f, y + size * 0.42f, z + size * 0.75f), size * 0.42f), 0xFFFFFF);
+        });
+        return beast;
+    }
+
+    private void Along(Vector3 point, Action<string, float> follow)
+    {
+        var ahead = Gait.Ease((point.Z / _build.Half + 0.8f) / 1.6f);
+        follow("Chest", ahead);
+        follow("Pelvis", 1 - ahead);
+    }
+
+    private void MakeBones()
+    {
+        var (h, l, w) = (_build.Height, _build.Half, _build.Width);
+        _bones.Add("Root", "", Vector3.Zero);
+        _bones.Add("Body", "Root", V(0, h, 0));
+        _bones.Add("Pelvis", "Body", V(0, h, -l * 0.4f));
+        _bones.Add("Chest", "Body", V(0, h, l * 0.3f));
+        _bones.Add("Neck", "Chest", V(0, h + _build.Neck.Y * 0.15f, l + _build.Neck.Z * 0.05f));
+        _bones.Add(Head, "Neck", V(0, h, l) + _build.Neck);
+        _bones.Add("Tail1", "Pelvis", V(0, h + 0.06f, -l - 0.08f));
+        _bones.Add("Tail2", "Tail1", V(0, h + 0.06f, -l - 0.08f) + _build.Tail / 2);
+        foreach (var (end, z, parent, bend) in (ReadOnlySpan<(string, float, string, float)>)[("F", l * 0.92f, "Chest", 1), ("B", -l * 0.95f, "Pelvis", -1)])
+        {
+            Person.Both((s, side) =>
+            {
+                var name = end + side;
+                _bones.Add("Leg" + name, parent, V(s * w, h * 0.92f, z));
+                _bones.Add("Shin" + name, "Leg" + name, V(s * w, h * 0.48f, z + bend * h * 0.07f));
+                _bones.Add("Foot" + name, "Shin" + name, V(s * w, h * 0.13f, z + (bend < 0 ? h * 0.02f : 0)));
+                _bones.Limbs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, V(0, 0, bend), true));
+            });
+        }
+        for (var i = 0; i < _build.Wing.Length - 1; i++)
+        {
+            Person.Both((s, side) => _bones.Add($"Wing{i + 1}{side}", i == 0 ? "Chest" : $"Wing{i}{side}", _build.Wing[i] * V(s, 1, 1)));
+        }
+        _bones.Add("Saddle", "Body", V(0, h + 0.2f, 0));
+        _bones.Add("Effect_Head", Head, V(0, _build.Top, l + _build.Neck.Z));
+        _bones.Add("Effect_Hit", "Body", V(0, h, l * 0.5f));
+        _bones.Add("Effect_Bottom", "Root", Vector3.Zero);
+        _bones.Add("Effect_Namecard", "Root", V(0, _build.Top + 0.15f, 0));
+    }
+}

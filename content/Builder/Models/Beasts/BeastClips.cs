@@ -1,0 +1,148 @@
+using static Builder.Models.Clip;
+using static Builder.Models.Gait;
+
+namespace Builder.Models;
+
+/// <summary>Movements of bodies on four legs; distances grow with the height of the legs.</summary>
+public static class BeastClips
+{
+    private const string Lying = "Loose 1, Body@ 0 -60 0, Body 0 0 86, Neck 10, Head 14, LegFR 20 0 6, LegFL 34 0 -14, LegBR -16 0 6, LegBL -28 0 -14, ShinFR 24, ShinFL 40, ShinBR -30, ShinBL -44, Tail1 10";
+
+    /// <param name="height">Height of the legs in metres; a keyed pose is written for legs of 0.75 m.</param>
+    /// <param name="pace">More than 1 for small, quick animals.</param>
+    public static IEnumerable<Clip> All(float height, float pace = 1)
+    {
+        var size = height / 0.75f;
+        var claw = Move("attack2", 0.75f,
+            (0.20f, "Body@ 0 6 -10, Body -16, Neck -8, Head 4, FootFR@ 2 34 16, FootFR -30, Tail1 14"),
+            (0.32f, "Body@ 0 -8 16, Body 10, Neck 10, Head -6, FootFR@ -6 4 50, FootFR 20"),
+            (0.46f, "Body@ 0 -8 14, Body 8, Neck 6, FootFR@ -8 0 40"));
+        var pounce = Move("attack4", 1.0f,
+            (0.26f, "Body@ 0 -22 -16, Body -4, Neck -6, Head 6, Tail1 -14"),
+            (0.44f, "Loose 1, Body@ 0 34 18, Body -26, Neck 4, Head 10, LegFR 60, LegFL 50, ShinFR 50, ShinFL 40, LegBR -34, LegBL -40, ShinBR 10, ShinBL 10, Tail1 20"),
+            (0.60f, "Loose 0, Body@ 0 -14 26, Body 16, Neck 22, Head -14, FootFR@ 0 0 20, FootFL@ 0 0 24, Tail1 30"),
+            (0.74f, "Body@ 0 -12 22, Body 10, Neck 14, Head -8, FootFR@ 0 0 20, FootFL@ 0 0 24"));
+        var roar = Move("skill1_1", 1.4f,
+            (0.30f, "Body@ 0 -12 -8, Body 6, Neck 26, Head 18, Tail1 -10"),
+            (0.60f, "Body@ 0 2 4, Body -7, Neck -34, Head -26, Tail1 24"),
+            (1.05f, "Body@ 0 2 3, Body -7, Neck -32, Head -30 0 3, Tail1 22"));
+        return
+        [
+            Cycle("wait", 2.8f / pace, Breathe),
+            Cycle("walk", 0.95f / pace, (phase, pose) => Walk(phase, pose, size)),
+            Cycle("run", 0.52f / pace, (phase, pose) => Gallop(phase, pose, size)),
+            Move("idle", 3.2f,
+                (0.5f, "Neck 30, Head 12, Body 3, Tail1 0 20"),
+                (1.2f, "Neck 34 10, Head 18 8, Body 4, Tail1 0 -24"),
+                (1.9f, "Neck -10 -24, Head -6 -22 8, Body 0, Tail1 0 24"),
+                (2.5f, "Neck -8 24, Head -4 20 -6, Tail1 0 -14")),
+            Move("attack1", 0.7f,
+                (0.18f, "Body@ 0 -8 -16, Body -5, Neck -22, Head 14, Tail1 -8"),
+                (0.30f, "Body@ 0 -6 22, Body 8, Neck 24, Head -20, Tail1 22"),
+                (0.40f, "Body@ 0 -6 18, Body 8, Neck 20, Head 6 12 14")),
+            claw,
+            Move("attack3", 0.8f,
+                (0.24f, "Body@ 0 -10 -18, Body 8, Neck 34, Head 22"),
+                (0.38f, "Body@ 0 -2 26, Body -6, Neck -14, Head -16, FootFL@ 0 0 20, Tail1 20"),
+                (0.52f, "Body@ 0 -2 20, Body -6, Neck -16, Head -12, FootFL@ 0 0 20")),
+            pounce,
+            roar,
+            pounce.Named("skill2_1"),
+            claw.Named("skill3_1"),
+            Move("hit", 0.45f,
+                (0.08f, "Body@ 5 -5 -10, Body -5 -8 5, Neck -18 -16, Head -12 -14, Tail1 20"),
+                (0.22f, "Body@ 2 -5 -5, Body 2 -3, Neck 10, Head 6")),
+            Move("knockBack", 0.8f,
+                (0.12f, "Body@ 0 2 -22, Body -12, Neck -20, Head 10, FootFR@ 0 12 -10, FootFL@ 0 6 -6"),
+                (0.34f, "Body@ 0 -18 -16, Body 6, Neck 20, Head -10, FootFR@ 0 0 -12, FootFL@ 0 0 -6")),
+            Move("knockDown", 0.9f,
+                (0.16f, "Loose 0.4, Body@ 4 6 -8, Body -6 0 24, Neck -10"),
+                (0.45f, "Loose 1, Body@ 0 -64 0, Body 0 0 90, Neck -16, LegFR 40, LegFL 50, LegBR 10, LegBL 0"),
+                (0.9f, Lying)),
+            Move("standup", 1.0f,
+                (0f, Lying),
+                (0.40f, "Loose 0.9, Body@ 0 -46 0, Body 4 0 34, Neck -20, LegFR 10, LegFL 20, LegBR 0, LegBL 0"),
+                (0.70f, "Loose 0, Body@ 0 -16 -4, Body -6 0 0, Neck -6")),
+            Move("dead", 1.2f,
+                (0.20f, "Body@ 0 4 -8, Body -8, Neck -24, Head -20"),
+                (0.50f, "Loose 0.3, Body@ 0 -28 0, Body 4 0 22, Neck 16, Head 10, LegFR 10, LegFL 30, LegBR 10, LegBL 20"),
+                (0.78f, "Loose 1, Body@ 0 -62 0, Body 0 0 90, Neck -4, Head -4, LegFR 36, LegFL 46, LegBR 6, LegBL -6"),
+                (1.2f, Lying)),
+            Cycle("groggy", 1.8f / pace, Sway),
+            Move("jump", 0.8f,
+                (0.12f, "Body@ 0 -18 -6, Body 5, Neck 8"),
+                (0.30f, "Loose 1, Body@ 0 36 4, Body -18, Neck -4, LegFR 55, LegFL 50, ShinFR 70, ShinFL 60, LegBR -30, LegBL -36, Tail1 10"),
+                (0.46f, "Loose 1, Body@ 0 38 6, Body 6, LegFR 30, LegFL 36, ShinFR 20, ShinFL 20, LegBR 30, LegBL 24, ShinBR -40, ShinBL -40, Tail1 30"),
+                (0.60f, "Loose 0, Body@ 0 -14 4, Body 6, Neck 8, Tail1 16")),
+            Move("spawn", 1.0f,
+                (0f, "Body@ 0 -34 0, Neck 40, Head 24, Tail1 -20"),
+                (0.45f, "Body@ 0 4 0, Body -5, Neck -22, Head -10, Tail1 24")),
+            Move("interaction", 1.4f, (0.4f, "Body 6, Body@ 0 -6 4, Neck 40, Head 12"), (0.9f, "Body 6, Body@ 0 -6 4, Neck 38, Head 22")),
+            Move("action", 1.4f,
+                (0.3f, "Body@ 0 10 -8, Body -20, Neck -6, Head 16, FootFR@ 0 26 20, FootFL@ 0 20 10"),
+                (0.6f, "Body@ 0 12 -8, Body -24, Neck -8, Head 14, FootFR@ 0 34 28, FootFL@ 0 30 18"),
+                (0.9f, "Body@ 0 -6 2, Body 4, FootFR@ 0 0 0, FootFL@ 0 0 0")),
+        ];
+
+        Clip Move(string name, float length, params (float, string)[] keys) => Keyed(name, length, "", keys).And((_, pose) => Resize(pose, size));
+    }
+
+    private static void Resize(Pose pose, float size)
+    {
+        foreach (var channel in pose.Channels.Where(channel => channel.EndsWith('@')).ToArray())
+        {
+            pose[channel] *= size;
+        }
+    }
+
+    private static void Breathe(float phase, Pose pose)
+    {
+        pose.Set("Body@", 0.6f * Wave(phase), -1.2f + 0.6f * Wave(phase * 2), 0);
+        pose.Set("Neck", 2 + 2 * Wave(phase * 2 - 0.1f), 3 * Wave(phase));
+        pose.Set("Head", -1 + 2 * Wave(phase * 2 - 0.25f), 4 * Wave(phase - 0.1f));
+        pose.Set("Tail1", 4 * Wave(phase * 2), 9 * Wave(phase));
+        pose.Set("Tail2", 0, 12 * Wave(phase - 0.15f));
+    }
+
+    private static void Walk(float phase, Pose pose, float size)
+    {
+        Step(pose, "FootBL", phase, 0.64f, 56 * size, 11 * size, 24, 0);
+        Step(pose, "FootFL", phase + 0.76f, 0.64f, 56 * size, 12 * size, 24, 0);
+        Step(pose, "FootBR", phase + 0.5f, 0.64f, 56 * size, 11 * size, 24, 0);
+        Step(pose, "FootFR", phase + 0.26f, 0.64f, 56 * size, 12 * size, 24, 0);
+        pose.Set("Body@", 1.5f * size * Wave(phase), (-2 + 1.2f * Wave(phase * 2)) * size, 0);
+        pose.Set("Body", 1.2f * Wave(phase * 2 - 0.2f), 2 * Wave(phase), 2 * Wave(phase - 0.1f));
+        pose.Set("Pelvis", 0, 4 * Wave(phase), 3 * Wave(phase));
+        pose.Set("Chest", 0, -4 * Wave(phase), -3 * Wave(phase));
+        pose.Set("Neck", 3 + 5 * Wave(phase * 2 - 0.1f), 3 * Wave(phase));
+        pose.Set("Head", -2 - 4 * Wave(phase * 2 - 0.2f), 2 * Wave(phase));
+        pose.Set("Tail1", 4 * Wave(phase * 2), 10 * Wave(phase - 0.1f));
+        pose.Set("Tail2", 0, 14 * Wave(phase - 0.25f));
+    }
+
+    private static void Gallop(float phase, Pose pose, float size)
+    {
+        Step(pose, "FootBL", phase, 0.30f, 74 * size, 24 * size, 40, 0);
+        Step(pose, "FootBR", phase + 0.90f, 0.30f, 74 * size, 24 * size, 40, 0);
+        Step(pose, "FootFL", phase + 0.58f, 0.30f, 78 * size, 26 * size, 40, 0);
+        Step(pose, "FootFR", phase + 0.46f, 0.30f, 78 * size, 26 * size, 40, 0);
+        var rock = Wave(phase - 0.12f);
+        pose.Set("Body@", 0, (-5 + 5 * Wave(phase - 0.85f)) * size, 2 * rock * size);
+        pose.Set("Body", -7 * rock);
+        pose.Set("Pelvis", 9 * Wave(phase - 0.9f));
+        pose.Set("Chest", -6 * Wave(phase - 0.9f));
+        pose.Set("Neck", 14 + 9 * Wave(phase - 0.2f));
+        pose.Set("Head", -10 - 6 * Wave(phase - 0.3f));
+        pose.Set("Tail1", 16 + 12 * Wave(phase - 0.3f));
+        pose.Set("Tail2", 10 * Wave(phase - 0.5f));
+    }
+
+    private static void Sway(float phase, Pose pose)
+    {
+        pose.Set("Body@", 4 * Wave(phase), -9, 3 * Wave(phase - 0.25f));
+        pose.Set("Body", 3, 0, 5 * Wave(phase));
+        pose.Set("Neck", 26 + 6 * Wave(phase - 0.1f), 10 * Wave(phase - 0.2f));
+        pose.Set("Head", 12, 8 * Wave(phase - 0.3f), 14 * Wave(phase - 0.3f));
+        pose.Set("Tail1", -14, 8 * Wave(phase));
+    }
+}

@@ -1,0 +1,76 @@
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>Mounts and pets.</summary>
+public static class Animals
+{
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("ride_horse", 0.016f, 9000, Horse),
+        new("pet_cat", 0.008f, 5000, Cat),
+        new("pet_dragon", 0.009f, 6000, () => Dragons.Make(isSmall: true)),
+    ];
+
+    private static Figure Horse()
+    {
+        Tone coat = 0x9A6238, mane = 0x3A2620, leather = 0x5A3422, cloth = 0x8E2F3A, gold = 0xD9AE54;
+        var horse = new Beast(new() { Height = 0.92f, Half = 0.46f, Width = 0.15f, Neck = V(0, 0.52f, 0.34f), Tail = V(0, -0.55f, -0.22f), Top = 1.75f }, BeastClips.All(0.92f))
+            .Trunk(coat, 0.235f, 0.225f, 0.235f)
+            .Neck(coat, 0.175f, 0.105f, 0.14f)
+            .Legs(coat, 0.112f, 0.055f, mane, 0.078f)
+            .Eyes(0.078f, 0.035f, 0.065f, 0.022f)
+            .TailOf(mane, 0.055f, 0.035f);
+        horse.Add(Cone(horse.AtHead(0, 0.02f, 0.02f), horse.AtHead(0, -0.12f, 0.27f), 0.098f, 0.066f), coat, Beast.Head, 0.05f)
+            .Add(Ball(horse.AtHead(0, -0.135f, 0.285f), V(0.066f, 0.060f, 0.062f)), 0xD9B896, Beast.Head, 0.03f)
+            .Paint(Cone(horse.AtHead(0, 0.10f, 0.13f), horse.AtHead(0, -0.06f, 0.29f), 0.026f, 0.036f), 0xF2E6D6)
+            .Add(Tube(0.030f, 0.052f, horse.AtHead(0, 0.13f, 0.06f), horse.AtHead(0, 0.12f, -0.05f), horse.AtHead(0, -0.06f, -0.14f), horse.AtHead(0, -0.26f, -0.24f), horse.AtHead(0, -0.42f, -0.36f)), mane, "Neck", 0.05f)
+            .Add(Ball(horse.AtHead(0.01f, 0.12f, 0.10f), V(0.034f, 0.048f, 0.058f)), mane, Beast.Head, 0.04f)
+            .Add(Ball(V(0, 1.10f, -0.04f), V(0.205f, 0.085f, 0.20f)), leather, "Body", 0.02f)
+            .Add(Ball(V(0, 1.175f, 0.135f), V(0.095f, 0.050f, 0.045f)), leather, "Body", 0.05f)
+            .Add(Ball(V(0, 1.185f, -0.22f), V(0.135f, 0.055f, 0.050f)), leather, "Body", 0.05f);
+        var blanket = Cone(V(0, 0.935f, 0.18f), V(0, 0.935f, -0.26f), 0.243f).And(Box(V(0, 1.05f, -0.05f), V(0.4f, 0.21f, 0.20f), 0.02f));
+        horse.Add(blanket, cloth, "Body", 0).Paint(Box(V(0, 0.86f, -0.05f), V(0.4f, 0.024f, 0.3f), 0).And(blanket.Grow(0.02f)), gold)
+            .Add(Ring(V(0, 0.92f, 0.20f), 0.238f, 0.015f).Turn(V(0, 0.92f, 0.20f), 90, 0, 0), leather, "Body", 0)
+            .Add(Ring(horse.AtHead(0, -0.075f, 0.20f), 0.080f, 0.011f).Turn(horse.AtHead(0, -0.075f, 0.20f), 62, 0, 0), leather, Beast.Head, 0);
+        Person.Both((s, _) =>
+        {
+            horse.Add(Cone(horse.AtHead(s * 0.052f, 0.09f, -0.02f), horse.AtHead(s * 0.066f, 0.185f, 0.0f), 0.030f, 0.009f), coat, Beast.Head, 0.02f);
+            horse.Paint(Ball(horse.AtHead(s * 0.040f, -0.115f, 0.335f), 0.014f), mane);
+            horse.Add(Cone(V(s * 0.225f, 1.03f, 0.02f), V(s * 0.262f, 0.74f, 0.02f), 0.011f), leather, "Body", 0);
+            horse.Add(Ring(V(s * 0.265f, 0.70f, 0.02f), 0.045f, 0.011f).Turn(V(s * 0.265f, 0.70f, 0.02f), 90, 0, 0), gold, "Body", 0);
+        });
+        return horse.Figure;
+    }
+
+    private static Figure Cat()
+    {
+        Tone fur = 0xE59A4A, white = 0xF6EADB, dark = 0xB8682A;
+        var cat = new Beast(new() { Height = 0.20f, Half = 0.13f, Width = 0.055f, Neck = V(0, 0.115f, 0.085f), Tail = V(0, 0.20f, -0.20f), Top = 0.5f }, BeastClips.All(0.20f, 1.25f))
+            .Trunk(fur, 0.078f, 0.074f, 0.080f, 0.05f)
+            .Neck(fur, 0.062f, 0.058f, 0.04f)
+            .Legs(fur, 0.038f, 0.024f, white, 0.030f)
+            .Eyes(0.050f, 0.022f, 0.083f, 0.0175f, 0x2E4A2A)
+            .TailOf(fur, 0.020f, 0.017f);
+        cat.Add(Ball(cat.AtHead(0, 0.018f, 0.02f), V(0.100f, 0.083f, 0.084f)), fur, Beast.Head, 0.02f)
+            .Add(Ball(cat.AtHead(0, -0.012f, 0.092f), V(0.038f, 0.026f, 0.026f)), white, Beast.Head, 0.01f)
+            .Add(Ball(cat.AtHead(0, 0.004f, 0.114f), V(0.010f, 0.007f, 0.008f)), 0xD9707A, Beast.Head, 0)
+            .Add(Ball(V(0, 0.175f, 0.16f), V(0.045f, 0.055f, 0.045f)), white, "Chest", 0)
+            .Add(Ring(cat.AtHead(0, -0.060f, -0.010f), 0.062f, 0.011f).Turn(cat.AtHead(0, -0.060f, -0.010f), 25, 0, 0), 0xB03A48, "Neck", 0)
+            .Add(Ball(cat.AtHead(0, -0.085f, 0.052f), 0.017f), 0xE8BE56, "Neck", 0);
+        foreach (var z in (float[])[-0.14f, -0.07f, 0.0f, 0.07f])
+        {
+            cat.Paint(Box(V(0, 0.30f, z), V(0.2f, 0.062f, 0.013f), 0.01f), dark);
+        }
+        foreach (var x in (float[])[-0.028f, 0, 0.028f])
+        {
+            cat.Paint(Box(cat.AtHead(x, 0.10f, 0.05f), V(0.007f, 0.035f, 0.05f), 0), dark);
+        }
+        Person.Both((s, _) =>
+        {
+            cat.Add(Cone(cat.AtHead(s * 0.056f, 0.070f, 0.012f), cat.AtHead(s * 0.076f, 0.128f, 0.010f), 0.034f, 0.008f), fur, Beast.Head, 0.015f);
+            cat.Paint(Ball(cat.AtHead(s * 0.067f, 0.095f, 0.045f), V(0.013f, 0.027f, 0.03f)), 0xF0B7A0);
+        });
+        return cat.Figure;
+    }
+}

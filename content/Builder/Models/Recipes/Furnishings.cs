@@ -1,0 +1,278 @@
+using System.Numerics;
+using static Builder.Models.Plants;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>The small things that make a place lived in.</summary>
+public static class Furnishings
+{
+    private static readonly Tone Timber = 0x6B452C, Plank = 0x9A6F47, Stone = 0xA29E96, Iron = 0x565B66, Gold = 0xD9AE54, Red = 0xB5443C, Linen = 0xEFE4CB;
+    private static readonly Tone Flame = new Tone(new(1f, 0.62f, 0.18f)).Glow(), Core = new Tone(new(1f, 0.90f, 0.48f)).Glow();
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("fence", 0.022f, 900, () => Make(Fence)),
+        new("well", 0.030f, 3500, () => Make(Well)),
+        new("stall", 0.030f, 5000, () => Make(Stall)),
+        new("campfire", 0.018f, 2200, () => Make(Campfire)),
+        new("lantern", 0.020f, 1500, () => Make(Lantern)),
+        new("banner", 0.024f, 1200, () => Make(Banner)),
+        new("portal_stone", 0.040f, 4500, () => Make(Portal)),
+        new("barrel", 0.018f, 900, () => Make(Barrel)),
+        new("crate", 0.018f, 800, () => Make(Crate)),
+        new("chest", 0.012f, 1800, () => Make(Chest)),
+        new("signpost", 0.020f, 900, () => Make(Signpost)),
+        new("bench", 0.018f, 700, () => Make(Bench)),
+        new("cart", 0.024f, 3000, () => Make(Cart)),
+        new("gravestone", 0.020f, 700, () => Make(Gravestone)),
+    ];
+
+    private static void Post(Sculpture to, Vector3 foot, float high, float half, Tone tone) =>
+        to.Add(Box(foot + V(0, high / 2 - 0.05f, 0), V(half, high / 2 + 0.05f, half), 0.015f), tone);
+
+    private static void Fence(Sculpture to)
+    {
+        foreach (var x in (float[])[-1f, 0, 1f])
+        {
+            Post(to, V(x, 0, 0), 0.98f + 0.05f * x, 0.065f, Timber);
+            to.Add(Cone(V(x, 0.98f + 0.05f * x, 0), V(x, 1.08f + 0.05f * x, 0), 0.060f, 0.02f), Timber);
+        }
+        to.Add(Box(V(0, 0.74f, 0.06f), V(1.18f, 0.062f, 0.030f), 0.015f).Turn(V(0, 0.74f, 0), 0, 0, 1.5f), Plank);
+        to.Add(Box(V(0, 0.38f, 0.06f), V(1.18f, 0.062f, 0.030f), 0.015f).Turn(V(0, 0.38f, 0), 0, 0, -1.2f), Plank);
+    }
+
+    private static void Well(Sculpture to)
+    {
+        for (var row = 0; row < 3; row++)
+        {
+            for (var i = 0; i < 11; i++)
+            {
+                var middle = V(0, 0.12f + row * 0.27f, 0);
+                to.Add(Box(middle + V(0, 0, 0.80f), V(0.215f, 0.125f, 0.13f), 0.05f).Turn(middle, 0, (i + row * 0.5f) * 360f / 11, 0), (i + row) % 3 == 0 ? Stone * 0.9f : Stone);
+            }
+        }
+        to.Add(Drum(V(0, 0, 0), 0.45f, 0.76f, 0.76f), 0x3F7FA8);
+        Person.Both((s, _) =>
+        {
+            Post(to, V(s * 0.84f, 0, 0), 2.1f, 0.075f, Timber);
+            var middle = V(0, 2.32f, s * 0.38f);
+            to.Add(Box(middle, V(1.16f, 0.050f, 0.50f), 0.02f).Turn(middle, s * 36, 0, 0), Red);
+        });
+        to.Add(Cone(V(-1.15f, 2.62f, 0), V(1.15f, 2.62f, 0), 0.065f), Red * 0.85f);
+        to.Add(Cone(V(-0.95f, 1.55f, 0), V(1.08f, 1.55f, 0), 0.050f), Timber);
+        to.Add(Cone(V(-0.28f, 1.55f, 0), V(0.28f, 1.55f, 0), 0.085f), 0xC9A879);
+        to.Add(Cone(V(0.06f, 1.50f, 0.07f), V(0.06f, 1.12f, 0.07f), 0.024f), 0xC9A879);
+        to.Add(Drum(V(0.06f, 0.84f, 0.07f), 0.28f, 0.13f, 0.17f, 0.02f).Cut(Drum(V(0.06f, 0.92f, 0.07f), 0.3f, 0.09f, 0.13f)), Plank);
+    }
+
+    private static void Stall(Sculpture to)
+    {
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1.3f, -0.7f), (1.3f, -0.7f), (-1.3f, 0.7f), (1.3f, 0.7f)])
+        {
+            Post(to, V(x, 0, z), z < 0 ? 2.45f : 2.15f, 0.055f, Timber);
+        }
+        for (var i = 0; i < 8; i++)
+        {
+            var middle = V(-1.3125f + i * 0.375f, 2.36f, 0.05f);
+            to.Add(Box(middle, V(0.1875f, 0.032f, 1.02f), 0.01f).Turn(middle, 12, 0, 0), i % 2 == 0 ? Red : Linen);
+            to.Add(Ball(middle + V(0, -0.28f, 0.99f), V(0.186f, 0.15f, 0.032f)).And(Box(middle + V(0, -0.36f, 0.99f), V(0.3f, 0.14f, 0.1f), 0)), i % 2 == 0 ? Red : Linen);
+        }
+        to.Add(Box(V(0, 0.88f, 0.30f), V(1.42f, 0.05f, 0.48f), 0.02f), Plank);
+        to.Add(Box(V(0, 0.44f, 0.66f), V(1.30f, 0.42f, 0.04f), 0.02f), Plank * 0.88f);
+        for (var i = -3; i <= 3; i++)
+        {
+            to.Paint(Box(V(i * 0.37f, 0.44f, 0.70f), V(0.014f, 0.42f, 0.05f), 0), Timber);
+        }
+        Tone[] goods = [0xD9443C, 0xEFA93C, 0x86B04E];
+        for (var tray = 0; tray < 3; tray++)
+        {
+            var at = V(-0.88f + tray * 0.88f, 0.97f, 0.34f);
+            to.Add(Box(at, V(0.34f, 0.075f, 0.28f), 0.02f).Cut(Box(at + V(0, 0.06f, 0), V(0.29f, 0.08f, 0.23f), 0)), Timber);
+            for (var i = 0; i < 12; i++)
+            {
+                to.Add(Ball(at + V(-0.21f + i % 4 * 0.14f, 0.055f + 0.02f * (i % 3), -0.145f + i / 4 * 0.145f), 0.078f), goods[tray], melt: 0);
+            }
+        }
+    }
+
+    private static void Campfire(Sculpture to)
+    {
+        for (var i = 0; i < 9; i++)
+        {
+            to.Add(Ball(V(0, 0.05f, 0.46f), V(0.135f, 0.095f, 0.105f)).Turn(V(0, 0.05f, 0), 0, i * 40, 0), i % 2 == 0 ? Stone : Stone * 0.85f, melt: 0);
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            var turn = i * MathF.Tau / 5;
+            to.Add(Cone(V(MathF.Sin(turn) * 0.34f, 0.05f, MathF.Cos(turn) * 0.34f), V(-MathF.Sin(turn) * 0.03f, 0.36f, -MathF.Cos(turn) * 0.03f), 0.058f, 0.046f), Timber, melt: 0);
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            var turn = i * 2.4f;
+            var foot = V(MathF.Sin(turn), 0, MathF.Cos(turn)) * 0.11f;
+            to.Add(Tube(0.115f, 0.012f, foot + V(0, 0.20f, 0), foot * 1.2f + V(0.02f, 0.42f, 0), foot * 0.6f + V(0, 0.60f + 0.05f * (i % 3), 0)), Flame, melt: 0.05f);
+        }
+        to.Add(Cone(V(0, 0.28f, 0.05f), V(0.02f, 0.62f, 0.12f), 0.115f, 0.020f), Core, melt: 0);
+        to.Add(Cone(V(0, 0.28f, -0.05f), V(-0.02f, 0.60f, -0.12f), 0.115f, 0.020f), Core, melt: 0);
+    }
+
+    private static void Lantern(Sculpture to)
+    {
+        to.Add(Drum(V(0, -0.04f, 0), 0.20f, 0.20f, 0.13f, 0.03f), Stone);
+        to.Add(Cone(V(0, 0.1f, 0), V(0, 2.45f, 0), 0.052f, 0.042f), Iron);
+        to.Add(Tube(0.034f, 0.026f, V(0, 2.40f, 0), V(0.05f, 2.62f, 0), V(0.22f, 2.70f, 0), V(0.38f, 2.62f, 0), V(0.40f, 2.50f, 0)), Iron);
+        to.Add(Drum(V(0.40f, 2.36f, 0), 0.16f, 0.165f, 0.035f, 0.01f), Iron);
+        to.Add(Drum(V(0.40f, 2.08f, 0), 0.29f, 0.095f, 0.125f, 0.02f), Core);
+        to.Add(Drum(V(0.40f, 2.02f, 0), 0.07f, 0.115f, 0.115f, 0.02f), Iron);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1f, 0), (1f, 0), (0, -1f), (0, 1f)])
+        {
+            to.Add(Cone(V(0.40f + x * 0.105f, 2.05f, z * 0.105f), V(0.40f + x * 0.130f, 2.38f, z * 0.130f), 0.0165f), Iron);
+        }
+    }
+
+    private static void Banner(Sculpture to)
+    {
+        to.Add(Cone(V(0, -0.1f, 0), V(0, 3.3f, 0), 0.055f, 0.045f), Timber);
+        to.Add(Cone(V(-0.62f, 3.0f, 0.06f), V(0.62f, 3.0f, 0.06f), 0.040f), Timber);
+        to.Add(Ball(V(0, 3.38f, 0), 0.088f), Gold);
+        Person.Both((s, _) => to.Add(Ball(V(s * 0.64f, 3.0f, 0.06f), 0.060f), Gold));
+        var cloth = new Shape(p =>
+        {
+            var wave = 0.11f + 0.045f * MathF.Sin(p.X * 5 + p.Y * 1.6f) * Math.Clamp(3.0f - p.Y, 0, 1);
+            var tail = 1.02f + 0.30f * (1 - MathF.Abs(p.X) / 0.5f);
+            return MathF.Max((MathF.Abs(p.Z - wave) - 0.017f) * 0.9f, MathF.Max(MathF.Abs(p.X) - 0.50f, MathF.Max(p.Y - 3.0f, tail - p.Y) * 0.8f));
+        }, new(V(-0.5f, 1.0f, 0), V(0.5f, 3.0f, 0.25f)));
+        to.Add(cloth, Red);
+        to.Paint(cloth.Grow(0.03f).Cut(Box(V(0, 2.1f, 0.1f), V(0.42f, 2, 1), 0)), Gold);
+        to.Paint(Box(V(0, 2.25f, 0.1f), V(0.17f, 0.17f, 0.2f), 0).Turn(V(0, 2.25f, 0.1f), 0, 0, 45), Gold);
+        to.Paint(Box(V(0, 2.25f, 0.1f), V(0.09f, 0.09f, 0.2f), 0).Turn(V(0, 2.25f, 0.1f), 0, 0, 45), Red);
+    }
+
+    private static void Portal(Sculpture to)
+    {
+        var glow = new Tone(new(0.40f, 0.86f, 0.98f)).Glow();
+        to.Add(Drum(V(0, -0.1f, 0), 0.32f, 1.75f, 1.62f, 0.05f), Stone * 0.9f);
+        to.Add(Drum(V(0, 0.1f, 0), 0.30f, 1.32f, 1.24f, 0.05f), Stone);
+        to.Paint(Ring(V(0, 0.40f, 0), 1.02f, 0.05f), glow);
+        for (var i = 0; i < 5; i++)
+        {
+            var turn = i * 72f + 36;
+            var middle = V(0, 0.45f, 0);
+            to.Add(Box(middle + V(0, 0.62f, 1.38f), V(0.17f, 0.85f - 0.14f * (i % 2), 0.13f), 0.05f).Turn(middle + V(0, 0, 1.38f), -7, 0, 0).Turn(middle, 0, turn, 0), Stone * 0.95f);
+            to.Paint(Box(middle + V(0, 0.62f, 1.20f), V(0.042f, 0.36f, 0.16f), 0.03f).Turn(middle, 0, turn, 0), glow);
+        }
+        var crystal = new Shape(p =>
+        {
+            var q = p - V(0, 1.62f, 0);
+            var wide = 0.36f * (1 - MathF.Abs(q.Y) / (q.Y > 0 ? 0.85f : 0.62f));
+            return (MathF.Max(MathF.Abs(q.X) * 0.87f + MathF.Abs(q.Z) * 0.5f, MathF.Abs(q.Z)) - wide) * 0.85f;
+        }, new(V(-0.45f, 0.95f, -0.45f), V(0.45f, 2.5f, 0.45f)));
+        to.Add(crystal, 0x6FD3EE);
+        to.Add(Ring(V(0, 1.55f, 0), 0.60f, 0.040f).Turn(V(0, 1.55f, 0), 18, 0, 10), Gold);
+    }
+
+    private static void Barrel(Sculpture to)
+    {
+        var body = new Shape(p =>
+        {
+            var wide = 0.30f + 0.065f * (1 - MathF.Pow((p.Y - 0.45f) / 0.45f, 2));
+            return MathF.Max((MathF.Sqrt(p.X * p.X + p.Z * p.Z) - wide) * 0.95f, MathF.Abs(p.Y - 0.45f) - 0.45f);
+        }, new(V(-0.38f, 0, -0.38f), V(0.38f, 0.9f, 0.38f)));
+        to.Add(body.Cut(Drum(V(0, 0.85f, 0), 0.2f, 0.265f, 0.265f, 0)), Plank);
+        foreach (var y in (float[])[0.14f, 0.32f, 0.58f, 0.76f])
+        {
+            to.Add(body.Grow(0.016f).And(Box(V(0, y, 0), V(1, 0.032f, 1), 0.01f)).Cut(Drum(V(0, -0.2f, 0), 2, 0.26f, 0.26f, 0)), Iron);
+        }
+    }
+
+    private static void Crate(Sculpture to)
+    {
+        to.Add(Box(V(0, 0.35f, 0), V(0.315f, 0.315f, 0.315f), 0.01f), Plank);
+        for (var i = 0; i < 12; i++)
+        {
+            var (along, a, b) = (i / 4, (i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1);
+            var at = along switch { 0 => V(0, a, b), 1 => V(a, 0, b), _ => V(a, b, 0) } * 0.305f;
+            var half = along switch { 0 => V(0.35f, 0.045f, 0.045f), 1 => V(0.045f, 0.35f, 0.045f), _ => V(0.045f, 0.045f, 0.35f) };
+            to.Add(Box(V(0, 0.35f, 0) + at, half, 0.012f), Timber);
+        }
+        foreach (var turn in (float[])[0, 90, 180, 270])
+        {
+            to.Add(Box(V(0, 0.35f, 0.315f), V(0.38f, 0.040f, 0.022f), 0.01f).Turn(V(0, 0.35f, 0), 0, 0, 45).Turn(V(0, 0.35f, 0), 0, turn, 0), Timber);
+        }
+    }
+
+    private static void Chest(Sculpture to)
+    {
+        to.Add(Box(V(0, 0.18f, 0), V(0.36f, 0.18f, 0.23f), 0.02f), Plank);
+        var lid = Drum(V(0, -0.36f, 0), 0.72f, 0.23f, 0.23f, 0.02f).Turn(Vector3.Zero, 0, 0, 90).Move(V(0, 0.37f, 0)).And(Box(V(0, 0.57f, 0), V(0.5f, 0.20f, 0.5f), 0));
+        to.Add(lid, Plank * 0.9f);
+        foreach (var x in (float[])[-0.27f, 0, 0.27f])
+        {
+            to.Add(Box(V(x, 0.18f, 0), V(0.036f, 0.185f, 0.247f), 0.01f), Gold);
+            to.Add(lid.Grow(0.016f).And(Box(V(x, 0.5f, 0), V(0.036f, 0.14f, 0.5f), 0.01f)), Gold);
+        }
+        to.Add(Box(V(0, 0.35f, 0), V(0.372f, 0.020f, 0.243f), 0.01f), Gold);
+        to.Add(Box(V(0, 0.335f, 0.252f), V(0.060f, 0.070f, 0.022f), 0.015f), Gold);
+        to.Paint(Ball(V(0, 0.335f, 0.275f), V(0.015f, 0.024f, 0.03f)), 0x2A2020);
+    }
+
+    private static void Signpost(Sculpture to)
+    {
+        Post(to, Vector3.Zero, 2.0f, 0.065f, Timber);
+        foreach (var (y, turn, s) in (ReadOnlySpan<(float, float, float)>)[(1.72f, 14, 1), (1.38f, -18, -1)])
+        {
+            var board = Box(V(s * 0.28f, y, 0.085f), V(0.42f, 0.115f, 0.030f), 0.012f);
+            var tip = Box(V(s * 0.70f, y, 0.085f), V(0.082f, 0.082f, 0.030f), 0.01f).Turn(V(s * 0.70f, y, 0.085f), 0, 0, 45);
+            to.Add(board.Melt(tip, 0).Turn(V(0, y, 0), 0, turn, 0), Plank);
+            to.Paint(Box(V(s * 0.28f, y, 0.12f), V(0.28f, 0.018f, 0.04f), 0).Turn(V(0, y, 0), 0, turn, 0), Timber);
+        }
+    }
+
+    private static void Bench(Sculpture to)
+    {
+        foreach (var z in (float[])[-0.13f, 0.03f, 0.19f])
+        {
+            to.Add(Box(V(0, 0.46f, z), V(0.78f, 0.030f, 0.068f), 0.015f), Plank);
+        }
+        to.Add(Box(V(0, 0.72f, -0.23f), V(0.78f, 0.075f, 0.026f), 0.015f).Turn(V(0, 0.72f, -0.23f), -8, 0, 0), Plank);
+        to.Add(Box(V(0, 0.92f, -0.26f), V(0.78f, 0.075f, 0.026f), 0.015f).Turn(V(0, 0.92f, -0.26f), -8, 0, 0), Plank);
+        Person.Both((s, _) =>
+        {
+            to.Add(Box(V(s * 0.62f, 0.22f, 0.03f), V(0.045f, 0.24f, 0.20f), 0.02f), Timber);
+            to.Add(Cone(V(s * 0.62f, 0.40f, -0.185f), V(s * 0.62f, 1.0f, -0.29f), 0.040f), Timber);
+        });
+    }
+
+    private static void Cart(Sculpture to)
+    {
+        to.Add(Box(V(0, 0.72f, 0), V(0.62f, 0.05f, 1.05f), 0.02f), Plank);
+        Person.Both((s, _) =>
+        {
+            to.Add(Box(V(s * 0.62f, 0.92f, 0), V(0.035f, 0.20f, 1.05f), 0.02f), Plank);
+            to.Add(Box(V(0, 0.92f, s * 1.03f), V(0.62f, 0.20f, 0.035f), 0.02f), Plank * 0.9f);
+            to.Add(Cone(V(s * 0.42f, 0.66f, 0.9f), V(s * 0.36f, 0.50f, 2.1f), 0.045f), Timber);
+            var hub = V(s * 0.80f, 0.50f, -0.12f);
+            to.Add(Ring(hub, 0.45f, 0.052f).Turn(hub, 0, 0, 90), Timber);
+            to.Add(Cone(hub - V(0.06f, 0, 0), hub + V(0.06f, 0, 0), 0.085f), Iron);
+            for (var i = 0; i < 8; i++)
+            {
+                to.Add(Cone(hub, hub + V(0, MathF.Sin(i * MathF.Tau / 8), MathF.Cos(i * MathF.Tau / 8)) * 0.43f, 0.030f), Plank);
+            }
+        });
+        to.Add(Cone(V(-0.8f, 0.50f, -0.12f), V(0.8f, 0.50f, -0.12f), 0.045f), Iron);
+        for (var i = 0; i < 5; i++)
+        {
+            to.Add(Ball(V(-0.28f + i % 2 * 0.55f, 0.98f, -0.62f + i * 0.30f), V(0.27f, 0.22f, 0.23f)), i % 2 == 0 ? 0xD6BE8E : 0xC2A673, melt: 0.02f);
+        }
+    }
+
+    private static void Gravestone(Sculpture to)
+    {
+        to.Add(Box(V(0, 0.05f, 0), V(0.42f, 0.11f, 0.20f), 0.04f), Stone * 0.85f);
+        var slab = Box(V(0, 0.45f, 0), V(0.30f, 0.40f, 0.085f), 0.03f).Melt(Drum(V(0, -0.085f, 0), 0.17f, 0.30f, 0.30f, 0.03f).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 0.85f, 0)), 0);
+        to.Add(slab.Turn(Vector3.Zero, -4, 0, 3), Stone);
+        to.Paint(Box(V(0, 0.80f, 0.1f), V(0.030f, 0.15f, 0.08f), 0), Stone * 0.6f);
+        to.Paint(Box(V(0, 0.84f, 0.1f), V(0.10f, 0.030f, 0.08f), 0), Stone * 0.6f);
+    }
+}

@@ -1,0 +1,187 @@
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>What players fight, apart from the odd shapes in <see cref="OddMonsters"/>.</summary>
+public static class Monsters
+{
+    private static readonly Tone Bone = 0xE9E0CB;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("monster_wolf", 0.0115f, 7000, Wolf),
+        new("monster_boar", 0.0115f, 7000, Boar),
+        new("monster_goblin", 0.0115f, 8000, Goblin),
+        new("monster_skeleton", 0.0100f, 11000, Skeleton),
+        new("monster_orc", 0.0120f, 10000, Orc),
+        new("monster_golem", 0.0150f, 8000, Golem),
+        new("boss_dragon", 0.0140f, 14500, () => Dragons.Make(isSmall: false)),
+    ];
+
+    private static Figure Wolf()
+    {
+        Tone fur = 0x646C7A, light = 0xC9CDD2, dark = 0x3E434E;
+        var wolf = new Beast(new() { Height = 0.58f, Half = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.16f, -0.46f), Top = 1.0f }, BeastClips.All(0.58f))
+            .Trunk(fur, 0.165f, 0.130f, 0.140f)
+            .Neck(fur, 0.145f, 0.110f)
+            .Legs(fur, 0.078f, 0.040f, light, 0.055f)
+            .TailOf(fur, 0.055f, 0.085f)
+            .Eyes(0.062f, 0.045f, 0.105f, 0.018f, new Tone(new(1f, 0.80f, 0.25f)).Glow());
+        wolf.Add(Ball(wolf.AtHead(0, 0.015f, 0.03f), V(0.118f, 0.100f, 0.115f)), fur, Beast.Head, 0.04f)
+            .Add(Cone(wolf.AtHead(0, -0.018f, 0.10f), wolf.AtHead(0, -0.035f, 0.235f), 0.060f, 0.036f), light, Beast.Head, 0.02f)
+            .Add(Ball(wolf.AtHead(0, -0.012f, 0.262f), V(0.024f, 0.020f, 0.020f)), 0x1E1A20, Beast.Head, 0)
+            .Add(Ball(V(0, 0.54f, 0.37f), V(0.105f, 0.135f, 0.100f)), light, "Chest", 0.02f)
+            .Add(Ball(wolf["Tail2"] + V(0, -0.115f, -0.255f), V(0.050f, 0.060f, 0.060f)), light, "Tail2", 0.01f);
+        for (var i = 0; i < 5; i++)
+        {
+            wolf.Add(Cone(V(0, 0.78f - i * 0.012f, 0.34f - i * 0.10f), V(0, 0.83f - i * 0.022f, 0.25f - i * 0.10f), 0.056f, 0.012f), dark, i < 3 ? "Chest" : "Body", 0.02f);
+        }
+        Person.Both((s, _) => wolf
+            .Add(Cone(wolf.AtHead(s * 0.070f, 0.075f, 0), wolf.AtHead(s * 0.090f, 0.185f, -0.02f), 0.044f, 0.009f), fur, Beast.Head, 0.015f)
+            .Add(Cone(wolf.AtHead(s * 0.095f, -0.03f, 0.02f), wolf.AtHead(s * 0.150f, -0.085f, -0.03f), 0.055f, 0.012f), light, Beast.Head, 0.03f));
+        return wolf.Figure;
+    }
+
+    private static Figure Boar()
+    {
+        Tone hide = 0x7A4E38, bristle = 0x3B2620, snout = 0xD18F7C;
+        var boar = new Beast(new() { Height = 0.46f, Half = 0.30f, Width = 0.135f, Neck = V(0, 0.04f, 0.20f), Tail = V(0, 0.02f, -0.20f), Top = 1.0f }, BeastClips.All(0.46f))
+            .Trunk(hide, 0.235f, 0.215f, 0.195f)
+            .Neck(hide, 0.20f, 0.165f)
+            .Legs(hide, 0.082f, 0.045f, bristle, 0.050f)
+            .TailOf(hide, 0.020f, 0.016f)
+            .Eyes(0.098f, 0.060f, 0.120f, 0.019f);
+        boar.Add(Ball(boar.AtHead(0, 0, 0.03f), V(0.165f, 0.155f, 0.150f)), hide, Beast.Head, 0.05f)
+            .Add(Cone(boar.AtHead(0, -0.035f, 0.12f), boar.AtHead(0, -0.055f, 0.240f), 0.092f, 0.072f), hide, Beast.Head, 0.04f)
+            .Add(Ball(boar.AtHead(0, -0.055f, 0.305f), V(0.070f, 0.060f, 0.026f)), snout, Beast.Head, 0.01f);
+        for (var i = 0; i < 8; i++)
+        {
+            var z = 0.40f - i * 0.10f;
+            boar.Add(Cone(V(0, 0.66f - MathF.Abs(i - 3) * 0.016f, z), V(0, 0.78f - MathF.Abs(i - 3) * 0.024f, z - 0.07f), 0.062f, 0.014f), bristle, i < 3 ? "Chest" : i < 6 ? "Body" : "Pelvis", 0.03f);
+        }
+        Person.Both((s, _) => boar
+            .Paint(Ball(boar.AtHead(s * 0.026f, -0.052f, 0.332f), V(0.012f, 0.018f, 0.02f)), bristle)
+            .Add(Tube(0.026f, 0.008f, boar.AtHead(s * 0.072f, -0.105f, 0.215f), boar.AtHead(s * 0.128f, -0.085f, 0.255f), boar.AtHead(s * 0.140f, -0.005f, 0.275f)), Bone, Beast.Head, 0)
+            .Add(Cone(boar.AtHead(s * 0.105f, 0.105f, 0.01f), boar.AtHead(s * 0.185f, 0.165f, 0.0f), 0.045f, 0.012f), hide, Beast.Head, 0.015f));
+        return boar.Figure;
+    }
+
+    private static Figure Goblin()
+    {
+        Tone skin = 0x7FA648, hide = 0x7A5433;
+        var build = new PersonBuild { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f };
+        var goblin = new Person(build, PersonClips.With(FightClips.Blade()))
+            .Head(skin, skin * 0.5f, 0x3A1620)
+            .Shirt(skin, skin)
+            .Trousers(skin)
+            .Boots(0x4A3323, 0.16f)
+            .Skirt(hide, 0.68f, 0.225f, 0.03f)
+            .Belt(0x3A2A1E, 0xA8A29A)
+            .Carry("weapon_club", "Weapon_Bone_R");
+        Person.Both((s, _) => goblin
+            .Add(Cone(V(s * 0.17f, 1.62f, 0), V(s * 0.40f, 1.70f, -0.07f), 0.055f, 0.010f), skin, Person.HeadBone, 0.03f)
+            .Add(Cone(V(s * 0.030f, 1.490f, 0.185f), V(s * 0.032f, 1.535f, 0.195f), 0.012f, 0.004f), Bone, Person.HeadBone, 0));
+        return goblin.Add(Cone(V(0, 1.595f, 0.20f), V(0, 1.555f, 0.285f), 0.034f, 0.018f), skin, Person.HeadBone, 0.03f)
+            .Add(Cone(V(-0.14f, 1.27f, 0.10f), V(0.15f, 0.98f, 0.125f), 0.026f), hide, "Chest", 0)
+            .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, 0.02f)
+            .Figure;
+    }
+
+    private static Figure Skeleton()
+    {
+        Tone iron = 0x6F747C, rag = 0x5B4A66;
+        var person = new Person(new() { Limbs = 0.9f }, PersonClips.With(FightClips.Blade()));
+        var bones = person.Figure.Skeleton!;
+        person.Add(Ball(V(0, 1.585f, -0.005f), V(0.135f, 0.135f, 0.145f)), Bone, Person.HeadBone, 0.03f)
+            .Add(Box(V(0, 1.475f, 0.055f), V(0.074f, 0.048f, 0.066f), 0.03f), Bone, Person.HeadBone, 0.03f)
+            .Add(Cone(V(0, 0.95f, -0.02f), V(0, 1.45f, -0.02f), 0.031f), Bone, "Spine", 0.02f)
+            .Add(Ball(V(0, 0.92f, -0.005f), V(0.125f, 0.062f, 0.078f)), Bone, "Pelvis", 0.03f)
+            .Add(Cone(V(0, 1.12f, 0.092f), V(0, 1.28f, 0.090f), 0.020f, 0.026f), Bone, "Chest", 0.02f);
+        for (var i = 0; i < 4; i++)
+        {
+            var rib = V(0, 1.275f - i * 0.062f, 0.010f);
+            person.Add(Ring(rib, 0.128f - i * 0.010f, 0.0185f).Turn(rib, 14, 0, 0), Bone, "Chest", 0.01f);
+        }
+        var sculpture = person.Figure.Sculpture;
+        sculpture.Paint(Ball(V(0, 1.528f, 0.145f), V(0.014f, 0.022f, 0.03f)), 0x2A2026);
+        sculpture.Paint(Box(V(0, 1.470f, 0.12f), V(0.062f, 0.007f, 0.05f), 0), 0x2A2026);
+        foreach (var x in (float[])[-0.036f, -0.012f, 0.012f, 0.036f])
+        {
+            sculpture.Paint(Box(V(x, 1.470f, 0.12f), V(0.0045f, 0.024f, 0.05f), 0), 0x2A2026);
+        }
+        Person.Both((s, side) =>
+        {
+            sculpture.Paint(Ball(V(s * 0.052f, 1.575f, 0.12f), V(0.036f, 0.038f, 0.05f)), 0x2A2026);
+            person.Add(Ball(V(s * 0.052f, 1.573f, 0.122f), 0.0165f), new Tone(new(0.45f, 0.95f, 0.85f)).Glow(), Person.HeadBone, 0);
+            foreach (var (from, to, thick) in (ReadOnlySpan<(string, string, float)>)[("Clavicle", "Arm", 0.022f), ("Arm", "Forearm", 0.026f), ("Forearm", "Hand", 0.022f), ("Leg", "Shin", 0.032f), ("Shin", "Foot", 0.026f)])
+            {
+                person.Add(Cone(bones[from + side], bones[to + side], thick), Bone, from + side, 0.02f)
+                    .Add(Ball(bones[to + side], thick * 1.5f), Bone, to + side, 0.03f);
+            }
+            person.Add(Ball(bones["Hand" + side] + V(0, -0.045f, 0.01f), V(0.028f, 0.046f, 0.038f)), Bone, "Hand" + side, 0.02f);
+        });
+        return person.Boots(iron, 0.22f).Belt(0x43312A, iron).Skirt(rag, 0.62f, 0.20f, 0.06f).Pauldrons(iron, 0.95f).Carry("weapon_sword", "Weapon_Bone_R").Figure;
+    }
+
+    private static Figure Orc()
+    {
+        Tone skin = 0x5E8250, hide = 0x5A3B28, iron = 0x5F6570;
+        var build = new PersonBuild { Shoulders = 1.42f, Limbs = 1.45f, Head = 1.0f, Belly = 1.38f, Hips = 1.22f, Scale = 1.28f };
+        var orc = new Person(build, PersonClips.With(FightClips.Heavy()))
+            .Head(skin, 0x1E241C, 0x5A1A18)
+            .Shirt(skin, skin)
+            .Trousers(hide)
+            .Boots(0x3C2B20, 0.30f)
+            .Skirt(hide, 0.60f, 0.27f, 0.04f)
+            .Belt(0x2E231C, iron)
+            .Pauldrons(iron, 0.9f)
+            .Bracers(hide)
+            .Carry("weapon_axe", "Weapon_Bone_R");
+        Person.Both((s, side) =>
+        {
+            orc.Add(Cone(V(s * 0.042f, 1.475f, 0.118f), V(s * 0.055f, 1.540f, 0.150f), 0.019f, 0.006f), Bone, Person.HeadBone, 0)
+                .Add(Cone(V(s * 0.13f, 1.565f, 0), V(s * 0.235f, 1.60f, -0.03f), 0.032f, 0.008f), skin, Person.HeadBone, 0.02f);
+            for (var i = -1; i <= 1; i++)
+            {
+                var shoulder = orc.Figure.Skeleton!["Arm" + side] + V(s * (0.06f + 0.02f * i), 0.11f, i * 0.07f);
+                orc.Add(Cone(shoulder, shoulder + V(s * 0.035f, 0.085f, i * 0.025f), 0.028f, 0.006f), Bone, "Arm" + side, 0);
+            }
+        });
+        return orc.Add(Ball(V(0, 1.462f, 0.050f), V(0.108f, 0.062f, 0.098f)), skin, Person.HeadBone, 0.04f)
+            .Add(Cone(V(0, 1.72f, -0.02f), V(0, 1.80f, -0.14f), 0.045f, 0.026f), 0x1E1A1A, Person.HeadBone, 0.02f)
+            .Add(Cone(V(0, 1.79f, -0.14f), V(0, 1.60f, -0.23f), 0.030f, 0.012f), 0x1E1A1A, Person.HeadBone, 0.02f)
+            .Figure;
+    }
+
+    private static Figure Golem()
+    {
+        Tone rock = 0x84868C, moss = 0x6E9450;
+        var glow = new Tone(new(0.45f, 0.88f, 1f)).Glow();
+        var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, PersonClips.With(FightClips.Fists()));
+        var bones = golem.Figure.Skeleton!;
+        golem.Add(Box(V(0, 1.26f, 0), V(0.31f, 0.19f, 0.20f), 0.07f).Turn(V(0, 1.26f, 0), 6, 0, 3), rock, "Chest", 0.01f)
+            .Add(Box(V(0, 1.02f, 0), V(0.19f, 0.12f, 0.14f), 0.05f), rock * 0.9f, "Spine", 0.01f)
+            .Add(Box(V(0, 0.88f, 0), V(0.20f, 0.09f, 0.15f), 0.05f), rock, "Pelvis", 0.01f)
+            .Add(Box(V(0, 1.54f, 0.06f), V(0.125f, 0.105f, 0.12f), 0.045f), rock, Person.HeadBone, 0.01f)
+            .Add(Ball(V(0.02f, 1.635f, 0.03f), V(0.125f, 0.045f, 0.12f)), moss, Person.HeadBone, 0.02f)
+            .Add(Ball(V(-0.17f, 1.43f, -0.02f), V(0.17f, 0.055f, 0.17f)), moss, "Chest", 0.03f)
+            .Add(Ball(V(0.24f, 1.425f, 0), V(0.10f, 0.05f, 0.14f)), moss, "Chest", 0.03f)
+            .Add(Ball(V(0, 1.26f, 0.195f), V(0.062f, 0.075f, 0.030f)), glow, "Chest", 0);
+        Person.Both((s, side) =>
+        {
+            void Stone(string bone, string next, float wide, float part = 0.5f)
+            {
+                var (from, to) = (bones[bone + side], bones[next + side]);
+                golem.Add(Box(System.Numerics.Vector3.Lerp(from, to, part), V(wide, (from - to).Length() * 0.50f, wide), wide * 0.42f).Turn(System.Numerics.Vector3.Lerp(from, to, part), s * 4, s * 9, s * 14), rock, bone + side, 0.01f);
+            }
+            Stone("Arm", "Forearm", 0.098f);
+            Stone("Forearm", "Hand", 0.122f, 0.55f);
+            Stone("Leg", "Shin", 0.105f);
+            golem.Add(Box(bones["Shin" + side] + V(0, -0.20f, 0), V(0.120f, 0.165f, 0.120f), 0.05f), rock * 0.92f, "Shin" + side, 0.01f)
+                .Add(Box(bones["Foot" + side] + V(0, -0.025f, 0.045f), V(0.125f, 0.066f, 0.175f), 0.045f), rock, "Foot" + side, 0.01f)
+                .Add(Box(bones["Hand" + side] + V(0, -0.07f, 0.01f), V(0.105f, 0.100f, 0.115f), 0.05f), rock * 0.9f, "Hand" + side, 0.01f)
+                .Add(Ball(V(s * 0.052f, 1.545f, 0.175f), V(0.026f, 0.016f, 0.02f)), glow, Person.HeadBone, 0);
+        });
+        return golem.Figure;
+    }
+}

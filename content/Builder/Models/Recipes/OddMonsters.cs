@@ -1,0 +1,282 @@
+using System.Numerics;
+using static Builder.Models.Clip;
+using static Builder.Models.Gait;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>Bodies like no other: a slime, a spider, a bat.</summary>
+public static class OddMonsters
+{
+    private static readonly Tone Ink = 0x1E1A24;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("monster_slime", 0.0135f, 3500, Slime),
+        new("monster_spider", 0.0115f, 9000, Spider),
+        new("monster_bat", 0.0085f, 6000, Bat),
+    ];
+
+    private static Skeleton Bones(float middle, float top, string body = "Body")
+    {
+        var bones = new Skeleton();
+        bones.Add("Root", "", Vector3.Zero);
+        bones.Add(body, "Root", V(0, middle, 0));
+        bones.Add("Effect_Hit", body, V(0, middle + top * 0.2f, 0));
+        bones.Add("Effect_Head", body, V(0, top, 0));
+        bones.Add("Effect_Bottom", "Root", Vector3.Zero);
+        bones.Add("Effect_Namecard", "Root", V(0, top + 0.2f, 0));
+        return bones;
+    }
+
+    private static Figure Slime()
+    {
+        Tone jelly = 0x58B7D8, light = 0xA9E2EE;
+        var bones = Bones(0, 0.62f);
+        bones.Add("Top", "Body", V(0, 0.30f, 0));
+        var figure = new Figure { Skeleton = bones, Clips = [.. SlimeClips()] };
+        void Wobble(Vector3 point, Action<string, float> follow)
+        {
+            var high = Ease((point.Y - 0.05f) / 0.45f);
+            follow("Top", high);
+            follow("Body", 1 - high);
+        }
+        var slime = figure.Sculpture;
+        var floor = Box(V(0, 0.5f, 0), V(1, 0.5f, 1), 0);
+        slime.Add(Ball(V(0, 0.20f, 0), V(0.36f, 0.30f, 0.34f)).And(floor), jelly, Wobble, 0.12f);
+        slime.Add(Ball(V(0, 0.05f, 0), V(0.42f, 0.10f, 0.40f)).And(floor), jelly, Wobble, 0.12f);
+        slime.Add(Cone(V(0, 0.44f, 0), V(0.02f, 0.60f, -0.02f), 0.085f, 0.022f), jelly, Wobble, 0.14f);
+        slime.Paint(Ball(V(-0.14f, 0.42f, 0.18f), V(0.062f, 0.040f, 0.10f)), light);
+        slime.Paint(Ball(V(-0.235f, 0.33f, 0.18f), V(0.022f, 0.028f, 0.10f)), light);
+        Person.Both((s, _) =>
+        {
+            slime.Add(Ball(V(s * 0.105f, 0.265f, 0.300f), V(0.036f, 0.058f, 0.030f)), Ink, "Top", 0);
+            slime.Paint(Ball(V(s * 0.105f - 0.010f, 0.292f, 0.328f), V(0.014f, 0.017f, 0.02f)), 0xFFFFFF);
+            slime.Paint(Ball(V(s * 0.185f, 0.20f, 0.28f), V(0.036f, 0.020f, 0.08f)), 0xE79AB0);
+        });
+        slime.Paint(Ball(V(0, 0.195f, 0.34f), V(0.036f, 0.026f, 0.05f)).Cut(Box(V(0, 0.225f, 0.34f), V(0.1f, 0.03f, 0.1f), 0)), 0x7A2F4A);
+        return figure;
+    }
+
+    private static IEnumerable<Clip> SlimeClips()
+    {
+        void Hop(float phase, Pose pose, float far)
+        {
+            var air = MathF.Max(0, MathF.Sin((phase - 0.3f) / 0.5f * MathF.PI)) * (phase is > 0.3f and < 0.8f ? 1 : 0);
+            var squash = phase < 0.3f ? MathF.Sin(phase / 0.3f * MathF.PI) : phase > 0.8f ? 0.9f * MathF.Sin((phase - 0.8f) / 0.2f * MathF.PI) : -0.55f * air;
+            pose.Set("Body@", 0, air * 24 * far, 0);
+            pose.Set("Body*", 100 + 20 * squash, 100 - 30 * squash, 100 + 20 * squash);
+            pose.Set("Top", 10 * air * far + 8 * Wave(phase - 0.2f));
+        }
+        var jump = Keyed("attack1", 0.75f, "",
+            (0.20f, "Body* 125 62 125, Top -16"),
+            (0.34f, "Body* 84 132 92, Body@ 0 20 22, Top 30"),
+            (0.44f, "Body* 126 66 126, Body@ 0 0 34, Top 26"),
+            (0.58f, "Body* 94 112 94, Body@ 0 4 12, Top -10"));
+        var flat = "Body* 150 22 150";
+        return
+        [
+            Cycle("wait", 1.8f, (phase, pose) =>
+            {
+                pose.Set("Body*", 100 + 3.5f * Wave(phase), 100 - 6 * Wave(phase), 100 + 3.5f * Wave(phase));
+                pose.Set("Top", 2 * Wave(phase - 0.3f), 0, 3 * Wave(phase - 0.2f));
+            }),
+            Cycle("walk", 0.9f, (phase, pose) => Hop(phase, pose, 0.6f)),
+            Cycle("run", 0.6f, (phase, pose) => Hop(phase, pose, 1)),
+            Keyed("idle", 2.4f, "", (0.4f, "Top 0 36 0, Body* 96 108 96"), (1.0f, "Top 0 36 0"), (1.5f, "Top 0 -36 0, Body* 106 92 106"), (2.0f, "Top 0 -30 0, Body* 96 106 96")),
+            jump, jump.Named("attack2"), jump.Named("attack3"), jump.Named("attack4"), jump.Named("skill1_1"), jump.Named("jump"),
+            Keyed("hit", 0.4f, "", (0.07f, "Body* 118 78 112, Top -28 12, Body@ 0 0 -8"), (0.20f, "Body* 92 112 94, Top 14")),
+            Keyed("knockBack", 0.7f, "", (0.10f, "Body* 84 116 84, Top -34, Body@ 0 12 -20"), (0.32f, "Body* 122 70 122, Top 20, Body@ 0 0 -14")),
+            Keyed("knockDown", 0.7f, "", (0.12f, "Body* 80 126 80, Body@ 0 16 -12"), (0.34f, "Body* 160 26 160"), (0.7f, flat)),
+            Keyed("standup", 0.7f, "", (0f, flat), (0.35f, "Body* 82 128 82"), (0.5f, "Body* 108 90 108")),
+            Keyed("dead", 1.0f, "", (0.14f, "Body* 82 128 82, Top -14"), (0.40f, "Body* 130 50 130"), (1.0f, "Body* 168 10 168")),
+            Cycle("groggy", 1.6f, (phase, pose) =>
+            {
+                pose.Set("Top", 18 * Wave(phase), 0, 18 * Wave(phase - 0.25f));
+                pose.Set("Body*", 108, 88, 108);
+            }),
+            Keyed("spawn", 0.9f, "", (0f, "Body* 150 8 150"), (0.3f, "Body* 78 136 78, Body@ 0 10"), (0.5f, "Body* 116 80 116"), (0.68f, "Body* 95 108 95")),
+        ];
+    }
+
+    private static Figure Spider()
+    {
+        Tone shell = 0x4A3A5C, stripe = 0xC9503F, joint = 0x2E2438;
+        var bones = Bones(0.38f, 0.80f);
+        bones.Add(Person.HeadBone, "Body", V(0, 0.38f, 0.14f));
+        bones.Add("Tail1", "Body", V(0, 0.40f, -0.12f));
+        var legs = new List<(string Name, float Phase)>();
+        for (var row = 0; row < 4; row++)
+        {
+            Person.Both((s, side) =>
+            {
+                var name = (char)('A' + row) + side;
+                var turn = (48 - row * 34) * MathF.PI / 180;
+                var away = V(s * MathF.Cos(turn), 0, MathF.Sin(turn));
+                bones.Add("Leg" + name, "Body", V(0, 0.37f, 0.02f) + away * 0.13f);
+                bones.Add("Shin" + name, "Leg" + name, V(0, 0.62f, 0.02f) + away * 0.42f);
+                bones.Add("Foot" + name, "Shin" + name, V(0, 0.02f, 0.02f) + away * 0.74f);
+                bones.Limbs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, Vector3.UnitY, true));
+                legs.Add((name, (row % 2 == 0 ? 0 : 0.5f) + (s > 0 ? 0 : 0.5f) + row * 0.06f));
+            });
+        }
+        var figure = new Figure { Skeleton = bones, Scale = 1.1f, Clips = [.. SpiderClips(legs)] };
+        var spider = figure.Sculpture;
+        spider.Add(Ball(V(0, 0.39f, 0.05f), V(0.135f, 0.100f, 0.155f)), shell, "Body", 0.05f);
+        spider.Add(Ball(V(0, 0.38f, 0.21f), V(0.105f, 0.090f, 0.095f)), shell, Person.HeadBone, 0.04f);
+        spider.Add(Ball(V(0, 0.49f, -0.30f), V(0.215f, 0.195f, 0.250f)), shell, "Tail1", 0.03f);
+        spider.Paint(Ball(V(0, 0.69f, -0.22f), V(0.075f, 0.1f, 0.050f)), stripe);
+        spider.Paint(Ball(V(0, 0.68f, -0.35f), V(0.105f, 0.1f, 0.045f)), stripe);
+        spider.Paint(Ball(V(0, 0.63f, -0.47f), V(0.070f, 0.1f, 0.035f)), stripe);
+        Person.Both((s, _) =>
+        {
+            spider.Add(Ball(V(s * 0.045f, 0.405f, 0.288f), V(0.029f, 0.033f, 0.024f)), new Tone(new(1f, 0.35f, 0.25f)).Glow(), Person.HeadBone, 0);
+            spider.Add(Ball(V(s * 0.086f, 0.435f, 0.252f), 0.017f), new Tone(new(1f, 0.35f, 0.25f)).Glow(), Person.HeadBone, 0);
+            spider.Add(Tube(0.026f, 0.006f, V(s * 0.040f, 0.325f, 0.275f), V(s * 0.052f, 0.285f, 0.320f), V(s * 0.026f, 0.225f, 0.325f)), 0xEDE3CE, Person.HeadBone, 0);
+        });
+        foreach (var (name, _) in legs)
+        {
+            var (hip, knee, foot) = (bones["Leg" + name], bones["Shin" + name], bones["Foot" + name]);
+            spider.Add(Cone(hip, knee, 0.036f, 0.030f), shell, "Leg" + name, 0.01f);
+            spider.Add(Cone(knee, Vector3.Lerp(knee, foot, 0.62f), 0.028f, 0.021f), shell, "Shin" + name, 0.01f);
+            spider.Add(Cone(Vector3.Lerp(knee, foot, 0.56f), foot, 0.024f, 0.007f), joint, "Shin" + name, 0);
+            spider.Add(Ball(knee, 0.037f), stripe, "Shin" + name, 0);
+        }
+        return figure;
+    }
+
+    private static IEnumerable<Clip> SpiderClips(List<(string Name, float Phase)> legs)
+    {
+        const string Curled = "Loose 1, Body@ 0 -14 0, Body 0 0 170, ";
+        void Crawl(float phase, Pose pose, float stride)
+        {
+            foreach (var (name, offset) in legs)
+            {
+                Step(pose, "Foot" + name, phase + offset, 0.55f, stride, 12, 0, 0);
+            }
+            pose.Set("Body@", 0.8f * Wave(phase), 1.2f * Wave(phase * 2), 0);
+            pose.Set("Body", 0, 3 * Wave(phase), 2 * Wave(phase));
+            pose.Set("Tail1", 3 * Wave(phase * 2 - 0.2f), -5 * Wave(phase - 0.1f));
+        }
+        var curl = Curled + string.Join(", ", legs.Select(leg => $"Leg{leg.Name} 0 0 -20, Shin{leg.Name} 0 0 -70"));
+        var bite = Keyed("attack1", 0.7f, "",
+            (0.20f, "Body@ 0 8 -14, Body -16, Head -10, FootAR@ 4 26 10, FootAL@ 4 26 10"),
+            (0.32f, "Body@ 0 -6 24, Body 12, Head 14, FootAR@ -8 0 24, FootAL@ -8 0 24, Tail1 -12"),
+            (0.44f, "Body@ 0 -6 20, Body 10, Head 6, FootAR@ -8 0 22, FootAL@ -8 0 22"));
+        var spit = Keyed("attack2", 0.9f, "",
+            (0.28f, "Body@ 0 12 -6, Body 12, Tail1 34"),
+            (0.42f, "Body@ 0 4 4, Body 22, Tail1 72"),
+            (0.58f, "Body@ 0 4 2, Body 20, Tail1 64"));
+        return
+        [
+            Cycle("wait", 2.2f, (phase, pose) =>
+            {
+                pose.Set("Body@", 0, 1.5f * Wave(phase), 0);
+                pose.Set("Tail1", 4 * Wave(phase - 0.2f));
+                pose.Set("FootAR@", 0, MathF.Max(0, 7 * Wave(phase * 2)), 0);
+                pose.Set("FootAL@", 0, MathF.Max(0, 7 * Wave(phase * 2 - 0.5f)), 0);
+            }),
+            Cycle("walk", 0.8f, (phase, pose) => Crawl(phase, pose, 26)),
+            Cycle("run", 0.42f, (phase, pose) => Crawl(phase, pose, 36)),
+            Keyed("idle", 2.0f, "", (0.4f, "FootAR@ -10 26 -2, Head 10 12"), (0.8f, "FootAR@ -14 20 -4, Head 14 14"), (1.2f, "FootAR@ 0 0 0, FootAL@ -12 24 -2, Head 12 -12"), (1.6f, "FootAL@ -14 18 -4")),
+            bite, spit, bite.Named("attack3"), spit.Named("attack4"), spit.Named("skill1_1"),
+            Keyed("jump", 0.7f, "", (0.14f, "Body@ 0 -16"), (0.34f, "Loose 0.6, Body@ 0 40, Body -10"), (0.52f, "Loose 0, Body@ 0 -14")),
+            Keyed("hit", 0.4f, "", (0.07f, "Body@ 3 -8 -10, Body -12 6 5, Tail1 14"), (0.2f, "Body@ 0 -5 -4")),
+            Keyed("knockBack", 0.7f, "", (0.10f, "Body@ 0 6 -26, Body -22"), (0.32f, "Body@ 0 -14 -16, Body 4")),
+            Keyed("knockDown", 0.8f, "", (0.2f, "Loose 0.6, Body@ 0 26, Body 0 0 60"), (0.5f, curl), (0.8f, curl)),
+            Keyed("standup", 0.8f, "", (0f, curl), (0.35f, "Loose 0.7, Body@ 0 20, Body 0 0 70"), (0.6f, "Loose 0, Body@ 0 -12, Body 0 0 0")),
+            Keyed("dead", 1.1f, "", (0.2f, "Body@ 0 6 -6, Body -14"), (0.45f, "Loose 0.7, Body@ 0 24, Body 0 0 80"), (0.75f, curl), (1.1f, curl)),
+            Cycle("groggy", 1.6f, (phase, pose) =>
+            {
+                pose.Set("Body@", 6 * Wave(phase), -12, 6 * Wave(phase - 0.25f));
+                pose.Set("Body", 6 * Wave(phase), 0, 8 * Wave(phase - 0.25f));
+            }),
+            Keyed("spawn", 0.9f, "", (0f, "Body@ 0 -32"), (0.4f, "Body@ 0 14, Body -12"), (0.6f, "Body@ 0 -4")),
+        ];
+    }
+
+    private static Figure Bat()
+    {
+        Tone fur = 0x5B4570, web = 0x93568A, light = 0xC9A9C9;
+        var bones = Bones(1.05f, 1.45f);
+        bones.Add("Tail1", "Body", V(0, 0.95f, -0.04f));
+        Person.Both((s, side) =>
+        {
+            bones.Add("Wing1" + side, "Body", V(s * 0.10f, 1.10f, -0.02f));
+            bones.Add("Wing2" + side, "Wing1" + side, V(s * 0.34f, 1.24f, -0.03f));
+        });
+        var figure = new Figure { Skeleton = bones, Clips = [.. BatClips()] };
+        var bat = figure.Sculpture;
+        bat.Add(Ball(V(0, 1.07f, 0), V(0.145f, 0.150f, 0.135f)), fur, "Body", 0.03f);
+        bat.Add(Ball(V(0, 0.98f, 0.058f), V(0.085f, 0.070f, 0.070f)), light, "Body", 0);
+        bat.Paint(Ball(V(0, 1.052f, 0.16f), V(0.045f, 0.014f, 0.08f)), 0x3A1E34);
+        Person.Both((s, side) =>
+        {
+            bat.Add(Ball(V(s * 0.056f, 1.115f, 0.108f), V(0.036f, 0.042f, 0.026f)), 0xF4E9C8, "Body", 0);
+            bat.Paint(Ball(V(s * 0.050f, 1.112f, 0.136f), V(0.016f, 0.022f, 0.03f)), Ink);
+            bat.Add(Cone(V(s * 0.024f, 1.045f, 0.134f), V(s * 0.024f, 1.012f, 0.146f), 0.010f, 0.003f), 0xFFFFFF, "Body", 0);
+            bat.Add(Cone(V(s * 0.080f, 1.18f, 0), V(s * 0.135f, 1.36f, -0.02f), 0.058f, 0.010f), fur, "Body", 0.02f);
+            bat.Paint(Ball(V(s * 0.108f, 1.265f, 0.05f), V(0.024f, 0.060f, 0.04f)), web);
+            bat.Add(Cone(V(s * 0.045f, 0.93f, 0), V(s * 0.05f, 0.86f, 0.02f), 0.020f, 0.014f), Ink, "Body", 0);
+            var (shoulder, wrist, tip) = (bones["Wing1" + side], bones["Wing2" + side], V(s * 0.72f, 1.12f, -0.05f));
+            var (low, outer) = (V(s * 0.10f, 0.98f, -0.03f), V(s * 0.52f, 0.94f, -0.04f));
+            var middle = V(s * 0.30f, 0.95f, -0.035f);
+            bat.Add(Cone(shoulder, wrist, 0.024f, 0.018f), fur, "Wing1" + side, 0.01f);
+            bat.Add(Cone(wrist, tip, 0.018f, 0.007f), fur, "Wing2" + side, 0.01f);
+            bat.Add(Cone(wrist, outer, 0.014f, 0.007f), fur, "Wing2" + side, 0.01f);
+            bat.Add(Sheet(shoulder, wrist, middle, 0.008f), web, "Wing1" + side, 0);
+            bat.Add(Sheet(shoulder, low, middle, 0.008f), web, "Wing1" + side, 0);
+            bat.Add(Sheet(wrist, middle, outer, 0.008f), web, "Wing2" + side, 0);
+            bat.Add(Sheet(wrist, outer, tip, 0.008f), web, "Wing2" + side, 0);
+        });
+        return figure;
+    }
+
+    private static IEnumerable<Clip> BatClips()
+    {
+        void Fly(float phase, Pose pose, float beats, float lean)
+        {
+            var beat = phase * beats;
+            pose.Set("Body@", 3 * Wave(phase), 7 * Wave(beat - 0.35f) + 3 * Wave(phase), 0);
+            pose.Set("Body", lean + 4 * Wave(beat - 0.4f), 0, 3 * Wave(phase));
+            foreach (var side in (string[])["R", "L"])
+            {
+                pose.Set("Wing1" + side, 0, 8 * Wave(beat - 0.25f), 42 * Wave(beat) + 4);
+                pose.Set("Wing2" + side, 0, 0, 32 * Wave(beat - 0.17f));
+            }
+        }
+        Clip Flown(Clip clip) => clip.And((phase, pose) =>
+        {
+            foreach (var side in (string[])["R", "L"])
+            {
+                pose.Add("Wing1" + side, 0, 0, 36 * Wave(phase * MathF.Round(clip.Length / 0.35f)));
+                pose.Add("Wing2" + side, 0, 0, 26 * Wave(phase * MathF.Round(clip.Length / 0.35f) - 0.17f));
+            }
+        });
+        const string Fallen = "Body@ 0 -92 0, Body -86, Wing1R 0 0 -26, Wing1L 0 0 -26, Wing2R 0 0 -14, Wing2L 0 0 -14";
+        var dive = Flown(Keyed("attack1", 0.75f, "",
+            (0.20f, "Body@ 0 22 -22, Body -26"),
+            (0.36f, "Body@ 0 -24 40, Body 34"),
+            (0.50f, "Body@ 0 -12 34, Body 4")));
+        return
+        [
+            Cycle("wait", 1.44f, (phase, pose) => Fly(phase, pose, 3, 0)),
+            Cycle("walk", 0.8f, (phase, pose) => Fly(phase, pose, 2, 14)),
+            Cycle("run", 0.66f, (phase, pose) => Fly(phase, pose, 2, 30)),
+            Flown(Keyed("idle", 1.8f, "", (0.5f, "Body 0 90 0, Body@ 0 14"), (1.0f, "Body 0 250 0, Body@ 0 14"), (1.8f, "Body 0 360 0"))),
+            dive, dive.Named("attack2"), dive.Named("attack3"), dive.Named("attack4"), dive.Named("skill1_1"), dive.Named("jump"),
+            Flown(Keyed("hit", 0.4f, "", (0.08f, "Body@ 6 -6 -14, Body -30 14 12"), (0.22f, "Body@ 0 -8 -6"))),
+            Flown(Keyed("knockBack", 0.7f, "", (0.12f, "Body@ 0 6 -34, Body -40"), (0.36f, "Body@ 0 -14 -20, Body 8"))),
+            Keyed("knockDown", 0.7f, "", (0.35f, Fallen), (0.7f, Fallen)),
+            Keyed("standup", 0.8f, "", (0f, Fallen), (0.3f, "Body@ 0 -70 0, Body -20, Wing1R 0 0 50, Wing1L 0 0 50"), (0.5f, "Body@ 0 -30 0, Body 0, Wing1R 0 0 -40, Wing1L 0 0 -40")),
+            Keyed("dead", 1.0f, "", (0.14f, "Body@ 0 10 -8, Body -20, Wing1R 0 0 40, Wing1L 0 0 40"), (0.55f, Fallen), (1.0f, Fallen)),
+            Cycle("groggy", 1.4f, (phase, pose) =>
+            {
+                Fly(phase, pose, 3, 10);
+                pose.Add("Body", 0, 0, 20 * Wave(phase));
+                pose.Add("Body@", 12 * Wave(phase), -20, 0);
+            }),
+            Flown(Keyed("spawn", 0.9f, "", (0f, "Body@ 0 60 0, Body 0 -180 0, Body* 20 20 20"), (0.6f, "Body@ 0 -6 0, Body 0 0 0, Body* 106 106 106"))),
+        ];
+    }
+}

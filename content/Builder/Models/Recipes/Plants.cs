@@ -1,0 +1,185 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>Trees, bushes, grass and stones.</summary>
+public static class Plants
+{
+    private static readonly Tone Bark = 0x6E4E36;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("tree_pine", 0.055f, 2600, () => Make(Pine)),
+        new("tree_oak", 0.070f, 3200, () => Make(Oak)),
+        new("tree_birch", 0.055f, 2600, () => Make(Birch)),
+        new("bush", 0.030f, 1000, () => Make(to => Bush(to, 0x5D9447, false))),
+        new("bush_flowers", 0.022f, 1800, () => Make(to => Bush(to, 0x4F8A4C, true))),
+        new("grass", 0.012f, 500, () => Make(Grass)),
+        new("flowers", 0.011f, 1200, () => Make(Flowers)),
+        new("mushrooms", 0.012f, 900, () => Make(Mushrooms)),
+        new("rock_small", 0.030f, 400, () => Make(to => Rock(to, 0.45f, 3))),
+        new("rock_large", 0.080f, 900, () => Make(to => Rock(to, 1.5f, 8))),
+        new("stump", 0.022f, 900, () => Make(Stump)),
+    ];
+
+    public static Figure Make(Action<Sculpture> sculpt)
+    {
+        var figure = new Figure();
+        sculpt(figure.Sculpture);
+        return figure;
+    }
+
+    /// <summary>Repeatable scatter between 0 and 1.</summary>
+    private static float Chance(int i, int salt) => MathF.Abs(MathF.Sin(i * 12.9898f + salt * 78.233f) * 43758.547f) % 1;
+
+    private static void Roots(Sculpture to, Tone bark, float radius, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var turn = (i + 0.3f * Chance(i, 1)) * MathF.Tau / count;
+            to.Add(Cone(V(0, radius * 1.1f, 0), V(MathF.Sin(turn) * radius * 2.1f, -0.05f, MathF.Cos(turn) * radius * 2.1f), radius * 0.55f, radius * 0.25f), bark, melt: radius);
+        }
+    }
+
+    private static void Pine(Sculpture to)
+    {
+        to.Add(Cone(V(0, -0.1f, 0), V(0, 2.0f, 0), 0.20f, 0.12f), Bark);
+        Roots(to, Bark, 0.18f, 5);
+        for (var i = 0; i < 4; i++)
+        {
+            var (low, wide, high) = (1.05f + i * 0.95f, 1.38f - i * 0.27f, 1.95f - i * 0.12f);
+            var turn0 = i * 1.3f;
+            // Each tier is a tent whose hem hangs in scallops.
+            var tier = new Shape(p =>
+            {
+                var turn = MathF.Atan2(p.X, p.Z) * 8 + turn0;
+                var out1 = MathF.Sqrt(p.X * p.X + p.Z * p.Z);
+                var tent = out1 - wide * MathF.Pow(Math.Clamp(1 - (p.Y - low) / high, 0, 1.3f), 0.9f) * (1 + 0.06f * MathF.Sin(turn));
+                var hem = low + 0.11f * MathF.Cos(turn) - 0.10f * out1 + 0.12f - p.Y;
+                return MathF.Max(tent * 0.7f, MathF.Max(hem * 0.85f, p.Y - low - high));
+            }, new(V(-wide * 1.2f, low - 0.3f, -wide * 1.2f), V(wide * 1.2f, low + high, wide * 1.2f)));
+            to.Add(tier, new Tone(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
+        }
+    }
+
+    private static Shape Leaves(Vector3 centre, float radius, float bumps) =>
+        Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, p => radius * 0.075f * MathF.Sin(p.X * bumps) * MathF.Sin(p.Y * bumps + 1) * MathF.Sin(p.Z * bumps + 2));
+
+    private static void Oak(Sculpture to)
+    {
+        to.Add(Tube(0.34f, 0.20f, V(0, -0.1f, 0), V(0.06f, 0.8f, 0.03f), V(0, 1.7f, 0)), Bark, melt: 0.1f);
+        Roots(to, Bark, 0.30f, 6);
+        Vector3[] crowns = [V(0, 3.35f, 0), V(1.05f, 2.75f, 0.25f), V(-0.95f, 2.85f, 0.45f), V(0.15f, 2.65f, -1.05f), V(0.2f, 2.6f, 1.05f), V(-0.55f, 2.55f, -0.60f)];
+        for (var i = 0; i < crowns.Length; i++)
+        {
+            to.Add(Cone(V(0, 1.4f, 0), crowns[i] * V(0.75f, 0.9f, 0.75f), 0.16f, 0.06f), Bark, melt: 0.12f);
+            to.Add(Leaves(crowns[i], i == 0 ? 1.15f : 0.86f, 5.2f), i % 2 == 0 ? 0x6BA04A : 0x5A9044, melt: 0.18f);
+        }
+    }
+
+    private static void Birch(Sculpture to)
+    {
+        Tone white = 0xE6E1D6, mark = 0x4A4440;
+        to.Add(Tube(0.135f, 0.070f, V(0, -0.1f, 0), V(0.05f, 1.2f, 0), V(-0.03f, 2.4f, 0.03f), V(0.02f, 3.6f, 0)), white, melt: 0.04f);
+        for (var i = 0; i < 11; i++)
+        {
+            var turn = i * 2.4f;
+            to.Paint(Ball(V(MathF.Sin(turn) * 0.13f, 0.15f + i * 0.21f, MathF.Cos(turn) * 0.13f), V(0.10f, 0.030f, 0.10f)), mark);
+        }
+        Vector3[] crowns = [V(0, 4.3f, 0), V(0.42f, 3.65f, 0.15f), V(-0.42f, 3.45f, 0.2f), V(0.05f, 3.1f, -0.42f), V(0.15f, 2.75f, 0.42f)];
+        for (var i = 0; i < crowns.Length; i++)
+        {
+            to.Add(Cone(V(0, crowns[i].Y - 0.8f, 0), crowns[i], 0.045f, 0.025f), white, melt: 0.03f);
+            to.Add(Leaves(crowns[i], i == 0 ? 0.62f : 0.58f, 8), i % 2 == 0 ? 0xA9C154 : 0x93B24C, melt: 0.12f);
+        }
+    }
+
+    private static void Bush(Sculpture to, Tone leaf, bool blooms)
+    {
+        var floor = Box(V(0, 1, 0), V(3, 1.04f, 3), 0);
+        Vector3[] heaps = [V(0, 0.34f, 0), V(0.36f, 0.24f, 0.10f), V(-0.34f, 0.26f, 0.06f), V(0.05f, 0.22f, 0.34f), V(-0.05f, 0.24f, -0.32f)];
+        for (var i = 0; i < heaps.Length; i++)
+        {
+            to.Add(Leaves(heaps[i], i == 0 ? 0.42f : 0.30f, 15).And(floor), i % 2 == 0 ? leaf : leaf * 0.9f, melt: 0.08f);
+        }
+        for (var i = 0; blooms && i < 16; i++)
+        {
+            var heap = heaps[i % heaps.Length];
+            var turn = i * 2.399f;
+            var high = 0.25f + 0.6f * Chance(i, 4);
+            var wide = MathF.Sqrt(1 - high * high);
+            to.Add(Ball(heap + V(wide * MathF.Sin(turn), high * 0.84f, wide * MathF.Cos(turn)) * (i % heaps.Length == 0 ? 0.42f : 0.30f), V(0.050f, 0.042f, 0.050f)), i % 3 == 0 ? 0xF4D35E : 0xE98BA8, melt: 0);
+        }
+    }
+
+    private static void Grass(Sculpture to)
+    {
+        for (var i = 0; i < 13; i++)
+        {
+            var turn = i * 2.399f;
+            var out1 = V(MathF.Sin(turn), 0, MathF.Cos(turn));
+            var root = out1 * 0.018f * MathF.Sqrt(i);
+            var high = 0.34f - 0.012f * i + 0.10f * Chance(i, 2);
+            to.Add(Tube(0.020f, 0.0065f, root + V(0, -0.03f, 0), root + out1 * 0.05f + V(0, high * 0.6f, 0), root + out1 * (0.10f + 0.012f * i) + V(0, high, 0)), i % 2 == 0 ? 0x86B04E : 0x729C44, melt: 0.005f);
+        }
+    }
+
+    private static void Flowers(Sculpture to)
+    {
+        for (var i = 0; i < 6; i++)
+        {
+            var turn = i * 2.399f;
+            var root = V(MathF.Sin(turn), 0, MathF.Cos(turn)) * 0.06f * MathF.Sqrt(i);
+            var top = root * 1.35f + V(0, 0.24f + 0.09f * Chance(i, 3), 0);
+            to.Add(Cone(root - V(0, 0.02f, 0), top, 0.0085f), 0x6F9C48, melt: 0.004f);
+            to.Add(Cone(root, root * 1.7f + V(0.03f, 0.12f, 0.02f), 0.014f, 0.007f), 0x6F9C48, melt: 0.01f);
+            for (var petal = 0; petal < 5; petal++)
+            {
+                var way = V(MathF.Sin(petal * MathF.Tau / 5), 0.25f, MathF.Cos(petal * MathF.Tau / 5));
+                to.Add(Ball(top + way * 0.030f, V(0.023f, 0.012f, 0.023f)), i % 3 == 0 ? 0xF1EEF4 : i % 3 == 1 ? 0xE87F9C : 0x8FA4EA, melt: 0);
+            }
+            to.Add(Ball(top + V(0, 0.010f, 0), 0.0155f), 0xF3CF55, melt: 0);
+        }
+    }
+
+    private static void Mushrooms(Sculpture to)
+    {
+        foreach (var (at, size) in (ReadOnlySpan<(Vector3, float)>)[(V(0, 0, 0), 1f), (V(0.15f, 0, 0.06f), 0.62f), (V(-0.09f, 0, 0.13f), 0.48f)])
+        {
+            to.Add(Cone(at - V(0, 0.02f, 0), at + V(0.01f, 0.16f, 0) * size, 0.040f * size, 0.030f * size), 0xEFE6D2);
+            to.Add(Ball(at + V(0.01f, 0.155f, 0) * size, V(0.115f, 0.085f, 0.115f) * size).And(Box(at + V(0, 0.245f, 0) * size, V(0.3f, 0.1f, 0.3f) * size, 0.01f)), 0xC8453A);
+            for (var i = 0; i < 7; i++)
+            {
+                var turn = i * 2.399f;
+                to.Paint(Ball(at + V(0.01f + MathF.Sin(turn) * 0.033f * MathF.Sqrt(i), 0.235f - 0.011f * i, MathF.Cos(turn) * 0.033f * MathF.Sqrt(i)) * size, 0.020f * size), 0xF5EFE2);
+            }
+        }
+    }
+
+    private static void Rock(Sculpture to, float size, int seed)
+    {
+        var stone = Ball(V(0, 0.28f, 0) * size, V(0.62f, 0.46f, 0.52f) * size);
+        // Planes knocked off a ball: the flat faces make it stone.
+        for (var i = 0; i < 15; i++)
+        {
+            var turn = i * 2.399f + seed;
+            var high = 1 - (i + 0.5f) / 11f;
+            var out1 = Vector3.Normalize(V(MathF.Sin(turn) * MathF.Sqrt(MathF.Max(0, 1 - high * high)), high, MathF.Cos(turn) * MathF.Sqrt(MathF.Max(0, 1 - high * high))));
+            var far = (0.36f + 0.09f * Chance(i, seed)) * size;
+            var before = stone;
+            stone = new(p => Melt(-before.Distance(p), far - Vector3.Dot(p - V(0, 0.28f, 0) * size, out1), 0.025f * size) * -1, before.Bounds);
+        }
+        to.Add(stone, 0x97958F);
+        to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12 / size)), 0x7E9C56);
+    }
+
+    private static void Stump(Sculpture to)
+    {
+        to.Add(Drum(V(0, -0.05f, 0), 0.47f, 0.30f, 0.24f, 0.02f), Bark);
+        Roots(to, Bark, 0.22f, 6);
+        to.Paint(Drum(V(0, 0.40f, 0), 0.1f, 0.215f, 0.215f, 0), 0xD9B98A);
+        to.Paint(Ring(V(0, 0.42f, 0), 0.14f, 0.014f), 0xB08E62);
+        to.Paint(Ring(V(0, 0.42f, 0), 0.07f, 0.014f), 0xB08E62);
+    }
+}
