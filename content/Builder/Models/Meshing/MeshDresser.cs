@@ -3,21 +3,19 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>Gives a rough mesh its normals, colours, shaded hollows and bone weights, all from the sculpture.</summary>
-public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float step)
+/// <param name="light">How open each point of the mesh lies, from <see cref="Lighting"/>.</param>
+public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float step, float[] light)
 {
     /// <summary>Cosine of the angle from which two sides of an edge no longer share a normal.</summary>
     private const float SmoothEdge = 0.8f;
 
-    private static readonly Vector3[] Sky = SkyDirections();
-
     private readonly Dictionary<int, Follow> _follow = [];
-    private readonly Dictionary<int, float> _light = [];
 
     public ModelMesh Dress(RoughMesh mesh)
     {
         Prepare(mesh);
         var vertices = new List<Vertex>();
-        var clusters = new Dictionary<(int Point, int Tone), List<(Vector3 Normal, int Vertex)>>();
+        var clusters = new Dictionary<(int Point, int Tone), List<int>>();
         var corners = new (int Point, int Tone, Vector3 Normal)[mesh.Triangles.Count * 3];
         Parallel.For(0, mesh.Triangles.Count, i => CornerNormals(mesh, i, corners));
 
@@ -31,7 +29,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
             }
         }
         var glowing = order.Count(i => sculpture.Tones[mesh.Triangles[i].Tone].Glows);
-        return new([.. vertices], [.. indices], (order.Length - glowing) * 3);
+        return new([.. vertices.Select(vertex => vertex with { Normal = Vector3.Normalize(vertex.Normal) })], [.. indices], (order.Length - glowing) * 3);
 
         int VertexOf((int Point, int Tone, Vector3 Normal) corner)
         {
@@ -39,14 +37,16 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
             {
                 clusters[(corner.Point, corner.Tone)] = cluster = [];
             }
-            foreach (var (normal, vertex) in cluster)
+            foreach (var vertex in cluster)
             {
-                if (Vector3.Dot(normal, corner.Normal) > SmoothEdge)
+                // Normals stay sums until the end, when the mean of all corners is known.
+                if (Vector3.Dot(Vector3.Normalize(vertices[vertex].Normal), corner.Normal) > SmoothEdge)
                 {
+                    vertices[vertex] = vertices[vertex] with { Normal = vertices[vertex].Normal + corner.Normal };
                     return vertex;
                 }
             }
-            cluster.Add((corner.Normal, vertices.Count));
+            cluster.Add(vertices.Count);
             vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Colour(corner.Point, corner.Tone), _follow[corner.Point]));
             return vertices.Count - 1;
         }
@@ -56,8 +56,8 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
     {
         var tone = sculpture.Tones[toneIndex];
         // Shade keeps some warmth: a grey hollow looks dirty.
-        var light = _light[point];
-        return tone.Glows ? tone.Linear : tone.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, light);
+        var open = light[point];
+        return tone.Glows ? tone.Linear : tone.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
     }
 
     /// <summary>Taken a little inside the triangle, so that each side of a sharp edge gets its own.</summary>
@@ -80,46 +80,13 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
 
     private void Prepare(RoughMesh mesh)
     {
-        var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_light.ContainsKey(i)).ToArray();
-        var light = new float[fresh.Length];
+        var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_follow.ContainsKey(i)).ToArray();
         var follow = new Follow[fresh.Length];
-        Parallel.For(0, fresh.Length, i =>
-        {
-            light[i] = Light(mesh.Points[fresh[i]]);
-            follow[i] = FollowOf(mesh.Points[fresh[i]]);
-        });
+        Parallel.For(0, fresh.Length, i => follow[i] = FollowOf(mesh.Points[fresh[i]]));
         for (var i = 0; i < fresh.Length; i++)
         {
-            _light[fresh[i]] = light[i];
             _follow[fresh[i]] = follow[i];
         }
-    }
-
-    /// <summary>How open the point lies, 0 to 1: the part of the directions around its normal that soon leave the model behind.</summary>
-    private float Light(Vector3 point)
-    {
-        var reach = step * 14;
-        Span<int> near = stackalloc int[sculpture.Parts.Count];
-        var parts = near[..sculpture.Near(Bounds.Around(point, new(reach)), near)];
-        var normal = SurfaceMesher.Slope(sculpture, point, step * 0.5f, parts);
-        var start = point + normal * step * 0.8f;
-        float open = 0, all = 0;
-        foreach (var direction in Sky)
-        {
-            var facing = Vector3.Dot(direction, normal);
-            if (facing < 0.15f)
-            {
-                continue;
-            }
-            var free = 1f;
-            for (var far = reach * 0.12f; far < reach; far *= 1.9f)
-            {
-                free = MathF.Min(free, 0.15f + sculpture.Distance(start + direction * far, parts) / far * 1.6f);
-            }
-            open += facing * Math.Clamp(free, 0, 1);
-            all += facing;
-        }
-        return all > 0 ? open / all : 1;
     }
 
     private Follow FollowOf(Vector3 point)
@@ -155,18 +122,5 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
             packed |= (uint)share << (i * 8);
         }
         return new(bones, packed);
-    }
-
-    private static Vector3[] SkyDirections()
-    {
-        var directions = new Vector3[40];
-        for (var i = 0; i < directions.Length; i++)
-        {
-            var y = 1 - (i + 0.5f) * 2 / directions.Length;
-            var turn = i * 2.399963f;
-            var wide = MathF.Sqrt(1 - y * y);
-            directions[i] = new(wide * MathF.Cos(turn), y, wide * MathF.Sin(turn));
-        }
-        return directions;
     }
 }

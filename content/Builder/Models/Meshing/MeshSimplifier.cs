@@ -14,12 +14,15 @@ public sealed class MeshSimplifier
     private readonly List<int>[] _around;
     private readonly Flatness[] _flatness;
     private readonly int[] _version;
-    private readonly PriorityQueue<(int From, int To, int Versions), float> _queue = new();
+    private readonly PriorityQueue<(int From, int To, int Versions, int Rank), float> _queue = new();
+    private readonly float[] _light;
     private readonly float _slender;
+    private readonly float _shade;
     private int _left;
 
-    public MeshSimplifier(RoughMesh mesh, float step)
+    public MeshSimplifier(RoughMesh mesh, float[] light, float step)
     {
+        _light = light;
         _points = mesh.Points;
         _triangles = [.. mesh.Triangles];
         _gone = new bool[_triangles.Length];
@@ -29,6 +32,8 @@ public sealed class MeshSimplifier
         _left = _triangles.Length;
         // A small price on length keeps flat stretches from turning into slivers, which would shade in streaks.
         _slender = step * step * 2e-4f;
+        // A jump in shade weighs as much as a dent of a grid step.
+        _shade = step * step * step * step;
         Measure();
     }
 
@@ -38,9 +43,16 @@ public sealed class MeshSimplifier
         while (_left > triangles && _queue.TryDequeue(out var fold, out _))
         {
             if (_around[fold.From].Count > 0 && _around[fold.To].Count > 0 &&
-                _version[fold.From] + _version[fold.To] == fold.Versions && CanFold(fold.From, fold.To))
+                _version[fold.From] + _version[fold.To] == fold.Versions)
             {
-                Fold(fold.From, fold.To);
+                if (CanFold(fold.From, fold.To))
+                {
+                    Fold(fold.From, fold.To);
+                }
+                else
+                {
+                    Offer(fold.From, fold.Rank + 1);
+                }
             }
         }
         return new(_points, [.. _triangles.Where((_, i) => !_gone[i])]);
@@ -93,7 +105,7 @@ public sealed class MeshSimplifier
         var length = across.Length();
         if (length > 1e-9f)
         {
-            var wall = new Flatness(across / length, _points[from], edge.LengthSquared() * 3);
+            var wall = new Flatness(across / length, _points[from], edge.LengthSquared() * 40);
             _flatness[from] += wall;
             _flatness[to] += wall;
         }
@@ -106,29 +118,22 @@ public sealed class MeshSimplifier
         return area < 1e-12f ? Vector3.Zero : normal / area;
     }
 
-    /// <summary>Queues the cheapest way to fold the point into a neighbour.</summary>
-    private void Offer(int from)
+    /// <summary>Queues the cheapest way to fold the point into a neighbour, or a dearer one after that was refused.</summary>
+    private void Offer(int from, int rank = 0)
     {
-        var (best, price) = (-1, float.MaxValue);
+        var ways = new List<(float Price, int To)>(8);
         foreach (var i in _around[from])
         {
             var (a, b, c, _) = _triangles[i];
-            foreach (var to in (ReadOnlySpan<int>)[a, b, c])
-            {
-                if (to == from)
-                {
-                    continue;
-                }
-                var cost = (float)(_flatness[from] + _flatness[to]).At(_points[to]) + (_points[to] - _points[from]).LengthSquared() * _slender;
-                if (cost < price)
-                {
-                    (best, price) = (to, cost);
-                }
-            }
+            // Each neighbour follows the point in one triangle around it.
+            var to = a == from ? b : b == from ? c : a;
+            var shade = _light[to] - _light[from];
+            ways.Add(((float)(_flatness[from] + _flatness[to]).At(_points[to]) + (_points[to] - _points[from]).LengthSquared() * _slender + shade * shade * _shade, to));
         }
-        if (best >= 0)
+        if (rank < ways.Count)
         {
-            _queue.Enqueue((from, best, _version[from] + _version[best]), price);
+            ways.Sort();
+            _queue.Enqueue((from, ways[rank].To, _version[from] + _version[ways[rank].To], rank), ways[rank].Price);
         }
     }
 

@@ -12,7 +12,7 @@ public sealed class SurfaceMesher
 
     private readonly Sculpture _sculpture;
     private readonly float _step;
-    private readonly Vector3 _low;
+    private readonly float[] _x, _y, _z;
     private readonly int _width, _height, _depth;
     private readonly float[] _field;
 
@@ -21,11 +21,11 @@ public sealed class SurfaceMesher
         _sculpture = sculpture;
         _step = step;
         var bounds = sculpture.Bounds.Grow(step * 2);
-        _low = bounds.Low;
-        var cells = (bounds.High - bounds.Low) / step;
-        _width = (int)cells.X + 2;
-        _height = (int)cells.Y + 2;
-        _depth = (int)cells.Z + 2;
+        var fine = sculpture.Fine ?? new(bounds.High, bounds.High);
+        _x = Lines(bounds.Low.X, bounds.High.X, fine.Low.X, fine.High.X);
+        _y = Lines(bounds.Low.Y, bounds.High.Y, fine.Low.Y, fine.High.Y);
+        _z = Lines(bounds.Low.Z, bounds.High.Z, fine.Low.Z, fine.High.Z);
+        (_width, _height, _depth) = (_x.Length, _y.Length, _z.Length);
         _field = new float[_width * _height * _depth];
     }
 
@@ -33,7 +33,18 @@ public sealed class SurfaceMesher
 
     private int Index(int x, int y, int z) => x + _width * (y + _height * z);
 
-    private Vector3 Point(float x, float y, float z) => _low + new Vector3(x, y, z) * _step;
+    private Vector3 Point(int x, int y, int z) => new(_x[Math.Min(x, _width - 1)], _y[Math.Min(y, _height - 1)], _z[Math.Min(z, _depth - 1)]);
+
+    /// <summary>Where the grid's planes cut one axis: closer together where the sculpture asks for more detail.</summary>
+    private float[] Lines(float low, float high, float fineLow, float fineHigh)
+    {
+        var lines = new List<float> { low };
+        while (lines[^1] < high)
+        {
+            lines.Add(lines[^1] + (lines[^1] > fineLow && lines[^1] < fineHigh ? _step * 0.62f : _step));
+        }
+        return [.. lines];
+    }
 
     private RoughMesh Mesh()
     {
@@ -100,7 +111,7 @@ public sealed class SurfaceMesher
                 {
                     var cell = new Bounds(Point(x, y, z), Point(x + 1, y + 1, z + 1));
                     var parts = near[.._sculpture.Near(cell.Grow(_step), near)];
-                    var (point, onBorder) = SlideToBorder(PlacePoint(x, y, z, cell, parts), parts);
+                    var (point, onBorder) = SlideToBorder(PlacePoint(x, y, z, cell, parts), (cell.High - cell.Low).Length() * 0.577f, parts);
                     points.Add((Index(x, y, z), point, onBorder));
                 }
             }
@@ -131,7 +142,7 @@ public sealed class SurfaceMesher
                 continue;
             }
             var part = near / (near - far);
-            crossings[count] = Point(x + x0 + (along == 0 ? part : 0), y + y0 + (along == 1 ? part : 0), z + z0 + (along == 2 ? part : 0));
+            crossings[count] = Vector3.Lerp(Point(x + x0, y + y0, z + z0), Point(x + x0 + (along == 0 ? 1 : 0), y + y0 + (along == 1 ? 1 : 0), z + z0 + (along == 2 ? 1 : 0)), part);
             normals[count] = Slope(_sculpture, crossings[count], _step * 0.05f, parts);
             point += crossings[count++];
         }
@@ -149,19 +160,19 @@ public sealed class SurfaceMesher
     }
 
     /// <summary>Where a colour border passes close by, the point moves onto it along the surface, so that borders run smooth.</summary>
-    private (Vector3, bool) SlideToBorder(Vector3 point, ReadOnlySpan<int> parts)
+    private (Vector3, bool) SlideToBorder(Vector3 point, float step, ReadOnlySpan<int> parts)
     {
         var start = point;
         var onBorder = false;
         for (var round = 0; round < 2; round++)
         {
             var border = _sculpture.Colour(point, parts).Border;
-            if (border > _step * 1.2f)
+            if (border > step * 1.2f)
             {
                 break;
             }
-            onBorder |= border < _step * 0.05f;
-            var e = MathF.Min(_step * 0.1f, border * 0.5f);
+            onBorder |= border < step * 0.05f;
+            var e = MathF.Min(step * 0.1f, border * 0.5f);
             if (e < 1e-5f)
             {
                 break;
@@ -170,7 +181,7 @@ public sealed class SurfaceMesher
                 _sculpture.Colour(point + Vector3.UnitX * e, parts).Border - _sculpture.Colour(point - Vector3.UnitX * e, parts).Border,
                 _sculpture.Colour(point + Vector3.UnitY * e, parts).Border - _sculpture.Colour(point - Vector3.UnitY * e, parts).Border,
                 _sculpture.Colour(point + Vector3.UnitZ * e, parts).Border - _sculpture.Colour(point - Vector3.UnitZ * e, parts).Border) / (2 * e);
-            var normal = Slope(_sculpture, point, _step * 0.05f, parts);
+            var normal = Slope(_sculpture, point, step * 0.05f, parts);
             slope -= normal * Vector3.Dot(slope, normal);
             var steepness = slope.Length();
             if (steepness < 0.35f)
@@ -178,8 +189,8 @@ public sealed class SurfaceMesher
                 break;
             }
             var moved = point - slope / steepness * (border / steepness);
-            moved -= Slope(_sculpture, moved, _step * 0.05f, parts) * _sculpture.Distance(moved, parts);
-            if ((moved - start).Length() > _step * 0.6f)
+            moved -= Slope(_sculpture, moved, step * 0.05f, parts) * _sculpture.Distance(moved, parts);
+            if ((moved - start).Length() > step * 0.6f)
             {
                 break;
             }

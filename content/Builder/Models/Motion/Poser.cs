@@ -84,7 +84,8 @@ public sealed class Poser(Skeleton skeleton)
         }
         var cape = skeleton.IndexOf("Cape1");
         var down = Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_turns[skeleton.Bones[cape].Parent]));
-        var swing = MathF.Atan2(-down.Z, -down.Y) * 180 / MathF.PI;
+        var upright = Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
+        var swing = MathF.Atan2(-down.Z, -down.Y) * 180 / MathF.PI * upright;
         _local[cape] = _local[cape] with { Turn = Turn("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
         Spread(cape);
     }

@@ -66,6 +66,7 @@ public sealed class Person
     public Person Head(Tone skin, Tone brows, Tone? iris = null)
     {
         var h = _build.Head;
+        _body.Fine = new(V(-0.10f * h, 1.42f + 0.04f * h, 0.07f * h), V(0.10f * h, 1.42f + 0.21f * h, 0.2f * h));
         Vector3 At(float x, float y, float z) => V(0, 1.42f, 0) + V(x, y, z) * h;
         _body.Add(Ball(At(0, 0.150f, 0.008f), V(0.137f, 0.150f, 0.140f) * h), skin, HeadBone, 0.03f);
         _body.Add(Ball(At(0, 0.070f, 0.045f), V(0.092f, 0.072f, 0.085f) * h), skin, HeadBone, 0.05f);
@@ -85,7 +86,7 @@ public sealed class Person
             _body.Paint(Ball(At(s * 0.080f, 0.092f, 0.112f), V(0.024f, 0.015f, 0.03f) * h), new Tone(skin.Colour * new Vector3(0.99f, 0.86f, 0.84f)));
             if (_build.IsWoman)
             {
-                _body.Add(Cone(At(s * 0.068f, 0.158f, 0.128f), At(s * 0.083f, 0.166f, 0.110f), 0.006f * h, 0.003f * h), Ink, HeadBone, 0);
+                _body.Add(Cone(At(s * 0.062f, 0.160f, 0.131f), At(s * 0.086f, 0.171f, 0.108f), 0.0055f * h, 0.0035f * h), Ink, HeadBone, 0);
             }
         });
         _body.Paint(Tube(0.0065f * h, 0.0065f * h, At(-0.021f, 0.068f, 0.135f), At(0, 0.062f, 0.140f), At(0.021f, 0.068f, 0.135f)), _build.IsWoman ? 0xB9504C : 0x8E4A3C);
@@ -98,10 +99,18 @@ public sealed class Person
         Both((s, side) =>
         {
             var (shoulder, elbow, wrist) = (_bones["Arm" + side], _bones["Forearm" + side], _bones["Hand" + side]);
-            var sleeve = hasLongSleeves ? cloth : skin;
             _body.Add(Ball(shoulder + V(-s * 0.012f, 0, 0), V(0.068f, 0.066f, 0.066f) * Thick), cloth, "Arm" + side, 0.05f);
-            _body.Add(Cone(shoulder, elbow, 0.058f * Thick, 0.049f * Thick), cloth, "Arm" + side, 0.03f);
-            _body.Add(Cone(elbow, wrist, 0.048f * Thick, 0.036f * Thick), sleeve, "Forearm" + side, 0.02f);
+            if (hasLongSleeves)
+            {
+                _body.Add(Cone(shoulder, elbow, 0.058f * Thick, 0.049f * Thick), cloth, "Arm" + side, 0.03f);
+                _body.Add(Cone(elbow, wrist, 0.048f * Thick, 0.036f * Thick), cloth, "Forearm" + side, 0.02f);
+            }
+            else
+            {
+                _body.Add(Cuff(shoulder, Vector3.Lerp(shoulder, elbow, 0.74f), 0.061f * Thick, 0.064f * Thick), cloth, "Arm" + side, 0.03f);
+                _body.Add(Cone(shoulder, elbow, 0.050f * Thick, 0.046f * Thick), skin, "Arm" + side, 0.03f);
+                _body.Add(Cone(elbow, wrist, 0.047f * Thick, 0.036f * Thick), skin, "Forearm" + side, 0.02f);
+            }
             Hand(s, side, hands ?? skin);
         });
         return this;
@@ -173,9 +182,10 @@ public sealed class Person
 
     public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.30f)
     {
-        var sheet = Cone(V(0, 1.36f, -0.01f), V(0, hem - 0.1f, -0.10f), 0.150f * Wide, wide).Shell(0.014f)
+        var folds = Cone(V(0, 1.36f, -0.01f), V(0, hem - 0.1f, -0.10f), 0.150f * Wide, wide)
+            .Ripple(0.02f, point => 0.013f * MathF.Sin(MathF.Atan2(point.X, -point.Z - 0.02f) * 11) * Math.Clamp(1.25f - point.Y, 0, 1))
+            .Shell(0.013f)
             .And(Box(V(0, (1.35f + hem) / 2, -0.46f), V(0.36f, (1.35f - hem) / 2, 0.38f), 0.04f));
-        var folds = sheet.Ripple(0.02f, point => 0.010f * MathF.Sin(MathF.Atan2(point.X, -point.Z - 0.02f) * 11) * Math.Clamp(1.25f - point.Y, 0, 1));
         _body.Add(folds, cloth, CapeHang, 0);
         _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);
         return this;
@@ -191,8 +201,8 @@ public sealed class Person
         }
         if (trim is { } edge)
         {
-            _body.Paint(Box(V(0, 1.113f, 0), V(0.4f, 0.014f, 0.3f), 0).And(plate.Grow(0.01f)), edge);
-            _body.Paint(Box(V(0, 1.318f, 0), V(0.4f, 0.014f, 0.3f), 0).And(plate.Grow(0.01f)), edge);
+            _body.Paint(Box(V(0, 1.128f, 0), V(0.5f, 0.013f, 0.5f), 0), edge, metal);
+            _body.Paint(Box(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f), 0), edge, metal);
         }
         return this;
     }
@@ -202,11 +212,10 @@ public sealed class Person
         Both((s, side) =>
         {
             var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
-            var cap = Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick);
-            _body.Add(cap.Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, ShoulderHang(side), 0);
+            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, ShoulderHang(side), 0);
             if (trim is { } edge)
             {
-                _body.Paint(Box(shoulder + V(0, -0.016f * size, 0), V(0.3f, 0.013f, 0.3f), 0).And(cap.Grow(0.02f)).Turn(shoulder, 0, 0, s * -14), edge);
+                _body.Paint(Box(shoulder + V(0, -0.002f * size, 0), V(0.12f, 0.014f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
             }
         });
         return this;
@@ -261,9 +270,9 @@ public sealed class Person
     }
 
     /// <summary>Coloured cloth down the front of a robe or skirt.</summary>
-    public Person Tabard(Tone cloth, float low, float high, float half)
+    public Person Tabard(Tone cloth, Tone on, float low, float high, float half)
     {
-        _body.Paint(Box(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f), 0), cloth);
+        _body.Paint(Box(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f), 0), cloth, on);
         return this;
     }
 

@@ -26,7 +26,7 @@ public static class PersonClips
         Keyed("idle", 4.2f, Relaxed,
             (0.6f, "Pelvis@ 4 -1, Pelvis 0 0 3, Spine 0 0 -3, Head 4 30 2, FootR@ 3"),
             (1.4f, "Head -2 34, Chest 0 10, Pelvis@ 4 -1, FootR@ 3"),
-            (2.1f, "Head 3 -28 -3, Chest 0 -8, Pelvis@ -3 -1, Pelvis 0 0 -3, Spine 0 0 3, FootR@ 0"),
+            (2.1f, "Head 3 -28 -3, Chest 0 -8, Pelvis@ -3 -1, Pelvis 0 0 -3, Spine 0 0 3, FootR@ 0, ArmR 2 0 -8, ForearmR 14 10, HandR -20"),
             (2.9f, "Head -6 -20, ArmR 50 -20 10, ForearmR 118, HandR 10, ArmL 4"),
             (3.4f, "Head 8 0 8, ArmR 56 -24 12, ForearmR 124, HandR -14, Pelvis@ 0 0")),
 

@@ -12,14 +12,14 @@ public static class Buildings
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("house", 0.060f, 6000, () => Make(House)),
+        new("house", 0.052f, 6000, () => Make(House)),
         new("tower", 0.080f, 6000, () => Make(Tower)),
         new("castle_wall", 0.080f, 2500, () => Make(Wall)),
         new("castle_gate", 0.085f, 7000, () => Make(Gate)),
         new("bridge", 0.055f, 4500, () => Make(Bridge)),
     ];
 
-    private static Shape Plate(float x, float y, float z, float halfX, float halfY, float halfZ, float round = 0.03f) => Box(V(x, y, z), V(halfX, halfY, halfZ), round);
+    private static Shape Plate(float x, float y, float z, float halfX, float halfY, float halfZ, float round = 0) => Box(V(x, y, z), V(halfX, halfY, halfZ), round);
 
     /// <summary>A gable roof along z: two slabs that lean on each other.</summary>
     private static void Roof(Sculpture to, Vector3 ridge, float halfSpan, float drop, float halfLength, Tone tile)
@@ -44,8 +44,8 @@ public static class Buildings
         Vector3 Half(float across, float up, float deep) => facesX ? V(deep, up, across) : V(across, up, deep);
         to.Add(Box(at, Half(0.36f, 0.46f, 0.09f), 0.03f), Timber);
         to.Add(Box(at, Half(0.26f, 0.36f, 0.115f), 0.01f), Lit);
-        to.Add(Box(at, Half(0.035f, 0.38f, 0.14f), 0.01f), Timber);
-        to.Add(Box(at, Half(0.28f, 0.035f, 0.14f), 0.01f), Timber);
+        to.Add(Box(at, Half(0.045f, 0.38f, 0.16f), 0.01f), Timber);
+        to.Add(Box(at, Half(0.28f, 0.045f, 0.16f), 0.01f), Timber);
         to.Add(Box(at - V(0, 0.50f, 0), Half(0.44f, 0.06f, 0.17f), 0.03f), Timber);
     }
 
@@ -55,41 +55,41 @@ public static class Buildings
         to.Add(Plate(at.X, at.Y + high / 2, at.Z + 0.03f, half, high / 2, 0.12f), 0x8A5A36);
         for (var i = -1; i <= 1; i++)
         {
-            to.Paint(Plate(at.X + i * half * 0.5f, at.Y + high / 2, at.Z + 0.15f, 0.018f, high / 2, 0.05f, 0), 0x5A3A24);
+            to.Paint(Plate(at.X + i * half * 0.5f, at.Y + high / 2, at.Z + 0.15f, 0.026f, high / 2, 0.05f), 0x5A3A24);
         }
         to.Add(Ball(at + V(half * 0.72f, high * 0.48f, 0.18f), 0.06f), 0xD9AE54);
     }
 
     private static void House(Sculpture to)
     {
-        to.Add(Plate(0, 0.20f, 0, 2.62f, 0.35f, 2.22f, 0.06f), Stone);
-        to.Add(Plate(0, 1.75f, 0, 2.45f, 1.45f, 2.05f), Plaster);
+        to.Add(Plate(0, 0.20f, 0, 2.62f, 0.35f, 2.22f, 0), Stone);
+        to.Add(Plate(0, 1.60f, 0, 2.45f, 1.30f, 2.05f), Plaster);
         // The gable fills up to the roof.
-        to.Add(new Shape(p => MathF.Max((MathF.Abs(p.X) * 0.80f + p.Y * 0.95f - 4.72f) * 0.8f, MathF.Max(MathF.Abs(p.Z) - 2.05f, 3.1f - p.Y)), new(V(-2.5f, 3.1f, -2.05f), V(2.5f, 5.0f, 2.05f))), Plaster);
+        to.Add(new Shape(p => MathF.Max((MathF.Abs(p.X) * 0.83f + p.Y - 4.94f) * 0.75f, MathF.Max(MathF.Abs(p.Z) - 2.05f, 2.85f - p.Y)), new(V(-2.5f, 2.85f, -2.05f), V(2.5f, 5.0f, 2.05f))), Plaster);
         Roof(to, V(0, 5.10f, 0), 2.95f, 2.45f, 2.55f, Tile);
         foreach (var z in (float[])[-2.08f, 2.08f])
         {
             foreach (var x in (float[])[-2.40f, -0.85f, 0.85f, 2.40f])
             {
-                to.Add(Plate(x, 1.78f, z, 0.11f, 1.45f, 0.09f), Timber);
+                to.Add(Plate(x, 1.62f, z, 0.11f, 1.28f, 0.09f), Timber);
             }
-            to.Add(Plate(0, 3.12f, z, 2.55f, 0.12f, 0.12f), Timber);
-            to.Add(Plate(0, 3.95f, z, 0.11f, 0.90f, 0.09f), Timber);
+            to.Add(Plate(0, 2.86f, z, 2.42f, 0.12f, 0.12f), Timber);
+            to.Add(Plate(0, 3.80f, z, 0.11f, 0.95f, 0.09f), Timber);
             Person.Both((s, _) => to.Add(Cone(V(s * 1.5f, 3.2f, z), V(s * 0.1f, 4.3f, z), 0.095f), Timber));
         }
         Person.Both((s, _) =>
         {
             foreach (var z in (float[])[-1.95f, 0f, 1.95f])
             {
-                to.Add(Plate(s * 2.46f, 1.78f, z, 0.09f, 1.45f, 0.11f), Timber);
+                to.Add(Plate(s * 2.46f, 1.62f, z, 0.09f, 1.28f, 0.11f), Timber);
             }
-            to.Add(Plate(s * 2.46f, 3.08f, 0, 0.11f, 0.12f, 2.1f), Timber);
+            to.Add(Plate(s * 2.46f, 2.74f, 0, 0.11f, 0.10f, 2.1f), Timber);
             Window(to, V(s * 2.47f, 1.95f, 1.0f), true);
             Window(to, V(s * 2.47f, 1.95f, -1.0f), true);
             Window(to, V(s * 1.62f, 1.95f, 2.08f), false);
         });
         Door(to, V(0, 0.48f, 2.08f), 0.56f, 1.95f);
-        to.Add(Plate(0, 0.20f, 2.62f, 0.85f, 0.20f, 0.38f, 0.05f), Stone);
+        to.Add(Plate(0, 0.20f, 2.62f, 0.85f, 0.20f, 0.38f, 0), Stone);
         to.Add(Plate(1.45f, 4.6f, -0.9f, 0.34f, 1.0f, 0.34f), Stone);
         to.Add(Plate(1.45f, 5.62f, -0.9f, 0.43f, 0.11f, 0.43f), Stone * 0.85f);
     }
@@ -108,24 +108,24 @@ public static class Buildings
     {
         for (var i = 0; i < count; i++)
         {
-            var middle = V(0, low + (high - low) * ((i * 0.618f) % 1), 0);
-            to.Add(Box(middle + V(0, 0, radius), V(0.30f, 0.15f, 0.09f), 0.05f).Turn(middle, 0, i * 137.5f, 0), stone);
+            var middle = V(0, low + (high - low) * (i * 0.7549f % 1), 0);
+            to.Add(Box(middle + V(0, 0, radius), V(0.30f, 0.15f, 0.09f), 0.05f).Turn(middle, 0, i * 205.1f, 0), stone);
         }
     }
 
     private static void Tower(Sculpture to)
     {
         to.Add(Drum(V(0, -0.2f, 0), 0.95f, 2.15f, 1.90f, 0.08f), Stone * 0.88f);
-        to.Add(Drum(V(0, 0.5f, 0), 6.6f, 1.78f, 1.58f, 0.04f), Stone);
+        to.Add(Drum(V(0, 0.5f, 0), 6.6f, 1.78f, 1.58f, 0), Stone);
         Ashlar(to, 1.66f, 1.2f, 6.4f, 26, Stone * 1.09f);
-        to.Add(Drum(V(0, 6.7f, 0), 0.55f, 1.62f, 2.02f, 0.05f), Stone * 0.9f);
-        to.Add(Drum(V(0, 7.2f, 0), 0.35f, 2.06f, 2.06f, 0.05f), Stone);
+        to.Add(Drum(V(0, 6.7f, 0), 0.55f, 1.62f, 2.02f, 0), Stone * 0.9f);
+        to.Add(Drum(V(0, 7.2f, 0), 0.35f, 2.06f, 2.06f, 0), Stone);
         Battlements(to, V(0, 7.5f, 0), 1.88f, 9, Stone);
         to.Add(Drum(V(0, 7.4f, 0), 1.5f, 1.25f, 1.25f), Plaster);
         to.Add(Drum(V(0, 8.7f, 0), 2.7f, 1.90f, 0.06f, 0.05f), Blue);
         to.Add(Ball(V(0, 11.45f, 0), 0.15f), 0xD9AE54);
         Door(to, V(0, 0.35f, 1.88f), 0.52f, 1.8f);
-        to.Add(Plate(0, 0.14f, 2.30f, 0.8f, 0.18f, 0.36f, 0.05f), Stone);
+        to.Add(Plate(0, 0.14f, 2.30f, 0.8f, 0.18f, 0.36f, 0), Stone);
         foreach (var (turn, high) in (ReadOnlySpan<(float, float)>)[(0, 4.1f), (120, 5.2f), (240, 3.4f)])
         {
             var middle = V(0, high, 0);
@@ -136,35 +136,35 @@ public static class Buildings
 
     private static void Wall(Sculpture to)
     {
-        to.Add(Plate(0, 2.0f, 0, 3.0f, 2.2f, 0.65f, 0.04f), Stone);
-        to.Add(Plate(0, 0.15f, 0, 3.0f, 0.40f, 0.82f, 0.06f), Stone * 0.88f);
-        to.Add(Plate(0, 4.15f, 0, 3.0f, 0.13f, 0.82f, 0.04f), Stone * 0.88f);
+        to.Add(Plate(0, 2.0f, 0, 3.0f, 2.2f, 0.65f, 0), Stone);
+        to.Add(Plate(0, 0.15f, 0, 3.0f, 0.40f, 0.82f, 0), Stone * 0.88f);
+        to.Add(Plate(0, 4.15f, 0, 3.0f, 0.13f, 0.82f, 0), Stone * 0.88f);
         for (var i = 0; i < 4; i++)
         {
-            to.Add(Plate(-2.25f + i * 1.5f, 4.6f, 0.62f, 0.44f, 0.42f, 0.17f, 0.05f), Stone);
+            to.Add(Plate(-2.25f + i * 1.5f, 4.6f, 0.62f, 0.44f, 0.42f, 0.17f, 0), Stone);
         }
         for (var i = 0; i < 12; i++)
         {
-            to.Add(Plate(-2.5f + i * 1.93f % 5, 0.9f + i * 0.618f % 1 * 2.8f, i % 2 == 0 ? 0.62f : -0.62f, 0.34f, 0.17f, 0.10f, 0.05f), Stone * 1.09f);
+            to.Add(Plate(-2.5f + i * 1.93f % 5, 0.9f + i * 0.618f % 1 * 2.8f, i % 2 == 0 ? 0.62f : -0.62f, 0.34f, 0.17f, 0.10f, 0), Stone * 1.09f);
         }
     }
 
     private static void Gate(Sculpture to)
     {
         var arch = Plate(0, 1.2f, 0, 1.55f, 1.9f, 3, 0).Melt(Drum(V(0, 0, 0), 6, 1.55f, 1.55f, 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 3.0f, -3)), 0);
-        to.Add(Plate(0, 3.0f, 0, 2.6f, 3.2f, 0.95f, 0.05f).Cut(arch), Stone);
-        to.Add(arch.Grow(0.28f).And(Plate(0, 3, 0, 2.4f, 3.2f, 1.08f, 0.03f)).Cut(arch), Stone * 0.86f);
-        to.Add(Plate(0, 6.15f, 0, 2.6f, 0.13f, 1.15f, 0.04f), Stone * 0.88f);
+        to.Add(Plate(0, 3.0f, 0, 2.6f, 3.2f, 0.95f, 0).Cut(arch), Stone);
+        to.Add(arch.Grow(0.28f).And(Plate(0, 3, 0, 2.4f, 3.2f, 1.08f, 0)).Cut(arch), Stone * 0.86f);
+        to.Add(Plate(0, 6.15f, 0, 2.6f, 0.13f, 1.15f, 0), Stone * 0.88f);
         for (var i = 0; i < 4; i++)
         {
-            to.Add(Plate(-1.6f + i * 1.07f, 6.6f, 0.95f, 0.33f, 0.42f, 0.17f, 0.05f), Stone);
+            to.Add(Plate(-1.6f + i * 1.07f, 6.6f, 0.95f, 0.33f, 0.42f, 0.17f, 0), Stone);
         }
         Person.Both((s, _) =>
         {
             var foot = V(s * 3.35f, 0, 0);
-            to.Add(Drum(foot - V(0, 0.2f, 0), 1.0f, 1.55f, 1.36f, 0.06f), Stone * 0.88f);
-            to.Add(Drum(foot, 7.2f, 1.28f, 1.16f, 0.04f), Stone);
-            to.Add(Drum(foot + V(0, 7.0f, 0), 0.7f, 1.18f, 1.50f, 0.05f), Stone * 0.88f);
+            to.Add(Drum(foot - V(0, 0.2f, 0), 1.0f, 1.55f, 1.36f, 0), Stone * 0.88f);
+            to.Add(Drum(foot, 7.2f, 1.28f, 1.16f, 0), Stone);
+            to.Add(Drum(foot + V(0, 7.0f, 0), 0.7f, 1.18f, 1.50f, 0), Stone * 0.88f);
             Battlements(to, foot + V(0, 7.65f, 0), 1.36f, 7, Stone);
             to.Add(Drum(foot + V(0, 7.7f, 0), 2.6f, 1.24f, 0.05f, 0.04f), Blue);
             to.Add(Box(foot + V(0, 4.6f, 1.24f), V(0.48f, 1.15f, 0.05f), 0.02f), 0xA23A32);

@@ -114,7 +114,16 @@ public static class Heroes
 
     private static Figure Dummy()
     {
-        Tone wood = 0xC9A679;
-        return new Person(Man, PersonClips.With(FightClips.Fists())).Head(wood, wood * 0.7f).Shirt(wood, wood).Trousers(wood * 0.92f).Boots(wood * 0.8f, 0.2f).Belt(wood * 0.6f, wood * 0.8f).Figure;
+        Tone cloth = 0x8C8F99, hood = 0x6C6F7C;
+        return new Person(Man, PersonClips.With(FightClips.Fists()))
+            .Head(Skin, 0x4A3A32)
+            .Shirt(cloth, cloth, hands: Leather)
+            .Trousers(0x55565F)
+            .Boots(Leather)
+            .Skirt(cloth * 0.9f, 0.62f, 0.225f, 0.05f)
+            .Belt(Leather, 0xB0B3BA)
+            .Add(Ball(V(0, 1.585f, -0.020f), V(0.172f, 0.182f, 0.176f)).Cut(Ball(V(0, 1.55f, 0.15f), V(0.125f, 0.150f, 0.17f))), hood, Person.HeadBone, 0.04f)
+            .Add(Cone(V(0, 1.38f, -0.02f), V(0, 1.31f, -0.01f), 0.125f, 0.150f), hood, "Chest", 0.05f)
+            .Figure;
     }
 }

@@ -19,7 +19,7 @@ public static class Plants
         new("flowers", 0.011f, 1200, () => Make(Flowers)),
         new("mushrooms", 0.012f, 900, () => Make(Mushrooms)),
         new("rock_small", 0.030f, 400, () => Make(to => Rock(to, 0.45f, 3))),
-        new("rock_large", 0.080f, 900, () => Make(to => Rock(to, 1.5f, 8))),
+        new("rock_large", 0.065f, 900, () => Make(to => Rock(to, 1.5f, 8))),
         new("stump", 0.022f, 900, () => Make(Stump)),
     ];
 
@@ -161,14 +161,14 @@ public static class Plants
     {
         var stone = Ball(V(0, 0.28f, 0) * size, V(0.62f, 0.46f, 0.52f) * size);
         // Planes knocked off a ball: the flat faces make it stone.
-        for (var i = 0; i < 15; i++)
+        for (var i = 0; i < 13; i++)
         {
             var turn = i * 2.399f + seed;
-            var high = 1 - (i + 0.5f) / 11f;
+            var high = 1 - (i + 0.5f) / 9f;
             var out1 = Vector3.Normalize(V(MathF.Sin(turn) * MathF.Sqrt(MathF.Max(0, 1 - high * high)), high, MathF.Cos(turn) * MathF.Sqrt(MathF.Max(0, 1 - high * high))));
-            var far = (0.36f + 0.09f * Chance(i, seed)) * size;
+            var far = (0.31f + 0.16f * Chance(i, seed)) * size;
             var before = stone;
-            stone = new(p => Melt(-before.Distance(p), far - Vector3.Dot(p - V(0, 0.28f, 0) * size, out1), 0.025f * size) * -1, before.Bounds);
+            stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, out1) - far), before.Bounds);
         }
         to.Add(stone, 0x97958F);
         to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12 / size)), 0x7E9C56);

@@ -109,7 +109,7 @@ public static class Townsfolk
             .Trousers(0x4A4152)
             .Boots(Leather, 0.18f)
             .Skirt(robe, 0.10f, 0.27f, 0, Gold)
-            .Tabard(0xD8CBA8, 0.16f, 1.34f, 0.065f)
+            .Tabard(0xD8CBA8, robe, 0.16f, 1.34f, 0.065f)
             .Belt(0x8A6A3A, Gold)
             .Carry("weapon_cane", "Weapon_Bone_R");
         Hair.Beard(person.Figure.Sculpture, white, 0.26f);
@@ -128,7 +128,7 @@ public static class Townsfolk
             .Boots(Leather, 0.18f)
             .Vest(dress, 0.90f, 1.19f, 0)
             .Skirt(dress, 0.20f, 0.30f, 0)
-            .Tabard(apron, 0.34f, 0.95f, 0.13f)
+            .Tabard(apron, dress, 0.34f, 0.95f, 0.13f)
             .Belt(apron * 0.9f, apron);
         Hair.Bun(person.Figure.Sculpture, 0x9A4E26);
         return person.Figure;
@@ -143,7 +143,7 @@ public static class Townsfolk
             .Trousers(0xCFCBD6)
             .Boots(0xC9B89A, 0.18f)
             .Skirt(white, 0.10f, 0.29f, 0.03f, Gold)
-            .Tabard(blue, 0.16f, 1.30f, 0.06f)
+            .Tabard(blue, white, 0.16f, 1.30f, 0.06f)
             .Belt(Gold, blue)
             .Cape(blue, 0.34f)
             .Add(Ring(V(0, 1.655f, 0), 0.150f, 0.012f).Turn(V(0, 1.655f, 0), 8, 0, 0), Gold, Person.HeadBone, 0)

@@ -13,14 +13,14 @@ public static class Weapons
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("weapon_sword", 0.007f, 1500, () => Make(Sword)),
-        new("weapon_shield", 0.011f, 2000, () => Make(Shield)),
-        new("weapon_greatsword", 0.009f, 2200, () => Make(Greatsword)),
+        new("weapon_sword", 0.0048f, 1500, () => Make(Sword)),
+        new("weapon_shield", 0.009f, 2000, () => Make(Shield)),
+        new("weapon_greatsword", 0.0055f, 2200, () => Make(Greatsword)),
         new("weapon_bow", 0.009f, 2200, () => Make(Bow)),
         new("weapon_staff", 0.009f, 2500, () => Make(Staff)),
         new("weapon_club", 0.010f, 1500, () => Make(Club)),
-        new("weapon_axe", 0.010f, 2000, () => Make(Axe)),
-        new("weapon_spear", 0.009f, 1500, () => Make(Spear)),
+        new("weapon_axe", 0.0065f, 2000, () => Make(Axe)),
+        new("weapon_spear", 0.0060f, 1500, () => Make(Spear)),
         new("weapon_hammer", 0.008f, 900, () => Make(Hammer)),
         new("weapon_cane", 0.008f, 1000, () => Make(Cane)),
     ];

@@ -7,5 +7,4 @@ public delegate void Hang(Vector3 point, Action<string, float> follow);
 
 /// <summary>One solid of a sculpture.</summary>
 /// <param name="Melt">How far, in metres, it melts into others of its tone.</param>
-/// <param name="IsPaint">It only colours the surface that lies inside it.</param>
-public sealed record Part(Shape Shape, Tone Tone, Hang Hang, float Melt, bool IsPaint);
+public sealed record Part(Shape Shape, Tone Tone, Hang Hang, float Melt);

@@ -6,14 +6,16 @@ namespace Builder.Models;
 public sealed class Sculpture
 {
     private readonly List<Part> _parts = [];
-    private readonly List<Part> _paints = [];
+    private readonly List<(Shape Shape, int Tone, int On)> _paints = [];
     private readonly List<Tone> _tones = [];
     private readonly List<int> _toneOfPart = [];
-    private readonly List<int> _toneOfPaint = [];
 
     public IReadOnlyList<Part> Parts => _parts;
 
     public IReadOnlyList<Tone> Tones => _tones;
+
+    /// <summary>Where small things are to be seen, such as a face: the grid is finer there.</summary>
+    public Bounds? Fine { get; set; }
 
     public Bounds Bounds => _parts.Select(part => part.Shape.Bounds).Aggregate((a, b) => a.Union(b));
 
@@ -25,16 +27,12 @@ public sealed class Sculpture
         // Kept sorted by tone, so that one pass over the parts can melt each tone by itself.
         var index = ToneIndex(tone);
         var at = _toneOfPart.FindLastIndex(other => other <= index) + 1;
-        _parts.Insert(at, new(shape, tone, hang, melt, false));
+        _parts.Insert(at, new(shape, tone, hang, melt));
         _toneOfPart.Insert(at, index);
     }
 
-    /// <summary>Colours the surface inside the shape; later paint covers earlier paint.</summary>
-    public void Paint(Shape shape, Tone tone)
-    {
-        _paints.Add(new(shape, tone, (_, _) => { }, 0, true));
-        _toneOfPaint.Add(ToneIndex(tone));
-    }
+    /// <summary>Colours the surface inside the shape, or only where it shows one tone; later paint covers earlier paint.</summary>
+    public void Paint(Shape shape, Tone tone, Tone? on = null) => _paints.Add((shape, ToneIndex(tone), on is { } only ? ToneIndex(only) : -1));
 
     /// <summary>Fills <paramref name="near"/> with the parts that reach into the box, and returns their number.</summary>
     public int Near(Bounds box, Span<int> near)
@@ -74,18 +72,19 @@ public sealed class Sculpture
     /// <summary>The tone seen at a point of the surface, and how far away, at most, the next tone begins.</summary>
     public (int Tone, float Border) Colour(Vector3 point, ReadOnlySpan<int> near)
     {
-        var (_, tone, border) = Nearest(point, near);
-        for (var i = 0; i < _paints.Count; i++)
+        var (_, solid, border) = Nearest(point, near);
+        var tone = solid;
+        foreach (var (shape, paint, on) in _paints)
         {
-            if (!_paints[i].Shape.Bounds.Grow(0.05f).Touches(new(point, point)))
+            if ((on >= 0 && on != solid) || !shape.Bounds.Grow(0.05f).Touches(new(point, point)))
             {
                 continue;
             }
-            var distance = _paints[i].Shape.Distance(point);
+            var distance = shape.Distance(point);
             if (distance < 0)
             {
-                tone = _toneOfPaint[i];
-                border = -distance;
+                tone = paint;
+                border = MathF.Min(border, -distance);
             }
             else
             {

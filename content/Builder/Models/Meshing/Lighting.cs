@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>Shades the hollows of a sculpture.</summary>
+public static class Lighting
+{
+    private static readonly Vector3[] Sky = SkyDirections();
+
+    /// <summary>For each point 0 to 1: the part of the directions around its normal that soon leave the sculpture behind.</summary>
+    public static float[] Measure(Sculpture sculpture, Vector3[] points, float step)
+    {
+        var light = new float[points.Length];
+        Parallel.For(0, points.Length, i => light[i] = Measure(sculpture, points[i], step));
+        return light;
+    }
+
+    private static float Measure(Sculpture sculpture, Vector3 point, float step)
+    {
+        var reach = step * 14;
+        Span<int> near = stackalloc int[sculpture.Parts.Count];
+        var parts = near[..sculpture.Near(Bounds.Around(point, new(reach)), near)];
+        var normal = SurfaceMesher.Slope(sculpture, point, step * 0.5f, parts);
+        var start = point + normal * step * 0.8f;
+        float open = 0, all = 0;
+        foreach (var direction in Sky)
+        {
+            var facing = Vector3.Dot(direction, normal);
+            if (facing < 0.15f)
+            {
+                continue;
+            }
+            var free = 1f;
+            for (var far = reach * 0.12f; far < reach; far *= 1.9f)
+            {
+                free = MathF.Min(free, 0.15f + sculpture.Distance(start + direction * far, parts) / far * 1.6f);
+            }
+            open += facing * Math.Clamp(free, 0, 1);
+            all += facing;
+        }
+        return all > 0 ? open / all : 1;
+    }
+
+    private static Vector3[] SkyDirections()
+    {
+        var directions = new Vector3[28];
+        for (var i = 0; i < directions.Length; i++)
+        {
+            var y = 1 - (i + 0.5f) * 2 / directions.Length;
+            var turn = i * 2.399963f;
+            var wide = MathF.Sqrt(1 - y * y);
+            directions[i] = new(wide * MathF.Cos(turn), y, wide * MathF.Sin(turn));
+        }
+        return directions;
+    }
+}
