@@ -46,6 +46,7 @@ internal sealed class SoftwarePainter
                 {
                     var fog = MathF.Exp(-far / (_eye - new Vector3(0, height, 0)).Length() * 0.35f);
                     _light[y * _fineSize + x] = Vector3.Lerp(Background, new(0.58f, 0.68f, 0.40f), fog);
+                    _depth[y * _fineSize + x] = Vector3.Dot(ray, _ahead) * far;
                 }
             }
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Builder.Models.Shape;
 
 namespace Builder.Models;
@@ -24,7 +25,8 @@ public static class Animals
         horse.Add(Cone(horse.AtHead(0, 0.02f, 0.02f), horse.AtHead(0, -0.12f, 0.27f), 0.098f, 0.066f), coat, Beast.Head, 0.05f)
             .Add(Ball(horse.AtHead(0, -0.135f, 0.285f), V(0.066f, 0.060f, 0.062f)), 0xD9B896, Beast.Head, 0.03f)
             .Paint(Cone(horse.AtHead(0, 0.10f, 0.13f), horse.AtHead(0, -0.06f, 0.29f), 0.026f, 0.036f), 0xF2E6D6)
-            .Add(Tube(0.030f, 0.052f, horse.AtHead(0, 0.13f, 0.06f), horse.AtHead(0, 0.12f, -0.05f), horse.AtHead(0, -0.06f, -0.14f), horse.AtHead(0, -0.26f, -0.24f), horse.AtHead(0, -0.42f, -0.36f)), mane, "Neck", 0.05f)
+            .Add(Tube(0.040f, 0.055f, [.. Enumerable.Range(0, 6).Select(i => Vector3.Lerp(horse[Beast.Head], horse["Neck"], i * 0.17f) + V(0, 0.59f, -0.81f) * (0.125f + 0.012f * i))]), mane, "Neck", 0.05f)
+            .Add(Cone(horse.AtHead(0, 0.13f, 0.05f), horse.AtHead(0, 0.09f, -0.09f), 0.040f, 0.044f), mane, Beast.Head, 0.05f)
             .Add(Ball(horse.AtHead(0.01f, 0.12f, 0.10f), V(0.034f, 0.048f, 0.058f)), mane, Beast.Head, 0.04f)
             .Add(Ball(V(0, 1.10f, -0.04f), V(0.205f, 0.085f, 0.20f)), leather, "Body", 0.02f)
             .Add(Ball(V(0, 1.175f, 0.135f), V(0.095f, 0.050f, 0.045f)), leather, "Body", 0.05f)

@@ -21,7 +21,7 @@ public static class Monsters
     private static Figure Wolf()
     {
         Tone fur = 0x646C7A, light = 0xC9CDD2, dark = 0x3E434E;
-        var wolf = new Beast(new() { Height = 0.58f, Half = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.16f, -0.46f), Top = 1.0f }, BeastClips.All(0.58f))
+        var wolf = new Beast(new() { Height = 0.58f, Half = 0.31f, Width = 0.105f, Neck = V(0, 0.17f, 0.19f), Tail = V(0, -0.28f, -0.38f), Top = 1.0f }, BeastClips.All(0.58f))
             .Trunk(fur, 0.165f, 0.130f, 0.140f)
             .Neck(fur, 0.145f, 0.110f)
             .Legs(fur, 0.078f, 0.040f, light, 0.055f)
@@ -31,7 +31,7 @@ public static class Monsters
             .Add(Cone(wolf.AtHead(0, -0.018f, 0.10f), wolf.AtHead(0, -0.035f, 0.235f), 0.060f, 0.036f), light, Beast.Head, 0.02f)
             .Add(Ball(wolf.AtHead(0, -0.012f, 0.262f), V(0.024f, 0.020f, 0.020f)), 0x1E1A20, Beast.Head, 0)
             .Add(Ball(V(0, 0.54f, 0.37f), V(0.105f, 0.135f, 0.100f)), light, "Chest", 0.02f)
-            .Add(Ball(wolf["Tail2"] + V(0, -0.115f, -0.255f), V(0.050f, 0.060f, 0.060f)), light, "Tail2", 0.01f);
+            .Add(Ball(wolf["Tail2"] + V(0, -0.170f, -0.225f), V(0.050f, 0.060f, 0.060f)), light, "Tail2", 0.01f);
         for (var i = 0; i < 5; i++)
         {
             wolf.Add(Cone(V(0, 0.78f - i * 0.012f, 0.34f - i * 0.10f), V(0, 0.83f - i * 0.022f, 0.25f - i * 0.10f), 0.056f, 0.012f), dark, i < 3 ? "Chest" : "Body", 0.02f);
@@ -50,7 +50,7 @@ public static class Monsters
             .Neck(hide, 0.20f, 0.165f)
             .Legs(hide, 0.082f, 0.045f, bristle, 0.050f)
             .TailOf(hide, 0.020f, 0.016f)
-            .Eyes(0.098f, 0.060f, 0.120f, 0.019f);
+            .Eyes(0.100f, 0.062f, 0.122f, 0.026f);
         boar.Add(Ball(boar.AtHead(0, 0, 0.03f), V(0.165f, 0.155f, 0.150f)), hide, Beast.Head, 0.05f)
             .Add(Cone(boar.AtHead(0, -0.035f, 0.12f), boar.AtHead(0, -0.055f, 0.240f), 0.092f, 0.072f), hide, Beast.Head, 0.04f)
             .Add(Ball(boar.AtHead(0, -0.055f, 0.305f), V(0.070f, 0.060f, 0.026f)), snout, Beast.Head, 0.01f);
