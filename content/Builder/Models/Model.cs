@@ -9,9 +9,9 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     {
         var figure = recipe.Make();
         var rough = SurfaceMesher.Mesh(figure.Sculpture, recipe.Step);
-        var light = Lighting.Measure(figure.Sculpture, rough.Points, recipe.Step);
+        var light = Lighting.Measure(figure.Sculpture, rough.Points, recipe.Step, recipe.Step * 3);
         var simplifier = new MeshSimplifier(rough, light, recipe.Step);
-        var dresser = new MeshDresser(figure.Sculpture, figure.Skeleton, recipe.Step, light);
+        var dresser = new MeshDresser(figure.Sculpture, figure.Skeleton, recipe.Step);
         var levels = new[] { recipe.Triangles, recipe.Triangles / 3, recipe.Triangles / 10 }
             .Select(triangles => Grow(dresser.Dress(simplifier.Reduce(triangles)), figure.Scale)).ToArray();
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();

@@ -7,11 +7,27 @@ public static class Lighting
 {
     private static readonly Vector3[] Sky = SkyDirections();
 
-    /// <summary>For each point 0 to 1: the part of the directions around its normal that soon leave the sculpture behind.</summary>
-    public static float[] Measure(Sculpture sculpture, Vector3[] points, float step)
+    /// <summary>
+    /// For each point 0 to 1: the part of the directions around its normal that soon leave the sculpture behind.
+    /// Near points share one measurement when <paramref name="grain"/> is more than 0.
+    /// </summary>
+    public static float[] Measure(Sculpture sculpture, Vector3[] points, float step, float grain = 0)
     {
         var light = new float[points.Length];
-        Parallel.For(0, points.Length, i => light[i] = Measure(sculpture, points[i], step));
+        if (grain <= 0)
+        {
+            Parallel.For(0, points.Length, i => light[i] = Measure(sculpture, points[i], step));
+            return light;
+        }
+        var groups = Enumerable.Range(0, points.Length).GroupBy(i => ((int)MathF.Floor(points[i].X / grain), (int)MathF.Floor(points[i].Y / grain), (int)MathF.Floor(points[i].Z / grain))).ToArray();
+        Parallel.ForEach(groups, group =>
+        {
+            var shared = Measure(sculpture, points[group.First()], step);
+            foreach (var i in group)
+            {
+                light[i] = shared;
+            }
+        });
         return light;
     }
 

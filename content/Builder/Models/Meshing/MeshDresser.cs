@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>Gives a rough mesh its normals, colours, shaded hollows and bone weights, all from the sculpture.</summary>
-/// <param name="light">How open each point of the mesh lies, from <see cref="Lighting"/>.</param>
-public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float step, float[] light)
+public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float step)
 {
     /// <summary>Cosine of the angle from which two sides of an edge no longer share a normal.</summary>
     private const float SmoothEdge = 0.8f;
 
     private readonly Dictionary<int, Follow> _follow = [];
+    private readonly Dictionary<int, float> _light = [];
 
     public ModelMesh Dress(RoughMesh mesh)
     {
@@ -56,7 +56,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
     {
         var tone = sculpture.Tones[toneIndex];
         // Shade keeps some warmth: a grey hollow looks dirty.
-        var open = light[point];
+        var open = _light[point];
         return tone.Glows ? tone.Linear : tone.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
     }
 
@@ -81,11 +81,13 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
     private void Prepare(RoughMesh mesh)
     {
         var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_follow.ContainsKey(i)).ToArray();
+        var light = Lighting.Measure(sculpture, Array.ConvertAll(fresh, i => mesh.Points[i]), step);
         var follow = new Follow[fresh.Length];
         Parallel.For(0, fresh.Length, i => follow[i] = FollowOf(mesh.Points[fresh[i]]));
         for (var i = 0; i < fresh.Length; i++)
         {
             _follow[fresh[i]] = follow[i];
+            _light[fresh[i]] = light[i];
         }
     }
 

@@ -15,6 +15,8 @@ public sealed class MeshSimplifier
     private readonly Flatness[] _flatness;
     private readonly int[] _version;
     private readonly PriorityQueue<(int From, int To, int Versions, int Rank), float> _queue = new();
+    private readonly List<(float Price, int To)> _ways = [];
+    private readonly List<int> _near = [];
     private readonly float[] _light;
     private readonly float _slender;
     private readonly float _shade;
@@ -121,32 +123,30 @@ public sealed class MeshSimplifier
     /// <summary>Queues the cheapest way to fold the point into a neighbour, or a dearer one after that was refused.</summary>
     private void Offer(int from, int rank = 0)
     {
-        var ways = new List<(float Price, int To)>(8);
+        _ways.Clear();
         foreach (var i in _around[from])
         {
             var (a, b, c, _) = _triangles[i];
             // Each neighbour follows the point in one triangle around it.
             var to = a == from ? b : b == from ? c : a;
             var shade = _light[to] - _light[from];
-            ways.Add(((float)(_flatness[from] + _flatness[to]).At(_points[to]) + (_points[to] - _points[from]).LengthSquared() * _slender + shade * shade * _shade, to));
+            _ways.Add(((float)(_flatness[from] + _flatness[to]).At(_points[to]) + (_points[to] - _points[from]).LengthSquared() * _slender + shade * shade * _shade, to));
         }
-        if (rank < ways.Count)
+        if (rank < _ways.Count)
         {
-            ways.Sort();
-            _queue.Enqueue((from, ways[rank].To, _version[from] + _version[ways[rank].To], rank), ways[rank].Price);
+            _ways.Sort();
+            _queue.Enqueue((from, _ways[rank].To, _version[from] + _version[_ways[rank].To], rank), _ways[rank].Price);
         }
     }
 
     private bool CanFold(int from, int to)
     {
         var shared = 0;
-        var neighbours = new HashSet<int>();
+        _near.Clear();
         foreach (var i in _around[from])
         {
             var triangle = _triangles[i];
-            neighbours.Add(triangle.A);
-            neighbours.Add(triangle.B);
-            neighbours.Add(triangle.C);
+            AddNear(triangle);
             if (Has(triangle, to))
             {
                 shared++;
@@ -160,19 +160,32 @@ public sealed class MeshSimplifier
             }
         }
         // Two points with more common neighbours than common triangles would fold the surface onto itself.
-        var common = new HashSet<int>();
-        foreach (var i in _around[to])
+        _near.Remove(from);
+        _near.Remove(to);
+        var common = 0;
+        foreach (var point in _near)
         {
-            var (a, b, c, _) = _triangles[i];
-            foreach (var point in (ReadOnlySpan<int>)[a, b, c])
+            foreach (var i in _around[to])
             {
-                if (point != from && point != to && neighbours.Contains(point))
+                if (Has(_triangles[i], point))
                 {
-                    common.Add(point);
+                    common++;
+                    break;
                 }
             }
         }
-        return common.Count == shared;
+        return common == shared;
+    }
+
+    private void AddNear(in Triangle triangle)
+    {
+        foreach (var point in (ReadOnlySpan<int>)[triangle.A, triangle.B, triangle.C])
+        {
+            if (!_near.Contains(point))
+            {
+                _near.Add(point);
+            }
+        }
     }
 
     private void Fold(int from, int to)
@@ -200,14 +213,12 @@ public sealed class MeshSimplifier
         _around[from].Clear();
         _flatness[to] += _flatness[from];
         _version[to]++;
-        var changed = new SortedSet<int> { to };
+        _near.Clear();
         foreach (var i in _around[to])
         {
-            changed.Add(_triangles[i].A);
-            changed.Add(_triangles[i].B);
-            changed.Add(_triangles[i].C);
+            AddNear(_triangles[i]);
         }
-        foreach (var point in changed)
+        foreach (var point in _near)
         {
             Offer(point);
         }

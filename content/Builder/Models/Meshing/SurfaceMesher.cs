@@ -50,7 +50,7 @@ public sealed class SurfaceMesher
     {
         Parallel.For(0, (_depth + Block - 1) / Block, FillSlab);
 
-        var slabs = new List<(int Cell, Vector3 Point, bool OnBorder)>[_depth];
+        var slabs = new List<Crossing>[_depth];
         Parallel.For(0, _depth, z => slabs[z] = z < _depth - 1 ? PlacePoints(z) : []);
 
         var found = slabs.SelectMany(slab => slab).ToArray();
@@ -94,9 +94,9 @@ public sealed class SurfaceMesher
         }
     }
 
-    private List<(int, Vector3, bool)> PlacePoints(int z)
+    private List<Crossing> PlacePoints(int z)
     {
-        var points = new List<(int, Vector3, bool)>();
+        var points = new List<Crossing>();
         Span<int> near = stackalloc int[_sculpture.Parts.Count];
         for (var y = 0; y < _height - 1; y++)
         {
@@ -112,7 +112,7 @@ public sealed class SurfaceMesher
                     var cell = new Bounds(Point(x, y, z), Point(x + 1, y + 1, z + 1));
                     var parts = near[.._sculpture.Near(cell.Grow(_step), near)];
                     var (point, onBorder) = SlideToBorder(PlacePoint(x, y, z, cell, parts), (cell.High - cell.Low).Length() * 0.577f, parts);
-                    points.Add((Index(x, y, z), point, onBorder));
+                    points.Add(new(Index(x, y, z), point, onBorder ? -1 : _sculpture.Colour(point, parts).Tone));
                 }
             }
         }
@@ -200,7 +200,7 @@ public sealed class SurfaceMesher
         return (point, onBorder);
     }
 
-    private List<Triangle> Connect((int Cell, Vector3 Point, bool OnBorder)[] found, Dictionary<int, int> pointOfCell)
+    private List<Triangle> Connect(Crossing[] found, Dictionary<int, int> pointOfCell)
     {
         var triangles = new List<Triangle>(found.Length * 2);
         int[] strides = [1, _width, _width * _height];
@@ -226,10 +226,10 @@ public sealed class SurfaceMesher
         return triangles;
     }
 
-    private void AddSquare(List<Triangle> triangles, (int Cell, Vector3 Point, bool OnBorder)[] found, int a, int b, int c, int d)
+    private void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
         // The diagonal follows a border, else it takes the shorter way.
-        var (borderAC, borderBD) = (found[a].OnBorder && found[c].OnBorder, found[b].OnBorder && found[d].OnBorder);
+        var (borderAC, borderBD) = (found[a].Tone < 0 && found[c].Tone < 0, found[b].Tone < 0 && found[d].Tone < 0);
         var useAC = borderAC != borderBD
             ? borderAC
             : (found[a].Point - found[c].Point).LengthSquared() <= (found[b].Point - found[d].Point).LengthSquared();
@@ -246,11 +246,21 @@ public sealed class SurfaceMesher
 
         void Add(int i, int j, int k)
         {
-            var middle = (found[i].Point + found[j].Point + found[k].Point) / 3;
-            Span<int> near = stackalloc int[_sculpture.Parts.Count];
-            var parts = near[.._sculpture.Near(Bounds.Around(middle, new(_step)), near)];
-            triangles.Add(new(i, j, k, Math.Max(_sculpture.Colour(middle, parts).Tone, 0)));
+            var (least, most) = (int.MaxValue, -1);
+            foreach (var corner in (ReadOnlySpan<int>)[i, j, k])
+            {
+                var tone = found[corner].Tone;
+                (least, most) = (tone < 0 ? least : Math.Min(least, tone), Math.Max(most, tone));
+            }
+            triangles.Add(new(i, j, k, least == most ? most : ToneAt((found[i].Point + found[j].Point + found[k].Point) / 3)));
         }
+    }
+
+    private int ToneAt(Vector3 point)
+    {
+        Span<int> near = stackalloc int[_sculpture.Parts.Count];
+        var parts = near[.._sculpture.Near(Bounds.Around(point, new(_step)), near)];
+        return Math.Max(_sculpture.Colour(point, parts).Tone, 0);
     }
 
     /// <summary>The direction in which the distance grows.</summary>
@@ -264,4 +274,7 @@ public sealed class SurfaceMesher
         var length = slope.Length();
         return length < 1e-12f ? Vector3.UnitY : slope / length;
     }
+
+    /// <summary>The surface's point in a cell, with the tone there, or -1 on the border between two.</summary>
+    private readonly record struct Crossing(int Cell, Vector3 Point, int Tone);
 }
