@@ -31,9 +31,9 @@ public sealed class Beast
         return this;
     }
 
-    public Beast Paint(Shape shape, Tone tone)
+    public Beast Paint(Shape shape, Tone tone, Tone? on = null)
     {
-        Figure.Sculpture.Paint(shape, tone);
+        Figure.Sculpture.Paint(shape, tone, on);
         return this;
     }
 
@@ -68,17 +68,16 @@ public sealed class Beast
         return Add(Cone(_bones["Tail2"], _bones["Tail2"] + _build.Tail / 2, (from + to) / 2, to), skin, "Tail2", 0.03f);
     }
 
-    /// <summary>Eyes with a spark of light, seen from the side and from ahead.</summary>
-    public Beast Eyes(float x, float y, float z, float size, Tone? colour = null) => EyePair(this, x, y, z, size, colour ?? 0x1E1820);
-
-    private static Beast EyePair(Beast beast, float x, float y, float z, float size, Tone colour)
+    /// <summary>Eyes with a spark of light, and a finer grid around them.</summary>
+    public Beast Eyes(float x, float y, float z, float size, Tone? colour = null)
     {
+        Figure.Sculpture.Fine = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));
         Person.Both((s, _) =>
         {
-            beast.Add(Ball(beast.AtHead(s * x, y, z), V(size * 0.8f, size * 1.15f, size)), colour, Head, 0);
-            beast.Paint(Ball(beast.AtHead(s * x * 1.12f, y + size * 0.42f, z + size * 0.75f), size * 0.42f), 0xFFFFFF);
+            Add(Ball(AtHead(s * x, y, z), V(size * 0.8f, size * 1.15f, size)), colour ?? 0x1E1820, Head, 0);
+            Paint(Ball(AtHead(s * x * 1.04f, y + size * 0.45f, z + size * 0.95f), size * 0.36f), 0xFFFFFF);
         });
-        return beast;
+        return this;
     }
 
     private void Along(Vector3 point, Action<string, float> follow)

@@ -6,7 +6,7 @@ namespace Builder.Models;
 public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float step)
 {
     /// <summary>Cosine of the angle from which two sides of an edge no longer share a normal.</summary>
-    private const float SmoothEdge = 0.8f;
+    private const float SmoothEdge = 0.92f;
 
     private readonly Dictionary<int, Follow> _follow = [];
     private readonly Dictionary<int, float> _light = [];

@@ -64,7 +64,7 @@ public static class ContactSheet
         var middle = new Vector3((low.X + high.X) / 2, float.Lerp(low.Y, high.Y, options.GetValueOrDefault("aim", 50) / 100), (low.Z + high.Z) / 2);
         var radius = (high - low).Length() / 2 * options.GetValueOrDefault("room", words.Length > 1 ? 115 : 100) / 100;
         var painter = new SoftwarePainter(size, middle, radius, options.GetValueOrDefault("turn", 25), options.GetValueOrDefault("tilt", 12));
-        painter.DrawGround(Math.Clamp(low.Y, -0.05f, 0));
+        painter.DrawGround(low.Y < -0.12f ? low.Y : 0);
         foreach (var (solid, skin, place) in solids)
         {
             painter.Draw(solid.Levels[level], skin, place, solid.HairColour?.Linear ?? Vector3.One);

@@ -203,7 +203,7 @@ public sealed class GlbWriter
         var skeleton = _model.Skeleton!;
         var frames = motion.Frames.Length;
         var times = Enumerable.Range(0, frames).Select(i => motion.Length * i / (frames - 1)).ToArray();
-        var allTimes = _data.Add<float>(times, BinaryBlock.Float, "SCALAR", low: [0], high: [motion.Length]);
+        var allTimes = _data.Add<float>(times, BinaryBlock.Float, "SCALAR", low: [0], high: [times[^1]]);
         var firstTime = _data.Add<float>([0], BinaryBlock.Float, "SCALAR", low: [0], high: [0]);
         var samplers = new List<(int Times, int Values, int Bone, string Path)>();
         for (var bone = 0; bone < skeleton.Bones.Count; bone++)

@@ -20,7 +20,7 @@ public static class Animals
             .Trunk(coat, 0.235f, 0.225f, 0.235f)
             .Neck(coat, 0.175f, 0.105f, 0.14f)
             .Legs(coat, 0.112f, 0.055f, mane, 0.078f)
-            .Eyes(0.078f, 0.035f, 0.065f, 0.022f)
+            .Eyes(0.080f, 0.035f, 0.070f, 0.030f)
             .TailOf(mane, 0.055f, 0.035f);
         horse.Add(Cone(horse.AtHead(0, 0.02f, 0.02f), horse.AtHead(0, -0.12f, 0.27f), 0.098f, 0.066f), coat, Beast.Head, 0.05f)
             .Add(Ball(horse.AtHead(0, -0.135f, 0.285f), V(0.066f, 0.060f, 0.062f)), 0xD9B896, Beast.Head, 0.03f)
@@ -57,7 +57,7 @@ public static class Animals
         cat.Add(Ball(cat.AtHead(0, 0.018f, 0.02f), V(0.100f, 0.083f, 0.084f)), fur, Beast.Head, 0.02f)
             .Add(Ball(cat.AtHead(0, -0.012f, 0.092f), V(0.038f, 0.026f, 0.026f)), white, Beast.Head, 0.01f)
             .Add(Ball(cat.AtHead(0, 0.004f, 0.114f), V(0.010f, 0.007f, 0.008f)), 0xD9707A, Beast.Head, 0)
-            .Add(Ball(V(0, 0.175f, 0.16f), V(0.045f, 0.055f, 0.045f)), white, "Chest", 0)
+            .Paint(Ball(V(0, 0.185f, 0.22f), V(0.048f, 0.075f, 0.08f)), white, fur)
             .Add(Ring(cat.AtHead(0, -0.060f, -0.010f), 0.062f, 0.011f).Turn(cat.AtHead(0, -0.060f, -0.010f), 25, 0, 0), 0xB03A48, "Neck", 0)
             .Add(Ball(cat.AtHead(0, -0.085f, 0.052f), 0.017f), 0xE8BE56, "Neck", 0);
         foreach (var z in (float[])[-0.14f, -0.07f, 0.0f, 0.07f])

@@ -26,12 +26,13 @@ public static class Monsters
             .Neck(fur, 0.145f, 0.110f)
             .Legs(fur, 0.078f, 0.040f, light, 0.055f)
             .TailOf(fur, 0.055f, 0.085f)
-            .Eyes(0.062f, 0.045f, 0.105f, 0.018f, new Tone(new(1f, 0.80f, 0.25f)).Glow());
+            .Eyes(0.058f, 0.046f, 0.108f, 0.024f, 0xF2B632);
         wolf.Add(Ball(wolf.AtHead(0, 0.015f, 0.03f), V(0.118f, 0.100f, 0.115f)), fur, Beast.Head, 0.04f)
             .Add(Cone(wolf.AtHead(0, -0.018f, 0.10f), wolf.AtHead(0, -0.035f, 0.235f), 0.060f, 0.036f), light, Beast.Head, 0.02f)
             .Add(Ball(wolf.AtHead(0, -0.012f, 0.262f), V(0.024f, 0.020f, 0.020f)), 0x1E1A20, Beast.Head, 0)
-            .Add(Ball(V(0, 0.54f, 0.37f), V(0.105f, 0.135f, 0.100f)), light, "Chest", 0.02f)
+            .Paint(Ball(V(0, 0.52f, 0.47f), V(0.085f, 0.175f, 0.16f)), light, fur)
             .Add(Ball(wolf["Tail2"] + V(0, -0.170f, -0.225f), V(0.050f, 0.060f, 0.060f)), light, "Tail2", 0.01f);
+        Person.Both((s, _) => wolf.Paint(Ball(wolf.AtHead(s * 0.060f, 0.046f, 0.134f), V(0.010f, 0.015f, 0.02f)), 0x1E1A20, 0xF2B632));
         for (var i = 0; i < 5; i++)
         {
             wolf.Add(Cone(V(0, 0.78f - i * 0.012f, 0.34f - i * 0.10f), V(0, 0.83f - i * 0.022f, 0.25f - i * 0.10f), 0.056f, 0.012f), dark, i < 3 ? "Chest" : "Body", 0.02f);

@@ -38,10 +38,10 @@ public static class Weapons
         // The edge keeps some thickness, or the grid would tear it.
         return new(p =>
         {
-            var narrow = MathF.Max(half * Math.Clamp((to - p.Z) / (half * 2.4f), 0, 1) * (1 - 0.18f * (p.Z - from) / (to - from)), thick * 0.5f);
+            var narrow = half * Math.Clamp((to - p.Z) / (half * 2.4f), 0.05f, 1) * (1 - 0.18f * (p.Z - from) / (to - from));
             var across = MathF.Min(MathF.Abs(p.Y) / narrow, 1.5f);
             var side = MathF.Max(MathF.Abs(p.X) - thick * (1 - 0.62f * across), (MathF.Abs(p.Y) - narrow) * 0.8f);
-            return MathF.Max(side, MathF.Max(from - p.Z, p.Z - to));
+            return MathF.Max(side, MathF.Max(from - p.Z, p.Z - to + thick * 1.2f));
         }, new(V(-thick, -half, from), V(thick, half, to)));
     }
 
