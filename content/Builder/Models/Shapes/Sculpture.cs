@@ -48,7 +48,27 @@ public sealed class Sculpture
         return count;
     }
 
-    public float Distance(Vector3 point, ReadOnlySpan<int> near) => Nearest(point, near).Distance;
+    public float Distance(Vector3 point, ReadOnlySpan<int> near)
+    {
+        float best = 1e6f, melted = 1e6f;
+        var tone = -1;
+        foreach (var i in near)
+        {
+            if (_toneOfPart[i] != tone)
+            {
+                tone = _toneOfPart[i];
+                best = MathF.Min(best, melted);
+                melted = 1e6f;
+            }
+            var part = _parts[i];
+            // Most parts are out of reach already by their box, which is much cheaper to ask.
+            if (part.Shape.Bounds.Distance(point) <= MathF.Max(0, MathF.Min(best, melted) + part.Melt))
+            {
+                melted = Shape.Melt(melted, part.Shape.Distance(point), part.Melt);
+            }
+        }
+        return MathF.Min(best, melted);
+    }
 
     /// <summary>The distance of the nearest tone, which one it is, and how much farther the second nearest is.</summary>
     public (float Distance, int Tone, float Lead) Nearest(Vector3 point, ReadOnlySpan<int> near)
