@@ -6,6 +6,7 @@ var benchmarks = new Dictionary<string, Action>
     ["codec"] = CodecBenchmark.Run,
     ["frame"] = FrameBench.Run,
     ["network"] = NetworkBench.Run,
+    ["tables"] = TableBench.Run,
 };
 
 if (args.Length == 0)

@@ -5,7 +5,7 @@ namespace Builder.Tables;
 /// <summary>The table sources, also under the name that the client has for their directory. A missing file gives none, as in the client.</summary>
 sealed class SourceFiles(string sources) : IDataLoader
 {
-    const string ClientDirectory = "Data/Table";
+    public const string ClientDirectory = "Data/Table";
 
     readonly DataLoader files = new();
 

@@ -32,13 +32,14 @@ sealed class TableStep(string sources, string output)
         BaseLoader.RowsRead += references.Add;
         try
         {
-            new BinarySerializer(folder).DataSerialize(sources, new SourceFiles(sources));
+            var serializer = new BinarySerializer(folder);
+            serializer.DataSerialize(sources, new SourceFiles(sources));
+            Refuse(serializer.Mistakes.Concat(references.FindMistakes()));
         }
         finally
         {
             BaseLoader.RowsRead -= references.Add;
         }
-        Refuse(references.FindMistakes());
     }
 
     /// <summary>Tables that the client reads as text go along as they are.</summary>
@@ -52,7 +53,7 @@ sealed class TableStep(string sources, string output)
         }
     }
 
-    /// <summary>Loads the new files as the client does, and lets every loader check its rows.</summary>
+    /// <summary>Loads and links the new files as the client does, and lets every loader check its rows.</summary>
     void Check()
     {
         var source = BinaryDeserializer.AssetLoadDel;
@@ -60,9 +61,17 @@ sealed class TableStep(string sources, string output)
         try
         {
             BinaryDeserializer.AssetLoadDel = (path, _) => File.Exists(Path.Combine(output, path)) ? File.ReadAllBytes(Path.Combine(output, path)) : null;
-            DataManager.Instance.ClientBinaryReadSync_All(new SourceFiles(sources), new BinaryDeserializer());
-            DataManager.Instance.CheckDatas();
-            Refuse(DataManager.Instance.ErrorTracker.Errors.SelectMany(file => file.Value.Select(message => $"{file.Key}: {message}")));
+            var tables = DataManager.Instance;
+            DataManager.Loader = new SourceFiles(sources);
+            tables.DeserializeLoaders(BinarySerializer._BINARY_BUNDLE_PATH_, eServerType.None, new BinaryDeserializer());
+            tables.DeserializeMultimap();
+            tables.InitLoaderEtc_Common();
+            tables.InitLoaderInstance();
+            tables.LoadDataEtc_Common(SourceFiles.ClientDirectory);
+            tables.ConnectDatasCommon();
+            tables.OnLoaderConnectComplete();
+            tables.CheckDatas();
+            Refuse(tables.ErrorTracker.Lines);
         }
         finally
         {

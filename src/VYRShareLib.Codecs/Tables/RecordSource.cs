@@ -52,7 +52,7 @@ static class RecordSource
             var (getter, setter) = member.Storage switch
             {
                 Storage.Fixed => ($"__record.GetFixed<{member.Type}>({i}, {widths.Take(i).Sum()})", $"__record.SetFixed({i}, {widths.Take(i).Sum()}, value, __elementSizes)"),
-                Storage.Cached => ($"__{i}.Get(in __record, {i})", $"__{i}.Set(in __record, value)"),
+                Storage.Cached => ($"__{i}.Get(ref __record, {i})", $"__{i}.Set(ref __record, value)"),
                 _ => ($"__{i}", $"{{ __record.Tracker.Mark(); __{i} = value; }}"),
             };
             setter = setter[0] == '{' ? "set " + setter : $"set => {setter};";
@@ -74,7 +74,7 @@ static class RecordSource
                     return writer.End();
                 }
 
-                public bool CanDirectCopy() => !__record.Tracker.IsChanged;
+                public bool CanDirectCopy() => !__record.IsChanged;
 
                 public ArraySegment<byte> GetBufferReference() => __record.Original;
             }

@@ -24,7 +24,8 @@ public class BinaryDeserializer : DataManager.iDeserializer
         string path = $"{dataFilePath}/{FileName(type)}";
         PrintLog($"BinaryDeserializer :: 읽을 파일 {path} ... 에셋번들 로드 시작");
 
-        var asset = AssetLoadDel(path, false) ?? throw new InvalidDataException($"The table file {path} is missing.");
+        // The loader writes into its bytes when a row changes: the next load must not read that.
+        var asset = (byte[]?)AssetLoadDel(path, false)?.Clone() ?? throw new InvalidDataException($"The table file {path} is missing.");
         try
         {
             var result = BinaryReadFromAsset<T>(asset);
@@ -39,10 +40,10 @@ public class BinaryDeserializer : DataManager.iDeserializer
         }
     }
 
-    /// <summary>The loader reads its rows from a copy of the bytes: changing a row must not change what the next load reads.</summary>
+    /// <summary>The loader keeps the bytes, and writes into them when a row changes.</summary>
     public T? BinaryReadFromAsset<T>(byte[] asset) where T : BaseLoader
     {
-        var loader = TableFormatter<T>.Instance.Deserialize((byte[])asset.Clone(), new ChangeMark(), out _);
+        var loader = TableFormatter<T>.Instance.Deserialize(asset, new ChangeMark(), out _);
         if (loader == null)
             PrintLogError("BinaryDeserializer :: BinaryReadFromAsset - deserializedLoader 널");
         return loader;

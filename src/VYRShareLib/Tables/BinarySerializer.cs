@@ -14,6 +14,9 @@ public class BinarySerializer(string outputDirectory) : DataManager.iSerializer
     /// <summary>The names of the files written so far.</summary>
     public IReadOnlyList<string> SerializedFiles => serializedFiles;
 
+    /// <summary>What the loaders found wrong while they read their sources.</summary>
+    public IReadOnlyList<string> Mistakes { get; private set; } = [];
+
     /// <summary>Reads all sources under the table directory and writes all table files. Leaves the table registry uninstalled.</summary>
     public void DataSerialize(string dataFilePath, IDataLoader? dataLoader = null)
     {
@@ -23,6 +26,7 @@ public class BinarySerializer(string outputDirectory) : DataManager.iSerializer
         {
             CreateDirectory();
             DataManager.Instance.Serialize(this);
+            Mistakes = [.. DataManager.Instance.ErrorTracker.Lines];
         }
         finally
         {

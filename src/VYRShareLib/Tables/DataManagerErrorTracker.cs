@@ -5,7 +5,8 @@ public class DataManagerErrorTracker
 {
     readonly Dictionary<string, List<string>> _readDataErrorList = [];
 
-    public IReadOnlyDictionary<string, List<string>> Errors => _readDataErrorList;
+    /// <summary>A line for each mistake, which begins with its file.</summary>
+    public IEnumerable<string> Lines => _readDataErrorList.SelectMany(file => file.Value.Select(message => $"{file.Key}: {message}"));
 
     public void AddErrorMessage(string fileName, string msg)
     {
@@ -19,13 +20,9 @@ public class DataManagerErrorTracker
 
     public void ClearErrorList() => _readDataErrorList.Clear();
 
-    /// <summary>One log line for each mistake.</summary>
     public void PrintError()
     {
-        foreach (var (file, messages) in _readDataErrorList)
-        {
-            foreach (string message in messages)
-                VYRLog.Warn($"{file}: {message}");
-        }
+        foreach (string line in Lines)
+            VYRLog.Warn(line);
     }
 }

@@ -6,7 +6,7 @@ public struct CachedMember<T>
     T? value;
     bool known;
 
-    public T? Get(in RecordBytes record, int index)
+    public T? Get(ref RecordBytes record, int index)
     {
         if (!known)
         {
@@ -16,7 +16,7 @@ public struct CachedMember<T>
         return value;
     }
 
-    public void Set(in RecordBytes record, T? newValue)
+    public void Set(ref RecordBytes record, T? newValue)
     {
         value = newValue;
         known = true;

@@ -4,25 +4,30 @@ namespace VYRShareLib;
 public struct RecordBytes
 {
     readonly ArraySegment<byte> __originalBytes;
-    readonly ChangeMark __tracker;
+    readonly ChangeMark parent;
     readonly int __binaryLastIndex;
+
+    /// <summary>Most records never change and hold no others: they get no mark.</summary>
+    ChangeMark? __tracker;
 
     /// <summary>Where the file's record has no room for a fixed-size member, because it was written for an older class, the value lives here.</summary>
     byte[]? __extraFixedBytes;
 
     public RecordBytes(ChangeMark parent, ArraySegment<byte> bytes, int[] elementSizes)
     {
-        __tracker = new ChangeMark(parent);
+        this.parent = parent;
         __originalBytes = bytes;
         __binaryLastIndex = TableBytes.ReadLastIndex(bytes);
         if (__binaryLastIndex < elementSizes.Length - 1)
             __extraFixedBytes = new byte[elementSizes.Sum()];
     }
 
-    public readonly ChangeMark Tracker => __tracker;
+    public ChangeMark Tracker => __tracker ??= new ChangeMark(parent);
+
+    public readonly bool IsChanged => __tracker is { IsChanged: true };
 
     /// <summary>The record as read still says all, so that it can be copied as a block.</summary>
-    public readonly bool IsWhole => __extraFixedBytes == null && !__tracker.IsChanged;
+    public readonly bool IsWhole => __extraFixedBytes == null && !IsChanged;
 
     public readonly ArraySegment<byte> Original => __originalBytes;
 
@@ -49,7 +54,7 @@ public struct RecordBytes
         }
         return typeof(T).IsEnum || (typeof(T).IsPrimitive && typeof(T) != typeof(bool))
             ? TableBytes.ReadRaw<T>(bytes, offset)
-            : TableFormatter<T>.Instance.Deserialize(bytes[offset..], __tracker, out _);
+            : TableFormatter<T>.Instance.Deserialize(bytes[offset..], parent, out _);
     }
 
     /// <summary>Writes a fixed-size member in place: into the file's bytes where they have room for it.</summary>
@@ -67,14 +72,17 @@ public struct RecordBytes
         __extraFixedBytes ??= new byte[elementSizes.Sum()];
         formatter.Serialize(ref __extraFixedBytes, slot, value);
         // The records around this one would otherwise copy their bytes, in which the value has no place.
-        __tracker.Mark();
+        Tracker.Mark();
     }
 
     /// <summary>Reads a member of variable length; none when the file does not hold it.</summary>
-    public readonly T? Get<T>(int index)
+    public T? Get<T>(int index)
     {
         int offset = Find(index);
-        return offset == 0 ? default : TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], __tracker, out _);
+        if (offset == 0)
+            return default;
+        // A text has no marks below it.
+        return TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], typeof(T) == typeof(string) ? parent : Tracker, out _);
     }
 
     /// <summary>Copies a member's bytes as they were read.</summary>

@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>The kind of thing that a slot of the character takes.</summary>
+public enum eItemEquipType
+{
+    None = 0,
+    Weapon = 1,
+    Armor = 2,
+    Accessory = 3,
+    Ride = 4,
+    Shard = 5,
+}
