@@ -53,7 +53,9 @@ sealed class MemberTypes
             return null;
         if (type.TypeKind == TypeKind.Struct)
             return FindStruct(named);
-        return (type.IsAbstract ? Storage.Cached : Storage.Nested, 0);
+        if (type.IsAbstract)
+            return Has(type, "TableUnionAttribute") ? (Storage.Cached, 0) : null;
+        return (Storage.Nested, 0);
     }
 
     /// <summary>Enumerations as keys have a comparer too.</summary>

@@ -16,6 +16,7 @@ public class GeneratorTest
     [InlineData("[Index(-1)] public virtual int a { get; set; }", "TAB002 a")]
     [InlineData("[Index(0)] public virtual uint a { get; set; }", "TAB004 a")]
     [InlineData("[Index(0)] public virtual List<Other> a { get; set; }", "TAB004 a")]
+    [InlineData("[Index(0)] public virtual Any a { get; set; } } [TableRecord] public abstract class Any {", "TAB004 a")]
     [InlineData("[Index(0)] public virtual Dictionary<float, int> a { get; set; }", "TAB004 a")]
     [InlineData("[Index(0)] public int a { get; set; }", "TAB006 a")]
     [InlineData("[Index(0)] public virtual int a { get; }", "TAB006 a")]
