@@ -31,7 +31,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         var color = Vector3.Lerp(Sky[index], Sky[index + 1], part * part * (3 - 2 * part));
 
         float away = Vector2.Distance(new Vector2(x, y * .5625f), new Vector2(Sun.X, Sun.Y * .5625f));
-        if (Clouds > 0) color = WithClouds(color, x, height, away);
+        if (Clouds > 0 && height > 0) color = WithClouds(color, x, height, away);
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
@@ -53,7 +53,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         if (cover <= 0) return color;
         float lit = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, 5, Seed) + Clouds - .5f;
         float light = Math.Clamp(.55f + (mass - lit) * 1.6f + MathF.Exp(-away * 4) * .5f, 0, 1);
-        return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(-.02f, .12f, height));
+        return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(0, .12f, height));
     }
 
     public static float Smooth(float from, float to, float value)

@@ -174,8 +174,9 @@ static class Figures
         {
             float angle = (from + (to - from) * (i + Noise.Cell(i, 1, 30) * .8f) / count) * MathF.PI / 180, half = (.008f + Noise.Cell(i, 2, 30) * .028f);
             var beam = Polygon([new(x, y), new(x + MathF.Cos(angle - half) * length, y + MathF.Sin(angle - half) * length), new(x + MathF.Cos(angle + half) * length, y + MathF.Sin(angle + half) * length)]);
-            canvas.Inside(Box(0, 0, Painting.Width, Painting.Height), () =>
-                canvas.Fill(beam, Shades.Round(x, y, length, color.Fade(.32f * (.4f + Noise.Cell(i, 3, 30))), color.Fade(0)), SKBlendMode.Screen));
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
+            using var paint = new SKPaint { IsAntialias = true, MaskFilter = blur, BlendMode = SKBlendMode.Screen, Shader = Shades.Round(x, y, length, color.Fade(.34f * (.4f + Noise.Cell(i, 3, 30))), color.Fade(0)) };
+            canvas.DrawPath(beam, paint);
         }
     }
 

@@ -65,6 +65,7 @@ static class Landscapes
         painting.Brush(3);
         painting.Settle();
         Woods.Pines(painting, land, Hex("#1E4A34"), Hex("#8AB04E"), 19, (x, z) => MathF.Abs(x - Bend(z)) > 9 + z * .05f ? .5f : 0, nearest: 44, farthest: 480, spacing: 7);
+        Woods.Grass(painting, land, Hex("#3E6A26"), Hex("#A6C24A"), [Hex("#FFF6E0"), Hex("#F0C84A"), Hex("#C88AE0"), Hex("#F08A7A")], (x, z) => MathF.Abs(x - Bend(z)) > 4 ? .85f : 0, nearest: 13, farthest: 43);
         Figures.Beams(painting.Canvas, Painting.Width * .6f, -500, 1500, 62, 128, 13, Hex("#FFF0B8"));
         Traveller(painting, land, Bend(26) - .3f, 26, 2.3f, Hex("#8A3A2C"), Hex("#FFE9B0"), staff: false);
         Traveller(painting, land, Bend(29) + 1.7f, 29, 2.2f, Hex("#3A4E8A"), Hex("#FFE9B0"), staff: true);

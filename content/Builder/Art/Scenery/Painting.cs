@@ -53,7 +53,7 @@ sealed class Painting : IDisposable
                 float x = slant * z, ground = terrain.Height(x, z);
                 bool wet = ground < water;
                 float row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
-                if (row >= top) continue;
+                if (MathF.Ceiling(row) >= MathF.Ceiling(top)) continue;
                 var color = wet ? skylight * .55f : paint(x, z, ground) * (sunlight * terrain.Light(x, z) + skylight);
                 color = Hazed(color, z, column, row);
                 if (first) (before, first) = (color, false);

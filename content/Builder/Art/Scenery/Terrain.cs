@@ -8,8 +8,12 @@ sealed class Terrain
     public const int Cells = 1024;
     const int Half = Cells / 2;
 
+    /// <summary>How far a painting sees to each side, a unit of distance.</summary>
+    const float InView = Painting.Width / 2f / Painting.Focus;
+
     readonly float[] _heights = new float[Cells * Cells];
     readonly float[] _light = new float[Cells * Cells];
+    readonly float _highest;
 
     /// <param name="height">height of the land at (x, z)</param>
     /// <param name="sun">towards the sun</param>
@@ -20,9 +24,11 @@ sealed class Terrain
         {
             for (int x = 0; x < Cells; x++) _heights[z * Cells + x] = height(x - Half, z);
         });
+        _highest = _heights.Max();
         Parallel.For(0, Cells, z =>
         {
-            for (int x = 0; x < Cells; x++) _light[z * Cells + x] = Light(x, z, sun);
+            int reach = Math.Min(Half, (int)(z * InView) + 4);
+            for (int x = Half - reach; x < Half + reach; x++) _light[z * Cells + x] = Light(x, z, sun);
         });
     }
 
@@ -43,7 +49,7 @@ sealed class Terrain
         float rise = sun.Y / MathF.Max(.05f, MathF.Sqrt(sun.X * sun.X + sun.Z * sun.Z));
         float stepX = sun.X, stepZ = sun.Z, length = MathF.Max(.05f, MathF.Sqrt(stepX * stepX + stepZ * stepZ));
         float shade = 1;
-        for (float way = 2; way < 110; way *= 1.13f)
+        for (float way = 2; way < 110 && here + rise * way < _highest; way *= 1.16f)
         {
             float above = Height(x - Half + stepX / length * way, z + stepZ / length * way) - (here + rise * way);
             shade = Math.Min(shade, 1 - above / (way * .09f + .4f));

@@ -47,12 +47,38 @@ static class Woods
             for (int i = 0; i < points; i++)
             {
                 float across = i / (points - 1f) * 2 - 1;
-                float droop = (i % 2 == 0 ? .05f : -.015f) + Noise.Cell(i, tier, seed) * .03f;
-                rim[i + 1] = new(x - across * half * (.92f + Noise.Cell(i, tier, seed + 7) * .18f), bottom + tall * (droop - .05f * across * across * part));
+                // Twigs hang most in the middle; at the ends they would cross the bough's own edge.
+                float hang = 1 - across * across * across * across, droop = ((i % 2 == 0 ? .05f : -.015f) + Noise.Cell(i, tier, seed) * .03f) * hang;
+                rim[i + 1] = new(x - across * half * (1 + (Noise.Cell(i, tier, seed + 7) - .5f) * .12f * hang), bottom + tall * (droop - .05f * across * across * part));
             }
             var bough = Shapes.Polygon(rim);
             float edge = fromLeft ? -1 : 1;
             canvas.Fill(bough, Shades.Stops(x + edge * half, top, x - edge * half * .5f, bottom, [lit.Mix(dark, (1 - part) * .15f), dark, dark.Dark(.28f)], [0, .55f, 1]));
+        }
+    }
+
+    /// <summary>Blades and blossoms close to the viewer.</summary>
+    public static void Grass(Painting painting, Terrain land, SKColor dark, SKColor lit, SKColor[] blossoms, Func<float, float, float> where, float nearest, float farthest)
+    {
+        for (float z = farthest; z > nearest; z -= z * .012f)
+        {
+            int row = (int)(z * 40);
+            float reach = z * .64f, step = z * .011f;
+            for (float place = -reach; place < reach; place += step)
+            {
+                int column = (int)(place / step);
+                float x = place + (Noise.Cell(column, row, 11) - .5f) * step * 2;
+                if (Noise.Cell(column, row, 12) > where(x, z)) continue;
+                var (left, foot, scale) = painting.Project(x, land.Height(x, z), z);
+                float tall = scale * (.18f + Noise.Cell(column, row, 13) * .26f), lean = (Noise.Cell(column, row, 14) - .5f) * tall * .8f, half = MathF.Max(.7f, tall * .07f);
+                painting.Canvas.Fill(Shapes.Path($"M{left - half} {foot} C{left - half} {foot - tall * .5f} {left + lean * .4f} {foot - tall * .8f} {left + lean} {foot - tall} C{left + lean * .5f + half} {foot - tall * .6f} {left + half} {foot - tall * .4f} {left + half} {foot} Z"),
+                    dark.Mix(lit, Noise.Cell(column, row, 15)));
+                if (Noise.Cell(column, row, 16) > .05f) continue;
+                var blossom = blossoms[(int)(Noise.Cell(column, row, 17) * (blossoms.Length - .01f))];
+                for (int petal = 0; petal < 5; petal++)
+                    painting.Canvas.Turned(petal * 72, left + lean, foot - tall, () => painting.Canvas.Fill(Shapes.Oval(left + lean, foot - tall - scale * .05f, scale * .035f, scale * .055f), blossom));
+                painting.Canvas.Fill(Shapes.Disc(left + lean, foot - tall, scale * .03f), Shades.Hex("#FFE9A0"));
+            }
         }
     }
 
