@@ -27,13 +27,13 @@ public sealed class PictureTest : IDisposable
     }
 
     [Fact]
-    public void EveryListedNameIsDrawnOnce()
+    public void EveryListedNameIsDrawn()
     {
-        var entries = SpriteList.Read(Path.Combine(_root, "content", "sprites.txt"));
-        var atlases = new PictureStep(_root).RenewAtlases();
-        var names = atlases.Values.SelectMany(atlas => atlas.Sprites.Keys).ToList();
-
+        var names = new PictureStep(_root).RenewAtlases().Values.SelectMany(atlas => atlas.Sprites.Keys).ToList();
         Assert.Equal(names.Count, names.Distinct().Count());
-        Assert.Empty(entries.Select(entry => entry.Name).Except(names));
+
+        string icons = Path.Combine(_root, "artifacts", "content", "pictures", "icons");
+        Assert.DoesNotContain(SpriteList.Read(Path.Combine(_root, "content", "sprites.txt")), entry =>
+            SpriteList.IsFolder(entry.Group) ? !File.Exists(Path.Combine(icons, entry.Group, entry.Name + ".png")) : !names.Contains(entry.Name));
     }
 }

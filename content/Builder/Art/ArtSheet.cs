@@ -3,26 +3,28 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>For people to look at: a screen put together from the kit, and below it every sprite with its name.</summary>
+/// <summary>For people to look at: a screen put together from the kit, and below it every small picture with its name.</summary>
 static class ArtSheet
 {
     const int Width = 1920, ScreenHeight = 1080, Margin = 12, Caption = 18;
 
-    public static void Write(string folder, IReadOnlyDictionary<string, SpriteAtlas> atlases, Theme theme, string path)
+    sealed record Piece(string Name, float Width, float Height, Action<SheetPainter, float, float> Draw);
+
+    public static void Write(string atlasFolder, string iconFolder, IReadOnlyDictionary<string, SpriteAtlas> atlases, Theme theme, string path)
     {
-        int height = Lay(atlases, null);
-        using var sheet = new SKBitmap(new SKImageInfo(Width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var pieces = Sprites(atlases).Concat(Icons(iconFolder)).ToList();
+        int height = Lay(pieces, null);
+        using var sheet = new SKBitmap(new SKImageInfo(Width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(sheet))
-        using (var painter = new SheetPainter(canvas, folder, atlases, theme))
+        using (var painter = new SheetPainter(canvas, atlasFolder, iconFolder, atlases, theme))
         {
             canvas.Clear(SKColor.Parse("#4A5560"));
             using var font = new SKFont(SKTypeface.Default, 11);
             using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
-            Lay(atlases, (atlas, sprite, x, y) =>
+            Lay(pieces, (piece, x, y) =>
             {
-                if (sprite.Name.StartsWith("item_") || sprite.Name.StartsWith("pet_") && !sprite.Name.StartsWith("pet_grade")) painter.Sprite(SlotOf(sprite.Name), x, y);
-                painter.Sprite(atlas, sprite, x + sprite.Beyond.Left, y + sprite.Beyond.Top);
-                canvas.DrawText(sprite.Name, x, y + sprite.Height / sprite.Scale + 12, SKTextAlign.Left, font, ink);
+                piece.Draw(painter, x, y);
+                canvas.DrawText(piece.Name, x, y + piece.Height + 12, SKTextAlign.Left, font, ink);
             });
             canvas.ClipRect(SKRect.Create(Width, ScreenHeight));
             canvas.Clear(SKColor.Parse("#2A2825"));
@@ -31,21 +33,40 @@ static class ArtSheet
         PictureFiles.WritePlain(sheet, path);
     }
 
-    /// <summary>Items are judged on the ground that they will lie on.</summary>
-    static string SlotOf(string name) => name[^1] is >= '1' and <= '7' ? $"slot_{name[^1]}" : "slot";
+    static IEnumerable<Piece> Sprites(IReadOnlyDictionary<string, SpriteAtlas> atlases) =>
+        from atlas in atlases.Values
+        from sprite in atlas.Sprites.Values
+        select new Piece(sprite.Name, sprite.Width / sprite.Scale, sprite.Height / sprite.Scale,
+            (painter, x, y) => painter.Sprite(atlas, sprite, x + sprite.Beyond.Left, y + sprite.Beyond.Top));
 
-    static int Lay(IReadOnlyDictionary<string, SpriteAtlas> atlases, Action<SpriteAtlas, AtlasSprite, float, float>? draw)
+    /// <summary>Half as large as their files, as the interface shows them; items lie on the slot of their grade.</summary>
+    static IEnumerable<Piece> Icons(string folder)
+    {
+        foreach (string file in Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            string path = Path.ChangeExtension(Path.GetRelativePath(folder, file), null), name = Path.GetFileName(path);
+            using var codec = SKCodec.Create(file);
+            float width = codec.Info.Width / 2f, height = codec.Info.Height / 2f;
+            string? slot = !name.StartsWith("item_") ? null : name[^1] is >= '1' and <= '7' ? $"slot_{name[^1]}" : "slot";
+            yield return new Piece(name, width, height, (painter, x, y) =>
+            {
+                if (slot != null) painter.Sprite(slot, x, y);
+                painter.Icon(path, x, y, width, height);
+            });
+        }
+    }
+
+    static int Lay(List<Piece> pieces, Action<Piece, float, float>? draw)
     {
         float x = Margin, y = ScreenHeight + Margin, row = 0;
-        foreach (var atlas in atlases.Values)
-            foreach (var sprite in atlas.Sprites.Values)
-            {
-                float width = Math.Max(sprite.Width / sprite.Scale, sprite.Name.Length * 6.2f), height = sprite.Height / sprite.Scale + Caption;
-                if (x + width > Width - Margin) (x, y, row) = (Margin, y + row + Margin, 0);
-                draw?.Invoke(atlas, sprite, x, y);
-                x += width + Margin;
-                row = Math.Max(row, height);
-            }
+        foreach (var piece in pieces)
+        {
+            float width = Math.Max(piece.Width, piece.Name.Length * 6.2f);
+            if (x + width > Width - Margin) (x, y, row) = (Margin, y + row + Margin, 0);
+            draw?.Invoke(piece, x, y);
+            x += width + Margin;
+            row = Math.Max(row, piece.Height + Caption);
+        }
         return (int)(y + row + Margin);
     }
 }

@@ -48,6 +48,17 @@ sealed class AtlasDrawer(Theme theme)
         return atlas;
     }
 
+    /// <summary>Writes each picture to a file of its own, for what the game loads by path.</summary>
+    public void WriteEach(string folder, IEnumerable<Picture> pictures)
+    {
+        Directory.CreateDirectory(folder);
+        pictures.AsParallel().ForAll(picture =>
+        {
+            using var bitmap = Draw(picture).Bitmap;
+            PictureFiles.WritePlain(bitmap, Path.Combine(folder, picture.Name + ".png"));
+        });
+    }
+
     Drawn Draw(Picture picture)
     {
         var frame = theme.Frame(picture.Name);

@@ -17,18 +17,11 @@ static class PictureFiles
         Save(data, path);
     }
 
-    public static void WriteJpeg(SKBitmap bitmap, string path)
-    {
-        using var pixels = bitmap.PeekPixels();
-        using var data = pixels.Encode(new SKJpegEncoderOptions(93, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore))
-            ?? throw new IOException($"cannot encode {path}");
-        Save(data, path);
-    }
-
-    /// <summary>A PNG for people to look at.</summary>
+    /// <summary>A common PNG; what is opaque takes three bytes a pixel.</summary>
     public static void WritePlain(SKBitmap bitmap, string path)
     {
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = bitmap.PeekPixels();
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 4)) ?? throw new IOException($"cannot encode {path}");
         Save(data, path);
     }
 

@@ -5,8 +5,8 @@ using Engine;
 namespace Builder.Art;
 
 /// <summary>
-/// Draws every picture of the interface into artifacts/content/pictures: sprites into "atlas", large pictures into
-/// "textures" under the path that the game asks for.
+/// Draws every picture of the interface into artifacts/content/pictures. Sprites go to "atlas"; what the game loads by path
+/// lies under that path in "icons" (small) and "views" (large).
 /// </summary>
 sealed class PictureStep(string root)
 {
@@ -16,13 +16,14 @@ sealed class PictureStep(string root)
     string ThemeFile => Path.Combine(root, "content", "theme.xml");
     string ListFile => Path.Combine(root, "content", "sprites.txt");
     string AtlasFolder => Path.Combine(_output, "atlas");
+    string IconFolder => Path.Combine(_output, "icons");
 
     public void Run()
     {
         RenewAtlases();
-        string textures = Path.Combine(_output, "textures");
+        string views = Path.Combine(_output, "views");
         string[] code = [.. Sources(inScenery: true), .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(_code, file))];
-        Stamp.Renew(textures, root, code, () => Parallel.ForEach(LargePictures.All, picture => picture.Write(Path.Combine(textures, picture.Name + ".jpg"))));
+        Stamp.Renew(views, root, code, () => Parallel.ForEach(LargePictures.All, picture => picture.Write(Path.Combine(views, picture.Name + ".png"))));
     }
 
     /// <summary>All atlases by name, drawn anew only when something about them has changed.</summary>
@@ -40,7 +41,7 @@ sealed class PictureStep(string root)
     }
 
     /// <summary>One picture with every sprite on it.</summary>
-    public void WriteSheet(string path) => ArtSheet.Write(AtlasFolder, RenewAtlases(), Theme.Load(ThemeFile), path);
+    public void WriteSheet(string path) => ArtSheet.Write(AtlasFolder, IconFolder, RenewAtlases(), Theme.Load(ThemeFile), path);
 
     void DrawAtlases()
     {
@@ -49,15 +50,30 @@ sealed class PictureStep(string root)
         var drawer = new AtlasDrawer(theme);
         var kit = Kit(colors);
         CheckFrames(theme, kit);
+        if (Directory.Exists(IconFolder)) Directory.Delete(IconFolder, recursive: true);
         drawer.Write(AtlasFolder, "logos", [.. new Logos().All()], []);
 
         var recipes = new Recipes(colors);
-        var entries = SpriteList.Read(ListFile).ToLookup(entry => entry.Atlas);
-        foreach (string atlas in entries.Select(group => group.Key).Prepend("kit").Distinct())
+        var entries = SpriteList.Read(ListFile);
+        foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
-            var pictures = entries[atlas].Where(entry => entry.Recipe != Recipes.Same).Select(recipes.Make);
-            var aliases = entries[atlas].Where(entry => entry.Recipe == Recipes.Same).Select(entry => (entry.Name, entry.Word(0)));
-            drawer.Write(AtlasFolder, atlas, [.. atlas == "kit" ? kit : [], .. pictures], aliases);
+            // Within an atlas a further name costs nothing; a picture of another group is drawn once more.
+            var own = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
+            if (group.Key == "kit") own.UnionWith(kit.Select(picture => picture.Name));
+            bool IsAlias(SpriteEntry entry) => entry.Recipe == Recipes.Same && own.Contains(entry.Word(0));
+            drawer.Write(AtlasFolder, group.Key, [.. group.Key == "kit" ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(Make)],
+                group.Where(IsAlias).Select(entry => (entry.Name, entry.Word(0))));
+        }
+        foreach (var group in entries.Where(entry => SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
+            drawer.WriteEach(Path.Combine(IconFolder, group.Key), group.Select(Make));
+
+        Picture Make(SpriteEntry entry)
+        {
+            if (entry.Recipe != Recipes.Same) return recipes.Make(entry);
+            string name = entry.Word(0);
+            var picture = kit.Find(picture => picture.Name == name)
+                ?? recipes.Make(entries.Find(other => other.Name == name && other.Recipe != Recipes.Same) ?? throw entry.Mistake($"nothing draws \"{name}\""));
+            return picture with { Name = entry.Name };
         }
     }
 

@@ -7,20 +7,37 @@ namespace Builder.Art;
 /// <summary>Turns a line of the sprite list into a picture.</summary>
 sealed class Recipes(Palette colors)
 {
-    /// <summary>The recipe that gives a picture of the same atlas a further name.</summary>
+    /// <summary>The recipe that shows an earlier picture under a further name.</summary>
     public const string Same = "same";
 
     readonly Outlines _outlines = new(colors);
     readonly Marks _marks = new(colors);
+    readonly Cards _cards = new(colors);
     readonly ItemRecipes _items = new(colors);
 
-    public Picture Make(SpriteEntry entry) => entry.Recipe switch
+    /// <summary>Any recipe takes "gray=1": the picture of something that the player does not have.</summary>
+    public Picture Make(SpriteEntry entry)
+    {
+        var picture = Find(entry);
+        return entry.Options.ContainsKey("gray") ? picture with { Draw = canvas => Gray(canvas, picture.Draw) } : picture;
+    }
+
+    static void Gray(SKCanvas canvas, Action<SKCanvas> draw)
+    {
+        using var filter = SKColorFilter.CreateColorMatrix([.24f, .36f, .1f, 0, 0, .24f, .35f, .1f, 0, 0, .23f, .34f, .1f, 0, 0, 0, 0, 0, .8f, 0]);
+        using var paint = new SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(paint);
+        draw(canvas);
+        canvas.Restore();
+    }
+
+    Picture Find(SpriteEntry entry) => entry.Recipe switch
     {
         "line" => _outlines.Icon(entry),
         "round" => _outlines.Medal(entry),
         "skill" => Skills.Make(entry),
         "portrait" => Faces.Portrait(entry),
         "face" => Faces.Emoticon(entry),
-        _ => _marks.Make(entry) ?? _items.Make(entry) ?? throw entry.Mistake($"unknown recipe \"{entry.Recipe}\""),
+        _ => _marks.Make(entry) ?? _cards.Make(entry) ?? _items.Make(entry) ?? throw entry.Mistake($"unknown recipe \"{entry.Recipe}\""),
     };
 }

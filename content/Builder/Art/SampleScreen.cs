@@ -7,9 +7,9 @@ static class SampleScreen
 {
     static readonly (string Icon, int Grade)[] Items =
     [
-        ("item_sword_7", 7), ("item_shield_4", 4), ("item_bow_3", 3), ("item_staff_3", 3), ("item_axe_2", 2), ("item_dagger_1", 1), ("item_chest_2", 2),
-        ("item_ring_4", 4), ("item_necklace_3", 3), ("item_boots_2", 2), ("item_helmet_5", 5), ("item_potion_hp_m", 1), ("item_potion_mp_m", 1), ("item_scroll_weapon", 2),
-        ("item_gem_red", 5), ("item_key", 2), ("item_feather", 1), ("item_egg_dragon", 6),
+        ("Equip/item_sword_7", 7), ("Equip/item_shield_4", 4), ("Equip/item_bow_3", 3), ("Equip/item_staff_3", 3), ("Equip/item_axe_2", 2), ("Equip/item_dagger_1", 1), ("Equip/item_chest_2", 2),
+        ("Equip/item_ring_4", 4), ("Equip/item_necklace_3", 3), ("Equip/item_boots_2", 2), ("Equip/item_helmet_5", 5), ("Stack/item_potion_hp_m", 1), ("Stack/item_potion_mp_m", 1), ("Stack/item_scroll_weapon", 2),
+        ("Stack/item_gem_red", 5), ("Stack/item_key", 2), ("Stack/item_feather", 1), ("Stack/item_egg_dragon", 6),
     ];
 
     public static void Draw(SheetPainter paint)
@@ -33,7 +33,7 @@ static class SampleScreen
             int x = 90 + i % 7 * 112, y = 200 + i / 7 * 112;
             var item = i < Items.Length ? Items[i] : default;
             paint.Sprite(item.Grade == 0 ? "slot" : $"slot_{item.Grade}", x, y);
-            if (item.Icon != null) paint.Sprite(item.Icon, x, y);
+            if (item.Icon != null) paint.Icon("UI/Item" + item.Icon, x, y, 96, 96);
             if (i == 2) paint.Sprite("slot_on", x, y);
         }
         paint.Sprite("frame_inner", 90, 680, 768, 200);
@@ -79,7 +79,7 @@ static class SampleScreen
         paint.Sprite("row_on", 968, 852, 544, 88);
         paint.Sprite("row", 968, 940, 544, 88);
         paint.Sprite("slot_4", 984, 860, 72, 72);
-        paint.Sprite("item_shield_4", 984, 860, 72, 72);
+        paint.Icon("UI/ItemEquip/item_shield_4", 984, 860, 72, 72);
         paint.Sprite("common_icon_coin", 1370, 876);
         paint.Text("48,000", 1416, 904);
         paint.Text("수호자의 방패", 1076, 890);

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Builder.Art;
 
 /// <summary>Draws sprites of finished atlases the way the interface does, borders kept and middles stretched.</summary>
-sealed class SheetPainter(SKCanvas canvas, string folder, IReadOnlyDictionary<string, SpriteAtlas> atlases, Theme theme) : IDisposable
+sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder, IReadOnlyDictionary<string, SpriteAtlas> atlases, Theme theme) : IDisposable
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     readonly Dictionary<string, SKImage> _pages = [];
@@ -13,6 +13,13 @@ sealed class SheetPainter(SKCanvas canvas, string folder, IReadOnlyDictionary<st
     {
         var atlas = atlases.Values.First(atlas => atlas.Find(name) != null);
         Sprite(atlas, atlas.Find(name)!, x, y, width, height);
+    }
+
+    /// <summary>A picture that the game loads by path.</summary>
+    public void Icon(string path, float x, float y, float width, float height)
+    {
+        if (!_pages.TryGetValue(path, out var picture)) _pages.Add(path, picture = SKImage.FromEncodedData(Path.Combine(iconFolder, path + ".png")));
+        canvas.DrawImage(picture, SKRect.Create(x, y, width, height), Smooth);
     }
 
     public void Sprite(SpriteAtlas atlas, AtlasSprite sprite, float x, float y, float width = 0, float height = 0)
@@ -67,7 +74,7 @@ sealed class SheetPainter(SKCanvas canvas, string folder, IReadOnlyDictionary<st
     SKImage Page(string file)
     {
         if (_pages.TryGetValue(file, out var page)) return page;
-        using var codec = SKCodec.Create(Path.Combine(folder, file));
+        using var codec = SKCodec.Create(Path.Combine(atlasFolder, file));
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var bitmap = new SKBitmap(info);
         codec.GetPixels(info, bitmap.GetPixels());

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Builder.Art;
 
 /// <summary>A line of the sprite list: a name and how to draw it.</summary>
-sealed record SpriteEntry(string Atlas, string Name, string Recipe, IReadOnlyList<string> Words, IReadOnlyDictionary<string, string> Options, string Place)
+sealed record SpriteEntry(string Group, string Name, string Recipe, IReadOnlyList<string> Words, IReadOnlyDictionary<string, string> Options, string Place)
 {
     public string Word(int index) => index < Words.Count ? Words[index] : throw Mistake($"\"{Recipe}\" needs more words");
     public string Option(string key, string otherwise) => Options.GetValueOrDefault(key, otherwise);
@@ -14,8 +14,8 @@ sealed record SpriteEntry(string Atlas, string Name, string Recipe, IReadOnlyLis
 }
 
 /// <summary>
-/// The list of icons, content/sprites.txt: "[atlas]" starts an atlas; then a line each: name, recipe, what the recipe
-/// wants to know ("word" or "key=value"). A name with "{tier}" stands for seven, one a tier. "#" at the start of a line or
+/// The list of icons, content/sprites.txt: "[name]" starts an atlas, "[some/path]" a folder of single pictures that the game
+/// loads by path; then a line each: name, recipe, what the recipe wants to know ("word" or "key=value"). A name with "{tier}" stands for seven, one a tier. "#" at the start of a line or
 /// after a blank starts a remark.
 /// </summary>
 static class SpriteList
@@ -23,11 +23,13 @@ static class SpriteList
     const string Tiers = "{tier}";
     const int TierCount = 7;
 
+    public static bool IsFolder(string group) => group.Contains('/');
+
     public static List<SpriteEntry> Read(string path)
     {
         var entries = new List<SpriteEntry>();
         var names = new HashSet<string>();
-        string atlas = "icons";
+        string group = "icons";
         int line = 0;
         foreach (string row in File.ReadLines(path))
         {
@@ -36,7 +38,7 @@ static class SpriteList
             if (text.Length == 0) continue;
             if (text.StartsWith('['))
             {
-                atlas = text.Trim('[', ']');
+                group = text.Trim('[', ']');
                 continue;
             }
 
@@ -47,10 +49,10 @@ static class SpriteList
             for (int tier = 1; tier <= (tiers ? TierCount : 1); tier++)
             {
                 string name = words[0].Replace(Tiers, tier.ToString());
-                if (!names.Add(name)) throw new FormatException($"{place}: \"{name}\" is there twice");
+                if (!names.Add(IsFolder(group) ? $"{group}/{name}" : name)) throw new FormatException($"{place}: \"{name}\" is there twice");
                 var options = words[2..].Where(word => word.Contains('=')).ToDictionary(word => word[..word.IndexOf('=')], word => word[(word.IndexOf('=') + 1)..]);
                 if (tiers) options.Add("tier", tier.ToString());
-                entries.Add(new SpriteEntry(atlas, name, words[1], [.. words[2..].Where(word => !word.Contains('='))], options, place));
+                entries.Add(new SpriteEntry(group, name, words[1], [.. words[2..].Where(word => !word.Contains('='))], options, place));
             }
         }
         return entries;

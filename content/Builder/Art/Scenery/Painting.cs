@@ -12,7 +12,7 @@ sealed class Painting : IDisposable
     readonly float[] _depths = new float[Width * Height];
     readonly bool[] _water = new bool[Width * Height];
     readonly uint[] _settled = new uint[Width * Height];
-    readonly SKBitmap _bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    readonly SKBitmap _bitmap = new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
 
     public Painting(Air air, float horizon, float eye)
     {
@@ -175,7 +175,7 @@ sealed class Painting : IDisposable
     public void Save(string path)
     {
         Canvas.Flush();
-        PictureFiles.WriteJpeg(_bitmap, path);
+        PictureFiles.WritePlain(_bitmap, path);
     }
 
     public void Dispose()

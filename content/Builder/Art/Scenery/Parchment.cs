@@ -15,7 +15,7 @@ static class Parchment
     /// <param name="woods">0 to 1, how thickly trees grow</param>
     public static unsafe void Write(string path, Func<float, float, float> height, Func<float, float, float> woods)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Opaque));
         uint* pixels = (uint*)bitmap.GetPixels();
         float At(int x, int y) => height(x / (Size / 2f) - 1, y / (Size / 2f) - 1);
         Parallel.For(0, Size, y =>
@@ -42,7 +42,7 @@ static class Parchment
         Symbols(canvas, height, woods);
         Border(canvas);
         canvas.Flush();
-        PictureFiles.WriteJpeg(bitmap, path);
+        PictureFiles.WritePlain(bitmap, path);
     }
 
     static void Symbols(SKCanvas canvas, Func<float, float, float> height, Func<float, float, float> woods)
