@@ -23,7 +23,7 @@ sealed class PictureStep(string root)
         RenewAtlases();
         string views = Path.Combine(_output, "views");
         string[] code = [.. Sources(inScenery: true), .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(_code, file))];
-        Stamp.Renew(views, root, code, () => Parallel.ForEach(LargePictures.All, picture => picture.Write(Path.Combine(views, picture.Name + ".png"))));
+        Stamp.Renew(views, root, code, () => LargePictures.WriteAll(views));
     }
 
     /// <summary>All atlases by name, drawn anew only when something about them has changed.</summary>

@@ -8,7 +8,7 @@ namespace Builder.Art.Icons;
 /// <summary>The four classes as half-length portraits, and the small round faces of the chat.</summary>
 static class Faces
 {
-    sealed record Person(SKColor Skin, SKColor Hair, SKColor Cloth, SKColor Armour, SKColor Eyes, SKColor Ground, string HairShape, bool Long);
+    sealed record Person(SKColor Skin, SKColor Hair, SKColor Cloth, SKColor Armour, SKColor Eyes, SKColor Ground, string HairShape, bool Long, bool Beard = false);
 
     static readonly Dictionary<string, Person> People = new()
     {
@@ -20,6 +20,18 @@ static class Faces
             "M64 26 C38 22 28 48 34 84 L30 104 L42 96 L42 62 C52 60 62 52 68 42 C74 52 82 58 88 60 L87 96 L98 104 L94 84 C100 46 90 22 64 26 Z", true),
         ["sorcerer"] = new(Hex("#F0C8A8"), Hex("#EDEBF2"), Hex("#37489C"), Hex("#D9B050"), Hex("#4A6AE0"), Hex("#34549E"),
             "M62 24 C36 24 28 48 33 86 L26 112 L43 104 L42 64 C54 62 70 54 78 42 C82 52 86 58 88 62 L86 104 L102 112 L95 86 C100 46 88 22 62 24 Z", true),
+        ["smith"] = new(Hex("#D89A70"), Hex("#6A3A22"), Hex("#4A3A30"), Hex("#7A5A3C"), Hex("#4A3424"), Hex("#8A5A34"),
+            "M64 34 C44 32 36 44 36 60 L41 50 C52 44 76 44 87 50 L92 60 C92 44 84 32 64 34 Z", false, Beard: true),
+        ["merchant"] = new(Hex("#EDBE96"), Hex("#4A3426"), Hex("#7A3A5A"), Hex("#D9B050"), Hex("#5A4A2A"), Hex("#9A7A34"),
+            "M64 26 C40 24 32 46 36 70 L42 56 C52 52 60 46 66 40 C74 48 82 52 87 56 L92 70 C98 46 88 26 64 26 Z", false),
+        ["guard"] = new(Hex("#E2AE86"), Hex("#A87A3A"), Hex("#2F4A7A"), Hex("#B4BCC4"), Hex("#3A5A7A"), Hex("#4A6A8A"),
+            "M64 20 C38 20 32 44 34 72 L42 72 L43 52 H85 L86 72 L94 72 C96 44 90 20 64 20 Z", false),
+        ["elder"] = new(Hex("#E8BE9E"), Hex("#D8D6D0"), Hex("#5A6A4A"), Hex("#8A7A5A"), Hex("#5A7A8A"), Hex("#5A7A5A"),
+            "M64 38 C46 36 38 44 35 60 L34 84 L42 74 L43 54 C54 46 74 46 85 54 L86 74 L94 84 L93 60 C90 44 82 36 64 38 Z", false, Beard: true),
+        ["priestess"] = new(Hex("#F4CEAE"), Hex("#C8683A"), Hex("#EDE6D8"), Hex("#E3C270"), Hex("#4A9A8A"), Hex("#6AA0B0"),
+            "M63 25 C36 24 28 48 33 86 L27 112 L43 102 L42 62 C54 58 66 50 74 40 C80 50 86 56 88 62 L86 102 L101 112 L95 86 C100 48 88 24 63 25 Z", true),
+        ["innkeeper"] = new(Hex("#EFC09A"), Hex("#8A4A2A"), Hex("#A85A3A"), Hex("#E6D8BC"), Hex("#5A6A3A"), Hex("#B07A3A"),
+            "M64 26 C38 24 30 48 36 78 L42 60 C50 58 58 50 62 42 C70 52 80 56 87 58 L92 78 C98 48 90 26 64 26 Z M54 24 C50 8 78 8 74 24 Z", false),
     };
 
     /// <summary>portrait NAME [awaken=1] [plain=1]: plain leaves the ground away.</summary>
@@ -72,6 +84,7 @@ static class Faces
         }
         canvas.Line(Path("M64.5 70 L62.5 76 L65 76.6"), person.Skin.Dark(.42f), 1.7f);
         canvas.Line(Path("M57.5 84.5 C61 87 67 87 70.5 84"), Hex("#8A3A30"), 2.2f);
+        if (person.Beard) canvas.Solid(Path("M38 66 C44 76 50 79 56 79 C60 76 68 76 72 79 C78 79 84 76 90 66 C92 88 82 108 64 114 C46 108 36 88 38 66 Z M57 85 C61 88 67 88 71 85 C67 83 61 83 57 85 Z"), person.Hair, .4f, 2.2f);
         canvas.Solid(Path(person.HairShape), person.Hair, .55f, 2.4f);
         if (awaken)
         {

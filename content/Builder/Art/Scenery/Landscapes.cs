@@ -8,15 +8,16 @@ namespace Builder.Art.Scenery;
 /// <summary>The views behind the login and loading screens.</summary>
 static class Landscapes
 {
-    public static readonly (string Name, Func<Painting> Paint)[] All =
+    /// <summary>Path, painter, and the path of a small copy for lists and popups.</summary>
+    public static readonly (string Name, Func<Painting> Paint, string? Small)[] All =
     [
-        ("UI/LobbyImg/login_background", Login),
-        ("loading/loading_forest", Forest),
-        ("loading/loading_siege", Siege),
-        ("loading/loading_harbour", Harbour),
-        ("loading/loading_pass", Pass),
-        ("loading/loading_ruins", Ruins),
-        ("loading/loading_dragon", Dragon),
+        ("UI/LobbyImg/login_background", Login, null),
+        ("loading/loading_forest", Forest, "UI/Dungeon/dungeon_forest"),
+        ("loading/loading_siege", Siege, "UI/Colosseum/colosseum_castle"),
+        ("loading/loading_harbour", Harbour, "UI/Event/event_harbour"),
+        ("loading/loading_pass", Pass, "UI/Dungeon/dungeon_pass"),
+        ("loading/loading_ruins", Ruins, "UI/Dungeon/dungeon_ruins"),
+        ("loading/loading_dragon", Dragon, "UI/Raid/raid_dragon"),
     ];
 
     /// <summary>Dusk over a lake: quiet in the middle, where the server list lies.</summary>

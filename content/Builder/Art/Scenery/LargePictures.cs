@@ -3,16 +3,27 @@ namespace Builder.Art.Scenery;
 /// <summary>Every large picture under the path that the game asks for.</summary>
 static class LargePictures
 {
-    public static readonly (string Name, Action<string> Write)[] All =
-    [
-        .. Landscapes.All.Select(picture => (picture.Name, (Action<string>)(path =>
+    public static void WriteAll(string folder)
+    {
+        string FileOf(string name) => Path.Combine(folder, name + ".png");
+        Parallel.ForEach(Landscapes.All, view =>
         {
-            using var painting = picture.Paint();
-            painting.Save(path);
-        }))),
-        .. Maps.All,
-    ];
+            using var painting = view.Paint();
+            painting.Save(FileOf(view.Name));
+            if (view.Small != null) painting.SaveSmall(FileOf(view.Small));
+        });
+        Parallel.ForEach(Maps.All, map => map.Write(FileOf(map.Name)));
+    }
 
     /// <summary>Paints one alone, for looking at it.</summary>
-    public static void Write(string name, string path) => All.First(picture => picture.Name.EndsWith(name)).Write(path);
+    public static void Write(string name, string path)
+    {
+        if (Maps.All.FirstOrDefault(map => map.Name.EndsWith(name)).Write is { } write)
+        {
+            write(path);
+            return;
+        }
+        using var painting = Landscapes.All.First(view => view.Name.EndsWith(name)).Paint();
+        painting.Save(path);
+    }
 }

@@ -178,6 +178,12 @@ sealed class Painting : IDisposable
         PictureFiles.WritePlain(_bitmap, path);
     }
 
+    public void SaveSmall(string path)
+    {
+        using var small = _bitmap.Resize(_bitmap.Info.WithSize(Width / 3, Height / 3), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        PictureFiles.WritePlain(small, path);
+    }
+
     public void Dispose()
     {
         Canvas.Dispose();
