@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>For people to look at: a screen put together from the kit, and below it every small picture with its name.</summary>
+/// <summary>For people to look at: two screens put together from the kit, and below them every small picture with its name.</summary>
 static class ArtSheet
 {
     const int Width = 1920, ScreenHeight = 1080, Margin = 12, Caption = 18;
@@ -26,9 +26,13 @@ static class ArtSheet
                 piece.Draw(painter, x, y);
                 canvas.DrawText(piece.Name, x, y + piece.Height + 12, SKTextAlign.Left, font, ink);
             });
-            canvas.ClipRect(SKRect.Create(Width, ScreenHeight));
-            canvas.Clear(SKColor.Parse("#2A2825"));
-            SampleScreen.Draw(painter);
+            canvas.Inside(Shapes.Box(0, 0, Width, ScreenHeight), () =>
+            {
+                canvas.Clear(SKColor.Parse("#2A2825"));
+                SampleScreen.Draw(painter);
+            });
+            canvas.Translate(0, ScreenHeight);
+            canvas.Inside(Shapes.Box(0, 0, Width, ScreenHeight), () => SampleHud.Draw(canvas, painter));
         }
         PictureFiles.WritePlain(sheet, path);
     }
@@ -58,7 +62,7 @@ static class ArtSheet
 
     static int Lay(List<Piece> pieces, Action<Piece, float, float>? draw)
     {
-        float x = Margin, y = ScreenHeight + Margin, row = 0;
+        float x = Margin, y = ScreenHeight * 2 + Margin, row = 0;
         foreach (var piece in pieces)
         {
             float width = Math.Max(piece.Width, piece.Name.Length * 6.2f);

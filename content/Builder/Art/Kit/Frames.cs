@@ -121,13 +121,12 @@ sealed class Frames(Palette colors)
     /// <summary>A dark band that fades out to both sides.</summary>
     void Band(SKCanvas canvas, float width, float height, float fade)
     {
-        float part = fade / width;
+        const int Steps = 10;
         SKShader Wing(SKColor color)
         {
-            float alpha = color.Alpha / 255f;
-            SKColor[] wing = [color.Fade(0), color.Fade(alpha * .16f), color.Fade(alpha * .5f), color.Fade(alpha * .84f), color];
-            return Stops(0, 0, width, 0, [.. wing, .. wing.Reverse()],
-                [0, part * .25f, part * .5f, part * .75f, part, 1 - part, 1 - part * .75f, 1 - part * .5f, 1 - part * .25f, 1]);
+            float[] at = [.. Enumerable.Range(0, Steps + 1).Select(step => step / (float)Steps)];
+            SKColor[] wing = [.. at.Select(t => color.Fade(color.Alpha / 255f * t * t * t * (t * (t * 6 - 15) + 10)))];
+            return Stops(0, 0, width, 0, [.. wing, .. wing.Reverse()], [.. at.Select(t => t * fade / width), .. at.Reverse().Select(t => 1 - t * fade / width)]);
         }
         canvas.Fill(Box(0, 0, width, height), Wing(SKColors.Black.Fade(.72f)));
         canvas.Fill(Box(0, 0, width, 1), Wing(colors.Gold.Fade(.7f)));
@@ -136,7 +135,7 @@ sealed class Frames(Palette colors)
 
     void Notice(SKCanvas canvas)
     {
-        Band(canvas, 640, 120, 200);
+        Band(canvas, 640, 120, 280);
         foreach (float y in (float[])[6, 113])
             canvas.Fill(Box(0, y, 640, 1), Stops(0, 0, 640, 0, [colors.Gold.Fade(0), colors.Gold.Fade(.3f), colors.Gold.Fade(.3f), colors.Gold.Fade(0)], [0, .35f, .65f, 1]));
     }
