@@ -74,9 +74,7 @@ public class CollectionsTest
 
     private static Func<string, string> Compile()
     {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
-            .Select(path => MetadataReference.CreateFromFile(path));
-        Compilation compilation = CSharpCompilation.Create("Sample", [CSharpSyntaxTree.ParseText(Source)], references, new(OutputKind.DynamicallyLinkedLibrary));
+        Compilation compilation = Sources.Compilation(CSharpSyntaxTree.ParseText(Source));
         CSharpGeneratorDriver.Create(new WireGenerator()).RunGeneratorsAndUpdateCompilation(compilation, out compilation, out _);
         var assembly = new MemoryStream();
         var result = compilation.Emit(assembly);

@@ -28,7 +28,7 @@ public class DescriptionTest
     public void Mistakes_are_reported_where_they_are(string source, string? id, string? place)
     {
         var tree = Parse(source);
-        var result = CSharpGeneratorDriver.Create(new WireGenerator()).RunGenerators(Compilation(tree), Stop).GetRunResult();
+        var result = CSharpGeneratorDriver.Create(new WireGenerator()).RunGenerators(Sources.Compilation(tree), Stop).GetRunResult();
 
         var found = result.Diagnostics.Select(d => (d.Id, tree.GetText(Stop).ToString(d.Location.SourceSpan)));
         Assert.Equal(id == null ? [] : [(id, place!)], found);
@@ -40,7 +40,7 @@ public class DescriptionTest
     {
         const string Source = "[WireRecord(900)] class R { [Wire(1)] public int a; } [WireEnum(901)] enum E { None } [Message(1, 902)] partial class M : IPacket { [Wire(1)] public List<R> b; }";
         var tree = Parse(Source);
-        var compilation = Compilation(tree);
+        var compilation = Sources.Compilation(tree);
         var driver = CSharpGeneratorDriver.Create([new WireGenerator().AsSourceGenerator()], driverOptions: new(default, trackIncrementalGeneratorSteps: true))
             .RunGenerators(compilation, Stop);
         Assert.Equal(4, driver.GetRunResult().GeneratedTrees.Length);
@@ -54,11 +54,4 @@ public class DescriptionTest
 
     private static SyntaxTree Parse(string source) =>
         CSharpSyntaxTree.ParseText("using System; using System.Collections.Generic; using VYRShareLib; namespace Sample; " + source, cancellationToken: Stop);
-
-    private static CSharpCompilation Compilation(SyntaxTree tree)
-    {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
-            .Select(path => MetadataReference.CreateFromFile(path));
-        return CSharpCompilation.Create("Sample", [tree], references, new(OutputKind.DynamicallyLinkedLibrary));
-    }
 }

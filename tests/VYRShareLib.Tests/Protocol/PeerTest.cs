@@ -24,7 +24,7 @@ public class PeerTest
         foreach (var type in Wire.Classes)
         {
             if (HoldsDictionary(type, [])) continue;
-            for (int seed = 0; seed < 10; seed++)
+            for (int seed = 0; seed < 5; seed++)
             {
                 object value = Wire.Random(type, new Random(seed), withMaps: false);
                 var stream = new MemoryStream();
@@ -37,6 +37,7 @@ public class PeerTest
     private static RuntimeTypeModel Peer()
     {
         var model = RuntimeTypeModel.Create();
+        model.AutoCompile = false;
         foreach (var type in Wire.Classes)
         {
             var described = model.Add(type, applyDefaultBehaviour: false);

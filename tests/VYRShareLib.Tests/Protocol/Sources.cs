@@ -1,0 +1,15 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+
+namespace VYRShareLibTests.Protocol;
+
+/// <summary>Small sources with descriptions, ready for the generator.</summary>
+internal static class Sources
+{
+    private static readonly MetadataReference[] References = [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+        .Where(path => Path.GetFileName(path) is "System.Runtime.dll" or "System.Private.CoreLib.dll" or "System.Collections.dll" or "VYRShareLib.dll")
+        .Select(path => MetadataReference.CreateFromFile(path))];
+
+    public static CSharpCompilation Compilation(params SyntaxTree[] trees) =>
+        CSharpCompilation.Create("Sample", trees, References, new(OutputKind.DynamicallyLinkedLibrary));
+}
