@@ -28,5 +28,6 @@ public partial class GuildSimple
         guild.emblemId = emblemId;
         guild.contributePoint = contributePoint;
         guild.introduce = introduce;
+        guild.levelData = DataManager.Instance.GetGuildLevelData(level);
     }
 }

@@ -96,6 +96,19 @@ public partial class Item
 
     public virtual bool IsLock() => itemLock == 1;
 
+    /// <summary>What the reforge slots add to the wearer's stats.</summary>
+    public virtual Stat GetReforgeStat()
+    {
+        var stat = new Stat();
+        foreach (var id in GetReforgeList())
+        {
+            if (id == 0 || DataManager.Instance.GetReforgeGroupData(id) is not { statId: not 0 } row)
+                continue;
+            stat.AddStatUnit(Stat.ConvertType(row.statId), row.value + reforgeEnchant * row.enchantValue);
+        }
+        return stat;
+    }
+
     public virtual bool IsEnableTrade() => !IsRestoration() && itemData is { isTrade: true };
 
     public virtual bool IsRestoration() => (conditions & 1) != 0;

@@ -1,0 +1,38 @@
+namespace VYRShareLib;
+
+/// <summary>What a position in the guild may do: 1 grants the right.</summary>
+[TableRecord]
+public partial class GuildMemberData
+{
+    [Index(0)] public virtual int level { get; set; } // an eGuildMemberPosition
+    [Index(1)] public virtual int useChat { get; set; }
+    [Index(2)] public virtual int masterDelegate { get; set; }
+    [Index(3)] public virtual int useNotice { get; set; }
+    [Index(4)] public virtual int subMasterChoice { get; set; }
+    [Index(5)] public virtual int subMasterChange { get; set; }
+    [Index(6)] public virtual int subMasterDeportation { get; set; }
+    [Index(10)] public virtual int managerChoice { get; set; }
+    [Index(11)] public virtual int managerChange { get; set; }
+    [Index(12)] public virtual int managerDeportation { get; set; }
+    [Index(13)] public virtual int memberChoice { get; set; }
+    [Index(14)] public virtual int memberChange { get; set; }
+    [Index(15)] public virtual int memberDeportation { get; set; }
+    [Index(16)] public virtual int guildlevelUp { get; set; }
+    [Index(17)] public virtual int guildSecession { get; set; }
+    [Index(18)] public virtual int guildDissolution { get; set; }
+    [Index(19)] public virtual int guildPR { get; set; }
+    [Index(20)] public virtual int guildInvitation { get; set; }
+    [Index(21)] public virtual int guildPermit { get; set; }
+    [Index(22)] public virtual int autoGuildPermit { get; set; }
+    [Index(23)] public virtual int guildHome { get; set; }
+    [Index(24)] public virtual int guildContent { get; set; }
+    [Index(25)] public virtual int guildSkillChoice { get; set; }
+    [Index(26)] public virtual int manorApply { get; set; }
+    [Index(27)] public virtual int manorCancel { get; set; }
+    [Index(28)] public virtual int manorTitle { get; set; }
+    [Index(29)] public virtual int manorDelivery { get; set; }
+    [Index(30)] public virtual int emblemChoice { get; set; }
+    [Index(31)] public virtual int guildRaidOpen { get; set; }
+    [Index(32)] public virtual int guildRelation { get; set; }
+    [Index(33)] public virtual int guildMemberMove { get; set; }
+}

@@ -1,0 +1,116 @@
+namespace VYRShareLib;
+
+/// <summary>The options that reforging brings, and what enchants do to them.</summary>
+[TableRecord]
+public partial class LoaderReforgeGroup : BaseLoader
+{
+    const int BlessedRange = 1_000_000;
+
+    [Index(0)] public virtual Dictionary<int, ReforgeGroupData>? _reforgeDataDic { get; set; }
+    [Index(1)] public virtual Dictionary<int, Dictionary<int, ReforgeEnchantRateData>>? _reforgeEnchantRateDic { get; set; }
+    [Index(2)] public virtual Dictionary<int, Dictionary<int, List<ReforgeGroupData>>>? _reforgeMultiDicSerialized { get; set; }
+    [Index(3)] public virtual Dictionary<int, ReforgeBlessedEnchantData>? _blessedEnchantDataDic { get; set; }
+
+    /// <summary>The options by group and rank.</summary>
+    [JsonIgnore]
+    public MultiKeyDictionary<int, int, List<ReforgeGroupData>> _reforgeMultiDic { get; set; } = [];
+
+    // A table file does not hold these: what draws from them belongs to servers, which read the sources.
+    readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _reforgeGroupRoulette = [];
+    readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _blessedEnchantRoulette = [];
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/reforgeGroupData.json";
+        _reforgeMultiDic = [];
+        _reforgeGroupRoulette.Clear();
+        _blessedEnchantRoulette.Clear();
+
+        _reforgeDataDic = GetDataMap(file, "reforgeGroupData", (ReforgeGroupData row) => row.Id);
+        foreach (var row in _reforgeDataDic.Values)
+        {
+            if (!_reforgeMultiDic.ContainsKey(row.reforgeGroupId, row.reforgeRank))
+                _reforgeMultiDic.Add(row.reforgeGroupId, row.reforgeRank, []);
+            _reforgeMultiDic[row.reforgeGroupId, row.reforgeRank].Add(row);
+            AddUnit(_reforgeGroupRoulette, row.probabilityGroup, row.Id, row.reforgeProbability);
+        }
+
+        _reforgeEnchantRateDic = [];
+        foreach (var row in GetDataObjects<ReforgeEnchantRateData>(file, "reforgeEnchantRateData"))
+        {
+            if (!_reforgeEnchantRateDic.TryGetValue(row.reforgeGroupId, out var rates))
+                _reforgeEnchantRateDic.Add(row.reforgeGroupId, rates = []);
+            if (!rates.TryAdd(row.enchantNum, row))
+                AddErrorMessage("reforgeEnchantRateData.json", $"dulplication Data groupId : {row.reforgeGroupId} enchantNum : {row.enchantNum}");
+        }
+
+        _blessedEnchantDataDic = GetDataMap(file, "blessedEnchantData", (ReforgeBlessedEnchantData row) => row.Id, optional: true);
+        foreach (var row in _blessedEnchantDataDic.Values)
+            AddUnit(_blessedEnchantRoulette, row.rouletteId, row.Id, row.probability);
+    }
+
+    static void AddUnit(Dictionary<int, List<VYRRandom.RandomRouletteUnit>> roulettes, int group, int value, int probability)
+    {
+        if (!roulettes.TryGetValue(group, out var units))
+            roulettes.Add(group, units = []);
+        units.Add(new VYRRandom.RandomRouletteUnit { value = value, probability = probability });
+    }
+
+    public override void OnMultiMapSerialize()
+    {
+        base.OnMultiMapSerialize();
+        _reforgeMultiDicSerialized = new(_reforgeMultiDic);
+    }
+
+    public override void OnMultiMapDeserialize()
+    {
+        base.OnMultiMapDeserialize();
+        _reforgeMultiDic = [];
+        foreach (var (group, ranks) in _reforgeMultiDicSerialized ?? [])
+            _reforgeMultiDic.Add(group, ranks);
+        _reforgeMultiDicSerialized = null;
+    }
+
+    public ReforgeGroupData? GetReforgeGroupData(int reforgeId) => _reforgeDataDic?.GetValueOrDefault(reforgeId);
+
+    /// <summary>The options that a reforge of this group and rank can bring.</summary>
+    public List<ReforgeGroupData>? GetreforgeGroupData(int refindGroupId, int itemRank) =>
+        _reforgeMultiDic.TryGetValue(refindGroupId, out var ranks) ? ranks.GetValueOrDefault(itemRank) : null;
+
+    /// <summary>Draws among all options that share the probability group of this group's first one.</summary>
+    public ReforgeGroupData? GetRandomReforgeData(int reforgeGroupId, int itemRank)
+    {
+        if (GetreforgeGroupData(reforgeGroupId, itemRank) is not [var first, ..]
+            || !_reforgeGroupRoulette.TryGetValue(first.probabilityGroup, out var units)
+            || !VYRRandom.Instance.ReforgeRoulette(units, out int index))
+            return null;
+        return GetReforgeGroupData(units[index].value);
+    }
+
+    /// <summary>The options of a group and rank; a group that does not exist gives a single null.</summary>
+    public IEnumerable<ReforgeGroupData?> GetRandomreforgeDataList(int reforgeGroupId, int itemRank)
+    {
+        if (!_reforgeMultiDic.TryGetValue(reforgeGroupId, out var ranks))
+        {
+            yield return null;
+            yield break;
+        }
+        foreach (var row in ranks.GetValueOrDefault(itemRank) ?? [])
+            yield return row;
+    }
+
+    public ReforgeEnchantRateData? GetReforgeEnchantRateData(int enchantRateGroup, int enchantNum) =>
+        _reforgeEnchantRateDic?.GetValueOrDefault(enchantRateGroup)?.GetValueOrDefault(enchantNum);
+
+    public ReforgeBlessedEnchantData? GetReforgeBlessedEnchantData(int dataId) => _blessedEnchantDataDic?.GetValueOrDefault(dataId);
+
+    /// <summary>What a blessed enchant brings: an empty row when it brings nothing.</summary>
+    public ReforgeBlessedEnchantData? GetRandomBlessedEnchantData(int rouletteId)
+    {
+        if (!_blessedEnchantRoulette.TryGetValue(rouletteId, out var units))
+            return null;
+        return VYRRandom.Instance.RouletteWithFail(units, out int index, out _, BlessedRange)
+            ? GetReforgeBlessedEnchantData(units[index].value)
+            : new ReforgeBlessedEnchantData();
+    }
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>How well an item of a reforge group takes its next enchant.</summary>
+[TableRecord]
+public partial class ReforgeEnchantRateData
+{
+    [Index(0)] public virtual int Id { get; set; }
+    [Index(1)] public virtual int reforgeGroupId { get; set; }
+    [Index(2)] public virtual int enchantNum { get; set; }
+    [Index(3)] public virtual int enchantRate { get; set; }
+}
