@@ -8,6 +8,7 @@ sealed class DrawList(GpuStore store)
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
     const ulong LastSolidQueue = 2500;
+    const float SmallestCaster = 0.06f;
 
     readonly Material _plain = new("Plain");
     DrawItem[] _items = new DrawItem[256];
@@ -43,7 +44,9 @@ sealed class DrawList(GpuStore store)
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
             if (limit > 0 && Vector3.DistanceSquared(bounds.Center, eye) > limit * limit) continue;
-            if (frustum.Intersects(bounds)) Add(renderer, Vector3.Dot(bounds.Center - eye, forward));
+            if (!frustum.Intersects(bounds)) continue;
+            if (renderer is SkinnedRenderer figure) figure.TellSeen(true);
+            Add(renderer, Vector3.Dot(bounds.Center - eye, forward));
         }
         Sort();
     }
@@ -57,7 +60,10 @@ sealed class DrawList(GpuStore store)
         {
             var renderer = shown[i];
             if (!renderer.CastsShadows || renderer.IsHiddenByLevel || (mask & 1 << renderer.Object.Layer) == 0) continue;
-            if (renderer is MeshRenderer or SkinnedRenderer && frustum.Intersects(renderer.Bounds)) Add(renderer, 0, true);
+            if (renderer is not (MeshRenderer or SkinnedRenderer)) continue;
+            var bounds = renderer.Bounds;
+            // The shadow of a tuft of grass is not worth its time.
+            if (bounds.Extents.LengthSquared() > SmallestCaster && frustum.Intersects(bounds)) Add(renderer, 0, true);
         }
         Sort();
     }
@@ -68,9 +74,21 @@ sealed class DrawList(GpuStore store)
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
         {
-            if (!shown[i].IsHiddenByLevel && shown[i].Transform.IsUnder(top.Transform)) Add(shown[i], 0);
+            if (shown[i].IsHiddenByLevel || !shown[i].Transform.IsUnder(top.Transform)) continue;
+            if (shown[i] is SkinnedRenderer figure) figure.TellSeen(true);
+            Add(shown[i], 0);
         }
         Sort();
+    }
+
+    /// <summary>Before the cameras look, nobody is seen.</summary>
+    public static void BeginFrame()
+    {
+        var shown = Renderer.Shown;
+        for (var i = 0; i < shown.Count; i++)
+        {
+            if (shown[i] is SkinnedRenderer figure) figure.TellSeen(false);
+        }
     }
 
     void Add(Renderer renderer, float depth, bool onlySolid = false)

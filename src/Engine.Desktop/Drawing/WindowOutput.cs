@@ -5,6 +5,10 @@ namespace Engine.Desktop;
 /// <summary>Draws each frame into the window. It is shown when the next one begins, so that its pixels can still be read at its end.</summary>
 sealed unsafe class WindowOutput : Output
 {
+    /// <summary>Often enough to notice what cannot be drawn.</summary>
+    const int UnwatchedFrames = 15;
+
+    readonly bool _isWatched;
     readonly WorldPainter _world;
     readonly ScreenPainter _screen;
     readonly GpuStore _store = new();
@@ -14,8 +18,12 @@ sealed unsafe class WindowOutput : Output
     ScaledFrame? _scaled;
     bool _isFirst;
 
-    public WindowOutput()
+    /// <summary>False when the last frame was left out and the window keeps its picture.</summary>
+    public bool HasDrawn { get; private set; }
+
+    public WindowOutput(bool isWatched)
     {
+        _isWatched = isWatched;
         var stream = new QuadStream();
         _world = new WorldPainter(_store, stream);
         _screen = new ScreenPainter(_store, stream);
@@ -26,7 +34,10 @@ sealed unsafe class WindowOutput : Output
 
     public override void DrawWorld()
     {
+        HasDrawn = _isWatched || IsPictureWanted || Clock.FrameCount % UnwatchedFrames == 0;
+        if (!HasDrawn) return;
         _store.Tidy();
+        DrawList.BeginFrame();
         UIDrawing.Update();
         var cameras = Camera.Seeing;
         var isScaled = GraphicsQuality.RenderScale < 1 && cameras.Count > 0;
@@ -48,6 +59,7 @@ sealed unsafe class WindowOutput : Output
 
     public override void DrawGui(IReadOnlyList<GuiCommand> commands)
     {
+        if (!HasDrawn) return;
         _screen.Begin();
         _screen.Draw(commands);
         _screen.End();

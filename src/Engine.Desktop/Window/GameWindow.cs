@@ -11,10 +11,11 @@ public static class GameWindow
     /// <summary>Without a graphics card every pixel costs the processor's time.</summary>
     static bool IsSoftwareDrawn => OperatingSystem.IsLinux() && !Directory.Exists("/dev/dri");
 
+    static WindowOutput? _output;
     static float _slowSince;
 
     /// <summary>Opens the window and makes it the frame loop's output.</summary>
-    /// <param name="isScripted">Nobody plays: pictures may take their time and get smooth edges on any machine.</param>
+    /// <param name="isScripted">Nobody watches: only pictures that are asked for count, and they get smooth edges on any machine.</param>
     public static void Open(string title, bool isScripted = false, int width = 1920, int height = 1080)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -28,7 +29,7 @@ public static class GameWindow
         Screen.ApplySize = Resize;
         Clipboard.Read = static () => Raylib.GetClipboardText_();
         Clipboard.Write = static text => Raylib.SetClipboardText(text);
-        FrameLoop.Output = new WindowOutput();
+        FrameLoop.Output = _output = new WindowOutput(!isScripted);
     }
 
     /// <summary>Plays in real time.</summary>
@@ -59,7 +60,8 @@ public static class GameWindow
     /// <summary>Shows the frame before and draws the next one, which stays readable until the following call.</summary>
     public static void Step(float seconds)
     {
-        Raylib.EndDrawing();
+        if (_output!.HasDrawn) Raylib.EndDrawing();
+        else Raylib.PollInputEvents();
         if (Raylib.WindowShouldClose()) App.Quit();
         Screen.TellSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         WindowInput.Feed();

@@ -7,6 +7,8 @@ public class Output
     public virtual void DrawWorld() { }
     public virtual void DrawGui(IReadOnlyList<GuiCommand> commands) { }
     public virtual void EndFrame() { }
+    /// <summary>Set before a frame whose picture will be read. A run that nobody watches leaves out most others.</summary>
+    public bool IsPictureWanted { get; set; }
     /// <summary>The pixels of the last frame as RGBA rows from the top, or none without a window.</summary>
     public virtual byte[]? ReadPixels(out int width, out int height) { width = height = 0; return null; }
     /// <summary>Writes the last frame as a PNG file. Without a window there is nothing to write.</summary>

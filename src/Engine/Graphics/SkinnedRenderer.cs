@@ -13,7 +13,17 @@ public sealed class SkinnedRenderer : Renderer
     int _rootIndex;
     bool _isFastened;
 
+    Animator? _mover;
+
     public Mesh? Mesh { get; set; }
+
+    /// <summary>Whoever draws tells in each frame whether a camera sees the figure, so that its animator can rest.</summary>
+    public void TellSeen(bool seen)
+    {
+        if (_mover != null) _mover.IsSeen = seen;
+    }
+
+    protected override void OnStart() => _mover = GetInParents<Animator>();
     public Transform?[] Bones { get => _bones; set { _bones = value; FindRoot(); } }
     public Transform? RootBone { get => _root; set { _root = value; FindRoot(); } }
 

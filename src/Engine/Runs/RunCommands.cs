@@ -75,8 +75,10 @@ public static class RunCommands
         Add("shot", static step =>
         {
             var path = Path.Combine(PictureFolder, step.Word(0, "the picture's name") + ".png");
+            FrameLoop.Output.IsPictureWanted = true;
             return () =>
             {
+                FrameLoop.Output.IsPictureWanted = false;
                 if (FrameLoop.Output.SavePicture(path)) Log.Info($"Picture {path}");
                 return true;
             };
