@@ -60,7 +60,7 @@ sealed class PictureStep(string root)
             // Within an atlas a further name costs nothing; a picture of another group is drawn once more.
             var own = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             if (group.Key == "kit") own.UnionWith(kit.Select(picture => picture.Name));
-            bool IsAlias(SpriteEntry entry) => entry.Recipe == Recipes.Same && own.Contains(entry.Word(0));
+            bool IsAlias(SpriteEntry entry) => entry.Recipe == Recipes.Same && entry.Options.Count == 0 && own.Contains(entry.Word(0));
             drawer.Write(AtlasFolder, group.Key, [.. group.Key == "kit" ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(Make)],
                 group.Where(IsAlias).Select(entry => (entry.Name, entry.Word(0))));
         }
@@ -69,11 +69,10 @@ sealed class PictureStep(string root)
 
         Picture Make(SpriteEntry entry)
         {
-            if (entry.Recipe != Recipes.Same) return recipes.Make(entry);
+            if (entry.Recipe != Recipes.Same) return Recipes.Finish(entry, recipes.Make(entry));
             string name = entry.Word(0);
-            var picture = kit.Find(picture => picture.Name == name)
-                ?? recipes.Make(entries.Find(other => other.Name == name && other.Recipe != Recipes.Same) ?? throw entry.Mistake($"nothing draws \"{name}\""));
-            return picture with { Name = entry.Name };
+            return Recipes.Finish(entry, kit.Find(picture => picture.Name == name)
+                ?? recipes.Make(entries.Find(other => other.Name == name && other.Recipe != Recipes.Same) ?? throw entry.Mistake($"nothing draws \"{name}\"")));
         }
     }
 

@@ -15,12 +15,9 @@ sealed class Recipes(Palette colors)
     readonly Cards _cards = new(colors);
     readonly ItemRecipes _items = new(colors);
 
-    /// <summary>Any recipe takes "gray=1": the picture of something that the player does not have.</summary>
-    public Picture Make(SpriteEntry entry)
-    {
-        var picture = Find(entry);
-        return entry.Options.ContainsKey("gray") ? picture with { Draw = canvas => Gray(canvas, picture.Draw) } : picture;
-    }
+    /// <summary>Any line takes "gray=1": the picture of something that the player does not have.</summary>
+    public static Picture Finish(SpriteEntry entry, Picture picture) =>
+        entry.Options.ContainsKey("gray") ? picture with { Name = entry.Name, Draw = canvas => Gray(canvas, picture.Draw) } : picture with { Name = entry.Name };
 
     static void Gray(SKCanvas canvas, Action<SKCanvas> draw)
     {
@@ -31,7 +28,7 @@ sealed class Recipes(Palette colors)
         canvas.Restore();
     }
 
-    Picture Find(SpriteEntry entry) => entry.Recipe switch
+    public Picture Make(SpriteEntry entry) => entry.Recipe switch
     {
         "line" => _outlines.Icon(entry),
         "round" => _outlines.Medal(entry),

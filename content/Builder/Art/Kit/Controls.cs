@@ -60,6 +60,7 @@ sealed class Controls(Palette colors)
 
         new("badge", 28, 28, canvas => Badge(canvas, 28, colors["red"])),
         new("common_icon_new", 20, 20, canvas => Badge(canvas, 20, colors["red"])),
+        new("badge_new", 36, 36, canvas => Badge(canvas, 36, colors["red"])),
         new("common_icon_new_01", 36, 36, canvas =>
         {
             Badge(canvas, 36, colors["red"]);
