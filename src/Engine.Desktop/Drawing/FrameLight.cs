@@ -28,10 +28,10 @@ struct FrameLight
         };
     }
 
-    /// <summary>The interface's own space: half the screen's height is one unit, and the eye looks along z.</summary>
+    /// <summary>The interface's own space: half the screen's height is one unit, and the eye looks along z, past the layers' 10 units.</summary>
     public static FrameLight ForInterface() => new()
     {
-        ViewProjection = new Matrix4x4 { M11 = 1 / Screen.Aspect, M22 = 1, M33 = 0.1f, M44 = 1 },
+        ViewProjection = new Matrix4x4 { M11 = 1 / Screen.Aspect, M22 = 1, M33 = 0.05f, M44 = 1 },
         IsInterface = true,
         Eye = new Vector3(0, 0, -10),
         Right = Vector3.UnitX,

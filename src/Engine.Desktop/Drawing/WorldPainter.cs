@@ -55,6 +55,7 @@ sealed class WorldPainter
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(0);
         ClearDepth();
         _surfaces.Begin(_list);
         _surfaces.Draw(_list.Items, light);

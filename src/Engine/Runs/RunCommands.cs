@@ -23,6 +23,11 @@ public static class RunCommands
             var end = Clock.ExactTime + step.Number(0, "the number of seconds");
             return () => Clock.ExactTime >= end;
         });
+        Add("load scene", static step =>
+        {
+            Scenes.LoadAsync(step.Word(0, "the scene's name"), false);
+            return () => true;
+        });
         Add("wait scene", static step =>
         {
             var name = step.Word(0, "the scene's name");

@@ -8,6 +8,9 @@ public sealed class UICamera : Component, IEachFrame
     /// <summary>The one that was enabled last, or none.</summary>
     public static UICamera? Current { get; private set; }
 
+    /// <summary>The camera that draws a layer of the interface, or none for a layer of the world.</summary>
+    public static UICamera? ForLayer(int layer) => layer == Layers.UI ? Current : null;
+
     int IEachFrame.FrameOrder => -1000;
 
     /// <summary>Pixels from the lower left corner of the screen to a point of the world.</summary>
@@ -22,6 +25,9 @@ public sealed class UICamera : Component, IEachFrame
         var half = Screen.Height / 2f;
         return new Vector2(point.X * half + Screen.Width / 2f, point.Y * half + half);
     }
+
+    /// <summary>From in front of the interface straight into it.</summary>
+    public Ray ScreenPointToRay(Vector2 pixel) => new(ScreenToWorldPoint(pixel), Vector3.UnitZ);
 
     /// <summary>From (0, 0) at the lower left corner of the screen to (1, 1).</summary>
     public Vector3 ViewportToWorldPoint(Vector2 share) => ScreenToWorldPoint(share * new Vector2(Screen.Width, Screen.Height));

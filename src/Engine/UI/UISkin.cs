@@ -31,6 +31,12 @@ public static class UISkin
         Sprites.Clear();
     }
 
+    /// <summary>Adds every atlas of a folder that the content builder wrote.</summary>
+    public static void AddFolder(string folder)
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, "*.atlas")) Add(SpriteAtlas.Parse(File.ReadAllText(file), file), page => LoadPage(Path.Combine(folder, page.File)));
+    }
+
     public static SkinSprite? Sprite(string name)
     {
         if (Sprites.TryGetValue(name, out var known)) return known;
@@ -40,7 +46,15 @@ public static class UISkin
             if (!Pages.TryGetValue(page, out var texture)) Pages[page] = texture = source.Load(page);
             if (texture != null) known = new SkinSprite(source.Info, texture);
         }
+        else if (Sources.Count > 0) Log.Warning($"There is no picture {name}");
         return Sprites[name] = known;
+    }
+
+    /// <summary>Pages hold premultiplied colours, which the file's format cannot say.</summary>
+    static Texture LoadPage(string file)
+    {
+        var page = PngReader.Read(Path.GetFileName(file), File.ReadAllBytes(file));
+        return new Texture(page.Name, page.Width, page.Height, page.Pixels) { IsPremultiplied = true };
     }
 
     public static bool HasSprite(string name) => Sources.ContainsKey(name);

@@ -53,6 +53,7 @@ public sealed class TextTest : UITestBase
         const string text = "가나다라 마바사아 자차카타 파하 가나다라 마바사아 자차카타 파하 가나다라 마바사아";
         var shrunk = New(text, Overflow.Shrink, 200, 40);
         Assert.InRange(shrunk.ShownSize, 8, 20);
+        Assert.Equal(1, New("가나다라 마바사아 자차카", Overflow.Shrink, 200, 50).LineCount);
         Assert.True(shrunk.OwnSize.X <= 200 && shrunk.OwnSize.Y <= 41);
         Assert.Equal(24, New("가나", Overflow.Shrink, 200, 40).ShownSize);
         Assert.Equal(1, New(text, Overflow.Cut, 200, 40).LineCount);

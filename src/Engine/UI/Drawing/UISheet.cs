@@ -112,6 +112,7 @@ sealed class UISheet(Panel panel, Transform root)
         {
             batch.Count = 0;
             batch.Host = null;
+            batch.Texture = null;
         }
     }
 

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Shows the text of a key on the label, the prompt of the input field, or as the picture's name of the sprite on its object.</summary>
+/// <summary>
+/// Shows the text of a key on the widget of its object: on a label, as the prompt of the input field that the label belongs to,
+/// or on a sprite as the name of its picture, which a button around it then keeps.
+/// </summary>
 public class Localize : Component
 {
     string _key = "";
@@ -20,18 +23,25 @@ public class Localize : Component
     {
         set
         {
-            var input = GetComponent<InputField>();
             var label = GetComponent<Label>();
-            var sprite = GetComponent<Sprite>();
-            if (input != null) input.Prompt = value;
+            var input = label == null ? GetComponent<InputField>() : GetInParents<InputField>();
+            if (input != null && (label == null || input.Label == label)) input.Prompt = value;
             else if (label != null) label.Text = value;
-            else if (sprite != null) sprite.SpriteName = value;
+            else if (GetComponent<Sprite>() is { } sprite) Show(sprite, value);
         }
     }
 
     public void ShowText()
     {
         if (Object != null && Localization.Get(_key) is { } text) Value = text;
+    }
+
+    void Show(Sprite sprite, string picture)
+    {
+        sprite.SpriteName = picture;
+        var button = GetInParents<Button>();
+        if (button != null && (button.TintTarget == sprite || button.TintTarget == null && button.Object == Object)) button.NormalSprite = picture;
+        sprite.MakePixelPerfect();
     }
 
     protected override void OnEnabled()

@@ -23,11 +23,6 @@ sealed class InputElement : UIShortElement
         field.IsPassword = node.Get("password") == "1";
         field.Label = label;
         field.Prompt = node.Get("prompt") ?? "";
-        if (node.Get("loc") is { } key)
-        {
-            EngineObject.DestroyNow(label.GetComponent<Localize>());
-            item.Object.AddComponent<Localize>().Key = key;
-        }
         item.Width ??= item.Fills ? null : 400;
         item.Height ??= item.Fills ? null : SizeOf(node, "h", "input");
         item.Placed = size => label.SetSize(size.X - margin * 2, field.IsMultiLine ? size.Y - margin : size.Y);

@@ -12,9 +12,12 @@ sealed class ScrollElement : UIShortElement
         item.IsContainer = true;
         item.Panel = item.Object.AddComponent<Panel>();
         (item.Panel.Clips, item.Panel.Depth) = (true, 1);
-        // Soft only where content comes and goes.
         var across = node.Get("across") == "1";
+        // The content shows from its beginning.
+        item.ChildrenAt = across ? Pivot.Left : Pivot.Top;
+        // Soft only where content comes and goes.
         item.Panel.ClipSoftness = across ? new Vector2(6, 0) : new Vector2(0, 6);
+        item.Pad = new Edges(item.Panel.ClipSoftness.X, item.Panel.ClipSoftness.Y, item.Panel.ClipSoftness.X, item.Panel.ClipSoftness.Y);
         item.Object.AddComponent<TouchArea>();
         var view = item.Object.AddComponent<ScrollView>();
         view.Movement = across ? ScrollMovement.Horizontal : ScrollMovement.Vertical;

@@ -29,6 +29,8 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     public float Gap, Grow;
     public Edges Pad;
     public Pivot? At;
+    /// <summary>Where children stand that do not say it.</summary>
+    public Pivot ChildrenAt = Pivot.Center;
     public bool Fills;
     public Vector2 Offset;
     /// <summary>Runs with the final size, for elements that place parts of their own.</summary>
@@ -87,7 +89,7 @@ sealed class UIItem(TemplateNode node, SceneObject made)
                 child.Arrange(room, middle);
                 continue;
             }
-            var share = (child.At ?? Pivot.Center).Share();
+            var share = (child.At ?? ChildrenAt).Share();
             var size = child.Measure(room);
             // A label without a width spans its container: its text stands at the side that it is at.
             if (child.IsLabel && child.Width is null) size.X = room.X - MathF.Abs(child.Offset.X) * (share.X == 0.5f ? 2 : 1);

@@ -13,7 +13,7 @@ public abstract class UIShortElement : TemplateElement
 {
     static readonly HashSet<string> Common =
     [
-        "name", "key", "off", "touch", "do", "depth", "alpha", "color", "w", "h", "x", "y", "at", "fill", "grow", "pad", "gap", "pack", "align", "pos", "angles",
+        "name", "key", "off", "touch", "do", "depth", "alpha", "color", "w", "h", "x", "y", "at", "fill", "grow", "pad", "gap", "pack", "align", "angles",
         "scale", "layer", "tag", "on", "click", "show", "edition", "url",
     ];
 
@@ -157,6 +157,10 @@ public abstract class UIShortElement : TemplateElement
                 case "angles": made.Transform.LocalAngles = value.ToVector3(); break;
                 case "scale": made.Transform.LocalScale = value.ToVector3(); break;
                 case "tag": made.Tag = text; break;
+                case "layer":
+                    var layer = Layers.ByName(text);
+                    made.Layer = layer >= 0 ? layer : throw node.Error($"there is no layer {text}");
+                    break;
                 case "touch" when value.ToBool(): made.GetOrAdd<TouchArea>(); break;
                 case "do":
                     made.GetOrAdd<TouchArea>();

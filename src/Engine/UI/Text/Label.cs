@@ -159,7 +159,7 @@ public sealed partial class Label : Widget
 
     void Shrink(TextRules rules)
     {
-        if (Fits(rules)) return;
+        if (ShrinkLine(rules) || Fits(rules)) return;
         float fits = SmallestSize, tooLarge = _fontSize;
         for (var i = 0; i < 6 && tooLarge - fits > 0.5f; i++)
         {
@@ -169,6 +169,22 @@ public sealed partial class Label : Widget
         }
         _shownSize = Math.Min(fits, _fontSize);
         _layout.Build(_text, rules with { Size = _shownSize });
+    }
+
+    /// <summary>A label with room for one line keeps to one, unless the letters would become too small.</summary>
+    bool ShrinkLine(TextRules rules)
+    {
+        const float smallest = 0.6f;
+        if (RawHeight >= rules.Font.LineHeight * _fontSize * 2 || _text.Contains('\n')) return false;
+        rules.Width = 0;
+        _layout.Build(_text, rules);
+        var size = Math.Min(_fontSize, RawHeight * 1.1f);
+        if (_layout.Width > RawWidth) size = Math.Min(size, _fontSize * RawWidth / _layout.Width);
+        if (size == _fontSize) return true;
+        if (size < _fontSize * smallest) return false;
+        _shownSize = size;
+        _layout.Build(_text, rules with { Size = size });
+        return true;
     }
 
     bool Fits(in TextRules rules)

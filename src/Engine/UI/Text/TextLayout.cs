@@ -112,15 +112,17 @@ sealed class TextLayout
     public void Ellipsize(in TextRules rules)
     {
         if (Lines.Count == 0) return;
-        var dots = rules.Font.Find('…');
-        var advance = dots.Advance * rules.Size;
+        // Three full stops: an ellipsis of its own stands at half height in Korean fonts.
+        const int dots = 3;
+        var dot = rules.Font.Find('.');
+        var advance = dot.Advance * rules.Size;
         var line = Lines[^1];
         var end = line.End;
-        while (end > line.Start && rules.Width > 0 && Glyphs[end - 1].X + Glyphs[end - 1].Advance + advance > rules.Width) end--;
+        while (end > line.Start && (Glyphs[end - 1].First == ' ' || rules.Width > 0 && Glyphs[end - 1].X + Glyphs[end - 1].Advance + advance * dots > rules.Width)) end--;
         var last = end > line.Start ? Glyphs[end - 1] : new PlacedGlyph { Color = UIMesh.Pack(rules.Color), Link = -1, Line = (short)(Lines.Count - 1) };
         Glyphs.RemoveRange(end, Glyphs.Count - end);
-        Glyphs.Add(last with { Glyph = dots, X = last.X + last.Advance, Advance = advance, First = '…' });
-        line = line with { End = Glyphs.Count, Width = last.X + last.Advance + advance };
+        for (var i = 0; i < dots; i++) Glyphs.Add(last with { Glyph = dot, X = last.X + last.Advance + advance * i, Advance = advance, First = '.' });
+        line = line with { End = Glyphs.Count, Width = last.X + last.Advance + advance * dots };
         Lines[^1] = line;
         Width = Math.Max(Width, line.Width);
     }
