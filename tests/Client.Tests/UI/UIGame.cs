@@ -10,10 +10,18 @@ public abstract class UIGame : HeadlessGame
 {
     protected static readonly FolderAssets Content;
 
-    static UIGame() => Content = LooseContent.Use(LooseContent.Find()!);
+    /// <summary>Templates of this test only.</summary>
+    protected static readonly WrittenTemplates Written = new();
+
+    static UIGame()
+    {
+        Content = LooseContent.Use(LooseContent.Find()!);
+        Engine.Assets.AddSource(Written);
+    }
 
     protected UIGame()
     {
+        Written.Clear();
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";
     }

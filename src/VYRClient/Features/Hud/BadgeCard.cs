@@ -21,7 +21,7 @@ public partial class BadgeCard : UICard
 
     public override void Refresh() { }
     protected override void OnInit() { }
-    protected internal override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     protected void PlaceAt(Widget widget, UIBadgeManager.eBadgePosition pos)
     {

@@ -5,5 +5,5 @@ public partial class PopupHudRestart : UIPopup1
 {
     public override void Refresh() { }
     protected override void OnInit() { }
-    protected internal override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

@@ -18,7 +18,7 @@ public partial class WidgetHudBtn : UIVYRWidget
 
     public override void Refresh() { }
     protected override void OnInit() { }
-    protected internal override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     /// <summary>What already plays there plays on.</summary>
     void Play(string key, ref (int Id, uint Key) playing, int effectId)

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// A window, popup, widget or card of the interface: an instance of a template whose children it reaches by their keys.
 /// The manager makes and registers it.
 /// </summary>
-public abstract partial class UIBase : Component, IUIBase
+public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 {
     /// <summary>What observers are told of.</summary>
     public enum EventType { Show, Hide }
@@ -206,7 +206,7 @@ public abstract partial class UIBase : Component, IUIBase
     public abstract void Refresh();
 
     /// <summary>Handles what the children tell.</summary>
-    protected internal abstract void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent);
+    public abstract void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent);
 
     public virtual void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg) { }
 

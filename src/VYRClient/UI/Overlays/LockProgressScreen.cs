@@ -27,5 +27,5 @@ public class LockProgressScreen : UILock
 
     public override void Refresh() { }
     protected override void OnInit() { }
-    protected internal override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

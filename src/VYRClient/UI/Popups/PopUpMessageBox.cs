@@ -133,7 +133,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         isCallShowForNextUIWhenProcessBackBtn = false;
     }
 
-    protected internal override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
             return;

@@ -1,0 +1,57 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Shows a card of its own beside the child.</summary>
+public class UIEventObjectShowCard : UIEventObject
+{
+    public enum AnchorType { None, Left, Right, Bottom }
+
+    /// <summary>A card that points to a side.</summary>
+    public interface ICard
+    {
+        void ChangeAnchorType(AnchorType anchorType);
+    }
+
+    const float DelaySeconds = 0.1f;
+
+    public string _cardUILocalPath = "";
+    public AnchorType _cardAnchorType;
+
+    WeakReference<UICard>? _card;
+
+    /// <summary>The card, as long as nobody has deleted it.</summary>
+    protected UICard? Card => _card is not null && _card.TryGetTarget(out var card) && card != null ? card : null;
+
+    public void ShowCard()
+    {
+        if (!Object.ActiveInHierarchy || Card != null)
+            return;
+        var card = UIManager.GetUI(UIManager.Instance.CreateUI(_cardUILocalPath)) as UICard;
+        if (card == null)
+            return;
+        card.SetUIParent(Object, false);
+        card.Show();
+        if (card is ICard anchored)
+            anchored.ChangeAnchorType(_cardAnchorType);
+        _card = new(card);
+        OnShowCard();
+    }
+
+    public override void OnDelete()
+    {
+        base.OnDelete();
+        var card = Card;
+        if (card != null)
+            UIManager.Instance.DeleteUI(card.ID);
+    }
+
+    protected virtual void OnShowCard() { }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (_cardUILocalPath.Length > 0)
+            Later(DelaySeconds, ShowCard);
+    }
+}

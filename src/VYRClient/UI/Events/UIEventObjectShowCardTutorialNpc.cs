@@ -1,0 +1,19 @@
+namespace VYRClient;
+
+/// <summary>Has the tutorial's guide speak beside the child.</summary>
+public class UIEventObjectShowCardTutorialNpc : UIEventObjectShowCard
+{
+    public enum TutorialCardID { Default, Simple }
+
+    public TutorialCardID _tutorialCardID;
+    public string _cardTutorialNpcLocalizeKey = "";
+
+    protected override void OnWake() =>
+        _cardUILocalPath = _tutorialCardID == TutorialCardID.Simple ? "Tutorial/CardTutorialNpcSimple" : "Tutorial/CardTutorialNpc";
+
+    protected override void OnShowCard()
+    {
+        if (Card is CardTutorialNpc card && card != null)
+            card.ChangeLocalizeText(_cardTutorialNpcLocalizeKey);
+    }
+}

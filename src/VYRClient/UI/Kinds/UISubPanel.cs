@@ -1,0 +1,20 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A page within a window. It uses the window's children; the window tells it when to show itself and hands it its events.</summary>
+public abstract class UISubPanel : Component
+{
+    protected UIBase? _parentsWindow;
+
+    public virtual void InitUI(UIBase parents) => _parentsWindow = parents;
+    public virtual void Refresh() { }
+    public virtual void ShowUI() => Object.SetActive(true);
+    public virtual void HideUI() => Object.SetActive(false);
+    public virtual void OnEnableUI() { }
+    public virtual void OnDisableUI() { }
+    public abstract void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent);
+
+    public UIEventObject? GetUIEventObject(string name) => _parentsWindow == null ? null : _parentsWindow.GetUIEventObject(name);
+    public T? GetUIEventObject<T>(string name) where T : Component => _parentsWindow == null ? null : _parentsWindow.GetUIEventObject<T>(name);
+}

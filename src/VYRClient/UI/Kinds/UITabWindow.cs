@@ -1,0 +1,95 @@
+using System.Text;
+
+namespace VYRClient;
+
+/// <summary>
+/// A window with tabs that are found by their names: the button "btn_tab2" opens the page "btn_tab2_contents", and
+/// "btn_lefttab2" the same at the left side.
+/// </summary>
+public abstract class UITabWindow : UIWindow
+{
+    public enum eTabType { TopTab, LeftTab, _MAX_ }
+
+    protected const int MAX_TAB_COUNT = 20;
+    protected const string DEFAULT_TOP_KEY = "btn_tab", DEFAULT_LEFT_KEY = "btn_lefttab";
+
+    readonly StringBuilder sb = new();
+    bool init;
+
+    /// <summary>The number of the open tab.</summary>
+    protected int currTopIndex = 1;
+
+    public override void Refresh() { }
+
+    public override void OnEnableUI()
+    {
+        if (init)
+            ChangeTab(StringsToLine(DEFAULT_TOP_KEY, currTopIndex), currTopIndex, eTabType.TopTab);
+    }
+
+    public override void OnDisableUI() => OnTabCloseAction("closeWorking", currTopIndex, eTabType.TopTab);
+
+    protected override void OnInit()
+    {
+        ChangeTab(StringsToLine(DEFAULT_TOP_KEY, currTopIndex), currTopIndex, eTabType.TopTab);
+        init = true;
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        var index = SeperateIndexFromKey(key);
+        ChangeTab(key, index, key == StringsToLine(DEFAULT_TOP_KEY, index) ? eTabType.TopTab : eTabType.LeftTab);
+    }
+
+    protected virtual void ChangeTab(string key, int index, eTabType type)
+    {
+        if (index != currTopIndex)
+        {
+            if (currTopIndex > 0)
+                OnTabCloseAction(key, currTopIndex, type);
+            currTopIndex = index;
+        }
+        if (index > 0)
+            OnTabOpenAction(key, index, type);
+    }
+
+    protected virtual void OnTabCloseAction(string key, int index, eTabType type) => SetPageVisible(index, type, false);
+    protected virtual void OnTabOpenAction(string key, int index, eTabType type) => SetPageVisible(index, type, true);
+
+    /// <summary>The number at the end of a tab's key, 0 for any other key.</summary>
+    protected int SeperateIndexFromKey(string key)
+    {
+        for (var i = MAX_TAB_COUNT - 1; i > 0; i--)
+        {
+            if (key == StringsToLine(DEFAULT_TOP_KEY, i) || key == StringsToLine(DEFAULT_LEFT_KEY, i))
+                return i;
+        }
+        return 0;
+    }
+
+    /// <summary>How many tabs there are from 1 on.</summary>
+    protected int FindTabCount(string defaultKey)
+    {
+        var count = 0;
+        while (HasUiEventObject(StringsToLine(defaultKey, count + 1)))
+            count++;
+        return count;
+    }
+
+    protected string StringsToLine(params ReadOnlySpan<object> values)
+    {
+        sb.Clear();
+        foreach (var value in values)
+            sb.Append(value);
+        return sb.ToString();
+    }
+
+    void SetPageVisible(int index, eTabType type, bool isVisible)
+    {
+        var key = StringsToLine(type == eTabType.LeftTab ? DEFAULT_LEFT_KEY : DEFAULT_TOP_KEY, index, "_contents");
+        if (HasUiEventObject(key))
+            SetVisible(key, isVisible);
+    }
+}

@@ -1,0 +1,108 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A grid whose rows form a tree that opens and closes.</summary>
+public class UIEventTreeObject : UIEventObject
+{
+    readonly List<TreeCard> depthCardList = [];
+    Grid? uiGrid;
+
+    public IReadOnlyList<TreeCard> Rows => depthCardList;
+
+    public override void Init()
+    {
+        base.Init();
+        uiGrid = GetComponent<Grid>();
+    }
+
+    public void SetDepthCards(TreeCard[] cards) => depthCardList.AddRange(cards);
+
+    /// <summary>Adds a row at the end. Only the outermost rows show at first.</summary>
+    public void SetTreeCard(short depth, UICard card, eTreeCardStateType state)
+    {
+        var row = TreeCard.Open(depthCardList.Count, depth, card, state);
+        if (row == null)
+            return;
+        row.OnSelect = SelectTreeCard;
+        row.SetUIParent(Object, false);
+        if (depth == 0)
+            row.Show();
+        else
+            row.Hide();
+        depthCardList.Add(row);
+    }
+
+    public void SelectTreeCard(TreeCard card)
+    {
+        card.State = card.State switch
+        {
+            eTreeCardStateType.Plus => eTreeCardStateType.Minus,
+            eTreeCardStateType.Minus => eTreeCardStateType.Plus,
+            _ => card.State,
+        };
+        if (card.State == eTreeCardStateType.Plus)
+            SetDeactiveCard(card.Index);
+        else
+            SetActiveCard(card.Index);
+        UpdateTreeGrid();
+    }
+
+    /// <summary>Hides everything below a row.</summary>
+    public void SetDeactiveCard(int index)
+    {
+        if (!IsRow(index) || !depthCardList[index].Object.Active)
+            return;
+        for (var i = index + 1; i < depthCardList.Count && depthCardList[i].Depth > depthCardList[index].Depth; i++)
+            depthCardList[i].Hide();
+    }
+
+    public void SetActiveCard(int index)
+    {
+        if (!IsRow(index))
+            return;
+        if (!depthCardList[index].Object.Active)
+            depthCardList[index].Show();
+        SetActiveSubCard(index);
+    }
+
+    /// <summary>Shows the rows directly below a row, and what lies below those that are open.</summary>
+    public void SetActiveSubCard(int index)
+    {
+        if (!IsRow(index))
+            return;
+        var depth = depthCardList[index].Depth;
+        for (var i = index + 1; i < depthCardList.Count && depthCardList[i].Depth > depth; i++)
+        {
+            var row = depthCardList[i];
+            if (row.Object.Active || row.Depth > depth + 1)
+                continue;
+            row.Show();
+            if (row.State == eTreeCardStateType.Minus)
+                SetActiveSubCard(row.Index);
+        }
+    }
+
+    public void UpdateTreeGrid()
+    {
+        if (uiGrid != null)
+            uiGrid.Reposition();
+    }
+
+    /// <summary>The row to which a row belongs; -1 for the outermost ones.</summary>
+    public int GetParentIndex(int index)
+    {
+        if (!IsRow(index))
+            return -1;
+        for (var i = index - 1; i >= 0; i--)
+        {
+            if (depthCardList[i].Depth < depthCardList[index].Depth)
+                return i;
+        }
+        return -1;
+    }
+
+    public void SetTreeState(eTreeCardStateType state) { }
+
+    bool IsRow(int index) => (uint)index < (uint)depthCardList.Count;
+}

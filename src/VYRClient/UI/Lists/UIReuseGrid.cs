@@ -1,0 +1,284 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Shows a list of any length through a ring of few cards, which take over further entries as the player scrolls.
+/// The owner gives the number of entries and the cards; cards hang below their place, so their pivot is at their top
+/// (or left, in a list that goes sideways).
+/// </summary>
+public sealed class UIReuseGrid : LayoutContainer, ILateFrame
+{
+    public delegate int GetDataCountDelegate();
+
+    /// <summary>The way from one cell to the next.</summary>
+    public int m_cellWidth, m_cellHeight;
+    public int m_Column = 1;
+
+    /// <summary>One line more than the panel needs.</summary>
+    public bool additionLine;
+    public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
+
+    /// <summary>Set by the owner when its data has changed: the number of entries is asked for again.</summary>
+    public bool updateflag;
+
+    const int NoData = -1;
+
+    int m_maxLine;
+    UIReuseCard?[]? m_cellList;
+    UIReuseScrollView? m_ScrollView;
+    float lastPos = -1;
+    Vector3 defaultPos;
+    int dataCount = -1;
+
+    public GetDataCountDelegate? GetDataCount { get; set; }
+    public int Column { get => m_Column; set => m_Column = value; }
+    public int MaxPerLine => m_maxLine;
+    public UIReuseCard?[]? CellListData => m_cellList;
+    public int MaxCellList => m_cellList is null ? 0 : m_cellList.Length;
+
+    public int DataCount
+    {
+        get
+        {
+            if (!updateflag && dataCount != -1)
+                return dataCount;
+            if (GetDataCount is null)
+                return 0;
+            updateflag = false;
+            return dataCount = GetDataCount();
+        }
+    }
+
+    int ILateFrame.LateOrder => 10;
+    int Columns => Math.Max(m_Column, 1);
+    bool IsVertical => m_ScrollView!.movement == UIReuseScrollView.Movement.Vertical;
+    int Lines => (DataCount + Columns - 1) / Columns;
+
+    public void GridInit()
+    {
+        m_ScrollView = GetInParents<UIReuseScrollView>();
+        if (m_ScrollView == null)
+            return;
+        m_cellList = null;
+        Reposition();
+        m_cellList = new UIReuseCard?[m_maxLine * Columns];
+    }
+
+    /// <summary>Takes a card into the ring. One too many stays below the grid, unused.</summary>
+    public void AddCard(UIReuseCard card)
+    {
+        card.Transform.SetParent(Transform, false);
+        card.Transform.LocalScale = Vector3.One;
+        card.Transform.LocalPosition = Vector3.Zero;
+        card.DataIndex = NoData;
+        var slot = m_cellList is null ? -1 : Array.FindIndex(m_cellList, held => held == null);
+        if (slot >= 0)
+            m_cellList![slot] = card;
+    }
+
+    public void UpdateAllCellData()
+    {
+        if (m_ScrollView == null)
+            return;
+        UpdateBounds(Lines);
+        Reposition();
+        Validate(false, true);
+    }
+
+    /// <summary>Scrolls to the end.</summary>
+    public void SetPosition()
+    {
+        if (GetDataCount is not null)
+            SetPosition(GetDataCount());
+    }
+
+    /// <summary>Scrolls so that an entry comes first, as far as the list is long enough. A short list rests at its beginning.</summary>
+    public void SetPosition(int index)
+    {
+        if (m_ScrollView == null || m_ScrollView.panel == null)
+            return;
+        var panel = m_ScrollView.panel;
+        if (IsVertical)
+        {
+            index = m_Column > 1 ? Math.Min(index, DataCount - TailOfColumns()) : isPullTopWhenVerticalCellList ? index : Math.Min(index, LastFirst);
+            var offset = m_cellHeight * (Math.Max(index, 0) / Columns);
+            panel.ClipOffset = new Vector2(0, -offset);
+            m_ScrollView.Transform.LocalPosition = new Vector3(0, offset, 0);
+        }
+        else
+        {
+            var offset = m_cellWidth * Math.Max(0, Math.Min(index, LastFirst));
+            panel.ClipOffset = new Vector2(offset, 0);
+            m_ScrollView.Transform.LocalPosition = new Vector3(-offset, 0, 0);
+        }
+        UpdateAllCellData();
+    }
+
+    public void ClearCellist() => m_cellList = new UIReuseCard?[m_maxLine];
+
+    public UIReuseCard? GetCell(int index) => m_cellList is not null && (uint)index < (uint)m_cellList.Length ? m_cellList[index] : null;
+
+    public bool IsChildFull() => Transform.ChildCount >= m_maxLine;
+
+    /// <summary>Finds out how many lines the panel shows.</summary>
+    public override void Reposition()
+    {
+        if (m_ScrollView == null || m_ScrollView.panel == null)
+            return;
+        defaultPos = m_ScrollView.Transform.LocalPosition;
+        var view = m_ScrollView.panel.ViewSize;
+        if (IsVertical)
+        {
+            defaultPos.Y -= m_cellHeight;
+            m_maxLine = (int)MathF.Ceiling(view.Y / m_cellHeight) + (additionLine ? 1 : 0);
+        }
+        else
+        {
+            defaultPos.X += m_cellWidth;
+            m_maxLine = (int)MathF.Ceiling(view.X / m_cellWidth) + 1;
+        }
+        // The ring keeps its size when the panel grows.
+        if (m_cellList is not null)
+            m_maxLine = Math.Min(m_maxLine, Math.Max(1, m_cellList.Length / Columns));
+    }
+
+    public void UpdateBounds(int lines)
+    {
+        if (m_ScrollView == null)
+            return;
+        var p = Transform.LocalPosition;
+        var end = IsVertical ? new Vector3(-p.X, p.Y - lines * m_cellHeight, p.Z) : new Vector3(p.X + lines * m_cellWidth, -p.Y, p.Z);
+        m_ScrollView.bounds = new Bounds(end, new Vector3(0.5f)).Union(new Bounds(p, Vector3.Zero));
+        m_ScrollView.UpdateScrollbars(true);
+        m_ScrollView.RestrictWithinBounds(true);
+    }
+
+    public void Validate(bool scroll, bool refreshAll)
+    {
+        if (m_ScrollView == null)
+            return;
+        if (!IsVertical)
+            UpdateListHor(scroll, refreshAll);
+        else if (m_Column > 1)
+            UpdateListVerColumn(scroll, refreshAll);
+        else
+            UpdateListVer(scroll, refreshAll);
+    }
+
+    public void UpdateListVer(bool scroll, bool refreshAll)
+    {
+        if (m_cellList is null || m_ScrollView == null)
+            return;
+        Prepare(scroll, refreshAll);
+        int first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight), end = Math.Min(DataCount, first + m_maxLine);
+        var slot = first % m_maxLine;
+        for (var line = first; line < first + m_maxLine; line++)
+        {
+            var card = GetCell(slot);
+            if (card == null)
+                continue;
+            if (line < end)
+            {
+                var y = card.Transform.LocalPosition.Y;
+                Bind(card, line, refreshAll || line == first && (y == -(first + m_maxLine) * m_cellHeight || y == -first * m_cellHeight && card.DataIndex != line)
+                    || line == end - 1 && y == -(first - 1) * m_cellHeight);
+                card.Transform.LocalPosition = new Vector3(0, -line * m_cellHeight, 0);
+            }
+            slot = (slot + 1) % m_maxLine;
+        }
+    }
+
+    public void UpdateListVerColumn(bool scroll, bool refreshAll)
+    {
+        if (m_cellList is null || m_ScrollView == null)
+            return;
+        Prepare(scroll, refreshAll);
+        int first = FirstLine(m_ScrollView.Transform.LocalPosition.Y, m_cellHeight), end = Math.Min(Lines, first + m_maxLine);
+        var slot = Columns * (first % m_maxLine);
+        for (var at = 0; at < m_maxLine * Columns; at++)
+        {
+            int row = first + at / Columns, column = at % Columns, index = row * Columns + column;
+            var card = GetCell(slot);
+            if (index >= DataCount || card == null)
+                continue;
+            var place = card.Transform.LocalPosition;
+            Bind(card, index, row < end && (refreshAll || row == first && (place.Y == -(first + m_maxLine) * m_cellHeight || place.Y == -first * m_cellHeight && card.DataIndex != index)
+                || row == end - 1 && place.Y == -(first - 1) * m_cellHeight));
+            card.Transform.LocalPosition = new Vector3(column * m_cellWidth, -row * m_cellHeight, place.Z);
+            slot = (slot + 1) % (Columns * m_maxLine);
+        }
+    }
+
+    public void UpdateListHor(bool scroll, bool refreshAll)
+    {
+        // Pulled past its beginning, the list stands still until it has sprung back.
+        if (m_ScrollView == null || m_cellList is null || m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
+            && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left)
+            return;
+        Prepare(scroll, refreshAll);
+        int first = FirstLine(MathF.Abs(m_ScrollView.Transform.LocalPosition.X), m_cellWidth), end = Math.Min(DataCount, first + m_maxLine);
+        var slot = first % m_maxLine;
+        for (var line = first; line < first + m_maxLine; line++)
+        {
+            var card = GetCell(slot);
+            if (card == null)
+                continue;
+            if (line < end)
+            {
+                var x = card.Transform.LocalPosition.X;
+                Bind(card, line, refreshAll || line == first && x == (first + m_maxLine) * m_cellWidth || line == end - 1 && x == (first - 1) * m_cellWidth);
+                card.Transform.LocalPosition = new Vector3(line * m_cellWidth, 0, 0);
+            }
+            slot = (slot + 1) % m_maxLine;
+        }
+    }
+
+    void ILateFrame.LateFrame()
+    {
+        if (m_ScrollView == null || m_cellList is null)
+            return;
+        var place = m_ScrollView.Transform.LocalPosition;
+        var (at, pitch, ring) = IsVertical ? (place.Y, m_cellHeight, m_maxLine * Columns) : (place.X, m_cellWidth, m_maxLine);
+        if (at == lastPos)
+            return;
+        if (m_ScrollView.disableDragIfFits || DataCount >= ring)
+            Validate(true, MathF.Abs(at - lastPos) > pitch);
+        lastPos = at;
+    }
+
+    /// <summary>The last entry that may come first in a single line.</summary>
+    int LastFirst => DataCount + 1 - m_maxLine;
+
+    /// <summary>How many entries at the end never come first.</summary>
+    int TailOfColumns()
+    {
+        var rest = DataCount % m_Column;
+        if (isPullTopWhenMultiVerticalCellList)
+            return rest;
+        return rest != 0 ? rest + m_Column * (m_maxLine - 2) : m_Column * (m_maxLine - 1);
+    }
+
+    void Prepare(bool scroll, bool refreshAll)
+    {
+        if (!refreshAll)
+            return;
+        foreach (var card in m_cellList!)
+        {
+            if (card != null)
+                card.Object.SetActive(false);
+        }
+        if (!scroll)
+            m_ScrollView!.StopScroll();
+    }
+
+    static int FirstLine(float offset, int pitch) => (int)MathF.Floor(MathF.Max(offset, 0) / pitch);
+
+    static void Bind(UIReuseCard card, int index, bool isNew)
+    {
+        card.Object.SetActive(true);
+        if (isNew)
+            card.SetData(index);
+    }
+}

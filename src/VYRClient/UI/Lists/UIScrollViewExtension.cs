@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Scrolls an ordinary list by whole cells of its grid.</summary>
+public static class UIScrollViewExtension
+{
+    public static int GetNearestBeginGridCellIndexForShow(this ScrollView scrollView)
+    {
+        if (!TryGet(scrollView, out var panel, out var grid))
+            return 0;
+        if (scrollView.CanMoveHorizontally)
+            return Nearest((panel.ClipOffset.X - panel.ViewSize.X / 2) / grid.CellWidth);
+        return scrollView.CanMoveVertically ? Nearest((panel.ClipOffset.Y - panel.ViewSize.Y / 2) / grid.CellHeight) : 0;
+    }
+
+    /// <returns>the cell that comes first now; near the end that is an earlier one</returns>
+    public static int SetBeginGridCellForShow(this ScrollView scrollView, int beginCellIndex)
+    {
+        if (!TryGet(scrollView, out var panel, out var grid) || !panel.Clips)
+            return 0;
+        Vector3 step;
+        float visible;
+        if (scrollView.CanMoveHorizontally)
+            (step, visible) = (new Vector3(-grid.CellWidth, 0, 0), panel.ViewSize.X / grid.CellWidth);
+        else if (scrollView.CanMoveVertically)
+            (step, visible) = (new Vector3(0, grid.CellHeight, 0), panel.ViewSize.Y / grid.CellHeight);
+        else
+            return 0;
+        var first = Math.Max(0, Math.Min(beginCellIndex, Math.Max(grid.ChildCount - Nearest(visible), 0)));
+        scrollView.SetDragAmount(0, 0, false);
+        scrollView.MoveRelative(step * first);
+        scrollView.RestrictWithinBounds(true);
+        return first;
+    }
+
+    static int Nearest(float value) => (int)MathF.Round(value);
+
+    static bool TryGet(ScrollView view, out Panel panel, out Grid grid)
+    {
+        panel = view.Panel!;
+        grid = panel == null ? null! : panel.GetInChildren<Grid>(true)!;
+        return grid != null;
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Notes the picture of the sprite on its object.</summary>
+public class UILocalizeImage : Component
+{
+    public string key = "";
+
+    bool mStarted;
+    Sprite? uiSprite;
+
+    public void OnLocalize()
+    {
+        if (key.Length > 0)
+            return;
+        uiSprite = GetComponent<Sprite>();
+        key = uiSprite != null && UISkin.HasSprite(uiSprite.SpriteName) ? uiSprite.SpriteName : "empty";
+    }
+
+    protected override void OnStart()
+    {
+        mStarted = true;
+        key = "";
+        uiSprite = null;
+        OnLocalize();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (mStarted)
+            OnLocalize();
+    }
+}

@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eCollectionCategory { Monster, Weapon, Armor, Accessary, Costume, Max }

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Cuts particles off at the edge of the scrolling panel on its object, as widgets are.</summary>
+public class CustomUIClipper : Component
+{
+    const string ShaderName = "ParticlesAdditiveAreaClip";
+    const float ClipInterval = 0.5f;
+
+    static readonly int Area = ShaderProperties.IdOf("_Area");
+
+    Panel? m_targetPanel;
+
+    /// <exception cref="ArgumentException">there is no panel</exception>
+    /// <exception cref="InvalidOperationException">the panel does not clip</exception>
+    public void Init()
+    {
+        if (m_targetPanel != null)
+            return;
+        m_targetPanel = GetComponent<Panel>();
+        if (m_targetPanel == null)
+            throw new ArgumentException($"{Object.Name} has no panel to clip by");
+        if (!m_targetPanel.Clips)
+            throw new InvalidOperationException("Don't need to clip");
+        Clip();
+    }
+
+    /// <summary>Reaches the effects that are there now; whoever adds some calls it again.</summary>
+    public void Clip()
+    {
+        if (m_targetPanel == null)
+            Init();
+        var area = CalcClipArea();
+        foreach (var renderer in Object.AllInChildren<Renderer>(true))
+        {
+            var parent = renderer.Transform.Parent;
+            if (!renderer.Object.Active || parent != null && !parent.Object.Active || renderer.OwnMaterial() is not { } material || material == null)
+                continue;
+            material.Properties.Set(Area, area);
+        }
+    }
+
+    /// <summary>Left, lower, right and upper edge in the world.</summary>
+    public Vector4 CalcClipArea()
+    {
+        var root = UIManager.Instance.RootUI;
+        if (m_targetPanel == null || root == null)
+            return default;
+        float aspect = Screen.Aspect, width = root.manualWidth, height = root.manualHeight;
+        var unit = aspect > 2 || aspect < width / height ? Math.Min(2 * aspect / width, 2 / height) : Math.Max(2 * aspect / width, 2 / height);
+        unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
+        var (region, place) = (m_targetPanel.Region, m_targetPanel.Transform.Position);
+        return new Vector4(place.X + unit * region.X, place.Y + unit * region.Y, place.X + unit * region.Right, place.Y + unit * region.Bottom);
+    }
+
+    protected override void OnStart() => Init();
+}

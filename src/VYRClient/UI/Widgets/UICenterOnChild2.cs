@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Scrolls a child of the grid on its object into the middle, but not past the ends of the list.</summary>
+public class UICenterOnChild2 : Component
+{
+    public delegate void OnCenterCallback(SceneObject centeredObject);
+
+    public float springStrength = 8;
+
+    readonly List<Transform> _children = [];
+    ScrollView? mScrollView;
+    SceneObject? mCenteredObject;
+
+    public OnCenterCallback? onCenter { get; set; }
+    public Action? onFinished { get; set; }
+    public SceneObject? CenteredObject => mCenteredObject;
+
+    public bool CenterOn(Transform target)
+    {
+        if (mScrollView == null)
+            mScrollView = GetInParents<ScrollView>();
+        var grid = GetComponent<Grid>();
+        if (grid == null || mScrollView == null || mScrollView.Panel == null)
+            return false;
+        _children.Clear();
+        grid.GetChildList(_children);
+        var at = _children.IndexOf(target);
+        if (at < 0)
+            return false;
+        var panel = mScrollView.Panel;
+        var place = panel.Transform.InversePoint(target.Position);
+        var half = panel.ViewSize / 2;
+        if (mScrollView.CanMoveVertically)
+            place.Y = Limit(place.Y, at, _children.Count, grid.CellHeight, half.Y, -1);
+        if (mScrollView.CanMoveHorizontally)
+            place.X = Limit(place.X, at, _children.Count, grid.CellWidth, half.X, 1);
+        var way = new Vector2(place.X, place.Y) - panel.Region.Center;
+        if (!mScrollView.CanMoveHorizontally)
+            way.X = 0;
+        if (!mScrollView.CanMoveVertically)
+            way.Y = 0;
+        mScrollView.SpringTo(panel.Transform.LocalPosition - new Vector3(way, 0), springStrength).Finished = onFinished;
+        mCenteredObject = target.Object;
+        onCenter?.Invoke(mCenteredObject);
+        return true;
+    }
+
+    /// <summary>Near an end of the list the end itself is the goal.</summary>
+    static float Limit(float place, int at, int count, float cell, float half, int direction)
+    {
+        if (at * cell < half)
+            return 0;
+        return (count - 1 - at + 0.5f) * cell < half ? direction * (count * cell - 2 * half) : place;
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A text field that its owner can keep from being selected.</summary>
+public class UIChatInput : InputField
+{
+    public delegate bool OnSelectInCondition();
+
+    public delegate void OnSelectInput();
+
+    bool _ignoresCondition;
+
+    /// <summary>True refuses the selection; <see cref="OnEventSelect"/> then says why.</summary>
+    public OnSelectInCondition? OnEventCondition { get; set; }
+    public OnSelectInput? OnEventSelect { get; set; }
+    public OnSelectInput? OnEventSelect2 { get; set; }
+
+    public override void OnSelect(bool selected)
+    {
+        if (selected && !_ignoresCondition)
+        {
+            if (OnEventCondition is not null && OnEventCondition() && OnEventSelect is not null)
+            {
+                OnEventSelect();
+                IsSelected = false;
+                return;
+            }
+            OnEventSelect2?.Invoke();
+        }
+        base.OnSelect(selected);
+    }
+
+    /// <summary>Selects the field whatever the condition says.</summary>
+    public void ShowKeyboard()
+    {
+        _ignoresCondition = true;
+        IsSelected = true;
+        _ignoresCondition = false;
+    }
+}

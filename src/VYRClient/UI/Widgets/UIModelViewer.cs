@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows a 3D character, pet or monster within a window. What it changes on the model it puts back.</summary>
+public class UIModelViewer : Component
+{
+    public int _modelID;
+    public float _localScale = 1;
+
+    /// <summary>How high the model stands, in units of the canvas.</summary>
+    public int _uiHeight;
+
+    /// <summary>The model's turn about its own height, in degrees.</summary>
+    public int _rotationY = 180;
+
+    /// <summary>The movement after loading; Wait starts none.</summary>
+    public eAniTrigger _startAniTrigger = eAniTrigger.Wait;
+
+    readonly Dictionary<Renderer, int> _effectRenderQueueDic = [];
+    readonly Dictionary<SceneObject, int> _originLayerDic = [];
+    SceneObject? _model;
+    SceneObject? _modelContainer;
+    int _loadedModelID;
+    int _currentRenderQ;
+    uint _requestKey;
+
+    public int LoadedModelID => _loadedModelID;
+
+    public SceneObject modelContainer
+    {
+        get
+        {
+            if (_modelContainer == null)
+                _modelContainer = new SceneObject("model_container", Object) { Layer = Object.Layer };
+            return _modelContainer;
+        }
+    }
+
+    public UISpinWithMouse? spin => GetComponent<UISpinWithMouse>();
+
+    public void SetModel(int modelID, eAniTrigger? startAniTrigger = null)
+    {
+        _modelID = modelID;
+        _startAniTrigger = startAniTrigger ?? _startAniTrigger;
+        LoadModel();
+    }
+
+    public void LoadModel()
+    {
+        UnLoadModel();
+        _requestKey = 0;
+        var path = UIResources.ModelFile(_modelID);
+        if (!string.IsNullOrEmpty(path))
+            UIResources.RequestObject(path, out _requestKey, OnLoaded);
+    }
+
+    public void UnLoadModel()
+    {
+        if (_model == null)
+            return;
+        foreach (var (renderer, queue) in _effectRenderQueueDic)
+        {
+            if (renderer != null && renderer.OwnMaterial() is { } material && material != null)
+                material.RenderQueue = queue;
+        }
+        _effectRenderQueueDic.Clear();
+        foreach (var (part, layer) in _originLayerDic)
+        {
+            if (part != null)
+                part.Layer = layer;
+        }
+        _originLayerDic.Clear();
+        UIResources.GiveBack(_model);
+        _model = null;
+        _loadedModelID = 0;
+        SetSpinTarget(null);
+    }
+
+    public void UpdateModelGeometry()
+    {
+        if (_model == null)
+            return;
+        _model.Transform.LocalPosition = new Vector3(0, _uiHeight, 0);
+        _model.Transform.LocalAngles = new Vector3(0, _rotationY, 0);
+        _model.Transform.LocalScale = new Vector3(_localScale);
+    }
+
+    public void SetDefaultPCModelSetting() => SetPose(200, -180);
+    public void SetDefaultPetModelSetting() => SetPose(540, -600);
+    public void SetDefaultMonsterModelSetting() => SetPose(200, -180);
+
+    protected override void OnStart()
+    {
+        _ = modelContainer;
+        // The window draws the model where this widget lies among the others.
+        var widget = GetComponent<Widget>();
+        if (widget != null)
+            widget.HoldsScene = true;
+    }
+
+    protected override void OnDisabled() => UnLoadModel();
+
+    void SetPose(float scale, int height)
+    {
+        (_localScale, _uiHeight, _rotationY) = (scale, height, 180);
+        UpdateModelGeometry();
+    }
+
+    /// <summary>A model that was asked for before another one, or by a viewer that is gone, goes back.</summary>
+    void OnLoaded(uint key, SceneObject? loaded)
+    {
+        if (loaded == null)
+            return;
+        if (this == null || key != _requestKey)
+        {
+            UIResources.GiveBack(loaded);
+            return;
+        }
+        UnLoadModel();
+        loaded.SetActive(true);
+        loaded.Transform.SetParent(modelContainer.Transform, false);
+        loaded.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, loaded.Transform.LocalScale);
+        _model = loaded;
+        _loadedModelID = _modelID;
+        DressUp(loaded.GetComponent<ModelBase>());
+        _originLayerDic.Clear();
+        UIAssist.SetLayerRecursively(loaded, VYRExtensions.idxLayerUI, _originLayerDic.Add);
+        UpdateModelGeometry();
+        SetSpinTarget(loaded.Transform);
+        LiftEffects(loaded);
+    }
+
+    void DressUp(ModelBase? model)
+    {
+        if (model == null)
+            return;
+        model.SetModelId(_modelID);
+        model.RegisterLOD(model.Object, eModelPrefabType.character);
+        if (model is ModelController character)
+        {
+            character.ResetAnimatorParameter();
+            character.EquipHairModel(1, 1, true, false);
+        }
+        model.PlayAniInt(eAniTrigger.Dead, 0);
+        if (_startAniTrigger != eAniTrigger.Wait)
+            model.PlayAniTrigger(_startAniTrigger, null);
+    }
+
+    /// <summary>Particles are drawn just over the widget on which the model stands.</summary>
+    void LiftEffects(SceneObject model)
+    {
+        var widget = GetComponent<Widget>();
+        _currentRenderQ = widget == null ? 0 : widget.RenderQueue;
+        if (_currentRenderQ == 0)
+            return;
+        foreach (var particles in model.AllInChildren<ParticleSystem>(true))
+        {
+            foreach (var renderer in particles.Object.AllInChildren<Renderer>(true))
+            {
+                if (renderer.OwnMaterial() is not { } material || material == null || !_effectRenderQueueDic.TryAdd(renderer, material.RenderQueue))
+                    continue;
+                material.RenderQueue = _currentRenderQ + 1;
+            }
+        }
+    }
+
+    void SetSpinTarget(Transform? target)
+    {
+        var spinner = spin;
+        if (spinner != null)
+            spinner.target = target;
+    }
+}

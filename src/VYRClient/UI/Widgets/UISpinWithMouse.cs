@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Turns a model by dragging over its object. Two fingers move the camera nearer, when there is one of its own.</summary>
+public class UISpinWithMouse : Component, ITouchable, IEachFrame
+{
+    const float SlowestSpin = 0.1f;
+
+    public bool zoom;
+    public float lastPinchDist = 1, pinchDist = 1, height = 1;
+    public bool pinch;
+
+    /// <summary>The way of the fingers that leads through the whole zoom, in pixels.</summary>
+    public float zoomSpeed = 1000;
+    public Transform? targetCamera;
+    public Vector3 defaultPos, nearPos, headPos, footPos;
+    public Quaternion defaultRot = Quaternion.Identity, minRot = Quaternion.Identity, maxRot = Quaternion.Identity;
+    public Transform? target;
+    public float speed = 1, dampingStrength = 5;
+
+    /// <summary>How far the model may turn to either side, in degrees; both 0 for any way.</summary>
+    public float minAngle, maxAngle;
+    public bool dragEnabled = true;
+
+    /// <summary>The turn that is still to come, and that of this frame.</summary>
+    public Vector2 destPos, currentPos;
+
+    bool ITouchable.KeepsDrags => dragEnabled;
+
+    public bool IsSpining() => MathF.Abs(currentPos.X) >= SlowestSpin;
+
+    public void ResetAngle()
+    {
+        if (target != null)
+            target.LocalRotation = Quaternion.Identity;
+        pinch = false;
+        if (targetCamera == null)
+            return;
+        pinchDist = zoomSpeed;
+        height = 0;
+        targetCamera.LocalPosition = nearPos;
+    }
+
+    public void OnDrag(Vector2 delta)
+    {
+        if (!dragEnabled)
+            return;
+        if (Input.Touches.Count == 2)
+        {
+            Pinch(Vector2.Distance(Input.Touches[0].Position, Input.Touches[1].Position));
+            return;
+        }
+        pinch = false;
+        if (UIEvents.CurrentTouch is { } touch)
+            touch.MayClick = false;
+        destPos = -delta * speed;
+    }
+
+    public void OnDragOut() => pinch = false;
+
+    void IEachFrame.EachFrame()
+    {
+        currentPos = Spring.Dampen(ref destPos, dampingStrength, Clock.RealDelta);
+        height = Math.Clamp(currentPos.Y / 100 + height, Math.Clamp(pinchDist / zoomSpeed, 0, 1), 1);
+        if (IsSpining() && target != null)
+            Turn(target);
+        if (targetCamera != null)
+            targetCamera.LocalPosition = Vector3.Lerp(Vector3.Lerp(footPos, headPos, height), nearPos, Math.Clamp(pinchDist / zoomSpeed, 0, 1));
+    }
+
+    protected override void OnEnabled() => zoomSpeed = Screen.Height;
+
+    void Turn(Transform model)
+    {
+        model.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, currentPos.X * MathF.PI / 180) * model.LocalRotation;
+        if (minAngle == 0 && maxAngle == 0)
+            return;
+        var angles = model.LocalAngles;
+        var y = (angles.Y % 360 + 360) % 360;
+        if (y > 180 && y < 360 - maxAngle)
+            y = 360 - maxAngle;
+        else if (y < 180 && y > MathF.Abs(minAngle))
+            y = MathF.Abs(minAngle);
+        model.LocalAngles = angles with { Y = y };
+    }
+
+    void Pinch(float distance)
+    {
+        if (pinch)
+            pinchDist = Math.Clamp(pinchDist + lastPinchDist - distance, 0, zoomSpeed);
+        pinch = true;
+        lastPinchDist = distance;
+    }
+}

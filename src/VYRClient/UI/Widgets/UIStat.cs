@@ -1,0 +1,66 @@
+using System.Globalization;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A list of stat rows.</summary>
+public class UIStat : Component
+{
+    public ScrollView? uiScroll;
+    public Grid? uiGrid;
+    public CardStat.eViewMode viewMode = CardStat.eViewMode.Total;
+    public eCardStatType cardStatType;
+
+    readonly List<InventoryManager.stStatusUIData> statusList = [];
+
+    /// <summary>Replaces the rows by one with two texts.</summary>
+    public void RefreshStatusInfo(string desc1, string desc2)
+    {
+        statusList.Clear();
+        AddStatusInfo(desc1, desc2);
+    }
+
+    public void AddStatusInfo(string desc1, string desc2)
+    {
+        statusList.Add(new() { desc1 = desc1, desc2 = desc2 });
+        MakeGrid();
+    }
+
+    /// <summary>Shows these rows. The list stays the caller's.</summary>
+    public void SetStatusList(List<InventoryManager.stStatusUIData> rows)
+    {
+        var copy = rows.ToArray();
+        statusList.Clear();
+        statusList.AddRange(copy);
+        MakeGrid();
+    }
+
+    public void MakeGrid()
+    {
+        if (uiGrid == null)
+            return;
+        var count = Math.Max(statusList.Count, Math.Max(uiGrid.ChildCount, uiGrid.MaxPerLine));
+        for (var i = 0; i < count; i++)
+        {
+            var card = i < uiGrid.ChildCount ? UIBase.GetCard<CardStat>(uiGrid, i) : CardStat.CreateCard(uiGrid.Object, cardStatType);
+            if (card == null)
+                continue;
+            card.Object.Name = string.Create(CultureInfo.InvariantCulture, $"CardStat{i:D2}");
+            card.viewMode = viewMode;
+            if (i < statusList.Count)
+            {
+                card.SetStatus(statusList[i]);
+                card.Show();
+            }
+            else
+            {
+                card.Hide();
+            }
+        }
+        uiGrid.Reposition();
+        if (uiScroll != null)
+            uiScroll.ResetPosition();
+    }
+
+    protected override void OnDestroyed() => statusList.Clear();
+}

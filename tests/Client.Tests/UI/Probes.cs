@@ -1,0 +1,75 @@
+using VYRClient;
+
+namespace ClientTests;
+
+// Interfaces that keep what they are told, one of each kind. The manager finds them by their names.
+
+
+public class WindowProbe : UIWindow
+{
+    public override void Refresh() => UIManagerTests.Told.Add($"{Object.Name} refresh");
+    protected override void OnInit() => UIManagerTests.Told.Add($"{Object.Name} init");
+    protected override void OnAutoClose() => UIManagerTests.Told.Add($"{Object.Name} time up");
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) => UIManagerTests.Told.Add($"{key} {type}{uiEvent.URL}");
+}
+
+public sealed class WindowProbe2 : WindowProbe;
+
+public sealed class WindowStubborn : WindowProbe
+{
+    public override void OnStackBackBtn(ref bool isPopStack) => isPopStack = false;
+}
+
+public class PopupProbe : UIPopup1
+{
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) => UIManagerTests.Told.Add($"{key} {type}");
+}
+
+public sealed class PopupProbe3 : UIPopup3
+{
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}
+
+public sealed class ToastProbe : UIPopup1, UIManager.IStackableUI
+{
+    public float timeOnPlay { get; set; }
+    public int prevStackableUID { get; set; }
+    public bool isClose { get; set; }
+    public float ShownAt { get; private set; } = -1;
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
+    public override void Show(float timeForShow)
+    {
+        ShownAt = Engine.Clock.Time;
+        base.Show(timeForShow);
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}
+
+public sealed class CardProbe : UIReuseCard
+{
+    public readonly List<int> Bound = [];
+
+    public override void SetData(int index) => Bound.Add(DataIndex = index);
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}
+
+public sealed class WindowTabs : UITabWindow
+{
+    public int Tabs => FindTabCount("btn_tab");
+}
+
+public sealed class WorldProbe : UIWorld
+{
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}

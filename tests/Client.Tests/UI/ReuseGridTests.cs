@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class ReuseGridTests : UIGame
+{
+    UIReuseGrid _grid = null!;
+    UIReuseScrollView _view = null!;
+
+    /// <summary>A list in a panel of 450 x 450 whose cells are 100 x 100.</summary>
+    void Make(int count, int columns = 1, string movement = "Vertical", Action<UIReuseGrid>? set = null)
+    {
+        Written["Test/WindowProbe"] = $"""
+            <ui w="450" h="450"><reuse key="scroll" fill="1" grid="grid" cell="100" line="100" columns="{columns}" movement="{movement}"/></ui>
+            """;
+        Written["Test/CardProbe"] = """<card w="100" h="100" Pivot="Top"/>""";
+        var window = UI.CreateUI("Test/WindowProbe", null, null, true)!;
+        window.Show();
+        _grid = window.GetUIEventObject<UIReuseGrid>("grid")!;
+        _view = window.GetInChildren<UIReuseScrollView>()!;
+        _view.panel!.ClipSoftness = Vector2.Zero;
+        _grid.GetDataCount = () => count;
+        set?.Invoke(_grid);
+        _grid.GridInit();
+        for (var i = 0; i < _grid.MaxCellList; i++) _grid.AddCard(UI.CreateUI<CardProbe>("Test/CardProbe")!);
+        _grid.UpdateAllCellData();
+    }
+
+    void ScrollTo(float offset)
+    {
+        _view.MoveRelative(new Vector3(0, offset - _view.Transform.LocalPosition.Y, 0));
+        Frames(1);
+    }
+
+    string Shown() => string.Join(' ', _grid.CellListData!.Cast<CardProbe>().Where(card => card.Object.Active)
+        .OrderBy(card => card.DataIndex).Select(card => $"{card.DataIndex}:{card.Transform.LocalPosition.X:0},{card.Transform.LocalPosition.Y:0}"));
+
+    [Fact]
+    public void Few_cards_show_a_long_list_and_only_the_one_that_wraps_is_bound_anew()
+    {
+        Make(100);
+        Assert.Equal(5, _grid.MaxPerLine);
+        Assert.Equal("0:0,0 1:0,-100 2:0,-200 3:0,-300 4:0,-400", Shown());
+        ScrollTo(250);
+        Assert.Equal("2:0,-200 3:0,-300 4:0,-400 5:0,-500 6:0,-600", Shown());
+        foreach (CardProbe? card in _grid.CellListData!) card!.Bound.Clear();
+        ScrollTo(310);
+        Assert.Equal("3:0,-300 4:0,-400 5:0,-500 6:0,-600 7:0,-700", Shown());
+        Assert.Equal([7], _grid.CellListData!.Cast<CardProbe>().SelectMany(card => card.Bound));
+    }
+
+    [Theory]
+    [InlineData(false, 9600, 9550)]
+    [InlineData(true, 9700, 9550)]
+    public void A_jump_near_the_end_shows_the_last_entries(bool pullsTop, float asked, float shown)
+    {
+        Make(100, set: grid => grid.isPullTopWhenVerticalCellList = pullsTop);
+        Assert.True(asked > shown);
+        _grid.SetPosition(97);
+        Assert.Equal(shown, _view.Transform.LocalPosition.Y, 0.5f);
+        Assert.Equal(99, _grid.CellListData!.Max(card => card!.DataIndex));
+        _grid.SetPosition(10);
+        Assert.Equal(1000, _view.Transform.LocalPosition.Y);
+    }
+
+    [Fact]
+    public void Columns_fill_row_by_row()
+    {
+        Make(22, 4);
+        Assert.Equal(20, _grid.MaxCellList);
+        Assert.StartsWith("0:0,0 1:100,0 2:200,0 3:300,0 4:0,-100", Shown(), StringComparison.Ordinal);
+        ScrollTo(150);
+        Assert.EndsWith("20:0,-500 21:100,-500", Shown(), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_short_list_rests_at_its_top_and_a_sideways_one_has_a_card_to_spare()
+    {
+        Make(3);
+        _grid.SetPosition(0);
+        Assert.Equal((0, "0:0,0 1:0,-100 2:0,-200"), (MathF.Round(_view.Transform.LocalPosition.Y), Shown()));
+        Make(30, movement: "Horizontal");
+        Assert.Equal(6, _grid.MaxPerLine);
+        Assert.Null(_grid.GetCell(-1));
+        Assert.Null(_grid.GetCell(6));
+    }
+
+    [Fact]
+    public void A_drag_scrolls_with_momentum_and_springs_back_at_the_end()
+    {
+        Make(100);
+        var center = new Vector2(Screen.Width, Screen.Height) / 2;
+        for (var i = 0; i < 10; i++)
+        {
+            Input.FeedTouch(Touch.LeftButton, center + new Vector2(0, i * 20), true);
+            Frames(1);
+        }
+        Input.FeedTouch(Touch.LeftButton, center + new Vector2(0, 180), false);
+        Frames(1);
+        var released = _view.Transform.LocalPosition.Y;
+        Assert.InRange(released, 100, 200);
+        Seconds(2);
+        Assert.True(_view.Transform.LocalPosition.Y > released + 20);
+        ScrollTo(-120);
+        var limits = 0;
+        _view.onDragTopLimit = () => limits++;
+        _view.currentMomentum = new Vector3(0, -0.5f, 0);
+        Seconds(2);
+        Assert.Equal(0, _view.Transform.LocalPosition.Y, 1f);
+    }
+}

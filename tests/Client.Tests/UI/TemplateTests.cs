@@ -1,0 +1,48 @@
+using System.Text.RegularExpressions;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>Every template of the game can be made, and has each key that its class asks for once.</summary>
+public sealed partial class TemplateTests : UIGame
+{
+    public static TheoryData<string> Paths => [.. Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/gallery/", StringComparison.Ordinal))];
+
+    [Theory]
+    [MemberData(nameof(Paths))]
+    public void A_template_fits_its_class(string path)
+    {
+        var name = path["ui/".Length..];
+        var className = name[(name.LastIndexOf('/') + 1)..].Replace("_tablet", "", StringComparison.Ordinal);
+        if (UIManager.FindType(className, false, false) is not { } type || !type.IsSubclassOf(typeof(UIBase)))
+        {
+            Assert.NotNull(Engine.Assets.Load<Template>(path)!.Instantiate());
+            return;
+        }
+        var ui = UI.CreateUI(name, null, className, true);
+        Assert.NotNull(ui);
+        Assert.All(KeysOf(type), key => Assert.True(ui.HasUiEventObject(key), $"{path} lacks the key {key}"));
+        ui.Show();
+        Frames(1);
+        Assert.True(UI.DeleteUI(ui.ID));
+    }
+
+    /// <summary>The texts that stand in the class's source where it names a child.</summary>
+    static IEnumerable<string> KeysOf(Type type)
+    {
+        var source = Path.Combine(LooseContent.Find()!, "..", "src", "VYRClient");
+        for (var at = type; at is not null && at != typeof(UIBase); at = at.BaseType)
+        {
+            foreach (var file in Directory.GetFiles(source, at.Name + "*.cs", SearchOption.AllDirectories))
+            {
+                if (!Path.GetFileName(file).StartsWith(at.Name + ".", StringComparison.Ordinal)) continue;
+                foreach (Match match in Key().Matches(File.ReadAllText(file))) yield return match.Groups[1].Value;
+            }
+        }
+    }
+
+    /// <summary>What begins like a key of a child: la_, lbl_, btn_, obj_ and so on.</summary>
+    [GeneratedRegex("""(?<!\$)"((?:la|lbl|label|btn|bt|go|obj|wgt|spr|sprite|tex|texture|grid|scroll|progress|slider|toggle|tgl|input|arrow|img|icon)_\w*[a-zA-Z0-9])"(?! \+)""")]
+    private static partial Regex Key();
+}

@@ -1,0 +1,261 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class UIManagerTests : UIGame
+{
+    /// <summary>What the probes were told.</summary>
+    internal static readonly List<string> Told = [];
+
+    const string Plain = """<ui w="400" h="300" sprite="frame_window"><btn key="btn_go" w="100" h="60"/><label key="lbl_a" at="top"/></ui>""";
+
+    public UIManagerTests()
+    {
+        Told.Clear();
+        foreach (var name in (string[])["WindowProbe", "WindowProbe2", "WindowStubborn", "PopupProbe", "PopupProbe3", "ToastProbe"])
+            Written["Test/" + name] = Plain;
+    }
+
+    static UIBase Make(string name) => UI.CreateUI("Test/" + name, null, null, true)!;
+
+    [Fact]
+    public void An_interface_is_made_once_and_known_by_its_path()
+    {
+        var id = UI.ShowUI("Test/WindowProbe");
+        Assert.Equal("Test/WindowProbe".GetCrcHashCode(), id);
+        Assert.Equal(["WindowProbe init", "WindowProbe refresh"], Told);
+        Assert.Equal(id, UI.ShowUI("Test/WindowProbe"));
+        var first = UIManager.GetUI(id)!;
+        Assert.True(first.IsOnlyOne && UI.IsShow("Test/WindowProbe"));
+        Assert.Contains(71010, EffectManager.PlayingIds);
+
+        var (second, third) = (Make("WindowProbe"), Make("WindowProbe"));
+        Assert.Equal(("1".GetCrcHashCode(), "2".GetCrcHashCode()), (second.ID, third.ID));
+        Assert.False(first.IsOnlyOne || second.IsOnlyOne);
+        Assert.Same(first, UI.GetUI("Test/WindowProbe"));
+
+        Assert.True(UI.DeleteUI(id) && !UI.DeleteUI(id));
+        Assert.Null(UI.GetUI("Test/WindowProbe"));
+        Frames(1);
+        Assert.True(first == null);
+        UI.DeleteUIAll();
+        Assert.Empty(UI.GetUIList());
+        Assert.Null(UI.CreateUI("Test/WindowProbe", null, null, true));
+    }
+
+    [Fact]
+    public void What_is_missing_is_told_and_does_no_harm()
+    {
+        Assert.Equal(0, UI.CreateUI("Test/Nowhere"));
+        ExpectError("Test/Nowhere");
+        Assert.Equal("Test/NowhereUI 프리팹이 없습니다.", BoxMessage);
+
+        var window = Make("WindowProbe");
+        Assert.False(window.HasUiEventObject("lbl_b") || window.TryGetUIEventObject<Label>("lbl_b", out _) || window.IsLock);
+        window.SetLabel("lbl_b", "text");
+        ExpectError("lbl_b");
+        Assert.True(window.IsLock);
+        Assert.Equal("WindowProbe UI에 lbl_b키가 등록되지 않았습니다.", BoxMessage);
+        Assert.Null(window.GetUIEventObject<Sprite>("lbl_a"));
+
+        Box!.GetLabel("nothing");
+        ExpectError("nothing");
+        Assert.True(Box.IsLock);
+        Assert.Equal("WindowProbe UI에 lbl_b키가 등록되지 않았습니다.", BoxMessage);
+
+        Written["Test/PopupProbe"] = """<ui><label key="a" text="1"/><label key="a" text="2"/></ui>""";
+        Assert.Equal("1", Make("PopupProbe").GetLabel("a"));
+        ExpectError("a키가 중복 설정되었습니다.");
+        Frames(2);
+        Assert.Equal("PopupProbe UI에 a키가 중복 설정되었습니다.", BoxMessage);
+    }
+
+    [Fact]
+    public void The_back_key_leads_back_through_what_was_opened()
+    {
+        Assert.False(UI.OnBtnBack());
+        UI.ShowUI("Test/WindowProbe");
+        UI.ShowUI("Test/WindowProbe2");
+        Assert.False(UI.IsShow("Test/WindowProbe"));
+        UI.ShowUI("Test/PopupProbe");
+
+        UI.LockStack(true);
+        Assert.True(UI.OnBtnBack() && UI.IsShow("Test/PopupProbe"));
+        UI.SetOnTutorial(true);
+        UI.LockStack(false);
+        Assert.True(UI.IsLockStack());
+        UI.SetOnTutorial(false);
+        UI.LockStack(false);
+
+        Assert.True(UI.OnBtnBack());
+        Assert.Equal((false, true), (UI.IsShow("Test/PopupProbe"), UI.IsShow("Test/WindowProbe2")));
+        Assert.True(UI.OnBtnBack());
+        Assert.Equal((false, true), (UI.IsShow("Test/WindowProbe2"), UI.IsShow("Test/WindowProbe")));
+        Assert.True(UI.OnBtnBack());
+        Assert.False(UI.IsShow("Test/WindowProbe") || UI.OnBtnBack());
+
+        UI.ShowUI("Test/WindowStubborn");
+        Assert.True(UI.OnBtnBack() && UI.OnBtnBack() && UI.IsShow("Test/WindowStubborn"));
+    }
+
+    [Fact]
+    public void Touches_reach_the_topmost_layer_and_come_as_events()
+    {
+        var window = Make("WindowProbe");
+        window.Show();
+        var popup = Make("PopupProbe");
+        popup.Show();
+        var top = Make("PopupProbe3");
+        top.Show();
+        top.Object.Transform.LocalPosition += new Vector3(0, 2000, 0);
+        Told.Clear();
+        Press(popup, "btn_go");
+        Assert.Equal(["btn_go Click"], Told);
+        popup.Hide();
+        Press(window, "btn_go");
+        Press(window, "btn_go");
+        Assert.Equal(["btn_go Click", "btn_go Click", "btn_go Click", "btn_go DoubleClick"], Told);
+        Assert.Equal((2000, 3000, 5000), (Panel(window), Panel(popup), Panel(top)));
+
+        static int Panel(UIBase ui) => ui.Transform.Parent!.GetComponent<Panel>()!.Depth;
+    }
+
+    [Fact]
+    public void A_link_in_a_text_comes_as_an_event_of_its_own()
+    {
+        Written["Test/WindowProbe"] = """<ui w="600" h="100"><label key="a" url="1" w="600" h="40" text="[url=there]ABCDEFGH[/url]"/><label key="b" url="1" y="40" w="600" h="40" text="ABCDEFGH"/></ui>""";
+        var window = Make("WindowProbe");
+        window.Show();
+        Told.Clear();
+        Press(window, "a");
+        Press(window, "b");
+        Assert.Equal(["a URLthere"], Told);
+        Assert.Equal("", window.GetUIEventObject("a")!.URL);
+    }
+
+    [Fact]
+    public void Shown_for_a_time_an_interface_closes_itself()
+    {
+        var window = Make("WindowProbe");
+        window.Show(2f);
+        Seconds(1);
+        window.Hide();
+        window.Show(2f);
+        Seconds(1.5f);
+        Assert.True(window.IsShow);
+        Seconds(1);
+        Assert.False(window.IsShow);
+        Assert.Equal("WindowProbe time up", Told[^1]);
+        Assert.Single(Told, "WindowProbe time up");
+
+        window.Show(0f);
+        window.SetVisible("lbl_a", false, 0.5f);
+        window.SetVisible("btn_go", false, 0.5f);
+        Seconds(3);
+        Assert.True(window.IsShow && window.GetVisible("lbl_a") && !window.GetVisible("btn_go"));
+    }
+
+    [Fact]
+    public void In_shift_mode_an_interface_is_moved_away_and_stays_active()
+    {
+        var window = Make("WindowProbe");
+        window.Show();
+        var place = window.Transform.Position;
+        window.SetShift(true);
+        window.Hide();
+        Frames(2);
+        Assert.True(window.Object.ActiveInHierarchy && !window.IsShow);
+        Assert.Equal(Vector3.Zero, window.Transform.Position);
+        window.Show();
+        Assert.Equal(0, Vector3.Distance(place, window.Transform.Position), 0.0001f);
+        window.Hide();
+        window.SetShift(false);
+        Assert.False(window.Object.Active);
+        window.Show();
+        Assert.Equal(0, Vector3.Distance(place, window.Transform.Position), 0.0001f);
+    }
+
+    [Fact]
+    public void Depths_rise_above_the_panel_and_can_be_put_back()
+    {
+        var window = Make("WindowProbe");
+        var widgets = window.Object.AllInChildren<Widget>(true);
+        Assert.Equal(Enumerable.Range(2001, widgets.Count), widgets.Select(widget => widget.Depth).Order());
+        var before = widgets.Select(widget => widget.Depth).ToArray();
+        UIBase.CalculateDepth(UIManager.eUIPanelType.Window, window.Object);
+        Assert.Equal(before, widgets.Select(widget => widget.Depth));
+        window.RevertDepths();
+        Assert.Equal(0, widgets.Min(widget => widget.Depth));
+    }
+
+    [Fact]
+    public void Observers_learn_of_others_but_not_of_themselves()
+    {
+        var (watcher, other) = (new Watcher(), Make("PopupProbe"));
+        UI.AddUIBaseEventObserver(UIBase.EventType.Hide, watcher);
+        UI.AddUIBaseEventObserver(UIBase.EventType.Hide, watcher);
+        UI.AddUIBaseEventObserver(UIBase.EventType.Hide, other);
+        other.SetInstantHideOption(UIBase.HideOption.NCActionTaskStopGraph);
+        other.Hide();
+        other.Hide();
+        Assert.Equal(["PopupProbe Hide 1", "PopupProbe Hide 0"], watcher.Seen);
+    }
+
+    [Fact]
+    public void Toasts_wait_for_each_other()
+    {
+        var toasts = new ToastProbe[3];
+        for (var i = 0; i < toasts.Length; i++)
+        {
+            toasts[i] = (ToastProbe)Make("ToastProbe");
+            toasts[i].Hide();
+            UIManager.AddStackableUI(toasts[i], 5, 2);
+            Seconds(0.5f);
+        }
+        Seconds(5);
+        Assert.Equal([2, 4], toasts[1..].Select(toast => MathF.Round(toast.ShownAt - toasts[0].ShownAt, 1)));
+        Assert.True(toasts[0] == null && toasts[1] == null && toasts[2].IsShow);
+    }
+
+    [Fact]
+    public void Queued_popups_come_one_by_one()
+    {
+        var popups = Enumerable.Range(0, 3).Select(_ => Make("PopupProbe")).ToArray();
+        foreach (var popup in popups)
+        {
+            popup.Hide();
+            popup.Show((int)UIPopupQueue.ePopupQueueType.Immediately);
+        }
+        Assert.Equal([true, false, false], popups.Select(popup => popup.IsShow));
+        Seconds(5);
+        Assert.Equal([true, false, false], popups.Select(popup => popup.IsShow));
+        popups[0].Hide();
+        UI.DeleteUI(popups[1].ID);
+        Seconds(4.5f);
+        Assert.True(popups[2].IsShow);
+    }
+
+    [Fact]
+    public void Tabs_show_their_pages()
+    {
+        Written["Test/WindowTabs"] = string.Concat("<ui w=\"900\" h=\"300\">", string.Concat(Enumerable.Range(1, 3).Select(i =>
+            $"""<btn key="btn_tab{i}" w="100" x="{i * 120}"/><obj key="btn_tab{i}_contents" off="1" h="10"/>""")), "</ui>");
+        var window = (WindowTabs)Make("WindowTabs");
+        window.Show();
+        Assert.Equal((3, "100"), (window.Tabs, Pages()));
+        Press(window, "btn_tab3");
+        Assert.Equal("001", Pages());
+        Press(window, "btn_tab3");
+        Assert.Equal("001", Pages());
+
+        string Pages() => string.Concat(Enumerable.Range(1, 3).Select(i => window.GetVisible($"btn_tab{i}_contents") ? 1 : 0));
+    }
+
+    sealed class Watcher : UIBase.IEventObserver
+    {
+        public readonly List<string> Seen = [];
+        public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg) => Seen.Add($"{otherUI.Object.Name} {type} {arg}");
+    }
+}
