@@ -12,7 +12,9 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var light = Lighting.Measure(figure.Sculpture, rough.Points, recipe.Step, recipe.Step * 3);
         var simplifier = new MeshSimplifier(rough, light, recipe.Step);
         var dresser = new MeshDresser(figure.Sculpture, figure.Skeleton, recipe.Step);
-        var levels = new[] { recipe.Triangles, recipe.Triangles / 3, recipe.Triangles / 10 }
+        // Straight edges forgive less than round limbs.
+        var (second, third) = figure.Skeleton == null ? (2, 5) : (3, 10);
+        var levels = new[] { recipe.Triangles, recipe.Triangles / second, recipe.Triangles / third }
             .Select(triangles => Grow(dresser.Dress(simplifier.Reduce(triangles)), figure.Scale)).ToArray();
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();
         return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), levels, motions, figure.HairColour, figure.Carries);

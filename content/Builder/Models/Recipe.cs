@@ -2,5 +2,5 @@ namespace Builder.Models;
 
 /// <summary>How a model is made; <paramref name="Name"/> is also its file's name.</summary>
 /// <param name="Step">Width of a grid cell in metres: about a sixth of the finest thing to be seen.</param>
-/// <param name="Triangles">At most so many in the finest level; the next ones have a third and a tenth.</param>
+/// <param name="Triangles">At most so many in the finest level; the next ones have a half and a fifth, or a third and a tenth of a figure's.</param>
 public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure> Make);

@@ -113,7 +113,7 @@ public sealed class Beast
         {
             Person.Both((s, side) => _bones.Add($"Wing{i + 1}{side}", i == 0 ? "Chest" : $"Wing{i}{side}", _build.Wing[i] * V(s, 1, 1)));
         }
-        _bones.Add("Saddle", "Body", V(0, h + 0.2f, 0));
+        _bones.Add("Saddle", "Body", V(0, h + 0.25f, -0.04f));
         _bones.Add("Effect_Head", Head, V(0, _build.Top, l + _build.Neck.Z));
         _bones.Add("Effect_Hit", "Body", V(0, h, l * 0.5f));
         _bones.Add("Effect_Bottom", "Root", Vector3.Zero);

@@ -64,7 +64,9 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
     private void CornerNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
     {
         var triangle = mesh.Triangles[index];
-        var middle = (mesh.Points[triangle.A] + mesh.Points[triangle.B] + mesh.Points[triangle.C]) / 3;
+        var (a, b, c) = (mesh.Points[triangle.A], mesh.Points[triangle.B], mesh.Points[triangle.C]);
+        var middle = (a + b + c) / 3;
+        var face = Vector3.Normalize(Vector3.Cross(b - a, c - a));
         Span<int> near = stackalloc int[sculpture.Parts.Count];
         ReadOnlySpan<int> points = [triangle.A, triangle.B, triangle.C];
         for (var i = 0; i < 3; i++)
@@ -74,7 +76,9 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
             var length = inward.Length();
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
             var parts = near[..sculpture.Near(Bounds.Around(inset, new(step * 2)), near)];
-            corners[index * 3 + i] = (points[i], triangle.Tone, SurfaceMesher.Slope(sculpture, inset, step * 0.12f, parts));
+            var normal = SurfaceMesher.Slope(sculpture, inset, step * 0.12f, parts);
+            // A coarse triangle may cut a corner of the sculpture: there its own face is the better guide.
+            corners[index * 3 + i] = (points[i], triangle.Tone, Vector3.Dot(normal, face) < 0.5f ? face : normal);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class MeshSimplifier
     private readonly List<int>[] _around;
     private readonly Flatness[] _flatness;
     private readonly int[] _version;
-    private readonly PriorityQueue<(int From, int To, int Versions, int Rank), float> _queue = new();
+    private readonly PriorityQueue<(int From, int To, int Versions, int Refused), float> _queue = new();
     private readonly List<(float Price, int To)> _ways = [];
     private readonly List<int> _near = [];
     private readonly float[] _light;
@@ -53,7 +53,7 @@ public sealed class MeshSimplifier
                 }
                 else
                 {
-                    Offer(fold.From, fold.Rank + 1);
+                    Offer(fold.From, fold.Refused + 1);
                 }
             }
         }
@@ -120,23 +120,42 @@ public sealed class MeshSimplifier
         return area < 1e-12f ? Vector3.Zero : normal / area;
     }
 
-    /// <summary>Queues the cheapest way to fold the point into a neighbour, or a dearer one after that was refused.</summary>
-    private void Offer(int from, int rank = 0)
+    /// <summary>Queues the cheapest way to fold the point into a neighbour, or a dearer one after <paramref name="refused"/> ones.</summary>
+    private void Offer(int from, int refused = 0)
     {
         _ways.Clear();
+        var best = (Price: float.MaxValue, To: -1);
         foreach (var i in _around[from])
         {
-            var (a, b, c, _) = _triangles[i];
+            ref readonly var triangle = ref _triangles[i];
             // Each neighbour follows the point in one triangle around it.
-            var to = a == from ? b : b == from ? c : a;
-            var shade = _light[to] - _light[from];
-            _ways.Add(((float)(_flatness[from] + _flatness[to]).At(_points[to]) + (_points[to] - _points[from]).LengthSquared() * _slender + shade * shade * _shade, to));
+            var to = triangle.A == from ? triangle.B : triangle.B == from ? triangle.C : triangle.A;
+            var way = (Price: Price(from, to), To: to);
+            if (refused > 0)
+            {
+                _ways.Add(way);
+            }
+            else if (way.Price < best.Price)
+            {
+                best = way;
+            }
         }
-        if (rank < _ways.Count)
+        if (refused > 0)
         {
             _ways.Sort();
-            _queue.Enqueue((from, _ways[rank].To, _version[from] + _version[_ways[rank].To], rank), _ways[rank].Price);
+            best = refused < _ways.Count ? _ways[refused] : best;
         }
+        if (best.To >= 0)
+        {
+            _queue.Enqueue((from, best.To, _version[from] + _version[best.To], refused), best.Price);
+        }
+    }
+
+    private float Price(int from, int to)
+    {
+        var shade = _light[to] - _light[from];
+        return (float)(_flatness[from].At(_points[to]) + _flatness[to].At(_points[to])) +
+            (_points[to] - _points[from]).LengthSquared() * _slender + shade * shade * _shade;
     }
 
     private bool CanFold(int from, int to)

@@ -5,7 +5,8 @@ namespace Builder.Models;
 
 /// <summary>
 /// Draws models side by side into a picture, so that recipes can be judged without the game:
-/// <c>Builder model-sheet OUT.png [turn=35] [size=360] [columns=6] MODEL[:CLIP[@SECONDS]] ...</c>
+/// <c>Builder model-sheet OUT.png [turn=35] [size=360] [columns=6] MODEL[:CLIP[@SECONDS]] ...</c>;
+/// <c>aim</c> and <c>room</c> (percent) look closer, <c>level</c> shows another level of detail, <c>sheathed=1</c> hangs weapons on the back.
 /// </summary>
 public static class ContactSheet
 {
@@ -50,8 +51,9 @@ public static class ContactSheet
         var level = (int)options.GetValueOrDefault("level");
         var places = Places(model, words.ElementAtOrDefault(1), words.Length > 2 ? float.Parse(words[2]) : 0);
         var solids = new List<(Model Model, Matrix4x4[]? Skin, Matrix4x4 Place)> { (model, places == null ? null : Skin(model, places), Matrix4x4.Identity) };
-        foreach (var (name, node) in model.Carries)
+        foreach (var (name, usual) in model.Carries)
         {
+            var node = options.ContainsKey("sheathed") ? usual.Replace("Weapon_Bone", "Socket_weapon") : usual;
             var carried = models[name];
             var place = places![model.Skeleton!.IndexOf(node)];
             // Worn things that have bones of their own (hair) bring the bone they hang on.

@@ -2,7 +2,7 @@ using static Builder.Models.Clip;
 
 namespace Builder.Models;
 
-/// <summary>Ways to fight: each gives four attacks and the first steps of five skills.</summary>
+/// <summary>Ways to fight: each gives a battle stance, four attacks and the first steps of five skills.</summary>
 public static class FightClips
 {
     private const string Ready = "Pelvis@ 0 -7 0, Pelvis 2 24, Spine 6 -6, Chest 0 -8, Head -4 -10, FootL@ 3 0 17, FootR@ 6 0 -15, FootR 0 34, " +
@@ -22,6 +22,7 @@ public static class FightClips
             (0.95f, Ready.Replace("Pelvis 2 24", "Pelvis 2 -336")));
         return
         [
+            Watch(Ready),
             Keyed("attack1", 0.70f, Ready,
                 (0.17f, "Pelvis@ 0 -5 -6, Pelvis 0 46, Spine -4 10, Chest -4 20, Head 0 -44, ArmR 128 20 26, ForearmR 84, HandR 10, ArmL 52 0 4"),
                 (0.29f, "Pelvis@ 0 -14 14, Pelvis 8 -6, Spine 14 -14, Chest 6 -20, Head -12 20, ArmR 66 -34 0, ForearmR 12, HandR -44, ArmL -6 0 26, FootL@ 3 0 32, Cape1 24"),
@@ -56,6 +57,7 @@ public static class FightClips
             (0.68f, "Pelvis@ 0 -26 17, Pelvis 26, Spine 24, Chest 10, Head -30, ArmR 52 -22 0, ForearmR 14, HandR -42, FootL@ 5 0 38, FootR -26 20"));
         return
         [
+            Watch(stance),
             Keyed("attack1", 0.9f, stance,
                 (0.25f, "Pelvis@ 0 -8 -8, Pelvis 0 62, Spine 0 14, Chest -4 22, Head 0 -62, ArmR 88 30 20, ForearmR 62, HandR 10"),
                 (0.41f, "Pelvis@ 0 -17 14, Pelvis 8 -14, Spine 8 -16, Chest 6 -24, Head -10 36, ArmR 70 -26 0, ForearmR 10, HandR -60, FootL@ 4 0 34, Cape1 26"),
@@ -92,6 +94,7 @@ public static class FightClips
             (draw + 0.2f, Aim + ", ArmL 4 0 62, ForearmL 16, ArmR -6 0 60, ForearmR 80" + more));
         return
         [
+            Watch("LevelL 1, " + Ready),
             Shot("attack1", 0.36f, ""),
             Shot("attack2", 0.30f, ""),
             Shot("attack3", 0.40f, ""),
@@ -122,6 +125,7 @@ public static class FightClips
             (1.0f, "Pelvis@ 0 -12 10, Pelvis 12, Spine 14, Head -12, ArmR 76 0 0, ForearmR 20, HandR -20, ArmL 70 0 20, ForearmL 10, Cape1 30"));
         return
         [
+            Watch(stance),
             Throw("attack1", 0.20f, "ArmL 20 0 24, ForearmL 40"),
             Throw("attack2", 0.18f, "ArmL 84 0 4, ForearmL 6, HandL 40"),
             Throw("attack3", 0.24f, "ArmL 30 0 40, ForearmL 30"),
@@ -147,6 +151,7 @@ public static class FightClips
             (0.42f, "Pelvis 8 54, Chest 4 30, Head -10 -72, ArmL 74 -50 0, ForearmL 60"));
         return
         [
+            Watch(Ready),
             Keyed("attack1", 0.62f, Ready,
                 (0.16f, "Pelvis@ 0 -8 -8, Pelvis 0 44, Chest 0 18, Head 0 -50, ArmR -30 0 14, ForearmR 118, ArmL 56"),
                 (0.27f, "Pelvis@ 0 -14 18, Pelvis 10 -20, Spine 10 -12, Chest 4 -16, Head -14 38, ArmR 86 -12 0, ForearmR 4, ArmL 6, ForearmL 100, FootL@ 3 0 34"),
@@ -161,6 +166,10 @@ public static class FightClips
             Cheer("skill5_1"),
         ];
     }
+
+    /// <summary>Waiting with the weapon drawn.</summary>
+    private static Clip Watch(string stance) => Keyed("battle", 1.7f, stance,
+        (0.85f, "Pelvis@ 0 -9 1, Spine 8 -6, Chest -2 -8, Head -6 -10, ArmL 33 0 4, Cape1 4"));
 
     /// <summary>The weapon goes up, and the whole body with it.</summary>
     private static Clip Cheer(string name) => Keyed(name, 1.1f, Ready,

@@ -95,7 +95,7 @@ public sealed class Person
 
     public Person Shirt(Tone cloth, Tone skin, bool hasLongSleeves = true, Tone? hands = null)
     {
-        _body.Add(_torso, cloth, Trunk, 0.05f);
+        _body.Add(_torso, cloth, Hangs.Trunk, 0.05f);
         Both((s, side) =>
         {
             var (shoulder, elbow, wrist) = (_bones["Arm" + side], _bones["Forearm" + side], _bones["Hand" + side]);
@@ -153,7 +153,7 @@ public sealed class Person
 
     public Person Belt(Tone leather, Tone buckle, float height = 0.965f)
     {
-        _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, Trunk, 0);
+        _body.Add(_torso.Grow(0.034f).And(Box(V(0, height, 0), V(0.5f, 0.027f, 0.5f), 0.008f)), leather, Hangs.Trunk, 0);
         _body.Add(Box(V(0, height, 0.147f * _build.Belly), V(0.034f, 0.032f, 0.016f), 0.01f), buckle, "Pelvis", 0);
         return this;
     }
@@ -172,7 +172,7 @@ public sealed class Person
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(Box(V(0, 0.5f, 0.5f), V(1, 1, 0.5f), 0)));
         }
-        _body.Add(bell, cloth, SkirtHang, 0.01f);
+        _body.Add(bell, cloth, Hangs.Skirt, 0.01f);
         if (border is { } trim)
         {
             _body.Paint(Box(V(0, hem, 0), V(1, 0.035f, 1), 0).And(bell.Grow(0.02f)), trim);
@@ -180,13 +180,14 @@ public sealed class Person
         return this;
     }
 
-    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.30f)
+    public Person Cape(Tone cloth, float hem = 0.30f, float wide = 0.335f)
     {
-        var folds = Cone(V(0, 1.36f, -0.01f), V(0, hem - 0.1f, -0.10f), 0.150f * Wide, wide)
+        // It stays clear of the back and the skirt, or they would be sewn together.
+        var folds = Cone(V(0, 1.36f, -0.015f), V(0, hem - 0.1f, -0.18f), 0.155f * Wide, wide)
             .Ripple(0.02f, point => 0.013f * MathF.Sin(MathF.Atan2(point.X, -point.Z - 0.02f) * 11) * Math.Clamp(1.25f - point.Y, 0, 1))
             .Shell(0.013f)
-            .And(Box(V(0, (1.35f + hem) / 2, -0.46f), V(0.36f, (1.35f - hem) / 2, 0.38f), 0.04f));
-        _body.Add(folds, cloth, CapeHang, 0);
+            .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), 0.04f));
+        _body.Add(folds, cloth, Hangs.Cape, 0);
         _body.Add(Ring(V(0, 1.335f, -0.012f), 0.098f, 0.030f).Turn(V(0, 1.335f, 0), 10, 0, 0), cloth, "Chest", 0.02f);
         return this;
     }
@@ -212,7 +213,7 @@ public sealed class Person
         Both((s, side) =>
         {
             var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
-            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, ShoulderHang(side), 0);
+            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(Box(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f), 0)).Turn(shoulder, 0, 0, s * -14), metal, Hangs.Shoulder(side), 0);
             if (trim is { } edge)
             {
                 _body.Paint(Box(shoulder + V(0, -0.002f * size, 0), V(0.12f, 0.014f, 0.13f) * size * Thick, 0).Turn(shoulder, 0, 0, s * -14), edge, metal);
@@ -254,9 +255,9 @@ public sealed class Person
     /// <summary>A leather apron with a bib.</summary>
     public Person Apron(Tone leather, float hem)
     {
-        _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, Trunk, 0.01f);
+        _body.Add(_torso.Grow(0.024f).And(Box(V(0, 1.10f, 0.3f), V(0.105f, 0.17f, 0.3f), 0.03f)), leather, Hangs.Trunk, 0.01f);
         var front = Cone(V(0, 1.0f, 0), V(0, hem - 0.1f, 0), 0.165f * _build.Belly, 0.215f * _build.Belly).Shell(0.014f);
-        _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), 0.04f)), leather, SkirtHang, 0.03f);
+        _body.Add(front.And(Box(V(0, (1.0f + hem) / 2, 0.36f), V(0.24f, (1.0f - hem) / 2, 0.30f), 0.04f)), leather, Hangs.Skirt, 0.03f);
         Both((s, _) => _body.Paint(Cone(V(s * 0.085f, 1.25f, 0.1f), V(s * 0.07f, 1.36f, 0), 0.018f), leather));
         return this;
     }
@@ -265,7 +266,7 @@ public sealed class Person
     public Person Vest(Tone cloth, float low, float high, float open)
     {
         var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), 0.02f));
-        _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), 0.01f)) : vest, cloth, Trunk, 0.01f);
+        _body.Add(open > 0 ? vest.Cut(Box(V(0, 1.1f, 0.3f), V(open, 0.5f, 0.28f), 0.01f)) : vest, cloth, Hangs.Trunk, 0.01f);
         return this;
     }
 
@@ -274,53 +275,5 @@ public sealed class Person
     {
         _body.Paint(Box(V(0, (low + high) / 2, 0.4f), V(half, (high - low) / 2, 0.36f), 0), cloth, on);
         return this;
-    }
-
-    private static void Trunk(Vector3 point, Action<string, float> follow)
-    {
-        var chest = Smooth(1.04f, 1.20f, point.Y);
-        var pelvis = 1 - Smooth(0.92f, 1.06f, point.Y);
-        follow("Chest", chest);
-        follow("Pelvis", pelvis);
-        follow("Spine", MathF.Max(0, 1 - chest - pelvis));
-    }
-
-    /// <summary>A skirt is led by the thighs, a long one further down by the shins too.</summary>
-    private static void SkirtHang(Vector3 point, Action<string, float> follow)
-    {
-        if (point.Y > 0.97f)
-        {
-            Trunk(point, follow);
-            return;
-        }
-        var right = Smooth(-0.10f, 0.10f, point.X);
-        var legs = 0.85f * (1 - Smooth(0.66f, 0.93f, point.Y));
-        var shins = 0.45f * (1 - Smooth(0.18f, 0.50f, point.Y));
-        follow("Pelvis", 1 - legs);
-        follow("LegR", legs * right * (1 - shins));
-        follow("LegL", legs * (1 - right) * (1 - shins));
-        follow("ShinR", legs * right * shins);
-        follow("ShinL", legs * (1 - right) * shins);
-    }
-
-    private static void CapeHang(Vector3 point, Action<string, float> follow)
-    {
-        var (first, second, third) = (Smooth(1.34f, 1.22f, point.Y), Smooth(1.08f, 0.92f, point.Y), Smooth(0.76f, 0.60f, point.Y));
-        follow("Chest", 1 - first);
-        follow("Cape1", first - second);
-        follow("Cape2", second - third);
-        follow("Cape3", third);
-    }
-
-    private static Hang ShoulderHang(string side) => (_, follow) =>
-    {
-        follow("Clavicle" + side, 0.55f);
-        follow("Arm" + side, 0.45f);
-    };
-
-    private static float Smooth(float low, float high, float value)
-    {
-        var part = Math.Clamp((value - low) / (high - low), 0, 1);
-        return part * part * (3 - 2 * part);
     }
 }

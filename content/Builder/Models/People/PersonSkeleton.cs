@@ -35,9 +35,16 @@ public static class PersonSkeleton
         bones.Add("Cape1", "Chest", V(0, 1.32f, -0.12f));
         bones.Add("Cape2", "Cape1", V(0, 1.00f, -0.19f));
         bones.Add("Cape3", "Cape2", V(0, 0.68f, -0.25f));
-        // On the back, hilts above the shoulders, blades crossing downward.
-        bones.Add("Socket_weapon_R", "Chest", V(0.13f, 1.38f, -0.21f), Angles.Turn(90, 0, 0) * Angles.Turn(0, -28, 90));
-        bones.Add("Socket_weapon_L", "Chest", V(0, 1.14f, -0.22f), Angles.Turn(90, 0, 0) * Angles.Turn(0, 28, 90));
+        // On the back: a hilt above the right shoulder, the blade down to the left, or a staff with its head up; a shield in the middle, facing back.
+        if (build.HoldsUpright)
+        {
+            bones.Add("Socket_weapon_R", "Chest", V(-0.02f, 1.02f, -0.245f), Angles.Turn(-90, 0, 0) * Angles.Turn(0, 24, 90));
+        }
+        else
+        {
+            bones.Add("Socket_weapon_R", "Chest", V(0.17f, 1.40f, -0.235f), Angles.Turn(90, 0, 0) * Angles.Turn(0, -28, 90));
+        }
+        bones.Add("Socket_weapon_L", "Chest", V(0, 1.12f, -0.27f), Angles.Turn(90, 0, 0) * Angles.Turn(0, 28, -90));
         bones.Add("Effect_Head", Person.HeadBone, V(0, 1.43f + 0.33f * build.Head, 0));
         bones.Add("Effect_Hit", "Chest", V(0, 1.12f, 0.05f));
         bones.Add("Effect_Bottom", "Root", Vector3.Zero);

@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>The small things that make a place lived in.</summary>
 public static class Furnishings
 {
-    private static readonly Tone Timber = 0x6B452C, Plank = 0x9A6F47, Stone = 0xA29E96, Iron = 0x565B66, Gold = 0xD9AE54, Red = 0xB5443C, Linen = 0xEFE4CB;
+    private static readonly Tone Timber = 0x6B452C, Plank = 0x9A6F47, Stone = 0xA29E96, Iron = 0x565B66, Brass = 0xD9AE54, Red = 0xB5443C, Linen = 0xEFE4CB;
     private static readonly Tone Flame = new Tone(new(1f, 0.62f, 0.18f)).Glow(), Core = new Tone(new(1f, 0.90f, 0.48f)).Glow();
 
     public static IEnumerable<Recipe> All() =>
@@ -26,6 +26,10 @@ public static class Furnishings
         new("bench", 0.018f, 700, () => Make(Bench)),
         new("cart", 0.024f, 3000, () => Make(Cart)),
         new("gravestone", 0.020f, 700, () => Make(Gravestone)),
+        new("ore", 0.020f, 1200, () => Make(Ore)),
+        new("drop_gold", 0.008f, 900, () => Make(Gold)),
+        new("drop_bag", 0.009f, 700, () => Make(Bag)),
+        new("arrow", 0.006f, 500, () => Make(Arrow)),
     ];
 
     private static void Post(Sculpture to, Vector3 foot, float high, float half, Tone tone) =>
@@ -135,8 +139,8 @@ public static class Furnishings
     {
         to.Add(Cone(V(0, -0.1f, 0), V(0, 3.3f, 0), 0.055f, 0.045f), Timber);
         to.Add(Cone(V(-0.62f, 3.0f, 0.06f), V(0.62f, 3.0f, 0.06f), 0.040f), Timber);
-        to.Add(Ball(V(0, 3.38f, 0), 0.088f), Gold);
-        Person.Both((s, _) => to.Add(Ball(V(s * 0.64f, 3.0f, 0.06f), 0.060f), Gold));
+        to.Add(Ball(V(0, 3.38f, 0), 0.088f), Brass);
+        Person.Both((s, _) => to.Add(Ball(V(s * 0.64f, 3.0f, 0.06f), 0.060f), Brass));
         var cloth = new Shape(p =>
         {
             var wave = 0.11f + 0.045f * MathF.Sin(p.X * 5 + p.Y * 1.6f) * Math.Clamp(3.0f - p.Y, 0, 1);
@@ -144,8 +148,8 @@ public static class Furnishings
             return MathF.Max((MathF.Abs(p.Z - wave) - 0.017f) * 0.9f, MathF.Max(MathF.Abs(p.X) - 0.50f, MathF.Max(p.Y - 3.0f, tail - p.Y) * 0.8f));
         }, new(V(-0.5f, 1.0f, 0), V(0.5f, 3.0f, 0.25f)));
         to.Add(cloth, Red);
-        to.Paint(cloth.Grow(0.03f).Cut(Box(V(0, 2.1f, 0.1f), V(0.42f, 2, 1), 0)), Gold);
-        to.Paint(Box(V(0, 2.25f, 0.1f), V(0.17f, 0.17f, 0.2f), 0).Turn(V(0, 2.25f, 0.1f), 0, 0, 45), Gold);
+        to.Paint(cloth.Grow(0.03f).Cut(Box(V(0, 2.1f, 0.1f), V(0.42f, 2, 1), 0)), Brass);
+        to.Paint(Box(V(0, 2.25f, 0.1f), V(0.17f, 0.17f, 0.2f), 0).Turn(V(0, 2.25f, 0.1f), 0, 0, 45), Brass);
         to.Paint(Box(V(0, 2.25f, 0.1f), V(0.09f, 0.09f, 0.2f), 0).Turn(V(0, 2.25f, 0.1f), 0, 0, 45), Red);
     }
 
@@ -169,7 +173,7 @@ public static class Furnishings
             return (MathF.Max(MathF.Abs(q.X) * 0.87f + MathF.Abs(q.Z) * 0.5f, MathF.Abs(q.Z)) - wide) * 0.85f;
         }, new(V(-0.45f, 0.95f, -0.45f), V(0.45f, 2.5f, 0.45f)));
         to.Add(crystal, 0x6FD3EE);
-        to.Add(Ring(V(0, 1.55f, 0), 0.60f, 0.040f).Turn(V(0, 1.55f, 0), 18, 0, 10), Gold);
+        to.Add(Ring(V(0, 1.55f, 0), 0.60f, 0.040f).Turn(V(0, 1.55f, 0), 18, 0, 10), Brass);
     }
 
     private static void Barrel(Sculpture to)
@@ -209,11 +213,11 @@ public static class Furnishings
         to.Add(lid, Plank * 0.9f);
         foreach (var x in (float[])[-0.27f, 0, 0.27f])
         {
-            to.Add(Box(V(x, 0.18f, 0), V(0.036f, 0.185f, 0.247f), 0.01f), Gold);
-            to.Add(lid.Grow(0.016f).And(Box(V(x, 0.5f, 0), V(0.036f, 0.14f, 0.5f), 0.01f)), Gold);
+            to.Add(Box(V(x, 0.18f, 0), V(0.036f, 0.185f, 0.247f), 0.01f), Brass);
+            to.Add(lid.Grow(0.016f).And(Box(V(x, 0.5f, 0), V(0.036f, 0.14f, 0.5f), 0.01f)), Brass);
         }
-        to.Add(Box(V(0, 0.35f, 0), V(0.372f, 0.020f, 0.243f), 0.01f), Gold);
-        to.Add(Box(V(0, 0.335f, 0.252f), V(0.060f, 0.070f, 0.022f), 0.015f), Gold);
+        to.Add(Box(V(0, 0.35f, 0), V(0.372f, 0.020f, 0.243f), 0.01f), Brass);
+        to.Add(Box(V(0, 0.335f, 0.252f), V(0.060f, 0.070f, 0.022f), 0.015f), Brass);
         to.Paint(Ball(V(0, 0.335f, 0.275f), V(0.015f, 0.024f, 0.03f)), 0x2A2020);
     }
 
@@ -274,5 +278,48 @@ public static class Furnishings
         to.Add(slab.Turn(Vector3.Zero, -4, 0, 3), Stone);
         to.Paint(Box(V(0, 0.80f, 0.1f), V(0.030f, 0.15f, 0.08f), 0), Stone * 0.6f);
         to.Paint(Box(V(0, 0.84f, 0.1f), V(0.10f, 0.030f, 0.08f), 0), Stone * 0.6f);
+    }
+
+    private static void Ore(Sculpture to)
+    {
+        foreach (var (at, size) in (ReadOnlySpan<(Vector3, float)>)[(V(0, 0.20f, 0), 0.42f), (V(0.34f, 0.12f, 0.12f), 0.26f), (V(-0.30f, 0.12f, 0.16f), 0.28f)])
+        {
+            to.Add(Box(at, V(size, size * 0.8f, size * 0.85f), 0.02f).Turn(at, size * 60, size * 200, 18).And(Ball(at, size * 1.12f)), Stone * 0.82f, melt: 0);
+        }
+        for (var i = 0; i < 7; i++)
+        {
+            var turn = i * 2.4f;
+            var out1 = Vector3.Normalize(V(MathF.Sin(turn), 0.9f + 0.3f * (i % 3), MathF.Cos(turn)));
+            to.Add(Cone(V(0, 0.20f, 0.03f) + out1 * 0.28f, V(0, 0.20f, 0.03f) + out1 * (0.50f + 0.05f * (i % 3)), 0.070f, 0.018f), i % 2 == 0 ? 0x62B8E8 : 0x8ED3F2, melt: 0);
+        }
+    }
+
+    private static void Gold(Sculpture to)
+    {
+        for (var i = 0; i < 12; i++)
+        {
+            var turn = i * 2.399f;
+            var at = V(MathF.Sin(turn), 0, MathF.Cos(turn)) * 0.030f * MathF.Sqrt(i) + V(0, 0.012f + MathF.Max(0, 0.075f - 0.009f * i), 0);
+            to.Add(Drum(at, 0.020f, 0.046f, 0.046f, 0.006f).Turn(at, MathF.Sin(i * 3) * 24, 0, MathF.Cos(i * 5) * 24), i % 3 == 0 ? 0xF3CC62 : 0xE0B04A, melt: 0);
+        }
+    }
+
+    private static void Bag(Sculpture to)
+    {
+        Tone cloth = 0xA9794A;
+        to.Add(Ball(V(0, 0.105f, 0), V(0.130f, 0.112f, 0.120f)), cloth, melt: 0.04f);
+        to.Add(Cuff(V(0, 0.19f, 0), V(0, 0.285f, 0), 0.034f, 0.074f), cloth, melt: 0.04f);
+        to.Add(Ring(V(0, 0.222f, 0), 0.045f, 0.014f), Red, melt: 0);
+    }
+
+    /// <summary>Flies along z.</summary>
+    private static void Arrow(Sculpture to)
+    {
+        to.Add(Cone(V(0, 0, -0.36f), V(0, 0, 0.34f), 0.0085f), Plank, melt: 0);
+        to.Add(Cone(V(0, 0, 0.33f), V(0, 0, 0.42f), 0.026f, 0.004f), Iron, melt: 0);
+        foreach (var turn in (float[])[0, 120, 240])
+        {
+            to.Add(Box(V(0, 0.026f, -0.29f), V(0.0065f, 0.026f, 0.065f), 0.004f).Turn(V(0, 0, -0.29f), 0, 0, turn), Red, melt: 0);
+        }
     }
 }

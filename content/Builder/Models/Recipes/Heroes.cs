@@ -82,16 +82,16 @@ public static class Heroes
             .Breastplate(hide)
             .Pauldrons(hide, 0.82f)
             .Bracers(hide)
-            .Cape(green * 1.15f, 0.46f, 0.27f)
+            .Cape(green * 1.15f, 0.46f, 0.30f)
             .Carry("weapon_bow", "Weapon_Bone_L");
-        var quiver = V(-0.10f, 1.12f, -0.255f);
-        person.Add(Cone(quiver + V(-0.02f, -0.20f, 0), quiver + V(0.03f, 0.17f, 0), 0.050f, 0.062f), hide, "Chest", 0)
-            .Add(Ring(quiver + V(0.03f, 0.20f, 0), 0.052f, 0.014f), Gold, "Chest", 0);
+        var quiver = V(-0.10f, 1.12f, -0.285f);
+        person.Add(Cone(quiver + V(-0.02f, -0.20f, 0), quiver + V(0.03f, 0.17f, 0.045f), 0.050f, 0.062f), hide, "Chest", 0)
+            .Add(Ring(quiver + V(0.03f, 0.20f, 0.05f), 0.052f, 0.014f), Gold, "Chest", 0);
         for (var i = 0; i < 4; i++)
         {
-            var shaft = quiver + V(0.010f + 0.034f * (i % 2), 0.16f, -0.017f + 0.034f * (i / 2));
-            person.Add(Cone(shaft, shaft + V(0.022f, 0.20f, 0), 0.0085f), 0xD8C49A, "Chest", 0)
-                .Add(Ball(shaft + V(0.022f, 0.21f, 0), V(0.020f, 0.045f, 0.020f)), 0xD4584A, "Chest", 0);
+            var shaft = quiver + V(0.010f + 0.034f * (i % 2), 0.16f, 0.030f + 0.034f * (i / 2));
+            person.Add(Cone(shaft, shaft + V(0.022f, 0.20f, 0.02f), 0.0085f), 0xD8C49A, "Chest", 0)
+                .Add(Ball(shaft + V(0.022f, 0.21f, 0.02f), V(0.020f, 0.045f, 0.020f)), 0xD4584A, "Chest", 0);
         }
         return person;
     }

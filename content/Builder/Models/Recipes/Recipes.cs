@@ -1,6 +1,9 @@
 namespace Builder.Models;
 
-/// <summary>Every model that the game ships.</summary>
+/// <summary>
+/// Every model that the game ships. Names begin with what it is: pc, npc, monster, boss, ride, pet, hair or weapon; what
+/// stands in the landscape has a plain name.
+/// </summary>
 public static class Recipes
 {
     public static IReadOnlyList<Recipe> All { get; } = 

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>How clothes and skin follow the bones of a body on two legs.</summary>
+public static class Hangs
+{
+    public static void Trunk(Vector3 point, Action<string, float> follow)
+    {
+        var chest = Smooth(1.04f, 1.20f, point.Y);
+        var pelvis = 1 - Smooth(0.92f, 1.06f, point.Y);
+        follow("Chest", chest);
+        follow("Pelvis", pelvis);
+        follow("Spine", MathF.Max(0, 1 - chest - pelvis));
+    }
+
+    /// <summary>A skirt is led by the thighs, a long one further down by the shins too.</summary>
+    public static void Skirt(Vector3 point, Action<string, float> follow)
+    {
+        if (point.Y > 0.97f)
+        {
+            Trunk(point, follow);
+            return;
+        }
+        var right = Smooth(-0.10f, 0.10f, point.X);
+        var legs = 0.85f * (1 - Smooth(0.66f, 0.93f, point.Y));
+        var shins = 0.45f * (1 - Smooth(0.18f, 0.50f, point.Y));
+        follow("Pelvis", 1 - legs);
+        follow("LegR", legs * right * (1 - shins));
+        follow("LegL", legs * (1 - right) * (1 - shins));
+        follow("ShinR", legs * right * shins);
+        follow("ShinL", legs * (1 - right) * shins);
+    }
+
+    public static void Cape(Vector3 point, Action<string, float> follow)
+    {
+        var (first, second, third) = (Smooth(1.34f, 1.22f, point.Y), Smooth(1.08f, 0.92f, point.Y), Smooth(0.76f, 0.60f, point.Y));
+        follow("Chest", 1 - first);
+        follow("Cape1", first - second);
+        follow("Cape2", second - third);
+        follow("Cape3", third);
+    }
+
+    public static Hang Shoulder(string side) => (_, follow) =>
+    {
+        follow("Clavicle" + side, 0.55f);
+        follow("Arm" + side, 0.45f);
+    };
+
+    private static float Smooth(float low, float high, float value)
+    {
+        var part = Math.Clamp((value - low) / (high - low), 0, 1);
+        return part * part * (3 - 2 * part);
+    }
+}
