@@ -35,12 +35,14 @@ sealed class DrawList(GpuStore store)
         var frustum = camera.Frustum;
         var eye = camera.Transform.Position;
         var forward = camera.Transform.Forward;
+        // What stands within the interface is drawn by the interface.
+        var mask = camera.CullingMask & ~(1 << Layers.UI);
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
         {
             var renderer = shown[i];
             var layer = renderer.Object.Layer;
-            if (renderer.IsHiddenByLevel || (camera.CullingMask & 1 << layer) == 0) continue;
+            if (renderer.IsHiddenByLevel || (mask & 1 << layer) == 0) continue;
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
             if (limit > 0 && Vector3.DistanceSquared(bounds.Center, eye) > limit * limit) continue;

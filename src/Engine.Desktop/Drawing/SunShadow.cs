@@ -31,7 +31,7 @@ sealed class SunShadow
         light.HasShadows = true;
         light.ShadowSize = Size;
         _casters.Clear();
-        _casters.GatherCasters(light.ShadowMatrix, camera.CullingMask);
+        _casters.GatherCasters(light.ShadowMatrix, camera.CullingMask & ~(1 << Layers.UI));
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, Size, Size);
         Rlgl.ClearScreenBuffers();

@@ -6,13 +6,14 @@ namespace Engine.Desktop;
 /// <summary>Lets the playing sources be heard, the most important ones when there are too many.</summary>
 sealed unsafe class SoundOutput
 {
-    const int MostVoices = 32;
+    const int MostVoices = 32, TidyEvery = 600;
     /// <summary>Longer pieces are decoded while they play.</summary>
     const float LongestSound = 12;
 
     readonly Dictionary<AudioClip, Sound?> _sounds = [];
     readonly Dictionary<AudioSource, Voice> _voices = [];
     readonly List<AudioSource> _heard = [], _ended = [];
+    readonly List<AudioClip> _unloaded = [];
     readonly bool _isReady;
 
     sealed class Voice
@@ -60,6 +61,20 @@ sealed unsafe class SoundOutput
             if (!_voices.TryGetValue(source, out var voice)) voice = Begin(source);
             Follow(source, voice);
         }
+        if (Clock.FrameCount % TidyEvery == 0) Tidy();
+    }
+
+    /// <summary>Gives back the sounds whose clips were unloaded.</summary>
+    void Tidy()
+    {
+        foreach (var (clip, sound) in _sounds)
+        {
+            if (EngineObject.Exists(clip)) continue;
+            _unloaded.Add(clip);
+            if (sound is { } loaded) Raylib.UnloadSound(loaded);
+        }
+        foreach (var clip in _unloaded) _sounds.Remove(clip);
+        _unloaded.Clear();
     }
 
     Voice Begin(AudioSource source)

@@ -50,7 +50,8 @@ public static class GameWindow
     /// <summary>A machine that stays too slow gets simpler shadows first and then fewer pixels for the world.</summary>
     static void Relieve(float seconds)
     {
-        _slowSince = seconds > SlowFrame ? _slowSince + seconds : 0;
+        // A single long frame, as when a zone opens, says nothing about the machine.
+        _slowSince = seconds > SlowFrame ? _slowSince + Math.Min(seconds, 0.1f) : 0;
         if (_slowSince < SlowSeconds) return;
         _slowSince = 0;
         if (GraphicsQuality.SunShadows) GraphicsQuality.SunShadows = false;
@@ -72,6 +73,7 @@ public static class GameWindow
     {
         FrameLoop.Output = new Output();
         Screen.ApplySize = null;
+        if (Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice();
         Raylib.CloseWindow();
     }
 
