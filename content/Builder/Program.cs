@@ -1,6 +1,7 @@
 using Builder;
 using Builder.Art;
 using Builder.Art.Scenery;
+using Builder.Bundles;
 using Builder.Models;
 using Builder.Tables;
 using VYRShareLib;
@@ -26,9 +27,11 @@ try
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "artifacts", "content")).Run();
     pictures.Run();
     new ModelStep(root).Run();
+    new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();
+    new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();
     return 0;
 }
-catch (TableSourceException mistake)
+catch (Exception mistake) when (mistake is TableSourceException or BundleSourceException)
 {
     Console.Error.WriteLine(mistake.Message);
     return 1;

@@ -80,8 +80,15 @@ public static class BundleFormat
         return entries;
     }
 
-    public static string HashOf(IEnumerable<BundleEntry> entries) =>
-        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(entries.Select(e => $"{e.File}\n{e.Hash}\n")))));
+    public static string HashOf(IEnumerable<BundleEntry> entries) => HashOf(entries.Select(e => (e.File, e.Hash)));
+
+    /// <summary>The hash that a bundle of these files gets, without packing them.</summary>
+    public static string HashOf(IEnumerable<(string File, byte[] Bytes)> files) =>
+        HashOf(files.OrderBy(f => f.File, StringComparer.Ordinal).Select(f => (f.File, Convert.ToHexStringLower(MD5.HashData(f.Bytes)))));
+
+    /// <summary>The version counts: clients replace what an older builder wrote.</summary>
+    static string HashOf(IEnumerable<(string File, string Hash)> files) =>
+        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{Version}\n" + string.Concat(files.Select(f => $"{f.File}\n{f.Hash}\n")))));
 
     public static byte[] ReadFile(Stream bundle, long start, BundleEntry entry)
     {

@@ -1,0 +1,98 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Builder.Bundles;
+
+/// <summary>
+/// Packs the content into the folder that a patch server hands out, artifacts/patch. All platforms read the same bundles,
+/// which lie there once, under the name <see cref="Platform"/>. Files end in ".bundle", which the server adds to what it is asked
+/// for: "ui" and "ui/common" can both be bundles. A bundle whose files are the same is not packed again.
+/// </summary>
+sealed partial class BundleStep(string root, string output)
+{
+    public const string Platform = "Any";
+    const string Extension = ".bundle";
+    const int Revision = 1;
+
+    sealed record Packed(string Name, string Hash, int Size);
+
+    readonly string _folder = Path.Combine(output, "bundles", $"{Revision}", Platform);
+
+    public void Run()
+    {
+        var files = new AssetFolders(root).Files().ToList();
+        var bundles = files.GroupBy(file => file.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).ToList();
+        Directory.CreateDirectory(_folder);
+        Refuse(bundles);
+        var known = ReadKnown();
+        var packed = bundles.AsParallel().AsOrdered().Select(bundle => Pack(bundle.Key, [.. bundle], known.GetValueOrDefault(bundle.Key))).ToList();
+        WriteManifest(packed, files);
+        DropOthers(packed);
+        new PatchFiles(root, output).Write(Revision);
+    }
+
+    void Refuse(IEnumerable<IGrouping<string, AssetFile>> bundles)
+    {
+        foreach (var twice in bundles.SelectMany(bundle => bundle.GroupBy(file => file.Name, StringComparer.OrdinalIgnoreCase)).Where(same => same.Count() > 1))
+            throw new BundleSourceException($"Two files would be one asset: {string.Join(", ", twice.Select(file => Path.GetRelativePath(root, file.Source)))}");
+    }
+
+    string PathOf(string bundle) => Path.Combine(_folder, bundle + Extension);
+
+    /// <summary>What the last run packed.</summary>
+    Dictionary<string, Packed> ReadKnown()
+    {
+        string list = Path.Combine(_folder, "patchlist.json");
+        if (!File.Exists(list)) return [];
+        using var json = JsonDocument.Parse(File.ReadAllBytes(list));
+        return json.RootElement.GetProperty("AllBundleInfo").EnumerateArray()
+            .Select(bundle => bundle.Deserialize<Packed>()!).ToDictionary(bundle => bundle.Name);
+    }
+
+    Packed Pack(string name, AssetFile[] files, Packed? known)
+    {
+        var contents = files.Select(file => (file.Name, Bytes: File.ReadAllBytes(file.Source))).ToList();
+        string path = PathOf(name), hash = BundleFormat.HashOf(contents);
+        if (known is not null && known.Hash == hash && File.Exists(path) && new FileInfo(path).Length == known.Size) return known;
+
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using (var stream = File.Create(path + ".new")) BundleFormat.Write(stream, contents);
+        File.Move(path + ".new", path, overwrite: true);
+        return new Packed(name, hash, checked((int)new FileInfo(path).Length));
+    }
+
+    void WriteManifest(List<Packed> packed, List<AssetFile> files)
+    {
+        var bundleOf = files.GroupBy(file => file.AssetPath, StringComparer.OrdinalIgnoreCase).ToDictionary(same => same.Key, same => same.First().Bundle, StringComparer.OrdinalIgnoreCase);
+        var needs = files.Where(file => Path.GetExtension(file.Name) == ".xml").GroupBy(file => file.Bundle)
+            .ToDictionary(bundle => bundle.Key, bundle => bundle.SelectMany(file => NeedsOf(file, bundleOf)).Distinct().Order(StringComparer.Ordinal).ToArray());
+        var manifest = new BundleManifest(packed.Select(bundle => new BundleManifest.Bundle(bundle.Name, bundle.Hash, needs.GetValueOrDefault(bundle.Name, []))));
+        using var memory = new MemoryStream();
+        BundleFormat.Write(memory, [(BundleManifest.AssetName + ".json", Encoding.UTF8.GetBytes(manifest.ToText()))]);
+        Change.Write(PathOf(Platform), memory.ToArray());
+
+        string lines = string.Join(",\n", packed.Select(bundle => " " + JsonSerializer.Serialize(bundle)));
+        Change.Write(Path.Combine(_folder, "patchlist.json"), Encoding.UTF8.GetBytes($"{{\"Revision\":{Revision},\"AllBundleInfo\":[\n{lines}]}}\n"));
+    }
+
+    /// <summary>The other bundles whose assets a template names.</summary>
+    static IEnumerable<string> NeedsOf(AssetFile template, Dictionary<string, string> bundleOf) =>
+        Quoted().Matches(File.ReadAllText(template.Source))
+            .Select(match => bundleOf.GetValueOrDefault(match.Groups[1].Value))
+            .OfType<string>().Where(bundle => bundle != template.Bundle);
+
+    void DropOthers(List<Packed> packed)
+    {
+        var kept = packed.Select(bundle => PathOf(bundle.Name)).Append(PathOf(Platform)).Append(Path.Combine(_folder, "patchlist.json"))
+            .Select(Path.GetFullPath).ToHashSet();
+        foreach (string file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories))
+        {
+            if (!kept.Contains(Path.GetFullPath(file))) File.Delete(file);
+        }
+    }
+
+    [GeneratedRegex("\"([^\"<>]+/[^\"<>]+)\"")]
+    private static partial Regex Quoted();
+}

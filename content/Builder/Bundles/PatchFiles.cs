@@ -1,0 +1,49 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Builder.Bundles;
+
+/// <summary>Writes what a patch server hands out besides the bundles: who may connect, where everything lies, and the movies with their checksums.</summary>
+sealed class PatchFiles(string root, string output)
+{
+    const int ClientRevision = 1;
+
+    public void Write(int revision)
+    {
+        // The local server puts its own addresses in place of the names in braces; an operator writes real ones.
+        WriteText("VersionInfo.txt", $$"""
+            RecentVersionURL = {PatchServer}/
+            Revision = {{ClientRevision}}
+            LoginServerURL = {LoginServer}
+            LoginServerPort = {LoginServerPort}
+            AssetBundleServerURL = {PatchServer}/bundles/{{revision}}/
+            ExternalDataURL = {PatchServer}/external/
+
+            """);
+        WriteText("RecentVersion.txt", $"{ClientRevision}\n");
+        WriteMovies();
+    }
+
+    void WriteMovies()
+    {
+        string from = Path.Combine(root, "content", "movies"), to = Path.Combine(output, "external");
+        string[] movies = Directory.Exists(from) ? [.. Directory.GetFiles(from).Order(StringComparer.Ordinal)] : [];
+        using var list = new MemoryStream();
+        using (var writer = new BinaryWriter(list, Encoding.UTF8, leaveOpen: true))
+        {
+            writer.Write(movies.Length);
+            foreach (string movie in movies)
+            {
+                byte[] bytes = File.ReadAllBytes(movie);
+                Change.Write(Path.Combine(to, Path.GetFileName(movie)), bytes);
+                writer.Write(Path.GetFileName(movie));
+                writer.Write(MD5.HashData(bytes));
+            }
+        }
+        Change.Write(Path.Combine(to, "external.md5"), list.ToArray());
+        foreach (string old in Directory.GetFiles(to).Where(file => Path.GetFileName(file) != "external.md5" && !movies.Any(movie => Path.GetFileName(movie) == Path.GetFileName(file))))
+            File.Delete(old);
+    }
+
+    void WriteText(string file, string text) => Change.Write(Path.Combine(output, file), Encoding.UTF8.GetBytes(text.ReplaceLineEndings("\n")));
+}

@@ -1,0 +1,32 @@
+namespace Builder.Bundles;
+
+/// <summary>
+/// Gathers what ships with the program, for all that is shown before the first bundle is there: content/resources, the
+/// theme, the fragments of templates, and the atlases of the kit and the logos.
+/// </summary>
+sealed class ResourceStep(string root, string output)
+{
+    static readonly string[] Atlases = ["kit", "logos"];
+
+    public void Run()
+    {
+        var files = new Dictionary<string, string>
+        {
+            ["theme.xml"] = Path.Combine(root, "content", "theme.xml"),
+            ["ui/fragments.xml"] = Path.Combine(root, "content", "ui", "fragments.xml"),
+        };
+        string own = Path.Combine(root, "content", "resources"), atlases = Path.Combine(root, "artifacts", "content", "pictures", "atlas");
+        foreach (string file in Directory.Exists(own) ? Directory.GetFiles(own, "*", SearchOption.AllDirectories) : [])
+            files[Path.GetRelativePath(own, file).Replace('\\', '/')] = file;
+        foreach (string atlas in Atlases)
+        {
+            foreach (string file in Directory.GetFiles(atlases, $"{atlas}*")) files[$"atlas/{Path.GetFileName(file)}"] = file;
+        }
+
+        foreach (var (name, source) in files) Change.Write(Path.Combine(output, name), File.ReadAllBytes(source));
+        foreach (string file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
+        {
+            if (!files.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using System.Text.Json;
+using Builder.Bundles;
+using Engine;
+
+namespace Builder.Tests;
+
+public sealed class BundleStepTest : IDisposable
+{
+    readonly string _root = Directory.CreateTempSubdirectory("bundles").FullName;
+
+    string Folder => Path.Combine(_root, "patch", "bundles", "1", BundleStep.Platform);
+
+    public BundleStepTest()
+    {
+        Put("artifacts/content/pictures/icons/UI/Pet/cat.png", "cat");
+        Put("artifacts/content/models/house.glb", "house");
+        Put("content/scenes/10Lobby.xml", """<scene><model file="Models/House"/><model file="models/none"/></scene>""");
+        Put("content/ui/Pet/PetWindow.xml", "<ui/>");
+        Put("content/movies/opening.mp4", "film");
+    }
+
+    public void Dispose() => Directory.Delete(_root, recursive: true);
+
+    [Fact]
+    public void FoldersBecomeBundlesAndOnlyWhatChangedIsPackedAgain()
+    {
+        var first = Build();
+        Assert.Equal(["map/10lobby", "models", "ui/pet"], first.Keys);
+        var lobby = AssetBundle.Open("map/10lobby", PathOf("map/10lobby"))!;
+        Assert.Equal(["10Lobby.xml"], lobby.Files);
+        Assert.Equal(first["map/10lobby"], lobby.Hash);
+        lobby.Unload(true);
+
+        var list = AssetBundle.Open("manifest", PathOf(BundleStep.Platform))!;
+        var manifest = BundleManifest.Parse(list.Load<TextAsset>(BundleManifest.AssetName)!.Text);
+        list.Unload(true);
+        Assert.Equal(first.Values, manifest.Names.Select(manifest.HashOf));
+        Assert.Equal(["models"], manifest.AllNeedsOf("map/10lobby"));
+
+        var written = first.Keys.ToDictionary(name => name, name => File.GetLastWriteTimeUtc(PathOf(name)));
+        Put("content/ui/Pet/PetWindow.xml", "<ui name=\"new\"/>");
+        File.Delete(Path.Combine(_root, "artifacts/content/models/house.glb"));
+        var second = Build();
+        Assert.Equal(["map/10lobby", "ui/pet"], second.Keys);
+        Assert.Equal(first["map/10lobby"], second["map/10lobby"]);
+        Assert.NotEqual(first["ui/pet"], second["ui/pet"]);
+        Assert.Equal(written["map/10lobby"], File.GetLastWriteTimeUtc(PathOf("map/10lobby")));
+        Assert.False(File.Exists(PathOf("models")));
+    }
+
+    [Fact]
+    public void MoviesAreListedWithTheirChecksums()
+    {
+        Build();
+        byte[] list = File.ReadAllBytes(Path.Combine(_root, "patch", "external", "external.md5"));
+        Assert.Equal("010000000b" + Convert.ToHexStringLower("opening.mp4"u8) + Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData("film"u8)), Convert.ToHexStringLower(list));
+    }
+
+    [Fact]
+    public void TwoFilesOfOneNameInABundleAreRefused()
+    {
+        Put("artifacts/content/pictures/icons/UI/Pet/petwindow.xml", "<ui/>");
+        Assert.Throws<BundleSourceException>(Build);
+    }
+
+    Dictionary<string, string> Build()
+    {
+        new BundleStep(_root, Path.Combine(_root, "patch")).Run();
+        using var list = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Folder, "patchlist.json")));
+        return list.RootElement.GetProperty("AllBundleInfo").EnumerateArray()
+            .ToDictionary(bundle => bundle.GetProperty("Name").GetString()!, bundle => bundle.GetProperty("Hash").GetString()!);
+    }
+
+    string PathOf(string bundle) => Path.Combine(Folder, bundle + ".bundle");
+
+    void Put(string path, string text)
+    {
+        string full = Path.Combine(_root, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllText(full, text);
+    }
+}
