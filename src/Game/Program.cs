@@ -9,8 +9,9 @@ if (options is null) return 2;
 
 Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
 
-Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build));
+Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
 Gallery.AddCommands();
+PopupSamples.AddCommands();
 if (!options.IsHeadless) GameWindow.Open("VYR", options.Script is not null);
 try
 {

@@ -164,6 +164,15 @@ public partial class UIManager
 
     public void OnZoneMySpawn() { }
 
+    /// <summary>Told by the scene's trigger, also of zones.</summary>
+    public void OnSceneChange(eSceneType sceneType, eSceneTriggerType triggerType, int zoneId)
+    {
+        if (triggerType == eSceneTriggerType.Unload)
+            OnSceneUnLoad(sceneType);
+        else if (triggerType == eSceneTriggerType.Load)
+            OnSceneLoad(sceneType);
+    }
+
     public void OnSceneUnLoad(eSceneType sceneType)
     {
         if (sceneType != eSceneType.Zone)

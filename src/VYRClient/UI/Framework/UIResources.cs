@@ -31,7 +31,8 @@ public static class UIResources
     {
         key = ++_lastKey;
         var template = Load<Template>(path);
-        answer(key, template == null ? null : template.Instantiate());
+        var model = template == null ? Load<Model>(path) : null;
+        answer(key, template != null ? template.Instantiate() : model != null ? model.Instantiate() : null);
     }
 
     public static void GiveBack(SceneObject instance)

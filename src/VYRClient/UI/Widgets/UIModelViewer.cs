@@ -73,6 +73,7 @@ public class UIModelViewer : Component
                 part.Layer = layer;
         }
         _originLayerDic.Clear();
+        ForceDetail(_model, -1);
         UIResources.GiveBack(_model);
         _model = null;
         _loadedModelID = 0;
@@ -128,6 +129,7 @@ public class UIModelViewer : Component
         DressUp(loaded.GetComponent<ModelBase>());
         _originLayerDic.Clear();
         UIAssist.SetLayerRecursively(loaded, VYRExtensions.idxLayerUI, _originLayerDic.Add);
+        ForceDetail(loaded, 0);
         UpdateModelGeometry();
         SetSpinTarget(loaded.Transform);
         LiftEffects(loaded);
@@ -147,6 +149,13 @@ public class UIModelViewer : Component
         model.PlayAniInt(eAniTrigger.Dead, 0);
         if (_startAniTrigger != eAniTrigger.Wait)
             model.PlayAniTrigger(_startAniTrigger, null);
+    }
+
+    /// <summary>The distance to the world's camera says nothing about a model in a window.</summary>
+    static void ForceDetail(SceneObject model, int level)
+    {
+        foreach (var group in model.AllInChildren<LodGroup>(true))
+            group.Force(level);
     }
 
     /// <summary>Particles are drawn just over the widget on which the model stands.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -12,6 +13,22 @@ public class UIStat : Component
     public eCardStatType cardStatType;
 
     readonly List<InventoryManager.stStatusUIData> statusList = [];
+    Stat? _stat1, _stat2;
+    int _itemCategory;
+
+    /// <summary>The stats to show, and those to compare them with.</summary>
+    public Stat? stat1 { get => _stat1; set => _stat1 = value; }
+    public Stat? stat2 { get => _stat2; set => _stat2 = value; }
+    public int itemCategory { get => _itemCategory; set => _itemCategory = value; }
+
+    /// <summary>Takes the rows anew from the stats; the cards follow only when asked.</summary>
+    public void RefreshStatusInfo(bool isMakeGrid)
+    {
+        statusList.Clear();
+        statusList.AddRange(InventoryManager.GetStatusUIDataList(stat1, stat2, itemCategory));
+        if (isMakeGrid)
+            MakeGrid();
+    }
 
     /// <summary>Replaces the rows by one with two texts.</summary>
     public void RefreshStatusInfo(string desc1, string desc2)

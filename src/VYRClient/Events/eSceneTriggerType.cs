@@ -1,0 +1,4 @@
+namespace VYRClient;
+
+/// <summary>What happens to a scene when its trigger reports it.</summary>
+public enum eSceneTriggerType { Load, Unload, Loading }

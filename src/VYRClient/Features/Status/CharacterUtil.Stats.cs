@@ -1,0 +1,61 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What characters and their stats are called and look like.</summary>
+public static partial class CharacterUtil
+{
+    /// <summary>The stat's name in the player's language; null for a stat that no list shows.</summary>
+    public static string? GetStatName(eStat statId) => Localization.Get(statId switch
+    {
+        eStat.Str => "UISTR",
+        eStat.Dex => "UIDEX",
+        eStat.Con => "UICON",
+        eStat.Int => "UIINT",
+        eStat.Luk => "UILUK",
+        eStat.HitRate => "UIHitRate",
+        eStat.HitRatePer => "UIHitRatePer",
+        eStat.CriRate => "UICriticalRate",
+        eStat.CriRatePer => "UICriticalRatePer",
+        eStat.CriDodRate => "UICriticalDodgeRate",
+        eStat.DodRate => "UIDodge",
+        eStat.DodRatePer => "UIDodgePer",
+        eStat.Dmg => "UIDamage",
+        eStat.DmgPer => "UIDamagePer",
+        eStat.CriDmg => "UICriticalDamage",
+        eStat.PVPDmg => "UIStatPVPAtk",
+        eStat.ArmorPierceDmg => "UIarmorPierceDmg",
+        eStat.Def => "UIDefense",
+        eStat.DefPer => "UIDefPer",
+        eStat.CriDef => "UICriticalDefense",
+        eStat.PVPDef => "UIStatPVPDef",
+        eStat.MoveSpeedPer => "UIMoveRate",
+        eStat.ShockDmg => "UIshockDmg",
+        eStat.ShockDef => "UIshockDef",
+        eStat.ReduceDmg => "UIReduceDmg",
+        eStat.ReduceSkillDmg => "UIReduceSkill",
+        eStat.HpMax => "UIHP",
+        eStat.HPMaxPer => "UIHPMaxPer",
+        eStat.HPRegen => "UIStatHPRecovery",
+        eStat.ImmuneBleed => "UIimmuneBleed",
+        eStat.ImmunePoison => "UIimmunePoison",
+        eStat.ImmuneBurn => "UIimmuneBurn",
+        eStat.ImmuneStun => "UIimmuneStun",
+        eStat.ImmuneHold => "UIimmuneHold",
+        eStat.DecreaseBleed => "UIdecreaseBleed",
+        eStat.DecreasePoison => "UIdecreasePoison",
+        eStat.DecreaseBurn => "UIdecreaseBurn",
+        eStat.DecreaseStun => "UIdecreaseStun",
+        eStat.DecreaseHold => "UIdecreaseHold",
+        eStat.AtkRange => "UIAttackRange",
+        eStat.AtkSpeedPer => "UIAttackSpeedPer",
+        eStat.DropRateBonusPer => "UIStatDrop",
+        eStat.ExpBonusPer => "UIStatExp",
+        eStat.GoldBonusPer => "UIStatGold",
+        eStat.EnchantRatePer => "UIStatEnchant",
+        eStat.PotionRegen => "UIStatPotion",
+        eStat.PotionRegenPer => "UIStatPotionRegenPer",
+        _ => null,
+    });
+}

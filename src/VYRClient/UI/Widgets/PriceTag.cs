@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Keeps the icon beside the text of the label in its row, whatever the text becomes.</summary>
+public sealed class PriceTag : Component
+{
+    public float Gap = 8;
+
+    /// <summary>The side at which the whole stands still: start, center or end.</summary>
+    public string Pack = "center";
+
+    protected override void OnWake()
+    {
+        var (icon, label) = (GetInChildren<Sprite>(true), GetInChildren<Label>(true));
+        var row = GetComponent<Widget>();
+        if (icon == null || label == null || row == null)
+            return;
+        var room = row.Width / 2;
+        (label.Pivot, var x) = Pack switch
+        {
+            "start" => (Pivot.Left, icon.Width + Gap - room),
+            "end" => (Pivot.Right, room),
+            _ => (Pivot.Center, (icon.Width + Gap) / 2),
+        };
+        label.Transform.LocalPosition = new Vector3(x, 0, 0);
+        icon.LeftAnchor.Set(label.Transform, 0, -Gap - icon.Width);
+        icon.RightAnchor.Set(label.Transform, 0, -Gap);
+        icon.BottomAnchor.Set(label.Transform, 0.5f, -icon.Height / 2);
+        icon.TopAnchor.Set(label.Transform, 0.5f, icon.Height / 2);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class WidgetTests : UIGame
+{
+    static UIBase Make(string xml)
+    {
+        Written["Test/PopupProbe"] = xml;
+        var popup = UI.CreateUI("Test/PopupProbe", null, null, true)!;
+        popup.Show();
+        return popup;
+    }
+
+    [Fact]
+    public void Stats_fill_the_cards_of_a_grid_and_hide_the_spare_ones()
+    {
+        var popup = Make("""<ui w="800" h="600"><grid key="grid" cell="420x44" line="4"><comp class="UIStat" uiGrid="#grid"/></grid></ui>""");
+        var (list, grid) = (popup.GetInChildren<UIStat>()!, popup.GetUIEventObject<Grid>("grid")!);
+        list.stat1 = new Stat { statDict = { [eStat.Dmg] = 10, [eStat.DmgMin] = 1, [eStat.DmgMax] = 4, [eStat.Def] = 7, [eStat.Str] = 3 } };
+        list.itemCategory = 3;
+        list.RefreshStatusInfo(false);
+        Assert.Equal(0, grid.ChildCount);
+        list.RefreshStatusInfo(true);
+        Assert.Equal("CardStat00 7|CardStat01 13|CardStat02 3", Shown());
+        Assert.Equal(4, grid.ChildCount);
+        var rows = new List<InventoryManager.stStatusUIData> { new() { desc1 = "a", desc2 = "b" } };
+        list.SetStatusList(rows);
+        list.SetStatusList(rows);
+        Assert.Equal(("CardStat00 b", 1), (Shown(), rows.Count));
+
+        string Shown() => string.Join('|', UIBase.GetCards<CardStat>(grid).Select(card => $"{card.Object.Name} {card.GetLabel("lbl_value")}"));
+    }
+
+    [Fact]
+    public void A_viewer_gives_back_the_model_as_it_was()
+    {
+        Written["Test/Model"] = """<obj name="figure" layer="CharacterMesh"><obj name="hand" layer="Default"/></obj>""";
+        UIResources.ModelFile = id => id == 7 ? "ui/Test/Model" : "";
+        var viewer = Make("""<ui w="800" h="600"><obj key="model" w="400" h="400" touch="1"><comp class="UISpinWithMouse" minAngle="30" maxAngle="45"/><comp class="UIModelViewer"/></obj></ui>""").GetInChildren<UIModelViewer>()!;
+        Frames(1);
+        viewer.SetModel(5);
+        Assert.Equal(0, viewer.LoadedModelID);
+        viewer.SetDefaultPCModelSetting();
+        viewer.SetModel(7);
+        var figure = viewer.modelContainer.Transform.Children[0];
+        Assert.Equal((7, Layers.UI, Layers.UI, 200f, -180f), (viewer.LoadedModelID, figure.Object.Layer, figure.Children[0].Object.Layer, figure.LocalScale.X, figure.LocalPosition.Y));
+
+        figure.LocalAngles = Vector3.Zero;
+        viewer.spin!.destPos = new Vector2(20, 0);
+        Seconds(1);
+        Assert.Equal(30, figure.LocalAngles.Y, 0.1f);
+        viewer.spin.destPos = new Vector2(-40, 0);
+        Seconds(1);
+        Assert.Equal(315, (figure.LocalAngles.Y + 360) % 360, 0.1f);
+
+        viewer.Object.SetActive(false);
+        Assert.Equal((0, Layers.CharacterMesh, Layers.Default), (viewer.LoadedModelID, figure.Object.Layer, figure.Children[0].Object.Layer));
+        UIResources.ModelFile = static _ => "";
+    }
+
+    [Fact]
+    public void A_field_may_refuse_to_be_selected()
+    {
+        var popup = Make("""<ui w="800" h="600"><obj key="chat" w="400" h="60" touch="1"><comp class="UIChatInput"/></obj></ui>""");
+        var (field, refusals) = (popup.GetUIEventObject<UIChatInput>("chat")!, 0);
+        field.OnEventCondition = () => true;
+        field.OnEventSelect = () => refusals++;
+        Press(popup, "chat");
+        Assert.Equal((1, false), (refusals, field.IsSelected));
+        field.ShowKeyboard();
+        Assert.True(field.IsSelected);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(10, 750)]
+    [InlineData(18, 1400)]
+    public void Centring_a_child_stops_at_the_ends_of_the_list(int at, float scrolled)
+    {
+        var popup = Make($"""
+            <ui w="800" h="800"><scroll name="view" w="400" h="600" bar="0"><grid key="grid" cell="100x100" line="1">{string.Concat(Enumerable.Repeat("<obj w=\"90\" h=\"90\"/>", 20))}<comp class="UICenterOnChild2"/></grid></scroll></ui>
+            """);
+        var (grid, view) = (popup.GetUIEventObject<Grid>("grid")!, popup.GetInChildren<ScrollView>()!);
+        var start = view.Transform.LocalPosition.Y;
+        Assert.True(popup.GetInChildren<UICenterOnChild2>()!.CenterOn(grid.ChildAt(at)!));
+        Seconds(2);
+        Assert.Equal(scrolled, view.Transform.LocalPosition.Y - start, 7f);
+    }
+
+    [Fact]
+    public void A_price_keeps_its_coin_beside_it()
+    {
+        var popup = Make("""<ui w="800" h="600"><price label="lbl" w="300" h="40"/></ui>""");
+        var (label, coin) = (popup.GetUIEventObject<Label>("lbl")!, popup.GetInChildren<PriceTag>()!.GetInChildren<Sprite>()!);
+        foreach (var text in (string[])["5", "123,456,789"])
+        {
+            label.Text = text;
+            var (left, right) = (coin.Transform.LocalPosition.X - coin.Width / 2, label.Transform.LocalPosition.X + label.Width / 2);
+            Assert.Equal(0, left + right, 1f);
+            Assert.Equal(8, right - label.Width - left - coin.Width, 1f);
+        }
+    }
+}
