@@ -45,7 +45,8 @@ sealed class DrawList(GpuStore store)
             if (renderer.IsHiddenByLevel || (mask & 1 << layer) == 0) continue;
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
-            if (limit > 0 && Vector3.DistanceSquared(bounds.Center, eye) > limit * limit) continue;
+            // To the nearest point: a wide piece of land is there as long as any of it is near.
+            if (limit > 0 && Vector3.Max(Vector3.Abs(bounds.Center - eye) - bounds.Extents, Vector3.Zero).LengthSquared() > limit * limit) continue;
             if (!frustum.Intersects(bounds)) continue;
             if (renderer is SkinnedRenderer figure) figure.TellSeen(true);
             Add(renderer, Vector3.Dot(bounds.Center - eye, forward));

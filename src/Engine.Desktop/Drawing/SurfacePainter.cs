@@ -114,6 +114,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
         program.Set("effects", new Vector4(
             Value(item, Material.Damage, default).X, Value(item, Material.Grayscale, default).X,
             Value(item, Material.Gloss, new Vector4(0.12f)).X, Value(item, Material.Emission, default).X));
+        program.Set("detail", Value(item, Material.Detail, default).X);
         program.Set("sway", Value(item, Material.Sway, default).X);
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
         var texture = item.Material.Texture;

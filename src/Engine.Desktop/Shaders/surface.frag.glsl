@@ -19,6 +19,8 @@ uniform vec4 hairColor;
 uniform vec4 effects;
 uniform float hasTexture;
 uniform float additive;
+// How much ground varies from place to place.
+uniform float detail;
 uniform sampler2D mainTexture;
 uniform sampler2D shadowMap;
 uniform float shadowSize;
@@ -49,6 +51,21 @@ float sunShare(float facing)
 }
 #endif
 
+float roughness(vec2 p)
+{
+    p = fract(p * vec2(0.3183, 0.3679) + 0.1);
+    p += dot(p, p.yx + 19.19);
+    return fract((p.x + p.y) * p.x * 95.43);
+}
+
+float patches(vec2 p)
+{
+    vec2 cell = floor(p), part = fract(p);
+    part *= part * (3.0 - 2.0 * part);
+    return mix(mix(roughness(cell), roughness(cell + vec2(1.0, 0.0)), part.x),
+        mix(roughness(cell + vec2(0.0, 1.0)), roughness(cell + vec2(1.0, 1.0)), part.x), part.y) - 0.5;
+}
+
 void main()
 {
 #ifdef OUTLINE
@@ -67,6 +84,12 @@ void main()
     surface.rgb *= hairColor.rgb;
     vec3 toEye = eye - position;
     float far = length(toEye);
+    if (detail > 0.0)
+    {
+        // Fine grain would flicker in the distance.
+        float close = clamp(1.0 - far / 45.0, 0.0, 1.0);
+        surface.rgb *= 1.0 + detail * (patches(position.xz * 0.6) + patches(position.xz * 2.7) * close + patches(position.xz * vec2(11.0, 7.0)) * close * close * 0.9);
+    }
 #ifdef LIT
     // Light adds up as squares of what the screen shows.
     vec3 base = surface.rgb * surface.rgb;

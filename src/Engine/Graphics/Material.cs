@@ -21,6 +21,7 @@ public sealed class Material : Asset
         OutlineBorder = ShaderProperties.IdOf("_OutlineBorder"),
         Gloss = ShaderProperties.IdOf("_Gloss"),
         Emission = ShaderProperties.IdOf("_Emission"),
+        Detail = ShaderProperties.IdOf("_Detail"),
         Sway = ShaderProperties.IdOf("_Sway"),
         WindInfo = ShaderProperties.IdOf("_WindInfo");
 

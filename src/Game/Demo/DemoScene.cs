@@ -117,6 +117,7 @@ public static class DemoScene
         ground.Mesh = mesh;
         ground.Material = new Material("Grass");
         ground.Material.Properties.Set(Material.Gloss, 0);
+        ground.Material.Properties.Set(Material.Detail, 0.22f);
     }
 
     static float Height(float x, float z)
