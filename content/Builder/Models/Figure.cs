@@ -5,6 +5,14 @@ public sealed class Figure
 {
     public Sculpture Sculpture { get; } = new();
 
+    /// <summary>Something that does not move by itself.</summary>
+    public static Figure Of(Action<Sculpture> sculpt)
+    {
+        var figure = new Figure();
+        sculpt(figure.Sculpture);
+        return figure;
+    }
+
     public Skeleton? Skeleton { get; init; }
 
     public List<Clip> Clips { get; init; } = [];

@@ -1,9 +1,11 @@
 using System.Security.Cryptography;
-using System.Text;
 
 namespace Builder.Models;
 
-/// <summary>Writes every model as NAME.glb, unless the code that makes them is still the same.</summary>
+/// <summary>
+/// Writes every model as NAME.glb. A model is made again when its own recipe file has changed, or anything beside the
+/// recipes; so recipe files use nothing of each other.
+/// </summary>
 public sealed class ModelStep(string root)
 {
     private readonly string _sources = Path.Combine(root, "content/Builder/Models");
@@ -12,31 +14,31 @@ public sealed class ModelStep(string root)
     public void Run()
     {
         Directory.CreateDirectory(_output);
-        var stampFile = Path.Combine(_output, "stamp");
-        var stamp = Stamp();
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp && Recipes.All.All(recipe => File.Exists(FileOf(recipe))))
-        {
-            return;
-        }
-        File.Delete(stampFile);
         foreach (var old in Directory.GetFiles(_output, "*.glb").Except(Recipes.All.Select(FileOf)))
         {
             File.Delete(old);
         }
-        Parallel.ForEach(Recipes.All, recipe => File.WriteAllBytes(FileOf(recipe), GlbWriter.Write(Model.Build(recipe))));
-        File.WriteAllText(stampFile, stamp);
+        var stampFile = Path.Combine(_output, "stamp");
+        var known = File.Exists(stampFile) ? File.ReadAllLines(stampFile) : [];
+        var stamps = Stamps();
+        var changed = Recipes.All.Where(recipe => !File.Exists(FileOf(recipe)) || !known.Contains(stamps[recipe.Source])).ToArray();
+        if (changed.Length > 0)
+        {
+            File.Delete(stampFile);
+            Parallel.ForEach(changed, recipe => File.WriteAllBytes(FileOf(recipe), GlbWriter.Write(Model.Build(recipe))));
+            File.WriteAllLines(stampFile, stamps.Values);
+        }
     }
 
     private string FileOf(Recipe recipe) => Path.Combine(_output, recipe.Name + ".glb");
 
-    private string Stamp()
+    /// <summary>For each recipe file its name and a hash of it and of all that recipes build on.</summary>
+    private Dictionary<string, string> Stamps()
     {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var file in Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-        {
-            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(root, file)));
-            hash.AppendData(File.ReadAllBytes(file));
-        }
-        return Convert.ToHexString(hash.GetHashAndReset());
+        var recipes = Recipes.All.Select(recipe => recipe.Source).ToHashSet();
+        var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToLookup(file => recipes.Contains(Path.GetFileName(file)));
+        var shared = files[false].SelectMany(File.ReadAllBytes).ToArray();
+        return files[true].ToDictionary(file => Path.GetFileName(file),
+            file => $"{Path.GetFileName(file)} {Convert.ToHexString(SHA256.HashData([.. shared, .. File.ReadAllBytes(file)]))}");
     }
 }

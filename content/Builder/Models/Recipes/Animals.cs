@@ -10,7 +10,6 @@ public static class Animals
     [
         new("ride_horse", 0.016f, 9000, Horse),
         new("pet_cat", 0.008f, 5000, Cat),
-        new("pet_dragon", 0.009f, 6000, () => Dragons.Make(isSmall: true)),
     ];
 
     private static Figure Horse()

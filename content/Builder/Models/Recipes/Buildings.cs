@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Builder.Models.Plants;
 using static Builder.Models.Shape;
 
 namespace Builder.Models;
@@ -12,11 +11,11 @@ public static class Buildings
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("house", 0.052f, 6000, () => Make(House)),
-        new("tower", 0.080f, 6000, () => Make(Tower)),
-        new("castle_wall", 0.080f, 2500, () => Make(Wall)),
-        new("castle_gate", 0.085f, 7000, () => Make(Gate)),
-        new("bridge", 0.055f, 4500, () => Make(Bridge)),
+        new("house", 0.052f, 6000, () => Figure.Of(House)),
+        new("tower", 0.080f, 6000, () => Figure.Of(Tower)),
+        new("castle_wall", 0.080f, 2500, () => Figure.Of(Wall)),
+        new("castle_gate", 0.085f, 7000, () => Figure.Of(Gate)),
+        new("bridge", 0.055f, 4500, () => Figure.Of(Bridge)),
     ];
 
     private static Shape Plate(float x, float y, float z, float halfX, float halfY, float halfZ, float round = 0) => Box(V(x, y, z), V(halfX, halfY, halfZ), round);

@@ -6,7 +6,13 @@ namespace Builder.Models;
 /// <summary>The boss, and its small likeness that follows players about.</summary>
 public static class Dragons
 {
-    public static Figure Make(bool isSmall)
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("boss_dragon", 0.0140f, 14500, () => Make(isSmall: false)),
+        new("pet_dragon", 0.009f, 6000, () => Make(isSmall: true)),
+    ];
+
+    private static Figure Make(bool isSmall)
     {
         Tone scales = isSmall ? 0x4FA58C : 0xA8352E, belly = isSmall ? 0xF0DFA8 : 0xE3B06A, horn = 0xEDE3CE, web = isSmall ? 0xF0A04E : 0xD9772E, dark = scales * 0.7f;
         var big = isSmall ? 1.45f : 1f;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Builder.Models.Plants;
 using static Builder.Models.Shape;
 
 namespace Builder.Models;
@@ -12,24 +11,24 @@ public static class Furnishings
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("fence", 0.022f, 900, () => Make(Fence)),
-        new("well", 0.030f, 3500, () => Make(Well)),
-        new("stall", 0.030f, 5000, () => Make(Stall)),
-        new("campfire", 0.018f, 2200, () => Make(Campfire)),
-        new("lantern", 0.020f, 1500, () => Make(Lantern)),
-        new("banner", 0.024f, 1200, () => Make(Banner)),
-        new("portal_stone", 0.040f, 4500, () => Make(Portal)),
-        new("barrel", 0.018f, 900, () => Make(Barrel)),
-        new("crate", 0.018f, 800, () => Make(Crate)),
-        new("chest", 0.012f, 1800, () => Make(Chest)),
-        new("signpost", 0.020f, 900, () => Make(Signpost)),
-        new("bench", 0.018f, 700, () => Make(Bench)),
-        new("cart", 0.024f, 3000, () => Make(Cart)),
-        new("gravestone", 0.020f, 700, () => Make(Gravestone)),
-        new("ore", 0.020f, 1200, () => Make(Ore)),
-        new("drop_gold", 0.008f, 900, () => Make(Gold)),
-        new("drop_bag", 0.009f, 700, () => Make(Bag)),
-        new("arrow", 0.006f, 500, () => Make(Arrow)),
+        new("fence", 0.022f, 900, () => Figure.Of(Fence)),
+        new("well", 0.030f, 3500, () => Figure.Of(Well)),
+        new("stall", 0.030f, 5000, () => Figure.Of(Stall)),
+        new("campfire", 0.018f, 2200, () => Figure.Of(Campfire)),
+        new("lantern", 0.020f, 1500, () => Figure.Of(Lantern)),
+        new("banner", 0.024f, 1200, () => Figure.Of(Banner)),
+        new("portal_stone", 0.040f, 4500, () => Figure.Of(Portal)),
+        new("barrel", 0.018f, 900, () => Figure.Of(Barrel)),
+        new("crate", 0.018f, 800, () => Figure.Of(Crate)),
+        new("chest", 0.012f, 1800, () => Figure.Of(Chest)),
+        new("signpost", 0.020f, 900, () => Figure.Of(Signpost)),
+        new("bench", 0.018f, 700, () => Figure.Of(Bench)),
+        new("cart", 0.024f, 3000, () => Figure.Of(Cart)),
+        new("gravestone", 0.020f, 700, () => Figure.Of(Gravestone)),
+        new("ore", 0.020f, 1200, () => Figure.Of(Ore)),
+        new("drop_gold", 0.008f, 900, () => Figure.Of(Gold)),
+        new("drop_bag", 0.009f, 700, () => Figure.Of(Bag)),
+        new("arrow", 0.006f, 500, () => Figure.Of(Arrow)),
     ];
 
     private static void Post(Sculpture to, Vector3 foot, float high, float half, Tone tone) =>

@@ -15,7 +15,6 @@ public static class Monsters
         new("monster_skeleton", 0.0100f, 11000, Skeleton),
         new("monster_orc", 0.0120f, 10000, Orc),
         new("monster_golem", 0.0150f, 8000, Golem),
-        new("boss_dragon", 0.0140f, 14500, () => Dragons.Make(isSmall: false)),
     ];
 
     private static Figure Wolf()

@@ -10,25 +10,18 @@ public static class Plants
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("tree_pine", 0.055f, 2600, () => Make(Pine)),
-        new("tree_oak", 0.070f, 3200, () => Make(Oak)),
-        new("tree_birch", 0.055f, 2600, () => Make(Birch)),
-        new("bush", 0.030f, 1000, () => Make(to => Bush(to, 0x5D9447, false))),
-        new("bush_flowers", 0.022f, 1800, () => Make(to => Bush(to, 0x4F8A4C, true))),
-        new("grass", 0.012f, 500, () => Make(Grass)),
-        new("flowers", 0.011f, 1200, () => Make(Flowers)),
-        new("mushrooms", 0.012f, 900, () => Make(Mushrooms)),
-        new("rock_small", 0.030f, 400, () => Make(to => Rock(to, 0.45f, 3))),
-        new("rock_large", 0.065f, 900, () => Make(to => Rock(to, 1.5f, 8))),
-        new("stump", 0.022f, 900, () => Make(Stump)),
+        new("tree_pine", 0.055f, 2600, () => Figure.Of(Pine)),
+        new("tree_oak", 0.070f, 3200, () => Figure.Of(Oak)),
+        new("tree_birch", 0.055f, 2600, () => Figure.Of(Birch)),
+        new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, false))),
+        new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, true))),
+        new("grass", 0.012f, 500, () => Figure.Of(Grass)),
+        new("flowers", 0.011f, 1200, () => Figure.Of(Flowers)),
+        new("mushrooms", 0.012f, 900, () => Figure.Of(Mushrooms)),
+        new("rock_small", 0.030f, 400, () => Figure.Of(to => Rock(to, 0.45f, 3))),
+        new("rock_large", 0.065f, 900, () => Figure.Of(to => Rock(to, 1.5f, 8))),
+        new("stump", 0.022f, 900, () => Figure.Of(Stump)),
     ];
-
-    public static Figure Make(Action<Sculpture> sculpt)
-    {
-        var figure = new Figure();
-        sculpt(figure.Sculpture);
-        return figure;
-    }
 
     /// <summary>Repeatable scatter between 0 and 1.</summary>
     private static float Chance(int i, int salt) => MathF.Abs(MathF.Sin(i * 12.9898f + salt * 78.233f) * 43758.547f) % 1;

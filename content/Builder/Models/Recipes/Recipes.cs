@@ -6,11 +6,11 @@ namespace Builder.Models;
 /// </summary>
 public static class Recipes
 {
-    public static IReadOnlyList<Recipe> All { get; } = 
+    public static IReadOnlyList<Recipe> All { get; } =
     [
         .. Heroes.All(), .. Hairstyles.All(), .. Weapons.All(), .. Townsfolk.All(),
         .. Plants.All(), .. Buildings.All(), .. Furnishings.All(),
-        .. Monsters.All(), .. OddMonsters.All(), .. Animals.All(),
+        .. Monsters.All(), .. OddMonsters.All(), .. Animals.All(), .. Dragons.All(),
     ];
 
     public static Recipe Find(string name) =>

@@ -13,24 +13,17 @@ public static class Weapons
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("weapon_sword", 0.0048f, 1500, () => Make(Sword)),
-        new("weapon_shield", 0.009f, 2000, () => Make(Shield)),
-        new("weapon_greatsword", 0.0055f, 2200, () => Make(Greatsword)),
-        new("weapon_bow", 0.009f, 2200, () => Make(Bow)),
-        new("weapon_staff", 0.009f, 2500, () => Make(Staff)),
-        new("weapon_club", 0.010f, 1500, () => Make(Club)),
-        new("weapon_axe", 0.0065f, 2000, () => Make(Axe)),
-        new("weapon_spear", 0.0060f, 1500, () => Make(Spear)),
-        new("weapon_hammer", 0.008f, 900, () => Make(Hammer)),
-        new("weapon_cane", 0.008f, 1000, () => Make(Cane)),
+        new("weapon_sword", 0.0048f, 1500, () => Figure.Of(Sword)),
+        new("weapon_shield", 0.009f, 2000, () => Figure.Of(Shield)),
+        new("weapon_greatsword", 0.0055f, 2200, () => Figure.Of(Greatsword)),
+        new("weapon_bow", 0.009f, 2200, () => Figure.Of(Bow)),
+        new("weapon_staff", 0.009f, 2500, () => Figure.Of(Staff)),
+        new("weapon_club", 0.010f, 1500, () => Figure.Of(Club)),
+        new("weapon_axe", 0.0065f, 2000, () => Figure.Of(Axe)),
+        new("weapon_spear", 0.0060f, 1500, () => Figure.Of(Spear)),
+        new("weapon_hammer", 0.008f, 900, () => Figure.Of(Hammer)),
+        new("weapon_cane", 0.008f, 1000, () => Figure.Of(Cane)),
     ];
-
-    private static Figure Make(Action<Sculpture> sculpt)
-    {
-        var figure = new Figure();
-        sculpt(figure.Sculpture);
-        return figure;
-    }
 
     /// <summary>A flat blade with a ridge along both sides and a point.</summary>
     private static Shape Blade(float from, float to, float half, float thick)
