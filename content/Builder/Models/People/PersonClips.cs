@@ -13,7 +13,16 @@ public static class PersonClips
     private const string Crouched = "Pelvis@ 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR@ 6 0 -8, FootL@ 6 0 8";
 
     /// <summary>All common movements and those of one way to fight.</summary>
-    public static IEnumerable<Clip> With(IEnumerable<Clip> fighting) => Common().Concat(fighting);
+    /// <param name="upright">"R" or "L": that hand carries something long, which stays upright and clear of the clothes.</param>
+    public static IEnumerable<Clip> With(IEnumerable<Clip> fighting, string upright = "") => Common()
+        .Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run" or "ride") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip)
+        .Concat(fighting);
+
+    private static void CarryUpright(Pose pose, string side)
+    {
+        pose.Set("Level" + side, 1);
+        pose.Set("Hand" + side, 0, 0, 6);
+    }
 
     private static IEnumerable<Clip> Common() =>
     [

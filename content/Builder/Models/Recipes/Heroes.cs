@@ -72,7 +72,7 @@ public static class Heroes
     private static Person Archer(PersonBuild build)
     {
         Tone green = 0x3F6B3E, hide = 0x94683C;
-        var person = new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, PersonClips.With(FightClips.Bow()))
+        var person = new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, PersonClips.With(FightClips.Bow(), "L"))
             .Head(Skin, 0xA87B36)
             .Shirt(green, Skin)
             .Trousers(0x54402F)
@@ -99,7 +99,7 @@ public static class Heroes
     private static Person Mage(PersonBuild build)
     {
         Tone robe = 0x3F458F, trim = 0xE0C27A;
-        return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true }, PersonClips.With(FightClips.Staff()))
+        return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
             .Head(Skin, 0xB9B4AE)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)

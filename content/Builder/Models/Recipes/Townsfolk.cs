@@ -56,7 +56,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    private static Person Soldier(PersonBuild build, Tone coat) => new Person(build with { HoldsUpright = true }, PersonClips.With(FightClips.Staff()))
+    private static Person Soldier(PersonBuild build, Tone coat) => new Person(build with { HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
         .Head(Fair, 0x5A3A24)
         .Shirt(coat, Fair, hands: Leather)
         .Trousers(0x4A4650)
@@ -103,7 +103,7 @@ public static class Townsfolk
     private static Figure Elder()
     {
         Tone robe = 0x6E5B86, white = 0xEFEBE2;
-        var person = new Person(new() { Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, HoldsUpright = true }, PersonClips.With(FightClips.Staff()))
+        var person = new Person(new() { Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
             .Head(Fair, white)
             .Shirt(robe, robe, hands: Fair)
             .Trousers(0x4A4152)
@@ -137,7 +137,7 @@ public static class Townsfolk
     private static Figure Priestess()
     {
         Tone white = 0xEDEAF0, blue = 0x6FA3C8;
-        var person = new Person(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f, HoldsUpright = true }, PersonClips.With(FightClips.Staff()))
+        var person = new Person(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f, HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
             .Head(Fair, 0xC79A4A, 0x2A4A7A)
             .Shirt(white, white, hands: Fair)
             .Trousers(0xCFCBD6)
