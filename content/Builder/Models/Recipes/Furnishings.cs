@@ -18,13 +18,13 @@ public static class Furnishings
         new("lantern", 0.020f, 1500, () => Figure.Of(Lantern)),
         new("banner", 0.024f, 1200, () => Figure.Of(Banner)),
         new("portal_stone", 0.040f, 4500, () => Figure.Of(Portal)),
-        new("barrel", 0.018f, 900, () => Figure.Of(Barrel)),
+        new("barrel", 0.011f, 1100, () => Figure.Of(Barrel)),
         new("crate", 0.018f, 800, () => Figure.Of(Crate)),
         new("chest", 0.012f, 1800, () => Figure.Of(Chest)),
         new("signpost", 0.020f, 900, () => Figure.Of(Signpost)),
         new("bench", 0.018f, 700, () => Figure.Of(Bench)),
         new("cart", 0.024f, 3000, () => Figure.Of(Cart)),
-        new("gravestone", 0.020f, 700, () => Figure.Of(Gravestone)),
+        new("gravestone", 0.016f, 800, () => Figure.Of(Gravestone)),
         new("ore", 0.020f, 1200, () => Figure.Of(Ore)),
         new("drop_gold", 0.008f, 900, () => Figure.Of(Gold)),
         new("drop_bag", 0.009f, 700, () => Figure.Of(Bag)),
@@ -275,8 +275,11 @@ public static class Furnishings
         to.Add(Box(V(0, 0.05f, 0), V(0.42f, 0.11f, 0.20f), 0.04f), Stone * 0.85f);
         var slab = Box(V(0, 0.45f, 0), V(0.30f, 0.40f, 0.085f), 0.03f).Melt(Drum(V(0, -0.085f, 0), 0.17f, 0.30f, 0.30f, 0.03f).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 0.85f, 0)), 0);
         to.Add(slab.Turn(Vector3.Zero, -4, 0, 3), Stone);
-        to.Paint(Box(V(0, 0.80f, 0.1f), V(0.030f, 0.15f, 0.08f), 0), Stone * 0.6f);
-        to.Paint(Box(V(0, 0.84f, 0.1f), V(0.10f, 0.030f, 0.08f), 0), Stone * 0.6f);
+        to.Paint(Ball(V(0, 0.80f, 0.1f), V(0.115f, 0.115f, 0.08f)), Stone * 0.6f);
+        to.Paint(Ball(V(0, 0.80f, 0.1f), V(0.082f, 0.082f, 0.08f)), Stone);
+        to.Paint(Box(V(0, 0.80f, 0.1f), V(0.040f, 0.040f, 0.08f), 0).Turn(V(0, 0.80f, 0.1f), 0, 0, 45), Stone * 0.6f);
+        to.Paint(Box(V(0, 0.55f, 0.1f), V(0.16f, 0.013f, 0.08f), 0), Stone * 0.6f);
+        to.Paint(Box(V(0, 0.47f, 0.1f), V(0.12f, 0.013f, 0.08f), 0), Stone * 0.6f);
     }
 
     private static void Ore(Sculpture to)

@@ -11,8 +11,8 @@ public static class Plants
     public static IEnumerable<Recipe> All() =>
     [
         new("tree_pine", 0.055f, 2600, () => Figure.Of(Pine)),
-        new("tree_oak", 0.070f, 3200, () => Figure.Of(Oak)),
-        new("tree_birch", 0.055f, 2600, () => Figure.Of(Birch)),
+        new("tree_oak", 0.065f, 4200, () => Figure.Of(Oak)),
+        new("tree_birch", 0.050f, 3400, () => Figure.Of(Birch)),
         new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, false))),
         new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, true))),
         new("grass", 0.012f, 500, () => Figure.Of(Grass)),
@@ -57,7 +57,7 @@ public static class Plants
     }
 
     private static Shape Leaves(Vector3 centre, float radius, float bumps) =>
-        Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, p => radius * 0.075f * MathF.Sin(p.X * bumps) * MathF.Sin(p.Y * bumps + 1) * MathF.Sin(p.Z * bumps + 2));
+        Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, p => radius * 0.055f * MathF.Sin(p.X * bumps) * MathF.Sin(p.Y * bumps + 1) * MathF.Sin(p.Z * bumps + 2));
 
     private static void Oak(Sculpture to)
     {
@@ -145,7 +145,9 @@ public static class Plants
             for (var i = 0; i < 7; i++)
             {
                 var turn = i * 2.399f;
-                to.Paint(Ball(at + V(0.01f + MathF.Sin(turn) * 0.033f * MathF.Sqrt(i), 0.235f - 0.011f * i, MathF.Cos(turn) * 0.033f * MathF.Sqrt(i)) * size, 0.020f * size), 0xF5EFE2);
+var wide = 0.37f * MathF.Sqrt(i);
+                var spot = V(wide * MathF.Sin(turn) * 0.115f + 0.01f, 0.155f + 0.085f * MathF.Sqrt(1 - wide * wide), wide * MathF.Cos(turn) * 0.115f);
+                to.Paint(Ball(at + spot * size, 0.019f * size), 0xF5EFE2);
             }
         }
     }
