@@ -9,7 +9,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     {
         var figure = recipe.Make();
         var rough = SurfaceMesher.Mesh(figure.Sculpture, recipe.Step);
-        var light = Lighting.Measure(figure.Sculpture, rough.Points, recipe.Step, recipe.Step * 3);
+        var light = Lighting.Measure(figure.Sculpture, rough.Points, recipe.Step, recipe.Step * 2);
         var simplifier = new MeshSimplifier(rough, light, recipe.Step);
         var dresser = new MeshDresser(figure.Sculpture, figure.Skeleton, recipe.Step);
         // Straight edges forgive less than round limbs.

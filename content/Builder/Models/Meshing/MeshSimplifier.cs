@@ -34,8 +34,8 @@ public sealed class MeshSimplifier
         _left = _triangles.Length;
         // A small price on length keeps flat stretches from turning into slivers, which would shade in streaks.
         _slender = step * step * 2e-4f;
-        // A jump in shade weighs as much as a dent of a grid step.
-        _shade = step * step * step * step;
+        // Shade that a triangle would get wrong weighs as much as a dent of a grid step.
+        _shade = step * step;
         Measure();
     }
 
@@ -155,7 +155,7 @@ public sealed class MeshSimplifier
     {
         var shade = _light[to] - _light[from];
         return (float)(_flatness[from].At(_points[to]) + _flatness[to].At(_points[to])) +
-            (_points[to] - _points[from]).LengthSquared() * _slender + shade * shade * _shade;
+            (_points[to] - _points[from]).LengthSquared() * (_slender + shade * shade * _shade);
     }
 
     private bool CanFold(int from, int to)

@@ -11,8 +11,8 @@ public static class Buildings
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("house", 0.052f, 6000, () => Figure.Of(House)),
-        new("tower", 0.080f, 6000, () => Figure.Of(Tower)),
+        new("house", 0.052f, 8500, () => Figure.Of(House)),
+        new("tower", 0.070f, 8500, () => Figure.Of(Tower)),
         new("castle_wall", 0.080f, 2500, () => Figure.Of(Wall)),
         new("castle_gate", 0.085f, 7000, () => Figure.Of(Gate)),
         new("bridge", 0.055f, 4500, () => Figure.Of(Bridge)),
@@ -56,7 +56,7 @@ public static class Buildings
         {
             to.Paint(Plate(at.X + i * half * 0.5f, at.Y + high / 2, at.Z + 0.15f, 0.026f, high / 2, 0.05f), 0x5A3A24);
         }
-        to.Add(Ball(at + V(half * 0.72f, high * 0.48f, 0.18f), 0.06f), 0xD9AE54);
+        to.Add(Ball(at + V(half * 0.72f, high * 0.48f, 0.17f), 0.085f), 0xD9AE54);
     }
 
     private static void House(Sculpture to)

@@ -18,7 +18,7 @@ public static class Furnishings
         new("lantern", 0.020f, 1500, () => Figure.Of(Lantern)),
         new("banner", 0.024f, 1200, () => Figure.Of(Banner)),
         new("portal_stone", 0.040f, 4500, () => Figure.Of(Portal)),
-        new("barrel", 0.011f, 1100, () => Figure.Of(Barrel)),
+        new("barrel", 0.011f, 1500, () => Figure.Of(Barrel)),
         new("crate", 0.018f, 800, () => Figure.Of(Crate)),
         new("chest", 0.012f, 1800, () => Figure.Of(Chest)),
         new("signpost", 0.020f, 900, () => Figure.Of(Signpost)),
