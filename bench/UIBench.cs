@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
+using VYRClient;
 
 /// <summary>
-/// What the interface costs in a frame: 2,000 widgets at rest, 100 labels that change, a window that fades or moves.
+/// What the interface costs in a frame: 2,000 widgets at rest, 100 labels that change, a window that fades or moves, a long list that scrolls.
 /// </summary>
 static class UIBench
 {
@@ -46,7 +47,48 @@ static class UIBench
         });
         Measure("a window of 100 widgets fades", 2, frame => window!.Alpha = 0.5f + frame % 50 / 100f);
         Measure("a window of 100 widgets moves", 2, frame => window!.Transform.LocalPosition = new Vector3(frame % 50, 0, 0));
+        var (grid, view) = AddList(layer.Object, 10_000);
+        Measure("a list of 10,000 entries scrolls", 2, _ => view.MoveRelative(new Vector3(0, 37, 0)));
+        if (grid.GetCell(0)!.DataIndex < 100) throw new InvalidOperationException("The list did not scroll");
         App.Reset();
+    }
+
+    /// <summary>An entry with a texture and a text; the texts are there before.</summary>
+    sealed class Card : UIReuseCard
+    {
+        static readonly string[] Names = [.. Enumerable.Range(0, 64).Select(i => $"항목 {i}")];
+
+        public Label? Text;
+
+        public override void SetData(int index)
+        {
+            DataIndex = index;
+            Text!.Text = Names[index % Names.Length];
+        }
+
+        public override void Refresh() { }
+        protected override void OnInit() { }
+        public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    }
+
+    static (UIReuseGrid, UIReuseScrollView) AddList(SceneObject layer, int count)
+    {
+        var panel = new SceneObject("list", layer).AddComponent<Panel>();
+        (panel.Depth, panel.Clips, panel.ClipSize) = (1, true, new Vector2(600, 800));
+        var view = panel.Object.AddComponent<UIReuseScrollView>();
+        view.movement = UIReuseScrollView.Movement.Vertical;
+        var grid = new SceneObject("grid", panel.Object).AddComponent<UIReuseGrid>();
+        (grid.m_cellWidth, grid.m_cellHeight, grid.GetDataCount) = (600, 80, () => count);
+        grid.Transform.LocalPosition = new Vector3(0, 400, 0);
+        grid.GridInit();
+        for (var i = 0; i < grid.MaxCellList; i++)
+        {
+            var card = new SceneObject("card", grid.Object).AddComponent<Card>();
+            card.Text = Add<Label>(card.Object, 0, 1);
+            grid.AddCard(card);
+        }
+        grid.UpdateAllCellData();
+        return (grid, view);
     }
 
     static T Add<T>(SceneObject parent, int place, int depth) where T : Widget, new()

@@ -128,4 +128,23 @@ public sealed class CardTests : UIGame
         Assert.False(UIUtil.IsInTime_TodayContents(new DateTime(2026, 3, 10, 5, 0, 0)));
         Assert.Equal(UIAssist.HexToColor("#FBEDE0ff"), UIAssist.ColorTypeToColor(eFontColor.None));
     }
+
+    [Fact]
+    public void A_package_lists_what_it_may_hold()
+    {
+        ItemData Item(int id, int bytes, int category, eItemType type = default, int rank = 0) =>
+            new() { itemId = id, itemName = new string((char)('a' + id), bytes), ItemCategory = category, itemType = type, itemRank = (short)rank };
+        UIUtil.GambleGroup = group => group != 7 ? [] : [(Item(0, 25, 99), 1), (Item(1, 18, 99), 2), (Item(2, 10, 99), 1), (Item(3, 3, 7, eItemType.costume, 2), 1)];
+        var text = "Holds: [ItemGamble:7] [ItemGamble:7]";
+        UIUtil.ReplaceBMToolTip(ref text);
+        var list = $"※ UI_ItemGrade_Rank_02 등급 - 의상\nddd\n\n※ 기타\n{new string('a', 25)} / {new string('b', 18)}x2\ncccccccccc\n\n";
+        Assert.Equal($"Holds: {list} {list}", text);
+        foreach (var odd in (string[])["none", "[ItemGamble:", "[ItemGamble:]", "[ItemGamble:x]", "[ItemGamble:007]", "[ItemGamble:8]"])
+        {
+            text = odd;
+            UIUtil.ReplaceBMToolTip(ref text);
+            Assert.Equal(odd, text);
+        }
+        UIUtil.GambleGroup = static _ => [];
+    }
 }

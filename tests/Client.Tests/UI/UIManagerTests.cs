@@ -46,6 +46,19 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
+    public void A_root_that_went_with_its_scene_is_made_anew()
+    {
+        var first = Scenes.Create("first");
+        UI.ShowUI("Test/WindowProbe");
+        Scenes.Create("second");
+        Scenes.UnloadAsync(first);
+        Frames(3);
+        Assert.Empty(UI.GetUIList());
+        Assert.NotEqual(0, UI.ShowUI("Test/WindowProbe"));
+        Assert.True(UI.IsShow("Test/WindowProbe") && UI.GetUI("Test/WindowProbe")!.IsOnlyOne);
+    }
+
+    [Fact]
     public void What_is_missing_is_told_and_does_no_harm()
     {
         Assert.Equal(0, UI.CreateUI("Test/Nowhere"));
@@ -251,6 +264,26 @@ public sealed class UIManagerTests : UIGame
         Assert.Equal("001", Pages());
 
         string Pages() => string.Concat(Enumerable.Range(1, 3).Select(i => window.GetVisible($"btn_tab{i}_contents") ? 1 : 0));
+    }
+
+    [Fact]
+    public void An_interface_in_the_world_keeps_its_size_on_the_screen()
+    {
+        Written["Test/WorldProbe"] = """<ui w="100" h="50"/>""";
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        EffectManager.CameraObj = camera.Object;
+        camera.Transform.LocalAngles = new Vector3(0, 90, 0);
+        var ui = (WorldProbe)Make("WorldProbe");
+        ui.SetUIParent(null);
+        ui.Transform.Position = new Vector3(20, 3, 0);
+        ui.Show();
+        Assert.Equal(90, ui.Transform.EulerAngles.Y, 0.01f);
+        ui.SetAutoScaleUpdate(true, 0.01f);
+        Assert.Equal(0.2f, ui.Transform.LocalScale.X, 0.001f);
+        ui.LoopingAxisUpdate(true);
+        camera.Transform.Position = new Vector3(-20, 0, 0);
+        Frames(1);
+        Assert.Equal(0.4f, ui.Transform.LocalScale.X, 0.001f);
     }
 
     sealed class Watcher : UIBase.IEventObserver

@@ -158,6 +158,9 @@ public partial class UIManager
     /// <summary>Screens of a tablet's shape have templates of their own where the usual ones do not fit.</summary>
     Template? FindTemplate(string path)
     {
+        // The root goes with its scene; the next scene's may not have been told yet.
+        if (initialized && RootUI == null)
+            InitUI();
         if (!initialized || RootUI == null || string.IsNullOrEmpty(path))
             return null;
         var template = GameManager.IsTabletPCResolution ? UIResources.Load<Template>(GetUICacheName(path) + "_tablet") : null;

@@ -52,8 +52,8 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
         return ignoreUIDList is not null && ignoreUIDList.Contains(id) ? null : GetUI(id);
     }
 
-    public List<UIBase> GetUIList() => [.. mUIList.Values];
-    public List<UIBase> GetUIList(UIType type) => [.. mUIList.Values.Where(ui => ui.vyrUIType == type)];
+    public List<UIBase> GetUIList() => [.. mUIList.Values.Where(ui => ui != null)];
+    public List<UIBase> GetUIList(UIType type) => [.. mUIList.Values.Where(ui => ui != null && ui.vyrUIType == type)];
 
     /// <summary>Tells activity: a toast that closed itself is not shown, whatever its own flag says.</summary>
     public bool IsShow(string path)

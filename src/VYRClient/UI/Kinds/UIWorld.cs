@@ -17,6 +17,9 @@ public abstract class UIWorld : UIBase, ILateFrame
     protected bool mAutoScaleUpdate;
     protected float mFixedScale = 1;
 
+    /// <summary>The rectangle of the interface itself.</summary>
+    protected Widget? rectTransform { get; private set; }
+
     public override void Init(int uiID, string uiName)
     {
         uiType = UIType.World;
@@ -106,7 +109,11 @@ public abstract class UIWorld : UIBase, ILateFrame
         mAutoAxisUpdate = false;
     }
 
-    protected override void OnWake() => SetMainCamera();
+    protected override void OnWake()
+    {
+        rectTransform = GetComponent<Widget>();
+        SetMainCamera();
+    }
 
     protected override void OnStart()
     {

@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Text;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The list of what a package of the shop may hold, in place of a marker in its description.</summary>
+public static partial class UIUtil
+{
+    const string MarkerStart = "[ItemGamble:";
+    const int LongLine = 40;
+
+    static readonly Predicate<ItemData> IsSkillBook = static item => item.ItemCategory == 11;
+    static readonly Predicate<ItemData> IsCostume = static item => item.itemType == eItemType.costume;
+    static readonly Predicate<ItemData> IsPackage = static item => item.ItemCategory == 7 && item.itemType == eItemType.gamble;
+    static readonly Predicate<ItemData> IsEquipment = static item => (int)item.equipSlot is >= 1 and <= 39 && !IsCostume(item);
+    static readonly Predicate<ItemData> IsPet = static item => item.itemType == eItemType.petSummonBead;
+
+    /// <summary>Gives the items of a gamble group with their counts, as the tables have them.</summary>
+    public static Func<int, IEnumerable<(ItemData Item, int Count)>> GambleGroup { get; set; } = static _ => [];
+
+    /// <summary>A description without a marker, or with one that leads nowhere, stays as it is.</summary>
+    public static void ReplaceBMToolTip(ref string description)
+    {
+        var start = description.IndexOf(MarkerStart, StringComparison.Ordinal);
+        var end = start < 0 ? -1 : description.IndexOf(']', start);
+        if (end < 0 || !int.TryParse(description.AsSpan()[(start + MarkerStart.Length)..end], NumberStyles.Integer, CultureInfo.InvariantCulture, out var group))
+            return;
+        var items = new List<ItemData>();
+        var counts = new Dictionary<int, int>();
+        foreach (var (item, count) in GambleGroup(group))
+        {
+            items.Add(item);
+            if (count > 1)
+                counts[item.itemId] = count;
+        }
+        var text = _ReplaceBMToolTip(items, counts);
+        if (text.Length > 0)
+            description = description.Replace(string.Create(CultureInfo.InvariantCulture, $"{MarkerStart}{group}]"), text, StringComparison.Ordinal);
+    }
+
+    static string _ReplaceBMToolTip(List<ItemData> items, Dictionary<int, int> counts)
+    {
+        var text = new StringBuilder();
+        var equipment = items.FindAll(IsEquipment);
+        var (costumes, pets) = (items.FindAll(IsCostume), items.FindAll(IsPet));
+        _GetBMItemString(text, items.FindAll(IsSkillBook), counts, "※ 강화 스킬북", eItemGrade.None);
+        for (var grade = eItemGrade.Unique; grade >= eItemGrade.Normal; grade--)
+            _GetBMItemString(text, costumes, counts, "의상", grade);
+        _GetBMItemString(text, items.FindAll(IsPackage), counts, "※ 패키지", eItemGrade.None);
+        for (var grade = eItemGrade.Unique; grade >= eItemGrade.Normal; grade--)
+        {
+            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory is 1 or 2), counts, "무기", grade);
+            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory == 3), counts, "방어구", grade);
+            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory == 4), counts, "악세사리", grade);
+            _GetBMItemString(text, equipment.FindAll(static item => item.ItemCategory is < 1 or > 4), counts, "기타장착", grade);
+        }
+        for (var grade = eItemGrade.Unique; grade >= eItemGrade.Normal; grade--)
+            _GetBMItemString(text, pets, counts, "펫", grade);
+        _GetBMItemString(text, items.FindAll(static item => !IsSkillBook(item) && !IsCostume(item) && !IsPackage(item) && !IsEquipment(item) && !IsPet(item)),
+            counts, "※ 기타", eItemGrade.None);
+        return text.ToString();
+    }
+
+    /// <summary>A heading with the items of a grade below it, or of all grades for None. Without items there is no heading.</summary>
+    static void _GetBMItemString(StringBuilder text, List<ItemData> items, Dictionary<int, int> counts, string title, eItemGrade grade)
+    {
+        if (grade != eItemGrade.None)
+        {
+            items = items.FindAll(item => item.itemRank == (int)grade);
+            title = $"※ {ItemUtil.GetItemGradeToString(grade)} 등급 - {title}";
+        }
+        if (items.Count == 0)
+            return;
+        text.Append(title).Append('\n');
+        var line = 0;
+        for (var i = 0; i < items.Count; i++)
+        {
+            var name = Localization.Get(items[i].itemName) ?? "";
+            if (counts.TryGetValue(items[i].itemId, out var count))
+                name = string.Create(CultureInfo.InvariantCulture, $"{name}x{count}");
+            text.Append(name);
+            line += Encoding.UTF8.GetByteCount(name);
+            var goesOn = line < LongLine && i + 1 < items.Count;
+            text.Append(goesOn ? " / " : "\n");
+            if (!goesOn)
+                line = 0;
+        }
+        text.Append('\n');
+    }
+}
