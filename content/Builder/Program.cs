@@ -24,7 +24,7 @@ switch (args)
 
 try
 {
-    new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "artifacts", "content")).Run();
+    new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     pictures.Run();
     new ModelStep(root).Run();
     new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();

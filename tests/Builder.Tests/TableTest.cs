@@ -24,7 +24,7 @@ public sealed class TableTest : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    void Build() => new TableStep(Sources, Path.Combine(_folder, "output")).Run();
+    void Build() => new TableStep(Sources, Path.Combine(Repository.FindRoot(), "content", "texts"), Path.Combine(_folder, "output")).Run();
 
     [Fact]
     public void OnlyChangedSourcesAreBuiltAgain()
@@ -53,5 +53,14 @@ public sealed class TableTest : IDisposable
         File.WriteAllText(Messages, $$"""{ "PacketMsgTable": [ { "Id": 0 }, {{row}} ] }""");
         Assert.Contains(message, Assert.ThrowsAny<Exception>(Build).Message);
         Assert.ThrowsAny<Exception>(Build);
+    }
+
+    [Fact]
+    public void KeysWithoutTextAreReported()
+    {
+        File.WriteAllText(Path.Combine(_folder, "texts.csv"), "KEY,한국어,English\nwhole,가,a\nhalf,가,\n");
+        var check = new TextCheck(_folder);
+        check.Add(new TableRows("", "Messages", typeof(MsgTable), new[] { "whole", "half", "none", "", null }.Select(key => new MsgTable { LocalKey = key }).ToArray()));
+        Assert.Equal(["Messages.LocalKey: half has no text in every language", "Messages.LocalKey: none has no text in every language"], check.FindGaps());
     }
 }

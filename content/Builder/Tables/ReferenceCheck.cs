@@ -13,6 +13,9 @@ sealed class ReferenceCheck
 
     IEnumerable<string> FindMistakes(TableReference reference)
     {
+        // A table that has no loader yet is checked as soon as it has one.
+        if (!TablesOf(reference.TargetType).Any())
+            yield break;
         var known = TablesOf(reference.TargetType).SelectMany(table => table.Rows.Cast<object>()).Select(reference.GetKey).ToHashSet();
         foreach (var table in TablesOf(reference.RowType))
         {

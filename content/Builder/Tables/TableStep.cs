@@ -6,9 +6,9 @@ namespace Builder.Tables;
 
 /// <summary>
 /// Turns content/tables into the table files of the client, artifacts/content/data/binary/LoaderX.bytes, unless neither the sources
-/// nor the loaders changed. A mistake stops the build with its file, row and member.
+/// nor the loaders changed. A mistake stops the build with its file, row and member; a text that is missing is only reported.
 /// </summary>
-sealed class TableStep(string sources, string output)
+sealed class TableStep(string sources, string texts, string output)
 {
     public void Run()
     {
@@ -29,16 +29,39 @@ sealed class TableStep(string sources, string output)
         string folder = Path.Combine(output, BinarySerializer._BINARY_BUNDLE_PATH_);
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         var references = new ReferenceCheck();
+        var keys = new TextCheck(texts);
         BaseLoader.RowsRead += references.Add;
+        BaseLoader.RowsRead += keys.Add;
         try
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
-            Refuse(serializer.Mistakes.Concat(references.FindMistakes()));
+            Refuse(serializer.Mistakes.Concat(ReadServerTables()).Concat(references.FindMistakes()));
+            foreach (string gap in keys.FindGaps())
+                Console.WriteLine(gap);
         }
         finally
         {
             BaseLoader.RowsRead -= references.Add;
+            BaseLoader.RowsRead -= keys.Add;
+        }
+    }
+
+    /// <summary>Servers read their own tables from the sources; here their rows are only looked at.</summary>
+    List<string> ReadServerTables()
+    {
+        DataManager.Reinstall();
+        try
+        {
+            DataManager.Loader = new SourceFiles(sources);
+            DataManager.Instance.InitLoader_Server();
+            foreach (var loader in DataManager.Instance.enumLoaders.Values)
+                loader.Read(sources);
+            return [.. DataManager.Instance.ErrorTracker.Lines];
+        }
+        finally
+        {
+            DataManager.Uninstall();
         }
     }
 
@@ -93,7 +116,7 @@ sealed class TableStep(string sources, string output)
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var part in new[] { typeof(DataManager), typeof(TableStep) })
             hash.AppendData(part.Module.ModuleVersionId.ToByteArray());
-        foreach (string file in SourceFileNames())
+        foreach (string file in SourceFileNames().Concat(Directory.EnumerateFiles(texts).Order(StringComparer.Ordinal)))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(sources, file)));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));

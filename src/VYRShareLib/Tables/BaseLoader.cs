@@ -78,6 +78,10 @@ public abstract partial class BaseLoader
         return result;
     }
 
+    /// <summary>The rows of one table of a JSON file by a key that many share, in the order of the file.</summary>
+    protected Dictionary<TKey, List<T>> GetDataGroups<T, TKey>(string dataFilePath, string jsonKey, Func<T, TKey> getKey, bool optional = false) where TKey : notnull =>
+        GetDataObjects<T>(dataFilePath, jsonKey, optional).GroupBy(getKey).ToDictionary(group => group.Key, group => group.ToList());
+
     /// <summary>A single record of a JSON file, such as a table's constants.</summary>
     protected T GetDataObject<T>(string dataFilePath, string jsonKey) where T : class
     {

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public partial class ItemData
 {
     [Index(1)] public virtual int itemId { get; set; }
-    [Index(2)] public virtual string? itemName { get; set; } // text key
+    [Index(2)] [TextKey] public virtual string? itemName { get; set; }
     [Index(3)] public virtual eItemType itemType { get; set; }
     [Index(4)] public virtual short itemLevel { get; set; } // character level needed to use it
     [Index(5)] public virtual short itemRank { get; set; } // an eItemGrade
@@ -46,7 +46,7 @@ public partial class ItemData
     [Index(40)] public virtual int etcValue { get; set; } // depends on the kind; 1 on a weapon makes it an extended one
     [Index(41)] public virtual int modelId { get; set; }
     [Index(42)] public virtual string? prefab { get; set; }
-    [Index(43)] public virtual string? description { get; set; } // text key
+    [Index(43)] [TextKey] public virtual string? description { get; set; }
     [Index(44)] public virtual int effectId { get; set; }
     [Index(45)] public virtual int useEffectId { get; set; }
     [Index(46)] public virtual string? icon { get; set; }

@@ -1,0 +1,57 @@
+using System.Reflection;
+using Engine;
+using VYRShareLib;
+
+namespace Builder.Tables;
+
+/// <summary>Gathers the text keys of all tables and looks them up in content/texts.</summary>
+sealed class TextCheck(string folder)
+{
+    /// <summary>Marks stand among the keys of tips and have no text.</summary>
+    const string AdultMark = "TipAdultOnly";
+
+    readonly Dictionary<string, string> _places = [];
+
+    public void Add(TableRows table)
+    {
+        foreach (var member in table.RowType.GetProperties().Where(member => member.GetCustomAttribute<TextKeyAttribute>() != null))
+        {
+            foreach (object row in table.Rows)
+            {
+                IEnumerable<string?> keys = member.GetValue(row) switch
+                {
+                    string key => [key],
+                    IEnumerable<string> list => list,
+                    _ => [],
+                };
+                foreach (string? key in keys.Where(key => !string.IsNullOrEmpty(key) && key != AdultMark))
+                    _places.TryAdd(key!, $"{table.Table}.{member.Name}");
+            }
+        }
+    }
+
+    /// <summary>A line for each key that lacks a text.</summary>
+    public IEnumerable<string> FindGaps()
+    {
+        var known = ReadTexts();
+        return _places.Where(place => !known.Contains(place.Key)).Select(place => $"{place.Value}: {place.Key} has no text in every language");
+    }
+
+    HashSet<string> ReadTexts()
+    {
+        var known = new HashSet<string>();
+        var row = new List<string>();
+        foreach (string file in Directory.EnumerateFiles(folder, "*.csv"))
+        {
+            var reader = new CsvReader(File.ReadAllText(file));
+            reader.Read(row);
+            int languages = row.Count;
+            while (reader.Read(row))
+            {
+                if (row.Count == languages && row.TrueForAll(text => text.Length > 0))
+                    known.Add(row[0]);
+            }
+        }
+        return known;
+    }
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>How long an offer may stand.</summary>
+[TableRecord]
+public class AuctionSellPeriod
+{
+    [Index(0)] public virtual int day { get; set; }
+    [Index(1)] public virtual int cost { get; set; } // the fee is the price times this
+}

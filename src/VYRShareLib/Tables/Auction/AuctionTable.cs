@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>An item that may be auctioned; with a group it stands for the item at all its enchant levels.</summary>
+[TableRecord]
+public class AuctionTable
+{
+    [Index(0)] public virtual int auctionId { get; set; }
+    [Index(1)] [RefersTo("ItemData.itemId")] public virtual int itemId { get; set; }
+    [Index(2)] public virtual int enchantGroup { get; set; }
+    [Index(3)] [RefersTo("AuctionCategoryType.type")] public virtual int type { get; set; }
+    [Index(4)] [RefersTo("AuctionCategorySubType.subType")] public virtual int subType { get; set; }
+}

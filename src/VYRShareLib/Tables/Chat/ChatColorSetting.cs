@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The colour of a chat type.</summary>
+[TableRecord]
+public class ChatColorSetting
+{
+    [Index(0)] public virtual short id { get; set; } // an eChatType; 0 is for game masters
+    [Index(1)] public virtual string? hexColor { get; set; } // such as ffffff
+}

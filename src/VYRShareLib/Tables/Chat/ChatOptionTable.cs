@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>Where the lines of one kind of notice are shown.</summary>
+[TableRecord]
+public class ChatOptionTable
+{
+    [Index(0)] public virtual short id { get; set; } // 1 + the kind; no number may be left out
+    [Index(1)] public virtual string? ContentName { get; set; }
+    [Index(2)] public virtual short Hud { get; set; } // 1 is shown there
+    [Index(3)] public virtual short Box { get; set; }
+    [Index(4)] public virtual short SpecialUI { get; set; }
+}

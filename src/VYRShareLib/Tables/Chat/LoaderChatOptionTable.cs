@@ -1,0 +1,67 @@
+namespace VYRShareLib;
+
+/// <summary>Where the lines of the chat are shown, in which order notices appear, and their colours.</summary>
+[TableRecord]
+public partial class LoaderChatOptionTable : BaseLoader
+{
+    /// <summary>The columns of <see cref="optionMatrix"/>.</summary>
+    public enum eUIChatViewType
+    {
+        None = -1,
+        Hud = 0,
+        Box = 1,
+        Both = 2,
+        SpecialUI = 3,
+        MAX = 4,
+    }
+
+    /// <summary>For each kind of notice, from 0 on, and each view: 1 when it is shown there. None before the tables are linked.</summary>
+    public short[,]? optionMatrix;
+
+    [Index(0)] public virtual Dictionary<short, ChatOptionTable>? _dicChatOption { get; set; }
+    [Index(1)] public virtual Dictionary<short, NoticeOrder>? _dicNoticeOrder { get; set; }
+    [Index(2)] public virtual Dictionary<short, ChatColorSetting>? _dicChatColorSetting { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/ChatOptionTable.json";
+        _dicChatOption = GetDataMap(file, "ChatOptionTable", (ChatOptionTable row) => row.id);
+        _dicNoticeOrder = GetDataMap(file, "NoticeOrderTable", (NoticeOrder row) => row.id);
+        _dicChatColorSetting = GetDataMap(file, "ChatColorSetting", (ChatColorSetting row) => row.id);
+    }
+
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        CreateMatrix();
+    }
+
+    public void CreateMatrix()
+    {
+        var rows = _dicChatOption?.Values.ToArray() ?? [];
+        var matrix = new short[rows.Length, (int)eUIChatViewType.MAX];
+        foreach (var row in rows)
+        {
+            int kind = row.id - 1;
+            if (kind < 0 || kind >= rows.Length)
+                throw new InvalidDataException($"ChatOptionTable: the id {row.id} leaves a gap; the ids must run from 1 to {rows.Length}.");
+            matrix[kind, (int)eUIChatViewType.Hud] = row.Hud;
+            matrix[kind, (int)eUIChatViewType.Box] = row.Box;
+            matrix[kind, (int)eUIChatViewType.Both] = row is { Hud: 1, Box: 1 } ? (short)1 : (short)0;
+            matrix[kind, (int)eUIChatViewType.SpecialUI] = row.SpecialUI;
+        }
+        optionMatrix = matrix;
+    }
+
+    /// <summary>The colour of a line, such as ffffff, with the brackets of the chat's mark-up when they are asked for.</summary>
+    public string? GetColor(int chatType, bool isBorder, bool isGameMaster)
+    {
+        string? color = "ffffff";
+        if (_dicChatColorSetting != null)
+        {
+            var row = _dicChatColorSetting.GetValueOrDefault(isGameMaster ? (short)0 : (short)chatType);
+            color = row != null ? row.hexColor : isGameMaster ? "ffff00" : "ffffff";
+        }
+        return isBorder ? $"[{color}]" : color;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Text;
+using AhoCorasick;
+
+namespace VYRShareLib;
+
+/// <summary>The words that names and chat lines must not contain, and the characters that names may have. Any thread may ask.</summary>
+public partial class LoaderInsultsFilter : BaseLoader
+{
+    /// <summary>Stands for a character of an allowed word while forbidden ones are looked for.</summary>
+    const char Allowed = '\0';
+
+    readonly ThreadLocal<StringBuilder> sbThread = new(() => new StringBuilder());
+    readonly HashSet<char> dicKsc = [];
+
+    Trie nameFilter = new();
+    Trie chatFilter = new();
+    Trie whiteFilter = new();
+
+    public override void Read(string dataFilePath)
+    {
+        InitDictionary();
+        nameFilter = ReadWords(dataFilePath + "/GameData/InsultsNameFilter.csv");
+        chatFilter = ReadWords(dataFilePath + "/GameData/InsultsChatFilter.csv");
+        whiteFilter = ReadWords(dataFilePath + "/GameData/InsultsChatWhiteFilter.csv");
+    }
+
+    /// <summary>Each line is a word as it stands, commas included. Lines end with CR LF.</summary>
+    Trie ReadWords(string path)
+    {
+        var words = new Trie();
+        if (ReadDataFromFile(path) is not { Length: > 0 } text)
+            return words;
+        foreach (string word in text.Split("\r\n"))
+            words.Add(ToLower(word));
+        words.Build();
+        return words;
+    }
+
+    public void InitDictionary() => dicKsc.UnionWith(KoreanSyllables.All);
+
+    /// <summary>The thread's own builder, emptied.</summary>
+    public StringBuilder GetStringBuilder() => sbThread.Value!.Clear();
+
+    /// <summary>Up to 12 letters and digits or 8 other characters, or a mixture. A single letter is too short.</summary>
+    public bool CheckNameLength(string name)
+    {
+        // Only single precision lets 12 twelfths be one.
+        float length = 0;
+        foreach (char c in name)
+            length += char.IsAsciiLetterOrDigit(c) ? 1f / 12 : 0.125f;
+        return length is >= 0.125f and <= 1;
+    }
+
+    public bool CheckFont(string text) => CheckKSC5601(text);
+    public bool CheckKSC5601(string text) => text.All(IsKSC5601ByChar);
+    public bool CheckFontByChar(char character) => IsKSC5601ByChar(character);
+
+    /// <summary>Whether it is a Korean syllable that names may have.</summary>
+    public bool IsKSC5601ByChar(char character) => character is >= '\uAC00' and <= '\uD7A3' && dicKsc.Contains(character);
+
+    public bool HasNameInsults(string name) => nameFilter.Find(ToLower(name.Replace(" ", "", StringComparison.Ordinal))).Any();
+
+    public bool HasChatInsults(string text)
+    {
+        var builder = GetStringBuilder().Append(ToLower(text)).Replace(" ", "");
+        Cover(builder, whiteFilter, Allowed);
+        return chatFilter.Find(builder.ToString()).Any();
+    }
+
+    /// <summary>The sentence with an asterisk for each letter of a forbidden word, also where spaces stand between them.</summary>
+    public string ChatInsultsFilter(string sentence)
+    {
+        if (string.IsNullOrEmpty(sentence))
+            return sentence;
+        var builder = GetStringBuilder();
+        foreach (char c in sentence)
+        {
+            if (!IsGap(c))
+                builder.Append(char.ToLowerInvariant(c));
+        }
+        string letters = builder.ToString();
+        Cover(builder, whiteFilter, Allowed);
+        Cover(builder, chatFilter, '*');
+
+        return string.Create(sentence.Length, (sentence, letters, masked: builder.ToString()), static (result, texts) =>
+        {
+            int next = 0;
+            for (int i = 0; i < result.Length; i++)
+            {
+                char original = texts.sentence[i];
+                if (IsGap(original))
+                {
+                    result[i] = ' ';
+                    continue;
+                }
+                char c = texts.masked[next] == Allowed ? texts.letters[next] : texts.masked[next];
+                result[i] = char.GetUnicodeCategory(original) == UnicodeCategory.UppercaseLetter ? char.ToUpperInvariant(c) : c;
+                next++;
+            }
+        });
+    }
+
+    /// <summary>Puts the cover over every character of the words that the builder's text contains, longer words first.</summary>
+    static void Cover(StringBuilder builder, Trie words, char cover)
+    {
+        foreach (string word in words.Find(builder.ToString()).Distinct().OrderByDescending(word => word.Length).ToList())
+            builder.Replace(word, new string(cover, word.Length));
+    }
+
+    /// <summary>Spaces and the halves of emojis do not count as letters, and are shown as spaces.</summary>
+    static bool IsGap(char c) => char.GetUnicodeCategory(c) is UnicodeCategory.SpaceSeparator or UnicodeCategory.Surrogate;
+
+    /// <summary>Character by character, so that the length stays.</summary>
+    static string ToLower(string text) => string.Create(text.Length, text, static (result, source) =>
+    {
+        for (int i = 0; i < result.Length; i++)
+            result[i] = char.ToLowerInvariant(source[i]);
+    });
+}

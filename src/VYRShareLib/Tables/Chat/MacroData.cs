@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace VYRShareLib;
+
+/// <summary>A shortcut beside the chat: a gesture, an emoji or a line to send.</summary>
+[TableRecord]
+public class MacroData
+{
+    [Index(0)] public virtual int id { get; set; }
+    [Index(1)] public virtual eShorcutType type { get; set; }
+    [Index(2)] public virtual int group { get; set; } // the page that shows it
+    [Index(3)] [TextKey] public virtual string? groupNameKey { get; set; }
+    [Index(4)] [TextKey] public virtual string? name { get; set; }
+    [Index(5)] [TextKey] public virtual string? nameKey { get; set; } // what it says; also names the picture of an emoji
+    [Index(6)] [TextKey] public virtual string? nameKeyDesc { get; set; }
+    [Index(7)] public virtual string? text { get; set; }
+    [Index(8)] public virtual string? icon { get; set; }
+    [Index(9)] public virtual int link { get; set; }
+
+    /// <summary>Stands between the parts of the text form.</summary>
+    public const string cSplitData = "[:ChatMacro:]";
+
+    public void SetType(eShorcutType value) => type = value;
+    public void SetName(string? value) => name = value;
+    public void SetNameKey(string? key) => nameKey = key;
+    public void SetNameKeyDescKey(string? key) => nameKeyDesc = key;
+    public void SetIcon(string? value) => icon = value;
+
+    public void Init()
+    {
+        name = nameKey = text = icon = "";
+        type = eShorcutType.__MAX__;
+    }
+
+    public string ToStringData() => string.Join(cSplitData, name, nameKey, text, icon, ((int)type).ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>False when the text is no such form; then nothing has changed.</summary>
+    public bool FromStringData(string data)
+    {
+        var parts = data.Split(cSplitData);
+        if (parts.Length < 5 || !int.TryParse(parts[4], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int kind))
+            return false;
+        (name, nameKey, text, icon, type) = (parts[0], parts[1], parts[2], parts[3], (eShorcutType)kind);
+        return true;
+    }
+}

@@ -1,0 +1,74 @@
+namespace VYRShareLib;
+
+/// <summary>The constants of the game. Those of <see cref="CustomizedConfigConstant"/> change with the server that the player has joined.</summary>
+[TableRecord]
+public partial class LoaderConfigConstant : BaseLoader
+{
+    const string FileName = "ConfigConstant.json";
+
+    [Index(0)] public virtual ConfigConstant configConstant { get; set; }
+    [Index(1)] public virtual CustomizedConfigConstant? defaultConfigConstant { get; set; }
+    [Index(2)] public virtual CustomizedConfigConstant? customizedConfigConstant { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string file = $"{dataFilePath}/GameData/{FileName}";
+        configConstant = GetDataObject<ConfigConstant>(file, "ConfigConstant");
+        defaultConfigConstant = configConstant.CreateDefaultConfigConstant();
+        customizedConfigConstant = GetDataObject<CustomizedConfigConstant>(file, "CustomizedConfigConstant");
+    }
+
+    public override void Check()
+    {
+        base.Check();
+        CheckCurrencyItem();
+    }
+
+    /// <summary>Ordinary servers.</summary>
+    public virtual void OverrideDefaultConfig() => Override(defaultConfigConstant);
+
+    /// <summary>Servers with rules of their own.</summary>
+    public virtual void OverrideCustomizedConfig() => Override(customizedConfigConstant);
+
+    void Override(CustomizedConfigConstant? config)
+    {
+        if (config != null)
+            configConstant.SetCustomizedConfigConstant(config);
+        else
+            VYRLog.Error("The table file has no constants for this kind of server: the present ones stay.");
+    }
+
+    /// <summary>Whether the item is the currency itself, not one that merely has its type.</summary>
+    public bool CheckCurrencyItemType(ItemData itemData) => itemData.itemType switch
+    {
+        eItemType.gold => itemData.itemId == configConstant.goldItemId,
+        eItemType.cash => itemData.itemId == configConstant.cashItemId,
+        eItemType.mileage => itemData.itemId == configConstant.mileageItemId,
+        eItemType.exp => itemData.itemId == configConstant.expItemId,
+        eItemType.tutorialTicket => itemData.itemId == configConstant.tutorialTicketItemId,
+        eItemType.raidPoint => itemData.itemId == configConstant.raidPointItemId,
+        eItemType.achievementPoint => itemData.itemId == configConstant.achievementPointItemId,
+        eItemType.skillPoint => itemData.itemId == configConstant.skillPointItemId,
+        eItemType.growPoint => itemData.itemId == configConstant.growItemId,
+        eItemType.contributePoint => itemData.itemId == configConstant.contributeItemId,
+        eItemType.manorDelivery => itemData.itemId == configConstant.manorDeliveryItemId,
+        _ => false,
+    };
+
+    public void CheckCurrencyItem()
+    {
+        foreach (int id in configConstant.GetCurrencyItemId())
+        {
+            if (GetItemData_inner(id) is not { } item)
+                AddErrorMessage(FileName, $"item Id ({id})    : Can not find item ");
+            else if (!CheckCurrencyItemType(item))
+                AddErrorMessage(FileName, $"item Id ({item.itemId})    : Currency Item Invalid !");
+        }
+    }
+
+    public void CheckItemData(int itemId)
+    {
+        if (itemId != 0 && GetItemData_inner(itemId) == null)
+            VYRLog.Error($"ItemID : {itemId} ItemData is null. CheckItemData");
+    }
+}

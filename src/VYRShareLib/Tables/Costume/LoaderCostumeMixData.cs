@@ -1,0 +1,40 @@
+namespace VYRShareLib;
+
+/// <summary>Which costumes can be mixed, and what comes of it.</summary>
+[TableRecord]
+public partial class LoaderCostumeMixData : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, CostumeMixData>? _costumeMixDataDic { get; set; }
+    [Index(1)] public virtual Dictionary<int, Dictionary<int, List<CostumeMixRewardGroupData>>>? _costumeMixRewardGroupDataDic { get; set; } // by group, then by classes
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/costumeMix.json";
+        _costumeMixDataDic = GetDataMap(file, "CostumeMix", (CostumeMixData row) => row.costumeRank);
+        _costumeMixRewardGroupDataDic = GetDataGroups(file, "CostumeMixRewardGroup", (CostumeMixRewardGroupData row) => row.mixRewardGroup)
+            .ToDictionary(group => group.Key, group => group.Value.GroupBy(row => row.equipClassType).ToDictionary(rows => rows.Key, rows => rows.ToList()));
+    }
+
+    public override void Check()
+    {
+        base.Check();
+        foreach (var rows in _costumeMixRewardGroupDataDic?.Values.SelectMany(classes => classes.Values) ?? [])
+        {
+            foreach (var row in rows.FindAll(row => GetItemData_inner(row.itemId) == null))
+            {
+                AddErrorMessage("costumeMix.json", $"mixRewardGroup ({row.mixRewardGroup}), equipClassType({row.equipClassType}), itemId({row.itemId}) : invalid item");
+                rows.Remove(row);
+            }
+        }
+    }
+
+    public CostumeMixData? GetCostumeMixData(int rank) => _costumeMixDataDic?.GetValueOrDefault(rank);
+    public bool CanCostumeMixAboutProbability(int rank) => GetCostumeMixData(rank)?.probability > 0;
+
+    /// <summary>In whole percent.</summary>
+    public int GetMixProbability(int mixRank) => (GetCostumeMixData(mixRank)?.probability ?? 0) / 10000;
+
+    /// <summary>What a mix of the grade can give; none when it gives nothing to exactly these classes.</summary>
+    public List<CostumeMixRewardGroupData>? GetCostumeRewardGroupDataList(int mixRank, int equipClassType) =>
+        GetCostumeMixData(mixRank) is { } row ? _costumeMixRewardGroupDataDic?.GetValueOrDefault(row.mixRewardGroupId)?.GetValueOrDefault(equipClassType) : null;
+}

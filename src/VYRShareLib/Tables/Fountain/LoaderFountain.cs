@@ -1,0 +1,88 @@
+namespace VYRShareLib;
+
+/// <summary>The wishing fountains: what lies in them sets their grade, and the grade what they give.</summary>
+[TableRecord]
+public partial class LoaderFountain : BaseLoader
+{
+    const string FileName = "fountainData.json";
+
+    [Index(0)] public virtual Dictionary<eFountainType, List<FountainData>>? _fountainDic { get; set; } // by grade
+    [Index(1)] public virtual Dictionary<int, List<FountainItemRewardData>>? _fountainItemRewardDic { get; set; }
+    [Index(2)] public virtual FountainConfigConstant? configConstant { get; set; }
+    [Index(3)] public virtual Dictionary<int, eFountainType>? _fountainServerEventIdDic { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string file = $"{dataFilePath}/GameData/{FileName}";
+        var rows = GetDataObjects<FountainData>(file, "fountainData");
+        _fountainDic = rows.GroupBy(row => row.type).ToDictionary(group => group.Key, group => group.OrderBy(row => row.grade).ToList(), new eFountainTypeComparer());
+        _fountainServerEventIdDic = rows.Where(row => row.buffEventId > 0).ToDictionary(row => row.buffEventId, row => row.type);
+        _fountainItemRewardDic = GetDataGroups(file, "fountainItemRewardData", (FountainItemRewardData row) => row.groupId);
+        configConstant = GetDataObject<FountainConfigConstant>(file, "FountainConfigConstant");
+    }
+
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        foreach (var row in ItemRewards)
+            row.SetItemRank();
+    }
+
+    IEnumerable<FountainItemRewardData> ItemRewards => _fountainItemRewardDic?.Values.SelectMany(rows => rows) ?? [];
+
+    public override void Check()
+    {
+        base.Check();
+        foreach (var (type, rows) in _fountainDic ?? [])
+        {
+            // Cash and Max are one value: its name is written out.
+            string name = type == eFountainType.Cash ? nameof(eFountainType.Cash) : type.ToString();
+            long before = -2;
+            foreach (var row in rows)
+            {
+                if (row.accumulateCurrency < before)
+                    AddErrorMessage(FileName, $"type:{name},grade:{row.grade} accumulateCurrency is less than beforeGrade");
+                before = row.accumulateCurrency;
+                if (row.itemRewardGroupId != 0 && _fountainItemRewardDic?.ContainsKey(row.itemRewardGroupId) != true)
+                    AddErrorMessage(FileName, $"itemRewardGroupId{row.itemRewardGroupId}: not Exists itemRewardGroupId");
+            }
+        }
+        foreach (var row in ItemRewards.Where(row => GetItemData_inner(row.itemId) == null))
+            AddErrorMessage(FileName, $"itemId{row.itemId}: not Exists itemId");
+    }
+
+    List<FountainData> Grades(eFountainType type) => _fountainDic?.GetValueOrDefault(type) ?? [];
+
+    /// <summary>The fountain that a running buff event belongs to.</summary>
+    public eFountainType GetFountainType(int buffEventId) => _fountainServerEventIdDic?.GetValueOrDefault(buffEventId) ?? eFountainType.None;
+
+    /// <summary>What holds at that amount; above all grades the highest.</summary>
+    public FountainData? GetFountainData(eFountainType type, long accumulateCurrency) =>
+        Grades(type).Find(row => row.accumulateCurrency >= accumulateCurrency) ?? Grades(type).LastOrDefault();
+
+    /// <summary>0 above all grades.</summary>
+    public int GetFountainGrade(eFountainType type, long accumulateCurrency) => Grades(type).Find(row => row.accumulateCurrency >= accumulateCurrency)?.grade ?? 0;
+
+    /// <summary>Draws an item of the group by weight; only among those of one grade when that is given. Without one the reward stays.</summary>
+    public void GetFountainRewardItem(int groupId, eItemGrade cheatItemGrade, ref ItemIdCountPair? rewardItem)
+    {
+        if (_fountainItemRewardDic?.GetValueOrDefault(groupId) is not { } group)
+            return;
+        var rows = group.Where(row => cheatItemGrade == eItemGrade.None || row.itemRank == (short)cheatItemGrade).ToList();
+        int drawn = ThreadSafeRandom.Instance.Next(rows.Sum(row => row.prob));
+        foreach (var row in rows)
+        {
+            drawn -= row.prob;
+            if (drawn >= 0)
+                continue;
+            rewardItem = new ItemIdCountPair(row.itemId, row.count);
+            return;
+        }
+    }
+
+    public int GetFountainCurrentEffectId(eFountainType type, int grade) => Grades(type).Find(row => row.grade == grade)?.effectId ?? 0;
+    public List<int> GetListFountainEffectId(eFountainType type) => [.. Grades(type).Select(row => row.effectId)];
+
+    /// <summary>The most that a fountain holds.</summary>
+    public long GetFountainMaxAccumulatedCurrency(eFountainType type) => Grades(type).LastOrDefault()?.accumulateCurrency ?? 0;
+}

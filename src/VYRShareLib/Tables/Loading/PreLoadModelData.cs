@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>Models to load behind the loading screen.</summary>
+[TableRecord]
+public class PreLoadModelData : iLoadingSceneData
+{
+    [Index(100)] public virtual List<int>? characterIds { get; set; }
+    [Index(101)] public virtual List<int>? modelIds { get; set; }
+}

@@ -1,0 +1,15 @@
+namespace VYRShareLib;
+
+/// <summary>The classes as they are introduced where characters are made.</summary>
+[TableRecord]
+public partial class LoaderLobbyData : BaseLoader
+{
+    Dictionary<int, LobbyData>? lobbydata = [];
+
+    [Index(0)] public virtual Dictionary<int, LobbyData>? _lobbyDataDic { get => lobbydata; set => lobbydata = value; }
+
+    public override void Read(string dataFilePath) =>
+        _lobbyDataDic = GetDataMap(dataFilePath + "/GameData/LobbyData.json", "LobbyData", (LobbyData row) => row.classSelect);
+
+    public LobbyData? GetLobbyData(int classSelect) => _lobbyDataDic?.GetValueOrDefault(classSelect);
+}

@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>A group of servers in the list of the login window.</summary>
+[TableRecord]
+public class LoginUIServerOrder
+{
+    [Index(0)] public virtual string? serverName { get; set; }
+    [Index(1)] public virtual bool endLine { get; set; } // the next one starts a new line
+}

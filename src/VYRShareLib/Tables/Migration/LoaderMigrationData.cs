@@ -1,0 +1,20 @@
+namespace VYRShareLib;
+
+/// <summary>Which groups of servers take characters from others. Only servers have this table.</summary>
+[TableRecord]
+public partial class LoaderMigrationData : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, MigrationTable>? _migrationTableDict { get; set; }
+    [Index(1)] public virtual MigrationConfigConstant? configConstant { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/migrationData.json";
+        _migrationTableDict = GetDataMap(file, "MigrationData", (MigrationTable row) => row.serverGroupId);
+        configConstant = GetDataObject<MigrationConfigConstant>(file, "MigrationConfigConstant");
+    }
+
+    public Dictionary<int, MigrationTable>? GetMigrationDataDic() => _migrationTableDict;
+
+    public MigrationTable? GetMigrationData(int serverGroupId) => _migrationTableDict?.GetValueOrDefault(serverGroupId);
+}

@@ -1,0 +1,36 @@
+namespace VYRShareLib;
+
+/// <summary>What a further try at a mixed pet costs and can give.</summary>
+[TableRecord]
+public class PetRemixData
+{
+    [Index(0)] public virtual int id { get; set; }
+    [Index(1)] public virtual int standardRank { get; set; } // an eItemGrade, as the next two
+    [Index(2)] public virtual int minRank { get; set; }
+    [Index(3)] public virtual int maxRank { get; set; }
+    [Index(4)] public virtual int reMixReqDia1 { get; set; } // cash for the first try; below 0 there is none
+    [Index(5)] public virtual int reMixReqDia2 { get; set; }
+    [Index(6)] public virtual int reMixReqDia3 { get; set; }
+    [Index(7)] public virtual int reMixReqDia4 { get; set; }
+    [Index(8)] public virtual int reMixReqDia5 { get; set; }
+
+    /// <summary>The price after so many tries, or -1 when there is none.</summary>
+    public int GetCost(int changeCount) => changeCount switch
+    {
+        0 => reMixReqDia1,
+        1 => reMixReqDia2,
+        2 => reMixReqDia3,
+        3 => reMixReqDia4,
+        4 => reMixReqDia5,
+        _ => -1,
+    };
+
+    /// <summary>The first price below 0 ends the tries.</summary>
+    public int GetMaxRemixCount()
+    {
+        int count = 0;
+        while (count < 5 && GetCost(count) >= 0)
+            count++;
+        return count;
+    }
+}

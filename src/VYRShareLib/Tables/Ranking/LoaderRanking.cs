@@ -1,0 +1,44 @@
+namespace VYRShareLib;
+
+/// <summary>The rankings, and what their places bring.</summary>
+[TableRecord]
+public partial class LoaderRanking : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<eRankingType, RankingData>? _rankingDict { get; set; }
+    [Index(1)] public virtual Dictionary<eRankingType, List<RankingRewardData>>? _rankingRewardDict { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/ranking.json";
+        _rankingDict = GetDataMap(file, "ranking", (RankingData row) => row.rankingType);
+        _rankingRewardDict = GetDataGroups(file, "rankingReward", (RankingRewardData row) => row.rankingType);
+    }
+
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        foreach (var row in _rankingRewardDict?.Values.SelectMany(rows => rows) ?? [])
+            row.SetCheckReward();
+    }
+
+    /// <summary>The rankings of the classes share one row.</summary>
+    public eRankingType GetRankingTypeConverter(eRankingType rankingType) =>
+        rankingType is >= eRankingType.ClassMelee and <= eRankingType.ClassMagic ? eRankingType.Class : rankingType;
+
+    public RankingData? GetRankingData(eRankingType rankingType) => _rankingDict?.GetValueOrDefault(GetRankingTypeConverter(rankingType));
+
+    public Dictionary<eRankingType, RankingData>? GetRankingDataDic() => _rankingDict;
+
+    /// <summary>The rows of exactly this ranking.</summary>
+    public List<RankingRewardData>? GetRankingRewardData(eRankingType rankingType) => _rankingRewardDict?.GetValueOrDefault(rankingType);
+
+    public Dictionary<eRankingType, List<RankingRewardData>>? GetRankingRewardData() => _rankingRewardDict;
+
+    /// <summary>The first row that holds the place.</summary>
+    public RankingRewardData? GetRankingReward(eRankingType rankingType, int ranking) =>
+        GetRankingRewardData(GetRankingTypeConverter(rankingType))?.Find(row => row.startRanking <= ranking && ranking <= row.endRanking);
+
+    /// <summary>The status effects of the last row that holds the place.</summary>
+    public int[]? GetRankingRewardStatusEffect(int rank, eRankingType type) =>
+        GetRankingRewardData(type)?.FindLast(row => row.startRanking <= rank && rank <= row.endRanking)?.statusEffectId;
+}

@@ -1,0 +1,16 @@
+namespace VYRShareLib;
+
+/// <summary>What some places of a battle bring.</summary>
+[TableRecord]
+public class RankRewardTable
+{
+    [Index(0)] public virtual int Id { get; set; }
+    [Index(1)] public virtual eWinLoseType winLoseType { get; set; }
+    [Index(2)] public virtual eArrangeType arrangType { get; set; } // whether the next two are places or percentages
+    [Index(3)] public virtual int arrangeFrom { get; set; }
+    [Index(4)] public virtual int arrangeTo { get; set; }
+    [Index(5)] public virtual int rewardFamePoint { get; set; }
+    [Index(6)] public virtual int rewardGuildFamePoint { get; set; }
+    [Index(7)] public virtual int rewardAllianceContribution { get; set; }
+    [Index(8)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
+}

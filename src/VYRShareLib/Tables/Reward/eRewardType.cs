@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>What a reward is.</summary>
+public enum eRewardType
+{
+    None = 0,
+    Item = 1,
+    Buff = 2,
+    Skill = 3,
+    CharacterAwaken = 4,
+}

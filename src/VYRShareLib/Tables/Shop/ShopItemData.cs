@@ -1,0 +1,17 @@
+namespace VYRShareLib;
+
+/// <summary>An item that a shop offers.</summary>
+[TableRecord]
+public class ShopItemData
+{
+    [Index(0)] public virtual int id { get; set; }
+    [Index(1)] public virtual short shopGroup { get; set; }
+    [Index(2)] [RefersTo("ItemData.itemId")] public virtual int itemID { get; set; }
+    [Index(3)] public virtual int buyType { get; set; } // an eCurrencyType, the same for the whole shop
+    [Index(4)] public virtual int buyPrice { get; set; } // of one, before taxes
+    [Index(5)] public virtual int dailyCount { get; set; } // for each character, -1 without limit
+
+    /// <summary>The tax on one of them. Any rate adds at least 1.</summary>
+    /// <param name="tax">percent</param>
+    public int GetTaxPrice(int tax) => tax < 1 ? 0 : Math.Max(1, (int)(tax * 0.01 * buyPrice));
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>When a count begins anew.</summary>
+public enum eResetType
+{
+    None = 0,
+    DailyReset = 1,
+    WeeklyReset = 2,
+    MonthlyReset = 3,
+    StartDateReset = 4,
+}

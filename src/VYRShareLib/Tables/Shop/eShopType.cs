@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Who buys in a shop: the player or the merchant.</summary>
+public enum eShopType
+{
+    None = 0,
+    BuyShop = 1,
+    SellShop = 2,
+    __MAX__ = 3,
+}
