@@ -58,6 +58,19 @@ public sealed class UIManagerTests : UIGame
         Assert.True(UI.IsShow("Test/WindowProbe") && UI.GetUI("Test/WindowProbe")!.IsOnlyOne);
     }
 
+    [Theory]
+    [InlineData(1920, 1080, "wide")]
+    [InlineData(1440, 1080, "tablet")]
+    [InlineData(1280, 1024, "wide")]
+    public void Screens_of_a_tablet_s_shape_have_templates_of_their_own(int width, int height, string shown)
+    {
+        Screen.TellSize(width, height);
+        Written["Test/WindowProbe"] = """<ui><label key="a" text="wide"/></ui>""";
+        Written["Test/WindowProbe_tablet"] = """<ui><label key="a" text="tablet"/></ui>""";
+        Assert.Equal(shown, Make("WindowProbe").GetLabel("a"));
+        Assert.NotNull(Make("WindowProbe2"));
+    }
+
     [Fact]
     public void What_is_missing_is_told_and_does_no_harm()
     {

@@ -91,6 +91,28 @@ public sealed class WidgetTests : UIGame
         Assert.Equal(scrolled, view.Transform.LocalPosition.Y - start, 7f);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(10, 1000)]
+    [InlineData(19, 1400)]
+    public void A_list_scrolls_to_a_card(int at, float scrolled)
+    {
+        Written["Test/CardProbe"] = """<card w="100" h="100"/>""";
+        var popup = Make("""<ui w="800" h="800"><scroll name="view" w="400" h="600" bar="0"><grid key="grid" cell="100x100" line="1"/></scroll></ui>""");
+        var (grid, view) = (popup.GetUIEventObject<Grid>("grid")!, popup.GetInChildren<ScrollView>()!);
+        for (var i = 0; i < 20; i++)
+        {
+            var card = UI.CreateUI<CardProbe>("Test/CardProbe")!;
+            card.SetUIParent(grid.Object, false);
+            card.Show();
+        }
+        grid.Reposition();
+        view.ResetPosition();
+        UIBase.GetCard(grid, at)!.RestrictWithinScrollViewBounds();
+        Seconds(2);
+        Assert.Equal(scrolled, view.Transform.LocalPosition.Y, 13f);
+    }
+
     [Fact]
     public void A_price_keeps_its_coin_beside_it()
     {
