@@ -9,7 +9,16 @@ public static class GraphicsQuality
     public static float RenderScale { get => _renderScale; set => _renderScale = Math.Clamp(value, 0.25f, 1); }
     /// <summary>True for shadows of the sun in their true shape, false for soft spots below figures.</summary>
     public static bool SunShadows { get; set; } = true;
-    public static bool Outlines { get; set; } = true;
+    /// <summary>Metres from the camera that shadows of the sun reach.</summary>
+    public static float ShadowDistance { get; set; } = 38;
+    /// <summary>Pixels along each side of the map in which the sun's shadows are kept.</summary>
+    public static int ShadowMapSize { get; set; } = 2048;
+    /// <summary>How many of the largest sizes of each texture the world goes without.</summary>
+    public static int SkippedTextureLevels { get; set; }
+    /// <summary>How much surfaces are worked out, from 100 to 300.</summary>
+    public static int ShaderDetail { get; set; } = 300;
+    /// <summary>Figures have dark outlines.</summary>
+    public static bool Outlines => ShaderDetail >= 200;
     /// <summary>Frames per second that the window aims at.</summary>
     public static int FrameRate { get; set; } = 60;
 }

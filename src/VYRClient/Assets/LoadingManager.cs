@@ -8,6 +8,9 @@ public partial class LoadingManager : Component
     /// <summary>False until the first run of the program, or after a restart in place, has begun.</summary>
     public static bool initLoadingManager;
 
+    /// <summary>All that the loading scene shows.</summary>
+    public Panel? loadingPanel;
+
     public static bool IsShow => Scenes.Find<LoadingManager>() != null;
 
     /// <summary>Shows the loading scene's own restart box.</summary>

@@ -1,12 +1,76 @@
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
 
+/// <summary>The player's ear, letters and screen.</summary>
 public partial class GameManager
 {
+    const string HudButtonsPath = "Hud/WidgetHudBtn";
+
+    AudioListener? mAudioListener;
+    Transform? audioTraking;
+
     /// <summary>The screen has a tablet's shape, for which some interfaces have templates of their own.</summary>
     public static bool IsTabletPCResolution => Screen.Aspect is >= 1.3f and <= 1.44f;
 
     /// <summary>The current language's own font; none where the usual ones have its letters.</summary>
     public static Font? CurFont { get; set; }
+
+    /// <summary>Takes the font that the bundles hold for the player's language.</summary>
+    public void UpdateFont()
+    {
+        var path = Localization.Language switch
+        {
+            "한국어" => "font/kor/NanumSquareB",
+            "中文" => "font/kor/arudjingxiheib5_bd",
+            _ => null,
+        };
+        var font = path is null ? null : Engine.Assets.Load<Font>(path);
+        if (font != null)
+            CurFont = font;
+    }
+
+    /// <summary>The player hears from there; without a place from the middle of the world.</summary>
+    public void SetAudioListener(Transform? tran)
+    {
+        audioTraking = tran;
+        if (mAudioListener == null)
+            return;
+        if (tran != null)
+            mAudioListener.Transform.Position = tran.Position;
+        else
+            mAudioListener.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+    }
+
+    /// <summary>What the listener followed goes with its scene.</summary>
+    public void SceneUnload() => InitAudioListener();
+
+    public void SceneLoaded() { }
+
+    /// <summary>In percent.</summary>
+    public float GetBatteryAmount() => DeviceInfo.BatteryLevel * 100;
+
+    public void RefreshPingInfo(long ping)
+    {
+        if (HudButtons is { } buttons && buttons != null)
+            buttons.RefreshWifiInfo(ping);
+    }
+
+    static WidgetHudBtn? HudButtons => UIManager.IsInstall ? UIManager.Instance.GetUI(HudButtonsPath) as WidgetHudBtn : null;
+
+    void InitAudioListener()
+    {
+        if (mAudioListener == null)
+            mAudioListener = new SceneObject("AudioListener", Object).AddComponent<AudioListener>();
+        SetAudioListener(null);
+    }
+
+    void FollowWithListener()
+    {
+        if (audioTraking == null || mAudioListener == null)
+            return;
+        mAudioListener.Transform.Position = audioTraking.Position;
+        mAudioListener.Transform.Rotation = audioTraking.Rotation;
+    }
 }

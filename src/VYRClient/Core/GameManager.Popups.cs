@@ -31,6 +31,7 @@ public partial class GameManager
             if (result != PopUpMessageBox.ePopupResult.Ok)
                 return;
             LoginManager.onLoginScene += TellOfAutoLogout;
+            SafeBatteryOff();
             NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
             NetworkManager.Instance.DisconnectSession(false);
             SystemManager.RestartApp();

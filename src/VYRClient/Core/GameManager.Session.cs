@@ -1,4 +1,5 @@
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -44,6 +45,17 @@ public partial class GameManager
 
     /// <summary>How long since then, never below zero.</summary>
     public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
+
+    /// <summary>Back from a pause in a zone: does the server still have the character there?</summary>
+    public void SendActorCheck()
+    {
+        if (!IsInZone || !SceneLoader.Instance.zoneLoadingDone || appPauseActorChecking || fastLoginRunning
+            || !NetworkManager.Instance.IsConnected || ZoneUtil.lockSendZoneLeave)
+            return;
+        appPauseActorChecking = true;
+        NetworkManager.Instance.SendPacket(new CS_ZoneActorCheck());
+        PlatformManager.Instance.GetOfferwallItem_packetSend();
+    }
 
     static TimeSpan NotNegative(TimeSpan span) => span > TimeSpan.Zero ? span : TimeSpan.Zero;
 }

@@ -1,10 +1,19 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>Watches over the whole application from the end of table loading on.</summary>
-public partial class GameManager : SingletonComponentDontDestroy<GameManager>
+public partial class GameManager : SingletonComponentDontDestroy<GameManager>, IEachFrame
 {
+    const string FirstQualitySetting = "FirstQualitySetting";
+
     /// <summary>The operator that this build is made for.</summary>
     public static readonly eServiceType serviceType = eServiceType.Daxor;
+
+    string recaptchaURL = "";
+
+    /// <summary>Battery saving waits for the player to come back.</summary>
+    bool applicationForcusOn = true;
 
     /// <summary>The server was asked whether the character still stands in its zone, after a pause.</summary>
     public bool appPauseActorChecking { get; set; }
@@ -12,5 +21,63 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>
     /// <summary>The same after a reconnection.</summary>
     public bool fastLoginRunning { get; set; }
 
-    protected override void OnWake() => GameTime.Initialize();
+    /// <summary>Where data lies that is downloaded at start-up.</summary>
+    public string externalDataPath =>
+        (GameConfig.System.buildStandalone == "true" ? Path.Combine(AppContext.BaseDirectory, "Resources") : StoredData.Folder) + "/externalData/";
+
+    /// <summary>Where the player may prove to be no machine.</summary>
+    public void SetRecaptchaURL(string url) => recaptchaURL = url;
+
+    public void EachFrame()
+    {
+        FollowWithListener();
+        if (Input.WentDown(Key.Escape))
+            OnBackKey();
+        UpdateSafeMode();
+        UpdateFlushMemory();
+        bingoInfo.Update();
+    }
+
+    protected override void OnWake()
+    {
+        GameTime.Initialize();
+        App.LowMemory += OnLowMemory;
+        GameLog.SetActiveLog(false);
+        EventManager.Install();
+        UpdateFont();
+        InitAudioListener();
+        InitQuality();
+        if (StoredSettings.GetInt(FirstQualitySetting) != 0)
+            return;
+        CheckAutoQuality();
+        StoredSettings.Set(FirstQualitySetting, 1);
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (!paused)
+            SendActorCheck();
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        applicationForcusOn = focused;
+        if (!focused)
+            SafeBatteryOff();
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        SafeBatteryOff();
+    }
+
+    protected override void OnDestroyed()
+    {
+        App.LowMemory -= OnLowMemory;
+        Screen.Resized -= FitRenderSize;
+        StopAllRoutines();
+        LoadedSubGameData = false;
+        base.OnDestroyed();
+    }
 }

@@ -9,7 +9,6 @@ public class RestartingScene : Component
 {
     public const string SceneName = "Restarting";
 
-    const string LoadingSceneName = "00Loading";
     const float LongestWaitSeconds = 10;
     const float SettleSeconds = 3;
 
@@ -36,6 +35,6 @@ public class RestartingScene : Component
         yield return null;
         GC.Collect();
         GC.WaitForPendingFinalizers();
-        Scenes.LoadAsync(LoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
     }
 }

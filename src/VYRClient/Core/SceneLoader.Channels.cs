@@ -13,7 +13,6 @@ public partial class SceneLoader
     bool channelZoneChange;
     int _channelLogins;
     Routine? _awaitChannelAnswer;
-    Action? onUnloadLoadingSceneWhenNotLobby;
 
     public List<ChannelInfo> channelList { get; private set; } = [];
 
@@ -34,18 +33,24 @@ public partial class SceneLoader
     public static void ForceSendZoneLeave(eZoneChangeType zoneChangeType)
     {
         if (ZoneUtil.lockSendZoneLeave)
-            ZoneUtil.actionWhenUnlockSendZoneLeave += () => LeaveWhenLoaded(zoneChangeType);
+            ZoneUtil.actionWhenUnlockSendZoneLeave += () => __actionSendZoneLeave(zoneChangeType);
         else
-            LeaveWhenLoaded(zoneChangeType);
+            __actionSendZoneLeave(zoneChangeType);
     }
 
     public void RecvZoneLeave(eZoneChangeType zoneChangeType)
     {
+        ZonePacketHandler.ZoneClearData(enterZoneId);
         zoneType = zoneChangeType;
         if (zoneChangeType == eZoneChangeType.GoLobby)
+        {
+            ZonePacketHandler.ClearMyData();
             LoadScene(eSceneType.Lobby, 0);
+        }
         else
+        {
             ZoneUtil.SendZoneInfoRequest();
+        }
     }
 
     /// <summary>The key names the channel that serves the zone: enter there, or move to it first.</summary>
@@ -60,7 +65,12 @@ public partial class SceneLoader
             ZoneUtil.SendZoneEnter(eZoneChangeType.None);
     }
 
-    public static void SendChannelChange() => NetworkManager.Instance.SendPacket(new CS_ChannelChange());
+    public static void SendChannelChange()
+    {
+        if (Instance.mSceneType == eSceneType.Zone && ZonePlayer.OwnCharacter != null)
+            ZonePlayer.Instance.MoveStop(true);
+        NetworkManager.Instance.SendPacket(new CS_ChannelChange());
+    }
 
     /// <summary>Logs out here; when the server has closed the connection, the new channel follows.</summary>
     public void RecvChannelChange(string? sessionKey)
@@ -68,8 +78,11 @@ public partial class SceneLoader
         var network = NetworkManager.Instance;
         network.sessionInfo.SetSessionKey(sessionKey);
         channelChange = true;
+        if (mSceneType == eSceneType.Zone && ZoneManager.IsInstall)
+            ZoneManager.Instance.RemoveAllCharacterWithoutPC();
         network.onClosed = OnChannelClosed;
         network.SendChannelLogout(eChannelLogoutType.ChannelChange);
+        UIManager.Instance.RefreshUI("Hud/WidgetHudBtn");
     }
 
     public static void SendChannelLogin(string id, int zoneId, string? key)
@@ -128,13 +141,5 @@ public partial class SceneLoader
     {
         _awaitChannelAnswer?.Stop();
         _awaitChannelAnswer = StartRoutine(CoroutineUtil.DelayRoutine(ChannelAnswerSeconds, NetworkManager.ShowNetErrRestartAppPopup));
-    }
-
-    static void LeaveWhenLoaded(eZoneChangeType zoneChangeType)
-    {
-        if (Scenes.ByName(cstrLoadingSceneName) is null)
-            ZoneUtil.SendZoneLeave(zoneChangeType);
-        else
-            Instance.onUnloadLoadingSceneWhenNotLobby += () => ZoneUtil.SendZoneLeave(zoneChangeType);
     }
 }

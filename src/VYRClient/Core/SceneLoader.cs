@@ -1,32 +1,47 @@
 using System.Collections;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Leads from scene to scene, with the loading scene laid over the change.</summary>
+/// <summary>
+/// Leads from scene to scene. Most changes lay the loading scene over the old one; its manager then calls the steps here, and
+/// the loader takes it away again when the new scene is ready to be seen.
+/// </summary>
 public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
 {
-    const string cstrLoadingSceneName = "00Loading";
-    const string cstrLobbySceneName = "10Lobby";
+    public const string cstrLoadingSceneName = "00Loading";
+    public const string cstrLoginSceneName = "01LogoNLogin";
+    public const string cstrLobbySceneName = "10Lobby";
+    public const string cstrLobbyCreateSceneName = "11Lobby_Create";
+
+    const string ZoneUIRootPath = "Prefabs/Loading/ZoneUIRoot";
+
+    /// <summary>The look of the zone that is being loaded.</summary>
+    public static ZoneSettingData.eZoneTheme zoneThemeProfile = ZoneSettingData.eZoneTheme.Normal;
 
     eSceneType _sceneType = eSceneType.Login;
-    bool _isEndingUnloadLoadingScene;
+    eSceneType _prevSceneType = eSceneType.__MAX__;
+    int _enterZoneId;
+    Template? _zoneUIRootTemplate;
+    string mSceneName = "";
+    string mNavName = "";
 
-    public eSceneType mPrevSceneType { get; private set; } = eSceneType.__MAX__;
+    public eSceneType mPrevSceneType => _prevSceneType;
 
     public eSceneType mSceneType
     {
         get => _sceneType;
         set
         {
-            mPrevSceneType = _sceneType;
+            _prevSceneType = _sceneType;
             _sceneType = value;
             GameLog.SetPrint(value == eSceneType.Zone);
         }
     }
 
     /// <summary>The zone that is entered or current, 0 elsewhere.</summary>
-    public int enterZoneId { get; private set; }
+    public int enterZoneId => _enterZoneId;
 
     /// <summary>Every loading step of the current zone has run.</summary>
     public bool zoneLoadingDone { get; set; }
@@ -34,47 +49,91 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     /// <summary>The loading scene has faded out.</summary>
     public bool zoneLoadingImageHide { get; set; }
 
-    /// <summary>Milliseconds that the last ping took.</summary>
-    public long ping { get; private set; }
-    public string strPing { get; private set; } = "";
+    /// <summary>What the loading scene shows of this change.</summary>
+    public LoadingSceneData? loadingData { get; private set; }
 
-    /// <summary>The loading scene is on its way out.</summary>
-    public static bool IsEndingUnloadLoadingScene => IsInstall && Instance._isEndingUnloadLoadingScene;
+    /// <summary>The scene that is active, and the one that was before it.</summary>
+    public Scene? mCurScene { get; private set; }
+    public Scene? mPrevScene { get; private set; }
+
+    /// <summary>The root of a zone's interface.</summary>
+    public SceneObject? ZoneUIRoot { get; private set; }
+
+    public ZoneSettingData? GetZoneData() => DataManager.Instance.GetZoneSettingData(enterZoneId);
+    public ZoneSettingData.eZoneStyle GetZoneStyle() => GetZoneData() is { } zone ? zone.zoneStyle : default;
+    public ZoneSettingData.eZoneMode GetZoneMode() => GetZoneData() is { } zone ? zone.zoneMode : default;
+    public InstanceSettingData.eDungeonType GetDungeonType() => GetZoneData() is { } zone ? zone.GetDungeonType() : default;
+    public bool IsBattleFieldZone() => GetZoneMode() == ZoneSettingData.eZoneMode.AllianceBattleField;
+    public bool IsWorldRaidDungeun() => GetDungeonType() == InstanceSettingData.eDungeonType.WorldRaidBoss;
+
+    public void SetSceneName(string sceneName, string navName) => (mSceneName, mNavName) = (sceneName, navName);
+
+    /// <summary>The player no longer waits for others.</summary>
+    public void EndTimer() => DungeonManager.Instance.waitMatch = false;
 
     /// <summary>Changes the scene. A zone is always loaded anew, any other scene only from another one.</summary>
     public void LoadScene(eSceneType type, int zoneId)
     {
         _isEndingUnloadLoadingScene = false;
-        enterZoneId = zoneId;
+        _enterZoneId = zoneId;
         if (type != eSceneType.Zone && type == mSceneType)
             return;
+        loadingData = DataManager.Instance.loaderLoadingSceneData?.GetLoadingSceneData((int)mSceneType, (int)type, zoneId);
         mSceneType = type;
         zoneLoadingDone = false;
         zoneLoadingImageHide = false;
+        if (type == eSceneType.Zone || mPrevSceneType == eSceneType.Zone)
+            BGMManager.Instance.ClearTracksAll(true);
         if (type == eSceneType.Zone)
             NetworkManager.Instance.OnZone();
         if (type == eSceneType.Lobby)
         {
+            QuestManager.Instance._reservedActionAfterQuestTeleport = null;
             NetworkManager.Instance.OnLoadSceneLobby();
+            UIManager.Instance.HideUI("Hud/WidgetHudDungeonTimer");
+            EndTimer();
             if (mPrevSceneType != eSceneType.Zone)
             {
-                Scenes.LoadAsync(cstrLobbySceneName, false);
+                UnloadScene();
+                AssetBundleManager.Instance.LoadSceneAsync(cstrLobbySceneName, null, false);
                 return;
             }
         }
-        StartRoutine(CoLoadLoadingScene());
+        // A change that comes while the last one is not over takes its place.
+        _unloadLoading?.Stop();
+        _loadLoading?.Stop();
+        _loadLoading = StartRoutine(CoLoadLoadingScene());
     }
 
-    /// <summary>Keeps when a ping left and when its answer came, and returns the time between.</summary>
-    public long SetPingTicks(long sendTime, long recvTime)
+    protected override void OnWake()
     {
-        ping = Math.Max(0, recvTime - sendTime);
-        strPing = ping + "ms";
-        return ping;
+        Object.GetOrAddComponent<CameraFader>();
+        _zoneUIRootTemplate = UIResources.Load<Template>(ZoneUIRootPath);
+        InitInfo();
     }
 
-    static IEnumerator CoLoadLoadingScene()
+    protected override void OnEnabled()
     {
+        mCurScene = Scenes.Active;
+        Scenes.ActiveChanged += OnActiveSceneChanged;
+    }
+
+    protected override void OnDisabled() => Scenes.ActiveChanged -= OnActiveSceneChanged;
+
+    void OnActiveSceneChanged(Scene before, Scene now)
+    {
+        (mPrevScene, mCurScene) = (before, now);
+        // From the lobby there is no zone to leave.
+        if (now.Name == cstrLobbySceneName)
+            onUnloadLoadingSceneWhenNotLobby = null;
+    }
+
+    IEnumerator CoLoadLoadingScene()
+    {
+        if (mSceneType == eSceneType.Zone && ZonePlayer.IsInstall)
+            ZonePlayer.Instance.StopAllRoutines();
+        if (Scenes.ByName(cstrLoadingSceneName) is { } old && Scenes.UnloadAsync(old) is { } unload)
+            yield return unload;
         if (Scenes.LoadAsync(cstrLoadingSceneName, true) is not { } load)
             yield break;
         yield return load;

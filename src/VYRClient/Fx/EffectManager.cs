@@ -38,4 +38,11 @@ public partial class EffectManager
     public static int StopEffect(uint key) => _playing.Remove(key, out var playing) ? playing.EffectId : 0;
 
     public static void DeleteEffect2(uint key) => _playing.Remove(key);
+
+    /// <summary>Ends every effect, and every sound too if asked.</summary>
+    public static void DeleteEffectAll(bool removeSound)
+    {
+        if (removeSound)
+            _playing.Clear();
+    }
 }

@@ -13,5 +13,8 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         action?.Invoke();
     }
 
+    /// <summary>The loading scene is gone: the player may sign in.</summary>
+    public void StartTest() { }
+
     protected override void Dispose(bool disposing) { }
 }

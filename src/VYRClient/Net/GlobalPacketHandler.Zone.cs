@@ -43,6 +43,8 @@ public partial class GlobalPacketHandler
     {
         if (recv.result != eCommonResult.Success)
             return;
+        if (SceneLoader.Instance.mSceneType == eSceneType.Lobby)
+            ForgetPartyInvitations();
         var account = AccountInfo.Instance;
         var character = recv.userCharacter;
         if (character is not null)
@@ -50,7 +52,31 @@ public partial class GlobalPacketHandler
         NetworkManager.Instance.SetEnterZone();
         SceneLoader.Instance.LoadScene(eSceneType.Zone, recv.zoneId);
         if (character is { id: not 0 })
+        {
             account.AddMyCharacter(character);
+            DungeonManager.Instance.SetMyTicket(recv.userTicket);
+        }
+        ManorManager.instance.OnZoneEnter(recv.zoneId, recv.manorInfo);
+        SiegeManager.instance.OnZoneEnter();
+        ColosseumManager.instance.OnZoneEnter();
+        if (character is not null && account.GetCurrentCharaceter() is { } current)
+            current.lastZoneId = character.lastZoneId;
+    }
+
+    /// <summary>What was asked in the lobby does not hold in a zone.</summary>
+    static void ForgetPartyInvitations()
+    {
+        var party = PartyManager.Instance;
+        if (party.IsParty)
+        {
+            foreach (var invitee in party.listInviteInfo)
+                party.SendInviteCancel(invitee.inviteeName, invitee.charGuId);
+        }
+        else if (party.inviterInfo is { } inviter)
+        {
+            ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, false);
+            party.inviterInfo = null;
+        }
     }
 
     [Packet(1107, typeof(SC_ZoneInfoRequest))]
@@ -79,6 +105,14 @@ public partial class GlobalPacketHandler
         var recv = (SC_SyncEvent)packet;
         if (recv.result == eCommonResult.Success && recv.syncTaskType == eSyncTaskType.ZoneTo && !ZoneUtil.lockSendZoneLeave)
             SceneLoader.ForceSendZoneLeave(eZoneChangeType.None);
+    }
+
+    [Packet(6105, typeof(SC_SyncEventFieldLayerLeave))]
+    public void Process_SC_SYNC_EVENT_FIELDLAYER_LEAVE(IPacket packet)
+    {
+        if (((SC_SyncEventFieldLayerLeave)packet).result == eCommonResult.Success
+            && UIManager.Instance.GetUI("Hud/WidgetHudBtn") is WidgetHudBtn buttons && buttons != null)
+            buttons.OnExitFieldLayer();
     }
 
     [Packet(1101, typeof(SC_ChannelList))]
@@ -130,7 +164,7 @@ public partial class GlobalPacketHandler
         }
         switch (SceneLoader.Instance.mSceneType)
         {
-            case eSceneType.Zone when ZonePlayer.IsInstall && ZonePlayer.Instance.IsDead:
+            case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().IsDead():
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;
             case eSceneType.Zone:

@@ -16,6 +16,13 @@ public partial class GlobalPacketHandler : PacketHandler
         _isWaitSCAutoLogout = true;
     }
 
+    public static void SendMailList() => NetworkManager.Instance.SendPacket(new CS_MailList());
+
+    public static void SendMailSend(string targetCharName, string title, string message) => NetworkManager.Instance.SendPacket(
+        new CS_MailSend { receiverCharNameList = [targetCharName], title = title, message = message });
+
+    public static void SendMailRecv(long id) => NetworkManager.Instance.SendPacket(new CS_MailRecv { id = id });
+
     [Packet(100, typeof(CC_CONNECTED))]
     public void Process_CC_CONNECTED(IPacket packet) => NetworkManager.Instance.OnConnected(true);
 
@@ -31,9 +38,14 @@ public partial class GlobalPacketHandler : PacketHandler
     [Packet(1003, typeof(SC_Ping))]
     public void Process_SC_PING(IPacket packet)
     {
-        SceneLoader.Instance.SetPingTicks(((SC_Ping)packet).sendTime, VYRLibExtensions.GetCurrentTimeMs());
+        var ping = SceneLoader.Instance.SetPingTicks(((SC_Ping)packet).sendTime, VYRLibExtensions.GetCurrentTimeMs());
+        GameManager.Instance.RefreshPingInfo(ping);
         NetworkManager.Instance.GetPing(NetworkManager.MonotonicTick);
     }
+
+    /// <summary>Nothing to do here, but those who wait for the notice hear of it in every scene.</summary>
+    [Packet(8009, typeof(SC_FriendNotify))]
+    public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 
     [Packet(1071, typeof(SC_AutoLogout))]
     public void Process_SC_AUTO_LOGOUT(IPacket packet)

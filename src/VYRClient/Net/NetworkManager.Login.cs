@@ -127,7 +127,7 @@ public partial class NetworkManager
             clientDeviceName = Environment.MachineName,
         };
         SetPlatformInfo(pk);
-        WebEventManager.ClearZoneEventData();
+        WebEventManager.instance.ClearZoneEventData();
         SendPacket(pk);
     }
 

@@ -48,9 +48,16 @@ public static partial class ZoneUtil
             return;
         GameConfig.SaveAllUserConfigData();
         SceneLoader.Instance.SetChannelSceneInfo(eZoneChangeType.None);
-        WebEventManager.ClearZoneEventData();
+        WebEventManager.instance.ClearZoneEventData();
         NetworkManager.Instance.SendPacket(new CS_ZoneLeave { zoneChangeType = zoneChangeType });
         lockSendZoneLeave = true;
+    }
+
+    /// <summary>The player stands in the zone: now a leave may follow.</summary>
+    public static void OnZoneMySpawn()
+    {
+        lockSendZoneLeave = false;
+        GameManager.Instance.appPauseActorChecking = false;
     }
 
     /// <summary>The player stays where he is.</summary>

@@ -1,6 +1,12 @@
 namespace VYRClient;
 
-public partial class GuildRaidManager
+/// <summary>The raids of the player's guild.</summary>
+public partial class GuildRaidManager : iContents
 {
+    public static GuildRaidManager instance => ContentsManager.Get<GuildRaidManager>(eContentsType.GuildRaid)!;
+
     public static bool IsGuildRaidZoneCurrentZone() => false;
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
 }

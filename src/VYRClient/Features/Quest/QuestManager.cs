@@ -7,6 +7,9 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>
 {
     readonly List<Quest> _quests = [];
 
+    /// <summary>Waits for the end of a teleport to a quest.</summary>
+    public Action? _reservedActionAfterQuestTeleport;
+
     /// <summary>Takes these quests in place of all others.</summary>
     public void RefreshList(IEnumerable<Quest> quests)
     {

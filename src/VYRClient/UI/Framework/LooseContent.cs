@@ -10,6 +10,7 @@ public static class LooseContent
     public static FolderAssets Use(string content)
     {
         var assets = new FolderAssets(content);
+        Engine.Assets.AddSource(new FolderAssets(Path.Combine(content, "resources")));
         Engine.Assets.AddSource(assets);
         UISkin.Theme = Theme.Load(Path.Combine(content, "theme.xml"));
         UseBuilt(Path.Combine(content, "..", "artifacts", "content"));

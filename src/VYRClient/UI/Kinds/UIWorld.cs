@@ -72,7 +72,7 @@ public abstract class UIWorld : UIBase, ILateFrame
         if (worldCamera == null && EffectManager.CameraObj is { } effects && effects != null)
             worldCamera = effects.GetComponent<Camera>();
         if (worldCamera == null)
-            worldCamera = ZoneCameraMain.mainCam;
+            worldCamera = ZoneCameraMain.IsInstall ? ZoneCameraMain.Instance.mainCam : null;
         if (worldCamera != null)
             worldCameraTransform = worldCamera.Transform;
     }

@@ -1,0 +1,142 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Holds the managers of all features. Each is made when it is first asked for and lives until the restart in place.</summary>
+public partial class ContentsManager : SingletonComponentDontDestroy<ContentsManager>, IEachFrame
+{
+    static readonly Action<iContents> _onUpdate = static contents => contents.OnUpdate();
+
+    readonly iContents?[] contentsList = new iContents?[(int)eContentsType.__MAX__];
+
+    /// <summary>The manager if there is one; none is made.</summary>
+    public iContents? this[eContentsType type] => IsSlot(type) ? contentsList[(int)type] : null;
+
+    /// <summary>The manager, made now if need be. Null for a type that has none, or one of another class.</summary>
+    public static T? Get<T>(eContentsType type) where T : iContents
+    {
+        var contents = Instance;
+        if (contents[type] is null)
+            contents.AddContents(type);
+        return contents[type] as T;
+    }
+
+    public void AddContents(eContentsType type)
+    {
+        if (!IsSlot(type) || contentsList[(int)type] is not null || Create(type) is not { } contents)
+            return;
+        // In its place first: while it is being installed it may be asked for already.
+        contentsList[(int)type] = contents;
+        contents.Install(this);
+    }
+
+    public void RemoveContents(eContentsType type)
+    {
+        if (this[type] is not { } contents)
+            return;
+        contents.Uninstall();
+        contentsList[(int)type] = null;
+    }
+
+    public void RemoveAllContents()
+    {
+        for (var type = eContentsType.None; type < eContentsType.__MAX__; type++)
+            RemoveContents(type);
+        StopAllRoutines();
+    }
+
+    public Routine? SetCoroutine(IEnumerator routine) => StartRoutine(routine);
+
+    public void ResetCoroutine(Routine? routine) => StopRoutine(routine);
+
+    /// <summary>Calls every manager in the order of their types. One that fails does not keep the others from their turn.</summary>
+    public void ContentsEvent(Action<iContents> action)
+    {
+        foreach (var contents in contentsList)
+        {
+            if (contents is null)
+                continue;
+            try
+            {
+                action(contents);
+            }
+            catch (Exception failure)
+            {
+                FailureLog.Write(contents.GetType().Name, failure);
+            }
+        }
+    }
+
+    public void EachFrame() => ContentsEvent(_onUpdate);
+
+    protected override void OnWake()
+    {
+        var trigger = EventManager.Trigger;
+        trigger.GetSceneTrigger().onScene += OnSceneChange;
+        trigger.GetUnitTrigger().onCreatePlayer += OnCreatePlayer;
+        trigger.GetUnitTrigger().onDeletePlayer += OnDeletePlayer;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (EventManager.IsInstall)
+        {
+            var trigger = EventManager.Trigger;
+            trigger.GetSceneTrigger().onScene -= OnSceneChange;
+            trigger.GetUnitTrigger().onCreatePlayer -= OnCreatePlayer;
+            trigger.GetUnitTrigger().onDeletePlayer -= OnDeletePlayer;
+        }
+        base.OnDestroyed();
+    }
+
+    void OnSceneChange(eSceneType sceneType, eSceneTriggerType type, int zoneID)
+    {
+        if (type == eSceneTriggerType.Load)
+            ContentsEvent(contents => contents.OnSceneLoad(sceneType, zoneID));
+        else if (type == eSceneTriggerType.Unload)
+            ContentsEvent(contents => contents.OnSceneUnload(sceneType, zoneID));
+    }
+
+    void OnCreatePlayer(int zid, int chaid) => ContentsEvent(contents => contents.OnCreatePC(zid, chaid));
+
+    void OnDeletePlayer(int zid, int chaid) => ContentsEvent(contents => contents.OnDeletePC(zid, chaid));
+
+    static bool IsSlot(eContentsType type) => type is >= eContentsType.None and < eContentsType.__MAX__;
+
+    static iContents? Create(eContentsType type) => type switch
+    {
+        eContentsType.Shard => new ShardManager(),
+        eContentsType.Guild => new GuildManager(),
+        eContentsType.Shop => new ShopManager(),
+        eContentsType.Achievement => new AchievementManager(),
+        eContentsType.WebEvent => new WebEventManager(),
+        eContentsType.Skill => new SkillManager(),
+        eContentsType.Inventory => new InventoryManager(),
+        eContentsType.Guildwar => new Guildwar(),
+        eContentsType.Chat => new ChatManager(),
+        eContentsType.Party => new PartyManager(),
+        eContentsType.Community => new CommunityManager(),
+        eContentsType.Manor => new ManorManager(),
+        eContentsType.Mail => new MailManager(),
+        eContentsType.Alliance => new AllianceManager(),
+        eContentsType.Craft => new ItemCraftManager(),
+        eContentsType.AlarmManager => new AlarmManager(),
+        eContentsType.AlarmPopupManager => new AlarmPopupManager(),
+        eContentsType.Dungeon => new DungeonManager(),
+        eContentsType.FreeTeleportManager => new FreeTeleportManager(),
+        eContentsType.QuickSlot => new QuickSlotManager(),
+        eContentsType.Pet => new PetManager(),
+        eContentsType.Ranking => new RankingUIManager(),
+        eContentsType.BMShop => new BMShopManager(),
+        eContentsType.StatRune => new StatRuneManager(),
+        eContentsType.Auction => new AuctionManager(),
+        eContentsType.GuildRaid => new GuildRaidManager(),
+        eContentsType.Siege => new SiegeManager(),
+        eContentsType.Collosseum => new ColosseumManager(),
+        eContentsType.WorldRaid => new WorldRaidManager(),
+        eContentsType.CollectionBook => new CollectionManager(),
+        eContentsType.Wish => new WishManager(),
+        _ => null,
+    };
+}

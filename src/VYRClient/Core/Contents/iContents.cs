@@ -1,0 +1,60 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Keeps the state of one feature. It is no component: <see cref="ContentsManager"/> gives it frames, scenes and routines.</summary>
+public abstract class iContents
+{
+    readonly List<Routine> coroutineList = [];
+
+    protected ContentsManager? manager { get; private set; }
+
+    public abstract void OnInstall();
+    public abstract void OnUninstall();
+
+    public virtual void OnUpdate() { }
+    public virtual void OnSceneUnload(eSceneType sceneType, int zoneID) { }
+    public virtual void OnSceneLoad(eSceneType sceneType, int zoneID) { }
+
+    /// <summary>The player's character has appeared in the zone.</summary>
+    public virtual void OnCreatePC(int zid, int chaid) { }
+    public virtual void OnDeletePC(int zid, int chaid) { }
+
+    public void Install(ContentsManager manager)
+    {
+        this.manager = manager;
+        OnInstall();
+    }
+
+    public void Uninstall()
+    {
+        OnUninstall();
+        StopAllCoroutines();
+        manager = null;
+    }
+
+    public Routine? StartCoroutine(IEnumerator routine)
+    {
+        if (manager == null || manager.SetCoroutine(routine) is not { } started)
+            return null;
+        // Those that have ended need no place.
+        coroutineList.RemoveAll(static known => known.IsDone);
+        coroutineList.Add(started);
+        return started;
+    }
+
+    /// <summary>Stops a routine of this manager; another's runs on.</summary>
+    public void StopCoroutine(Routine? routine)
+    {
+        if (routine is not null && coroutineList.Remove(routine))
+            manager!.ResetCoroutine(routine);
+    }
+
+    public void StopAllCoroutines()
+    {
+        foreach (var routine in coroutineList)
+            manager!.ResetCoroutine(routine);
+        coroutineList.Clear();
+    }
+}

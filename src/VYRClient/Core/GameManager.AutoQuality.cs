@@ -1,0 +1,51 @@
+using VYRShareLib;
+using static VYRClient.GameConfig;
+
+namespace VYRClient;
+
+/// <summary>Chooses a level of quality at the first start on a device.</summary>
+public partial class GameManager
+{
+    static readonly string[] HighModels = ["SM-G96"], MidModels = ["LG-F700", "LGM-G600", "LG-F600", "LG-F800"], LowModels = ["SM-G92", "SM-G93"];
+
+    public static bool HighQualityDevice(string model) => Array.Exists(HighModels, model.Contains);
+    public static bool MidQualityDevice(string model) => Array.Exists(MidModels, model.Contains);
+    public static bool LowQualityDevice(string model) => Array.Exists(LowModels, model.Contains);
+
+    /// <summary>The rules below know phones only. A computer begins with the settings that every installation brings.</summary>
+    public void CheckAutoQuality()
+    {
+        if (DeviceInfo.IsPhone)
+            CheckAutoQuality(DeviceInfo.Model, DeviceInfo.GraphicsName);
+        else
+            Device.frameRateLimit = eGameQuality.High;
+        ApplyFrameRate();
+    }
+
+    public void CheckAutoQuality(string model, string graphicsName)
+    {
+        var quality = HighQualityDevice(model) ? eGameQuality.High
+            : MidQualityDevice(model) ? eGameQuality.Normal
+            : LowQualityDevice(model) ? eGameQuality.Low
+            : AutoQuality(graphicsName);
+        WindowOption.SetandApplyGraphicOption((int)quality, true, false);
+        Device.frameRateLimit = eGameQuality.Normal;
+        ApplyFrameRate();
+    }
+
+    /// <summary>The level for a phone's graphics chip.</summary>
+    public static eGameQuality AutoQuality(string graphicsName)
+    {
+        var name = graphicsName.ToLowerInvariant();
+        if (name.Contains("mali"))
+            return name.Contains("g7") ? eGameQuality.High : name.Contains("t88") ? eGameQuality.Normal : eGameQuality.Low;
+        if (!name.Contains("adreno"))
+            return eGameQuality.Low;
+        return ETCUtils.ConvertToInt(name) switch
+        {
+            > 539 => eGameQuality.High,
+            >= 530 => eGameQuality.Normal,
+            _ => eGameQuality.Low,
+        };
+    }
+}

@@ -1,0 +1,119 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The back key leads out of what is open, and at last out of the game.</summary>
+public partial class GameManager
+{
+    /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
+    public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
+
+    void OnBackKey()
+    {
+        if (!UIManager.IsInitialized())
+        {
+            if (AppEndByPlatform())
+                PlatformManager.Instance.ApplicationEndHandle(null);
+            return;
+        }
+        switch (SceneLoader.Instance.mSceneType)
+        {
+            case eSceneType.Login:
+                OnBackKeyLogin();
+                break;
+            case eSceneType.Lobby:
+                if (!UIManager.Instance.OnBtnBack())
+                    EndGame();
+                break;
+            case eSceneType.LobbyCreate:
+                OnBackKeyLobbyCreate();
+                break;
+            case eSceneType.Zone:
+                OnBackKeyZone();
+                break;
+        }
+    }
+
+    void OnBackKeyLogin()
+    {
+        if (UIManager.Instance.GetUI("login/WindowLogin") is WindowLogin login && login != null && login.IsSelectUIOpen)
+            login.CloseWindows();
+        else
+            EndGame();
+    }
+
+    void OnBackKeyLobbyCreate()
+    {
+        if (UIManager.Instance.OnBtnBack())
+            return;
+        var window = Scenes.Find<WindowLobbyCreate>();
+        if (window == null)
+        {
+            EndGame();
+            return;
+        }
+        var isPopStack = true;
+        window.OnStackBackBtn(ref isPopStack);
+    }
+
+    void OnBackKeyZone()
+    {
+        if (UIManager.Instance.OnBtnBack())
+            return;
+        var buttons = HudButtons;
+        if (!WidgetHudBtn.bShowWidget)
+        {
+            if (buttons != null)
+                buttons.OnBtnDebug();
+            return;
+        }
+        if (SiegeManager.instance.IsBattleCrownOwner(true))
+            return;
+        var zone = SceneLoader.Instance.GetZoneData();
+        if (zone is not null && zone.IsInstanceDungeon() && !zone.isTutorial)
+        {
+            if (buttons != null)
+                buttons.OnBtnExitDungeon();
+        }
+        else if (AppEndByPlatform())
+        {
+            PlatformManager.Instance.ApplicationEndHandle(null);
+        }
+        else
+        {
+            ZoneExitPopup(false);
+        }
+    }
+
+    void EndGame()
+    {
+        if (AppEndByPlatform())
+            PlatformManager.Instance.ApplicationEndHandle(null);
+        else
+            GameExitPopup();
+    }
+
+    public void GameExitPopup() => PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"),
+        PopUpMessageBox.ePopupType.OkCancel, static (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                App.Quit();
+        });
+
+    /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
+    public void ZoneExitPopup(bool isTutorial)
+    {
+        var (title, text) = (Localization.Get("UIConfirm")!, Localization.Get("UIBackToLobby")!);
+        if (ZonePlayer.IsInstall && ZonePlayer.Instance.IsBattleState)
+            PopUpMessageBox.ShowExitZoneTimer(title, text, OnResult2);
+        else
+            PopUpMessageBox.Show(title, text, PopUpMessageBox.ePopupType.OkCancel, OnResult2);
+    }
+
+    static void OnResult2(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result == PopUpMessageBox.ePopupResult.Ok)
+            ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+    }
+}

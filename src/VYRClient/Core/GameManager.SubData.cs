@@ -1,0 +1,86 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tables that are read after the start, the state of two events, and the capture of a fault.</summary>
+public partial class GameManager
+{
+    const string TableDirectory = "Data/Table";
+    const float CaptureToastSeconds = 2;
+
+    bool _loadsSubData;
+
+    /// <summary>All tables are there. The lobby waits for it.</summary>
+    public static bool LoadedSubGameData { get; private set; }
+
+    public BingoInfo bingoInfo { get; } = new();
+
+    /// <summary>Which bosses of the world are there.</summary>
+    public List<BossStatusBoard> bossStatusBoardList = [];
+
+    public void UpdateBossStatusBoard(int bossUID, bool isAlive)
+    {
+        foreach (var board in bossStatusBoardList)
+        {
+            if (board.id == bossUID)
+                board.isAlive = isAlive;
+        }
+    }
+
+    public BossStatusBoard? GetBossStatusBoard(int bossUID) => bossStatusBoardList.Find(board => board.id == bossUID);
+
+    /// <summary>Reads the tables that the start has left for later; binary tables are all there already.</summary>
+    public void LoadSubGameData()
+    {
+        if (LoadedSubGameData || _loadsSubData)
+            return;
+        _loadsSubData = true;
+        StartRoutine(DataManager.Instance.UseBinaryData ? CoFinishSubData() : CoReadSubData());
+    }
+
+    /// <summary>One table a frame, so that the screen goes on.</summary>
+    IEnumerator CoReadSubData()
+    {
+        yield return null;
+        var data = DataManager.Instance;
+        data.GetLoader<LoaderZoneSetting>(eLoaderType.LoaderZoneSetting)?.ReadManualy(TableDirectory);
+        yield return null;
+        var loaders = data.GetSubLoader();
+        foreach (var loader in loaders)
+        {
+            loader.Read(TableDirectory);
+            yield return null;
+        }
+        foreach (var loader in loaders)
+        {
+            loader.ConnectCommon();
+            yield return null;
+        }
+        yield return CoFinishSubData();
+    }
+
+    IEnumerator CoFinishSubData()
+    {
+        yield return null;
+        LoadedSubGameData = true;
+        _loadsSubData = false;
+    }
+
+    /// <summary>Keeps the picture and the log of this moment for whoever looks into a fault.</summary>
+    public void SaveDebugScreenshotAndLog() => StartRoutine(CoSaveDebugScreenshotAndLog());
+
+    IEnumerator CoSaveDebugScreenshotAndLog()
+    {
+        FrameLoop.Output.IsPictureWanted = true;
+        yield return Waiters.EndOfFrame;
+        FrameLoop.Output.SavePicture($"{StoredData.Folder}/{Stamp()}.png");
+        yield return null;
+        GameLog.SaveLog();
+        PopupHudMessageBox.Show(Localization.Format("UIsystemMsgScreenShotSuccess", Stamp()), CaptureToastSeconds, 0);
+    }
+
+    static string Stamp() => DateTime.Now.ToString("yyMMdd-HHmmss", CultureInfo.InvariantCulture);
+}

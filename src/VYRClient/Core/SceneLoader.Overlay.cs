@@ -1,0 +1,102 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What developers see over the game: the ping, the versions, the frame rate.</summary>
+public partial class SceneLoader : IGuiPass
+{
+    const int LinesOnScreen = 50;
+    const float SecondRow = 17;
+    const float LastRow = 0.98f;
+    const string Unknown = "none";
+
+    static readonly Color Good = new(0, 1, 0), Middling = new(1, 0.92f, 0.016f), Bad = new(1, 0, 0);
+
+    FPSCounter? fpsCounter;
+    bool _mobCount;
+
+    /// <summary>Shows the lines of the developers.</summary>
+    public bool showCampanyInfo;
+
+    /// <summary>When the last answered ping left and when its answer came, in milliseconds.</summary>
+    public long pingTick, recvTick;
+
+    /// <summary>Milliseconds that the last ping took.</summary>
+    public long ping { get; private set; }
+    public string strPing { get; private set; } = "";
+
+    public bool showFPS
+    {
+        get => fpsCounter != null;
+        set
+        {
+            if (value == showFPS)
+                return;
+            if (value)
+            {
+                fpsCounter = Object.AddComponent<FPSCounter>();
+                return;
+            }
+            Destroy(fpsCounter);
+            fpsCounter = null;
+        }
+    }
+
+    /// <summary>The frame rate's line also counts the monsters.</summary>
+    public bool mobCount
+    {
+        get => _mobCount;
+        set
+        {
+            _mobCount = value;
+            showFPS |= value;
+            if (fpsCounter != null)
+                fpsCounter.showMobCount = value;
+        }
+    }
+
+    public void InitInfo()
+    {
+        pingTick = 0;
+        showFPS = true;
+    }
+
+    /// <summary>Keeps when a ping left and when its answer came, and returns the time between.</summary>
+    public long SetPingTicks(long sendTime, long recvTime)
+    {
+        (pingTick, recvTick) = (sendTime, recvTime);
+        ping = Math.Max(0, recvTime - sendTime);
+        strPing = ping + "ms";
+        return ping;
+    }
+
+    void IGuiPass.DrawGui()
+    {
+        if (!showCampanyInfo)
+            return;
+        var system = GameConfig.System;
+        float size = Screen.Height / LinesOnScreen;
+        var pingColor = ping < 100 ? Good : ping < 300 ? Middling : Bad;
+        Write(0, 0, strPing, pingColor);
+        Write(0, SecondRow, $"ZCC:{(ZoneManager.IsInstall ? ZoneManager.Instance.ZCCDictionary.Count : 0)}", pingColor);
+        Center(SecondRow, $"{system.buildVersion} - {system.serverVersion}",
+            system.buildProductVersion == system.serverProductVersion ? Good : Middling);
+        if (!system.IsDebugBuild)
+            return;
+        var bottom = Screen.Height * LastRow;
+        if (system.buildVersion != Unknown)
+            Write(0, bottom, system.buildVersion, Good);
+        if (system.buildCopyright != Unknown)
+            Center(bottom, system.buildCopyright, Good);
+        if (system.buildProductName != Unknown)
+        {
+            var product = $"{system.buildProductName} - {system.buildProductVersion}";
+            Write(Screen.Width - Width(product), bottom, product, Good);
+        }
+
+        // About half as wide as high is a letter.
+        float Width(string text) => text.Length * size / 2;
+        void Center(float y, string text, Color color) => Write((Screen.Width - Width(text)) / 2, y, text, color);
+        void Write(float x, float y, string text, Color color) => Gui.Label(new Rect(x, y, Screen.Width, size), text, color, size);
+    }
+}

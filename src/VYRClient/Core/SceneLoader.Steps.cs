@@ -1,0 +1,134 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the loading scene has done between two scenes, in this order.</summary>
+public partial class SceneLoader
+{
+    const string NavigationDataPath = "data";
+    const int LobbyEffectId = 70116;
+
+    /// <summary>Takes the old scene's contents down, a part for each value. The values are the progress.</summary>
+    public IEnumerable<float> EnmUnloadScene()
+    {
+        if (ZoneManager.IsInstall)
+            ZoneManager.Instance.RemoveAllCharacter();
+        yield return 0;
+        if (ZoneUIRoot != null)
+            ZoneUIRoot.SetActive(false);
+        yield return 0.1f;
+        EventManager.UnloadScene();
+        yield return 0.2f;
+        GraphManager.Instance.OnScene(mSceneType, eSceneTriggerType.Unload, enterZoneId);
+        yield return 0.3f;
+        EffectManager.DeleteEffectAll(false);
+        yield return 0.4f;
+        UIManager.Instance.DeleteUIAll();
+        Destroy(ZoneUIRoot);
+        ZoneUIRoot = null;
+        yield return 0.6f;
+        ResourceManager.Instance.ClearResource();
+        yield return 0.6f;
+        if (mPrevSceneType == eSceneType.Zone)
+            ZoneManager.Uninstall();
+        GameManager.Instance.SceneUnload();
+        yield return 1;
+    }
+
+    /// <summary>The same at once.</summary>
+    public void UnloadScene()
+    {
+        foreach (var _ in EnmUnloadScene())
+        {
+        }
+    }
+
+    public void ClearBehaviourObjectPool()
+    {
+        if (mPrevSceneType == eSceneType.Zone)
+            ZoneCharacterBehavior.ClearBehaviorObjectPool();
+    }
+
+    /// <summary>Bundles load what they hold as one, so nothing is left to load ahead.</summary>
+    public IEnumerable<float> EnmPreLoading()
+    {
+        yield return 0;
+        yield return 1;
+    }
+
+    /// <summary>Loads the new scene. The callback takes its name, whether it began to load, and what is loading.</summary>
+    public IEnumerator CoLoadScene(Action<string, bool, SceneOperation?>? callback)
+    {
+        GameManager.Instance.ApplyGraphicQuality(true);
+        GameManager.Instance.ApplyPerformanceQuality();
+        zoneThemeProfile = ZoneSettingData.eZoneTheme.Normal;
+        switch (mSceneType)
+        {
+            case eSceneType.Login:
+                LeaveZoneFor(cstrLoginSceneName);
+                break;
+            case eSceneType.Lobby:
+                LeaveZoneFor(cstrLobbySceneName);
+                break;
+            case eSceneType.LobbyCreate:
+                LeaveZoneFor(cstrLobbyCreateSceneName);
+                break;
+            case eSceneType.Zone:
+                var zone = GetZoneData();
+                zoneThemeProfile = zone?.zoneTheme ?? default;
+                SetSceneName(zone?.sceneName ?? "", zone?.navName ?? "");
+                break;
+        }
+        if (mSceneName.Length == 0)
+            SetSceneName(cstrLoginSceneName, "");
+        var replacesAll = mSceneType == eSceneType.Lobby && mPrevSceneType == eSceneType.Zone;
+        return LoadAsyncAssetBundleScene(callback, !replacesAll);
+    }
+
+    public void ZoneUILoad()
+    {
+        ZoneUIRoot = _zoneUIRootTemplate != null ? _zoneUIRootTemplate.Instantiate() : new SceneObject(nameof(ZoneUIRoot));
+    }
+
+    public void UIManagerInit()
+    {
+        if (ZoneUIRoot == null)
+            return;
+        UIManager.Instance.InitUI(ZoneUIRoot.GetInChildren<UIRoot>());
+        ZoneUIRoot.GetOrAddComponent<UIZoneHUD>();
+    }
+
+    public void PathFindManagerInit()
+    {
+        PathFindManager.Instance.InitDataPath(NavigationDataPath);
+        PathFindManager.Instance.ClearNavMeshData();
+    }
+
+    public void NodeCanvasManagerInit() => GraphManager.Instance.OnScene(mSceneType, eSceneTriggerType.Load, enterZoneId);
+
+    public void EventManagerInit() => EventManager.LoadScene(enterZoneId, mSceneType);
+
+    public void CommonManagerInit() => InitManagers();
+
+    void InitManagers()
+    {
+        if (mSceneType == eSceneType.Zone)
+            new SceneObject("PacketHandler").AddComponent<ZonePacketHandler>();
+        else if (mSceneType == eSceneType.Lobby)
+            EffectManager.PlayEffect(LobbyEffectId);
+    }
+
+    void LeaveZoneFor(string sceneName)
+    {
+        _enterZoneId = 0;
+        SetSceneName(sceneName, "");
+    }
+
+    IEnumerator LoadAsyncAssetBundleScene(Action<string, bool, SceneOperation?>? callback, bool additive)
+    {
+        AssetBundleManager.Instance.LoadSceneAsync(mSceneName, callback, additive);
+        yield return null;
+    }
+}

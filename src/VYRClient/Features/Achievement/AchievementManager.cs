@@ -1,0 +1,10 @@
+namespace VYRClient;
+
+/// <summary>The player's achievements.</summary>
+public partial class AchievementManager : iContents
+{
+    public static AchievementManager instance => ContentsManager.Get<AchievementManager>(eContentsType.Achievement)!;
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+}

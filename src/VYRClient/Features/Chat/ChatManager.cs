@@ -1,0 +1,10 @@
+namespace VYRClient;
+
+/// <summary>What is said and heard.</summary>
+public partial class ChatManager : iContents
+{
+    public static ChatManager Instance => ContentsManager.Get<ChatManager>(eContentsType.Chat)!;
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+}

@@ -1,0 +1,10 @@
+namespace VYRClient;
+
+/// <summary>The player's friends.</summary>
+public partial class CommunityManager : iContents
+{
+    public static CommunityManager Instance => ContentsManager.Get<CommunityManager>(eContentsType.Community)!;
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+}

@@ -1,0 +1,24 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The dungeons that the player enters, alone or matched with others.</summary>
+public partial class DungeonManager : iContents
+{
+    public static DungeonManager Instance => ContentsManager.Get<DungeonManager>(eContentsType.Dungeon)!;
+
+    readonly UserCharacterTicket _myTicket = new();
+
+    /// <summary>The player waits for others to enter with.</summary>
+    public bool waitMatch { get; set; }
+
+    public UserCharacterTicket myTicket => _myTicket;
+
+    public void SetMyTicket(UserCharacterTicket userTicket) => _myTicket.Copy(userTicket);
+
+    /// <summary>The zone is to be seen: what had to wait for the end of a dungeon runs now.</summary>
+    public void OnEndLoadingUIWhenZone() { }
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+}

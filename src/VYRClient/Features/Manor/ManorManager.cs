@@ -1,0 +1,17 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The manor of the zone and who holds it.</summary>
+public partial class ManorManager : iContents
+{
+    public static ManorManager instance => ContentsManager.Get<ManorManager>(eContentsType.Manor)!;
+
+    /// <summary>The manor of the zone that is entered, or none.</summary>
+    public Manor? currentManor { get; private set; }
+
+    public void OnZoneEnter(int zoneId, Manor? manorInfo) => currentManor = manorInfo is { manorId: not 0 } ? manorInfo : null;
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+}

@@ -1,0 +1,23 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The player's party and the invitations to one.</summary>
+public partial class PartyManager : iContents
+{
+    public static PartyManager Instance => ContentsManager.Get<PartyManager>(eContentsType.Party)!;
+
+    public bool IsParty { get; set; }
+
+    /// <summary>The player's invitations that wait for an answer, in the order sent.</summary>
+    public List<clInvitee> listInviteInfo { get; } = [];
+
+    /// <summary>The invitation to the player that waits for an answer.</summary>
+    public clInviter? inviterInfo { get; set; }
+
+    public void SendInviteCancel(string? inviteeName, long charGuId) =>
+        NetworkManager.Instance.SendPacket(new CS_PartyInviteCancel { inviteeName = inviteeName, inviteeCharGuId = charGuId });
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+}

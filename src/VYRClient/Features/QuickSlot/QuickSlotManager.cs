@@ -1,0 +1,13 @@
+namespace VYRClient;
+
+/// <summary>What lies under the quick keys.</summary>
+public partial class QuickSlotManager : iContents
+{
+    public static QuickSlotManager instance => ContentsManager.Get<QuickSlotManager>(eContentsType.QuickSlot)!;
+
+    /// <summary>Forgets what belongs to another character.</summary>
+    public void Init() { }
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+}

@@ -1,0 +1,16 @@
+namespace VYRClient;
+
+/// <summary>The siege of a castle.</summary>
+public partial class SiegeManager : iContents
+{
+    public static SiegeManager instance => ContentsManager.Get<SiegeManager>(eContentsType.Siege)!;
+
+    /// <summary>The player holds the crown over which the zone's siege is fought.</summary>
+    /// <param name="showMessage">Then also tells the player that the crown cannot leave.</param>
+    public bool IsBattleCrownOwner(bool showMessage) => false;
+
+    public void OnZoneEnter() { }
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+}

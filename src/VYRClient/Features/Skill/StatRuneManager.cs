@@ -1,0 +1,10 @@
+namespace VYRClient;
+
+/// <summary>The player's stat runes.</summary>
+public partial class StatRuneManager : iContents
+{
+    public static StatRuneManager instance => ContentsManager.Get<StatRuneManager>(eContentsType.StatRune)!;
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+}

@@ -1,0 +1,18 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Covers the whole screen with a colour.</summary>
+public partial class CameraFader : Component, IGuiPass
+{
+    public Color textureColor = Color.Black;
+
+    /// <summary>How much of the picture the cover hides, from 0 to 1.</summary>
+    public float alpha;
+
+    void IGuiPass.DrawGui()
+    {
+        if (alpha > 0)
+            Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), textureColor with { A = alpha });
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What this machine knows of itself.</summary>
+public static class DeviceInfo
+{
+    const string PowerSupplies = "/sys/class/power_supply";
+    const double BatteryReadSeconds = 10;
+
+    static float _battery = 1;
+    static double _batteryReadAt = double.NegativeInfinity;
+
+    /// <summary>The maker's name of the device, on a computer that of the machine.</summary>
+    public static string Model { get; set; } = Environment.MachineName;
+
+    /// <summary>What draws the picture; the window tells it.</summary>
+    public static string GraphicsName { get; set; } = "";
+
+    public static bool IsPhone => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+
+    public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>From 0 to 1. A machine without a battery is always full.</summary>
+    public static float BatteryLevel
+    {
+        get
+        {
+            var age = Clock.RealTime - _batteryReadAt;
+            if (age is >= 0 and < BatteryReadSeconds)
+                return _battery;
+            _batteryReadAt = Clock.RealTime;
+            return _battery = ReadBattery(PowerSupplies);
+        }
+    }
+
+    /// <summary>The fullest of the batteries that the system lists under a folder.</summary>
+    public static float ReadBattery(string folder)
+    {
+        var best = -1f;
+        try
+        {
+            foreach (var supply in Directory.Exists(folder) ? Directory.GetDirectories(folder) : [])
+            {
+                var file = Path.Combine(supply, "capacity");
+                if (File.Exists(file) && float.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var percent))
+                    best = Math.Max(best, Math.Clamp(percent / 100, 0, 1));
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The battery cannot be read: {error.Message}");
+        }
+        return best < 0 ? 1 : best;
+    }
+}

@@ -1,0 +1,10 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What a character does that no player leads.</summary>
+public partial class ZoneCharacterBehavior : Component
+{
+    /// <summary>Forgets the spare parts of every behaviour that the last zone has used.</summary>
+    public static void ClearBehaviorObjectPool() { }
+}

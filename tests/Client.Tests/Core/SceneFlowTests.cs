@@ -1,0 +1,184 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The ways from scene to scene, with scenes of the test and a server that answers when it likes.</summary>
+public sealed class SceneFlowTests : UIGame
+{
+    const int Meadow = 3;
+
+    readonly PipeServer _server = new();
+    readonly BuiltInScenes _scenes = new BuiltInScenes()
+        .Add(SceneLoader.cstrLoadingSceneName, BuildLoading)
+        .Add(SceneLoader.cstrLoginSceneName, _ => { })
+        .Add(SceneLoader.cstrLobbySceneName, _ => { })
+        .Add(SceneLoader.cstrLobbyCreateSceneName, _ => { })
+        .Add("Meadow", _ => { });
+
+    public SceneFlowTests()
+    {
+        Scenes.AddSource(_scenes);
+        Scenes.Create("start");
+        DataManager.Instance.AddLoader(new LoaderZoneSetting
+        {
+            _zoneSettingDataDict = new() { [Meadow] = new ZoneSettingData { zoneId = Meadow, sceneName = "Meadow", zoneTheme = ZoneSettingData.eZoneTheme.Type2 } },
+        }, 0);
+        DataManager.Instance.InitLoaderInstance();
+        UIManager.Instance.InitUI();
+        GameManager.UserLoginID = "me";
+        Assert.True(NetworkManager.Instance.ConnectServer(null, null, null, "127.0.0.1", 30001));
+        Frames(1);
+    }
+
+    static SceneLoader Loader => SceneLoader.Instance;
+    static IEnumerable<string> Open => Scenes.Open.Select(scene => scene.Name);
+    static bool IsCovered => Scenes.ByName(SceneLoader.cstrLoadingSceneName) is not null;
+    int Count(ushort type) => _server.ReceivedTypes.Count(received => received == type);
+
+    static void BuildLoading(Scene scene)
+    {
+        var cover = new SceneObject("cover", scene);
+        cover.AddComponent<LoadingManager>().loadingPanel = cover.AddComponent<Panel>();
+        cover.AddComponent<LoadingSteps>();
+    }
+
+    public override void Dispose()
+    {
+        _server.Dispose();
+        Scenes.RemoveSource(_scenes);
+        DataManager.Reinstall();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Up to the moment in which the server knows that the zone is loaded.</summary>
+    void EnterMeadow()
+    {
+        _server.Received.Clear();
+        GlobalPacketHandler.ZoneChange(new SC_ZoneEnter { zoneId = Meadow });
+        Until(() => Count(4014) > 0);
+        _server.Send(new SC_ZoneMySpawnInfo());
+        Frames(1);
+    }
+
+    static void CreateModel(int zid = 1) => EventManager.UnitCreateModel(zid, 10, true, false);
+
+    [Fact]
+    public void The_lobby_takes_the_place_of_the_login_at_once()
+    {
+        Loader.LoadScene(eSceneType.Lobby, 0);
+        Frames(2);
+        Assert.Equal([SceneLoader.cstrLobbySceneName], Open);
+        Assert.Equal((eSceneType.Lobby, eSceneType.Login), (Loader.mSceneType, Loader.mPrevSceneType));
+
+        Loader.LoadScene(eSceneType.Lobby, 7);
+        Frames(2);
+        Assert.Equal((eSceneType.Login, 7), (Loader.mPrevSceneType, Loader.enterZoneId));
+    }
+
+    [Fact]
+    public void A_zone_is_covered_until_the_player_stands_in_it()
+    {
+        Loader.mSceneType = eSceneType.Lobby;
+        EnterMeadow();
+        Assert.Equal(1, Count(4002));
+        Assert.Equal((ZoneSettingData.eZoneTheme.Type2, Meadow), (SceneLoader.zoneThemeProfile, Loader.enterZoneId));
+        Assert.True(Loader.zoneLoadingDone && UIManager.IsInitialized());
+
+        // A leave that the server demands now would cross the loading.
+        SceneLoader.ForceSendZoneLeave(eZoneChangeType.GoLobby);
+        Seconds(20);
+        Assert.True(IsCovered && !SceneLoader.IsEndingUnloadLoadingScene);
+        Assert.Equal(0, Count(4022));
+
+        CreateModel();
+        Frames(7);
+        Assert.True(SceneLoader.IsEndingUnloadLoadingScene);
+        Seconds(0.5f);
+        Assert.InRange(Scenes.Find<LoadingManager>()!.loadingPanel!.Alpha, 0.4f, 0.6f);
+        Assert.False(Loader.zoneLoadingImageHide);
+        Seconds(0.6f);
+        Assert.True(Loader.zoneLoadingImageHide);
+        Assert.Equal(["Meadow"], Open);
+        Assert.Equal(1, Count(4022));
+    }
+
+    [Fact]
+    public void A_map_that_never_tells_that_it_is_there_is_entered_after_ten_seconds()
+    {
+        StreamingManager.Install(true);
+        Scenes.Keep(StreamingManager.instance!.Object);
+        EnterMeadow();
+        CreateModel();
+        Seconds(9.5f);
+        Assert.Equal(0, Count(4002));
+        Seconds(0.7f);
+        Assert.Equal(1, Count(4002));
+        EventManager.StreammingOnOffEvent(false, true);
+        Seconds(1.5f);
+        Assert.False(IsCovered);
+        Assert.Equal(1, Count(4002));
+    }
+
+    public sealed class StandingModel : ModelController
+    {
+        public eAniTrigger Ani = eAniTrigger.Idle;
+        public override eAniTrigger GetCurAniTrigger() => Ani;
+    }
+
+    [Theory]
+    [InlineData(eCharacterState.Ride, eAniTrigger.IsRide)]
+    [InlineData(eCharacterState.Alive, eAniTrigger.Idle)]
+    public void A_rider_is_shown_in_the_saddle_or_when_thrown_off(eCharacterState state, eAniTrigger ani)
+    {
+        EnterMeadow();
+        var player = new SceneObject("me").AddComponent<ZoneCharacterControl>();
+        var model = player.Object.AddComponent<StandingModel>();
+        player.Model = model;
+        player.GetCharacterAi().character.characterState = eCharacterState.Ride;
+        ZonePlayer.Instance.PC = player;
+        CreateModel();
+        Seconds(30);
+        Assert.True(IsCovered);
+
+        player.GetCharacterAi().character.characterState = state;
+        model.Ani = ani;
+        Seconds(1.5f);
+        Assert.False(IsCovered);
+    }
+
+    [Fact]
+    public void From_a_zone_the_lobby_takes_the_place_of_everything()
+    {
+        EnterMeadow();
+        CreateModel();
+        Until(() => !IsCovered);
+        var zone = ZoneManager.Instance;
+        _server.Send(new SC_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby });
+        Frames(2);
+        Assert.True(IsCovered);
+        SceneLoader.ForceSendZoneLeave(eZoneChangeType.None);
+        Until(() => !IsCovered);
+        Frames(5);
+        Assert.Equal([SceneLoader.cstrLobbySceneName], Open);
+        Assert.True(zone == null);
+
+        EnterMeadow();
+        CreateModel();
+        Until(() => !IsCovered);
+        Assert.Equal(0, Count(4022));
+    }
+
+    [Fact]
+    public void A_zone_that_follows_on_an_unfinished_one_takes_its_place()
+    {
+        EnterMeadow();
+        EnterMeadow();
+        CreateModel();
+        Until(() => !IsCovered);
+        Frames(5);
+        Assert.Equal(["Meadow"], Open);
+    }
+}
