@@ -3,6 +3,7 @@ using Builder.Art;
 using Builder.Art.Scenery;
 using Builder.Bundles;
 using Builder.Models;
+using Builder.Series;
 using Builder.Tables;
 using VYRShareLib;
 
@@ -16,6 +17,9 @@ switch (args)
         return 0;
     case ["art-picture", var name, var file]:
         LargePictures.Write(name, file);
+        return 0;
+    case ["series"]:
+        LevelSeries.Write(Path.Combine(root, "content", "tables", "GameData"));
         return 0;
     case ["model-sheet", .. var rest]:
         ContactSheet.Draw(rest);

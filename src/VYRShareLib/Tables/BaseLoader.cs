@@ -82,6 +82,36 @@ public abstract partial class BaseLoader
     protected Dictionary<TKey, List<T>> GetDataGroups<T, TKey>(string dataFilePath, string jsonKey, Func<T, TKey> getKey, bool optional = false) where TKey : notnull =>
         GetDataObjects<T>(dataFilePath, jsonKey, optional).GroupBy(getKey).ToDictionary(group => group.Key, group => group.ToList());
 
+    /// <summary>The rows of one table whose members are spread over several records: each call reads one row.</summary>
+    protected List<T> GetSplitRows<T>(string dataFilePath, string jsonKey, Func<SplitRow, T> read)
+    {
+        var parts = new List<object>();
+        var rows = ReadJson(dataFilePath, jsonKey, false, table =>
+        {
+            TableJson.Require(table, JsonValueKind.Array);
+            return table.EnumerateArray().Select((json, index) => ReadSplitRow(json, index, read, parts)).ToList();
+        })!;
+        foreach (var part in parts.GroupBy(part => part.GetType()))
+            RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, part.Key, part.ToArray()));
+        return rows;
+    }
+
+    static T ReadSplitRow<T>(JsonElement json, int index, Func<SplitRow, T> read, List<object> parts)
+    {
+        try
+        {
+            var row = new SplitRow(json);
+            T result = read(row);
+            row.End();
+            parts.AddRange(row.Parts);
+            return result;
+        }
+        catch (Exception e) when (TableJson.IsBadValue(e))
+        {
+            throw TableSourceException.At($"[{index}]", e);
+        }
+    }
+
     /// <summary>A single record of a JSON file, such as a table's constants.</summary>
     protected T GetDataObject<T>(string dataFilePath, string jsonKey) where T : class
     {

@@ -47,16 +47,33 @@ public abstract class RecordFormatter<T> : TableFormatter<T> where T : class
         var result = Create();
         foreach (var property in json.EnumerateObject())
         {
-            try
-            {
-                if (!ReadMember(result, property.Name, property.Value) && !TableJson.IsRemark(property.Name))
-                    throw new TableSourceException($"{typeof(T).Name} has no such member");
-            }
-            catch (Exception e) when (TableJson.IsBadValue(e))
-            {
-                throw TableSourceException.At(property.Name, e);
-            }
+            if (!TryRead(result, property) && !TableJson.IsRemark(property.Name))
+                throw TableSourceException.At(property.Name, new TableSourceException($"{typeof(T).Name} has no such member"));
         }
         return result;
+    }
+
+    /// <summary>Reads the members that the record has, and takes their names out of the set.</summary>
+    internal T ReadPart(JsonElement json, HashSet<string> unread)
+    {
+        var result = Create();
+        foreach (var property in json.EnumerateObject())
+        {
+            if (TryRead(result, property))
+                unread.Remove(property.Name);
+        }
+        return result;
+    }
+
+    bool TryRead(T record, JsonProperty property)
+    {
+        try
+        {
+            return ReadMember(record, property.Name, property.Value);
+        }
+        catch (Exception e) when (TableJson.IsBadValue(e))
+        {
+            throw TableSourceException.At(property.Name, e);
+        }
     }
 }

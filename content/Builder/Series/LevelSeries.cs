@@ -1,0 +1,65 @@
+using VYRShareLib;
+
+namespace Builder.Series;
+
+/// <summary>What characters need for each level, and what they have there.</summary>
+static class LevelSeries
+{
+    const int TopLevel = 100;
+
+    public static void Write(string folder)
+    {
+        WriteExperience(Path.Combine(folder, "ExpHpData.json"));
+        WriteClasses(Path.Combine(folder, "PCStatData.json"));
+    }
+
+    /// <summary>What an ordinary monster of the level yields.</summary>
+    public static int MonsterExp(int level) => 8 + 4 * level + level * level / 8;
+
+    /// <summary>Six monsters make the second level; the last one takes well over seven hundred.</summary>
+    static void WriteExperience(string path)
+    {
+        var file = new SeriesFile("ExpHpData");
+        long sum = 0;
+        for (int level = 1; level <= TopLevel; level++)
+        {
+            int before = level - 1;
+            long step = level == 1 ? 0 : (long)(MonsterExp(before) * (4 + 2.5 * before + before * before / 20.0) / 10) * 10;
+            sum += step;
+            file.Add(("level", level), ("exp", step), ("accumulatedExp", sum), ("skillPoint", level == 1 ? 0 : 1), ("growPoint", level < 10 ? 0 : 1));
+        }
+        file.Write(path);
+    }
+
+    /// <summary>A value at the first level and what each further level adds.</summary>
+    readonly record struct Line(double First, double Step)
+    {
+        public int At(int level) => (int)Math.Round(First + Step * (level - 1), MidpointRounding.AwayFromZero);
+    }
+
+    static void WriteClasses(string path)
+    {
+        var file = new SeriesFile("PCStat");
+        foreach (var (type, values) in Classes)
+        {
+            for (int level = 1; level <= TopLevel; level++)
+                file.Add([("Lv", level), ("characterClass", $"\"{type}\""), .. Members.Zip(values, (member, line) => (member, (object)line.At(level)))]);
+        }
+        file.Write(path);
+    }
+
+    static readonly string[] Members =
+        ["STR", "DEX", "INT", "CON", "LUK", "dmg", "hitRate", "def", "dodRate", "HP", "skillReduce", "HPRegen", "criRate", "criDmg", "criDodRate", "criDef"];
+
+    /// <summary>The warrior stands, the assassin strikes hard and dodges, the archer hits, the sorcerer burns and breaks. Awakening adds a tenth.</summary>
+    static readonly (eCharacterClassType Type, Line[] Values)[] Classes =
+    [
+        .. Both(eCharacterClassType.Melee, [new(14, 1.5), new(8, 0.7), new(5, 0.3), new(14, 1.5), new(6, 0.3), new(6, 1.1), new(22, 2.0), new(12, 1.6), new(8, 0.8), new(260, 44), new(2, 0.15), new(4, 0.30), new(5, 0.05), new(8, 0.6), new(3, 0.05), new(4, 0.40)]),
+        .. Both(eCharacterClassType.Sword, [new(9, 0.8), new(14, 1.5), new(5, 0.3), new(9, 1.0), new(9, 0.6), new(8, 1.4), new(24, 2.2), new(7, 1.0), new(16, 1.7), new(200, 32), new(1, 0.08), new(3, 0.20), new(12, 0.10), new(16, 1.1), new(5, 0.08), new(2, 0.20)]),
+        .. Both(eCharacterClassType.Range, [new(8, 0.6), new(15, 1.6), new(6, 0.4), new(8, 0.9), new(8, 0.5), new(7, 1.3), new(28, 2.5), new(6, 0.9), new(13, 1.4), new(185, 29), new(1, 0.08), new(3, 0.18), new(9, 0.08), new(12, 0.9), new(4, 0.06), new(2, 0.20)]),
+        .. Both(eCharacterClassType.Magic, [new(5, 0.3), new(7, 0.6), new(16, 1.8), new(7, 0.8), new(7, 0.4), new(9, 1.6), new(24, 2.2), new(5, 0.8), new(9, 0.9), new(165, 26), new(4, 0.25), new(2, 0.15), new(7, 0.07), new(14, 1.0), new(3, 0.05), new(2, 0.15)]),
+    ];
+
+    static IEnumerable<(eCharacterClassType, Line[])> Both(eCharacterClassType type, Line[] values) =>
+        [(type, values), ((eCharacterClassType)((int)type + 10), [.. values.Select(line => new Line(line.First * 1.1, line.Step * 1.1))])];
+}

@@ -1,0 +1,15 @@
+using System.Text;
+
+namespace Builder.Series;
+
+/// <summary>A table source with a row on each line, as people write them too.</summary>
+sealed class SeriesFile(string table)
+{
+    readonly List<string> _rows = [];
+
+    public void Add(params (string Member, object Value)[] row) =>
+        _rows.Add("    { " + string.Join(", ", row.Select(member => $"\"{member.Member}\": {member.Value}")) + " }");
+
+    public void Write(string path) =>
+        File.WriteAllText(path, $"{{\n  \"//\": \"Made by 'series' of content/Builder: change the formulas there.\",\n  \"{table}\": [\n{string.Join(",\n", _rows)}\n  ]\n}}\n", new UTF8Encoding(false));
+}

@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>What every row of the character table has.</summary>
+[TableRecord]
+public partial class BaseData
+{
+    [Index(0)] public virtual int characterId { get; set; }
+    [Index(1)] public virtual eCreatureType creatureType { get; set; }
+    [Index(2)] public virtual int species { get; set; } // group that quests hunt
+    [Index(3)] public virtual eCharacterClassType characterClass { get; set; }
+    [Index(4)] [TextKey] public virtual string? name { get; set; }
+    [Index(5)] public virtual int modelId { get; set; }
+}

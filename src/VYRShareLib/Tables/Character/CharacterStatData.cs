@@ -1,0 +1,59 @@
+namespace VYRShareLib;
+
+/// <summary>One kind of character: a player class, a monster, an NPC or a field object. Parts that do not suit the kind are missing.</summary>
+[TableRecord]
+public partial class CharacterStatData
+{
+    [Index(1)] public virtual eCharacterStatType Type { get; set; }
+    [Index(2)] public virtual BaseData? Base { get; set; }
+    [Index(3)] public virtual UserData? User { get; set; }
+    [Index(4)] public virtual NpcData? Npc { get; set; }
+    [Index(5)] public virtual AiData? Ai { get; set; }
+    [Index(6)] public virtual BattleData? Battle { get; set; }
+    [Index(7)] public virtual InteractionData? Interaction { get; set; }
+    [Index(8)] public virtual RewardsData? Reward { get; set; }
+
+    /// <summary>Feeds nothing: for characters that fight with their own values alone.</summary>
+    public static readonly StatConstantData staticConst = new();
+
+    /// <summary>Set when the tables are linked.</summary>
+    [JsonIgnore] public StatConstantData? Constant { get; set; }
+
+    public void Init(eCharacterStatType t, BaseData? b, UserData? u, NpcData? n, AiData? a, BattleData? bs, InteractionData? i, RewardsData? r) =>
+        (Type, Base, User, Npc, Ai, Battle, Interaction, Reward) = (t, b, u, n, a, bs, i, r);
+
+    public short GetEquipClassType() => User?.equipClassType ?? 0;
+
+    /// <summary>For an awakened class what it was before.</summary>
+    public eCharacterClassType GetBaseClassType() =>
+        User is { baseClassType: not eCharacterClassType.None } user ? user.baseClassType : Base?.characterClass ?? eCharacterClassType.None;
+
+    public short GetSkillGroup() => User?.useSkillGroupId ?? Ai?.useSkillGroupId ?? 0;
+    public short GetSkillGroupEx() => User?.useSkillGroupIdEx ?? 0;
+    public eSectionLevel GetSectionLevel() => Npc?.sectionLevel ?? eSectionLevel.Level0;
+    public eRelationship GetRelationship() => Ai?.relationship ?? eRelationship.User;
+    public byte GetAggressive() => Ai?.aggressive ?? 0;
+    public int GetDropGroup() => Reward?.dropList ?? 0;
+
+    public byte Sight => Ai?.sight ?? 1;
+    public short Range => Ai?.range ?? User?.range ?? 0;
+    public byte Ally => Npc?.ally ?? 0;
+
+    public bool CanNormalAttack => Range > 0;
+    public bool IsNotPickable => Type != eCharacterStatType.User && Interaction is { isNotPickable: true };
+    public bool HasAi => Npc is { mobAi: not 0 };
+    public bool IsMovable => Ai is null or { noMove: 0 };
+    public bool IsStatusEffectImmune => Battle is { statusEffectImmune: 1 };
+
+    public bool IsBattleFieldObject => Npc is { npcType: > eNPCType.BattleObject_Begin and < eNPCType.BattleObject_End };
+    public bool IsManorGuardianNpc => Npc is { npcType: eNPCType.ManorGuardian };
+    public bool IsGuardianTowerNpc => Npc is { npcType: eNPCType.GuardianTower };
+    public bool IsDoorTrigger => Npc is { npcType: eNPCType.Door };
+
+    public bool IsManorBossNpc => IsGrade(eMonsterGrade.BlueBoss, eMonsterGrade.RedBoss);
+    public bool IsUncommonMonster => IsGrade(eMonsterGrade.Elite + 1, (eMonsterGrade)byte.MaxValue);
+    public bool IsBossMonster => IsGrade(eMonsterGrade.BossMin, eMonsterGrade.BossMax);
+    public bool IsEventBossMonster => IsGrade(eMonsterGrade.EventBossStart, eMonsterGrade.EventBossEnd);
+
+    bool IsGrade(eMonsterGrade first, eMonsterGrade last) => Npc != null && Npc.mobGrade >= (int)first && Npc.mobGrade <= (int)last;
+}

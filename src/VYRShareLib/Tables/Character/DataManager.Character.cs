@@ -1,0 +1,25 @@
+namespace VYRShareLib;
+
+public partial class DataManager
+{
+    public CharacterStatData? GetCharacterStatData(int id) => loaderCharBaseStat.GetCharacterStatData(id);
+    public List<CharacterStatData> GetCharacterStatDataList() => loaderCharBaseStat.GetCharacterStatDataList();
+    public PCStatData GetPCStatData(short level, eCharacterClassType charClass) => loaderCharBaseStat.GetPCStatData(level, charClass);
+
+    public long GetExpAcc(short level) => loaderExpHp.GetExpAcc(level);
+    public long GetExp(short level) => loaderExpHp.GetExp(level);
+
+    /// <summary>The skill points of the levels after the first up to and with the second.</summary>
+    public int GetSP(short beforLevel, short level) => SumLevels(beforLevel, level, loaderExpHp.GetSP);
+
+    /// <summary>The grow points of the levels after the first up to and with the second.</summary>
+    public int GetGP(short beforLevel, short level) => SumLevels(beforLevel, level, loaderExpHp.GetGP);
+
+    static int SumLevels(int beforLevel, int level, Func<short, int> get)
+    {
+        int sum = 0;
+        for (int next = beforLevel + 1; next <= level; next++)
+            sum += get((short)next);
+        return sum;
+    }
+}

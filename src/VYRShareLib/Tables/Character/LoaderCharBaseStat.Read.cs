@@ -1,0 +1,84 @@
+namespace VYRShareLib;
+
+public partial class LoaderCharBaseStat
+{
+    const string MonsterFile = "MonsterStat";
+
+    public override void Read(string dataFilePath)
+    {
+        _charStatDatatDict = [];
+        ReadMonsterStat(dataFilePath);
+        ReadCharacterStat(dataFilePath);
+    }
+
+    void ReadMonsterStat(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/MonsterStat.json";
+        foreach (var row in GetSplitRows(file, "MonsterStat", json => ReadFighter(json, eCharacterStatType.Monster)))
+        {
+            CheckDropType(row, " Monster Invalid dropType ");
+            AddRow(row);
+        }
+        foreach (var row in GetSplitRows(file, "NPCStat", json => ReadFighter(json, eCharacterStatType.Npc)))
+        {
+            CheckDropType(row, " NPCStat Invalid dropType ");
+            AddRow(row);
+        }
+        foreach (var row in GetSplitRows(file, "FieldObjectStat", ReadFieldObject))
+        {
+            CheckDropType(row, " FieldObject Invalid dropType ");
+            if (!_charStatDatatDict!.TryAdd(row.Base!.characterId, row))
+                VYRLog.Error($"exist same key charStat. charID:{row.Base.characterId}");
+        }
+
+        npcIndicatorInfoDic = new Dictionary<eNPCType, Dictionary<int, NPCIndicatorInfo>>(new NPCTypeComparer());
+        foreach (var info in GetDataObjects<NPCIndicatorInfo>(file, "NPCIndicatorInfos"))
+        {
+            if (!npcIndicatorInfoDic.TryGetValue(info.npcType, out var infos))
+                npcIndicatorInfoDic.Add(info.npcType, infos = []);
+            infos[info.npcTypeValue] = info;
+        }
+        _npcSpineInfoDic = [];
+        foreach (var info in GetDataObjects<NPCSpineInfo>(file, "NPCSpineInfos", optional: true))
+            _npcSpineInfoDic[info.charID] = info;
+        _npcSoundInfoDic = [];
+        foreach (var info in GetDataObjects<NPCSoundInfo>(file, "NPCSoundInfos", optional: true))
+            _npcSoundInfoDic[info.charID] = info;
+    }
+
+    void ReadCharacterStat(string dataFilePath)
+    {
+        foreach (var row in GetSplitRows(dataFilePath + "/GameData/CharacterStat.json", "CharacterStat", ReadPlayerClass))
+            AddRow(row);
+        _statConstantDic = GetDataMap(dataFilePath + "/GameData/statConstant.json", "statConstant", (StatConstantData row) => row.characterId);
+        _PcStatDic = GetDataMap(dataFilePath + "/GameData/PCStatData.json", "PCStat", (PCStatData row) => MakePCStatKey(row.Lv, row.characterClass));
+    }
+
+    static CharacterStatData ReadFighter(SplitRow json, eCharacterStatType type) => Make(type, json.Read<BaseData>(), null,
+        json.Read<NpcData>(), json.Read<AiData>(), json.Read<BattleData>(), json.Read<InteractionData>(), json.Read<RewardsData>());
+
+    static CharacterStatData ReadFieldObject(SplitRow json) => Make(eCharacterStatType.FieldObject, json.Read<BaseData>(), null,
+        json.Read<NpcData>(), null, null, json.Read<InteractionData>(), json.Read<RewardsData>());
+
+    static CharacterStatData ReadPlayerClass(SplitRow json) =>
+        Make(eCharacterStatType.User, json.Read<BaseData>(), json.Read<UserData>(), null, null, null, null, null);
+
+    static CharacterStatData Make(eCharacterStatType t, BaseData b, UserData? u, NpcData? n, AiData? a, BattleData? bs, InteractionData? i, RewardsData? r)
+    {
+        var row = new CharacterStatData();
+        row.Init(t, b, u, n, a, bs, i, r);
+        return row;
+    }
+
+    void CheckDropType(CharacterStatData row, string message)
+    {
+        if (row.Reward!.dropType >= eMonsterDropType.Max_MonsterDropType)
+            AddErrorMessage(MonsterFile, message + (int)row.Reward.dropType);
+    }
+
+    void AddRow(CharacterStatData row)
+    {
+        if (!_charStatDatatDict!.TryAdd(row.Base!.characterId, row))
+            throw new TableSourceException($"the character id {row.Base.characterId} stands twice");
+    }
+}

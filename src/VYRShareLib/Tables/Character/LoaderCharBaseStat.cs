@@ -1,0 +1,77 @@
+namespace VYRShareLib;
+
+/// <summary>Everything that can stand in a zone, under one range of ids, with the stats of the player classes and how NPCs present themselves.</summary>
+[TableRecord]
+public partial class LoaderCharBaseStat : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, CharacterStatData>? _charStatDatatDict { get; set; }
+    [Index(1)] public virtual Dictionary<int, StatConstantData>? _statConstantDic { get; set; }
+    [Index(2)] public virtual Dictionary<int, PCStatData>? _PcStatDic { get; set; }
+    [Index(3)] public virtual Dictionary<eNPCType, Dictionary<int, NPCIndicatorInfo>>? npcIndicatorInfoDic { get; set; }
+    [Index(4)] public virtual Dictionary<int, NPCSpineInfo>? _npcSpineInfoDic { get; set; }
+    [Index(5)] public virtual Dictionary<int, NPCSoundInfo>? _npcSoundInfoDic { get; set; }
+
+    /// <summary>What classes without constants have: no stat feeds another.</summary>
+    public static readonly StatConstantData staticStatConstantData = new();
+
+    /// <summary>The marker above an NPC; -1 for none.</summary>
+    public struct GeneralIndicatorInfo
+    {
+        public int effectID;
+    }
+
+    public static int MakePCStatKey(int level, eCharacterClassType charClass) => level + (int)charClass * 100000;
+    public static int MakeClassStatKey(eCharacterClassType charClass, eStat stat) => (int)charClass * 10 + (int)stat;
+
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        foreach (var row in _charStatDatatDict?.Values ?? Enumerable.Empty<CharacterStatData>())
+        {
+            if (row.Type == eCharacterStatType.User)
+                row.Constant = GetStatConstantData(row.Base!.characterId);
+            row.Constant ??= CharacterStatData.staticConst;
+        }
+    }
+
+    public CharacterStatData? GetCharacterStatData(int id) => _charStatDatatDict?.GetValueOrDefault(id);
+
+    /// <summary>The player classes.</summary>
+    public List<CharacterStatData> GetCharacterStatDataList() => [.. Rows(row => row.Type == eCharacterStatType.User)];
+
+    /// <summary>A level or class that the table lacks has the stats of the last row.</summary>
+    public PCStatData GetPCStatData(int level, eCharacterClassType charClass) =>
+        _PcStatDic?.GetValueOrDefault(MakePCStatKey(level, charClass)) ?? _PcStatDic?.Values.LastOrDefault() ?? new PCStatData();
+
+    public StatConstantData GetStatConstantData(int charId) => _statConstantDic?.GetValueOrDefault(charId) ?? staticStatConstantData;
+
+    public List<CharacterStatData> GetStatMonsters(eMonsterGrade monGrade) =>
+        [.. Rows(row => row.Type == eCharacterStatType.Monster && row.Npc?.mobGrade == (int)monGrade)];
+
+    /// <summary>The markers of the NPC's kind: those of its own type value, else those for all others.</summary>
+    public NPCIndicatorInfo? GetNPCIndicatorInfo(int charID) =>
+        GetCharacterStatData(charID)?.Npc is { } npc && npcIndicatorInfoDic?.GetValueOrDefault(npc.npcType) is { } infos
+            ? infos.GetValueOrDefault(npc.npcTypeValue) ?? infos.GetValueOrDefault(0)
+            : null;
+
+    public GeneralIndicatorInfo GetNPCGeneralIndicatorInfo(int charID)
+    {
+        int effect = GetCharacterStatData(charID)?.Interaction?.indicatorEffectID ?? 0;
+        if (effect <= 0)
+            effect = GetNPCIndicatorInfo(charID)?.indicatorEffectID ?? 0;
+        return new GeneralIndicatorInfo { effectID = effect > 0 ? effect : -1 };
+    }
+
+    /// <summary>The player classes with that model.</summary>
+    public CharacterStatData[] GetPCStatDataFromModelId(int id) =>
+        [.. Rows(row => row.Type == eCharacterStatType.User && row.Base?.modelId == id)];
+
+    /// <summary>Monsters, NPCs and field objects with that model.</summary>
+    public CharacterStatData[] GetMonsterStatDataFromModelId(int id) =>
+        [.. Rows(row => row.Type != eCharacterStatType.User && row.Base?.modelId == id)];
+
+    /// <summary>The editors know these rows from other tables.</summary>
+    public Dictionary<string, CharacterStatData> LoadDatasFromJsonForEditor() => [];
+
+    IEnumerable<CharacterStatData> Rows(Func<CharacterStatData, bool> fits) => _charStatDatatDict?.Values.Where(fits) ?? [];
+}

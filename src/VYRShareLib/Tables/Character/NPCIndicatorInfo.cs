@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>The markers above NPCs of a kind.</summary>
+[TableRecord]
+public partial class NPCIndicatorInfo
+{
+    [Index(100)] public virtual eNPCType npcType { get; set; }
+    [Index(101)] public virtual int npcTypeValue { get; set; } // 0 stands for all others of the kind
+    [Index(102)] public virtual int indicatorEffectID { get; set; }
+    [Index(103)] public virtual int talkableIndicatorEffectID { get; set; }
+}

@@ -1,0 +1,15 @@
+namespace VYRShareLib;
+
+/// <summary>What an NPC says when its window opens.</summary>
+[TableRecord]
+public partial class NPCSoundInfo
+{
+    public enum SoundType
+    {
+        ShopOpen = 1,
+    }
+
+    [Index(100)] public virtual int charID { get; set; }
+    [Index(101)] public virtual SoundType soundType { get; set; }
+    [Index(102)] public virtual int soundEffectID { get; set; }
+}

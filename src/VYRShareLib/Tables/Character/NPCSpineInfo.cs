@@ -1,0 +1,9 @@
+namespace VYRShareLib;
+
+/// <summary>The portrait that an NPC's window shows.</summary>
+[TableRecord]
+public partial class NPCSpineInfo
+{
+    [Index(100)] public virtual int charID { get; set; }
+    [Index(101)] public virtual string? spinePath { get; set; }
+}

@@ -1,0 +1,15 @@
+namespace VYRShareLib;
+
+/// <summary>What the character table tells of a player class.</summary>
+[TableRecord]
+public partial class UserData
+{
+    [Index(1)] public virtual short equipClassType { get; set; } // bits of the items it may wear
+    [Index(2), RefersTo("ItemData.itemId")] public virtual int baseArmor { get; set; }
+    [Index(3), RefersTo("ItemData.itemId")] public virtual int baseWeapon { get; set; }
+    [Index(4), RefersTo("ItemData.itemId")] public virtual int baseShield { get; set; }
+    [Index(5)] public virtual short range { get; set; } // of a normal attack, in tenths
+    [Index(6)] public virtual short useSkillGroupId { get; set; }
+    [Index(7)] public virtual eCharacterClassType baseClassType { get; set; } // what an awakened class was before
+    [Index(8)] public virtual short useSkillGroupIdEx { get; set; }
+}

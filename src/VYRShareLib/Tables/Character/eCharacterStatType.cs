@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>What a row of the character table describes.</summary>
+public enum eCharacterStatType : byte
+{
+    User = 0,
+    Monster = 2,
+    Npc = 5,
+    FieldObject = 7,
+}

@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>Who gets the drops of a monster.</summary>
+public enum eMonsterDropType : byte
+{
+    None = 0,
+    LastAttack = 1,
+    All = 2,
+    ContributionRate = 3,
+    ContributionRateItem = 4,
+    GuildRaid = 5,
+    Max_MonsterDropType = 6,
+}

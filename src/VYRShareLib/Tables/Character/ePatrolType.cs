@@ -1,0 +1,12 @@
+namespace VYRShareLib;
+
+/// <summary>What a spawned character does while nobody is near.</summary>
+public enum ePatrolType
+{
+    dontMove = 0,
+    wander = 1,
+    waypoint = 2,
+    maintainPosition = 3,
+    moveTo = 4,
+    _nPatrolType = 5,
+}

@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>How a character stands to others.</summary>
+public enum eRelationship : byte
+{
+    User = 0,
+    Monster = 1,
+    NeutralNPC = 2,
+    FriendlyNPC = 3,
+    HostileNPC = 4,
+    PeaceNPC = 5,
+    AllEnemy = 10,
+}

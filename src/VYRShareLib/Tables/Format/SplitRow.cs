@@ -1,0 +1,32 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>A row of a JSON source whose members are spread over several records. A member that none of them has is a mistake.</summary>
+public sealed class SplitRow
+{
+    readonly JsonElement _json;
+    readonly HashSet<string> _unread;
+
+    internal SplitRow(JsonElement json)
+    {
+        _json = json;
+        _unread = [.. TableJson.ReadMembers(json).Select(member => member.Name)];
+    }
+
+    internal List<object> Parts { get; } = [];
+
+    /// <summary>The part of the row that this record describes.</summary>
+    public T Read<T>() where T : class
+    {
+        var part = ((RecordFormatter<T>)TableFormatter<T>.Instance).ReadPart(_json, _unread);
+        Parts.Add(part);
+        return part;
+    }
+
+    internal void End()
+    {
+        if (_unread.Count > 0)
+            throw new TableSourceException("no record has the member " + string.Join(", ", _unread));
+    }
+}
