@@ -66,7 +66,7 @@ public sealed class NetworkManagerTests : UIGame
         Seconds(29);
         Assert.False(IsBoxShown);
         Seconds(2);
-        Assert.Equal("UITitle_MsgNetworkError", BoxMessage);
+        Assert.Equal(Localization.Get("UITitle_MsgNetworkError"), BoxMessage);
         Assert.Equal(0, Network.lockPacketCount);
         Assert.False(UIManager.Instance.IsShow("Common/LockProgressScreen"));
     }
@@ -91,7 +91,7 @@ public sealed class NetworkManagerTests : UIGame
                 Seconds(delay);
             }
             Frames(2);
-            Assert.Equal("UITitle_MsgDisconnected", BoxMessage);
+            Assert.Equal(Localization.Get("UITitle_MsgDisconnected"), BoxMessage);
             Answer(PopUpMessageBox.ePopupResult.Ok);
             Seconds(4);
             Assert.False(IsBoxShown);
@@ -110,7 +110,7 @@ public sealed class NetworkManagerTests : UIGame
         _server.IsUp = false;
         _server.Close();
         Frames(3);
-        Assert.Equal("UINetworkTryFastLogin", BoxMessage);
+        Assert.Equal(Localization.Get("UINetworkTryFastLogin"), BoxMessage);
 
         // A refused connect sends nothing and asks again after three seconds.
         Answer(PopUpMessageBox.ePopupResult.Ok);
@@ -132,9 +132,9 @@ public sealed class NetworkManagerTests : UIGame
         Enter(eSceneType.Zone);
         _server.Close();
         Seconds(31);
-        Assert.Equal("UINetworkTryFastLogin", BoxMessage);
+        Assert.Equal(Localization.Get("UINetworkTryFastLogin"), BoxMessage);
         Seconds(11);
-        Assert.Equal("UI_PopUp_ConnectFail_Msg", BoxMessage);
+        Assert.Equal(Localization.Get("UI_PopUp_ConnectFail_Msg"), BoxMessage);
     }
 
     [Fact]

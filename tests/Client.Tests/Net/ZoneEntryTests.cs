@@ -140,7 +140,7 @@ public sealed class ZoneEntryTests : UIGame
         {
             Seconds(31);
         }
-        Assert.Equal("UI_PopUp_ConnectFail_Msg", BoxMessage);
+        Assert.Equal(Localization.Get("UI_PopUp_ConnectFail_Msg"), BoxMessage);
         Assert.True(UIManager.Instance.IsShow(PopUpMessageBox.Path));
     }
 
@@ -148,10 +148,10 @@ public sealed class ZoneEntryTests : UIGame
     public void After_a_farewell_of_the_server_nothing_reconnects()
     {
         Answer(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
-        Assert.Equal("UITitle_MsgOtherDeviceConnect", Network.lastError);
+        Assert.Equal(Localization.Get("UITitle_MsgOtherDeviceConnect"), Network.lastError);
         _server.Close();
         Seconds(5);
-        Assert.Equal("UITitle_MsgOtherDeviceConnect", BoxMessage);
+        Assert.Equal(Localization.Get("UITitle_MsgOtherDeviceConnect"), BoxMessage);
         Assert.Equal(1, _server.Connects);
     }
 

@@ -137,7 +137,7 @@ public sealed class CardTests : UIGame
         UIUtil.GambleGroup = group => group != 7 ? [] : [(Item(0, 25, 99), 1), (Item(1, 18, 99), 2), (Item(2, 10, 99), 1), (Item(3, 3, 7, eItemType.costume, 2), 1)];
         var text = "Holds: [ItemGamble:7] [ItemGamble:7]";
         UIUtil.ReplaceBMToolTip(ref text);
-        var list = $"※ UI_ItemGrade_Rank_02 등급 - 의상\nddd\n\n※ 기타\n{new string('a', 25)} / {new string('b', 18)}x2\ncccccccccc\n\n";
+        var list = $"※ {Localization.Get("UI_ItemGrade_Rank_02")} 등급 - 의상\nddd\n\n※ 기타\n{new string('a', 25)} / {new string('b', 18)}x2\ncccccccccc\n\n";
         Assert.Equal($"Holds: {list} {list}", text);
         foreach (var odd in (string[])["none", "[ItemGamble:", "[ItemGamble:]", "[ItemGamble:x]", "[ItemGamble:007]", "[ItemGamble:8]"])
         {
