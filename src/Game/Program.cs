@@ -9,6 +9,8 @@ if (options is null) return 2;
 
 Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
 
+using var servers = options.Server is null ? OwnServers.Start(options) : null;
+
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
 Gallery.AddCommands();
 PopupSamples.AddCommands();

@@ -42,6 +42,7 @@ public static class App
         AssetBundle.UnloadAll(true);
         Clock.Reset();
         FrameLoop.IsQuitting = false;
+        FrameLoop.ForgetStepping();
         Paused = null;
         Focused = null;
         LowMemory = null;

@@ -13,12 +13,16 @@ public static class FrameLoop
 
     public static Output Output { get; set; } = new();
 
+    /// <summary>Comes before each frame with its length, for what lives beside the game and keeps its pace.</summary>
+    public static event Action<float>? Stepping;
+
     /// <summary>Set by <see cref="App.Quit"/>; the program ends after the frame.</summary>
     public static bool IsQuitting { get; internal set; }
 
     /// <summary>Advances the whole game by one frame of the given real length.</summary>
     public static void Step(float seconds)
     {
+        Stepping?.Invoke(seconds);
         Clock.Advance(seconds);
         MainThread.RunPosted();
         Input.BeginFrame();
@@ -44,6 +48,8 @@ public static class FrameLoop
         Late.CloseHoles();
         GuiPass.CloseHoles();
     }
+
+    internal static void ForgetStepping() => Stepping = null;
 
     internal static void AwaitStart(Component component) => Waiting.Add(component);
 

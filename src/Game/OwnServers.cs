@@ -1,0 +1,34 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+
+namespace Game;
+
+/// <summary>The servers that come with the game, for whoever plays without a network.</summary>
+static class OwnServers
+{
+    /// <summary>
+    /// Starts them, unless another game on this machine has: then both play there. A scripted run gets servers that nobody
+    /// else knows and that know nobody.
+    /// </summary>
+    public static LocalServers? Start(Options options)
+    {
+        var settings = options.Script is null
+            ? new ServerOptions { Folder = Path.Combine(StoredData.Folder, "server"), QueueLength = options.Queue }
+            : new ServerOptions { Folder = Directory.CreateTempSubdirectory("vyr-server-").FullName, QueueLength = options.Queue, LoginPort = 0, GamePort = 0 };
+        var servers = new LocalServers(settings, new ServerLog
+        {
+            Info = static text => Log.Info($"Server: {text}"),
+            Error = static text => Log.Error($"Server: {text}"),
+        });
+        if (!servers.Listen())
+        {
+            Log.Info("Another game on this machine runs the servers");
+            servers.Dispose();
+            return null;
+        }
+        LoginServerConnecter.LocalPort = servers.Login.Port.Number;
+        FrameLoop.Stepping += servers.Step;
+        return servers;
+    }
+}

@@ -1,0 +1,7 @@
+using System.Text.Json.Serialization;
+
+namespace LocalServer;
+
+[JsonSourceGenerationOptions(WriteIndented = true)]
+[JsonSerializable(typeof(Account))]
+sealed partial class AccountJson : JsonSerializerContext;

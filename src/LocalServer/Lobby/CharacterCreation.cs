@@ -1,0 +1,34 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Makes new characters.</summary>
+static class CharacterCreation
+{
+    public static void Register(GameServer server) => server.On<CS_Characrer_Create, SC_Character_Create>(Create);
+
+    static SC_Character_Create Create(Player player, CS_Characrer_Create request)
+    {
+        var result = Check(player, request);
+        if (result != eCommonResult.Success) return new SC_Character_Create { result = result };
+        var account = player.Account;
+        var character = NewCharacter.Make(request.characterId);
+        character.ServerGroupId = player.ServerGroupId;
+        character.Info.id = account.Info.uId * NewCharacter.IdsPerAccount + ++account.CharactersMade;
+        character.Info.name = request.name;
+        character.Info.styleId = request.styleId;
+        account.Characters.Add(character);
+        player.Save();
+        player.Servers.Log.Info($"{account.LoginId} creates {request.name}");
+        return new SC_Character_Create { newCharacter = character.Info, equipItemList = [.. CharacterSelection.Worn(character)] };
+    }
+
+    static eCommonResult Check(Player player, CS_Characrer_Create request)
+    {
+        if (player.Session!.Group.serverRestrictionState != 0) return eCommonResult.CreateCharacterRestriction;
+        if (!NewCharacter.Exists(request.characterId)) return eCommonResult.InvalidCharacterId;
+        if (!CharacterNames.IsValid(request.name)) return eCommonResult.InvalidName;
+        if (player.Account.CharactersOn(player.ServerGroupId).Count() >= player.Servers.Options.CharacterSlots) return eCommonResult.NotEnoughSpaceCharSlot;
+        return CharacterNames.IsTaken(player, request.name!) ? eCommonResult.CharacterNameAlreadyExist : eCommonResult.Success;
+    }
+}

@@ -1,0 +1,82 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Deletes characters, the grown ones after a wait, and takes a waiting deletion back.</summary>
+static class CharacterDeletion
+{
+    public static void Register(GameServer server)
+    {
+        server.On<CS_Character_Delete, SC_Character_Delete>(Delete);
+        server.On<CS_Character_Delete_Cancel, SC_Character_Delete_Cancel>(Restore);
+    }
+
+    /// <summary>Removes whose wait ended while nobody was looking.</summary>
+    public static void RemoveDue(Player player)
+    {
+        foreach (var character in player.Account.CharactersOn(player.ServerGroupId).Where(c => IsDue(player, c)).ToList()) Remove(player, character);
+    }
+
+    static SC_Character_Delete Delete(Player player, CS_Character_Delete request)
+    {
+        var reply = new SC_Character_Delete { charGuId = request.charGuId };
+        if (player.FindCharacter(request.charGuId) is not { } character)
+        {
+            reply.result = eCommonResult.SelectedCharacterNotFound;
+        }
+        else if (character.Info.name != request.name)
+        {
+            reply.result = eCommonResult.NoCharacterWithName;
+        }
+        else if (character.State == eCharState.DeleteWait && !IsDue(player, character))
+        {
+            reply.result = eCommonResult.AlreadyCharacterDeleteWait;
+        }
+        else if (character.State == eCharState.DeleteWait || character.Info.level < player.Servers.Options.DeleteWaitLevel)
+        {
+            Remove(player, character);
+            player.Save();
+        }
+        else
+        {
+            character.Info.state = (short)eCharState.DeleteWait;
+            character.Info.deleteTime = player.Servers.Clock.LocalNow;
+            player.Save();
+            reply.state = eCharState.DeleteWait;
+            reply.deleteTime = character.Info.deleteTime;
+        }
+        return reply;
+    }
+
+    static SC_Character_Delete_Cancel Restore(Player player, CS_Character_Delete_Cancel request)
+    {
+        var reply = new SC_Character_Delete_Cancel { charGuId = request.charGuId };
+        if (player.FindCharacter(request.charGuId) is not { } character)
+        {
+            reply.result = eCommonResult.SelectedCharacterNotFound;
+        }
+        else if (character.State != eCharState.DeleteWait)
+        {
+            reply.result = eCommonResult.InvalidCharacter;
+        }
+        else
+        {
+            character.Info.state = (short)eCharState.ALive;
+            character.Info.deleteTime = default;
+            player.Save();
+            reply.state = eCharState.ALive;
+            reply.userCharacter = character.Info;
+        }
+        return reply;
+    }
+
+    static bool IsDue(Player player, SavedCharacter character) =>
+        character.State == eCharState.DeleteWait && player.Servers.Clock.LocalNow >= character.Info.deleteTime + ServerOptions.DeleteWait;
+
+    static void Remove(Player player, SavedCharacter character)
+    {
+        player.Account.Characters.Remove(character);
+        if (player.Session!.Character == character) player.Session.Character = null;
+        player.Servers.Log.Info($"{character.Info.name} is deleted");
+    }
+}

@@ -1,0 +1,40 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Shows an account's characters and lets one be chosen.</summary>
+static class CharacterSelection
+{
+    public static void Register(GameServer server)
+    {
+        server.On<CS_LobbyDisplayInfo, SC_LobbyDisplayInfo>((player, _) => new SC_LobbyDisplayInfo
+        {
+            equipItems = [.. player.Account.CharactersOn(player.ServerGroupId).SelectMany(Worn)],
+        });
+        server.On<CS_Character_Select, SC_Character_Select>(Select);
+    }
+
+    /// <summary>What others see of a character's equipment.</summary>
+    public static IEnumerable<ItemDisplay> Worn(SavedCharacter character) =>
+        character.Equipment.Select(item => new ItemDisplay { charGuid = character.Info.id, itemId = item.itemId });
+
+    static SC_Character_Select Select(Player player, CS_Character_Select request)
+    {
+        if (player.FindCharacter(request.charGuId) is not { } character) return new SC_Character_Select { result = eCommonResult.SelectedCharacterNotFound };
+        if (character.State == eCharState.DeleteWait) return new SC_Character_Select { result = eCommonResult.AlreadyCharacterDeleteWait };
+        player.Session!.Character = character;
+        player.Account.Info.lastCharGuId = character.Info.id;
+        character.LastPlayed = player.Servers.Clock.UtcNow;
+        character.Info.loginCount++;
+        player.Save();
+        return new SC_Character_Select
+        {
+            charGuId = character.Info.id,
+            userInfo = player.Account.Info,
+            myServerGroupId = player.ServerGroupId,
+            equipItemList = character.Equipment,
+            backpackItemList = character.Backpack,
+            characterConfigDic = character.Settings,
+        };
+    }
+}

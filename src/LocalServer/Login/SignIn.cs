@@ -1,0 +1,67 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Lets accounts in and out of the login server.</summary>
+static class SignIn
+{
+    const int ShortestId = 5;
+
+    public static void Register(LoginServer server)
+    {
+        server.On<CS_Login, SC_Login>(Login, forStrangers: true);
+        server.On<CS_AccountRestore, SC_AccountRestore>(Restore, forStrangers: true);
+        // The client goes on to the game server when this connection has ended.
+        server.On<CS_CHANNEL_LOGOUT>((client, _) => client.Close(), forStrangers: true);
+    }
+
+    static SC_Login Login(LoginClient client, CS_Login request)
+    {
+        var servers = client.Servers;
+        var loginId = request.loginId ?? "";
+        if (loginId.Length < ShortestId) return new SC_Login { result = eCommonResult.ShortLoginId };
+        if (!AccountStore.IsValidId(loginId)) return new SC_Login { result = eCommonResult.InvalidLoginId };
+        if (servers.Options.ContentRevision is not 0 and var revision && request.clientAssetBundleVersion != revision)
+        {
+            servers.Log.Info($"{loginId} has content revision {request.clientAssetBundleVersion} instead of {revision}");
+            return new SC_Login { result = eCommonResult.WrongAssetBundleVersion };
+        }
+        if (servers.Accounts.Open(loginId) is not { } account) return new SC_Login { result = eCommonResult.FailLoadAccountInfo };
+        UpdateState(account, servers.Clock);
+        if (account.State != eAccountState.normal)
+            return new SC_Login { result = eCommonResult.AccountStateisAbnormal, accountState = account.State, remainAccountDateTime = account.StateUntil };
+
+        var reply = new SC_Login
+        {
+            lastLoginDateTime = account.LastLogin,
+            lastServerGroupId = ServerGroups.Find(servers, account.LastServerGroupId) is null ? 0 : account.LastServerGroupId,
+            serverGroupList = ServerGroups.List(servers, account),
+        };
+        account.LastLogin = servers.Clock.LocalNow;
+        servers.Accounts.Save(account);
+        client.Account = account;
+        servers.Log.Info($"{account.LoginId} signs in");
+        return reply;
+    }
+
+    /// <summary>Takes back an account that its owner has given up.</summary>
+    static SC_AccountRestore Restore(LoginClient client, CS_AccountRestore request)
+    {
+        var servers = client.Servers;
+        if (servers.Accounts.Find(request.loginId ?? "") is not { } account) return new SC_AccountRestore { result = eCommonResult.AccountRestoreFailed };
+        UpdateState(account, servers.Clock);
+        if (account.State != eAccountState.withdraw_reserve)
+            return new SC_AccountRestore { result = eCommonResult.AccountRestoreFailed, accountState = account.State, remainDateTime = account.StateUntil };
+        account.State = eAccountState.normal;
+        account.StateUntil = default;
+        servers.Accounts.Save(account);
+        return new SC_AccountRestore();
+    }
+
+    /// <summary>A time that is over gives a blocked account back and ends one that was given up.</summary>
+    static void UpdateState(Account account, ServerClock clock)
+    {
+        if (account.State is eAccountState.normal or eAccountState.withdraw_complete || account.StateUntil > clock.LocalNow) return;
+        account.State = account.State == eAccountState.withdraw_reserve ? eAccountState.withdraw_complete : eAccountState.normal;
+    }
+}

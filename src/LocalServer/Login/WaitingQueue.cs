@@ -1,0 +1,42 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Accounts that wait before a full server group. Those ahead are invented, so that the queue can be tried out alone.</summary>
+static class WaitingQueue
+{
+    public static void Register(LoginServer server)
+    {
+        server.On<CS_WaittingInfo, SC_WaittingInfo>(Tell);
+        server.On<CS_WaittingCancel, SC_WaittingCancel>((client, _) =>
+        {
+            client.WaitsFor = null;
+            return new SC_WaittingCancel();
+        });
+    }
+
+    public static void Join(LoginClient client, ServerGroupInfo group)
+    {
+        var options = client.Servers.Options;
+        client.WaitsFor = group;
+        client.WaitEnd = client.Servers.Clock.UtcNow + options.QueueLength * options.QueuePace;
+    }
+
+    /// <summary>Lets in whose turn has come.</summary>
+    public static void Step(LoginServer server)
+    {
+        foreach (var client in server.Clients)
+        {
+            if (client.WaitsFor is not { } group || client.WaitEnd > server.Servers.Clock.UtcNow) continue;
+            client.WaitsFor = null;
+            client.Send(ServerGroups.Enter(client, group));
+        }
+    }
+
+    static SC_WaittingInfo Tell(LoginClient client, CS_WaittingInfo request)
+    {
+        if (client.WaitsFor is null) return new SC_WaittingInfo { result = eCommonResult.NotFoundWaittingInfo };
+        var ahead = (int)Math.Ceiling((client.WaitEnd - client.Servers.Clock.UtcNow) / client.Servers.Options.QueuePace);
+        return new SC_WaittingInfo { remainUserCount = Math.Max(0, ahead), totalWaitUserCount = Math.Max(0, ahead) + client.Server.Clients.Count(c => c.WaitsFor is not null) };
+    }
+}

@@ -1,0 +1,12 @@
+namespace LocalServer;
+
+/// <summary>A connection inside the process, without a socket.</summary>
+sealed class PipeConnection(ServerPort port, Action<byte[]> toClient, Action closed) : ServerConnection(port)
+{
+    public override void Send(byte[] frame)
+    {
+        if (!IsClosed && !IsGone) toClient(frame);
+    }
+
+    protected override void HangUp() => closed();
+}

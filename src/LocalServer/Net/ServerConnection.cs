@@ -1,0 +1,68 @@
+using System.Buffers.Binary;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>One client's connection. It cuts what comes into frames.</summary>
+public abstract class ServerConnection(ServerPort port)
+{
+    /// <summary>No request comes near it.</summary>
+    const int LongestFrame = 1 << 20;
+
+    byte[] _waiting = new byte[4096];
+    int _length;
+
+    volatile bool _isClosed;
+
+    /// <summary>Whether the server has ended it. What the client still sends then is not heard; what it sent before its own end is.</summary>
+    public bool IsClosed => _isClosed;
+
+    /// <summary>Whether the client has ended it.</summary>
+    protected bool IsGone { get; private set; }
+
+    public abstract void Send(byte[] frame);
+
+    /// <summary>Ends the connection when all that was sent is out.</summary>
+    public void Close()
+    {
+        if (IsClosed) return;
+        _isClosed = true;
+        if (!IsGone) HangUp();
+        port.Ended(this);
+    }
+
+    protected abstract void HangUp();
+
+    /// <summary>The client has ended the connection.</summary>
+    public void End()
+    {
+        IsGone = true;
+        port.Ended(this);
+    }
+
+    /// <summary>Takes bytes from the client, cut anywhere.</summary>
+    public void Receive(ReadOnlySpan<byte> bytes)
+    {
+        if (IsClosed) return;
+        if (_length + bytes.Length > _waiting.Length) Array.Resize(ref _waiting, Math.Max(_waiting.Length * 2, _length + bytes.Length));
+        bytes.CopyTo(_waiting.AsSpan(_length));
+        _length += bytes.Length;
+
+        var start = 0;
+        while (_length - start >= PacketHeader.HEADER_LENGTH_SIZE)
+        {
+            var length = BinaryPrimitives.ReadInt32LittleEndian(_waiting.AsSpan(start));
+            if (length is < PacketHeader.HEADER_SIZE or > LongestFrame)
+            {
+                port.Refuse($"a frame of {length} bytes ends the connection");
+                Close();
+                return;
+            }
+            if (_length - start < length) break;
+            port.Arrived(this, new Packet(_waiting, start, length));
+            start += length;
+        }
+        _length -= start;
+        _waiting.AsSpan(start, _length).CopyTo(_waiting);
+    }
+}

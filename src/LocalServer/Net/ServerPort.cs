@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
+using System.Net;
+using System.Net.Sockets;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Where clients connect. What they send waits here until the server takes it.</summary>
+public sealed class ServerPort(int number, ServerLog log) : IDisposable
+{
+    readonly ConcurrentQueue<(ServerConnection, Packet?)> _arrived = new();
+    readonly ConcurrentDictionary<ServerConnection, bool> _open = new();
+    TcpListener? _listener;
+
+    /// <summary>A port that was given as 0 gets its number when it opens.</summary>
+    public int Number { get; private set; } = number;
+
+    /// <summary>Only this machine can reach it.</summary>
+    public void Listen()
+    {
+        _listener = new TcpListener(IPAddress.Loopback, Number) { ExclusiveAddressUse = true };
+        _listener.Start();
+        Number = ((IPEndPoint)_listener.LocalEndpoint).Port;
+        _ = Accept(_listener);
+    }
+
+    /// <summary>A connection without a socket.</summary>
+    /// <param name="toClient">Gets each frame.</param>
+    /// <param name="closed">Hears once that the server has ended the connection.</param>
+    public ServerConnection Connect(Action<byte[]> toClient, Action closed) => Open(new PipeConnection(this, toClient, closed));
+
+    /// <summary>The next thing that a client did: a frame, or none when it is gone.</summary>
+    public bool TryTake([NotNullWhen(true)] out ServerConnection? connection, out Packet? frame)
+    {
+        var found = _arrived.TryDequeue(out var next);
+        (connection, frame) = next;
+        return found;
+    }
+
+    public void Dispose()
+    {
+        _listener?.Dispose();
+        foreach (var connection in _open.Keys) connection.Close();
+    }
+
+    internal void Arrived(ServerConnection connection, Packet frame) => _arrived.Enqueue((connection, frame));
+
+    internal void Ended(ServerConnection connection)
+    {
+        if (_open.TryRemove(connection, out _)) _arrived.Enqueue((connection, null));
+    }
+
+    internal void Refuse(string reason) => log.Info($"Port {Number}: {reason}");
+
+    ServerConnection Open(ServerConnection connection)
+    {
+        _open[connection] = true;
+        return connection;
+    }
+
+    async Task Accept(TcpListener listener)
+    {
+        try
+        {
+            while (true)
+            {
+                var connection = new TcpConnection(this, await listener.AcceptSocketAsync());
+                Open(connection);
+                connection.Start();
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The port is closed.
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using System.Net.Sockets;
+using System.Threading.Channels;
+
+namespace LocalServer;
+
+/// <summary>A connection over a socket. Its reading and writing run beside the server.</summary>
+sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(port)
+{
+    /// <summary>A client that reads nothing must not fill the memory.</summary>
+    const int MostWaiting = 10_000;
+    static readonly TimeSpan FarewellLimit = TimeSpan.FromSeconds(2);
+
+    readonly Channel<byte[]> _outgoing = Channel.CreateBounded<byte[]>(MostWaiting);
+    readonly CancellationTokenSource _stop = new();
+
+    public void Start()
+    {
+        socket.NoDelay = true;
+        _ = Run();
+    }
+
+    public override void Send(byte[] frame)
+    {
+        if (!IsClosed && !_outgoing.Writer.TryWrite(frame)) _stop.Cancel();
+    }
+
+    protected override void HangUp()
+    {
+        _outgoing.Writer.TryComplete();
+        _stop.CancelAfter(FarewellLimit);
+    }
+
+    async Task Run()
+    {
+        using var _ = socket;
+        var writing = Write();
+        var buffer = new byte[16 * 1024];
+        try
+        {
+            // After a close the rest is read away: unread bytes would cost the client the last reply.
+            while (await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token) is > 0 and var length) Receive(buffer.AsSpan(0, length));
+        }
+        catch (Exception error) when (error is SocketException or OperationCanceledException)
+        {
+            // The client is gone, or did not answer the farewell.
+        }
+        End();
+        _outgoing.Writer.TryComplete();
+        await writing;
+    }
+
+    async Task Write()
+    {
+        try
+        {
+            await foreach (var frame in _outgoing.Reader.ReadAllAsync(_stop.Token))
+            {
+                for (var data = frame.AsMemory(); data.Length > 0;) data = data[await socket.SendAsync(data, SocketFlags.None, _stop.Token)..];
+            }
+            socket.Shutdown(SocketShutdown.Send);
+        }
+        catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
+        {
+            // The reading side notices the end.
+        }
+    }
+}

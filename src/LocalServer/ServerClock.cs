@@ -1,0 +1,14 @@
+namespace LocalServer;
+
+/// <summary>The servers' time. It moves only when they are stepped.</summary>
+public sealed class ServerClock(DateTime utcStart)
+{
+    public DateTime UtcNow { get; private set; } = utcStart;
+
+    /// <summary>From UTC to the time in which players read dates.</summary>
+    public TimeSpan LocalTimeSpan { get; } = TimeZoneInfo.Local.GetUtcOffset(utcStart);
+
+    public DateTime LocalNow => UtcNow + LocalTimeSpan;
+
+    public void Advance(TimeSpan span) => UtcNow += span;
+}

@@ -1,0 +1,43 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>How this machine's servers behave. What has a setter may change while they run.</summary>
+public sealed class ServerOptions
+{
+    /// <summary>Where the accounts are kept.</summary>
+    public required string Folder { get; init; }
+
+    public string Address { get; init; } = "127.0.0.1";
+    public int LoginPort { get; init; } = 30001;
+    public int GamePort { get; init; } = 30002;
+    public DateTime UtcStart { get; init; } = DateTime.UtcNow;
+
+    public List<ServerGroupInfo> Groups { get; init; } =
+    [
+        new() { id = 1, name = "Nuri", state = eServerState.Open },
+        new() { id = 2, name = "Haru", state = eServerState.Open, serverCondition = eServerConnectState.Busy },
+        new() { id = 3, name = "Miru", state = eServerState.Open, isNewServer = true },
+    ];
+
+    /// <summary>The only content revision that may sign in; 0 lets every one in.</summary>
+    public int ContentRevision { get; set; }
+
+    /// <summary>Accounts that wait before a newcomer; 0 switches the queue off.</summary>
+    public int QueueLength { get; set; }
+
+    /// <summary>How long each of them takes.</summary>
+    public TimeSpan QueuePace { get; set; } = TimeSpan.FromSeconds(2);
+
+    /// <summary>Characters that an account may have on one server group.</summary>
+    public int CharacterSlots { get; set; } = 8;
+
+    /// <summary>From this level on a deletion waits.</summary>
+    public int DeleteWaitLevel { get; set; } = 10;
+
+    /// <summary>Clients count the same seven days.</summary>
+    public static TimeSpan DeleteWait => TimeSpan.FromDays(7);
+
+    /// <summary>How long an account that was given up can still be taken back.</summary>
+    public static TimeSpan WithdrawWait => TimeSpan.FromDays(7);
+}

@@ -1,0 +1,88 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Lets players in by the key that the login server gave them, and out again.</summary>
+static class GameLogin
+{
+    public static void Register(GameServer server)
+    {
+        server.On<CS_LoginGameServer, SC_LoginGameServer>(Login, forStrangers: true);
+        server.On<CS_LoginFastGameServer, SC_LoginFastGameServer>(LoginAgain, forStrangers: true);
+        server.On<CS_ChannelLogin, SC_ChannelLogin>(LoginToChannel, forStrangers: true);
+        server.On<CS_CHANNEL_LOGOUT>(Logout, forStrangers: true);
+        server.On<CS_AccountWithdraw, SC_AccountWithdraw>(Withdraw);
+    }
+
+    public static void Leave(Player player)
+    {
+        if (player.Session is not { } session || session.Player != player) return;
+        session.Player = null;
+        if (session.Character is not { } character) return;
+        character.Info.lastLogout = player.Servers.Clock.LocalNow;
+        player.Save();
+    }
+
+    static SC_LoginGameServer Login(Player player, CS_LoginGameServer request)
+    {
+        if (!Attach(player, request.sessionKey, request.loginId)) return new SC_LoginGameServer { result = eCommonResult.FailEnterServerGroupNotFoundSession };
+        var (account, clock) = (player.Account, player.Servers.Clock);
+        player.Session!.Character = null;
+        CharacterDeletion.RemoveDue(player);
+        var characters = account.CharactersOn(player.ServerGroupId).ToList();
+        account.LastServerGroupId = player.ServerGroupId;
+        account.Info.lastCharGuId = characters.MaxBy(c => c.LastPlayed)?.Info.id ?? 0;
+        player.Save();
+        var reply = new SC_LoginGameServer
+        {
+            userInfo = account.Info,
+            userCharacters = [.. characters.Select(c => c.Info)],
+            restrictionState = (eServerRestrictionState)player.Session.Group.serverRestrictionState,
+            localTimeSpan = clock.LocalTimeSpan,
+            serverUtcNow = clock.UtcNow.Ticks,
+        };
+        foreach (var (key, value) in account.Settings) reply.accountConfigDic.Add(key, value);
+        return reply;
+    }
+
+    /// <summary>After a lost connection the character stays chosen.</summary>
+    static SC_LoginFastGameServer LoginAgain(Player player, CS_LoginFastGameServer request) =>
+        new() { result = Attach(player, request.sessionKey, request.loginId) ? eCommonResult.Success : eCommonResult.LoginFastFailed };
+
+    static SC_ChannelLogin LoginToChannel(Player player, CS_ChannelLogin request) =>
+        new() { result = Attach(player, request.sessionKey, request.loginId) ? eCommonResult.Success : eCommonResult.FailEnterZoneNotFoundSession };
+
+    static bool Attach(Player player, string? key, string? loginId)
+    {
+        if (player.Servers.Keys.Find(key, loginId) is not { } session)
+        {
+            player.Servers.Log.Info($"{loginId} comes without a valid session key");
+            return false;
+        }
+        foreach (var other in player.Server.Clients)
+        {
+            if (other == player || other.Session?.Account != session.Account) continue;
+            other.Send(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
+            other.Close();
+        }
+        player.Session = session;
+        session.Player = player;
+        return true;
+    }
+
+    static void Logout(Player player, CS_CHANNEL_LOGOUT request)
+    {
+        // Who only changes the channel comes back with the same session.
+        if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange) player.Servers.Keys.End(session);
+        player.Close();
+    }
+
+    static SC_AccountWithdraw Withdraw(Player player, CS_AccountWithdraw request)
+    {
+        var account = player.Account;
+        account.State = eAccountState.withdraw_reserve;
+        account.StateUntil = player.Servers.Clock.LocalNow + ServerOptions.WithdrawWait;
+        player.Save();
+        return new SC_AccountWithdraw { accountState = account.State, remainDateTime = account.StateUntil };
+    }
+}

@@ -1,0 +1,32 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Keeps the settings that follow the account and the character.</summary>
+static class Settings
+{
+    /// <summary>Far more than the client has; a file must not grow without end.</summary>
+    const int MostSettings = 200, LongestSetting = 1000;
+
+    public static void Register(GameServer server) => server.On<CS_GameConfigUpdate, SC_GameConfigUpdate>(Update);
+
+    static SC_GameConfigUpdate Update(Player player, CS_GameConfigUpdate request)
+    {
+        var character = player.Session!.Character?.Settings;
+        var isStored = Merge(player.Account.Settings, request.accountConfigDic)
+            && (request.characterConfigDic.Count == 0 || character is not null && Merge(character, request.characterConfigDic));
+        player.Save();
+        return new SC_GameConfigUpdate { result = isStored ? eCommonResult.Success : eCommonResult.InvalidArgument };
+    }
+
+    static bool Merge(Dictionary<string, string> settings, Dictionary<string, string> changes)
+    {
+        foreach (var (key, value) in changes)
+        {
+            if (key.Length > LongestSetting || value is null || value.Length > LongestSetting) return false;
+            if (settings.Count == MostSettings && !settings.ContainsKey(key)) return false;
+            settings[key] = value;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,106 @@
+using System.Net;
+using System.Net.Sockets;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Several clients, sockets, lost connections and lost power.</summary>
+public sealed class ConnectionTest : ServerTest
+{
+    [Fact]
+    public void Two_clients_do_not_disturb_each_other()
+    {
+        var alice = EnterLobby("alice");
+        var bobby = EnterLobby("bobby");
+        var (first, second) = (Create(alice, "First"), Create(bobby, "Second"));
+        alice.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = first.id });
+        bobby.Cut();
+        Assert.Equal(first.id, alice.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = first.id }).charGuId);
+        EnterLobby("bobby", 1, out var welcome);
+        Assert.Equal([second.id], welcome.userCharacters.Select(c => c.id));
+
+        // A second login of the same account ends the first.
+        EnterLobby("alice");
+        Assert.Equal(eCommonResult.Duplication, Assert.IsType<SC_ErrorMessage>(alice.Received[^1]).errorCode);
+        Assert.True(alice.IsClosed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_chosen_character_outlives_a_lost_connection_and_a_change_of_channel(bool isLost)
+    {
+        var client = EnterLobby("alice");
+        client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = Create(client, "Alice").id });
+        if (isLost)
+        {
+            client.Cut();
+        }
+        else
+        {
+            Assert.Equal(client.SessionKey, client.Ask<SC_ChannelChange>(new CS_ChannelChange()).sessionKey);
+            client.Send(new CS_CHANNEL_LOGOUT { logoutType = eChannelLogoutType.ChannelChange });
+            Assert.True(client.IsClosed);
+        }
+        var next = Connect(Servers.Game.Port);
+        if (isLost)
+            Assert.Equal(eCommonResult.Success, next.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = "alice", sessionKey = client.SessionKey }).result);
+        else
+            Assert.Equal(eCommonResult.Success, next.Ask<SC_ChannelLogin>(new CS_ChannelLogin { loginId = "alice", sessionKey = client.SessionKey }).result);
+        Assert.Equal(eCommonResult.Success, next.Ask<SC_ZoneInfoRequest>(new CS_ZoneInfoRequest()).result);
+    }
+
+    [Fact]
+    public void A_write_that_was_cut_leaves_the_old_file()
+    {
+        Create(EnterLobby("alice"), "Alice");
+        var file = Assert.Single(Directory.GetFiles(Path.Combine(Folder, "accounts")));
+        File.WriteAllText(file + ".new", "{ \"LoginId\": \"al");
+        Restart();
+        EnterLobby("alice", 1, out var welcome);
+        Assert.Equal(["Alice"], welcome.userCharacters.Select(c => c.name));
+
+        // Should a file be damaged all the same, nobody writes over what is left of it.
+        File.WriteAllText(file, "{ \"LoginId\": \"al");
+        Restart();
+        Assert.Equal(eCommonResult.FailLoadAccountInfo, Connect(Servers.Login.Port).Ask<SC_Login>(Login("alice")).result);
+        Assert.Equal("{ \"LoginId\": \"al", File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void A_login_id_cannot_lead_out_of_the_folder()
+    {
+        EnterLobby("../../evil");
+        Assert.Single(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories));
+        Assert.Empty(Directory.GetFiles(Folder));
+    }
+
+    [Fact]
+    public void Sockets_carry_the_same()
+    {
+        Assert.True(Servers.Listen());
+        using (var other = new LocalServer.LocalServers(new() { Folder = Folder, LoginPort = Servers.Login.Port.Number, GamePort = 0 }))
+            Assert.False(other.Listen());
+
+        using var client = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 10_000 };
+        client.Connect(IPAddress.Loopback, Servers.Login.Port.Number);
+        byte[] login = TcpPeer.Frame(Login("alice")), farewell = TcpPeer.Frame(new CS_CHANNEL_LOGOUT());
+        client.Send(login.AsSpan(0, 7));
+        client.Send([.. login[7..], .. farewell]);
+
+        var received = new MemoryStream();
+        var buffer = new byte[4096];
+        var reading = Task.Run(() =>
+        {
+            while (client.Receive(buffer) is > 0 and var length) received.Write(buffer, 0, length);
+        }, TestContext.Current.CancellationToken);
+        while (!reading.IsCompleted)
+        {
+            Servers.Step(0);
+            Thread.Yield();
+        }
+        Assert.True(reading.IsCompletedSuccessfully, reading.Exception?.Message);
+        var packet = new Packet(received.ToArray(), 0, (int)received.Length);
+        Assert.Equal((1001, packet.streamLength), (packet.type, packet.packetLength));
+    }
+}
