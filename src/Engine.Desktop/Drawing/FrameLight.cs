@@ -8,7 +8,7 @@ struct FrameLight
     public Matrix4x4 ViewProjection, ShadowMatrix;
     public Vector3 Eye, Right, Up, SunWay, SunColor;
     public bool HasShadows;
-    public float ShadowSize;
+    public float ShadowSize, ShadowPixel;
     public bool IsFoggy, IsInterface;
 
     public static FrameLight For(Camera camera)
@@ -76,8 +76,10 @@ struct FrameLight
         program.Set("lampCount", lamps);
         if (lamps > 0) program.Set("lamps", Lamps.AsSpan(0, lamps * 2));
         program.Set("viewProjection", ViewProjection);
+        program.Set("textureBias", IsInterface ? 0f : GraphicsQuality.SkippedTextureLevels);
         program.Set("shadowMatrix", ShadowMatrix);
         program.Set("shadowSize", ShadowSize);
+        program.Set("shadowPixel", ShadowPixel);
         program.Set("eye", Eye);
         program.Set("sunWay", SunWay);
         program.Set("sunColor", SunColor);

@@ -6,19 +6,27 @@ namespace Engine.Desktop;
 /// <summary>The depth of what the sun shines on, around the place that the camera looks at.</summary>
 sealed class SunShadow
 {
-    const int Size = 2048;
-    const float Reach = 24, Ahead = 14, Height = 80;
+    const float Ahead = 14, Height = 80, LeastReach = 8;
 
     readonly DrawList _casters;
     readonly SurfacePainter _painter;
-    readonly uint _frame, _depth;
+    readonly uint _frame;
+    uint _depth;
+    int _size;
 
     public SunShadow(GpuStore store, SurfacePainter painter)
     {
         _casters = new DrawList(store);
         _painter = painter;
         _frame = Rlgl.LoadFramebuffer();
-        _depth = Rlgl.LoadTextureDepth(Size, Size, false);
+    }
+
+    void Fit(int size)
+    {
+        if (size == _size) return;
+        if (_size > 0) Rlgl.UnloadTexture(_depth);
+        _size = size;
+        _depth = Rlgl.LoadTextureDepth(size, size, false);
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.DisableFramebuffer();
@@ -26,14 +34,17 @@ sealed class SunShadow
 
     public void Draw(Camera camera, ref FrameLight light)
     {
+        Fit(GraphicsQuality.ShadowMapSize);
         var focus = light.Eye + camera.Transform.Forward * Ahead;
-        light.ShadowMatrix = MatrixFor(focus, -light.SunWay);
+        var reach = Math.Max(GraphicsQuality.ShadowDistance - Ahead, LeastReach);
+        light.ShadowPixel = 2 * reach / _size;
+        light.ShadowMatrix = MatrixFor(focus, -light.SunWay, reach, light.ShadowPixel);
         light.HasShadows = true;
-        light.ShadowSize = Size;
+        light.ShadowSize = _size;
         _casters.Clear();
         _casters.GatherCasters(light.ShadowMatrix, camera.CullingMask & ~(1 << Layers.UI));
         Rlgl.EnableFramebuffer(_frame);
-        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.Viewport(0, 0, _size, _size);
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableColorBlend();
         _painter.DrawDepth(_casters, light.ShadowMatrix);
@@ -44,14 +55,13 @@ sealed class SunShadow
         Rlgl.ActiveTextureSlot(0);
     }
 
-    static Matrix4x4 MatrixFor(Vector3 focus, Vector3 way)
+    static Matrix4x4 MatrixFor(Vector3 focus, Vector3 way, float reach, float pixel)
     {
         var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Angles.LookRotation(way, Vector3.UnitY)));
         var center = Vector3.Transform(focus, turn);
         // The map moves by whole pixels only: otherwise edges of shadows crawl as the camera moves.
-        const float pixel = 2 * Reach / Size;
         center.X = MathF.Floor(center.X / pixel) * pixel;
         center.Y = MathF.Floor(center.Y / pixel) * pixel;
-        return turn * Matrix4x4.CreateTranslation(-center) * Matrix4x4.CreateScale(1 / Reach, 1 / Reach, 1 / Height);
+        return turn * Matrix4x4.CreateTranslation(-center) * Matrix4x4.CreateScale(1 / reach, 1 / reach, 1 / Height);
     }
 }

@@ -22,8 +22,12 @@ uniform float additive;
 // How much ground varies from place to place.
 uniform float detail;
 uniform sampler2D mainTexture;
+// How much coarser pictures are than they could be.
+uniform float textureBias;
 uniform sampler2D shadowMap;
 uniform float shadowSize;
+// Metres that one pixel of the shadow map covers.
+uniform float shadowPixel;
 uniform float time;
 // Place and reach, colour and nothing.
 uniform vec4 lamps[8];
@@ -38,7 +42,7 @@ float sunShare(float facing)
     vec2 edge = abs(shadowPlace.xy - 0.5) * 2.0;
     float fade = smoothstep(0.85, 1.0, max(edge.x, edge.y));
     if (fade >= 1.0) return 1.0;
-    float depth = shadowPlace.z - 0.0006 - 0.0022 * (1.0 - facing);
+    float depth = shadowPlace.z - shadowPixel * (0.0256 + 0.0939 * (1.0 - facing));
     vec2 texel = shadowPlace.xy * shadowSize - 0.5;
     vec2 part = fract(texel);
     vec2 at = (floor(texel) + 0.5) / shadowSize;
@@ -75,7 +79,7 @@ void main()
     vec4 surface = color * mainColor;
     if (hasTexture > 0.5)
     {
-        vec4 picture = texture(mainTexture, uv);
+        vec4 picture = texture(mainTexture, uv, textureBias);
         surface *= vec4(picture.rgb / max(picture.a, 0.001), picture.a);
     }
 #ifdef CUTOUT

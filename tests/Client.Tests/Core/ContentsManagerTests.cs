@@ -1,0 +1,76 @@
+using System.Collections;
+using Engine;
+using TestSupport;
+using VYRClient;
+
+namespace ClientTests;
+
+public class ContentsManagerTests : HeadlessGame
+{
+    public ContentsManagerTests() => Scenes.Create("start");
+
+    [Fact]
+    public void Every_feature_has_the_manager_that_its_accessor_gives()
+    {
+        Assert.Same(PartyManager.Instance, PartyManager.Instance);
+        Assert.Same(PartyManager.Instance, ContentsManager.Instance[eContentsType.Party]);
+        Assert.Null(ContentsManager.Get<MailManager>(eContentsType.Party));
+        eContentsType[] without = [eContentsType.None, eContentsType.UnionBattle, eContentsType.SiegeWarfare, eContentsType.__MAX__, (eContentsType)(-1)];
+        foreach (var type in Enum.GetValues<eContentsType>().Concat(without))
+            Assert.Equal(!without.Contains(type), ContentsManager.Get<iContents>(type) is not null);
+        iContents[] accessors =
+        [
+            ShardManager.instance, GuildManager.instance, ShopManager.Instance, AchievementManager.instance, WebEventManager.instance, SkillManager.instance,
+            InventoryManager.instance, ChatManager.Instance, CommunityManager.Instance, ManorManager.instance, MailManager.Instance, AllianceManager.instance,
+            ItemCraftManager.Instance, AlarmManager.instance, AlarmPopupManager.Instance, DungeonManager.Instance, FreeTeleportManager.Instance,
+            QuickSlotManager.instance, PetManager.Instance, RankingUIManager.Instance, BMShopManager.instance, StatRuneManager.instance, AuctionManager.instance,
+            GuildRaidManager.instance, SiegeManager.instance, ColosseumManager.instance, WorldRaidManager.Instance, CollectionManager.instance, WishManager.instance,
+        ];
+        Assert.DoesNotContain(null, accessors);
+    }
+
+    [Fact]
+    public void Managers_are_called_in_order_and_one_failure_stops_nobody()
+    {
+        _ = (WishManager.instance, ShardManager.instance, ChatManager.Instance);
+        var called = new List<iContents>();
+        ContentsManager.Instance.ContentsEvent(contents =>
+        {
+            called.Add(contents);
+            if (contents is ChatManager)
+                throw new InvalidOperationException("broken");
+        });
+        Assert.Equal([ShardManager.instance, ChatManager.Instance, WishManager.instance], called);
+        ExpectError(nameof(ChatManager));
+    }
+
+    [Fact]
+    public void A_manager_stops_its_own_routines_only()
+    {
+        var (chat, mail) = (ChatManager.Instance, MailManager.Instance);
+        var (first, second) = (chat.StartCoroutine(Forever())!, chat.StartCoroutine(Forever())!);
+        mail.StopCoroutine(first);
+        Assert.False(first.IsDone);
+        chat.StopCoroutine(first);
+        Assert.Equal((true, false), (first.IsDone, second.IsDone));
+        ContentsManager.Instance.RemoveContents(eContentsType.Chat);
+        Assert.True(second.IsDone);
+        Assert.NotSame(chat, ChatManager.Instance);
+
+        static IEnumerator Forever()
+        {
+            while (true)
+                yield return null;
+        }
+    }
+
+    [Fact]
+    public void The_end_of_a_scene_is_told_with_what_was_loaded()
+    {
+        var told = new List<(eSceneType, eSceneTriggerType, int)>();
+        EventManager.Trigger.GetSceneTrigger().onScene += (scene, type, zone) => told.Add((scene, type, zone));
+        EventManager.LoadScene(3, eSceneType.Zone);
+        EventManager.UnloadScene();
+        Assert.Equal([(eSceneType.Zone, eSceneTriggerType.Load, 3), (eSceneType.Zone, eSceneTriggerType.Unload, 3)], told);
+    }
+}

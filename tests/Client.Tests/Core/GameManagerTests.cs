@@ -1,0 +1,237 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.GameConfig;
+
+namespace ClientTests;
+
+public sealed class GameManagerTests : UIGame
+{
+    readonly PipeServer _server = new();
+
+    public GameManagerTests()
+    {
+        Scenes.Create("start");
+        UI.InitUI();
+        Assert.True(NetworkManager.Instance.ConnectServer(null, null, null, "127.0.0.1", 30001));
+        (GameManager.lastFlushTickLow, GameManager.lastFlushTickSoft, GameManager.lastFlushTickHard, GameManager.lastFlushInputTick) = (0, 0, 0, 0);
+        ResourceManager.Install();
+        _ = Game;
+        Frames(1);
+    }
+
+    static GameManager Game => GameManager.Instance;
+    static SceneLoader Loader => SceneLoader.Instance;
+
+    public override void Dispose()
+    {
+        _server.Dispose();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static void StandInZone()
+    {
+        Loader.mSceneType = eSceneType.Zone;
+        Loader.zoneLoadingDone = Loader.zoneLoadingImageHide = true;
+    }
+
+    void PressBack()
+    {
+        Input.FeedKey(Key.Escape, true);
+        Input.FeedKey(Key.Escape, false);
+        Frames(3);
+    }
+
+    [Theory]
+    [InlineData(1, 18, 540, false, 3, 2, 100, 15)]
+    [InlineData(2, 20, 540, true, 2, 2, 150, 15)]
+    [InlineData(3, 30, 720, true, 2, 1, 200, 25)]
+    [InlineData(4, 60, 900, true, 1, 0, 250, 40)]
+    [InlineData(5, 60, 1080, true, 0, 0, 300, 40)]
+    [InlineData(7, 30, 720, true, 0, 0, 300, 40)]
+    [InlineData(0, 30, 720, true, 0, 0, 300, 15)]
+    public void Each_level_of_quality_sets_its_values(int value, int frames, int height, bool shadows, int levelsInZone, int levels, int shaders, int characters)
+    {
+        var quality = (eGameQuality)value;
+        Game.ApplyShadowQuality(eGameQuality.High);
+        Game.ApplyFrameRate(quality);
+        Game.ApplyResolutionQuality(quality);
+        Game.ApplyShadowQuality(quality);
+        Game.ApplyShaderQuality(quality);
+        Game.ApplyDetailCharacterLimit(quality);
+        Game.ApplyTextureResQuality(quality);
+        Assert.Equal((frames, shadows, levels, shaders, characters),
+            (GraphicsQuality.FrameRate, GraphicsQuality.SunShadows, GraphicsQuality.SkippedTextureLevels, GraphicsQuality.ShaderDetail, Game.DetailCharacterLimit));
+        Assert.Equal(height / 1080f, GraphicsQuality.RenderScale);
+        StandInZone();
+        Game.ApplyTextureResQuality(quality);
+        Assert.Equal(levelsInZone, GraphicsQuality.SkippedTextureLevels);
+
+        // A larger window shows the same number of rows.
+        Screen.TellSize(2560, 1440);
+        Assert.Equal(height / 1440f, GraphicsQuality.RenderScale);
+    }
+
+    [Theory]
+    [InlineData("SM-G960", "", eGameQuality.High)]
+    [InlineData("SM-G930", "Mali-G72", eGameQuality.Low)]
+    [InlineData("LG-F800", "", eGameQuality.Normal)]
+    [InlineData("", "Mali-G72", eGameQuality.High)]
+    [InlineData("", "Mali-T880", eGameQuality.Normal)]
+    [InlineData("", "Mali-T760", eGameQuality.Low)]
+    [InlineData("", "Adreno (TM) 540", eGameQuality.High)]
+    [InlineData("", "Adreno (TM) 530", eGameQuality.Normal)]
+    [InlineData("", "Adreno (TM) 512", eGameQuality.Low)]
+    [InlineData("", "Other", eGameQuality.Low)]
+    public void A_phone_gets_the_level_that_it_can_take(string model, string graphics, eGameQuality level)
+    {
+        Game.CheckAutoQuality(model, graphics);
+        Assert.Equal((level, eGameQuality.Normal), (Device.graphicQuality, Device.frameRateLimit));
+        Assert.Equal(30, GraphicsQuality.FrameRate);
+    }
+
+    [Fact]
+    public void The_battery_is_saved_while_the_player_of_a_zone_does_nothing()
+    {
+        Game.ApplyGraphicQuality(false);
+        Game.ApplyBatteryInterval(10);
+        Seconds(12);
+        Assert.False(Game.IsSafeBattery);
+
+        StandInZone();
+        Seconds(9.5f);
+        Assert.False(Game.IsSafeBattery);
+        Seconds(1);
+        Assert.True(Game.IsSafeBattery);
+        Assert.Equal((18, 0.5f, false, 15, eGameQuality.VeryLow),
+            (GraphicsQuality.FrameRate, GraphicsQuality.RenderScale, GraphicsQuality.SunShadows, Game.DetailCharacterLimit, Game.EffectQuality));
+        Assert.Contains(Gui.Commands, command => command.Kind == GuiKind.Fill);
+
+        Input.FeedKey(Key.W, true);
+        Frames(1);
+        Assert.False(Game.IsSafeBattery);
+        Assert.Equal((900 / 1080f, true, eGameQuality.High), (GraphicsQuality.RenderScale, GraphicsQuality.SunShadows, Game.EffectQuality));
+        Seconds(15);
+        Assert.False(Game.IsSafeBattery);
+        Input.FeedKey(Key.W, false);
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
+        App.TellFocused(false);
+        Seconds(11);
+        Assert.False(Game.IsSafeBattery);
+        App.TellFocused(true);
+        Game.ApplyBatteryInterval(0);
+        Seconds(11);
+        Assert.False(Game.IsSafeBattery);
+    }
+
+    [Fact]
+    public void Memory_is_flushed_now_and_then()
+    {
+        Clock.Scale = 30;
+        Assert.Null(Game.FlushMemory(true));
+        Assert.Equal(0, GameManager.lastFlushTickSoft);
+        var work = Game.FlushMemory(false);
+        Assert.NotNull(work);
+        Assert.Null(Game.FlushMemory(false));
+        Frames(3);
+        Assert.True(work.IsDone);
+
+        // Each frame is 10 seconds of the game.
+        Frames(59, 1f / 3);
+        Game.FlushMemory(true);
+        Assert.Equal(GameManager.lastFlushTickHard, GameManager.lastFlushTickSoft);
+        Frames(2, 1f / 3);
+        Game.FlushMemory(true);
+        Assert.Equal(Clock.ExactTime, GameManager.lastFlushTickSoft);
+
+        StandInZone();
+        Game.ApplyBatteryInterval(0);
+        var last = GameManager.lastFlushTickHard;
+        Frames(120, 1f / 3);
+        Assert.InRange(GameManager.lastFlushTickHard - last, 1200, 1220);
+        Input.FeedKey(Key.W, true);
+        last = GameManager.lastFlushTickHard;
+        Frames(120, 1f / 3);
+        Assert.Equal(last, GameManager.lastFlushTickHard);
+        Frames(100, 1f / 3);
+        Assert.InRange(GameManager.lastFlushTickHard - last, 2400, 2420);
+    }
+
+    [Fact]
+    public void Low_memory_is_answered_once_a_minute()
+    {
+        Seconds(61, 1);
+        App.TellLowMemory();
+        var first = GameManager.lastFlushTickLow;
+        Assert.Equal(Clock.RealTime, first);
+        Seconds(30, 1);
+        App.TellLowMemory();
+        Assert.Equal(first, GameManager.lastFlushTickLow);
+        Seconds(31, 1);
+        App.TellLowMemory();
+        Assert.NotEqual(first, GameManager.lastFlushTickLow);
+    }
+
+    [Fact]
+    public void The_back_key_leads_out()
+    {
+        Loader.mSceneType = eSceneType.Loading;
+        PressBack();
+        Assert.False(IsBoxShown);
+
+        Loader.mSceneType = eSceneType.Lobby;
+        PressBack();
+        Assert.True(IsBoxShown);
+        Assert.Equal(Localization.Get("UIHUDMsgExitGameConfirm"), BoxMessage);
+        PressBack();
+        Assert.False(IsBoxShown);
+
+        StandInZone();
+        PressBack();
+        Assert.Equal(Localization.Get("UIBackToLobby"), BoxMessage);
+        Answer(PopUpMessageBox.ePopupResult.Cancel);
+        Assert.DoesNotContain((ushort)4022, _server.ReceivedTypes);
+
+        ZonePlayer.Instance.IsBattleState = true;
+        PressBack();
+        Seconds(9);
+        Assert.DoesNotContain((ushort)4022, _server.ReceivedTypes);
+        Seconds(2);
+        Assert.Contains((ushort)4022, _server.ReceivedTypes);
+        ZoneUtil.ForgetZoneLeave();
+    }
+
+    [Fact]
+    public void After_a_pause_the_server_is_asked_once_for_the_character()
+    {
+        App.TellPaused(false);
+        Assert.DoesNotContain((ushort)4120, _server.ReceivedTypes);
+        StandInZone();
+        App.TellPaused(true);
+        App.TellPaused(false);
+        App.TellPaused(false);
+        Assert.Single(_server.ReceivedTypes, type => type == 4120);
+
+        new SceneObject("PacketHandler").AddComponent<ZonePacketHandler>();
+        _server.Send(new SC_ZoneActorCheck());
+        Frames(1);
+        App.TellPaused(false);
+        Assert.Equal(2, _server.ReceivedTypes.Count(type => type == 4120));
+    }
+
+    [Fact]
+    public void Bingo_tells_of_all_changes_of_a_frame_together()
+    {
+        var told = 0;
+        Game.bingoInfo.onChanged += () => told++;
+        Game.bingoInfo.decisionPoint = 1;
+        Game.bingoInfo.decisionPoint = 2;
+        Game.bingoInfo.rewardGainBitFlags = 2046;
+        Frames(2);
+        Assert.Equal((1, false), (told, Game.bingoInfo.IsGotAllReward()));
+        Game.bingoInfo.rewardGainBitFlags = 4095;
+        Assert.True(Game.bingoInfo.IsGotAllReward());
+    }
+}
