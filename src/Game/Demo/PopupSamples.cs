@@ -1,5 +1,6 @@
 using Engine;
 using VYRClient;
+using VYRShareLib;
 using static VYRClient.PopUpMessageBox;
 
 namespace Game.Demo;
@@ -14,6 +15,34 @@ public sealed class PopupSamples : Component, IEachFrame
         ("countdown", static () => ShowExitZoneTimer(Text("UIConfirm"), Text("Sample_Leave"), static (_, _) => { })),
         ("progress", static () => LockProgressScreen.ShowProgressScreen(true)),
         ("badge", ShowBadges),
+        ("guide", static () => ShowTreviBuffPopup(eFountainType.Gold, static (_, _) => { })),
+        ("lines", static () => ShowWorldRaidExit(static (_, _) => { })),
+        ("side", PopupPages.ShowSideTabs),
+        ("tabs", PopupPages.ShowTabs),
+        ("input", static () => PopUpInputBox.Show(Text("Sample_Notice"), Text("Sample_Message"), 90, labelOk: Text("UIConfirm"))),
+        ("input2", static () => PopUpInputBoxOkCancel.Show(Text("Sample_Notice"), "", PopUpInputBoxOkCancel.ePopupType.OkCancel, null, Text("UIConfirm"), Text("UICancel"))),
+        ("coupon", static () => PopUpInputSmallBox.Show(Text("Sample_Coupon"), Text("Sample_CouponMsg"), "", defaultString: Text("UIMacroNoMassage"))),
+        ("preview", PopupPages.ShowPreview),
+        ("pad", static () => PopupNumberPad.ShowPad(150, static _ => { }, Text("UIsystemMsgOverInputText"))),
+        ("price", static () => PopUpPrice.ShowOne(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.Gold, null, "12,500")),
+        ("price2", static () => PopUpPrice.ShowTwo(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.Gold, PopUpPrice.ePriceType.Cash, null, "12,500", "30")),
+        ("priceItem", static () => PopUpPrice.ShowOne(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.GP, null, "800", PopupPages.Sword, 5)),
+        ("experience", static () => PopUpPrice.ShowEXPRestorePopup(Text("Sample_Title"), "+ 1.25 %", PopUpPrice.ePriceType.Cash, null, "30")),
+        ("asking", static () => PopupTalkAsking.CreateAskingUI(new NPCTalkTriggerData { message = Text("Sample_Talk"), portraitSmallTexture = "npc_smith" }, null)),
+        ("offer", PopupPages.ShowOffer),
+        ("result", PopupPages.ShowResult),
+        ("captcha", static () => PopupRecaptcha.ShowRecaptchaPopup()),
+        ("refund", static () => PopupRefundCashPolicy.ShowRefundCashPolicyPopup()),
+        ("toasts", PopupPages.ShowToasts),
+        ("notice", static () => PopupHudMessageBoxWith.Show(Text("Sample_Title"), Text("Sample_Leave"), 60, false)),
+        ("boss", static () => PopupHudMessageBoxBoss.Show(Text("Sample_Boss"), Text("Sample_BossMsg"), 60)),
+        ("banner", static () => PopupHudMessageGM.Show(new GMMsg { msg = Text("Sample_Banner"), fontColor = Color.White, fontSize = 30, showTime = 60 })),
+        ("topbar", PopupPages.ShowTopBar),
+        ("tooltip", static () => PopupToolTip.Show(PopupToolTip.eToolTipTab.Enchant)),
+        ("mask", PopupPages.ShowMask),
+        ("loading", PopupPages.ShowLoading),
+        ("video", static () => UIManager.Instance.ShowUI("Cutscene/VideoPlayerUI")),
+        ("tutorial", PopupPages.ShowTutorial),
         ("window", static () => UIManager.Instance.ShowUI("gallery/WindowSample")),
     ];
 
@@ -50,10 +79,11 @@ public sealed class PopupSamples : Component, IEachFrame
     {
         foreach (var ui in UIManager.Instance.GetUIList()) UIManager.Instance.DeleteUI(ui.ID);
         _at = at;
+        if (_LoadingPage.Instance is { } page && page != null) page.Hide();
         Samples[at].Show();
     }
 
-    static string Text(string key) => Localization.Get(key)!;
+    internal static string Text(string key) => Localization.Get(key)!;
 
     static void ShowBadges()
     {

@@ -21,6 +21,9 @@ public partial class GameManager
         static void GoToLobby() => SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
     }
 
+    /// <summary>No captcha page is open in this build, so its end changes nothing.</summary>
+    public static void DisableRecaptcha(string token) { }
+
     /// <summary>The server wants to log an idle player out: one touch within a minute keeps the player in the game.</summary>
     public void OnAutoLogout(bool isServerConfusion)
     {

@@ -79,14 +79,14 @@ public sealed class ZoneEntryTests : UIGame
         Assert.Equal(3, _server.ReceivedTypes.Count(type => type == 4000));
         Assert.Equal(4000, Last);
         Assert.Equal(eSceneType.Lobby, Loader.mSceneType);
-        Assert.Equal("Refused", PopupHudMessageBox.LastMessage);
+        Assert.Equal("Refused", ToastMessage);
     }
 
     [Fact]
     public void Result_codes_are_told_as_their_table_says()
     {
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-401), appendEnum: true);
-        Assert.Equal("Refused (-401)", PopupHudMessageBox.LastMessage);
+        Assert.Equal("Refused (-401)", ToastMessage);
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-403));
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-404));
         Assert.False(UIManager.Instance.IsShow(PopUpMessageBox.Path));

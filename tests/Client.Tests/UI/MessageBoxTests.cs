@@ -55,4 +55,50 @@ public sealed class MessageBoxTests : UIGame
         Assert.Equal(["Ok "], _answers);
         Assert.False(IsBoxShown);
     }
+
+    [Fact]
+    public void The_way_out_of_a_dungeon_stays_beside_other_questions()
+    {
+        var exit = ShowDungeonExit(Keep)!;
+        PopUpMessageBox.Show("", "another", ePopupType.Ok, Keep);
+        Assert.Equal(2, UI.GetUIList().OfType<PopUpMessageBox>().Count());
+        Frames(1);
+        Assert.True(UI.OnBtnBack());
+        Assert.Empty(_answers);
+        Assert.True(UI.OnBtnBack());
+        Assert.Equal(["Ok "], _answers);
+        UI.DeleteUI(exit.ID);
+        PopUpMessageBox.Show("", "the shared box again", ePopupType.Ok);
+        Assert.Equal("the shared box again", BoxMessage);
+    }
+
+    [Fact]
+    public void A_fountains_question_goes_when_the_player_walks_on()
+    {
+        EventManager.Install();
+        var box = ShowTreviBuffPopup(VYRShareLib.eFountainType.Gold, Keep)!;
+        Assert.Equal(("10,000", false), (box.GetLabel("lbl_price"), box.GetVisible("wgt_cash")));
+        box.Hide();
+        EventManager.Trigger.GetUnitTrigger().OnPlayerMoveKey();
+        Assert.NotNull(UIManager.GetUI(box.ID));
+        box.Show();
+        EventManager.Trigger.GetUnitTrigger().OnPlayerMoveKey();
+        Assert.Null(UIManager.GetUI(box.ID));
+        Assert.Empty(_answers);
+    }
+
+    [Fact]
+    public void Messages_in_a_queue_come_one_after_the_other()
+    {
+        EnqueueMsg("one", "");
+        EnqueueMsg("two", "");
+        DequeueMsg();
+        Frames(10);
+        Press(Box!, "btn_ok");
+        Assert.False(IsBoxShown);
+        Seconds(0.3f);
+        Assert.Equal("two", BoxMessage);
+        DequeueMsg();
+        Assert.Equal("two", BoxMessage);
+    }
 }

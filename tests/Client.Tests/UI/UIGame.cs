@@ -33,6 +33,9 @@ public abstract class UIGame : HeadlessGame
     protected static bool IsBoxShown => UI.IsShow(PopUpMessageBox.Path);
     protected static string? BoxMessage => Box == null ? null : Box.GetLabel("la_msg");
 
+    /// <summary>What the shared short message says.</summary>
+    protected static string? ToastMessage => UI.GetUI("Hud/PopupHudMessageBox") is { } toast ? toast.GetLabel("la_msg") : null;
+
     protected static Vector2 CenterOf(SceneObject target) => Engine.RunCommands.CenterOf(target.GetComponent<Widget>()!);
 
     /// <summary>Touches the middle of a child with the pointer; something that covers it takes the touch.</summary>

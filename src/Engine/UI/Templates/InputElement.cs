@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>"input": prompt or loc, limit, password, multi.</summary>
+/// <summary>"input": prompt or loc, limit, password, multi, label = key of its text.</summary>
 sealed class InputElement : UIShortElement
 {
     private protected override bool Knows(string attribute) =>
-        attribute is "prompt" or "loc" or "limit" or "password" or "multi" or "font" or "size" or "text" or "textColor" or "outline";
+        attribute is "prompt" or "loc" or "limit" or "password" or "multi" or "font" or "size" or "text" or "textColor" or "outline" or "label";
 
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
     {
@@ -22,6 +22,7 @@ sealed class InputElement : UIShortElement
         field.CharacterLimit = (int)(Number(node, "limit") ?? 0);
         field.IsPassword = node.Get("password") == "1";
         field.Label = label;
+        if (node.Get("label") is { } key) GiveKey?.Invoke(label.Object, key, new TemplateNode(node.Template, "label", node.Line));
         field.Prompt = node.Get("prompt") ?? "";
         item.Width ??= item.Fills ? null : 400;
         item.Height ??= item.Fills ? null : SizeOf(node, "h", "input");

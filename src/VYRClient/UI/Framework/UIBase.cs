@@ -269,7 +269,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     }
 
     /// <summary>The world's origin lies out of the interface camera's sight.</summary>
-    void ShiftHide()
+    protected void ShiftHide()
     {
         shiftShowPos ??= Transform.Position;
         if (!Object.Active)

@@ -1,7 +1,16 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>A second short message, for what must not displace the first.</summary>
-public static class PopupHudMessageBox2
+/// <summary>A second short message beside the first.</summary>
+public class PopupHudMessageBox2 : PopupHudMessageBox
 {
-    public static void Show(string? message, float showTime, float delayTime) { }
+    const string SecondPath = "Hud/PopupHudMessageBox2";
+
+    public static new PopupHudMessageBox2? Show(string? message, float showTime, float delayTime) =>
+        ShowIn<PopupHudMessageBox2>(SecondPath, message, showTime, delayTime, defaultSize, Color.White);
+
+    public static new PopupHudMessageBox2? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
+        ShowIn<PopupHudMessageBox2>(SecondPath, message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
 }

@@ -1,10 +1,248 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The bar over full-screen windows. It belongs to the window that shows it.</summary>
-public partial class PopupTopbar
+/// <summary>
+/// The bar over full-screen windows: title, money, guide and the way out. It belongs to the window that shows it. While it is
+/// there, the HUD and the world are not.
+/// </summary>
+public partial class PopupTopbar : UIPopup3
 {
-    public static void HideTopBar() { }
+    const string Path = "Common/PopupTopbar", MileageKey = "obj_mileage", ScreenKey = "spr_screen";
+    const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
+    const int StatusPanelDepth = 5200;
+
+    Routine? coWaitFlush;
+    string uiName = "";
+
+    /// <summary>The window that owns the bar, and whether closing deletes it.</summary>
+    int uiID;
+    bool isDeleteUI, isInit;
+    WidgetHudCharacterStatus? widgetCharStatus;
+    PopupToolTip.eToolTipTab toolTipTab;
+    eWebGuideType webGuideType;
+    Transform? tmMyOrder;
+
+    static PopupTopbar? Bar => UIManager.Instance.GetUI(Path) as PopupTopbar;
+
+    /// <summary>Shows the bar for a window; one that had it before loses it.</summary>
+    public static PopupTopbar? SetTopBar(string title, int ownerId, bool showMenuTab, eWebGuideType guideType, bool flushMemory, bool deleteOwner)
+    {
+        var bar = UIManager.Instance.ShowUI<PopupTopbar>(Path);
+        if (bar == null)
+            return null;
+        bar.uiName = title;
+        bar.uiID = ownerId;
+        bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
+        bar.isDeleteUI = deleteOwner;
+        bar.RefreshInfo();
+        if (showMenuTab && UIManager.Instance.GetUI(PopupMenuTab.Path) is PopupMenuTab tabs && tabs != null)
+            tabs.Show();
+        if (flushMemory)
+        {
+            bar.coWaitFlush?.Stop();
+            bar.coWaitFlush = bar.StartRoutine(bar.CoWaitFlush());
+        }
+        return bar;
+    }
+
+    public static bool ChangeWebGuideType(eWebGuideType guideType)
+    {
+        var bar = Bar;
+        if (bar == null || !bar.IsShow || guideType != eWebGuideType.None && !WebGuide.HasURL(guideType))
+            return false;
+        bar.webGuideType = guideType;
+        bar.RefreshInfo();
+        return true;
+    }
+
+    public static void HideTopBar()
+    {
+        var bar = Bar;
+        if (bar != null)
+            bar.Hide();
+        HideMenuTab();
+    }
 
     /// <summary>Hides the bar when it belongs to this interface.</summary>
-    public static void HideTopBar(int ownerId) { }
+    public static void HideTopBar(int ownerId)
+    {
+        var bar = Bar;
+        if (bar == null || bar.uiID != ownerId || ownerId == 0)
+            return;
+        HideTopBar();
+        UIManager.Instance.RemoveStack(ownerId);
+    }
+
+    public static void CloseUI(string uiPath)
+    {
+        var owner = UIManager.Instance.GetUI(uiPath);
+        var bar = Bar;
+        if (owner != null && bar != null)
+            bar.CloseUI(owner.ID);
+    }
+
+    public static void CloseUI()
+    {
+        var bar = Bar;
+        if (bar != null)
+            bar.OnBtnClose();
+    }
+
+    public void CloseUI(int ownerId)
+    {
+        if (ownerId == uiID)
+            OnBtnClose();
+    }
+
+    public static void SetWidgetAlpha(float alpha)
+    {
+        var bar = Bar;
+        if (bar != null)
+            bar.SetWidgetAlpha("obj_topbar", alpha);
+    }
+
+    public void ShowMileage(bool isShow) => SetVisible(MileageKey, isShow);
+
+    /// <summary>Closes the window and the bar with it.</summary>
+    public void OnBtnClose()
+    {
+        var owner = UIManager.GetUI(uiID);
+        if (owner != null)
+        {
+            UIManager.Instance.RemoveStack(uiID);
+            var isDelete = isDeleteUI;
+            uiID = 0;
+            if (isDelete)
+                UIManager.Instance.DeleteUI(owner.ID);
+            else
+                owner.Hide();
+        }
+        HideMenuTab();
+        Hide();
+    }
+
+    public void OnBtnBack() => UIManager.Instance.OnBtnBack();
+    public void OnBtnWebGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), webGuideType);
+    public void OnBtnGuide() => PopupToolTip.Show(toolTipTab);
+
+    public void OnBtnRena()
+    {
+        const string path = "Hud/PopupHudRena";
+        if (UIManager.Instance.IsShow(path))
+            UIManager.Instance.HideUI(path);
+        else
+            UIManager.Instance.ShowUI(path);
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy && isInit)
+            RefreshInfo();
+    }
+
+    /// <summary>The bar opens without a sound of its own.</summary>
+    public override void OnEnableUI()
+    {
+        var hud = UIZoneHUD.GetInstance();
+        if (hud != null)
+        {
+            hud.HideWidgetUI();
+            hud.ReleaseUI();
+        }
+        if (isInit && widgetCharStatus != null && ZonePlayer.IsInstall)
+            widgetCharStatus.SetMyCharacter(ZonePlayer.Instance.PC);
+        ShowMileage(false);
+        EnableWorld(false);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting || !UIManager.IsInitialized())
+            return;
+        var hud = UIZoneHUD.GetInstance();
+        if (hud != null)
+            hud.ShowWidgetUI();
+        toolTipTab = PopupToolTip.eToolTipTab.None;
+        isDeleteUI = false;
+        uiName = "";
+        coWaitFlush?.Stop();
+        coWaitFlush = null;
+        SetVisible(ScreenKey, false);
+        EnableWorld(true);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == BtnCloseKey)
+            OnBtnClose();
+        else if (key == "btn_back")
+            OnBtnBack();
+        else if (key == BtnGuideUIEventKey)
+            OnBtnWebGuide();
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = false;
+        tmMyOrder = GetUIEventObject<Transform>("obj_myorder");
+        if (widgetCharStatus == null)
+            widgetCharStatus = MakeStatus();
+        isInit = true;
+    }
+
+    WidgetHudCharacterStatus? MakeStatus()
+    {
+        var status = UIManager.Instance.CreateUI<WidgetHudCharacterStatus>("Hud/WidgetHudCharacterStatus");
+        if (status == null)
+            return null;
+        status.ShowBuffDebuff(false);
+        status.SetParent(tmMyOrder);
+        status.SetPanelDepth(StatusPanelDepth);
+        status.CurrencyHide();
+        status.Show();
+        WidgetHudCharacterStatus.RefreshDropStatic();
+        return status;
+    }
+
+    void RefreshInfo()
+    {
+        SetLabel("lbl_title", uiName);
+        UpdateAnchor(BtnGuideUIEventKey);
+        SetVisible(BtnGuideUIEventKey, webGuideType != eWebGuideType.None);
+        if (widgetCharStatus != null)
+            widgetCharStatus.Refresh();
+        if (!AccountInfo.IsInstall || AccountInfo.Instance.userInfo is not { } account || AccountInfo.Instance.GetCurrentCharaceter() is not { } character)
+            return;
+        SetLabel("lbl_gold", character.gold.ToStringCurrency());
+        SetLabel("lbl_cash", account.GetCash().ToStringCurrency());
+        SetLabel("lbl_mileage", account.mileage.ToStringCurrency());
+    }
+
+    static void HideMenuTab()
+    {
+        if (UIManager.Instance.GetUI(PopupMenuTab.Path) is PopupMenuTab tabs && tabs != null)
+            tabs.HideUI();
+    }
+
+    static void EnableWorld(bool isOn)
+    {
+        var camera = ZoneCameraMain.Instance;
+        if (camera != null)
+            camera.EnableMainCamera(isOn);
+    }
+
+    IEnumerator CoWaitFlush()
+    {
+        var flush = GameManager.Instance.FlushMemory(true);
+        SetVisible(ScreenKey, true);
+        while (flush is { IsDone: false })
+            yield return null;
+        SetVisible(ScreenKey, false);
+        coWaitFlush = null;
+    }
 }

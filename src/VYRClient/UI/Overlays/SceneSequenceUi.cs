@@ -1,7 +1,155 @@
+using System.Text.RegularExpressions;
+using Engine;
+
 namespace VYRClient;
 
-/// <summary>An overlay that leads through a sequence of scenes.</summary>
-public abstract partial class SceneSequenceUi : UILock
+/// <summary>
+/// An overlay that leads through scenes, the children whose keys begin with "scene_". A tap leads to the next one, the last one
+/// closes it. Taps on a "backboard_" go nowhere, those on a "throwevent_" reach what lies beneath as well.
+/// </summary>
+public abstract partial class SceneSequenceUi : UILock, IEachFrame
 {
-    public virtual void Close() => UIManager.Instance.DeleteUI(ID);
+    public sealed class Scene(UIEventObject uiEventObj, Scene? prevScene)
+    {
+        public UIEventObject uiEventObj { get; } = uiEventObj;
+        public Scene? prevScene { get; } = prevScene;
+        public Scene? nextScene { get; set; }
+        public string uiEventKey => uiEventObj.EventKey;
+    }
+
+    const string SkipKey = "btn_skip";
+
+    protected readonly List<Scene> _sceneList = [];
+    protected readonly DelayActionsProcess _delayActionProcess = new();
+    protected Scene? _currentScene;
+
+    /// <summary>Set until the first frame after the overlay was shown, which starts the first scene.</summary>
+    bool _isEnableUIBeforeTick;
+
+    public virtual void Close()
+    {
+        OnClose();
+        UIManager.Instance.DeleteUI(ID);
+    }
+
+    public void Skip() => Close();
+    public void OnSkipBtn() => Close();
+
+    public void ConstructScenes()
+    {
+        _sceneList.Clear();
+        foreach (var child in Transform.Children)
+        {
+            var scene = child.GetComponent<UIEventObject>();
+            if (scene == null || !SceneKey().IsMatch(scene.EventKey))
+                continue;
+            var before = _sceneList.Count > 0 ? _sceneList[^1] : null;
+            var made = new Scene(scene, before);
+            before?.nextScene = made;
+            _sceneList.Add(made);
+        }
+    }
+
+    public void StartScene()
+    {
+        _currentScene = _sceneList.Count > 0 ? _sceneList[0] : null;
+        foreach (var scene in _sceneList)
+            scene.uiEventObj.Object.SetActive(scene == _currentScene);
+        if (_currentScene is not null)
+            OnScene(_currentScene);
+    }
+
+    public void GoNextScene()
+    {
+        // A tap can come before the first scene has begun.
+        if (_isEnableUIBeforeTick)
+            return;
+        if (_currentScene?.nextScene is { } next)
+        {
+            ShowInstead(next);
+            return;
+        }
+        _currentScene?.uiEventObj.Object.SetActive(false);
+        _currentScene = null;
+        Close();
+    }
+
+    public void GoPrevScene()
+    {
+        if (_currentScene?.prevScene is { } previous)
+            ShowInstead(previous);
+    }
+
+    /// <summary>Runs before the overlay is deleted.</summary>
+    protected virtual void OnClose() { }
+
+    /// <summary>A scene has begun.</summary>
+    protected virtual void OnScene(Scene scene) { }
+
+    public override void Refresh() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        _isEnableUIBeforeTick = true;
+        var player = EventManager.Trigger.GetUnitTrigger();
+        player.onPlayerDead -= OnPlayerDead;
+        player.onPlayerDead += OnPlayerDead;
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (EventManager.IsInstall)
+            EventManager.Trigger.GetUnitTrigger().onPlayerDead -= OnPlayerDead;
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == SkipKey)
+        {
+            OnSkipBtn();
+            return;
+        }
+        if (type == UIEventType.Click && BackboardKey().IsMatch(key))
+            return;
+        if (uiEvent != null && ThrowEventKey().IsMatch(key))
+            PassOn(uiEvent);
+        GoNextScene();
+    }
+
+    protected override void OnInit()
+    {
+        _currentScene = null;
+        ConstructScenes();
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        if (_isEnableUIBeforeTick)
+        {
+            _isEnableUIBeforeTick = false;
+            StartScene();
+        }
+        _delayActionProcess.Update(Clock.Delta);
+    }
+
+    void OnPlayerDead() => Close();
+
+    void ShowInstead(Scene scene)
+    {
+        _currentScene!.uiEventObj.Object.SetActive(false);
+        scene.uiEventObj.Object.SetActive(true);
+        _currentScene = scene;
+        OnScene(scene);
+    }
+
+    [GeneratedRegex("^scene_.*")]
+    private static partial Regex SceneKey();
+
+    [GeneratedRegex("^backboard_.*")]
+    private static partial Regex BackboardKey();
+
+    [GeneratedRegex("^throwevent_.*")]
+    private static partial Regex ThrowEventKey();
 }

@@ -1,4 +1,125 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Engine;
+
 namespace VYRClient;
 
-/// <summary>An overlay that teaches the player something.</summary>
-public abstract partial class TutorialUiBase : SceneSequenceUi;
+/// <summary>
+/// An overlay that teaches the player something: it clears the screen, holds the back key and can ask for a press on a real button.
+/// </summary>
+public abstract partial class TutorialUiBase : SceneSequenceUi
+{
+    const string ChatPath = "Hud/WidgetHudChatExpand", MenuPath = "Menu/WidgetMenu";
+
+    /// <summary>The scenes in which only a press on the target leads on.</summary>
+    protected readonly List<int> _interactiveTouchSceneNumbers = [];
+
+    /// <summary>What stays when the screen is cleared.</summary>
+    protected readonly List<Type> _exceptClosePopupWindowTypes = [];
+    protected bool _isCloseOtherUIsWhenFirstScene = true, _isCloseOtherUIsWhenClose = true;
+
+    public string sceneUIEventKeyFormat => "scene_{0}";
+    public string targetUIEventKeyFormat => "target_scene{0}";
+    public string touchUIEventKeyFormat => "scene{0}_touch";
+
+    public static string GetUIEventKey(string format, int sceneNumber) => string.Format(CultureInfo.InvariantCulture, format, sceneNumber);
+    public string GetSceneUIEventKey(int sceneNumber) => GetUIEventKey(sceneUIEventKeyFormat, sceneNumber);
+    public string GetTargetUIEventKey(int sceneNumber) => GetUIEventKey(targetUIEventKeyFormat, sceneNumber);
+    public string GetTouchUIEventKey(int sceneNumber) => GetUIEventKey(touchUIEventKeyFormat, sceneNumber);
+
+    public void HideUIDuring(string key, float seconds)
+    {
+        SetVisible(key, false);
+        _delayActionProcess.AddSecondDelayAction(seconds, () => SetVisible(key, true));
+    }
+
+    public void CloseWidgetMenu()
+    {
+        if (UIManager.Instance.GetUI(MenuPath) is WidgetMenu menu && menu != null)
+            menu.OnBtnClose();
+    }
+
+    /// <summary>The story that led through the tutorial has ended.</summary>
+    public virtual void OnGraphFinish(bool isSuccess) => Close();
+
+    public override void Show()
+    {
+        base.Show();
+        if (!_isCloseOtherUIsWhenFirstScene)
+            return;
+        var except = _exceptClosePopupWindowTypes.ToArray();
+        UIManager.Instance.AllHide(UIType.Popup, null, except);
+        UIManager.Instance.AllHide(UIType.Window, null, except);
+        CloseWidgetMenu();
+        UIManager.Instance.ClearStack();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        // Once the tutorial's own flag is gone, this is what gives the back key free.
+        UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(false);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.HideUI(ChatPath);
+        UIManager.Instance.LockStack(true);
+        UIManager.Instance.SetOnTutorial(true);
+    }
+
+    public override void OnDisableUI()
+    {
+        UIManager.Instance.LockStack(false);
+        UIManager.Instance.SetOnTutorial(false);
+        base.OnDisableUI();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => isPopStack = false;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (ProcessInteractiveTouch(key, type, uiEvent))
+            base.OnUIEvent(key, type, uiEvent);
+    }
+
+    /// <returns>false when the event leads nowhere, because the player has missed the target</returns>
+    protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        foreach (var scene in _sceneList)
+        {
+            var match = SceneNumber().Match(scene.uiEventKey);
+            if (!match.Success || !int.TryParse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var number))
+                continue;
+            if (GetTouchUIEventKey(number) != key || !_interactiveTouchSceneNumbers.Contains(number))
+                continue;
+            if (!TryGetFollowTarget<Transform>(GetTargetUIEventKey(number), out var target))
+                continue;
+            if (!IsRaycastHit(target, uiEvent))
+                return false;
+            UIEvents.Click(target.Object);
+        }
+        return true;
+    }
+
+    protected override void OnClose()
+    {
+        if (!_isCloseOtherUIsWhenClose)
+            return;
+        UIManager.Instance.AllHide(UIType.Popup, null, null);
+        UIManager.Instance.AllHide(UIType.Window, null, null);
+        CloseWidgetMenu();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        IsCanBackBtn = false;
+        _exceptClosePopupWindowTypes.Clear();
+        _exceptClosePopupWindowTypes.AddRange([typeof(WidgetLevelUp), typeof(PopupLevelupState)]);
+    }
+
+    [GeneratedRegex("^scene_(.*)")]
+    private static partial Regex SceneNumber();
+}

@@ -1,4 +1,5 @@
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -6,6 +7,9 @@ namespace VYRClient;
 public partial class PopUpMessageBox
 {
     const int NoInputSeconds = 60, ExitZoneSeconds = 10;
+
+    /// <summary>The box of the dungeon's exit while it exists.</summary>
+    static int _dungeonExitPopupUID;
 
     /// <summary>The one button means Cancel; when the time is up the box answers Ok.</summary>
     public static PopUpMessageBox? ShowExitZoneTimer(string title, string msg, ResultDelegate resultCallBack) =>
@@ -24,4 +28,103 @@ public partial class PopUpMessageBox
         box._timerResultType = ePopupResult.Ok;
         return box;
     }
+
+    public static PopUpMessageBox? ShowPaymentManorTax(int payMemberCount, int noPayMemberCount, ResultDelegate resultCallBack) =>
+        Show(Text("UI_ManorTax_TaxPayment"), Localization.Format("UI_ManorTax_TaxPaymentMsg", payMemberCount, noPayMemberCount),
+            ePopupType.OkCancel, resultCallBack, "UI_ManorTax_TaxPaymentMenu", "UI_ManorTax_cancel");
+
+    public static void ShowShopSellPopup(string title, string msg, ResultDelegate resultCallBack, int npczid, long totalSellPriceGold, long totalSellPriceCash) =>
+        SetCash(Show(title, msg, ePopupType.OkCancel, resultCallBack, obj: npczid, gold: totalSellPriceGold), totalSellPriceCash);
+
+    public static void ShowPopupTrevi(string title, string msg, string ok, string cancle, ResultDelegate resultCallBack, long gold, long dia) =>
+        SetCash(Show(title, msg, ePopupType.OkCancel, resultCallBack, ok, cancle, gold: gold), dia);
+
+    /// <summary>Asks whether the player wants a fountain's blessing.</summary>
+    public static PopUpMessageBox? ShowTreviBuffPopup(eFountainType fountainType, ResultDelegate resultCallBack)
+    {
+        const long goldPrice = 10000;
+        var isGold = fountainType == eFountainType.Gold;
+        var box = ShowByCreate(Text(isGold ? "UI_Fortuna_Popup_Title" : "UI_Ophelia_Popup_Title"),
+            Text(isGold ? "UI_Fortuna_Pupop_Msg" : "UI_Ophelia_Pupop_Msg"), ePopupType.OkCancel, resultCallBack,
+            "UI_Fortuna_Pupop_Ok", "UINo", gold: isGold ? goldPrice : 0);
+        if (box == null)
+            return null;
+        if (!isGold)
+            SetCash(box, UITables.FountainBlessCash());
+        box.SetCloseOnMoveKey(true);
+        if (WebGuide.HasURL(eWebGuideType.FountainBuff))
+            box.SetWebGuideTypeAndUpdateUI(eWebGuideType.FountainBuff);
+        return box;
+    }
+
+    public static PopUpMessageBox? ShowWorldRaidExit(ResultDelegate resultCallBack)
+    {
+        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(Path);
+        if (box == null)
+            return null;
+        HideOthers(box);
+        box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text("UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
+            resultCallBack, "UI_WorldBossRaid_Exit_Yes", "UI_WorldBossRaid_Exit_No", ePopupResult.Cancel);
+        return box;
+    }
+
+    public static PopUpMessageBox? ShowWorldRaidRespawn(ResultDelegate resultCallBack)
+    {
+        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(Path);
+        if (box != null)
+        {
+            box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
+                resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No", ePopupResult.Cancel);
+        }
+        return box;
+    }
+
+    /// <summary>Tells a fallen player that only the way out is left. No other question takes this box over.</summary>
+    public static PopUpMessageBox? ShowDungeonExit(ResultDelegate resultCallBack)
+    {
+        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(Path);
+        if (box == null)
+            return null;
+        HideOthers(box);
+        var hud = UIZoneHUD.GetInstance();
+        if (hud != null)
+            hud.HideWidgetUI();
+        box._onDelete = static () =>
+        {
+            _ignoreUIDListForGeneralShow.Remove(_dungeonExitPopupUID);
+            _dungeonExitPopupUID = 0;
+        };
+        box.Ask(Text("UI_Dungeon_Dead_Popup_Title"), Text("UI_Dungeon_Dead_Popup_Info"), null, ePopupType.Ok, resultCallBack, "UIYes", "UIYes", ePopupResult.Ok);
+        _dungeonExitPopupUID = box.ID;
+        _ignoreUIDListForGeneralShow.Add(box.ID);
+        return box;
+    }
+
+    void Ask(string? title, string? msg, string? botMsg, ePopupType type, ResultDelegate resultCallBack, string labelOk, string labelCancel, ePopupResult backAnswer)
+    {
+        Reset();
+        IsCanBackBtn = true;
+        SetTexts(title, msg, null, botMsg);
+        SetPopupType(type);
+        OnResult = resultCallBack;
+        SetOkCancelLabel(Text(labelOk), Text(labelCancel));
+        Show();
+        SetActionWhenBackBtn(() => OnResult?.Invoke(backAnswer, obj));
+    }
+
+    static void SetCash(PopUpMessageBox? box, long amount)
+    {
+        if (box == null)
+            return;
+        box.cash = amount;
+        box.SetGold();
+    }
+
+    static void HideOthers(PopUpMessageBox box)
+    {
+        UIManager.Instance.AllHide(UIType.Popup, box, typeof(PopupWorldRaidRestart));
+        UIManager.Instance.AllHide(UIType.Window, box, null);
+    }
+
+    static string? Text(string key) => Localization.Get(key);
 }

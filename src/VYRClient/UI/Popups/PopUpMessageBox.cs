@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -34,10 +35,15 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     /// <summary>The answer when the time is up, and that of the ok buttons.</summary>
     public ePopupResult _timerResultType = ePopupResult.Cancel, _okResultType = ePopupResult.Ok;
+
+    /// <summary>Runs once the box is gone.</summary>
     public Action? _onDelete;
 
+    /// <summary>The page that the guide button opens; none hides the button.</summary>
+    public eWebGuideType _webGuideType;
+
     ePopupType popupType;
-    bool changMsg, isMatch;
+    bool changMsg, isMatch, _isCloseOnMoveKey;
     float limitTime, currTime, passTime;
 
     /// <summary>Grows with every show, so that a callback that shows the box again does not lose it.</summary>
@@ -69,6 +75,25 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
             box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, changMsg, timerMsgFormat);
         return box;
     }
+
+    /// <summary>With a line above and one below the message. The labels are texts here, not keys.</summary>
+    public static PopUpMessageBox? Show(string? title, string? msg, string? topMsg, string? botMsg, ePopupType popupType,
+        ResultDelegate? resultCallBack = null, string labelOk = "Ok", string labelCancel = "Cancel", int limitTime = 0, object? obj = null,
+        long gold = 0, bool changMsg = false)
+    {
+        var box = UIManager.Instance.ShowUI<PopUpMessageBox>(Path, _ignoreUIDListForGeneralShow);
+        if (box == null)
+            return null;
+        box.Reset();
+        box.SetTexts(title, msg, topMsg, botMsg);
+        box.SetPopupType(popupType);
+        if (labelOk.Length > 0 && labelCancel.Length > 0)
+            box.SetOkCancelLabel(labelOk, labelCancel);
+        box.SetQuestion(resultCallBack, obj, gold, changMsg, limitTime);
+        return box;
+    }
+
+    public static void ErrorShow(string? msg, string? title = "Error Message") => Show(title, msg, ePopupType.Ok);
 
     public void SetTitleLabel(string? title) => SetLabel("la_title", title);
     public void SetMsgLabel(string? msg) => SetLabel("la_msg", msg);
@@ -108,6 +133,29 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public void SetActionWhenBackBtn(Action? action) => actionWhenBackBtn = action;
 
+    public void SetWebGuideTypeAndUpdateUI(eWebGuideType type)
+    {
+        _webGuideType = type;
+        RefreshWebGuideBtnVisible();
+    }
+
+    public void RefreshWebGuideBtnVisible() => SetVisible(BtnGuideUIEventKey, _webGuideType != eWebGuideType.None);
+
+    /// <summary>Has the box go away when the player walks on.</summary>
+    public void SetCloseOnMoveKey(bool isCloseOnMoveKey, bool isForce = false)
+    {
+        if (!isForce && isCloseOnMoveKey == _isCloseOnMoveKey)
+            return;
+        if (EventManager.IsInstall)
+        {
+            var player = EventManager.Trigger.GetUnitTrigger();
+            player.onPlayerMoveKey -= OnPlayerMoveKey;
+            if (isCloseOnMoveKey)
+                player.onPlayerMoveKey += OnPlayerMoveKey;
+        }
+        _isCloseOnMoveKey = isCloseOnMoveKey;
+    }
+
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
     public override void Show()
@@ -120,7 +168,24 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public override void Delete()
     {
         base.Delete();
-        _onDelete?.Invoke();
+        var onDelete = _onDelete;
+        _onDelete = null;
+        onDelete?.Invoke();
+        SetCloseOnMoveKey(false);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        SetCloseOnMoveKey(_isCloseOnMoveKey, true);
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        var isCloseOnMoveKey = _isCloseOnMoveKey;
+        SetCloseOnMoveKey(false, true);
+        _isCloseOnMoveKey = isCloseOnMoveKey;
     }
 
     public override void OnStackBackBtn(ref bool isPopStack) => actionWhenBackBtn?.Invoke();
@@ -148,6 +213,9 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
             case "bt_close":
                 OnBtnClose();
                 break;
+            case BtnGuideUIEventKey:
+                WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
+                break;
         }
     }
 
@@ -166,12 +234,13 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (left == passTime)
             return;
         passTime = left;
-        var seconds = left.ToString("0", CultureInfo.InvariantCulture);
         if (_timerMsgFormat.Length > 0)
-            SetMsgLabel(_timerMsgFormat.Replace("{0}", seconds, StringComparison.Ordinal));
+            SetMsgLabel(_timerMsgFormat.Replace("{0}", left.ToString("#", CultureInfo.InvariantCulture), StringComparison.Ordinal));
         else if (changMsg)
-            SetMsgLabel(Localization.Format("UIInstantDungeonEnterConfirm", seconds));
+            SetMsgLabel(Localization.Format("UIInstantDungeonEnterConfirm", left.ToString("0", CultureInfo.InvariantCulture)));
     }
+
+    void OnPlayerMoveKey() => OnBtnClose();
 
     /// <summary>Whoever is answered may ask anew at once: then the box stays with the new question.</summary>
     void Answer(ePopupResult result)
@@ -185,20 +254,46 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool changesMsg, string timerMsgFormat)
     {
-        _shows++;
-        isMatch = false;
-        passTime = currTime = 0;
+        Reset();
         _timerMsgFormat = timerMsgFormat;
-        _timerResultType = ePopupResult.Cancel;
-        _okResultType = ePopupResult.Ok;
-        SetVisible("la_msg", true);
-        SetVisible(TopMsgUIKey, false);
-        SetVisible(BottomMsgUIKey, false);
-        SetTitleLabel(title);
-        SetMsgLabel(msg);
+        SetTexts(title, msg, null, null);
         SetPopupType(type);
         if (labelOk.Length > 0 && labelCancel.Length > 0)
             SetOkCancelLabel(Localization.Get(labelOk), Localization.Get(labelCancel));
+        SetQuestion(resultCallBack, callerObject, goldPrice, changesMsg, seconds);
+        // Shown anew, the box lies over whatever came since.
+        Hide();
+        Show();
+    }
+
+    /// <summary>Forgets what the last show has set: its countdown above all, which must not answer the next question.</summary>
+    void Reset()
+    {
+        _shows++;
+        isMatch = false;
+        passTime = currTime = 0;
+        _timerMsgFormat = "";
+        _timerResultType = ePopupResult.Cancel;
+        _okResultType = ePopupResult.Ok;
+    }
+
+    void SetTexts(string? title, string? msg, string? topMsg, string? botMsg)
+    {
+        SetTitleLabel(title);
+        SetVisible("la_msg", true);
+        SetMsgLabel(msg);
+        SetLine(TopMsgUIKey, topMsg);
+        SetLine(BottomMsgUIKey, botMsg);
+    }
+
+    void SetLine(string key, string? text)
+    {
+        SetVisible(key, !string.IsNullOrEmpty(text));
+        SetLabel(key, text);
+    }
+
+    void SetQuestion(ResultDelegate? resultCallBack, object? callerObject, long goldPrice, bool changesMsg, int seconds)
+    {
         OnResult = resultCallBack;
         obj = callerObject;
         gold = goldPrice;
@@ -207,9 +302,6 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (seconds > 0)
             StartTimer(seconds);
         SetGold();
-        // Shown anew, the box lies over whatever came since.
-        Hide();
-        Show();
     }
 
     void ShowPrice(string widgetKey, string labelKey, long amount, float x)

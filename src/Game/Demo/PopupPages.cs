@@ -1,0 +1,105 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+using static Game.Demo.PopupSamples;
+
+namespace Game.Demo;
+
+/// <summary>Samples that need more than one call.</summary>
+static class PopupPages
+{
+    static readonly string[] Tabs = ["Sample_Title", "Sample_List", "Sample_Tree", "Sample_Model", "Sample_Coupon", "Sample_Notice", "Sample_Row"];
+
+    public static readonly Item Sword = new() { itemId = 1, count = 5 };
+
+    public static void ShowSideTabs()
+    {
+        if (UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path) is not { } bar) return;
+        bar.SetTab([.. Tabs.Select(Text)]);
+        bar.ChangeToggle(1);
+        bar.ShowBadge(3, true);
+    }
+
+    public static void ShowTabs()
+    {
+        if (UIManager.Instance.ShowUI<PopupMenuTab>(PopupMenuTab.Path) is not { } bar) return;
+        bar.SetTabCount(5);
+        bar.SetTab([.. Tabs.Select(Text)], null);
+        bar.ChangeToggle(2);
+        bar.SetBadge(2, 1);
+    }
+
+    public static void ShowPreview()
+    {
+        if (UIManager.Instance.ShowUI<PopupInputPreview>("Etc/PopupInputPreview") is { } preview) preview.SetText(Text("Sample_Got"));
+    }
+
+    public static void ShowOffer()
+    {
+        if (PopUpCommon.CreateUI<PopupTalkAsking>() is not { } popup) return;
+        popup.SetTalkData(new NPCTalkTriggerData { message = Text("Sample_Talk"), portraitSmallTexture = "npc_smith" }, null);
+        popup.SetTitle(Text("Sample_Smith"));
+        popup.SetSubTitle(Text("Sample_Title"));
+        popup.SetInfo(Text("Sample_Leave"));
+        if (popup.AddCard<CommonTextCard>() is { } text) text.SetCardText(Text("Sample_Question"));
+        if (popup.AddCard<CommonItemCard>() is { } reward)
+        {
+            reward.SetTitle(true);
+            for (var grade = 1; grade <= 7; grade++)
+                reward.SetItem(new ItemData { itemId = grade, itemRank = (short)grade, equipSlot = (eEquipSlot)1, icon = "item_sword_" + grade }, grade);
+        }
+        popup.Show();
+    }
+
+    public static void ShowResult()
+    {
+        if (PopupCommonResult.PopupShow<PopupSampleResult>() is not { } popup) return;
+        popup.InitEventObjectKey(["btn_ok1", "btn_close"]);
+        popup.SetText("lbl_zonename", Text("Sample_Boss"));
+        popup.SetText("lbl_title1", Text("Sample_Step2"));
+        popup.SetText("lbl_ok1", Text("UIConfirm"));
+        popup.SetText("lbl_close", Text("UICancel"));
+        popup.SetBtnDelegate("btn_ok1", static () => { });
+        popup.SetBtnDelegate("btn_close", static () => { });
+        popup.StartCorQuit();
+    }
+
+    public static void ShowToasts()
+    {
+        PopupHudMessageBox.Show(Text("Sample_Toast"), 60, 0);
+        PopupHudMessageBox2.CustomShow(Text("Sample_Toast2"), 30, eFontColor.Yellow, 60, 0);
+        PopupHudMessageGetItem.ShowMsg(Text("Sample_Got"), 60, 0);
+        PopupHudMessageBoxQuestProgress.Show(Text("Sample_Quest"));
+    }
+
+    public static void ShowTopBar()
+    {
+        var bar = PopupTopbar.SetTopBar(Text("Sample_Title"), 0, false, eWebGuideType.None, false, false);
+        if (bar == null) return;
+        bar.ShowMileage(true);
+        bar.SetLabel("lbl_gold", "1,284,500");
+        bar.SetLabel("lbl_cash", "3,020");
+        bar.SetLabel("lbl_mileage", "450");
+        ShowSideTabs();
+    }
+
+    public static void ShowMask()
+    {
+        if (UIManager.Instance.ShowUI<WidgetScreenMask>("Battle/WidgetScreenMask") is { } mask) mask.PlayOnce();
+    }
+
+    public static void ShowLoading()
+    {
+        if (_LoadingPage.Instance is not { } page) return;
+        page.Show();
+        page.SetProgress(0.375f);
+    }
+
+    /// <summary>Leads to the real button of a message box below.</summary>
+    public static void ShowTutorial()
+    {
+        var box = PopUpMessageBox.Show(Text("Sample_Title"), Text("Sample_Question"), PopUpMessageBox.ePopupType.OkCancel);
+        var lesson = UIManager.Instance.ShowUI<TutorialSample>("gallery/TutorialSample");
+        if (box != null && lesson != null) lesson.TryAttachTo("target_scene1", box, "btn_ok2");
+    }
+}

@@ -1,0 +1,9 @@
+namespace VYRClient;
+
+/// <summary>A proposal while the player types the name of an item.</summary>
+public class AutocomplateObject
+{
+    public string name = "";
+    public int index;
+    public int itemId;
+}

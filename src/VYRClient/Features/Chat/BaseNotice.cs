@@ -1,0 +1,12 @@
+namespace VYRClient;
+
+/// <summary>A notice that waits for its turn.</summary>
+public abstract class BaseNotice
+{
+    /// <summary>Counts the notices.</summary>
+    public long idx;
+    public eNoticeType noticeType;
+
+    /// <summary>From 1, the most urgent, to 6.</summary>
+    public int order;
+}

@@ -1,0 +1,14 @@
+namespace VYRClient;
+
+/// <summary>The opened chat with its input line.</summary>
+public partial class WidgetHudChatExpand : UIVYRWidget
+{
+    public const string Path = "Hud/WidgetHudChatExpand";
+
+    /// <summary>Sends the line that is being typed.</summary>
+    public void SubmitMsg() { }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}

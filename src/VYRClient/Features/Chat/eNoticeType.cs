@@ -1,0 +1,13 @@
+namespace VYRClient;
+
+/// <summary>The interface that shows a notice.</summary>
+public enum eNoticeType
+{
+    None = 0,
+    PopupHudMessageBoxWith = 1,
+    PopupAchievementMessage = 2,
+    PopupHudMessageBoxBoss = 3,
+    PopupHudZoneNotify = 4,
+    PopupHudMessageGetItem = 5,
+    PopupFountainMessage = 6,
+}

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Shows a video as large as its widget allows, in the video's own shape.</summary>
+public sealed class VideoDisplay : Component, ILateFrame
+{
+    public enum ScaleMode { StretchToFill, ScaleToFit }
+
+    public MediaPlayer? Player { get; set; }
+    public ScaleMode Mode { get; set; }
+
+    /// <summary>The room for the video.</summary>
+    public System.Numerics.Vector2 Size { get; set; }
+
+    void ILateFrame.LateFrame()
+    {
+        var picture = GetComponent<TextureWidget>();
+        if (picture == null)
+            return;
+        picture.MainTexture = Player == null ? null : Player.Frame;
+        if (picture.MainTexture is not { } frame || frame == null)
+            return;
+        var scale = Math.Min(Size.X / frame.Width, Size.Y / frame.Height);
+        if (Mode == ScaleMode.ScaleToFit)
+            picture.SetSize(frame.Width * scale, frame.Height * scale);
+        else
+            picture.SetSize(Size.X, Size.Y);
+    }
+}

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Writes what is spoken in a video on the label of its object.</summary>
+public sealed class VideoSubtitle : Component, ILateFrame
+{
+    public MediaPlayer? Player { get; set; }
+
+    public string Text
+    {
+        set
+        {
+            var label = GetComponent<Label>();
+            if (label != null)
+                label.Text = value;
+        }
+    }
+
+    void ILateFrame.LateFrame()
+    {
+        if (Player != null)
+            Text = Player.Subtitle;
+    }
+}

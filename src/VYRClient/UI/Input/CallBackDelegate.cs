@@ -1,0 +1,4 @@
+namespace VYRClient;
+
+/// <summary>Takes the amount that the player has entered.</summary>
+public delegate void CallBackDelegate(long output);

@@ -1,0 +1,84 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Asks for a text of limited length. Insults in it become asterisks.</summary>
+public class PopUpInputBox : UIPopup3
+{
+    public delegate void ResultDelegate(string msg);
+
+    const string Path = "Common/PopUpInputBox";
+
+    ResultDelegate? OnResult;
+
+    /// <summary>The most characters, whatever the name says; -1 for no limit.</summary>
+    int maxBytes;
+    InputField? uiInputMsg;
+
+    /// <summary>Grows with every show, so that a callback that shows the box again does not lose it.</summary>
+    int _shows;
+
+    /// <param name="labelOk">the button's text, no key</param>
+    public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok")
+    {
+        var box = UIManager.Instance.ShowUI<PopUpInputBox>(Path);
+        if (box == null)
+            return null;
+        box._shows++;
+        box.OnResult = resultCallBack;
+        box.maxBytes = maxBytes;
+        box.SetContents(title, msg, labelOk);
+        return box;
+    }
+
+    public void SetContents(string title, string? msg, string labelOk)
+    {
+        uiInputMsg = GetUIEventObject<InputField>("obj_input");
+        if (uiInputMsg != null)
+        {
+            uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
+            uiInputMsg.Value = msg ?? "";
+        }
+        SetLabel("lbl_title", title);
+        SetLabel("lbl_ok", labelOk);
+    }
+
+    public void OnBtnOk()
+    {
+        var text = UITables.ChatInsultsFilter(GetLabel("lbl_msg") ?? "");
+        if (!CheckMaxBytes(text))
+            return;
+        var shows = _shows;
+        OnResult?.Invoke(text);
+        if (shows == _shows)
+            UIManager.Instance.DeleteUI(ID);
+    }
+
+    public void OnBtnClose()
+    {
+        OnResult = null;
+        UIManager.Instance.DeleteUI(ID);
+    }
+
+    /// <summary>Tells the player when the text is too long.</summary>
+    public bool CheckMaxBytes(string msg)
+    {
+        if (maxBytes == -1 || msg.Length <= maxBytes)
+            return true;
+        PopupHudMessageBox.Show(Localization.Get("UIsystemMsgOverInputText"), 2, 0);
+        return false;
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_ok")
+            OnBtnOk();
+        else if (key == "btn_close")
+            OnBtnClose();
+    }
+}

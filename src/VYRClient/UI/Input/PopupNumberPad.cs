@@ -1,0 +1,107 @@
+using System.Globalization;
+
+namespace VYRClient;
+
+/// <summary>Enters an amount up to a maximum.</summary>
+public class PopupNumberPad : UIPopup3
+{
+    const string BtnOkUIEventKey = "btn_ok", BtnNum1UIEventKey = "btn_num1";
+
+    CallBackDelegate? ResultFunction;
+    long maximumNumber, currentNumber;
+    string exceedMsg = "";
+
+    /// <summary>Grows with every show, so that a callback that shows the pad again does not lose it.</summary>
+    int _shows;
+
+    /// <param name="_exceedMsg">what the player is told when the number would exceed the maximum</param>
+    public static void ShowPad(long maxNumber, CallBackDelegate? fn, string _exceedMsg = "")
+    {
+        if (maxNumber <= 0 || fn is null)
+            return;
+        var pad = UIManager.Instance.ShowUI<PopupNumberPad>("Common/PopupNumberPad");
+        if (pad == null)
+            return;
+        pad._shows++;
+        pad.ResultFunction = fn;
+        pad.maximumNumber = maxNumber;
+        pad.exceedMsg = _exceedMsg;
+        pad.Set(0);
+    }
+
+    public void SetMax(int val) => maximumNumber = val;
+
+    /// <summary>Appends a digit.</summary>
+    public void CalNumber(int num)
+    {
+        // Asked the other way round, the product could pass the largest number there is.
+        if (currentNumber <= (maximumNumber - num) / 10 && maximumNumber >= num)
+        {
+            Set(currentNumber * 10 + num);
+            return;
+        }
+        if (exceedMsg.Length > 0)
+            PopupHudMessageBox.Show(exceedMsg, 2, 0);
+        ChangeValueToMax();
+    }
+
+    public void BackspaceResult() => Set(currentNumber / 10);
+    public void ChangeValueToMax() => Set(maximumNumber);
+    public void PlusCurrentNum() => Set(Math.Min(currentNumber + 1, maximumNumber));
+    public void MinusCurrentNum() => Set(Math.Max(currentNumber - 1, 0));
+    public void SetResult() => SetLabel("lbl_result", currentNumber.ToString(CultureInfo.InvariantCulture));
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Set(0);
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() => IsCanBackBtn = true;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_del":
+                BackspaceResult();
+                break;
+            case "btn_max":
+                ChangeValueToMax();
+                break;
+            case "btn_right":
+                PlusCurrentNum();
+                break;
+            case "btn_left":
+                MinusCurrentNum();
+                break;
+            case BtnOkUIEventKey:
+                Answer();
+                break;
+            case "btn_close" or "btn_close1":
+                UIManager.Instance.DeleteUI(ID);
+                break;
+            default:
+                if (char.IsAsciiDigit(key[^1]) && key.AsSpan(0, key.Length - 1).SequenceEqual(BtnNum1UIEventKey.AsSpan()[..^1]))
+                    CalNumber(key[^1] - '0');
+                break;
+        }
+    }
+
+    void Set(long number)
+    {
+        currentNumber = number;
+        SetResult();
+    }
+
+    void Answer()
+    {
+        var shows = _shows;
+        ResultFunction?.Invoke(currentNumber);
+        if (shows == _shows)
+            UIManager.Instance.DeleteUI(ID);
+    }
+}

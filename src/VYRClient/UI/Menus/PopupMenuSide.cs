@@ -1,0 +1,148 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The upright bar of tabs beside a full-screen window. The window fills it and learns of the tabs that are pressed.</summary>
+public class PopupMenuSide : UIPopup1
+{
+    public delegate void TabClickDelegate(int tabIndex);
+
+    public const string Path = "Common/PopupMenuSide";
+
+    const int VisibleTabs = 6;
+
+    /// <summary>The interface that each tab shows by itself: none at all, or one a tab.</summary>
+    readonly List<string> uiNameList = [];
+    readonly List<string> tabNameList = [];
+    readonly Dictionary<int, CardMenuSide> cardDic = [];
+    TabClickDelegate? OnTabClickResult;
+    int selectedIndex, tabCount;
+
+    public static void ChangeTab(int index)
+    {
+        if (UIManager.Instance.GetUI(Path) is PopupMenuSide bar && bar != null)
+            bar.ChangeToggle(index);
+    }
+
+    public static CardMenuSide? GetCardMenuSide(int tabIndex) =>
+        UIManager.Instance.GetUI(Path) is PopupMenuSide bar && bar != null ? bar.GetCard(tabIndex) : null;
+
+    public void SetTab(IReadOnlyList<string> str_tab, IReadOnlyList<string>? uiNames = null, TabClickDelegate? tabCallBack = null)
+    {
+        tabNameList.Clear();
+        tabNameList.AddRange(str_tab);
+        uiNameList.Clear();
+        if (uiNames is not null)
+            uiNameList.AddRange(uiNames);
+        OnTabClickResult = tabCallBack;
+        MakeCards();
+    }
+
+    /// <summary>A number that the owner keeps here.</summary>
+    public void SetTabCount(int count) => tabCount = count;
+    public int GetTabCount() => tabCount;
+    public int GetSelectedIndex() => selectedIndex;
+    public CardMenuSide? GetCard(int index) => cardDic.GetValueOrDefault(index);
+    public BadgeCard? GetBadgeCard(int tabIndex) => GetCard(tabIndex) is { } card ? card.GetBadgeCard() : null;
+    public void OnBtnTab(int index) => ChangeToggle(index);
+
+    /// <param name="isForce">changes the tabs' looks too</param>
+    public void ChangeToggle(int index, bool isForce = true, bool callback = true)
+    {
+        if (index < 0 || index >= tabNameList.Count)
+            return;
+        if (isForce)
+        {
+            foreach (var (tab, card) in cardDic)
+                card.RefreshBtnState(tab == index);
+        }
+        ChangeTabUI(index);
+        if (callback)
+            OnTabClickResult?.Invoke(index);
+        selectedIndex = index;
+    }
+
+    public void ShowBadge(int tabIndex, bool isShow) => SetBadge(tabIndex, isShow);
+
+    /// <summary>Tabs carry their badge at the upper left, whatever the position says.</summary>
+    public void SetBadge(int tabIndex, bool isNew, UIBadgeManager.eBadgePosition pos = UIBadgeManager.eBadgePosition.TOP_LEFT, int badgeType = 1)
+    {
+        if (GetCard(tabIndex) is { } card)
+            card.ShowBadge(isNew, badgeType);
+    }
+
+    public void HideUI()
+    {
+        foreach (var card in cardDic.Values)
+            card.ShowBadge(false, 0);
+        tabNameList.Clear();
+        uiNameList.Clear();
+        Hide();
+    }
+
+    public override void Refresh() { }
+    public override void OnEnableUI() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    public override void OnDisableUI()
+    {
+        if (!FrameLoop.IsQuitting)
+            selectedIndex = 0;
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = false;
+        ChangeToggle(0, false);
+    }
+
+    void ChangeTabUI(int tab)
+    {
+        if (tab < 0 || tab >= uiNameList.Count)
+            return;
+        selectedIndex = SwitchUI(uiNameList, selectedIndex, tab);
+    }
+
+    /// <summary>Hides the interface of the old tab and shows that of the new one.</summary>
+    /// <returns>the new tab</returns>
+    internal static int SwitchUI(List<string> uiNames, int from, int to)
+    {
+        var (before, after) = (uiNames[Math.Clamp(from, 0, uiNames.Count - 1)], uiNames[to]);
+        if (from != to && UIManager.Instance.GetUI(before) is { } shown)
+        {
+            UIManager.Instance.RemoveStack(shown.ID);
+            shown.Hide();
+        }
+        if (before != after)
+            UIManager.Instance.ShowUI(after);
+        return to;
+    }
+
+    /// <summary>Cards that are not needed now wait hidden for the next window.</summary>
+    void MakeCards()
+    {
+        cardDic.Clear();
+        var grid = GetUIEventObjectMust<Grid>("obj_grid");
+        var count = Math.Max(tabNameList.Count, grid.ChildCount);
+        for (var index = 0; index < count; index++)
+        {
+            var card = index < grid.ChildCount ? GetCard<CardMenuSide>(grid, index) : CardMenuSide.CreateCard(grid.Object);
+            if (card == null)
+                continue;
+            card.Object.Name = $"CardMenuSide{index:D2}";
+            card.index = index;
+            if (index >= tabNameList.Count)
+            {
+                card.Hide();
+                continue;
+            }
+            card.Show();
+            card.SetTabLabel(tabNameList[index]);
+            card.EventSelect = static _ => { };
+            cardDic.Add(index, card);
+        }
+        grid.Reposition();
+        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+        SetVisible("obj_arrow", tabNameList.Count > VisibleTabs);
+    }
+}

@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public class PopupAchievementMessage_Notice : BaseNotice
+{
+    public int _achievementId;
+}

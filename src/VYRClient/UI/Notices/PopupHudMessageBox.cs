@@ -1,0 +1,120 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The short message over the game that goes by itself. All share one box, which shows the latest.</summary>
+public class PopupHudMessageBox : UIPopup3
+{
+    const string SharedPath = "Hud/PopupHudMessageBox";
+    const string MsgKey = "la_msg", PanelKey = "obj_panel", RestingColor = "#FBEDE0FF";
+
+    public const int defaultSize = 30, LargestSize = 50;
+
+    /// <summary>Runs once when the box closes.</summary>
+    protected Action? _onClose;
+    Routine? coWaitClose;
+
+    public static PopupHudMessageBox? Show(string? message, float showTime, float delayTime) =>
+        ShowIn<PopupHudMessageBox>(SharedPath, message, showTime, delayTime, defaultSize, Color.White);
+
+    public static PopupHudMessageBox? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
+        ShowIn<PopupHudMessageBox>(SharedPath, message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
+
+    /// <summary>In a box of its own, which is gone afterwards.</summary>
+    public static void ShowByCreate(string? message, float showTime, float delayTime)
+    {
+        if (string.IsNullOrEmpty(message))
+            return;
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBox>(SharedPath);
+        if (box == null)
+            return;
+        box.Show();
+        box.Fill(message, showTime, delayTime, defaultSize, Color.White);
+        box._onClose = () => UIManager.Instance.DeleteUI(box.ID);
+    }
+
+    public static void ShowCannotDoThatInBattle() => Show(Localization.Get("UI_GuildBattle_NoPeace"), 2, 0);
+
+    public static int ClampSize(int size) => Math.Clamp(size, defaultSize, LargestSize);
+
+    public void SetBox(string? message, float showTime, float delayTime)
+    {
+        SetLabel(MsgKey, message);
+        SetVisible(PanelKey, false);
+        StopWaiting();
+        if (Object.ActiveInHierarchy)
+            coWaitClose = StartRoutine(CoWaitClose(showTime, delayTime));
+    }
+
+    public void SetTextColor(Color color) => SetLabelColor(MsgKey, color);
+    public void SetTextColor(eFontColor color) => SetTextColor(UIAssist.ColorTypeToColor(color));
+
+    public void SetTextSize(int size)
+    {
+        var label = GetUIEventObject<Label>(MsgKey);
+        if (label != null)
+            label.FontSize = ClampSize(size);
+    }
+
+    /// <summary>Switches the object off without the ceremony of <see cref="UIBase.Hide"/>: nothing else has to know.</summary>
+    public void Close()
+    {
+        StopWaiting();
+        UIManager.Instance.RemoveStack(ID);
+        Object.SetActive(false);
+        var onClose = _onClose;
+        _onClose = null;
+        onClose?.Invoke();
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        coWaitClose = null;
+        SetTextColor(UIAssist.HexToColor(RestingColor));
+    }
+
+    public override void Lock(bool isLock) => throw new NotSupportedException("A short message cannot be locked");
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = false;
+        isCallShowForNextUIWhenProcessBackBtn = false;
+    }
+
+    protected static T? ShowIn<T>(string path, string? message, float showTime, float delayTime, int size, Color color) where T : PopupHudMessageBox
+    {
+        var box = UIManager.Instance.ShowUI<T>(path);
+        if (box != null)
+            box.Fill(message, showTime, delayTime, size, color);
+        return box;
+    }
+
+    void Fill(string? message, float showTime, float delayTime, int size, Color color)
+    {
+        SetBox(message, showTime, delayTime);
+        SetTextColor(color);
+        SetTextSize(size);
+        if (string.IsNullOrEmpty(message))
+            Hide();
+    }
+
+    void StopWaiting()
+    {
+        coWaitClose?.Stop();
+        coWaitClose = null;
+    }
+
+    IEnumerator CoWaitClose(float showTime, float delayTime)
+    {
+        SetVisible(PanelKey, false);
+        yield return Waiters.Seconds(delayTime);
+        SetVisible(PanelKey, true);
+        yield return Waiters.Seconds(showTime);
+        Close();
+    }
+}

@@ -1,0 +1,47 @@
+namespace VYRClient;
+
+/// <summary>Tells of a boss or of a manor, each time in a box of its own.</summary>
+public class PopupHudMessageBoxBoss : UIPopup3, UIManager.IStackableUI
+{
+    const string BossPath = "Hud/PopupHudMessageBoxBoss";
+    const float ManorSeconds = 5, ManorWait = 2;
+
+    public float timeOnPlay { get; set; }
+    public int prevStackableUID { get; set; }
+    public bool isClose { get; set; }
+
+    public static PopupHudMessageBoxBoss? Show(PopupHudMessageBoxBoss_Notice notice) => Show(notice.title, notice.msg, notice.time);
+
+    public static PopupHudMessageBoxBoss? Show(string? title, string? message, float time)
+    {
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>(BossPath);
+        if (box == null)
+            return null;
+        box.SetBox(title, message);
+        box.Show(time);
+        return box;
+    }
+
+    /// <summary>Waits until the message before it has had its time.</summary>
+    public static void ShowManorMessege(string? title, string? message)
+    {
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>(BossPath);
+        if (box == null)
+            return;
+        box.SetBox(title, message);
+        UIManager.AddStackableUI(box, ManorSeconds, ManorWait);
+    }
+
+    public void SetBox(string? title, string? message)
+    {
+        SetLabel("lbl_title", title);
+        SetLabel("la_msg", message);
+    }
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+    protected override void OnAutoClose() => Close();
+}

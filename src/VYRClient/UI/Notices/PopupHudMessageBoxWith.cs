@@ -1,0 +1,62 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A message with a title that the player can close before its time.</summary>
+public class PopupHudMessageBoxWith : UIPopup3
+{
+    Routine? coWaitClose;
+    bool isDontClose;
+
+    public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => Show(notice.title, notice.msg, notice.time, false);
+
+    /// <param name="isDontClose">the close button does nothing</param>
+    public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose)
+    {
+        var box = UIManager.Instance.ShowUI<PopupHudMessageBoxWith>("Hud/PopupHudMessageBoxWith");
+        if (box != null)
+            box.SetBox(title, message, time, isDontClose);
+        return box;
+    }
+
+    public void SetBox(string? title, string? message, float time, bool isDontClose)
+    {
+        SetLabel("lbl_title", title);
+        SetLabel("la_msg", message);
+        this.isDontClose = isDontClose;
+        coWaitClose?.Stop();
+        coWaitClose = Object.ActiveInHierarchy ? StartRoutine(CoWaitClose(time)) : null;
+        UpdateAnchor("btn_Close");
+    }
+
+    public void Close()
+    {
+        coWaitClose?.Stop();
+        coWaitClose = null;
+        // Left on the stack, the closed box would take the next press of the back key.
+        UIManager.Instance.RemoveStack(ID);
+        Object.SetActive(false);
+    }
+
+    public override void Lock(bool isLock) => throw new NotSupportedException("A notice cannot be locked");
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_close" && !isDontClose)
+            Close();
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        isCallShowForNextUIWhenProcessBackBtn = false;
+    }
+
+    IEnumerator CoWaitClose(float time)
+    {
+        yield return Waiters.Seconds(time);
+        Close();
+    }
+}

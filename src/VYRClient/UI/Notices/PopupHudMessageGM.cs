@@ -1,0 +1,87 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The banner of the game masters. It shows its messages one after the other.</summary>
+public class PopupHudMessageGM : UIPopup3
+{
+    const string BannerPath = "Hud/PopupHudMessageGM", MsgKey = "lbl_msg", EffectKey = "eff_msg";
+
+    readonly Queue<GMMsg> msgQueue = [];
+    Routine? coRoof;
+    UIEventObject? effectObject;
+
+    /// <summary>The messages are being shown: further ones only join the queue.</summary>
+    bool roof;
+
+    public static void Show(GMMsg msg)
+    {
+        var banner = UIManager.Instance.GetUI(BannerPath) as PopupHudMessageGM;
+        if (banner == null)
+            banner = UIManager.Instance.ShowUI<PopupHudMessageGM>(BannerPath);
+        if (banner == null)
+            return;
+        if (!banner.IsShow)
+            banner.Show();
+        banner.SetMsg(msg);
+        banner.StartShow();
+    }
+
+    public void SetMsg(GMMsg msg) => msgQueue.Enqueue(msg);
+    public void SetMsg(string? text) => SetLabel(MsgKey, text);
+    public void SetColor(Color color) => SetLabelColor(MsgKey, color);
+
+    public void SetSize(int size)
+    {
+        var label = GetUIEventObject<Label>(MsgKey);
+        if (label != null)
+            label.FontSize = PopupHudMessageBox.ClampSize(size);
+    }
+
+    public void StartShow()
+    {
+        if (!roof)
+            coRoof = StartRoutine(CoRoof());
+    }
+
+    public void ResetEffect()
+    {
+        if (effectObject == null)
+            return;
+        effectObject.TryHideEffect();
+        effectObject.TryShowEffect();
+    }
+
+    /// <summary>Hidden in the middle of a message, the banner goes on with the next one when it is shown again.</summary>
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        coRoof = null;
+        roof = false;
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() => effectObject = GetUIEventObject(EffectKey);
+
+    IEnumerator CoRoof()
+    {
+        do
+        {
+            while (msgQueue.TryDequeue(out var msg))
+            {
+                roof = true;
+                SetColor(msg.fontColor);
+                SetSize(msg.fontSize);
+                SetMsg(msg.msg);
+                yield return Waiters.Seconds(msg.showTime);
+                ResetEffect();
+            }
+            yield return null;
+        }
+        while (msgQueue.Count > 0);
+        roof = false;
+        Hide();
+    }
+}

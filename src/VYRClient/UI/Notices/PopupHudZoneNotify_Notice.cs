@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public class PopupHudZoneNotify_Notice : BaseNotice
+{
+    public int zoneId, areaId;
+}

@@ -1,0 +1,27 @@
+namespace VYRClient;
+
+/// <summary>Keeps the player's touches away while a scene of the story has control.</summary>
+public class LockUIScreen : UILock
+{
+    static LockUIScreen? lockUI;
+
+    public static void ShowUIScreen()
+    {
+        if (!UIManager.IsInitialized())
+            return;
+        if (lockUI == null)
+            lockUI = UIManager.Instance.CreateUI<LockUIScreen>("Common/LockUIScreen");
+        if (lockUI != null && !lockUI.IsShow)
+            lockUI.Show();
+    }
+
+    public static void HideUIScreen()
+    {
+        if (lockUI != null && lockUI.IsShow)
+            lockUI.Hide();
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}

@@ -1,0 +1,82 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Children of the overlay that stay on parts of other interfaces.</summary>
+public abstract partial class SceneSequenceUi
+{
+    /// <summary>Keeps its object where another one is, as long as that exists.</summary>
+    public sealed class FollowTarget : Component, IEachFrame
+    {
+        WeakReference<Transform>? _target;
+
+        public Transform? targetTransform
+        {
+            get => _target is not null && _target.TryGetTarget(out var target) && target != null ? target : null;
+            set => _target = value == null ? null : new WeakReference<Transform>(value);
+        }
+
+        void IEachFrame.EachFrame()
+        {
+            var target = targetTransform;
+            if (target != null)
+                Transform.Position = target.Position;
+        }
+    }
+
+    const float AttachCheckSeconds = 0.1f;
+
+    /// <summary>Attaches as soon as the other interface is shown.</summary>
+    public void ReserveTrySetAttachTo(string ownKey, string targetPath, string targetKey, Action? onAttached = null) =>
+        _delayActionProcess.AddGeneralDelayAction(() =>
+        {
+            if (!UIManager.Instance.IsShow(targetPath))
+                return false;
+            SetAttachTo(ownKey, targetPath, targetKey);
+            onAttached?.Invoke();
+            return true;
+        }, AttachCheckSeconds);
+
+    public void SetAttachTo(string ownKey, string targetPath, string targetKey)
+    {
+        var target = UIManager.Instance.GetUI(targetPath);
+        if (target != null)
+            TryAttachTo(ownKey, target, targetKey);
+    }
+
+    /// <param name="targetKey">none for the interface itself</param>
+    public bool TryAttachTo(string ownKey, UIBase target, string? targetKey)
+    {
+        if (targetKey is null)
+            return TryAttachTo(ownKey, target.Object);
+        return target.TryGetUIEventObject(targetKey, out var child) && TryAttachTo(ownKey, child.Object);
+    }
+
+    public bool TryAttachTo(string ownKey, SceneObject target)
+    {
+        if (!TryGetUIEventObject(ownKey, out var own))
+            return false;
+        own.Object.GetOrAddComponent<FollowTarget>().targetTransform = target.Transform;
+        return true;
+    }
+
+    public bool HasFollowTarget(string ownKey) => TargetOf(ownKey) != null;
+
+    public bool TryGetFollowTarget<T>(string ownKey, [NotNullWhen(true)] out T? component) where T : Component
+    {
+        var target = TargetOf(ownKey);
+        component = target == null ? null : target.GetComponent<T>();
+        return component != null;
+    }
+
+    public bool TryGetUIEventObjFollowTarget(string ownKey, [NotNullWhen(true)] out UIEventObject? component) => TryGetFollowTarget(ownKey, out component);
+
+    Transform? TargetOf(string ownKey)
+    {
+        if (!TryGetUIEventObject<FollowTarget>(ownKey, out var follow))
+            return null;
+        var target = follow.targetTransform;
+        return target != null && target.Object.Active ? target : null;
+    }
+}

@@ -1,0 +1,91 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What lies under the current touch.</summary>
+public abstract partial class SceneSequenceUi
+{
+    readonly List<SceneObject> _hits = [];
+
+    public bool IsRaycastHit<T>(T component, UIEventObject? ignore) where T : Component
+    {
+        foreach (var hit in HitsOf(ignore))
+        {
+            if (hit == component.Object)
+                return true;
+        }
+        return false;
+    }
+
+    public bool IsRaycastHitUIEventObj(UIEventObject target, UIEventObject? ignore) => IsRaycastHit(target, ignore);
+    public UIEventObject? RaycastUIEventObj(string key, UIEventObject? ignore) => FindHit(ignore, found => found.EventKey == key);
+    public UIEventObject? RaycastUIEventObjByRegex(string pattern, UIEventObject? ignore) => FindHit(ignore, found => Regex.IsMatch(found.EventKey, pattern));
+
+    public T? RaycastUIObj<T>(UIEventObject? ignore) where T : Component
+    {
+        foreach (var hit in HitsOf(ignore))
+        {
+            var found = hit.GetComponent<T>();
+            if (found != null)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>Has an object of the overlay drag what the object under the ray drags.</summary>
+    public DragMover? GetOrCreateUIDragObjectFromRayCastHit(SceneObject owner, Ray ray, float length)
+    {
+        var own = owner.GetComponent<DragMover>();
+        if (UICamera.Current == null || length <= 0)
+            return own;
+        _hits.Clear();
+        UIEvents.HitsAt(UICamera.Current.WorldToScreenPoint(ray.Origin), _hits);
+        foreach (var hit in _hits)
+        {
+            var found = hit.GetComponent<DragMover>();
+            if (found == null || found == own)
+                continue;
+            own = owner.GetOrAddComponent<DragMover>();
+            own.Target = found.Target;
+            own.PanelRegion = found.PanelRegion;
+            own.Axes = found.Axes;
+            own.DragEffect = found.DragEffect;
+            own.MomentumAmount = found.MomentumAmount;
+            return own;
+        }
+        return own;
+    }
+
+    /// <summary>Clicks the uppermost button under the touch that is no part of the overlay's own cover.</summary>
+    void PassOn(UIEventObject from)
+    {
+        if (from.GetComponent<TouchArea>() == null)
+            return;
+        var target = FindHit(from, static found => !BackboardKey().IsMatch(found.EventKey) && !ThrowEventKey().IsMatch(found.EventKey));
+        if (target != null)
+            target.SendMessageClick();
+    }
+
+    UIEventObject? FindHit(UIEventObject? ignore, Func<UIEventObject, bool> fits)
+    {
+        foreach (var hit in HitsOf(ignore))
+        {
+            var found = hit.GetComponent<UIEventObject>();
+            if (found != null && fits(found))
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>The uppermost first; nothing while no touch is told of.</summary>
+    List<SceneObject> HitsOf(UIEventObject? ignore)
+    {
+        _hits.Clear();
+        if (UIEvents.CurrentTouch is { } touch)
+            UIEvents.HitsAt(touch.Position, _hits);
+        if (ignore != null)
+            _hits.Remove(ignore.Object);
+        return _hits;
+    }
+}

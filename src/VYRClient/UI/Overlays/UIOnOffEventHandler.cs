@@ -1,0 +1,98 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Lets a template's buttons switch objects on and off and play the picture sequence of their own sprite.</summary>
+public class UIOnOffEventHandler : Component
+{
+    /// <summary>What <see cref="Toggle"/> flips, and what gets the opposite state when there is anything.</summary>
+    public SceneObject? first, second, firstOpposite, secondOpposite;
+
+    string baseSpriteName = "";
+    Sprite? baseSprite;
+    SpriteAnimation? spriteAnimation;
+
+    /// <summary>The sequence that plays, and the one that was started last and may still wait for its end.</summary>
+    Routine? coAnimationPlay, coNewAnimationPlay;
+
+    [Operation]
+    public void PlaySpriteAnimation()
+    {
+        if (spriteAnimation == null)
+            return;
+        spriteAnimation.Enabled = true;
+        coNewAnimationPlay = StartRoutine(CoPlay());
+    }
+
+    /// <summary>The switch for templates: their buttons name no objects themselves.</summary>
+    [Operation]
+    public void Toggle() => ToggleObjectDeactive(first, second, firstOpposite, secondOpposite);
+
+    public void ToggleObject(SceneObject o) => o.SetActive(!o.ActiveInHierarchy);
+
+    public void ToggleObjects(SceneObject? a, SceneObject? b = null, SceneObject? c = null, SceneObject? d = null)
+    {
+        if (a == null)
+            return;
+        var isOn = !a.ActiveInHierarchy;
+        foreach (var target in (ReadOnlySpan<SceneObject?>)[a, b, c, d])
+            Set(target, isOn);
+    }
+
+    /// <summary>Flips the first two and gives the others the opposite state.</summary>
+    public void ToggleObjectDeactive(SceneObject? a, SceneObject? b, SceneObject? x, SceneObject? y)
+    {
+        if (a == null)
+            return;
+        var wasOn = a.ActiveInHierarchy;
+        Set(a, !wasOn);
+        Set(b, !wasOn);
+        Set(x, wasOn);
+        Set(y, wasOn);
+    }
+
+    protected override void OnWake()
+    {
+        spriteAnimation = GetComponent<SpriteAnimation>();
+        if (spriteAnimation != null)
+            spriteAnimation.Enabled = false;
+        baseSprite = GetComponent<Sprite>();
+        if (baseSprite != null)
+            baseSpriteName = baseSprite.SpriteName;
+    }
+
+    protected override void OnEnabled() => ShowBase();
+
+    protected override void OnDisabled() => coAnimationPlay = coNewAnimationPlay = null;
+
+    static void Set(SceneObject? target, bool isOn)
+    {
+        if (target != null)
+            target.SetActive(isOn);
+    }
+
+    void ShowBase()
+    {
+        if (baseSprite != null)
+            baseSprite.SpriteName = baseSpriteName;
+    }
+
+    IEnumerator CoPlay()
+    {
+        if (coAnimationPlay is not null)
+        {
+            coAnimationPlay.Stop();
+            yield return null;
+        }
+        coAnimationPlay = coNewAnimationPlay;
+        spriteAnimation!.ResetToBeginning();
+        spriteAnimation.Play();
+        yield return null;
+        do
+            yield return Waiters.EndOfFrame;
+        while (spriteAnimation.IsPlaying);
+        coAnimationPlay = null;
+        ShowBase();
+    }
+}

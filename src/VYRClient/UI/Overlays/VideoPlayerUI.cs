@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The screen on which videos play, with their subtitles and a way to skip them.</summary>
+public class VideoPlayerUI : UILock
+{
+    const string UIEventObjKey_BtnSkip = "btn_skip";
+
+    /// <summary>The subtitles' share of the video's height.</summary>
+    const float SubtitleHeight = 0.3f;
+
+    VideoDisplay? _displayUGUI;
+    VideoSubtitle? _subtitleUGUI;
+    Widget? _widget;
+
+    public void InitFrom(MediaPlayer player)
+    {
+        if (_displayUGUI != null)
+            _displayUGUI.Player = player;
+        if (_subtitleUGUI == null)
+            return;
+        _subtitleUGUI.Text = "";
+        _subtitleUGUI.Player = player;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        if (_displayUGUI == null || _widget == null)
+            return;
+        var size = _displayUGUI.Size = new Vector2(_widget.Width, _widget.Height);
+        var subtitle = _subtitleUGUI == null ? null : _subtitleUGUI.GetComponent<Widget>();
+        if (subtitle == null)
+            return;
+        subtitle.Pivot = Pivot.Bottom;
+        subtitle.SetSize(size.X, size.Y * SubtitleHeight);
+        subtitle.Transform.LocalPosition = new Vector3(0, -size.Y / 2, 0);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key != UIEventObjKey_BtnSkip || _displayUGUI == null || _displayUGUI.Player is not { } player || player == null)
+            return;
+        player.Stop();
+        player.CloseVideo();
+    }
+
+    protected override void OnInit()
+    {
+        if (_displayUGUI == null)
+            _displayUGUI = GetInChildren<VideoDisplay>(true);
+        if (_displayUGUI != null)
+            _displayUGUI.Mode = VideoDisplay.ScaleMode.ScaleToFit;
+        _widget = GetComponent<Widget>();
+        if (_subtitleUGUI == null)
+            _subtitleUGUI = GetInChildren<VideoSubtitle>(true);
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (_displayUGUI != null && _displayUGUI.Player is { } player && player != null)
+            player.Play();
+    }
+}

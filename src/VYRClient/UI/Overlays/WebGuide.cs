@@ -1,0 +1,31 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The guide's pages on the web.</summary>
+public static class WebGuide
+{
+    const string Default_LocalizeKey_UISystemMsgGuide = "UIsystemMsgGuide";
+    const float ToastSeconds = 2;
+
+    public static string GetDefaultTitle() => Localization.Get(Default_LocalizeKey_UISystemMsgGuide)!;
+
+    /// <summary>The address of a topic's page, or an empty text. The tables are downloaded, so only web addresses count.</summary>
+    public static string GetURL(eWebGuideType type)
+    {
+        var address = UITables.GuideURL(type);
+        return Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) ? address! : "";
+    }
+
+    public static bool HasURL(eWebGuideType type) => GetURL(type).Length > 0;
+
+    public static void ShowWebView(string title, eWebGuideType type)
+    {
+        var address = GetURL(type);
+        if (address.Length == 0)
+            PopupHudMessageBox.Show(Localization.Get("UIsystemMsgNotFindGuideInfo"), ToastSeconds, 0);
+        else
+            PlatformManager.Instance.ShowWebView(title, address);
+    }
+}

@@ -1,0 +1,92 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Reddens the edge of the screen: once when the player is hit, again and again while the player's life runs out.</summary>
+public class WidgetScreenMask : UIVYRWidget
+{
+    const float _tweenCondition = 0.2f;
+
+    /// <summary>Blinks whatever the player's health is.</summary>
+    public bool _forceTween;
+
+    Widget? _mask;
+    TweenAlpha? _blinkTween;
+    bool _tweenRunning;
+    float _from, _to, _duration;
+
+    public void SetPC(ZoneCharacterControl character)
+    {
+        character.UpdateStatEvent -= UpdateHP;
+        character.UpdateStatEvent += UpdateHP;
+    }
+
+    public void UpdateHP(eStatEvent stat)
+    {
+        if (stat is not (eStatEvent.All or eStatEvent.HP) || !ZonePlayer.IsInstall || ZonePlayer.Instance.PC is not { } player || player == null)
+            return;
+        var rate = player.GetHPRate();
+        if (rate > _tweenCondition && _tweenRunning && !_forceTween || player.GetCharacterAi().IsDead())
+        {
+            _tweenRunning = false;
+            StopTween();
+        }
+        else if (rate < _tweenCondition && !_tweenRunning || _forceTween)
+        {
+            _tweenRunning = true;
+            RunTween();
+        }
+    }
+
+    /// <summary>The flash of a hit. Blinking goes on after it.</summary>
+    public void PlayOnce()
+    {
+        Play(TweenStyle.Once, 1, 0, _duration * 2);
+        if (_blinkTween == null)
+            return;
+        _blinkTween.Position = 0;
+        if (_tweenRunning)
+            _blinkTween.Finished.Add(RunTween);
+    }
+
+    public override void Delete()
+    {
+        base.Delete();
+        if (ZonePlayer.IsInstall && ZonePlayer.Instance.PC is { } player && player != null)
+            player.UpdateStatEvent -= UpdateHP;
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        _tweenRunning = false;
+        _blinkTween = GetUIEventObject<TweenAlpha>("tween");
+        _mask = GetUIEventObject<Widget>("tween");
+        if (_blinkTween == null)
+            return;
+        _blinkTween.Object.SetActive(false);
+        (_from, _to, _duration) = (_blinkTween.From, _blinkTween.To, _blinkTween.Duration);
+    }
+
+    void RunTween() => Play(TweenStyle.PingPong, _from, _to, _duration);
+
+    void StopTween()
+    {
+        Play(TweenStyle.Once, _mask == null ? 1 : _mask.Alpha, 0, _duration * 2);
+        if (_blinkTween != null)
+            _blinkTween.Finished.Add(() => _blinkTween.Object.SetActive(false));
+    }
+
+    void Play(TweenStyle style, float from, float to, float duration)
+    {
+        if (_blinkTween == null)
+            return;
+        _blinkTween.Object.SetActive(true);
+        _blinkTween.Finished.Clear();
+        _blinkTween.Style = style;
+        (_blinkTween.From, _blinkTween.To, _blinkTween.Duration) = (from, to, duration);
+        _blinkTween.PlayForward();
+    }
+}

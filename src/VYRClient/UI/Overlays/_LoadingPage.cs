@@ -1,0 +1,70 @@
+using System.Globalization;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A page with a picture, a tip and a progress bar that stands by itself: no manager of the interface is needed.</summary>
+public class _LoadingPage : Component
+{
+    const string LOADINGPAGE = "ui/Etc/LoadingPage", TipPrefix = "Tip";
+
+    static _LoadingPage? _Instance;
+
+    public Label? progressLabel;
+    public ProgressBar? progressBar;
+    public Label? tipLabel;
+    readonly List<string> listTip = [];
+
+    /// <summary>The page, made on first use; none when there is no template.</summary>
+    public static _LoadingPage? Instance
+    {
+        get
+        {
+            if (_Instance != null)
+                return _Instance;
+            var template = UIResources.Load<Template>(LOADINGPAGE);
+            if (template == null)
+                return null;
+            var made = template.Instantiate();
+            DontDestroyOnLoadManager.DontDestroyOnLoad(made);
+            _Instance = made.GetInChildren<_LoadingPage>(true);
+            return _Instance;
+        }
+    }
+
+    public void SetProgress(float progress)
+    {
+        if (progressLabel != null)
+            progressLabel.Text = "Loading... " + MathF.Round(progress * 100).ToString(CultureInfo.InvariantCulture) + "%";
+        if (progressBar != null)
+            progressBar.Value = progress;
+    }
+
+    public void Show() => Object.SetActive(true);
+
+    public void Hide()
+    {
+        Object.SetActive(false);
+        // So that the next showing begins with none.
+        foreach (var picture in Object.AllInChildren<TextureWidget>(true))
+            picture.Enabled = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        // The children are switched on after their parent, so only their own switch tells anything now.
+        var pictures = Object.AllInChildren<TextureWidget>(true).FindAll(static picture => picture.Object.Active);
+        if (pictures.Count > 0)
+            pictures[Random.Shared.Next(pictures.Count)].Enabled = true;
+        FindTips();
+        if (listTip.Count > 0 && tipLabel != null)
+            tipLabel.Text = Localization.Get(listTip[Random.Shared.Next(listTip.Count)])!;
+    }
+
+    void FindTips()
+    {
+        if (listTip.Count > 0)
+            return;
+        listTip.AddRange(Localization.Keys.Where(static key => key.StartsWith(TipPrefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal));
+    }
+}

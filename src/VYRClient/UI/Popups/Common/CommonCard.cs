@@ -1,0 +1,27 @@
+namespace VYRClient;
+
+/// <summary>A part of a common popup's body.</summary>
+public abstract class CommonCard : UICard
+{
+    public abstract eCommonPopUpType CommonType { get; }
+
+    public static CommonCard? CreateCommonCard(eCommonPopUpType type) => type switch
+    {
+        eCommonPopUpType.Item => CreateCommonCard<CommonItemCard>(),
+        eCommonPopUpType.Text => CreateCommonCard<CommonTextCard>(),
+        eCommonPopUpType.ImageText => CreateCommonCard<CommonImageTextCard>(),
+        _ => null,
+    };
+
+    /// <summary>Makes a hidden card.</summary>
+    public static T? CreateCommonCard<T>() where T : CommonCard => UIManager.Instance.CreateUI<T>(PathOf(typeof(T)));
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    static string PathOf(Type type) =>
+        type == typeof(CommonItemCard) ? "Etc/CommonItemCard"
+        : type == typeof(CommonTextCard) ? "Etc/CommonTextCard"
+        : type == typeof(CommonImageTextCard) ? "Etc/CommonImageTextCard"
+        : "";
+}

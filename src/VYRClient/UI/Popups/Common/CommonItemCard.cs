@@ -1,0 +1,56 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The items of a reward.</summary>
+public class CommonItemCard : CommonCard
+{
+    readonly List<CardItem> itemCardList = [];
+    Grid? itemGrid;
+
+    public override eCommonPopUpType CommonType => eCommonPopUpType.Item;
+
+    public void SetItem(int[] itemIds)
+    {
+        foreach (var id in itemIds)
+        {
+            if (UITables.ItemData(id) is { } item)
+                SetItem(item);
+        }
+    }
+
+    /// <summary>Each item with the count at the same position.</summary>
+    public void SetItem(ItemData[] items, int[] counts)
+    {
+        for (var i = 0; i < Math.Min(items.Length, counts.Length); i++)
+            SetItem(items[i], counts[i]);
+    }
+
+    public void SetItem(ItemData item, int count = 1)
+    {
+        var card = itemGrid == null ? null : CardItem.CreateItemCard(itemGrid.Object);
+        if (card == null)
+            return;
+        card.itemData = item;
+        card.SetCount(count);
+        card.EventSelect = OnSelectItemCard;
+        card.Show();
+        itemCardList.Add(card);
+        itemGrid!.Reposition();
+    }
+
+    /// <param name="standard">the reward that everyone gets, or one on top of it</param>
+    public void SetTitle(bool standard) => SetLabelFromLocalize("lbl_item", standard ? "UIEventMsgRewardItem" : "UIEventMsgAddRewardItem");
+
+    public override void Delete()
+    {
+        foreach (var card in itemCardList)
+            UIManager.Instance.DeleteUI(card.ID);
+        itemCardList.Clear();
+    }
+
+    protected override void OnInit() => itemGrid = GetUIEventObject<Grid>("grid_item");
+
+    void OnSelectItemCard(UICard card) { }
+}

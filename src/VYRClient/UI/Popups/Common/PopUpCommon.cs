@@ -1,0 +1,190 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// A question whose body the caller puts together from cards. One is to be seen at a time; later ones wait out of sight until
+/// those before them are gone.
+/// </summary>
+public abstract class PopUpCommon : UIPopup2
+{
+    const string TemplatePath = "Etc/PopUpCommon";
+    const int CardHeight = 200;
+
+    static PopUpCommon? commonPopup;
+    static Queue<PopUpCommon> commonList = [];
+
+    readonly List<CommonCard> cardList = [];
+    Grid? contentsGrid, devideGrid;
+
+    static PopUpCommon() => UIManager.AllDeleted += DeletePool;
+
+    /// <summary>Makes a hidden popup and puts it last in the queue.</summary>
+    public static T? CreateUI<T>() where T : PopUpCommon
+    {
+        var popup = UIManager.Instance.CreateUI<T>(TemplatePath);
+        if (popup == null)
+            return null;
+        if (commonPopup == null)
+            commonPopup = popup;
+        else
+            commonList.Enqueue(popup);
+        return popup;
+    }
+
+    /// <summary>Brings the next one into view when none is.</summary>
+    public static void NextCommonUIShow()
+    {
+        if (commonPopup != null || !commonList.TryDequeue(out var next))
+            return;
+        commonPopup = next;
+        next.SetShift(false);
+    }
+
+    public static void DeletePool()
+    {
+        commonPopup = null;
+        commonList.Clear();
+    }
+
+    public void NextUIShow()
+    {
+        commonPopup = null;
+        NextCommonUIShow();
+    }
+
+    public override void Init(int uiID, string uiName)
+    {
+        base.Init(uiID, uiName);
+        var root = GetComponent<Widget>();
+        if (root != null)
+            root.AnchorTo(null);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        var content = GetUIEventObject<Widget>("obj_contentBg");
+        if (content != null)
+            content.SetSize(content.Width, CardHeight * cardList.Count);
+        if (contentsGrid != null)
+            contentsGrid.Reposition();
+        if (devideGrid != null)
+        {
+            for (var i = 0; i < devideGrid.ChildCount; i++)
+                devideGrid.ChildAt(i)!.Object.SetActive(i < cardList.Count - 1);
+            devideGrid.Reposition();
+        }
+        if (commonPopup == this)
+            return;
+        // Out of sight it waits for its turn, and the back key must not find it there.
+        SetShift(true);
+        ShiftHide();
+        UIManager.Instance.RemoveStack(ID);
+    }
+
+    /// <summary>A question that the back key merely hid would keep those behind it waiting for good.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
+
+    public override void Delete()
+    {
+        base.Delete();
+        cardList.Clear();
+        if (commonPopup == this)
+            commonPopup = null;
+        else
+            commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
+        NextCommonUIShow();
+    }
+
+    /// <summary>Removes all cards.</summary>
+    public void Clear()
+    {
+        foreach (var card in cardList)
+            UIManager.Instance.DeleteUI(card.ID);
+        cardList.Clear();
+        var content = GetUIEventObject<Widget>("obj_contentBg");
+        if (content != null)
+            content.SetSize(content.Width, CardHeight);
+    }
+
+    public CommonCard? AddCard(eCommonPopUpType type) => Add(CommonCard.CreateCommonCard(type));
+    public T? AddCard<T>() where T : CommonCard => Add(CommonCard.CreateCommonCard<T>());
+
+    // An empty text hides the line or the button.
+    public void SetTitle(string text, bool localize = false) => SetCommonLabel("lbl_title", text, localize);
+    public void SetSubTitle(string text, bool localize = false) => SetCommonLabel("lbl_subtitle", text, localize);
+    public void SetInfo(string text, bool localize = false) => SetCommonLabel("lbl_info", text, localize);
+    public void SetAcceptButton(string name, bool localize = false) => SetCommonButton("btn_accept", "lbl_accept", name, localize);
+    public void SetCancelButton(string name, bool localize = false) => SetCommonButton("btn_cancel", "lbl_cancel", name, localize);
+    public void SetOption1Button(string name, bool localize = false) => SetCommonButton("btn_option1", "lbl_option1", name, localize);
+    public void SetOption2Button(string name, bool localize = false) => SetCommonButton("btn_option2", "lbl_option2", name, localize);
+
+    public void SetCommonLabel(string eventKey, string title, bool localize = false) => SetCommonButton(eventKey, eventKey, title, localize);
+
+    public void SetCommonButton(string eventKey, string lblEventKey, string title, bool localize = false)
+    {
+        SetVisible(eventKey, title.Length > 0);
+        if (title.Length == 0)
+            return;
+        if (localize)
+            SetLabelFromLocalize(lblEventKey, title);
+        else
+            SetLabel(lblEventKey, title);
+    }
+
+    public abstract void OnClose();
+    public abstract void OnAccept();
+    public virtual void OnCancel() { }
+    public virtual void OnOption1() { }
+    public virtual void OnOption2() { }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_out":
+                OnClose();
+                break;
+            case "btn_accept":
+                OnAccept();
+                break;
+            case "btn_cancel":
+                OnCancel();
+                break;
+            case "lbl_option1":
+                OnOption1();
+                break;
+            case "lbl_option2":
+                OnOption2();
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        contentsGrid = GetUIEventObject<Grid>("grd_contents");
+        devideGrid = GetUIEventObject<Grid>("grd_devide");
+        SetTitle("");
+        SetSubTitle("");
+        SetInfo("");
+        SetAcceptButton("");
+        SetCancelButton("");
+        SetOption1Button("");
+        SetOption2Button("");
+    }
+
+    T? Add<T>(T? card) where T : CommonCard
+    {
+        if (card == null || contentsGrid == null)
+            return null;
+        card.SetUIParent(contentsGrid.Object, false);
+        card.Show();
+        cardList.Add(card);
+        return card;
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The question in the middle of a talk with a townsman.</summary>
+public class PopupTalkAsking : PopUpCommon
+{
+    PopUpMessageBox.ResultDelegate? resultCallBack;
+
+    public static void CreateAskingUI(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
+    {
+        var popup = CreateUI<PopupTalkAsking>();
+        if (popup == null)
+            return;
+        popup.SetTalkData(talkData, callBack);
+        popup.Show();
+    }
+
+    public void SetTalkData(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
+    {
+        resultCallBack = callBack;
+        if (talkData is null)
+            return;
+        var message = talkData.message ?? "";
+        SetTitle(message);
+        SetCancelButton("UIsystemMsgRefusal", true);
+        SetAcceptButton("UIsystemMsgAccept", true);
+        var card = AddCard<CommonImageTextCard>();
+        if (card == null)
+            return;
+        card.SetCardText(message);
+        card.SetCardTexture(talkData.portraitSmallTexture);
+    }
+
+    public void SetAskingButton() { }
+
+    public override void OnAccept() => Answer(PopUpMessageBox.ePopupResult.Ok);
+    public override void OnClose() => Answer(PopUpMessageBox.ePopupResult.Cancel);
+    public override void OnCancel() => OnClose();
+
+    void Answer(PopUpMessageBox.ePopupResult result)
+    {
+        resultCallBack?.Invoke(result, null);
+        UIManager.Instance.DeleteUI(ID);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Messages that wait until the player has answered the one before.</summary>
+public partial class PopUpMessageBox
+{
+    public readonly record struct PopupMsgQueue(string title, string msg, ePopupType popupType);
+
+    const float SecondsBetween = 0.2f;
+
+    static readonly Queue<PopupMsgQueue> msgs = [];
+
+    public static void EnqueueMsg(string msg, string title, ePopupType type = ePopupType.Ok) => msgs.Enqueue(new PopupMsgQueue(title, msg, type));
+
+    public static void DequeueMsg()
+    {
+        if (msgs.TryDequeue(out var next))
+            Show(next.title, next.msg, next.popupType, static (_, _) => UIManager.Instance.StartRoutine(CoShowNext()));
+    }
+
+    static IEnumerator CoShowNext()
+    {
+        yield return Waiters.Seconds(SecondsBetween);
+        DequeueMsg();
+    }
+}

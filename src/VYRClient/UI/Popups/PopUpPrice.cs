@@ -1,0 +1,170 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Confirms a payment in one of the game's currencies, or lets the player choose between two.</summary>
+public class PopUpPrice : UIPopup3
+{
+    public enum ePriceType { None, Gold, Cash, Mileage, GP }
+
+    public enum ePricePopupType { OnePrice, TwoPrice }
+
+    public enum ePopupResult { One, Two, Cancel }
+
+    public delegate void ResultDelegate(ePopupResult result);
+
+    const string BtnOk2UiObjKey = "bt_Ok2";
+
+    ResultDelegate? OnResult;
+    ePricePopupType popupType;
+    CardItem? cardItem;
+
+    /// <summary>Grows with every show, so that a callback that shows the popup again does not lose it.</summary>
+    int _shows;
+
+    /// <param name="label1">the price as text; the currency's picture stands beside it</param>
+    public static PopUpPrice? ShowOne(string title, string? msg, ePriceType priceType, ResultDelegate? resultCallBack = null, string label1 = "Ok",
+        Item? item = null, int? itemCount = null)
+    {
+        var popup = Open(title, msg, ePricePopupType.OnePrice, label1, "", resultCallBack);
+        if (popup == null)
+            return null;
+        popup.SetPriceType(priceType, ePriceType.Gold);
+        popup.SetItem(item, itemCount);
+        return popup;
+    }
+
+    public static PopUpPrice? ShowTwo(string title, string? msg, ePriceType priceType, ePriceType priceType2, ResultDelegate? resultCallBack = null,
+        string label1 = "Ok", string label2 = "Ok2", Item? item = null)
+    {
+        var popup = Open(title, msg, ePricePopupType.TwoPrice, label1, label2, resultCallBack);
+        if (popup == null)
+            return null;
+        popup.SetPriceType(priceType, priceType2);
+        popup.SetItem(item);
+        return popup;
+    }
+
+    /// <summary>The message stands in the line on the experience that comes back.</summary>
+    public static PopUpPrice? ShowEXPRestorePopup(string title, string msg, ePriceType priceType, ResultDelegate? resultCallBack = null,
+        string label1 = "Ok", Item? item = null)
+    {
+        var popup = ShowOne(title, "", priceType, resultCallBack, label1, item);
+        if (popup == null)
+            return null;
+        popup.SetLabel("la_exprestorecount", msg);
+        popup.SetVisible("go_exprestore", true);
+        return popup;
+    }
+
+    public void SetPopupType(ePricePopupType type)
+    {
+        popupType = type;
+        SetVisible("go_OnePrice", type == ePricePopupType.OnePrice);
+        SetVisible("go_TwoPrice", type == ePricePopupType.TwoPrice);
+    }
+
+    public void SetOkCancelLabel(string label1, string label2, string? labelCancel)
+    {
+        if (popupType == ePricePopupType.OnePrice)
+        {
+            SetLabel("la_Ok2", label1);
+            SetLabel("la_Cancel2", labelCancel);
+            return;
+        }
+        SetLabel("la_Ok3", label1);
+        SetLabel("la_Ok3_2", label2);
+        SetLabel("la_Cancel3", labelCancel);
+    }
+
+    public void SetPriceType(ePriceType type, ePriceType type2)
+    {
+        ShowIcon("spr_priceicon2", type);
+        ShowIcon("spr_priceicon3", type);
+        if (type2 != ePriceType.None)
+            SetSprite("spr_priceicon3_2", PriceIcons.Of(type2));
+        UpdateAnchor("spr_priceicon3_2");
+    }
+
+    public void SetItem(Item? item, int? itemCount = null)
+    {
+        SetVisible("obj_haveIcon", item is not null);
+        SetVisible("obj_normal", item is null);
+        if (cardItem == null)
+            return;
+        if (item is null)
+        {
+            cardItem.Init();
+            return;
+        }
+        cardItem.item = item;
+        cardItem.SetCount(itemCount ?? 0);
+    }
+
+    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+
+    public override void Refresh() { }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        SetVisible("obj_normal", true);
+        SetVisible("obj_haveIcon", false);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key is BtnOk2UiObjKey or "bt_Ok3")
+            Answer(ePopupResult.One);
+        else if (key == "bt_Ok3_2")
+            Answer(ePopupResult.Two);
+        else if (key is "bt_Cancel2" or "bt_Cancel3" or "btn_close")
+            Answer(ePopupResult.Cancel);
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        var parent = GetUIEventObject("obj_cardItem");
+        if (cardItem == null && parent != null)
+            cardItem = CardItem.CreateItemCard(parent.Object);
+        if (cardItem != null)
+            cardItem.Init();
+    }
+
+    static PopUpPrice? Open(string title, string? msg, ePricePopupType type, string label1, string label2, ResultDelegate? resultCallBack)
+    {
+        var popup = UIManager.Instance.ShowUI<PopUpPrice>("Common/PopUpPrice");
+        if (popup == null)
+            return null;
+        popup._shows++;
+        popup.SetLabel("la_title", title);
+        popup.SetLabel("la_msg", msg);
+        popup.SetLabel("la_msg2", msg);
+        popup.SetPopupType(type);
+        popup.SetOkCancelLabel(label1, label2, Localization.Get("UICancel"));
+        popup.OnResult = resultCallBack;
+        popup.SetVisible("go_exprestore", false);
+        return popup;
+    }
+
+    void ShowIcon(string key, ePriceType type)
+    {
+        SetVisible(key, type != ePriceType.None);
+        if (type != ePriceType.None)
+            SetSprite(key, PriceIcons.Of(type));
+        UpdateAnchor(key);
+    }
+
+    void Answer(ePopupResult result)
+    {
+        var shows = _shows;
+        OnResult?.Invoke(result);
+        if (shows == _shows)
+            OnBtnClose();
+    }
+}

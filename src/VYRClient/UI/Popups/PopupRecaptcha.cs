@@ -1,0 +1,35 @@
+namespace VYRClient;
+
+/// <summary>The frame around the captcha of the login.</summary>
+public class PopupRecaptcha : UIPopup2
+{
+    public static PopupRecaptcha? ShowRecaptchaPopup()
+    {
+        var popup = UIManager.Instance.CreateUI<PopupRecaptcha>("Common/PopupRecaptcha");
+        if (popup != null)
+            popup.Show();
+        return popup;
+    }
+
+    public void ClosePopup()
+    {
+        if (IsShow)
+            UIManager.Instance.DeleteUI(ID);
+    }
+
+    /// <summary>Leaving the captcha ends its step without an answer.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        base.OnStackBackBtn(ref isPopStack);
+        GameManager.DisableRecaptcha("");
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_close")
+            ClosePopup();
+    }
+}

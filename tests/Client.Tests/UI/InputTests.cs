@@ -1,0 +1,89 @@
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class InputTests : UIGame
+{
+    readonly List<string> _answers = [];
+
+    [Theory]
+    [InlineData(150, "16", "16")]
+    [InlineData(150, "160", "150")]
+    [InlineData(150, "160d", "15")]
+    [InlineData(150, "m+", "150")]
+    [InlineData(150, "-", "0")]
+    [InlineData(150, "7+-", "7")]
+    [InlineData(5, "9", "5")]
+    [InlineData(12345678901, "12345678901d", "1234567890")]
+    [InlineData(long.MaxValue, "99999999999999999999", "9223372036854775807")]
+    public void The_pad_keeps_to_its_maximum(long maximum, string keys, string expected)
+    {
+        PopupNumberPad.ShowPad(maximum, amount => _answers.Add($"{amount}"));
+        var pad = UI.GetUI("Common/PopupNumberPad")!;
+        foreach (var key in keys)
+            pad.GetUIEventObject(key switch { 'd' => "btn_del", 'm' => "btn_max", '+' => "btn_right", '-' => "btn_left", _ => "btn_num" + key })!.SendMessageClick();
+        Assert.Equal(expected, pad.GetLabel("lbl_result"));
+        Press(pad, "btn_ok");
+        Assert.Equal([expected], _answers);
+        Assert.False(UI.IsShow("Common/PopupNumberPad"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-3)]
+    public void Without_anything_to_choose_no_pad_opens(long maximum)
+    {
+        PopupNumberPad.ShowPad(maximum, static _ => { });
+        Assert.False(UI.IsShow("Common/PopupNumberPad"));
+    }
+
+    [Fact]
+    public void The_pad_can_ask_for_the_next_number_out_of_an_answer()
+    {
+        PopupNumberPad.ShowPad(10, first => PopupNumberPad.ShowPad(20, second => _answers.Add($"{first} {second}")));
+        var pad = UI.GetUI("Common/PopupNumberPad")!;
+        Press(pad, "btn_num3");
+        Press(pad, "btn_ok");
+        Assert.Equal("0", pad.GetLabel("lbl_result"));
+        Press(pad, "btn_max");
+        Press(pad, "btn_ok");
+        Assert.Equal(["3 20"], _answers);
+    }
+
+    [Theory]
+    [InlineData(20, 20, true)]
+    [InlineData(20, 21, false)]
+    [InlineData(-1, 500, true)]
+    public void A_text_that_is_too_long_stays_in_its_box(int limit, int length, bool accepted)
+    {
+        var box = PopUpInputBox.Show("Notice", "", limit, _answers.Add)!;
+        var field = box.GetUIEventObject<InputField>("obj_input")!;
+        field.CharacterLimit = 0;
+        field.Value = new string('a', length);
+        Frames(1);
+        Press(box, "btn_ok");
+        Assert.Equal(accepted ? 1 : 0, _answers.Count);
+        Assert.Equal(!accepted, UI.IsShow("Common/PopUpInputBox"));
+        Assert.Equal(!accepted, UI.IsShow("Hud/PopupHudMessageBox"));
+    }
+
+    [Fact]
+    public void The_small_box_answers_with_its_default_text_and_closes_beside_itself()
+    {
+        var box = PopUpInputSmallBox.Show("Macro", "What to say", "", (text, result) => _answers.Add($"{text} {result}"), 20, "Nothing saved")!;
+        Frames(10);
+        Press(box, "bt_Ok2");
+        PopUpInputSmallBox.Show("Macro", "What to say", "hello", (text, result) => _answers.Add($"{text} {result}"));
+        Frames(10);
+        Press(box, "bt_Cancel2");
+        Assert.Equal(["Nothing saved Ok", "hello Cancel"], _answers);
+        box.Show();
+        Input.FeedTouch(Touch.LeftButton, new(100, 100), true);
+        Frames(2);
+        Input.FeedTouch(Touch.LeftButton, new(100, 100), false);
+        Frames(2);
+        Assert.False(box.IsShow);
+        Assert.Equal(2, _answers.Count);
+    }
+}

@@ -1,0 +1,98 @@
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class NoticeTests : UIGame
+{
+    const string Toast = "Hud/PopupHudMessageBox", Titled = "Hud/PopupHudMessageBoxWith", Banner = "Hud/PopupHudMessageGM";
+
+    static List<T> Shown<T>() where T : UIBase => [.. UI.GetUIList().OfType<T>().Where(ui => ui.Object.ActiveInHierarchy)];
+
+    [Fact]
+    public void A_toast_waits_shows_and_goes_and_a_later_one_begins_anew()
+    {
+        var box = PopupHudMessageBox.Show("first", 2, 1)!;
+        Seconds(0.5f);
+        Assert.False(box.GetVisible("obj_panel"));
+        Seconds(1);
+        Assert.True(box.GetVisible("obj_panel"));
+        PopupHudMessageBox.CustomShow("second", 20, VYRShareLib.eFontColor.Red, 2, 0);
+        Seconds(1.8f);
+        Assert.True(UI.IsShow(Toast));
+        Assert.Equal(("second", 30f), (box.GetLabel("la_msg"), box.GetUIEventObject<Label>("la_msg")!.FontSize));
+        Seconds(0.5f);
+        Assert.False(UI.IsShow(Toast));
+        Assert.Equal(UIAssist.HexToColor("#FBEDE0FF"), box.GetUIEventObject<Label>("la_msg")!.Color);
+        PopupHudMessageBox.Show("", 2, 0);
+        Assert.False(UI.IsShow(Toast));
+    }
+
+    [Fact]
+    public void Toasts_of_their_own_stand_together_and_leave_nothing()
+    {
+        for (var i = 1; i <= 3; i++)
+            PopupHudMessageBox.ShowByCreate($"{i}", i, 0);
+        PopupHudMessageBox.ShowByCreate("", 1, 0);
+        Frames(2);
+        Assert.Equal(3, Shown<PopupHudMessageBox>().Count);
+        Seconds(1.5f);
+        Assert.Equal(2, Shown<PopupHudMessageBox>().Count);
+        Seconds(2);
+        Assert.Empty(UI.GetUIList().OfType<PopupHudMessageBox>());
+    }
+
+    [Fact]
+    public void A_closed_notice_leaves_the_back_key_to_the_others()
+    {
+        PopUpMessageBox.Show("", "below", PopUpMessageBox.ePopupType.Ok);
+        PopupHudMessageBoxWith.Show("Title", "text", 1, false);
+        PopupHudMessageGetItem.ShowMsg("a shield", 1, 0);
+        Seconds(1.5f);
+        Assert.False(UI.IsShow(Titled));
+        Assert.True(UI.OnBtnBack());
+        Assert.False(IsBoxShown);
+        Assert.False(UI.IsShow("Hud/PopupHudMessageGetItem"));
+
+        var notice = PopupHudMessageBoxWith.Show("Title", "stays", 9, true)!;
+        Frames(10);
+        Press(notice, "btn_close");
+        Assert.True(UI.IsShow(Titled));
+        PopupHudMessageBoxWith.Show("Title", "goes", 9, false);
+        Press(notice, "btn_close");
+        Assert.False(UI.IsShow(Titled));
+    }
+
+    [Fact]
+    public void Progress_in_quests_is_told_one_after_the_other()
+    {
+        PopupHudMessageBoxQuestProgress.Show("one");
+        Seconds(0.2f);
+        PopupHudMessageBoxQuestProgress.Show("two");
+        Seconds(0.5f);
+        Assert.Equal("one", Assert.Single(Shown<PopupHudMessageBoxQuestProgress>()).GetLabel("la_msg"));
+        Seconds(0.5f);
+        Assert.Equal("two", Assert.Single(Shown<PopupHudMessageBoxQuestProgress>()).GetLabel("la_msg"));
+        Seconds(2);
+        Assert.Empty(UI.GetUIList().OfType<PopupHudMessageBoxQuestProgress>());
+    }
+
+    [Fact]
+    public void The_banner_shows_every_message_even_after_it_was_hidden_in_the_middle()
+    {
+        foreach (var text in (string[])["one", "two", "three"])
+            PopupHudMessageGM.Show(new GMMsg { msg = text, showTime = 1, fontSize = 30, fontColor = Color.White });
+        var banner = UI.GetUI(Banner)!;
+        Seconds(0.5f);
+        Assert.Equal("one", banner.GetLabel("lbl_msg"));
+        Seconds(1);
+        Assert.Equal("two", banner.GetLabel("lbl_msg"));
+        banner.Hide();
+        PopupHudMessageGM.Show(new GMMsg { msg = "four", showTime = 1 });
+        Assert.Equal("three", banner.GetLabel("lbl_msg"));
+        Seconds(1.3f);
+        Assert.Equal("four", banner.GetLabel("lbl_msg"));
+        Seconds(1);
+        Assert.False(UI.IsShow(Banner));
+    }
+}

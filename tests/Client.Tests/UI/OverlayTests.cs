@@ -1,0 +1,130 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class OverlayTests : UIGame
+{
+    const string Bar = "Common/PopupTopbar";
+
+    [Fact]
+    public void The_top_bar_closes_the_window_that_owns_it()
+    {
+        Written["Probe/WindowProbe"] = Written["Probe/WindowProbe2"] = "<ui fill=\"1\"/>";
+        var hidden = UI.ShowUI<WindowProbe>("Probe/WindowProbe")!;
+        var bar = PopupTopbar.SetTopBar("Bag", hidden.ID, false, eWebGuideType.None, true, false)!;
+        Frames(3);
+        Assert.Equal(("Bag", false, false), (bar.GetLabel("lbl_title"), bar.GetVisible("btn_guide"), bar.GetVisible("spr_screen")));
+        PopupTopbar.CloseUI("Probe/WindowProbe2");
+        Assert.True(hidden.IsShow);
+        Press(bar, "btn_close");
+        Assert.Equal((false, false, true), (hidden.IsShow, UI.IsShow(Bar), UI.GetUI("Probe/WindowProbe") != null));
+
+        var deleted = UI.ShowUI<WindowProbe2>("Probe/WindowProbe2")!;
+        PopupTopbar.SetTopBar("Shop", deleted.ID, false, eWebGuideType.None, false, true);
+        PopupTopbar.CloseUI();
+        Assert.Null(UI.GetUI("Probe/WindowProbe2"));
+
+        hidden.Show();
+        PopupTopbar.SetTopBar("Bag", hidden.ID, false, eWebGuideType.None, false, false);
+        Assert.True(UI.OnBtnBack());
+        Assert.False(UI.IsShow(Bar) || hidden.IsShow);
+    }
+
+    [Theory]
+    [InlineData("https://guide.example/pets", true)]
+    [InlineData("http://guide.example/pets", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("calc.exe", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("", false)]
+    [InlineData(null, false)]
+    public void The_guide_opens_web_addresses_only(string? address, bool isOpened)
+    {
+        var opened = new List<string>();
+        var (url, open) = (UITables.GuideURL, PlatformManager.OpenAddress);
+        try
+        {
+            UITables.GuideURL = _ => address;
+            PlatformManager.OpenAddress = opened.Add;
+            Assert.Equal(isOpened, WebGuide.HasURL(eWebGuideType.Pet));
+            WebGuide.ShowWebView("Pets", eWebGuideType.Pet);
+        }
+        finally
+        {
+            (UITables.GuideURL, PlatformManager.OpenAddress) = (url, open);
+        }
+        Assert.Equal(isOpened ? [address!] : [], opened);
+        Assert.Equal(!isOpened, UI.IsShow("Hud/PopupHudMessageBox"));
+    }
+
+    [Fact]
+    public void The_edge_of_the_screen_blinks_while_life_runs_out_and_after_a_hit()
+    {
+        var player = ZonePlayer.Instance.PC = new SceneObject("player").AddComponent<ZoneCharacterControl>();
+        var mask = UI.ShowUI<WidgetScreenMask>("Battle/WidgetScreenMask")!;
+        var picture = mask.GetUIEventObject<Widget>("tween")!;
+        mask.SetPC(player);
+        player.SetHPRate(0.5f);
+        Assert.False(picture.Object.Active);
+        player.SetHPRate(0.15f);
+        Seconds(5);
+        Assert.True(picture.Object.Active);
+        mask.PlayOnce();
+        Assert.Equal(1, picture.Alpha, 0.01f);
+        Seconds(1.3f);
+        var alphas = new List<float>();
+        for (var i = 0; i < 12; i++)
+        {
+            Seconds(0.2f);
+            alphas.Add(picture.Alpha);
+        }
+        Assert.True(alphas.Max() > 0.6f && alphas.Min() < 0.5f);
+        player.SetHPRate(0.3f);
+        Seconds(1.5f);
+        Assert.False(picture.Object.Active);
+    }
+
+    [Fact]
+    public void The_lock_screens_are_not_counted()
+    {
+        UIManager.Install();
+        LockProgressScreen.ShowProgressScreen(true);
+        LockProgressScreen.ShowProgressScreen(false);
+        Assert.False(UI.GetUI("Common/LockProgressScreen")!.GetVisible("logo"));
+        LockProgressScreen.HideProgressScreen();
+        Assert.False(UI.IsShow("Common/LockProgressScreen"));
+        LockUIScreen.ShowUIScreen();
+        Assert.True(UI.IsShow("Common/LockUIScreen"));
+        LockUIScreen.HideUIScreen();
+        Assert.False(UI.IsShow("Common/LockUIScreen"));
+    }
+
+    [Theory]
+    [InlineData(0.125f, "Loading... 12%")]
+    [InlineData(0.375f, "Loading... 38%")]
+    [InlineData(1, "Loading... 100%")]
+    public void The_loading_page_tells_its_progress(float progress, string text)
+    {
+        var page = _LoadingPage.Instance!;
+        page.Show();
+        page.SetProgress(progress);
+        Assert.Equal(text, page.progressLabel!.Text);
+        page.Hide();
+        page.Show();
+        Assert.Single(page.Object.AllInChildren<TextureWidget>(true), picture => picture.Enabled);
+        Assert.Contains(page.tipLabel!.Text, Localization.Keys.Where(key => key.StartsWith("Tip", StringComparison.Ordinal)).Select(key => Localization.Get(key)));
+    }
+
+    [Fact]
+    public void A_switch_flips_some_objects_against_others()
+    {
+        var handler = new SceneObject("switch").AddComponent<UIOnOffEventHandler>();
+        SceneObject a = new("a"), b = new("b"), x = new("x"), y = new("y");
+        handler.ToggleObjectDeactive(a, b, x, y);
+        Assert.Equal((false, false, true, true), (a.Active, b.Active, x.Active, y.Active));
+        handler.ToggleObjects(a, b, x);
+        Assert.True(a.Active && b.Active && x.Active);
+    }
+}
