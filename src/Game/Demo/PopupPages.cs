@@ -10,7 +10,22 @@ static class PopupPages
 {
     static readonly string[] Tabs = ["Sample_Title", "Sample_List", "Sample_Tree", "Sample_Model", "Sample_Coupon", "Sample_Notice", "Sample_Row"];
 
-    public static readonly Item Sword = new() { itemId = 1, count = 5 };
+    static readonly ItemData[] Swords =
+        [.. Enumerable.Range(1, 7).Select(grade => new ItemData { itemId = grade, itemRank = (short)grade, equipSlot = (eEquipSlot)1, icon = "item_sword_" + grade })];
+
+    /// <summary>The popups look their items up in the tables, which no one has loaded here.</summary>
+    public static Item Sword
+    {
+        get
+        {
+            if (UITables.ItemData(1) is null)
+            {
+                DataManager.Instance.AddLoader(new LoaderItem { _itemDataDict = Swords.ToDictionary(sword => sword.itemId) }, 0);
+                DataManager.Instance.InitLoaderInstance();
+            }
+            return new Item { itemId = 5, count = 5 };
+        }
+    }
 
     public static void ShowSideTabs()
     {
@@ -45,8 +60,7 @@ static class PopupPages
         if (popup.AddCard<CommonItemCard>() is { } reward)
         {
             reward.SetTitle(true);
-            for (var grade = 1; grade <= 7; grade++)
-                reward.SetItem(new ItemData { itemId = grade, itemRank = (short)grade, equipSlot = (eEquipSlot)1, icon = "item_sword_" + grade }, grade);
+            foreach (var sword in Swords) reward.SetItem(sword, sword.itemId);
         }
         popup.Show();
     }
@@ -61,6 +75,8 @@ static class PopupPages
         popup.SetText("lbl_close", Text("UICancel"));
         popup.SetBtnDelegate("btn_ok1", static () => { });
         popup.SetBtnDelegate("btn_close", static () => { });
+        _ = Sword;
+        popup.ShowItemList([.. Swords.Select(sword => new ItemIdCountPair(sword.itemId, sword.itemId * 100))]);
         popup.StartCorQuit();
     }
 

@@ -43,17 +43,19 @@ public sealed class OverlayTests : UIGame
     public void The_guide_opens_web_addresses_only(string? address, bool isOpened)
     {
         var opened = new List<string>();
-        var (url, open) = (UITables.GuideURL, PlatformManager.OpenAddress);
+        var open = PlatformManager.OpenAddress;
+        PlatformManager.OpenAddress = opened.Add;
+        DataManager.Instance.AddLoader(new LoaderWebGuideTable { _dicWebGuide = new() { [(short)eWebGuideType.Pet] = address } }, 0);
+        DataManager.Instance.InitLoaderInstance();
         try
         {
-            UITables.GuideURL = _ => address;
-            PlatformManager.OpenAddress = opened.Add;
             Assert.Equal(isOpened, WebGuide.HasURL(eWebGuideType.Pet));
             WebGuide.ShowWebView("Pets", eWebGuideType.Pet);
         }
         finally
         {
-            (UITables.GuideURL, PlatformManager.OpenAddress) = (url, open);
+            DataManager.Instance.AddLoader(new LoaderWebGuideTable(), 0);
+            PlatformManager.OpenAddress = open;
         }
         Assert.Equal(isOpened ? [address!] : [], opened);
         Assert.Equal(!isOpened, UI.IsShow("Hud/PopupHudMessageBox"));

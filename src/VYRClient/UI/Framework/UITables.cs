@@ -2,15 +2,18 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the shared popups read of the tables. While there are no tables, they answer with nothing.</summary>
+/// <summary>What the shared popups read of the tables. Before those are loaded, they answer with nothing.</summary>
 public static class UITables
 {
+    static DataManager? Tables => DataManager.IsInstall ? DataManager.Instance : null;
+
+    public static ItemData? ItemData(int itemId) => Tables?.loaderItem?.GetItemData(itemId);
+
     /// <summary>Puts asterisks in place of insults.</summary>
-    public static Func<string, string> ChatInsultsFilter { get; set; } = static text => text;
+    public static string ChatInsultsFilter(string text) => Tables?.loaderInsultsFilter?.ChatInsultsFilter(text) ?? text;
 
     /// <summary>The address of a guide page, or none.</summary>
-    public static Func<eWebGuideType, string?> GuideURL { get; set; } = static _ => null;
+    public static string? GuideURL(eWebGuideType type) => Tables?.loaderWebGuide?.GetGuideURL(type);
 
-    public static Func<int, ItemData?> ItemData { get; set; } = static _ => null;
-    public static Func<long> FountainBlessCash { get; set; } = static () => 0;
+    public static long FountainBlessCash() => Tables?.loaderFountain?.configConstant?.fountainBlessCashAmount ?? 0;
 }
