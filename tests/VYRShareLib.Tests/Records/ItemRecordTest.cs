@@ -2,8 +2,18 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Records;
 
-public class ItemRecordTest
+[Collection(nameof(DataManager))]
+public sealed class ItemRecordTest : IDisposable
 {
+    public ItemRecordTest()
+    {
+        DataManager.Reinstall();
+        DataManager.Instance.AddLoader(new LoaderItem { _itemDataDict = new() { [7] = new() { itemRank = (short)eItemGrade.Myth }, [8] = new() } }, 0);
+        DataManager.Instance.InitLoaderInstance();
+    }
+
+    public void Dispose() => DataManager.Uninstall();
+
     [Theory]
     [InlineData(1, 2, true, true)]
     [InlineData(1, 1, true, false)]
@@ -59,4 +69,11 @@ public class ItemRecordTest
         Assert.Throws<FormatException>(() => new AuctionItem { reforgeIdListStr = "1:two" }.GetItem());
         Assert.Throws<OverflowException>(() => new AuctionHistory { reforgeIdListStr = "1::99999999999" }.GetItem());
     }
+
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(8, false)]
+    [InlineData(9, false)]
+    public void Only_items_of_myth_grade_come_back_from_a_sale_with_a_myth_option(int itemId, bool myth) =>
+        Assert.Equal(myth ? 5 : null, new AuctionHistory { itemId = itemId, mythOptSkillId1 = 5 }.GetItem().mythOpt?.skillId1);
 }

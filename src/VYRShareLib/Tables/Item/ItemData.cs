@@ -60,8 +60,178 @@ public partial class ItemData
     [Index(54)] public virtual int durationTime { get; set; } // seconds from when it is obtained, 0 without end
     [Index(55)] public virtual int maxLv { get; set; }
 
+    static readonly Stat defaultStat = new();
+    Stat? _stat;
+
+    public bool IsWeapon() => itemType is >= (eItemType)1 and < eItemType.__Weapon_MAX__;
+    public bool IsTwoHandWeapon() => itemType is > eItemType.__TwoHandWeapon__ and < eItemType.__TwoHandWeapon_MAX__;
+    public bool IsArmor() => itemType is >= eItemType.__Defense__ and < eItemType.__Defense_MAX__;
+    public bool IsAccessory() => itemType is >= eItemType.__Accessory__ and < eItemType.__Accessory_MAX__;
+    public bool IsRide() => itemType == eItemType.ride;
+    public bool IsCostume() => itemType == eItemType.costume;
+    public bool IsShard() => itemType is >= eItemType.__Shard__ and < eItemType.__Shard_MAX__;
+    public bool IsConsumeItem() => itemType is >= eItemType.__Consume__ and < eItemType.__Consume_MAX__;
+    public bool IsMoney() => itemType is > eItemType.__Money__ and < eItemType.__Money_MAX__;
+    public bool IsMaterial() => itemType is > eItemType.__Material__ and < eItemType.__Material_MAX__;
+    public bool IsHealingPotion() => itemType == eItemType.HealingPotion;
+    public bool IsBuff() => itemType == eItemType.buff;
+    public bool IsRena() => IsBuff() && itemSkill is 30 or 31;
+    public bool IsPackage() => itemType == eItemType.package;
+    public bool IsRaceDmgBullet() => itemType == eItemType.raceDmg;
+    public bool IsTeleportScroll() => itemType == eItemType.teleportScroll;
+    public bool IsGamble() => itemType == eItemType.gamble;
+    public bool IsBackpackExtend() => itemType == eItemType.backpackExtend;
+    public bool IsIndulgence() => itemType == eItemType.Indulgence;
+    public bool IsMoveSpeed() => itemType == eItemType.moveSpeed;
+    public bool IsAttackSpeed() => itemType == eItemType.attackSpeed;
+    public bool IsBonusPackage() => itemType == eItemType.bonusPackage;
+    public bool IsGold() => itemType == eItemType.gold;
+    public bool IsCash() => itemType == eItemType.cash;
+    public bool IsMileage() => itemType == eItemType.mileage;
+    public bool IsExp() => itemType == eItemType.exp;
+    public bool IsTutorialTicket() => itemType == eItemType.tutorialTicket;
+    public bool IsRaidPoint() => itemType == eItemType.raidPoint;
+    public bool IsContribute() => itemType == eItemType.contributePoint;
+    public bool IsManorDelivery() => itemType == eItemType.manorDelivery;
+    public bool IsItemEnchantScroll() => itemType is eItemType.weaponEnchantScroll or eItemType.armourEnchantScroll or eItemType.accessoryEnchantScroll;
+    public bool IsShardEnchantScroll() => itemType == eItemType.shardEnchantScroll;
+    public bool IsReforgeStone() => itemType == eItemType.reforgeStone;
+    public bool IsRetreatStone() => itemType == eItemType.retreatStone;
+    public bool IsRevivalScroll() => itemType == eItemType.revivalScroll;
+    public bool IsZoneMoveScroll() => itemType == eItemType.zoneMoveScroll;
+    public bool IsShardRankUp() => itemType == eItemType.shardRankUpStone;
+    public bool IsCraftItem() => itemType == eItemType.craftItem;
+    public bool IsReforgeEnchantScroll() => itemType == eItemType.reforgeEnchant;
+
+    public bool IsScrollItem() => itemType is eItemType.teleportScroll or eItemType.zoneMoveScroll or eItemType.shardRankUpStone
+        or (>= eItemType.weaponEnchantScroll and <= eItemType.protectEnchantstone)
+        or eItemType.petSummonStone or eItemType.petAwakenStone or eItemType.reforgeEnchant;
+
+    public bool IsPotionAndScroll() => itemType is (>= eItemType.HealingPotion and <= eItemType.teleportSlotExtend)
+        or eItemType.moveSpeed or eItemType.attackSpeed
+        or (>= eItemType.weaponEnchantScroll and <= eItemType.protectEnchantstone)
+        or eItemType.retreatStone or eItemType.revivalScroll or eItemType.zoneMoveScroll or eItemType.shardRankUpStone or eItemType.reforgeEnchant;
+
+    public bool IsEquip() => equipSlot is > eEquipSlot.None and < eEquipSlot.MaxItemEquip;
+
+    /// <summary>Whether the item can be locked: everything that can be worn.</summary>
+    public bool IsLock() => IsEquip();
+
+    public bool IsTwoHanded() => equipSlot == eEquipSlot.WeaponTwo;
+    public bool IsRightHand() => equipHand == eEquipHand.Right;
+    public bool IsDualWeapon() => equipHand == eEquipHand.Dual;
+    public bool IsExtendWeapon() => equipHand != eEquipHand.None && etcValue == 1;
+    public bool IsUseOtherHands() => false;
+    public bool IsUseItem() => useType == eItemUseType.Self;
+    public bool isDelayGroup => useDelayGroup > 0;
+    public bool IsBlessedEnchantScroll() => isBlessed == eItemBless.Bless;
+    public bool IsCursedEnchantScroll() => isBlessed == eItemBless.Cursed;
+    public bool IsProtectedEnchantScroll() => isBlessed == eItemBless.Indestructible;
+    public bool IsPKDrop() => itemPkDrop;
+
+    /// <summary>Stays with its character.</summary>
+    public bool isBelong => isMoveType == 0;
+
+    /// <summary>May go to other characters of the account.</summary>
+    public bool isAccount => (isMoveType & 1) != 0;
+
     /// <summary>May go to other players.</summary>
     public bool isTrade => (isMoveType & 2) != 0;
 
+    public bool isAll => (isMoveType & 3) == 3;
+    public bool IsQuickSlotUse() => isQuickSlotUse == 1;
+    public bool IsQuickSlotAutoUse() => isAutoUse == 1;
+    public bool HasGetInfo() => itemGetInfoGroup != 0;
+    public bool IsSetItem() => setItemGroup > 0;
+    public bool IsValidDateSet() => validDate != default;
+    public bool IsDurationTimeSet() => durationTime != 0;
     public bool IsMythGrade() => itemRank == (int)eItemGrade.Myth;
+    public bool IsMythGradeWeapon() => IsMythGrade() && IsWeapon();
+
+    /// <summary>Whether the item of that id is of myth grade. One that is not in the table is not.</summary>
+    public static bool IsMythGrade(int itemId) => DataManager.Instance.GetItemData(itemId)?.IsMythGrade() == true;
+
+    public eShardType GetShardType() => equipSlot is >= eEquipSlot.FireShard and <= eEquipSlot.GrowShard
+        ? eShardType.Fire + (equipSlot - eEquipSlot.FireShard)
+        : eShardType.None;
+
+    /// <summary>Seconds.</summary>
+    public float GetUseDelay() => useDelay * 0.001f;
+
+    public short GetUseDelayGroup() => useDelayGroup;
+    public ItemUseDelayData GetUseDealyInfo() => new() { delayGroup = useDelayGroup, delayTime = GetUseDelay() };
+    public int GetSetItemGroup() => setItemGroup;
+    public void SetPrefab() => prefab = "";
+
+    /// <summary>What the item gives to its wearer. The bag is shared: add from it, never into it.</summary>
+    public Stat GetStat()
+    {
+        if (_stat != null)
+            return _stat;
+        if (battleStat == null)
+            return defaultStat;
+        var stat = new Stat();
+        InitStat(ref stat, battleStat);
+        return _stat = stat;
+    }
+
+    public int GetStat(eStat type) => GetStat().GetStat(type);
+
+    /// <summary>The damage in the middle of the weapon's range.</summary>
+    public int GetDmgAvr()
+    {
+        var stat = GetStat();
+        return stat.GetStat(eStat.Dmg) + (stat.GetStat(eStat.DmgMin) + stat.GetStat(eStat.DmgMax)) / 2;
+    }
+
+    public void InitStat(ref Stat stat, ItemBattleStat battle)
+    {
+        stat.SetStat(eStat.Str, battle.STR);
+        stat.SetStat(eStat.Dex, battle.DEX);
+        stat.SetStat(eStat.Con, battle.CON);
+        stat.SetStat(eStat.Int, battle.INT);
+        stat.SetStat(eStat.Luk, battle.LUK);
+        stat.SetStat(eStat.HitRate, battle.hitRate);
+        stat.SetStat(eStat.CriRate, battle.criRate);
+        stat.SetStat(eStat.CriDodRate, battle.criDodRate);
+        stat.SetStat(eStat.DodRate, battle.dodRate);
+        stat.SetStat(eStat.hDodRate, battle.hDodRate);
+        stat.SetStat(eStat.Dmg, battle.dmg);
+        stat.SetStat(eStat.DmgMin, battle.dmgMin);
+        stat.SetStat(eStat.DmgMax, battle.dmgMax);
+        stat.SetStat(eStat.CriDmg, battle.criDmg);
+        stat.SetStat(eStat.PVPDmg, battle.pvpDmg);
+        stat.SetStat(eStat.ArmorPierceDmg, battle.armorPierceDmg);
+        stat.SetStat(eStat.Def, battle.def);
+        stat.SetStat(eStat.CriDef, battle.criDef);
+        stat.SetStat(eStat.hDef, battle.hDef);
+        stat.SetStat(eStat.PVPDef, battle.pvpDef);
+        stat.SetStat(eStat.MoveSpeedPer, battle.moveSpeedPer);
+        stat.SetStat(eStat.ShockDmg, battle.shockDmg);
+        stat.SetStat(eStat.ShockDef, battle.shockDef);
+        stat.SetStat(eStat.ReduceDmg, battle.reduceDmg);
+        stat.SetStat(eStat.ReduceSkillDmg, battle.reduceSkillDmg);
+        stat.SetStat(eStat.HpMax, battle.maxHp);
+        stat.SetStat(eStat.HPRegen, battle.HPRegen);
+        stat.SetStat(eStat.ImmuneBleed, battle.immuneBleed);
+        stat.SetStat(eStat.ImmunePoison, battle.immunePoison);
+        stat.SetStat(eStat.ImmuneBurn, battle.immuneBurn);
+        stat.SetStat(eStat.ImmuneStun, battle.immuneStun);
+        stat.SetStat(eStat.ImmuneHold, battle.immuneHold);
+        stat.SetStat(eStat.DecreaseBleed, battle.decreaseBleed);
+        stat.SetStat(eStat.DecreasePoison, battle.decreasePoison);
+        stat.SetStat(eStat.DecreaseBurn, battle.decreaseBurn);
+        stat.SetStat(eStat.DecreaseStun, battle.decreaseStun);
+        stat.SetStat(eStat.DecreaseHold, battle.decreaseHold);
+        stat.SetStat(eStat.AtkRange, battle.attackRange);
+        stat.SetStat(eStat.AtkSpeedPer, battle.attSpd);
+        stat.SetStat(eStat.DropRateBonusPer, battle.dropRateBonusPer);
+        stat.SetStat(eStat.ExpBonusPer, battle.expBonusPer);
+        stat.SetStat(eStat.GoldBonusPer, battle.goldBonusPer);
+        stat.SetStat(eStat.PotionRegen, battle.potionRegen);
+        stat.SetStat(eStat.PotionRegenPer, battle.potionRegenPer);
+        if (raceEffectGroup != 0)
+            foreach (var effect in DataManager.Instance.loaderItem.GetRaceEffectGroup(raceEffectGroup) ?? [])
+                stat.SetStat(effect.statType, effect.statValue);
+    }
 }

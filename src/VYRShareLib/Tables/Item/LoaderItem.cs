@@ -1,27 +1,165 @@
 namespace VYRShareLib;
 
-/// <summary>All items.</summary>
+/// <summary>The item table with the side tables that belong to items.</summary>
 [TableRecord]
 public partial class LoaderItem : BaseLoader
 {
+    const int ShardSet = 100;
+    const int RollRange = 1_000_000;
+
     [Index(0)] public virtual Dictionary<int, ItemData>? _itemDataDict { get; set; }
-    [Index(7)] public virtual Dictionary<int, List<ItemData>>? _itemEnchantGroupDataDic { get; set; } // an item at all its enchant levels
+    [Index(1)] public virtual List<ItemData>? _scrollItemList { get; set; }
+    [Index(2)] public virtual Dictionary<int, List<RaceEffectGroup>>? _raceEffectGroupDict { get; set; }
+    [Index(3)] public virtual int revivalScrollItemId { get; set; }
+    [Index(5)] public virtual Dictionary<int, ItemExpData>? _itemExpDataDic { get; set; }
+    [Index(6)] public virtual Dictionary<int, ItemMixData>? _itemMixDataDic { get; set; }
+    [Index(7)] public virtual Dictionary<int, List<ItemData>>? _itemEnchantGroupDataDic { get; set; }
+    [Index(8)] public virtual Dictionary<int, List<SetItemGroupData>>? _setGroupItemListDic { get; set; }
+    [Index(9)] public virtual List<int>? shardSetStatusEffectList { get; set; }
+    [Index(10)] public virtual List<int>? setItemStatusEffectList { get; set; }
+    [Index(11)] public virtual Dictionary<int, MythItemSkillData>? _mythItemSkillGroupDataDic { get; set; }
+    [Index(12)] public virtual Dictionary<int, MythRandomValueData>? _mythRandomValueGroupDataDic { get; set; }
+
+    static readonly Stat defaultStat = new();
+
+    // A table file does not hold these: only servers draw, and they read the sources.
+    readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _mythItemSkillGroupRoulette = [];
+    readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _mythRandomValueGroupRoulette = [];
 
     public override void Read(string dataFilePath)
     {
-        _itemDataDict = GetDataMap(dataFilePath + "/GameData/itemdata.json", "ItemData", (ItemData row) => row.itemId);
-        _itemEnchantGroupDataDic = _itemDataDict.Values.Where(row => row.enchantGroup > 0).GroupBy(row => row.enchantGroup).ToDictionary(group => group.Key, group => group.ToList());
+        string directory = dataFilePath + "/GameData/";
+        _itemDataDict = GetDataMap(directory + "itemdata.json", "ItemData", (ItemData row) => row.itemId);
+        _itemEnchantGroupDataDic = [];
+        _scrollItemList = [];
+        foreach (var row in _itemDataDict.Values)
+            Add(row);
+
+        _raceEffectGroupDict = [];
+        foreach (var row in GetDataObjects<RaceEffectGroup>(directory + "RaceEffectGroup.json", "RaceEffectGroup"))
+            AddTo(_raceEffectGroupDict, row.raceEffectGroupId, row);
+
+        ReadSets(directory + "SetItemData.json");
+        _itemExpDataDic = GetDataMap(directory + "ItemExpData.json", "ItemExpData", (ItemExpData row) => row.id);
+        _itemMixDataDic = GetDataMap(directory + "ItemMixData.json", "ItemMixData", (ItemMixData row) => row.id);
+
+        _mythItemSkillGroupDataDic = Numbered(GetDataObjects<MythItemSkillData>(directory + "MythSkillGroup.json", "MythSkillGroupData", optional: true));
+        _mythItemSkillGroupRoulette.Clear();
+        foreach (var (key, row) in _mythItemSkillGroupDataDic)
+            AddTo(_mythItemSkillGroupRoulette, row.id, new() { value = key, probability = row.Rate });
+
+        _mythRandomValueGroupDataDic = Numbered(GetDataObjects<MythRandomValueData>(directory + "MythRandomValue.json", "MythRandomValueData", optional: true));
+        _mythRandomValueGroupRoulette.Clear();
+        foreach (var (key, row) in _mythRandomValueGroupDataDic)
+            AddTo(_mythRandomValueGroupRoulette, row.id, new() { value = key, probability = row.Rate });
     }
 
-    public ItemData? GetItemData(int id)
+    void Add(ItemData row)
     {
-        var row = _itemDataDict?.GetValueOrDefault(id);
-        if (row == null && id != 0)
-            VYRLog.Error($"ItemID : {id} ItemData is null.");
+        // Only what is worn gives stats.
+        row.battleStat = row.IsEquip() || row.raceEffectGroup > 0 ? row.battleStat ?? new ItemBattleStat() : null;
+        if (row.prefab == null)
+            row.SetPrefab();
+        if (row.IsScrollItem())
+            _scrollItemList!.Add(row);
+        if (row.IsRevivalScroll() && row.IsUseItem())
+            revivalScrollItemId = row.itemId;
+        if (row.enchantGroup > 0)
+            AddTo(_itemEnchantGroupDataDic!, row.enchantGroup, row);
+    }
+
+    void ReadSets(string file)
+    {
+        _setGroupItemListDic = [];
+        shardSetStatusEffectList = [];
+        setItemStatusEffectList = [];
+        foreach (var row in GetDataObjects<SetItemGroupData>(file, "SetItemGroupData"))
+        {
+            AddTo(_setGroupItemListDic, row.setItemGroup, row);
+            var effects = row.setItemGroup == ShardSet ? shardSetStatusEffectList : setItemStatusEffectList;
+            if (!effects.Contains(row.statusEffectId))
+                effects.Add(row.statusEffectId);
+        }
+    }
+
+    static void AddTo<T>(Dictionary<int, List<T>> groups, int group, T row)
+    {
+        if (!groups.TryGetValue(group, out var rows))
+            groups.Add(group, rows = []);
+        rows.Add(row);
+    }
+
+    static Dictionary<int, T> Numbered<T>(T[] rows) => rows.Index().ToDictionary(row => row.Index, row => row.Item);
+
+    public ItemData? GetItemData(int itemId)
+    {
+        var row = _itemDataDict?.GetValueOrDefault(itemId);
+        if (row == null && itemId != 0)
+            VYRLog.Error($"ItemID : {itemId} ItemData is null.");
         return row;
     }
 
     public List<ItemData> GetItemData_ByItemType(eItemType itemType) => [.. _itemDataDict?.Values.Where(row => row.itemType == itemType) ?? []];
 
     public List<ItemData>? GetItemData_ByEnchantGroup(int enchantGroup) => _itemEnchantGroupDataDic?.GetValueOrDefault(enchantGroup);
+
+    /// <summary>The same item at another enchant level.</summary>
+    public ItemData? GetItemData_ByEnchantNum(int itemId, int enchantNum) =>
+        GetItemData(itemId) is { } row ? GetItemData_ByEnchantGroup(row.enchantGroup)?.Find(other => other.enchantNum == enchantNum) : null;
+
+    /// <summary>The bag is shared: add from it, never into it.</summary>
+    public Stat GetItemStat(int itemId) => GetItemData(itemId)?.GetStat() ?? defaultStat;
+
+    public int GetItemStat(int itemId, eStat type) => GetItemStat(itemId).GetStat(type);
+
+    public List<ItemData>? getScrollItemList() => _scrollItemList;
+
+    public List<RaceEffectGroup>? GetRaceEffectGroup(int raceEffectGroupId) => _raceEffectGroupDict?.GetValueOrDefault(raceEffectGroupId);
+
+    public List<SetItemGroupData>? GetSetGroupItemListByGroupId(int setItemGroup) => _setGroupItemListDic?.GetValueOrDefault(setItemGroup);
+
+    public SetItemGroupData? GetSetGroupItemDataByEnchatNum(int setItemGroup, int equipValue, int enchantNum) =>
+        GetSetGroupItemListByGroupId(setItemGroup)?.Find(row => row.equipValue == equipValue && row.enchantNum == enchantNum);
+
+    /// <summary>The conditions of the shard set on slots; null without any.</summary>
+    public List<SetItemGroupData>? GetAllShardSetItemGroupDataByEquipSlot() =>
+        SetRows(row => row.equipType == 2 && row.equipValue is >= (int)eEquipSlot.FireShard and <= (int)eEquipSlot.WaterShard);
+
+    /// <summary>The conditions of the shard set on item types; null without any.</summary>
+    public List<SetItemGroupData>? GetAllShardSetItemGroupDataByItemType() =>
+        SetRows(row => row.equipType == 0 && row.equipValue is >= (int)eItemType.fireShard and <= (int)eItemType.waterShard);
+
+    List<SetItemGroupData>? SetRows(Func<SetItemGroupData, bool> fits)
+    {
+        List<SetItemGroupData> rows = [.. _setGroupItemListDic?.Values.SelectMany(group => group).Where(fits) ?? []];
+        return rows.Count > 0 ? rows : null;
+    }
+
+    public ItemExpData? GetItemExpData(int expGroup, eItemType itemType) =>
+        _itemExpDataDic?.Values.FirstOrDefault(row => row.expGroupId == expGroup && row.useItemType == (int)itemType);
+
+    public ItemMixData? GetItemMixData(int mixGroup, int itemId) =>
+        _itemMixDataDic?.Values.FirstOrDefault(row => row.mixGroupId == mixGroup && row.mainItemId == itemId);
+
+    public MythItemSkillData? GetMythItemSkillDataBySkillId(int groupId, int skillId) =>
+        _mythItemSkillGroupDataDic?.Values.FirstOrDefault(row => row.id == groupId && row.Skillid == skillId);
+
+    public List<MythItemSkillData>? GetMythItemSkillDataList(int groupId) =>
+        _mythItemSkillGroupRoulette.TryGetValue(groupId, out var units) ? [.. units.Select(unit => _mythItemSkillGroupDataDic![unit.value])] : null;
+
+    public MythItemSkillData? GetRandomMythItemSkillData(int rouletteId) =>
+        Roll(_mythItemSkillGroupRoulette, rouletteId, _mythItemSkillGroupDataDic, "Incorrect Myth Item Skill Attach Total Rate in GetRandomMythItemSkillData(). ");
+
+    public MythRandomValueData? GetRandomMythRandomValueData(int rouletteId) =>
+        Roll(_mythRandomValueGroupRoulette, rouletteId, _mythRandomValueGroupDataDic, "Incorrect total rate in GetRandomMythRandomValueData(). ");
+
+    static T? Roll<T>(Dictionary<int, List<VYRRandom.RandomRouletteUnit>> roulettes, int rouletteId, Dictionary<int, T>? rows, string warning) where T : class
+    {
+        if (!roulettes.TryGetValue(rouletteId, out var units))
+            return null;
+        if (VYRRandom.Instance.Roulette(units, out int index, out _, RollRange))
+            return rows?.GetValueOrDefault(units[index].value);
+        VYRLog.Warn($"{warning} (rouletteId:{rouletteId})");
+        return null;
+    }
 }

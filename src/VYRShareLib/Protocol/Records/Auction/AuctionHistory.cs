@@ -22,6 +22,8 @@ public partial class AuctionHistory
     {
         var item = new Item { itemId = itemId, count = count, reforgeEnchant = reforgeEnchant };
         ReforgeIdList.Read(reforgeIdListStr, item, endsAtGap: false);
+        if (ItemData.IsMythGrade(itemId))
+            item.mythOpt = new() { itemId = itemId, serial = serial, skillId1 = mythOptSkillId1, skillValue1 = mythOptSkillValue1 };
         return item;
     }
 }

@@ -1,0 +1,41 @@
+namespace VYRShareLib;
+
+public partial class LoaderItem
+{
+    public override void Check()
+    {
+        base.Check();
+        var enchantLevels = new Dictionary<int, int>();
+        foreach (var row in _itemDataDict?.Values ?? Enumerable.Empty<ItemData>())
+            CheckItem(row, enchantLevels);
+        foreach (var row in _raceEffectGroupDict?.Values.SelectMany(group => group) ?? [])
+        {
+            if (row.statType is < eStat.RaceDmgDefault or > eStat.RaceDefHalfBeast)
+                AddErrorMessage("RaceEffectGroup.json", $"id ({row.Id})    : raceEffectGroup.raceType out of range  {row.statType}");
+        }
+    }
+
+    void CheckItem(ItemData row, Dictionary<int, int> enchantLevels)
+    {
+        if (row.IsMythGrade() && row.itemSkill != 0 && GetRandomMythItemSkillData(row.itemSkill) == null)
+            Report($"id ({row.itemId})    : Can not find itemSkill {row.itemSkill}");
+        if (row.stackType != eItemStackType.NotStackable && row.maxStack == 0)
+            Report($"id ({row.itemId})    : isStackable is ture, but maxStack is 0");
+        if (row.stackType == eItemStackType.NotStackable && row.maxStack != 0)
+            Report($"id ({row.itemId})    : isStackable is false, but maxStack is not 0");
+        if (row.battleStat is { } battle && battle.dmgMax < battle.dmgMin)
+            VYRLog.Warn($"ItemData Error itemId[{row.itemId}] dmgMin({battle.dmgMin}) dmgMax({battle.dmgMax})");
+        if (row.isEnchantable && !row.IsCostume() && row.enchantRateGroup == 0)
+            Report($"id ({row.itemId})    :  isEnchantable = {row.isEnchantable} enchantRateGroup = {row.enchantRateGroup}");
+        if (!row.IsRaceDmgBullet() && row.IsQuickSlotAutoUse() && row.useDelay <= 999)
+            Report($"id ({row.itemId})    :  IsQuickSlotAutoUse = {row.isAutoUse} useDelay = {row.useDelay}");
+        if (row.enchantGroup > 0)
+        {
+            int level = row.enchantGroup * 100000 + row.enchantNum;
+            if (!enchantLevels.TryAdd(level, row.itemId))
+                Report($"itemId ({row.itemId}, {enchantLevels[level]}) is same enchantGroup({row.enchantGroup}) and enchantNum({row.enchantNum})");
+        }
+
+        void Report(string message) => AddErrorMessage("ItemData.json", message);
+    }
+}

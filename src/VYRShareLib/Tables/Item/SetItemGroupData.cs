@@ -1,0 +1,15 @@
+namespace VYRShareLib;
+
+/// <summary>A step of what wearing items of one set gives.</summary>
+[TableRecord]
+public partial class SetItemGroupData
+{
+    [Index(0)] public virtual int id { get; set; }
+    [Index(1)] public virtual int setItemGroup { get; set; }
+    [Index(2)] public virtual int equipType { get; set; } // what equipValue names: 0 an item type, 1 an item, 2 a slot
+    [Index(3)] public virtual int equipValue { get; set; }
+    [Index(4)] public virtual int enchantNum { get; set; } // in the shard set the level of the step
+    [Index(5)] public virtual string? effectView { get; set; }
+    [Index(6)] public virtual int statusEffectId { get; set; }
+    [Index(7)] public virtual int count { get; set; } // in the sets of a grade the pieces needed
+}
