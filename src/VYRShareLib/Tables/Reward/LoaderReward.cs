@@ -90,7 +90,7 @@ public partial class LoaderReward : BaseLoader
 
     /// <summary>Whether money was asked for and the item is some.</summary>
     public bool IsIncludeType(ItemData? itemData, eItemType itemType) =>
-        itemType == eItemType.__Money__ && itemData?.itemType is > eItemType.__Money__ and < eItemType.__Money_MAX__;
+        itemType == eItemType.__Money__ && itemData?.IsMoney() == true;
 
     /// <summary>The items of the group with their counts: only the money when baseItem is set, else only the rest.</summary>
     public ItemData?[] GetRewardItemArraybyType(int rewardGroupId, out int[] countArray, eCharacterClassType myClass, eItemType itemType, bool baseItem)
