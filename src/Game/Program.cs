@@ -3,6 +3,7 @@ using Engine;
 using Engine.Desktop;
 using Game;
 using Game.Demo;
+using VYRClient;
 
 var options = Options.Read(args, Console.Error);
 if (options is null) return 2;
@@ -12,6 +13,7 @@ Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error 
 using var servers = options.Server is null ? OwnServers.Start(options) : null;
 
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
+Scenes.AddSource(ClientScenes.All);
 Gallery.AddCommands();
 PopupSamples.AddCommands();
 if (!options.IsHeadless) GameWindow.Open("VYR", options.Script is not null);

@@ -5,14 +5,34 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>Takes the whole game down, then loads the loading scene as if the program had just started.</summary>
-public class RestartingScene : Component
+public class RestartingScene : Component, IGuiPass
 {
     public const string SceneName = "Restarting";
 
     const float LongestWaitSeconds = 10;
     const float SettleSeconds = 3;
 
+    const float DotSize = 10, DotDistance = 30, DotSeconds = 1.2f;
+    const int Dots = 3;
+
+    static readonly Color Background = new(0.06f, 0.05f, 0.045f), Gold = new(0.94f, 0.87f, 0.69f);
+
+    public static void Build(Scene scene) => new SceneObject(SceneName, scene).AddComponent<RestartingScene>();
+
     protected override void OnStart() => StartRoutine(ClearScene());
+
+    /// <summary>There is no interface any more: three dots that light up in turn tell that the game goes on.</summary>
+    void IGuiPass.DrawGui()
+    {
+        Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), Background);
+        var unit = Screen.Height / 1080f;
+        for (var dot = 0; dot < Dots; dot++)
+        {
+            var light = 0.5f + 0.5f * MathF.Sin((Clock.Time / DotSeconds - dot / (float)Dots) * MathF.Tau);
+            var x = Screen.Width / 2f + ((dot - (Dots - 1) / 2f) * DotDistance - DotSize / 2) * unit;
+            Gui.Fill(new Rect(x, Screen.Height / 2f, DotSize * unit, DotSize * unit), Gold with { A = 0.2f + 0.8f * light });
+        }
+    }
 
     static IEnumerator ClearScene()
     {

@@ -45,5 +45,10 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     /// <summary>Tells the server that the player may appear.</summary>
     public void SendZoneLoadingFinish() => NetworkManager.Instance.SendPacket(new CS_ZoneLoadingFinish());
 
-    protected override void Dispose(bool disposing) => ZCCDictionary.Clear();
+    protected override void Dispose(bool disposing)
+    {
+        ZCCDictionary.Clear();
+        // An answer that never came must not finish the entry into the next zone.
+        ZonePacketHandler.onZoneMySpawnInfoSuccess = null;
+    }
 }

@@ -21,6 +21,9 @@ sealed class PipeServer : IDisposable
 
     public void Send<T>(T message) where T : IPacket => _session!.Receive(TcpPeer.Frame(message));
 
+    /// <summary>Only the beginning of a message.</summary>
+    public void SendPart<T>(T message, int bytes) where T : IPacket => _session!.Receive(TcpPeer.Frame(message)[..bytes]);
+
     public void Close() => _session!.End(null);
 
     public void Fail(SocketError code) => _session!.End(new SocketException((int)code));

@@ -182,6 +182,9 @@ public sealed class ZoneEntryTests : UIGame
             network.SendLoginServer("me");
             ZoneUtil.lockSendZoneLeave = true;
             SceneLoader.ForceSendZoneLeave(eZoneChangeType.GoLobby);
+            UIManager.Instance.delayActionProcess.AddSecondDelayAction(4.5f, () => Assert.Fail("a delayed action of the old run"));
+            ChatManager.Instance.StartCoroutine(CoroutineUtil.DelayRoutine(4.5f, () => Assert.Fail("a routine of the old run")));
+            EventManager.Trigger.GetSceneTrigger().onScene += (_, _, _) => Assert.Fail("a listener of the old run");
             _server.Received.Clear();
 
             Answer(new SC_ControlMessage { controlCode = SC_ControlMessage.Restart });
@@ -192,7 +195,11 @@ public sealed class ZoneEntryTests : UIGame
             Assert.True(network == null && loader == null && game == null);
             Assert.False(NetworkManager.IsInstall || SceneLoader.IsInstall || GameManager.IsInstall || UIManager.IsInstall);
 
+            Assert.Equal(PlatformManager.Instance.Object, Assert.Single(Scenes.Kept.Roots));
+
             StartUp();
+            Seconds(1);
+            EventManager.LoadScene(1, eSceneType.Zone);
             Assert.Equal(0, Network.lockPacketCount);
             Assert.False(ZoneUtil.lockSendZoneLeave);
             Answer(new SC_Ping());

@@ -49,7 +49,7 @@ public abstract class UIVYRBase : Component, UIVYR
         UIBase.SetLocalizeText(label, key);
         var localize = label == null ? null : label.GetComponent<Localize>();
         if (localize != null)
-            localize.ShowText();
+            localize.OnRefresh();
     }
 
     /// <summary>Makes an instance of a template below an object.</summary>

@@ -1,0 +1,62 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Which layers the zone's camera shows, and how far: editors read the values from the camera and set them again.</summary>
+public class ZoneCameraSetting : Component
+{
+    public class LayerCamSetting
+    {
+        public int Idx;
+        public string name = "";
+        public bool show;
+        public float dist;
+    }
+
+    public readonly List<LayerCamSetting> allCamSettings = [];
+
+    Camera? targetCam;
+
+    public void GetAllValues() => GetSettingValuesFromCamera();
+
+    public void SetAllValues() => SetSettingValuesToCamera();
+
+    protected override void OnWake()
+    {
+        var main = GetComponent<ZoneCameraMain>();
+        targetCam = main != null ? main.mainCam : null;
+    }
+
+    void GetSettingValuesFromCamera()
+    {
+        allCamSettings.Clear();
+        if (targetCam == null)
+            return;
+        for (var layer = 0; layer < Layers.Count; layer++)
+        {
+            if (Layers.NameOf(layer) is { Length: > 0 } name)
+            {
+                allCamSettings.Add(new LayerCamSetting
+                {
+                    Idx = layer, name = name, show = (targetCam.CullingMask & 1 << layer) != 0, dist = targetCam.LayerDistance(layer),
+                });
+            }
+        }
+    }
+
+    void SetSettingValuesToCamera()
+    {
+        if (targetCam == null)
+            return;
+        var distances = new float[Layers.Count];
+        foreach (var setting in allCamSettings)
+        {
+            distances[setting.Idx] = setting.dist;
+            if (setting.show)
+                targetCam.CullingMask |= 1 << setting.Idx;
+            else
+                targetCam.CullingMask &= ~(1 << setting.Idx);
+        }
+        targetCam.SetLayerDistances(distances);
+    }
+}
