@@ -3,28 +3,27 @@ namespace Engine;
 /// <summary>An open bundle. Assets are found by their file name without extension, whatever its case.</summary>
 public sealed class AssetBundle : EngineObject
 {
-    static readonly Dictionary<string, AssetBundle> OpenFiles = new(StringComparer.OrdinalIgnoreCase);
+    static readonly HashSet<AssetBundle> OpenBundles = [];
 
     readonly Lock _lock = new();
-    readonly FileStream _stream;
+    readonly Stream _stream;
     readonly long _start;
     readonly List<BundleEntry> _entries;
     readonly Dictionary<string, List<int>> _byName = new(StringComparer.OrdinalIgnoreCase);
-    readonly Asset?[] _loaded;
+    /// <summary>Whoever uses an asset holds it; what nobody holds is freed, and read again when it is asked for.</summary>
+    readonly WeakReference<Asset>?[] _loaded;
 
     public override string Name { get; set; }
-    public string FilePath { get; }
     /// <summary>128 bits over names and contents, as 32 hexadecimal digits.</summary>
     public string Hash => BundleFormat.HashOf(_entries);
     public IEnumerable<string> Files => _entries.Select(e => e.File);
 
-    AssetBundle(string name, string path, FileStream stream)
+    AssetBundle(string name, Stream stream)
     {
         Name = name;
-        FilePath = path;
         _stream = stream;
         _entries = BundleFormat.ReadIndex(stream, out _start);
-        _loaded = new Asset?[_entries.Count];
+        _loaded = new WeakReference<Asset>?[_entries.Count];
         for (var i = 0; i < _entries.Count; i++)
         {
             var asset = Path.GetFileNameWithoutExtension(_entries[i].File);
@@ -33,15 +32,22 @@ public sealed class AssetBundle : EngineObject
         }
     }
 
-    /// <summary>Opens a file. Null when it is missing, damaged or open already, which the log says.</summary>
-    public static AssetBundle? Open(string name, string path)
+    /// <summary>Opens a file, on any thread. Null when it is missing or damaged, which the log says.</summary>
+    public static AssetBundle? Open(string name, string path) =>
+        Open(name, () => new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
+
+    /// <summary>Opens a bundle that is held in memory.</summary>
+    public static AssetBundle? Open(string name, byte[] bytes) => Open(name, () => new MemoryStream(bytes, false));
+
+    static AssetBundle? Open(string name, Func<Stream> open)
     {
-        FileStream? stream = null;
+        Stream? stream = null;
         try
         {
-            if (OpenFiles.ContainsKey(path)) throw new FormatException("it is open already");
-            stream = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
-            return OpenFiles[path] = new AssetBundle(name, path, stream);
+            stream = open();
+            var bundle = new AssetBundle(name, stream);
+            lock (OpenBundles) OpenBundles.Add(bundle);
+            return bundle;
         }
         catch (Exception error) when (error is IOException or FormatException or UnauthorizedAccessException)
         {
@@ -54,12 +60,15 @@ public sealed class AssetBundle : EngineObject
     public bool Contains(string asset) => _byName.ContainsKey(asset);
 
     /// <summary>Reads an asset now, the same one each time. A damaged one is logged and null.</summary>
-    public T? Load<T>(string asset) where T : Asset
+    public T? Load<T>(string asset) where T : Asset => (T?)Load(asset, typeof(T));
+
+    public Asset? Load(string asset, Type type)
     {
         if (!_byName.TryGetValue(asset, out var places)) return null;
         foreach (var place in places)
         {
-            if (Read(place) is T found) return found;
+            var found = Read(place);
+            if (type.IsInstanceOfType(found)) return found;
         }
         return null;
     }
@@ -76,36 +85,62 @@ public sealed class AssetBundle : EngineObject
 
     /// <summary>Reads an asset on another thread; a routine can wait for it.</summary>
     public AssetRequest<T> LoadAsync<T>(string asset) where T : Asset => new(() => Load<T>(asset));
+    public AssetRequest<Asset> LoadAsync(string asset, Type type) => new(() => Load(asset, type));
+    public AssetRequest<T>[] LoadAllAsync<T>() where T : Asset => [.. Enumerable.Range(0, _entries.Count).Select(i => new AssetRequest<T>(() => Read(i) as T))];
 
     public static void UnloadAll(bool assetsToo)
     {
-        foreach (var bundle in OpenFiles.Values.ToArray()) bundle.Unload(assetsToo);
+        AssetBundle[] all;
+        lock (OpenBundles) all = [.. OpenBundles];
+        foreach (var bundle in all) bundle.Unload(assetsToo);
     }
 
     /// <summary>Closes the file. Assets that are in use may stay.</summary>
     public void Unload(bool assetsToo)
     {
         if (IsDestroyed) return;
-        IsDestroyed = true;
-        OpenFiles.Remove(FilePath);
-        lock (_lock) _stream.Dispose();
+        lock (OpenBundles) OpenBundles.Remove(this);
+        lock (_lock)
+        {
+            IsDestroyed = true;
+            _stream.Dispose();
+        }
         if (!assetsToo) return;
-        foreach (var asset in _loaded) DestroyNow(asset);
+        foreach (var asset in _loaded)
+        {
+            if (asset is not null && asset.TryGetTarget(out var held)) DestroyNow(held);
+        }
     }
 
     Asset? Read(int index)
     {
-        lock (_lock)
+        var entry = _entries[index];
+        try
         {
-            var asset = _loaded[index];
-            if (asset != null || IsDestroyed) return asset == null ? null : asset;
-            var entry = _entries[index];
-            try { return _loaded[index] = AssetKinds.Read(entry.File, BundleFormat.ReadFile(_stream, _start, entry)); }
-            catch (Exception error) when (error is FormatException or IOException or TemplateError)
+            byte[] packed;
+            lock (_lock)
             {
-                Log.Error($"{Name}: {error.Message}");
-                return null;
+                var known = Known(index);
+                if (known != null) return known;
+                if (IsDestroyed) return null;
+                packed = BundleFormat.ReadPacked(_stream, _start, entry);
+            }
+            // Unpacking takes long: meanwhile others may read from the bundle.
+            var asset = AssetKinds.Read(entry.File, BundleFormat.Unpack(packed, entry));
+            lock (_lock)
+            {
+                var known = Known(index);
+                if (known != null) return known;
+                _loaded[index] = new WeakReference<Asset>(asset);
+                return asset;
             }
         }
+        catch (Exception error) when (error is FormatException or IOException or TemplateError)
+        {
+            Log.Error($"{Name}: {error.Message}");
+            return null;
+        }
     }
+
+    Asset? Known(int index) => _loaded[index] is { } held && held.TryGetTarget(out var asset) && asset != null ? asset : null;
 }

@@ -4,6 +4,12 @@ namespace Engine;
 public interface IAssetSource
 {
     T? Load<T>(string path) where T : Asset;
+
+    Asset? Load(string path, Type type)
+    {
+        var asset = Load<Asset>(path);
+        return type.IsInstanceOfType(asset) ? asset : null;
+    }
 }
 
 /// <summary>Asks the known sources, the last one added first. Paths ignore case.</summary>
@@ -19,6 +25,16 @@ public static class Assets
         foreach (var source in Sources)
         {
             var asset = source.Load<T>(path);
+            if (asset != null) return asset;
+        }
+        return null;
+    }
+
+    public static Asset? Load(string path, Type type)
+    {
+        foreach (var source in Sources)
+        {
+            var asset = source.Load(path, type);
             if (asset != null) return asset;
         }
         return null;

@@ -1,11 +1,19 @@
 namespace Engine;
 
-/// <summary>Downloaded bundles on disk: a folder for each bundle, named by the last part of its name, and in it one file for each hash.</summary>
-public static class BundleCache
+/// <summary>
+/// Downloaded bundles on disk: a folder named by the last part of a bundle's name, in it a folder for each version, named
+/// by its hash, and there the bundle under its whole name.
+/// </summary>
+public class BundleCache(string folder)
 {
-    public static string Folder => Path.Combine(StoredData.Folder, "bundles");
+    /// <summary>The cache that downloads go to.</summary>
+    public static BundleCache Current => new(Path.Combine(StoredData.Folder, "bundles"));
 
-    public static long FreeSpace
+    public string Folder { get; } = folder;
+    public bool IsReady => true;
+
+    /// <summary>Bytes that can still be written.</summary>
+    public virtual long FreeSpace
     {
         get
         {
@@ -14,30 +22,41 @@ public static class BundleCache
         }
     }
 
-    public static string FolderOf(string bundle) => Path.Combine(Folder, bundle[(bundle.LastIndexOf('/') + 1)..]);
-    public static string PathOf(string bundle, string hash) => Path.Combine(FolderOf(bundle), hash);
-    public static bool IsCached(string bundle, string hash) => File.Exists(PathOf(bundle, hash));
+    /// <summary>A name from outside becomes a path: it must not lead out of its folder.</summary>
+    public static bool IsSafeName(string bundle) => bundle.Split('/').All(IsSafePart);
 
-    /// <summary>Deletes the bundle's other versions. A file in use stays, which the log says.</summary>
-    public static void DropOtherVersions(string bundle, string hash)
+    public static bool IsSafePart(string part) => part is not ("" or "." or "..") && !part.Any(c => c is '/' or '\\' or ':' || char.IsControl(c));
+
+    public string FolderOf(string bundle) => Path.Combine(Folder, LastPart(bundle));
+    public string PathOf(string bundle, string hash) => Path.Combine(FolderOf(bundle), hash, bundle.Replace("/", "%2F", StringComparison.Ordinal));
+    public bool IsCached(string bundle, string hash) => File.Exists(PathOf(bundle, hash));
+
+    /// <summary>Deletes the bundle's other versions, but no other bundle that shares its folder. What is in use stays, which the log says.</summary>
+    public void DropOtherVersions(string bundle, string hash)
     {
         if (!Directory.Exists(FolderOf(bundle))) return;
-        foreach (var file in Directory.GetFiles(FolderOf(bundle)))
+        foreach (var version in Directory.GetDirectories(FolderOf(bundle)))
         {
-            if (Path.GetFileName(file) != hash) Delete(() => File.Delete(file), file);
+            var other = Path.GetFileName(version);
+            if (other != hash && IsCached(bundle, other)) Delete(version);
         }
     }
 
-    /// <summary>Deletes all versions of a bundle.</summary>
-    public static void Drop(string bundle)
+    /// <summary>Deletes a folder with all that it holds. False when it is in use, which the log says.</summary>
+    public static bool Delete(string folder)
     {
-        var folder = FolderOf(bundle);
-        if (Directory.Exists(folder)) Delete(() => Directory.Delete(folder, true), folder);
+        try
+        {
+            Directory.Delete(folder, true);
+            return true;
+        }
+        catch (DirectoryNotFoundException) { return true; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{folder} cannot be deleted: {error.Message}");
+            return false;
+        }
     }
 
-    static void Delete(Action delete, string what)
-    {
-        try { delete(); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{what} cannot be deleted: {error.Message}"); }
-    }
+    static string LastPart(string bundle) => bundle[(bundle.LastIndexOf('/') + 1)..];
 }

@@ -90,12 +90,29 @@ public static class BundleFormat
     static string HashOf(IEnumerable<(string File, string Hash)> files) =>
         Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{Version}\n" + string.Concat(files.Select(f => $"{f.File}\n{f.Hash}\n")))));
 
-    public static byte[] ReadFile(Stream bundle, long start, BundleEntry entry)
+    /// <summary>Reads everything once, as a bundle that comes from outside should be before it is trusted.</summary>
+    /// <exception cref="FormatException">Something is damaged, or the bundle is another one than the hash says.</exception>
+    public static void Check(Stream bundle, string hash)
     {
-        var bytes = new byte[entry.Size];
+        var entries = ReadIndex(bundle, out var start);
+        if (HashOf(entries) != hash) throw new FormatException("The bundle is not the expected version");
+        foreach (var entry in entries) ReadFile(bundle, start, entry);
+    }
+
+    public static byte[] ReadFile(Stream bundle, long start, BundleEntry entry) => Unpack(ReadPacked(bundle, start, entry), entry);
+
+    internal static byte[] ReadPacked(Stream bundle, long start, BundleEntry entry)
+    {
         bundle.Position = start + entry.Offset;
         var packed = new byte[entry.PackedSize];
         bundle.ReadExactly(packed);
+        return packed;
+    }
+
+    /// <exception cref="FormatException">The bytes are not what the index says.</exception>
+    internal static byte[] Unpack(byte[] packed, BundleEntry entry)
+    {
+        var bytes = new byte[entry.Size];
         try
         {
             using var deflate = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);

@@ -16,11 +16,19 @@ public sealed class BundleManifest
 
     public BundleManifest(IEnumerable<Bundle> bundles) => _bundles = bundles.ToDictionary(b => b.Name);
 
+    /// <summary>Reads a manifest from outside. Bundles whose name or hash could lead out of the cache's folder are left out, which the log says.</summary>
     /// <exception cref="FormatException">The text is damaged.</exception>
     public static BundleManifest Parse(string text)
     {
-        try { return new BundleManifest(JsonSerializer.Deserialize<Bundle[]>(text) ?? []); }
-        catch (Exception error) when (error is JsonException or ArgumentException) { throw new FormatException($"The manifest is damaged: {error.Message}"); }
+        try { return new BundleManifest((JsonSerializer.Deserialize<Bundle[]>(text) ?? []).Where(IsSafe)); }
+        catch (Exception error) when (error is JsonException or ArgumentException or NullReferenceException) { throw new FormatException($"The manifest is damaged: {error.Message}"); }
+    }
+
+    static bool IsSafe(Bundle bundle)
+    {
+        if (BundleCache.IsSafeName(bundle.Name) && bundle.Hash.Length == 32 && bundle.Hash.All(char.IsAsciiHexDigitLower)) return true;
+        Log.Warning($"The manifest names a bundle that is refused: {bundle.Name} {bundle.Hash}");
+        return false;
     }
 
     public string ToText() => JsonSerializer.Serialize(_bundles.Values.OrderBy(b => b.Name, StringComparer.Ordinal));
@@ -40,7 +48,7 @@ public sealed class BundleManifest
             if (!_bundles.TryGetValue(name, out var found)) return;
             foreach (var need in found.Needs)
             {
-                if (all.Contains(need)) continue;
+                if (!_bundles.ContainsKey(need) || all.Contains(need)) continue;
                 all.Add(need);
                 Collect(need);
             }

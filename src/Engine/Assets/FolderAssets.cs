@@ -20,16 +20,17 @@ public sealed class FolderAssets : IAssetSource
     public IEnumerable<string> PathsFrom(string start) =>
         _files.Keys.Where(path => path.StartsWith(start, StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal);
 
-    public T? Load<T>(string path) where T : Asset
+    public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
+
+    public Asset? Load(string path, Type type)
     {
-        if (_loaded.TryGetValue(path, out var known) && known is T found && found != null) return found;
+        if (_loaded.TryGetValue(path, out var known) && type.IsInstanceOfType(known) && known != null) return known;
         if (!_files.TryGetValue(path, out var files)) return null;
         foreach (var file in files)
         {
             // Another file of the name may be the one of the right kind.
-            if (AssetKinds.Read(file, File.ReadAllBytes(file)) is not T asset) continue;
-            _loaded[path] = asset;
-            return asset;
+            var asset = AssetKinds.Read(file, File.ReadAllBytes(file));
+            if (type.IsInstanceOfType(asset)) return _loaded[path] = asset;
         }
         return null;
     }

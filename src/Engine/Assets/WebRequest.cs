@@ -1,9 +1,10 @@
 using System.Net.NetworkInformation;
+using System.Text;
 
 namespace Engine;
 
 /// <summary>Fetches an address in the background; its state is read on the main thread. A routine can wait for it.</summary>
-public sealed class WebRequest : IWaitable
+public sealed class WebRequest : IWaitable, IDisposable
 {
     static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), ConnectTimeout = TimeSpan.FromSeconds(20) })
     {
@@ -11,7 +12,9 @@ public sealed class WebRequest : IWaitable
     };
 
     readonly CancellationTokenSource _stop = new();
-    readonly string? _file;
+    readonly Lock _lock = new();
+    AssetBundle? _bundle;
+    bool _disposed;
     long _received;
     volatile bool _done;
 
@@ -25,72 +28,113 @@ public sealed class WebRequest : IWaitable
     public long Received => Interlocked.Read(ref _received);
     public float Progress => _done ? 1 : Length > 0 ? Math.Min(1, (float)Received / Length) : 0;
     public byte[] Bytes { get; private set; } = [];
+    public string Text => Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith("\uFEFF"u8) ? Bytes.AsSpan(3) : Bytes);
 
     public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
 
-    WebRequest(string address, string? file)
-    {
-        Address = address;
-        _file = file;
-    }
+    WebRequest(string address) => Address = address;
 
-    public static WebRequest Get(string address) => new WebRequest(address, null).Begin(HttpMethod.Get);
+    public static WebRequest Get(string address) => new WebRequest(address).Begin(r => r.Run(HttpMethod.Get, r.ReceiveBytes));
 
     /// <summary>Asks for the headers only, to learn the length.</summary>
-    public static WebRequest Head(string address) => new WebRequest(address, null).Begin(HttpMethod.Head);
+    public static WebRequest Head(string address) => new WebRequest(address).Begin(static r => r.Run(HttpMethod.Head, static _ => Task.CompletedTask));
 
     /// <summary>Writes what arrives to a file, which appears under its name only when it is whole.</summary>
-    public static WebRequest ToFile(string address, string file) => new WebRequest(address, file).Begin(HttpMethod.Get);
+    public static WebRequest ToFile(string address, string file) =>
+        new WebRequest(address).Begin(r => r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, static _ => { })));
 
-    public void Stop() => _stop.Cancel();
-
-    WebRequest Begin(HttpMethod method)
+    /// <summary>
+    /// Opens a version of a bundle out of the cache, or fetches it into the cache first. What arrives is checked whole
+    /// before it is kept. A cached file that does not open ends the request without an error and without a bundle.
+    /// </summary>
+    public static WebRequest Bundle(string address, string bundle, string hash, BundleCache cache) => new WebRequest(address).Begin(async r =>
     {
-        Task.Run(() => Run(method));
+        var file = cache.PathOf(bundle, hash);
+        if (!File.Exists(file)) await r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, path => Check(path, hash))).ConfigureAwait(false);
+        if (r.Error is null) r.Hold(AssetBundle.Open(bundle, file), hash);
+    });
+
+    /// <summary>Hands over the bundle that was opened, or opens the received bytes as one.</summary>
+    public AssetBundle? TakeBundle(string name)
+    {
+        if (!_done || Error is not null) return null;
+        if (Bytes.Length > 0) return AssetBundle.Open(name, Bytes);
+        lock (_lock)
+        {
+            var bundle = _bundle;
+            _bundle = null;
+            return bundle;
+        }
+    }
+
+    /// <summary>Ends the transfer, and closes a bundle that nobody took.</summary>
+    public void Dispose()
+    {
+        _stop.Cancel();
+        lock (_lock)
+        {
+            _disposed = true;
+            if (_bundle != null) _bundle.Unload(false);
+            _bundle = null;
+        }
+    }
+
+    WebRequest Begin(Func<WebRequest, Task> run)
+    {
+        Task.Run(async () =>
+        {
+            try { await run(this).ConfigureAwait(false); }
+            finally { _done = true; }
+        });
         return this;
     }
 
-    async Task Run(HttpMethod method)
+    async Task Run(HttpMethod method, Func<HttpContent, Task> receive)
     {
         try
         {
             using var request = new HttpRequestMessage(method, Address);
             using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _stop.Token).ConfigureAwait(false);
             StatusCode = (int)response.StatusCode;
+            if (!response.IsSuccessStatusCode)
+            {
+                Error = $"{StatusCode} {response.ReasonPhrase}";
+                return;
+            }
             Length = response.Content.Headers.ContentLength ?? -1;
-            if (!response.IsSuccessStatusCode) Error = $"{StatusCode} {response.ReasonPhrase}";
-            else if (method == HttpMethod.Get) await Receive(response.Content).ConfigureAwait(false);
+            await receive(response.Content).ConfigureAwait(false);
         }
         catch (OperationCanceledException) { Error = "stopped"; }
-        catch (Exception error) when (error is HttpRequestException or IOException or UnauthorizedAccessException or InvalidOperationException or NotSupportedException or UriFormatException)
+        catch (Exception error) when (error is HttpRequestException or IOException or FormatException or UnauthorizedAccessException or InvalidOperationException or NotSupportedException)
         {
             Error = error.Message;
         }
-        finally { _done = true; }
     }
 
-    async Task Receive(HttpContent content)
+    async Task ReceiveBytes(HttpContent content)
     {
-        using var from = await content.ReadAsStreamAsync(_stop.Token).ConfigureAwait(false);
-        if (_file is null)
-        {
-            using var memory = new MemoryStream();
-            await Copy(from, memory).ConfigureAwait(false);
-            Bytes = memory.ToArray();
-            return;
-        }
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
-        var part = _file + ".part";
+        using var memory = new MemoryStream();
+        await Copy(content, memory).ConfigureAwait(false);
+        Bytes = memory.ToArray();
+    }
+
+    async Task ReceiveFile(HttpContent content, string path, Action<string> check)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        // Two requests for one file must not write into each other's.
+        var part = $"{path}.{Guid.NewGuid():N}.part";
         try
         {
-            using (var file = File.Create(part)) await Copy(from, file).ConfigureAwait(false);
-            File.Move(part, _file, true);
+            using (var file = File.Create(part)) await Copy(content, file).ConfigureAwait(false);
+            check(part);
+            File.Move(part, path, true);
         }
         finally { File.Delete(part); }
     }
 
-    async Task Copy(Stream from, Stream to)
+    async Task Copy(HttpContent content, Stream to)
     {
+        using var from = await content.ReadAsStreamAsync(_stop.Token).ConfigureAwait(false);
         var buffer = new byte[81920];
         int count;
         while ((count = await from.ReadAsync(buffer, _stop.Token).ConfigureAwait(false)) > 0)
@@ -99,5 +143,21 @@ public sealed class WebRequest : IWaitable
             Interlocked.Add(ref _received, count);
         }
         if (Length >= 0 && Received != Length) throw new IOException($"{Received} of {Length} bytes arrived");
+    }
+
+    static void Check(string path, string hash)
+    {
+        using var file = File.OpenRead(path);
+        BundleFormat.Check(file, hash);
+    }
+
+    void Hold(AssetBundle? bundle, string hash)
+    {
+        if (bundle == null) return;
+        lock (_lock)
+        {
+            if (!_disposed && bundle.Hash == hash) _bundle = bundle;
+            else bundle.Unload(false);
+        }
     }
 }

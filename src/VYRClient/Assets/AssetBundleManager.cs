@@ -1,12 +1,149 @@
+using System.Runtime.InteropServices;
+using Engine;
+
 namespace VYRClient;
 
-public partial class AssetBundleManager
+/// <summary>
+/// The way to everything that lies in bundles: the manifest of the patch, the open bundles with their counts, and the
+/// operations that open further ones. The state belongs to the class, so that it can be asked at any time; the component
+/// advances the operations and runs their routines.
+/// </summary>
+public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBundleManager>, IEachFrame
 {
-    /// <summary>The revision of the patch data in use.</summary>
-    public static int PatchDataRevision { get; set; }
+    public enum LogMode { All, JustErrors }
 
-    /// <summary>Where bundles are downloaded from.</summary>
+    public enum LogType { Info, Warning, Error }
+
+    public delegate string? OverrideBaseDownloadingURLDelegate(string bundleName);
+    public delegate void downloadProgressDelegate(string bundleName, float progress);
+    public delegate void downloadingErrorDelegate(string bundleName, string error);
+
+    const string cstrServerURLResource = "AssetBundleServerURL";
+
+    static readonly Dictionary<string, LoadedAssetBundle> m_LoadedAssetBundles = [];
+    static readonly Dictionary<string, string> m_DownloadingErrors = [];
+    static readonly List<string> m_DownloadingBundles = [];
+    static readonly List<AssetBundleLoadOperation> m_InProgressOperations = [];
+    static readonly Dictionary<string, string[]> m_Dependencies = [];
+    static BundleManifest? m_AssetBundleManifest;
+
+    public readonly AssetBundles.AssetsLoader assetsLoader = new();
+    public readonly AssetBundles.ScenesLoader scenesLoader = new();
+    public readonly AssetBundles.PreAssetBundleLoader preAssetBundleLoader = new();
+
+    public event downloadProgressDelegate? onDownloadProgress;
+    public event downloadingErrorDelegate? onDownloadingError;
+
+    /// <summary>Can send single bundles to another address. The first handler with an answer decides.</summary>
+    public static event OverrideBaseDownloadingURLDelegate? overrideBaseDownloadingURL;
+
+    static AssetBundleManager()
+    {
+        Engine.Assets.AddSource(new BundledAssets());
+        Scenes.AddSource(new BundledScenes());
+    }
+
+    /// <summary>Where the bundles of this platform lie, with a closing "/".</summary>
     public static string BaseDownloadingURL { get; set; } = "";
 
-    public static bool IsAssetBundleLoading => false;
+    /// <summary>The variants of bundles that are wanted, the best first.</summary>
+    public static string[] ActiveVariants { get; set; } = [];
+
+    public static LogMode logMode { get; set; }
+
+    public static BundleManifest? AssetBundleManifestObject => m_AssetBundleManifest;
+
+    /// <summary>Whether operations are under way.</summary>
+    public static bool IsAssetBundleLoading => m_InProgressOperations.Count > 0;
+
+    public static void SetAssetBundleManifestObject(BundleManifest? manifest) => m_AssetBundleManifest = manifest;
+
+    public static void Log(LogType type, string text) { }
+
+    public static void SetSourceAssetBundleURL(string absolutePath) => BaseDownloadingURL = absolutePath + GetPlatformName() + "/";
+
+    public static string? GetPlatformName() => GetPlatformForAssetBundles(
+        OperatingSystem.IsAndroid() ? OSPlatform.Create("ANDROID")
+        : OperatingSystem.IsIOS() ? OSPlatform.Create("IOS")
+        : OperatingSystem.IsWindows() ? OSPlatform.Windows
+        : OperatingSystem.IsMacOS() ? OSPlatform.OSX
+        : OperatingSystem.IsBrowser() ? OSPlatform.Create("BROWSER")
+        : OSPlatform.Linux);
+
+    /// <summary>The folder of a platform's bundles on the patch server.</summary>
+    public static string? GetPlatformForAssetBundles(OSPlatform platform) => platform.ToString() switch
+    {
+        "ANDROID" => "Android",
+        "IOS" => "iOS",
+        "WINDOWS" => "Windows",
+        "OSX" => "OSX",
+        "BROWSER" => "WebGL",
+        "LINUX" => "Linux",
+        _ => null,
+    };
+
+    /// <summary>Uses the packaged address while there is no other.</summary>
+    public static void SetDevelopmentAssetBundleServer()
+    {
+        if (BaseDownloadingURL.Length == 0 && GetPackagedServerURL() is { Length: > 0 } address)
+            SetSourceAssetBundleURL(address);
+    }
+
+    /// <summary>The address of the version file's folder, which ships with the program. Empty when none does.</summary>
+    public static string GetPackagedServerURL()
+    {
+        var resource = Engine.Assets.Load<TextAsset>(cstrServerURLResource);
+        return resource != null ? resource.Text.Trim() : "";
+    }
+
+    public static Routine? SetCoroutine(System.Collections.IEnumerator routine) => Instance.StartRoutine(routine);
+    public static void ResetCoroutine(Routine? routine) => routine?.Stop();
+    public static void ResetAllCoroutine() => Instance.StopAllRoutines();
+
+    public static void UpdateDownloadProgress(string bundleName, float progress)
+    {
+        if (IsInstall)
+            Instance.onDownloadProgress?.Invoke(bundleName, progress);
+    }
+
+    public static void OnDownloadingError(string bundleName, string error)
+    {
+        if (IsInstall)
+            Instance.onDownloadingError?.Invoke(bundleName, error);
+    }
+
+    public void EachFrame()
+    {
+        for (var i = 0; i < m_InProgressOperations.Count;)
+        {
+            var operation = m_InProgressOperations[i];
+            if (IsWorking(operation))
+            {
+                if (operation is AssetBundleDownloadOperation download)
+                    UpdateDownloadProgress(download.assetBundleName, download.GetProgress());
+                i++;
+            }
+            else if (m_InProgressOperations.Remove(operation) && operation is AssetBundleDownloadOperation download)
+            {
+                ProcessFinishedDownload(download);
+            }
+        }
+    }
+
+    /// <summary>A callback that throws must not hold up the operations behind it.</summary>
+    static bool IsWorking(AssetBundleLoadOperation operation)
+    {
+        try { return operation.Update(); }
+        catch (Exception error)
+        {
+            FailureLog.Write(operation.GetType().Name, error);
+            return false;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        InitAssetBundleManager();
+        base.OnDestroyed();
+    }
 }

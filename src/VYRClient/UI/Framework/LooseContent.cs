@@ -11,7 +11,7 @@ public static class LooseContent
     {
         var assets = new FolderAssets(content);
         Engine.Assets.AddSource(new FolderAssets(Path.Combine(content, "resources")));
-        Engine.Assets.AddSource(assets);
+        AssetBundleManager.LooseAssets = assets;
         UISkin.Theme = Theme.Load(Path.Combine(content, "theme.xml"));
         UseBuilt(Path.Combine(content, "..", "artifacts", "content"));
         FragmentElement.AddAll("ui/fragments.xml", File.ReadAllText(Path.Combine(content, "ui", "fragments.xml")));

@@ -1,0 +1,229 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Opens, counts and closes bundles.</summary>
+public partial class AssetBundleManager
+{
+    const string FailedDownload = "Failed downloading bundle {0} from {1}: {2}";
+    const int InactiveVariant = int.MaxValue - 1;
+
+    public static AssetBundleLoadManifestOperation? Initialize() => Initialize(GetPlatformName()!);
+
+    /// <summary>Loads the manifest from its own bundle.</summary>
+    public static AssetBundleLoadManifestOperation? Initialize(string manifestAssetBundleName)
+    {
+        LoadAssetBundle(manifestAssetBundleName, true);
+        return Queue(new AssetBundleLoadManifestOperation(manifestAssetBundleName, BundleManifest.AssetName, typeof(TextAsset)));
+    }
+
+    public static string[] GetAllAssetBundleNames() => m_AssetBundleManifest is { } manifest ? [.. manifest.Names] : [];
+
+    /// <summary>Takes a bundle over, or counts one more need of a known one.</summary>
+    public static void RegistLoadedAssetBundleOrIncRefCount(string assetBundleName, AssetBundle assetBundle)
+    {
+        if (m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
+            loaded.m_ReferencedCount++;
+        else
+            m_LoadedAssetBundles.Add(assetBundleName, new LoadedAssetBundle(assetBundle));
+    }
+
+    public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
+
+    /// <summary>The bundle once it and all that it was loaded with are open. Neither bundle nor error: it is still on its way.</summary>
+    public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
+    {
+        if (m_DownloadingErrors.TryGetValue(assetBundleName, out error) || !m_LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))
+            return null;
+        if (!m_Dependencies.TryGetValue(assetBundleName, out var dependencies))
+            return bundle;
+        foreach (var dependency in dependencies)
+        {
+            if (m_DownloadingErrors.TryGetValue(dependency, out error) || !m_LoadedAssetBundles.ContainsKey(dependency))
+                return null;
+        }
+        return bundle;
+    }
+
+    /// <summary>Adds the open bundles. A second copy of one that is open here is closed.</summary>
+    public static void GetAllRegistedAssetBundle(Dictionary<string, AssetBundle> assetBundles)
+    {
+        foreach (var (name, loaded) in m_LoadedAssetBundles)
+        {
+            if (assetBundles.TryGetValue(name, out var copy) && copy != loaded.m_AssetBundle)
+                copy.Unload(false);
+            assetBundles[name] = loaded.m_AssetBundle;
+        }
+    }
+
+    /// <summary>How many bundles of the manifest need this one.</summary>
+    public static int CalculateRefCountFromDependencies(string assetBundleName) =>
+        m_AssetBundleManifest is { } manifest ? manifest.Names.Count(name => manifest.AllNeedsOf(name).Contains(assetBundleName)) : 0;
+
+    public static bool LoadAssetBundle(string assetBundleName) => LoadAssetBundle(assetBundleName, false);
+
+    /// <summary>True when the bundle is open or on its way.</summary>
+    public static bool LoadAssetBundle(string assetBundleName, bool isLoadingAssetBundleManifest)
+    {
+        if (!isLoadingAssetBundleManifest && m_AssetBundleManifest is null)
+            return false;
+        var known = LoadAssetBundleInternal(assetBundleName, isLoadingAssetBundleManifest);
+        if (!known && !isLoadingAssetBundleManifest)
+            LoadDependencies(assetBundleName);
+        return known;
+    }
+
+    public static string GetAssetBundleBaseDownloadingURL(string bundleName)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(overrideBaseDownloadingURL))
+        {
+            if (handler(bundleName) is { } address)
+                return address;
+        }
+        return BaseDownloadingURL;
+    }
+
+    public static bool UsesExternalBundleVariantResolutionMechanism(string baseAssetBundleName) => false;
+
+    /// <summary>Of the bundles that differ only behind the ".", the one whose variant is wanted most.</summary>
+    public static string RemapVariantName(string assetBundleName)
+    {
+        if (m_AssetBundleManifest is not { } manifest)
+            return assetBundleName;
+        var baseName = assetBundleName.Split('.')[0];
+        var (best, bestRank) = (assetBundleName, int.MaxValue);
+        foreach (var name in manifest.NamesWithVariant)
+        {
+            var parts = name.Split('.');
+            if (parts[0] != baseName)
+                continue;
+            var rank = parts.Length > 1 ? Array.IndexOf(ActiveVariants, parts[1]) : -1;
+            if (rank < 0)
+                rank = InactiveVariant;
+            if (rank < bestRank)
+                (best, bestRank) = (name, rank);
+        }
+        return best;
+    }
+
+    /// <summary>Gives up one need of a bundle. The last one closes it.</summary>
+    public static void UnloadAssetBundle(string assetBundleName, bool unloadAllLoadedObjects)
+    {
+        if (m_AssetBundleManifest is null)
+            return;
+        assetBundleName = RemapVariantName(assetBundleName);
+        UnloadAssetBundleInternal(assetBundleName, unloadAllLoadedObjects);
+        UnloadDependencies(assetBundleName, unloadAllLoadedObjects);
+    }
+
+    /// <summary>Drops all operations and closes all bundles. What was taken out of them stays.</summary>
+    public static void InitAssetBundleManager()
+    {
+        foreach (var operation in m_InProgressOperations)
+            (operation as IDisposable)?.Dispose();
+        m_InProgressOperations.Clear();
+
+        foreach (var loaded in m_LoadedAssetBundles.Values.ToArray())
+            loaded.OnUnload(false);
+        m_LoadedAssetBundles.Clear();
+        m_DownloadingErrors.Clear();
+        m_Dependencies.Clear();
+        m_DownloadingBundles.Clear();
+
+        BaseDownloadingURL = "";
+        ActiveVariants = [];
+        m_AssetBundleManifest = null;
+        AssetBundle.UnloadAll(false);
+    }
+
+    static bool LoadAssetBundleInternal(string assetBundleName, bool isLoadingAssetBundleManifest)
+    {
+        if (m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
+        {
+            loaded.m_ReferencedCount++;
+            return true;
+        }
+        if (m_DownloadingBundles.Contains(assetBundleName))
+            return true;
+
+        var address = GetAssetBundleBaseDownloadingURL(assetBundleName);
+        if (IsOtherPlatforms(address))
+        {
+            Fail(assetBundleName, address, "this platform has no such resources");
+            return false;
+        }
+        address = (address.EndsWith('/') ? address : address + "/") + assetBundleName;
+        if (isLoadingAssetBundleManifest)
+            Queue(new AssetBundleDownloadFromWebOperation(assetBundleName, WebRequest.Get(address)));
+        else if (m_AssetBundleManifest!.HashOf(assetBundleName) is not { } hash)
+        {
+            Fail(assetBundleName, address, "the manifest does not name it");
+            return false;
+        }
+        else if (LoadingManager.UseIOSBackgroundDownload)
+            Queue(new AssetBundleDownloadIOS(assetBundleName, address));
+        else
+            Queue(new AssetBundleDownloadFromWebOperation(assetBundleName, WebRequest.Bundle(address, assetBundleName, hash, BundleCache.Current)));
+        m_DownloadingBundles.Add(assetBundleName);
+        UpdateDownloadProgress(assetBundleName, 0);
+        return false;
+    }
+
+    static void LoadDependencies(string assetBundleName)
+    {
+        if (m_AssetBundleManifest?.AllNeedsOf(assetBundleName) is not { Length: > 0 } dependencies)
+            return;
+        m_Dependencies[assetBundleName] = dependencies = Array.ConvertAll(dependencies, RemapVariantName);
+        foreach (var dependency in dependencies)
+            LoadAssetBundleInternal(dependency, false);
+    }
+
+    static void UnloadDependencies(string assetBundleName, bool unloadAllLoadedObjects)
+    {
+        if (!m_Dependencies.Remove(assetBundleName, out var dependencies))
+            return;
+        foreach (var dependency in dependencies)
+            UnloadAssetBundleInternal(dependency, unloadAllLoadedObjects);
+    }
+
+    static void UnloadAssetBundleInternal(string assetBundleName, bool unloadAllLoadedObjects)
+    {
+        if (GetLoadedAssetBundle(assetBundleName, out _) is not { } bundle || --bundle.m_ReferencedCount > 0)
+            return;
+        bundle.OnUnload(unloadAllLoadedObjects);
+        m_LoadedAssetBundles.Remove(assetBundleName);
+    }
+
+    static void ProcessFinishedDownload(AssetBundleDownloadOperation download)
+    {
+        var name = download.assetBundleName;
+        m_DownloadingBundles.Remove(name);
+        if (!string.IsNullOrEmpty(download.error) || download.assetBundle is not { } bundle)
+        {
+            Fail(name, download.GetSourceURL(), download.error);
+            return;
+        }
+        UpdateDownloadProgress(name, 1);
+        if (m_LoadedAssetBundles.TryAdd(name, bundle))
+            return;
+        // The patch flow has opened the same bundle meanwhile.
+        m_LoadedAssetBundles[name].m_ReferencedCount++;
+        bundle.m_AssetBundle.Unload(false);
+    }
+
+    static void Fail(string name, string address, string? error)
+    {
+        m_DownloadingErrors[name] = string.Format(FailedDownload, name, address, error);
+        UpdateDownloadProgress(name, -1);
+    }
+
+    static bool IsOtherPlatforms(string address) =>
+        address.StartsWith("odr://", StringComparison.OrdinalIgnoreCase) || address.StartsWith("res://", StringComparison.OrdinalIgnoreCase);
+
+    static T Queue<T>(T operation) where T : AssetBundleLoadOperation
+    {
+        _ = Instance; // Its frames advance the operation.
+        m_InProgressOperations.Add(operation);
+        return operation;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Knows the version file and the revision of the patch data.</summary>
+public partial class AssetBundleManager
+{
+    const float StallSeconds = 20;
+
+    public static stVersionInfo versionInfo = new();
+
+    /// <summary>The revision of the patch data, which the login server is told.</summary>
+    public static int PatchDataRevision { get; set; }
+
+    public static void SetPatchDataRevision(int revision) => PatchDataRevision = revision;
+
+    /// <summary>Takes over a downloaded version file. An invalid one leaves the bundles at the given address.</summary>
+    public static bool SetVersionInfo(WebRequest request, string defaultURL)
+    {
+        versionInfo.Init();
+        if (!versionInfo.FromString(request.Text))
+        {
+            SetSourceAssetBundleURL(defaultURL);
+            return false;
+        }
+        SetSourceAssetBundleURL(versionInfo.AssetBundleServerURL);
+        SetPatchDataRevision(ParsePatchDataRevision(versionInfo.AssetBundleServerURL));
+        return true;
+    }
+
+    /// <summary>Fetches the version file by itself. The callback gets an empty text, or what went wrong.</summary>
+    public static IEnumerator CoSetVersionInfo(Action<string> callBack)
+    {
+        if (BaseDownloadingURL.Length > 0)
+        {
+            callBack("");
+            yield break;
+        }
+        var address = GetPackagedServerURL();
+        if (address.Length == 0)
+        {
+            callBack(Text("UIError_NotFindVersionInfoUrl"));
+            yield break;
+        }
+        using var request = WebRequest.Get(address + stVersionInfo.fileName);
+        var stalled = 0f;
+        for (var received = 0L; !request.IsDone; received = request.Received)
+        {
+            if (request.Received != received)
+                stalled = 0;
+            else if (stalled > StallSeconds)
+            {
+                callBack(Text("UIHUD_Popup_NetworkErrorText1"));
+                yield break;
+            }
+            else
+                stalled += Clock.Delta;
+            yield return null;
+        }
+        if (request.Error is { } error)
+        {
+            callBack($"{Text("UIError_NoVersionInfo")}{address}\n{error}");
+            SetSourceAssetBundleURL(address);
+            yield break;
+        }
+        versionInfo.Init();
+        if (versionInfo.FromString(request.Text))
+        {
+            callBack("");
+            SetSourceAssetBundleURL(versionInfo.AssetBundleServerURL);
+        }
+        else
+        {
+            callBack($"{Text("UIError_VersionInfoError")}{address}\n{request.Text}");
+            SetSourceAssetBundleURL(address);
+        }
+
+        static string Text(string key) => Localization.Get(key) ?? "";
+    }
+
+    public static IEnumerator InitializeAssetBundle(Action<string> callBack)
+    {
+        yield return CoSetVersionInfo(callBack);
+        yield return Initialize();
+    }
+
+    /// <summary>The last part of the address, which must end in "/"; 0 when that is no number.</summary>
+    public static int ParsePatchDataRevision(string url)
+    {
+        var parts = url.Split('/');
+        return parts.Length > 1 && parts[^1].Length == 0 ? stVersionInfo.IntParserFromInfo(parts[^2], 0) : 0;
+    }
+
+    /// <summary>What stands behind the product version: the patch's revision, when it is newer.</summary>
+    public static string GetDisplayPatchRevisionNo(string productVersion) =>
+        PatchDataRevision > 0 && int.TryParse(productVersion.Split('.')[^1], NumberStyles.Integer, CultureInfo.InvariantCulture, out var last) && last < PatchDataRevision
+            ? $" ({PatchDataRevision})"
+            : "";
+}

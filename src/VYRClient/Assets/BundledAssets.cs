@@ -1,0 +1,10 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Lets templates name what lies in open bundles.</summary>
+class BundledAssets : IAssetSource
+{
+    public T? Load<T>(string path) where T : Asset => AssetBundleManager.LoadAssetSync<T>(path);
+    public Asset? Load(string path, Type type) => AssetBundleManager.LoadAssetSync(path, type);
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace VYRClient;
+
+public class AssetBundleLoadAssetOperationFull(string bundleName, string assetName, Type type) : AssetBundleLoadAssetOperation(bundleName)
+{
+    protected AssetRequest<Asset>? m_Request;
+
+    public override bool IsDone => m_Request?.IsDone ?? HasFailed();
+
+    public override bool Update()
+    {
+        if (m_Request is not null)
+            return false;
+        if (FindBundle() is { } bundle)
+            m_Request = bundle.m_AssetBundle.LoadAsync(assetName, type);
+        return m_Request is null && m_DownloadingError is null;
+    }
+
+    public override float GetProgress() => m_Request?.Progress ?? 0;
+
+    public override T? GetAsset<T>() where T : class => m_Request is { IsDone: true } ? m_Request.Asset as T : null;
+}

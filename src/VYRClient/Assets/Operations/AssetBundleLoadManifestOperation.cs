@@ -1,0 +1,32 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Loads the manifest and hands it to the manager.</summary>
+public class AssetBundleLoadManifestOperation(string bundleName, string assetName, Type type) : AssetBundleLoadAssetOperationFull(bundleName, assetName, type)
+{
+    public override bool Update()
+    {
+        if (base.Update())
+            return true;
+        if (m_Request is null)
+            return false;
+        if (!m_Request.IsDone)
+            return true;
+        AssetBundleManager.SetAssetBundleManifestObject(ReadManifest(GetAsset<TextAsset>()));
+        return false;
+    }
+
+    /// <summary>None when the asset is missing or damaged, which the log says.</summary>
+    public static BundleManifest? ReadManifest(TextAsset? asset)
+    {
+        if (asset == null)
+            return null;
+        try { return BundleManifest.Parse(asset.Text); }
+        catch (FormatException error)
+        {
+            Log.Warning(error.Message);
+            return null;
+        }
+    }
+}

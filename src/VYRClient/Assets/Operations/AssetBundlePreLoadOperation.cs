@@ -1,0 +1,18 @@
+namespace VYRClient;
+
+/// <summary>Waits until a bundle is open.</summary>
+public class AssetBundlePreLoadOperation(string assetBundleName, Action<bool>? callBack) : AssetBundleWaitOperation(assetBundleName)
+{
+    protected readonly Action<bool>? m_CallBack = callBack;
+    LoadedAssetBundle? m_Bundle;
+
+    public override bool IsDone => m_Bundle is not null || HasFailed();
+
+    public override bool Update()
+    {
+        m_Bundle = FindBundle();
+        return m_Bundle is null && m_DownloadingError is null;
+    }
+
+    public override float GetProgress() => 0;
+}

@@ -1,0 +1,75 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>From a path to an instance: loads the template, then hands the request to an <see cref="ObjectLoader"/>.</summary>
+public class AssetObjectLoader : BalanceLoader
+{
+    /// <summary>So many loads run at once.</summary>
+    const byte assetLoaderLimit = 2;
+
+    static byte assetLoaderCount;
+
+    protected string path = "";
+    protected bool resourceData, dynamicCache = true;
+    protected bool isDone, isLoading;
+    byte priority;
+
+    public override eBalanceLoader GetLoaderType() => eBalanceLoader.AssetObject;
+
+    public static void ResetCount() => assetLoaderCount = 0;
+
+    public void SetData(string? path, uint key, Action<uint, SceneObject?>? callBack, byte priority, bool resourceData = false, bool dynamicCache = true)
+    {
+        this.path = path ?? "";
+        this.key = key;
+        this.callBack = callBack;
+        this.priority = priority;
+        this.resourceData = resourceData;
+        this.dynamicCache = dynamicCache;
+        isDone = isLoading = this.path.Length == 0;
+        if (isDone)
+            Answer(null);
+    }
+
+    public override bool Excute()
+    {
+        TryLoad(typeof(Asset));
+        return isDone;
+    }
+
+    public override void Push()
+    {
+        base.Push();
+        path = "";
+        priority = 0;
+        resourceData = isDone = isLoading = false;
+        dynamicCache = true;
+    }
+
+    protected void TryLoad(Type type)
+    {
+        if (isLoading || assetLoaderCount >= assetLoaderLimit)
+            return;
+        assetLoaderCount++;
+        isLoading = true;
+        ResourceManager.Instance.TryGetCache(path, type, OnLoaded, resourceData, dynamicCache);
+    }
+
+    protected virtual void CbExcute(EngineObject? asset)
+    {
+        var (waiting, request) = (callBack, key);
+        callBack = null;
+        key = 0;
+        ResourceManager.AddGetGameObject(asset, waiting, priority, request);
+    }
+
+    void OnLoaded(EngineObject? asset)
+    {
+        // A load that outlives the manager finds the count at 0 already.
+        if (assetLoaderCount > 0)
+            assetLoaderCount--;
+        isDone = true;
+        CbExcute(asset);
+    }
+}

@@ -1,0 +1,126 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>From paths to instances: asks for each by itself and answers when all are there, in the order of the paths.</summary>
+public class AssetObjectsLoader : BalanceLoader
+{
+    protected class AssetEntity
+    {
+        public uint key;
+        public string path = "";
+        public SceneObject? go;
+        public EngineObject? asset;
+        public bool isAnswered;
+
+        public void Reset()
+        {
+            key = 0;
+            path = "";
+            go = null;
+            asset = null;
+            isAnswered = false;
+        }
+    }
+
+    static readonly EngineObjectPool<AssetEntity> entityPool = new(1, null, null, static entity => entity.Reset());
+
+    protected readonly List<AssetEntity> entityList = [];
+    Action<uint, SceneObject?[]?>? callBacks;
+    bool isLoading;
+    int excuteCount;
+
+    protected bool isDone => isLoading && excuteCount == entityList.Count;
+
+    public override eBalanceLoader GetLoaderType() => eBalanceLoader.AssetObjects;
+
+    public void SetData(string?[]? paths, uint key, Action<uint, SceneObject?[]?>? callBack, byte priority)
+    {
+        SetEntities(paths?.Length ?? 0, key, callBack);
+        for (var i = 0; i < entityList.Count; i++)
+            entityList[i].path = paths![i] ?? "";
+    }
+
+    public override bool Excute()
+    {
+        Begin();
+        if (isDone)
+            AnswerAll([.. entityList.Select(entity => entity.go)]);
+        return isDone;
+    }
+
+    public override void Push()
+    {
+        AnswerAll(null);
+        foreach (var entity in entityList)
+            entityPool.Push(entity);
+        entityList.Clear();
+        isLoading = false;
+        excuteCount = 0;
+        base.Push();
+    }
+
+    /// <summary>An empty list is answered at once.</summary>
+    protected void SetEntities(int count, uint key, Action<uint, SceneObject?[]?>? callBack)
+    {
+        this.key = key;
+        callBacks = callBack;
+        isLoading = count == 0;
+        excuteCount = 0;
+        for (var i = 0; i < count; i++)
+            entityList.Add(entityPool.Pop());
+        if (count == 0)
+            AnswerAll(null);
+    }
+
+    /// <summary>Asks for all at the first turn. Some may answer within the call.</summary>
+    protected void Begin()
+    {
+        if (isLoading)
+            return;
+        isLoading = true;
+        foreach (var entity in entityList)
+        {
+            if (!Request(entity))
+                excuteCount++;
+        }
+    }
+
+    /// <summary>False when there is nothing to ask for.</summary>
+    protected virtual bool Request(AssetEntity entity)
+    {
+        if (entity.path.Length == 0)
+            return false;
+        ResourceManager.TryGetGameObject(entity.path, out entity.key, CbExcute);
+        return true;
+    }
+
+    protected void CbExcute(uint key, SceneObject? instance)
+    {
+        if (Take(key) is { } entity)
+            entity.go = instance;
+        else
+            ResourceManager.PushGameobject(instance);
+    }
+
+    /// <summary>Whose answer this is. None: the loader serves another request by now.</summary>
+    protected AssetEntity? Take(uint key)
+    {
+        foreach (var entity in entityList)
+        {
+            if (entity.key != key || entity.isAnswered)
+                continue;
+            entity.isAnswered = true;
+            excuteCount++;
+            return entity;
+        }
+        return null;
+    }
+
+    void AnswerAll(SceneObject?[]? instances)
+    {
+        var waiting = callBacks;
+        callBacks = null;
+        waiting?.Invoke(key, instances);
+    }
+}

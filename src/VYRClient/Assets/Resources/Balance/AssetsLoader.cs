@@ -1,0 +1,55 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>From paths to assets.</summary>
+public class AssetsLoader : AssetObjectsLoader
+{
+    Type assetType = typeof(Asset);
+    Action<uint, EngineObject?[]?>? callBackAssets;
+
+    public override eBalanceLoader GetLoaderType() => eBalanceLoader.Assets;
+
+    public void SetDataAsset(string?[]? paths, uint key, Type type, Action<uint, EngineObject?[]?>? callBack, byte priority)
+    {
+        SetData(paths, key, null, priority);
+        assetType = type;
+        callBackAssets = callBack;
+    }
+
+    public override bool Excute()
+    {
+        Begin();
+        if (isDone)
+            AnswerAssets([.. entityList.Select(entity => entity.asset)]);
+        return isDone;
+    }
+
+    public override void Push()
+    {
+        AnswerAssets(null);
+        assetType = typeof(Asset);
+        base.Push();
+    }
+
+    protected override bool Request(AssetEntity entity)
+    {
+        if (entity.path.Length == 0)
+            return false;
+        ResourceManager.TryGetAsset(entity.path, assetType, out entity.key, CbExcuteAsset);
+        return true;
+    }
+
+    void CbExcuteAsset(uint key, EngineObject? asset)
+    {
+        if (Take(key) is { } entity)
+            entity.asset = asset;
+    }
+
+    void AnswerAssets(EngineObject?[]? assets)
+    {
+        var waiting = callBackAssets;
+        callBackAssets = null;
+        waiting?.Invoke(key, assets);
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>From a template to an instance, in one turn.</summary>
+public class ObjectLoader : BalanceLoader
+{
+    EngineObject? template;
+
+    public override eBalanceLoader GetLoaderType() => eBalanceLoader.Object;
+
+    public void SetData(EngineObject? template, uint key, Action<uint, SceneObject?>? callBack)
+    {
+        this.key = key;
+        this.callBack = callBack;
+        this.template = template;
+        if (template == null)
+            Answer(null);
+    }
+
+    public override bool Excute()
+    {
+        Answer(template != null ? ResourceManager.PopGameobject(template) : null);
+        return true;
+    }
+
+    public override void Push()
+    {
+        template = null;
+        base.Push();
+    }
+}

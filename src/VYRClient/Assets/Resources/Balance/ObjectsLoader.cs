@@ -1,0 +1,24 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>From templates to instances.</summary>
+public class ObjectsLoader : AssetObjectsLoader
+{
+    public override eBalanceLoader GetLoaderType() => eBalanceLoader.Objects;
+
+    public void SetData(EngineObject?[]? templates, uint key, Action<uint, SceneObject?[]?>? callBack, byte priority)
+    {
+        SetEntities(templates?.Length ?? 0, key, callBack);
+        for (var i = 0; i < entityList.Count; i++)
+            entityList[i].asset = templates![i];
+    }
+
+    protected override bool Request(AssetEntity entity)
+    {
+        if (entity.asset == null)
+            return false;
+        ResourceManager.TryGetGameObject(entity.asset, out entity.key, CbExcute);
+        return true;
+    }
+}

@@ -1,0 +1,140 @@
+using Engine;
+
+namespace VYRClient;
+
+public partial class ResourceManager
+{
+    public delegate void ResourceEvent(EngineObject? resource);
+
+    /// <summary>An asset of the cache, or one on its way there with those who wait for it.</summary>
+    public class HitCache
+    {
+        ResourceManager _manager = null!;
+        uint hitCount;
+        EngineObject? cache;
+        bool isPooling;
+        bool isDone;
+        LinkedListNode<HitCache>? node;
+
+        public string path { get; private set; } = "";
+        /// <summary>Instances can be made of it.</summary>
+        public bool isGameObject { get; private set; }
+        /// <summary>It ages.</summary>
+        public bool isDynamicCache { get; private set; }
+
+        /// <summary>Waits for the load.</summary>
+        public event ResourceEvent? callBack;
+
+        public bool IsDone() => isDone;
+        public EngineObject? GetObject() => cache != null ? cache : null;
+        public T? GetObject<T>() where T : EngineObject => GetObject() as T;
+        public void SetPooling(bool pooling) => isPooling = pooling;
+
+        public void InitCache()
+        {
+            hitCount = 0;
+            path = "";
+            cache = null;
+            isGameObject = isPooling = isDynamicCache = isDone = false;
+        }
+
+        public void Pop() => node ??= new LinkedListNode<HitCache>(this);
+
+        public void Push()
+        {
+            if (path.Length > 0 && _manager.mHitCacheDic.TryGetValue(path, out var known) && known == this)
+                _manager.mHitCacheDic.Remove(path);
+            SetDynamicCache(false);
+            callBack = null;
+            InitCache();
+        }
+
+        public void SetCache(ResourceManager manager, string path, EngineObject? resource, bool done, bool dynamicCache = true, uint hit = 1)
+        {
+            _manager = manager;
+            this.path = path;
+            cache = resource;
+            hitCount = hit;
+            isDone = done;
+            isGameObject = IsTemplate(resource);
+            manager.mHitCacheDic.Add(path, this);
+            SetDynamicCache(dynamicCache);
+        }
+
+        public void SetDynamicCache(bool on)
+        {
+            if (isDynamicCache == on)
+                return;
+            isDynamicCache = on;
+            if (on)
+                _manager.mHitCacheList.AddLast(node!);
+            else
+                _manager.mHitCacheList.Remove(node!);
+        }
+
+        public void Hit(uint count = 1)
+        {
+            if (!isDynamicCache)
+                return;
+            _manager.mHitCacheList.Remove(node!);
+            _manager.mHitCacheList.AddLast(node!);
+            hitCount += count;
+        }
+
+        public void Reduce()
+        {
+            if (hitCount > 0)
+                hitCount--;
+            Hit(0);
+        }
+
+        /// <summary>Ages by a step. True when the entry is to be given back.</summary>
+        public bool Affect(bool force = false)
+        {
+            if (force)
+                hitCount = 0;
+            else if (hitCount > 0)
+                hitCount--;
+            if (hitCount > 0 || !isDone)
+            {
+                Hit(0);
+                return false;
+            }
+            if (cache == null)
+            {
+                // Nothing was found there, and will not be while the program runs.
+                SetDynamicCache(false);
+                return false;
+            }
+            if (!force && isGameObject && _manager.mHitObjectDic.ContainsKey(cache))
+            {
+                Hit(0);
+                return false;
+            }
+            SetDynamicCache(false);
+            _manager.mHitCacheDic.Remove(path);
+            return true;
+        }
+
+        /// <summary>Ends the load, with none when nothing was found.</summary>
+        public void SetObject(EngineObject? resource)
+        {
+            if (resource != null && cache == resource)
+                return;
+            cache = resource;
+            isDone = true;
+            isGameObject = IsTemplate(resource);
+            isPooling = false;
+            var waiting = callBack;
+            callBack = null;
+            // Behind a listener that fails may stand the one that frees a load slot.
+            foreach (var listener in Delegate.EnumerateInvocationList(waiting))
+            {
+                try { listener(resource); }
+                catch (Exception error) { FailureLog.Write($"A listener of {path}", error); }
+            }
+        }
+    }
+
+    static bool IsTemplate(EngineObject? resource) => resource is Template or Model;
+}

@@ -1,0 +1,171 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Keeps loaded assets by path. With "resourceData" a path means what ships with the program, else what lies in bundles.</summary>
+public partial class ResourceManager
+{
+    const int hitCacheSize = 200;
+
+    static readonly EngineObjectPool<HitCache> hitCachePool = new(hitCacheSize, null, static entry => entry.Pop(), static entry => entry.Push(), static entry => entry.InitCache());
+
+    /// <summary>What ages, the least recently asked for first.</summary>
+    readonly LinkedList<HitCache> mHitCacheList = new();
+    readonly Dictionary<string, HitCache> mHitCacheDic = new(hitCacheSize);
+
+    public static T? GetAsset<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
+        Instance.GetCache<T>(path, resourceData, dynamicCache);
+
+    public static Asset? GetAsset(string? path, bool resourceData = false, bool dynamicCache = true) => GetAsset<Asset>(path, resourceData, dynamicCache);
+
+    public static void PreloadAsset(string? path, bool resourceData = false, bool dynamicCache = true) => GetAsset<Asset>(path, resourceData, dynamicCache);
+
+    /// <summary>Starts the load of a new path.</summary>
+    public static void TryPreloadAsset<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
+        Instance.TryGetCache(path, typeof(T), null, resourceData, dynamicCache);
+
+    public static void TryPreloadAsset(string? path, bool resourceData = false, bool dynamicCache = true) => TryPreloadAsset<Asset>(path, resourceData, dynamicCache);
+
+    public static IEnumerator CoGetAsset<T>(string? path, Action<T?> callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset
+    {
+        yield return Instance.CoGetCache(path, callBack, resourceData, dynamicCache);
+    }
+
+    /// <summary>The asset, loaded now if need be. It also answers those who wait for the path.</summary>
+    public T? GetCache<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset
+    {
+        if (string.IsNullOrEmpty(path))
+            return null;
+        if (!TryTouch(path, dynamicCache, out var entry))
+            entry = AddCache(path, Load(path, typeof(T), resourceData), true, dynamicCache);
+        else if (!entry.IsDone())
+            entry.SetObject(Load(path, typeof(T), resourceData));
+        return entry.GetObject<T>();
+    }
+
+    /// <summary>Asks for an asset, whose load may take frames. One that is there answers at once.</summary>
+    public void TryGetCache<T>(string? path, Action<T?>? callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
+        TryGetCache(path, typeof(T), callBack is null ? null : resource => callBack(resource as T), resourceData, dynamicCache);
+
+    public void TryGetCache(string? path, Type type, ResourceEvent? callBack, bool resourceData = false, bool dynamicCache = true)
+    {
+        if (string.IsNullOrEmpty(path))
+        {
+            callBack?.Invoke(null);
+            return;
+        }
+        if (TryTouch(path, dynamicCache, out var entry))
+        {
+            if (entry.IsDone())
+                callBack?.Invoke(entry.GetObject());
+            else
+                entry.callBack += callBack;
+            return;
+        }
+        AddCache(path, null, false, dynamicCache).callBack += callBack;
+        if (resourceData)
+            StartRoutine(CoResourceLoadAsync(path, type));
+        else
+            AssetBundleManager.LoadAssetAsync(path, type, resource => AsyncCacheRecv(resource, path));
+    }
+
+    public IEnumerator CoGetCache<T>(string? path, Action<T?> callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset
+    {
+        if (string.IsNullOrEmpty(path))
+        {
+            callBack(null);
+            yield break;
+        }
+        if (!TryTouch(path, dynamicCache, out var entry))
+        {
+            entry = AddCache(path, null, false, dynamicCache);
+            if (resourceData)
+                yield return CoResourceLoadAsync(path, typeof(T));
+            else
+                yield return AssetBundleManager.CoLoadAsset<T>(path, resource => AsyncCacheRecv(resource, path));
+        }
+        while (!entry.IsDone())
+            yield return null;
+        callBack(entry.GetObject<T>());
+        yield return null;
+    }
+
+    /// <summary>Looks only; the asset does not count as asked for.</summary>
+    public EngineObject? IsCache(string? path) => path is not null && mHitCacheDic.TryGetValue(path, out var entry) ? entry.GetObject() : null;
+
+    public T? IsCache<T>(string? path) where T : EngineObject => IsCache(path) as T;
+
+    /// <summary>Only an asset of exactly this type.</summary>
+    public EngineObject? IsCache(string? path, Type type)
+    {
+        var found = IsCache(path);
+        return found != null && found.GetType() == type ? found : null;
+    }
+
+    public HitCache? IsCache(EngineObject resource)
+    {
+        foreach (var entry in mHitCacheList)
+        {
+            if (entry.GetObject() == resource)
+                return entry;
+        }
+        return null;
+    }
+
+    /// <summary>A load has ended. It comes too late where another one was faster.</summary>
+    public void AsyncCacheRecv(EngineObject? resource, string path)
+    {
+        if (mHitCacheDic.TryGetValue(path, out var entry) && !entry.IsDone())
+            entry.SetObject(resource);
+    }
+
+    public IEnumerator CoResourceLoadAsync(string path, Type type)
+    {
+        yield return null;
+        AsyncCacheRecv(Engine.Assets.Load(path, type), path);
+    }
+
+    void UpdateCache()
+    {
+        if (mHitCacheList.Count is > 0 and <= hitCacheSize)
+        {
+            mHitCacheList.First!.Value.Reduce();
+            return;
+        }
+        for (var steps = mHitCacheList.Count / hitCacheSize; steps > 0; steps--)
+            Age(false);
+    }
+
+    void ClearHitCache()
+    {
+        for (var steps = mHitCacheList.Count; steps > 0; steps--)
+            Age(true);
+    }
+
+    void Age(bool force)
+    {
+        var oldest = mHitCacheList.First!.Value;
+        if (oldest.Affect(force))
+            hitCachePool.Push(oldest);
+    }
+
+    bool TryTouch(string path, bool dynamicCache, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out HitCache? entry)
+    {
+        if (!mHitCacheDic.TryGetValue(path, out entry))
+            return false;
+        entry.Hit();
+        entry.SetDynamicCache(dynamicCache);
+        return true;
+    }
+
+    HitCache AddCache(string path, EngineObject? resource, bool done, bool dynamicCache)
+    {
+        var entry = hitCachePool.Pop();
+        entry.SetCache(this, path, resource, done, dynamicCache);
+        return entry;
+    }
+
+    static Asset? Load(string path, Type type, bool resourceData) =>
+        resourceData ? Engine.Assets.Load(path, type) : AssetBundleManager.LoadAssetSync(path, type);
+}

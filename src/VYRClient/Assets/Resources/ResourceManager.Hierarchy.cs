@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Says where pooled objects hang.</summary>
+public partial class ResourceManager
+{
+    const string PoolRootName = "ResourcePool";
+
+    SceneObject? poolRoot;
+
+    public bool IsPooling() => poolRoot != null;
+    public SceneObject? GetPoolRoot() => poolRoot;
+    public Transform? GetPoolRootTR() => poolRoot != null ? poolRoot.Transform : null;
+
+    /// <summary>Puts an object under the manager.</summary>
+    public static void SetChild(SceneObject? sceneObject) => SetParent(sceneObject, IsInstall ? Instance.Transform : null);
+
+    /// <summary>Puts an object where idle instances wait.</summary>
+    public static void SetPoolChild(SceneObject? sceneObject) => SetParent(sceneObject, IsInstall ? Instance.GetPoolRootTR() : null);
+
+    /// <summary>Destroys an object at the end of the frame. Nobody finds it at its old place any more.</summary>
+    public static void SafeDelete(SceneObject? sceneObject)
+    {
+        if (sceneObject == null)
+            return;
+        if (IsInstall)
+            SetChild(sceneObject);
+        Destroy(sceneObject);
+    }
+
+    public static void SafeDelete(Component? component)
+    {
+        if (component != null)
+            SafeDelete(component.Object);
+    }
+
+    public void CreatePoolRoot()
+    {
+        DeletePoolRoot();
+        poolRoot = new SceneObject(PoolRootName, Object);
+    }
+
+    public void DeletePoolRoot()
+    {
+        Destroy(poolRoot);
+        poolRoot = null;
+    }
+
+    /// <summary>A new, inactive object with a component.</summary>
+    public static T CreateComponentObject<T>(string name, Transform? parent = null) where T : Component, new()
+    {
+        var component = new SceneObject(name).AddComponent<T>();
+        component.Transform.SetParent(parent, false);
+        component.Object.SetActive(false);
+        return component;
+    }
+
+    static void SetParent(SceneObject? sceneObject, Transform? parent)
+    {
+        if (sceneObject == null)
+            return;
+        sceneObject.Transform.SetParent(parent, false);
+        sceneObject.Transform.LocalPosition = Vector3.Zero;
+    }
+}

@@ -1,0 +1,164 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Reuses instances of templates. One that is handed out is inactive and lies under the manager: the caller places it and
+/// switches it on. Every release of a scene object may go through <see cref="PushGameobject(SceneObject?)"/>.
+/// </summary>
+public partial class ResourceManager
+{
+    const int hitObjectDefaultSize = 100;
+
+    static int hitObjectSize = hitObjectDefaultSize;
+
+    static readonly EngineObjectPool<HitObject> hitObjectPool = new(
+        hitObjectDefaultSize, null, static pool => pool.Pop(), static pool => pool.Push(), static pool => pool.Create(), static pool => pool.Delete());
+
+    readonly Dictionary<EngineObject, HitObject> mHitObjectDic = [];
+    readonly Dictionary<SceneObject, HitObject> mActiveObjectDic = [];
+    /// <summary>All pools, the least recently used first.</summary>
+    readonly LinkedList<HitObject> mHitObjectList = new();
+
+    /// <summary>Where pets stand.</summary>
+    public static Transform? PetObjects { get; set; }
+
+    public static SceneObject? PopGameobject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null) =>
+        Instance.PopHitObject(template, pop, push);
+
+    public static HitObject? CreateGameobjectPool(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null) =>
+        Instance.CreateHitObject(template, pop, push);
+
+    public static void PushGameobject(SceneObject? instance)
+    {
+        if (IsInstall)
+            Instance.PushHitObject(instance);
+        else
+            SafeDelete(instance);
+    }
+
+    public static void PushGameobject(Component? component)
+    {
+        if (component != null)
+            PushGameobject(component.Object);
+    }
+
+    public static void PushGameobject(SceneObject?[] instances)
+    {
+        foreach (var instance in instances)
+            PushGameobject(instance);
+    }
+
+    public static void SafeDeleteGameObject(SceneObject? instance) => PushGameobject(instance);
+    public static void SafeDeleteGameObject(Component? component) => PushGameobject(component);
+
+    /// <summary>An instance of the template at a path, loaded now if need be.</summary>
+    public static SceneObject? GetGameObject(string path, bool resourceData = false, bool dynamicCache = true)
+    {
+        var template = Instance.GetCache<Asset>(path, resourceData, dynamicCache);
+        return template != null ? PopGameobject(template) : null;
+    }
+
+    /// <summary>Only of a template that is loaded already.</summary>
+    public static T? GetGameObject<T>(string path, bool resourceData = false, bool dynamicCache = true) where T : Component
+    {
+        var template = Instance.IsCache(path);
+        var instance = template != null ? PopGameobject(template) : null;
+        return instance != null ? instance.GetComponent<T>() : null;
+    }
+
+    /// <summary>An instance. The handlers serve the template's pool from its first use on: one for each instance handed out, one for each taken back.</summary>
+    public SceneObject? PopHitObject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null)
+    {
+        if (template == null)
+        {
+            pop?.Invoke(null);
+            return null;
+        }
+        if (!mHitObjectDic.TryGetValue(template, out var pool))
+            pool = CreateHitObject(template, pop, push)!;
+        return Take(pool);
+    }
+
+    public HitObject? CreateHitObject(EngineObject? template, Action<SceneObject?>? pop, Action<SceneObject?>? push)
+    {
+        if (template == null)
+        {
+            pop?.Invoke(null);
+            return null;
+        }
+        if (mHitObjectDic.TryGetValue(template, out var pool))
+        {
+            pool.UpdateAction(pop, push);
+            return pool;
+        }
+        pool = hitObjectPool.Pop();
+        pool.CreatePool(this, template, pop, push);
+        mHitObjectDic.Add(template, pool);
+        return pool;
+    }
+
+    /// <summary>An instance, when the template has a pool.</summary>
+    public SceneObject? TryHitObject(EngineObject? template) =>
+        template != null && mHitObjectDic.TryGetValue(template, out var pool) ? Take(pool) : null;
+
+    public void PushHitObject(SceneObject? instance)
+    {
+        if (instance == null)
+            return;
+        if (mActiveObjectDic.Remove(instance, out var pool))
+            pool.PushObject(instance);
+        else
+            SafeDelete(instance);
+    }
+
+    public bool DeleteHitObject(HitObject? pool, bool force = false)
+    {
+        if (pool is null || !pool.DeleteObject(force))
+            return false;
+        mHitObjectDic.Remove(pool.Template!);
+        hitObjectPool.Push(pool);
+        return true;
+    }
+
+    void UpdateObject()
+    {
+        if (mHitObjectList.Count > 0 && mHitObjectList.Count <= hitObjectSize)
+        {
+            mHitObjectList.First!.Value.Reduce();
+            return;
+        }
+        for (var steps = mHitObjectList.Count / hitObjectSize; steps > 0; steps--)
+        {
+            var oldest = mHitObjectList.First!.Value;
+            if (oldest.Affect())
+                DeleteHitObject(oldest);
+        }
+    }
+
+    void ClearHitObject()
+    {
+        foreach (var instance in mActiveObjectDic.Keys.ToArray())
+            PushHitObject(instance);
+        DeleteAll(true);
+        mActiveObjectDic.Clear();
+    }
+
+    void FlushHitObject() => DeleteAll(false);
+
+    void DeleteAll(bool force)
+    {
+        for (var steps = mHitObjectList.Count; steps > 0; steps--)
+            DeleteHitObject(mHitObjectList.First!.Value, force);
+        hitObjectSize = hitObjectDefaultSize;
+    }
+
+    SceneObject? Take(HitObject pool)
+    {
+        var instance = pool.PopObject();
+        if (instance == null)
+            return null;
+        mActiveObjectDic[instance] = pool;
+        return instance;
+    }
+}

@@ -1,0 +1,166 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Requests that answer with their key: at once when everything is there, else in a later frame. The caller has the key
+/// before any answer. Nobody can cancel a request; who no longer wants the answer gives the instance back.
+/// </summary>
+public partial class ResourceManager
+{
+    static readonly Action<uint, SceneObject?> GiveBack = static (_, instance) => PushGameobject(instance);
+
+    public static void TryGetAsset<T>(string? path, out uint key, Action<uint, T?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
+        TryGetAsset(path, typeof(T), out key, (answered, asset) => callBack(answered, asset as T), priority, resourceData, dynamicCache);
+
+    public static void TryGetAsset<T>(string? path, Action<uint> keyCallBack, Action<uint, T?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) where T : Asset
+    {
+        var key = NewKey(keyCallBack);
+        AskAsset(path, typeof(T), key, (answered, asset) => callBack(answered, asset as T), priority, resourceData, dynamicCache);
+    }
+
+    public static void TryGetAsset(string? path, Type? type, out uint key, Action<uint, EngineObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true)
+    {
+        key = ResourceKeyBox.PopKey();
+        AskAsset(path, type, key, callBack, priority, resourceData, dynamicCache);
+    }
+
+    public static void TryGetAssets<T>(string?[]? paths, out uint key, Action<uint, T?[]?> callBack, byte priority = 0) where T : Asset
+    {
+        key = ResourceKeyBox.PopKey();
+        var loader = balanceAssetsPool.Pop();
+        loader.SetDataAsset(paths, key, typeof(T), (answered, assets) => callBack(answered, assets is null ? null : Array.ConvertAll(assets, asset => asset as T)), priority);
+        Instance.AddLoader(loader, priority);
+    }
+
+    /// <summary>An instance of the template at a path.</summary>
+    public static void TryGetGameObject(string? path, out uint key, Action<uint, SceneObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true)
+    {
+        key = ResourceKeyBox.PopKey();
+        AskObject(path, key, callBack, priority, resourceData, dynamicCache);
+    }
+
+    public static void TryGetGameObject(string? path, Action<uint> keyCallBack, Action<uint, SceneObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) =>
+        AskObject(path, NewKey(keyCallBack), callBack, priority, resourceData, dynamicCache);
+
+    public static void TryGetGameObject(EngineObject? template, out uint key, Action<uint, SceneObject?> callBack, byte priority = 0)
+    {
+        key = ResourceKeyBox.PopKey();
+        AskObject(template, key, callBack, priority);
+    }
+
+    public static void TryGetGameObject(EngineObject? template, Action<uint> keyCallBack, Action<uint, SceneObject?> callBack, byte priority = 0) =>
+        AskObject(template, NewKey(keyCallBack), callBack, priority);
+
+    public static void TryGetGameObjects(string?[]? paths, out uint key, Action<uint, SceneObject?[]?> callBack, byte priority = 0)
+    {
+        key = ResourceKeyBox.PopKey();
+        var loader = balanceAssetObjectsPool.Pop();
+        loader.SetData(paths, key, callBack, priority);
+        Instance.AddLoader(loader, priority);
+    }
+
+    public static void TryGetGameObjects(EngineObject?[]? templates, out uint key, Action<uint, SceneObject?[]?> callBack, byte priority = 0)
+    {
+        key = ResourceKeyBox.PopKey();
+        var loader = balanceObjectsPool.Pop();
+        loader.SetData(templates, key, callBack, priority);
+        Instance.AddLoader(loader, priority);
+    }
+
+    /// <summary>Afterwards the template is loaded and has an instance ready.</summary>
+    public static void TryPreloadGameObject(string? path, bool resourceData = false, bool dynamicCache = true) =>
+        TryGetGameObject(path, out _, GiveBack, 0, resourceData, dynamicCache);
+
+    /// <summary>Queues a request that has its key already.</summary>
+    public static void AddGetGameObject(EngineObject? template, Action<uint, SceneObject?>? callBack, byte priority, uint key)
+    {
+        var loader = balanceObjectPool.Pop();
+        loader.SetData(template, key, callBack);
+        Instance.AddLoader(loader, priority);
+    }
+
+    public static IEnumerator CoTryGetAsset<T>(string? path, Action<T?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) where T : Asset
+    {
+        uint answered = 0;
+        T? found = null;
+        TryGetAsset<T>(path, out var key, (request, asset) => (answered, found) = (request, asset), priority, resourceData, dynamicCache);
+        while (answered != key)
+            yield return null;
+        callBack(found);
+    }
+
+    public static IEnumerator CoTryGetAsset<T>(string directoryPath, string assetName, Action<T?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) where T : Asset
+    {
+        yield return CoTryGetAsset(PathMaker(directoryPath, assetName), callBack, priority, resourceData, dynamicCache);
+    }
+
+    public static IEnumerator CoGetGameObject(string? path, Action<SceneObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true)
+    {
+        uint answered = 0;
+        SceneObject? found = null;
+        TryGetGameObject(path, out var key, (request, instance) => (answered, found) = (request, instance), priority, resourceData, dynamicCache);
+        while (answered != key)
+            yield return null;
+        callBack(found);
+    }
+
+    public static IEnumerator CoGetGameObject(EngineObject? template, Action<SceneObject?> callBack, byte priority = 0)
+    {
+        uint answered = 0;
+        SceneObject? found = null;
+        TryGetGameObject(template, out var key, (request, instance) => (answered, found) = (request, instance), priority);
+        while (answered != key)
+            yield return null;
+        callBack(found);
+    }
+
+    static uint NewKey(Action<uint> keyCallBack)
+    {
+        var key = ResourceKeyBox.PopKey();
+        keyCallBack(key);
+        return key;
+    }
+
+    static void AskAsset(string? path, Type? type, uint key, Action<uint, EngineObject?> callBack, byte priority, bool resourceData, bool dynamicCache)
+    {
+        var known = type is null ? null : Instance.IsCache(path, type);
+        if (type is null || known != null)
+        {
+            Answer(key, known, callBack);
+            return;
+        }
+        var loader = balanceAssetPool.Pop();
+        loader.SetDataAsset(path, key, type, callBack, priority, resourceData, dynamicCache);
+        Instance.AddLoader(loader, priority);
+    }
+
+    static void AskObject(string? path, uint key, Action<uint, SceneObject?> callBack, byte priority, bool resourceData, bool dynamicCache)
+    {
+        var template = Instance.IsCache(path);
+        if (template != null)
+        {
+            AskObject(template, key, callBack, priority);
+            return;
+        }
+        var loader = balanceAssetObjectPool.Pop();
+        loader.SetData(path, key, callBack, priority, resourceData, dynamicCache);
+        Instance.AddLoader(loader, priority);
+    }
+
+    static void AskObject(EngineObject? template, uint key, Action<uint, SceneObject?> callBack, byte priority)
+    {
+        var instance = Instance.TryHitObject(template);
+        if (instance != null)
+            Answer(key, instance, callBack);
+        else
+            AddGetGameObject(template, callBack, priority, key);
+    }
+
+    static void Answer<T>(uint key, T? found, Action<uint, T?> callBack) where T : EngineObject
+    {
+        callBack(key, found);
+        ResourceKeyBox.PushKey(key);
+    }
+}

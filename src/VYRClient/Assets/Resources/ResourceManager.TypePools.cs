@@ -1,0 +1,48 @@
+namespace VYRClient;
+
+/// <summary>Pools of objects by their class, which their users fill and clear.</summary>
+public partial class ResourceManager
+{
+    const int defaultCreatePoolSize = 5;
+
+    readonly Dictionary<Type, IEngineObjectPool> mTypePool = [];
+
+    /// <summary>Makes the pool of a class. An existing one stays as it is.</summary>
+    public static void CreateTypePool<T>(int count, EngineObjectPool<T>.EngineFunc? onNew = null, Action<T>? onPop = null, Action<T>? onPush = null,
+        Action<T>? onCreate = null, Action<T>? onDelete = null) where T : class
+    {
+        if (!HasTypePool(typeof(T)))
+            Instance.mTypePool.Add(typeof(T), new EngineObjectPool<T>(count, onNew, onPop, onPush, onCreate, onDelete));
+    }
+
+    public static T PopType<T>() where T : class => NeedTypePool<T>().Pop();
+
+    public static void PushType<T>(T value) where T : class
+    {
+        if (Exists(Instance))
+            NeedTypePool<T>().Push(value);
+    }
+
+    public static void ClearTypePool<T>() where T : class => ClearTypePool(typeof(T));
+
+    public static void ClearTypePool(Type type) => Instance.mTypePool.GetValueOrDefault(type)?.ClearPool();
+
+    public static bool HasTypePool(Type type) => Instance.mTypePool.ContainsKey(type);
+
+    public static EngineObjectPool<T>? GetTypePool<T>() where T : class => Instance.mTypePool.GetValueOrDefault(typeof(T)) as EngineObjectPool<T>;
+
+    public static int CountActiveMemory<T>() where T : class => GetTypePool<T>()?.GetActiveCount() ?? 0;
+    public static int CountInactiveMemory<T>() where T : class => GetTypePool<T>()?.GetInactiveCount() ?? 0;
+
+    public static void ClearAllTypePool(ePoolType flags)
+    {
+        foreach (var pool in Instance.mTypePool.Values)
+            pool.ClearPoolType(flags);
+    }
+
+    static EngineObjectPool<T> NeedTypePool<T>() where T : class
+    {
+        CreateTypePool<T>(defaultCreatePoolSize);
+        return GetTypePool<T>()!;
+    }
+}

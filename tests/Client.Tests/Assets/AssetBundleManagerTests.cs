@@ -1,0 +1,124 @@
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class AssetBundleManagerTests : PatchGame
+{
+    public AssetBundleManagerTests()
+    {
+        Put("ui/Pet/PetWindow.xml", """<obj name="pet"/>""");
+        Put("props/Chest.xml", """<obj name="chest"><use template="ui/pet/petwindow"/></obj>""");
+        Put("scenes/10Lobby.xml", """<scene><obj name="stage"/></scene>""");
+    }
+
+    static int CountOf(string bundle) => AssetBundleManager.GetLoadedAssetBundle(bundle, out _)?.m_ReferencedCount ?? 0;
+
+    void Open(params string[] bundles)
+    {
+        AssetBundleManager.LoadPreAssetBundle(bundles, null);
+        UntilReal(() => bundles.All(AssetBundleManager.IsLoadedAssetBundle));
+    }
+
+    [Fact]
+    public void A_bundle_comes_with_what_it_needs_and_goes_with_its_last_user()
+    {
+        ReadManifest();
+        var found = new List<Template?>();
+        AssetBundleManager.LoadAssetAsync<Template>(@"Props\Chest.prefab", found.Add);
+        AssetBundleManager.LoadAssetAsync<Template>("props/CHEST", found.Add);
+        UntilReal(() => found.Count == 2);
+        Assert.Equal("Chest", found[0]!.Name);
+        Assert.Same(found[0], found[1]);
+        Assert.Equal((1, 1), (CountOf("props"), CountOf("ui/pet")));
+        Assert.Single(Server.Sent, path => path.EndsWith("/props"));
+
+        Assert.Same(found[0], AssetBundleManager.LoadAssetSync<Template>("props/Chest", unload: true));
+        Assert.Null(AssetBundleManager.LoadAssetSync<Template>("props/Chest"));
+        Assert.False(AssetBundleManager.IsLoadedAssetBundle("ui/pet"));
+        Frames(2);
+
+        // The second time it comes out of the cache.
+        Server.Dispose();
+        Open("props");
+        Assert.NotNull(AssetBundleManager.LoadAssetSync<Template>("props/Chest"));
+        Assert.Null(AssetBundleManager.LoadAssetSync<Template>("props/None"));
+    }
+
+    [Fact]
+    public void Every_need_counts()
+    {
+        ReadManifest();
+        Open("props");
+        var bundle = AssetBundleManager.GetLoadedAssetBundle("props", out _)!;
+        AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount("props", bundle.m_AssetBundle);
+        AssetBundleManager.LoadAssetBundle("props");
+        Assert.Equal(3, CountOf("props"));
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.True(AssetBundleManager.IsLoadedAssetBundle("props"));
+            AssetBundleManager.UnloadAssetBundle("props", false);
+        }
+        Assert.False(AssetBundleManager.IsLoadedAssetBundle("props"));
+        Assert.True(bundle.m_AssetBundle == null);
+    }
+
+    [Fact]
+    public void A_failed_bundle_ends_all_who_wait_and_nothing_stays_in_progress()
+    {
+        ReadManifest();
+        File.Delete(FileOf("ui/pet"));
+        var errors = new List<string>();
+        var (asset, level, done) = ("none yet", 0, false);
+        AssetBundleManager.Instance.onDownloadingError += (name, error) => errors.Add($"{name}: {error}");
+        AssetBundleManager.LoadAssetAsync<Template>("ui/Pet/PetWindow", found => asset = found == null ? "none" : found.Name);
+        AssetBundleManager.LoadPreAssetBundle(["map/10lobby", "ui/pet", "props"], result => done = result);
+        UntilReal(() => done && !AssetBundleManager.IsAssetBundleLoading);
+        Assert.Equal("none", asset);
+        Assert.True(AssetBundleManager.IsLoadedAssetBundle("props"));
+        // Who needs the failed bundle fails with it.
+        Assert.Equal(["props", "ui/pet", "ui/pet"], errors.Select(error => error.Split(':')[0]).Order());
+        Assert.All(errors, error => Assert.Matches("Failed downloading bundle ui/pet from http://127.0.0.1:.*/ui/pet: 404 Not Found", error));
+
+        // A scene in no bundle ends too.
+        var loading = AssetBundleManager.LoadSceneAsync("Nowhere", (_, started, _) => level += started ? 1 : 0, true)!;
+        UntilReal(() => loading.IsDone && !AssetBundleManager.IsAssetBundleLoading);
+        Assert.Equal(0, level);
+    }
+
+    [Fact]
+    public void A_scene_opens_and_leaves_the_count_of_its_bundle()
+    {
+        ReadManifest();
+        Open("map/10lobby");
+        SceneOperation? opening = null;
+        var loading = AssetBundleManager.LoadSceneAsync("10Lobby", (_, _, operation) => opening = operation, true)!;
+        UntilReal(() => loading.IsDone);
+        Assert.True(opening!.IsDone);
+        Assert.NotNull(Scenes.FindObject("stage"));
+        Assert.Equal(1, CountOf("map/10lobby"));
+    }
+
+    [Fact]
+    public void The_wanted_variant_is_chosen()
+    {
+        string hash = new('0', 32);
+        AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([new("ui.sd", hash, [], "sd"), new("ui.hd", hash, [], "hd"), new("map", hash, [])]));
+        Assert.Equal("ui.sd", AssetBundleManager.RemapVariantName("ui"));
+        AssetBundleManager.ActiveVariants = ["hd", "sd"];
+        Assert.Equal("ui.hd", AssetBundleManager.RemapVariantName("ui"));
+        Assert.Equal("map", AssetBundleManager.RemapVariantName("map"));
+        AssetBundleManager.InitAssetBundleManager();
+        Assert.Null(AssetBundleManager.AssetBundleManifestObject);
+        Assert.Empty(AssetBundleManager.ActiveVariants);
+    }
+
+    [Fact]
+    public void Names_that_leave_their_folder_are_refused()
+    {
+        string hash = new('0', 32);
+        string[] bad = ["../x", "a/../../x", "/x", "a//x", "a\\x", "c:x", "", "a/.", "a\nb"];
+        var manifest = BundleManifest.Parse(new BundleManifest([.. bad.Select(name => new BundleManifest.Bundle(name, hash, [])), new("good/x", hash, []), new("hash", "../../../../../../../../../../../", [])]).ToText());
+        Assert.Equal(["good/x"], manifest.Names);
+    }
+}

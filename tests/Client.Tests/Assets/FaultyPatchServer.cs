@@ -1,0 +1,39 @@
+using LocalServer.Patch;
+
+namespace ClientTests;
+
+/// <summary>The real patch server with a bad line.</summary>
+public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer(folder, port)
+{
+    public enum Fault { None, Silent, Slow, Cut }
+
+    public Fault Line { get; set; }
+    /// <summary>Whose answers suffer; all by default.</summary>
+    public string Victim { get; set; } = "";
+    /// <summary>What was sent whole.</summary>
+    public List<string> Sent { get; } = [];
+
+    protected override async Task SendBody(string path, Stream body, Stream to, CancellationToken stop)
+    {
+        switch (path.Contains(Victim, StringComparison.Ordinal) ? Line : Fault.None)
+        {
+            case Fault.Silent:
+                await Task.Delay(Timeout.Infinite, stop);
+                return;
+            case Fault.Slow:
+                for (int part; (part = body.ReadByte()) >= 0;)
+                {
+                    to.WriteByte((byte)part);
+                    await Task.Delay(1, stop);
+                }
+                break;
+            case Fault.Cut:
+                to.WriteByte((byte)body.ReadByte());
+                throw new IOException("cut");
+            default:
+                await base.SendBody(path, body, to, stop);
+                break;
+        }
+        lock (Sent) Sent.Add(path);
+    }
+}

@@ -1,0 +1,71 @@
+using Builder.Bundles;
+using Engine;
+using TestSupport;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>A game beside a patch server whose content the test writes.</summary>
+public abstract class PatchGame : HeadlessGame
+{
+    readonly IAssetSource? _loose = AssetBundleManager.LooseAssets;
+    readonly string _root = Directory.CreateTempSubdirectory("patch-test-").FullName;
+
+    protected FaultyPatchServer Server { get; private set; }
+
+    protected string PatchFolder => Path.Combine(_root, "patch");
+
+    protected PatchGame()
+    {
+        AssetBundleManager.LooseAssets = null;
+        Directory.CreateDirectory(Path.Combine(_root, "content"));
+        Directory.CreateDirectory(Path.Combine(_root, "artifacts", "content"));
+        Server = new FaultyPatchServer(PatchFolder);
+    }
+
+    public override void Dispose()
+    {
+        Server.Dispose();
+        AssetBundleManager.LooseAssets = _loose;
+        base.Dispose();
+        Directory.Delete(_root, true);
+    }
+
+    protected void Put(string path, string text)
+    {
+        var file = Path.Combine(_root, "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    protected void Build() => new BundleStep(_root, PatchFolder).Run();
+
+    protected string FileOf(string bundle) => Path.Combine(PatchFolder, "bundles", "1", BundleStep.Platform, bundle + ".bundle");
+
+    /// <summary>Ends the server and starts it anew at the same address.</summary>
+    protected void RestartServer()
+    {
+        var port = new Uri(Server.Address).Port;
+        Server.Dispose();
+        Server = new FaultyPatchServer(PatchFolder, port);
+    }
+
+    /// <summary>Runs frames until the condition holds. Downloads take real time, so each frame gives them a little.</summary>
+    protected void UntilReal(Func<bool> condition, float frame = 1f / 60)
+    {
+        for (var end = Environment.TickCount64 + 20_000; !condition(); Thread.Sleep(1))
+        {
+            Assert.True(Environment.TickCount64 < end, $"Too late. Log: {string.Join('\n', Lines.TakeLast(20))}");
+            FrameLoop.Step(frame);
+        }
+    }
+
+    /// <summary>Reads the manifest, as the start of the game does.</summary>
+    protected void ReadManifest()
+    {
+        Build();
+        AssetBundleManager.SetSourceAssetBundleURL(Server.Address + "/bundles/1/");
+        AssetBundleManager.Initialize();
+        UntilReal(() => AssetBundleManager.AssetBundleManifestObject is not null);
+    }
+}

@@ -1,0 +1,210 @@
+using System.Text;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class ResourceManagerTests : PatchGame
+{
+    const int Props = 500;
+
+    readonly List<Template> _props;
+
+    static ResourceManager Manager => ResourceManager.Instance;
+
+    public ResourceManagerTests()
+    {
+        using var bytes = new MemoryStream();
+        BundleFormat.Write(bytes, Enumerable.Range(0, Props).Select(i => ($"{i:000}.xml", Encoding.UTF8.GetBytes($"""<obj name="prop{i}"/>"""))));
+        var bundle = AssetBundle.Open("props", bytes.ToArray())!;
+        AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([new("props", bundle.Hash, [])]));
+        AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount("props", bundle);
+        _props = bundle.LoadAll<Template>();
+        _ = AssetBundleManager.Instance;
+    }
+
+    static string PathOf(int prop) => $"props/{prop:000}";
+
+    [Fact]
+    public void A_path_is_loaded_once_and_all_who_wait_are_answered_in_order()
+    {
+        var answers = new List<string>();
+        Manager.TryGetCache<Template>(PathOf(1), found => { answers.Add($"a {found!.Name}"); throw new InvalidOperationException("a listener's fault"); });
+        Manager.TryGetCache<Template>(PathOf(1), found => answers.Add($"b {found!.Name}"));
+        Assert.Empty(answers);
+        Assert.Same(_props[1], Manager.GetCache<Template>(PathOf(1)));
+        Assert.Equal(["a 001", "b 001"], answers);
+        ExpectError("a listener's fault");
+        UntilReal(() => !AssetBundleManager.IsAssetBundleLoading);
+        Frames(5);
+        Assert.Equal(2, answers.Count);
+        Assert.Null(ResourceManager.GetAsset<Texture>(PathOf(1)));
+
+        Assert.Null(ResourceManager.GetAsset<Template>("props/none"));
+    }
+
+    [Fact]
+    public void Only_a_large_cache_forgets_and_only_what_nobody_asks_for()
+    {
+        for (var i = 0; i < 200; i++)
+            ResourceManager.PreloadAsset(PathOf(i));
+        Frames(1000);
+        Assert.NotNull(Manager.IsCache(PathOf(0)));
+
+        ResourceManager.CreateGameobjectPool(_props[0]);
+        for (var asked = 0; asked < 3; asked++)
+            ResourceManager.PreloadAsset(PathOf(1));
+        ResourceManager.PreloadAsset(PathOf(200));
+        Frames(2);
+        Assert.Single(Enumerable.Range(0, 201), i => Manager.IsCache(PathOf(i)) == null);
+        Assert.NotNull(Manager.IsCache(PathOf(0)));
+        Assert.NotNull(Manager.IsCache(PathOf(1)));
+
+        Manager.ClearResource();
+        Assert.All(Enumerable.Range(0, 201), i => Assert.Null(Manager.IsCache(PathOf(i))));
+    }
+
+    [Fact]
+    public void Instances_come_back_from_their_pool()
+    {
+        var (popped, pushed) = (0, 0);
+        var first = ResourceManager.PopGameobject(_props[1], _ => popped++, _ => pushed++)!;
+        var second = ResourceManager.PopGameobject(_props[1])!;
+        Assert.NotSame(first, second);
+        Assert.False(first.Active);
+        Assert.Same(Manager.Transform, first.Transform.Parent);
+        Assert.Equal((2, 2), (popped, pushed));
+
+        ResourceManager.PushGameobject(first);
+        Assert.Same(Manager.GetPoolRootTR(), first.Transform.Parent);
+        Assert.Same(first, ResourceManager.PopGameobject(_props[1]));
+
+        // What the engine destroyed while it lay idle is replaced.
+        ResourceManager.PushGameobject(first);
+        EngineObject.DestroyNow(first);
+        Assert.True(ResourceManager.PopGameobject(_props[1]) != null);
+
+        // What came from no pool is destroyed.
+        var stranger = new SceneObject("stranger");
+        ResourceManager.PushGameobject(stranger);
+        Frames(1);
+        Assert.True(stranger == null);
+
+        Manager.ClearResource();
+        Frames(1);
+        Assert.True(second == null);
+        Assert.Null(Manager.TryHitObject(_props[1]));
+    }
+
+    [Fact]
+    public void Of_many_pools_the_idle_ones_go_first()
+    {
+        var kept = ResourceManager.PopGameobject(_props[0])!;
+        for (var i = 1; i <= 100; i++)
+            ResourceManager.PushGameobject(ResourceManager.PopGameobject(_props[i]));
+        Frames(101);
+        Assert.True(kept != null);
+        Assert.Equal(101, Enumerable.Range(0, 101).Count(i => Manager.TryHitObject(_props[i]) != null) + 1);
+    }
+
+    [Fact]
+    public void Type_pools_make_batches_and_keep_their_first_handlers()
+    {
+        ResourceManager.PushType(new List<int>());
+        Assert.Equal(6, ResourceManager.CountInactiveMemory<List<int>>());
+        ResourceManager.CreateTypePool<List<int>>(10);
+        Assert.Equal(6, ResourceManager.CountInactiveMemory<List<int>>());
+        ResourceManager.ClearTypePool<List<int>>();
+        Assert.NotNull(ResourceManager.PopType<List<int>>());
+        Assert.Equal(4, ResourceManager.CountInactiveMemory<List<int>>());
+    }
+
+    [Fact]
+    public void Requests_answer_with_their_key_at_once_or_later()
+    {
+        var answers = new Dictionary<uint, SceneObject?>();
+        ResourceManager.TryGetGameObject(PathOf(1), out var first, answers.Add);
+        ResourceManager.TryGetGameObject("props/none", out var none, answers.Add);
+        ResourceManager.TryGetGameObject("", out var empty, answers.Add);
+        UntilReal(() => answers.Count == 3);
+        Assert.Equal("prop1", answers[first]!.Name);
+        Assert.Null(answers[none]);
+        Assert.Null(answers[empty]);
+
+        uint early = 0;
+        ResourceManager.TryGetGameObject(PathOf(1), key => early = key, (key, instance) =>
+        {
+            Assert.Equal(early, key);
+            answers.Add(key, instance);
+        });
+        Assert.NotNull(answers[early]);
+
+        SceneObject?[]? batch = null;
+        ResourceManager.TryGetGameObjects([PathOf(2), null, PathOf(3)], out _, (_, all) => batch = all);
+        UntilReal(() => batch is not null);
+        Assert.Equal(["prop2", null, "prop3"], batch!.Select(instance => instance == null ? null : instance.Name));
+
+        Template?[]? templates = null;
+        ResourceManager.TryGetAssets<Template>([PathOf(2), "props/none"], out _, (_, all) => templates = all);
+        UntilReal(() => templates is not null);
+        Assert.Equal([_props[2], null], templates);
+    }
+
+    [Fact]
+    public void A_failing_answer_holds_up_nobody()
+    {
+        var answered = 0;
+        for (var i = 0; i < 4; i++)
+            ResourceManager.TryGetAsset<Template>(PathOf(i), out _, (_, _) => throw new InvalidOperationException("a caller's fault"));
+        for (var i = 4; i < 8; i++)
+            ResourceManager.TryGetAsset<Template>(PathOf(i), out _, (_, _) => answered++);
+        UntilReal(() => answered == 4);
+        ExpectError("a caller's fault");
+    }
+
+    [Theory]
+    [InlineData(16, 12, 2)]
+    [InlineData(30, 10, 10)]
+    [InlineData(10, 20, 1)]
+    [InlineData(60, 55, 2.5)]
+    public void Loaders_get_half_of_what_a_frame_gained(float last, float current, float budget) =>
+        Assert.Equal(budget, ResourceManager.BudgetOf(last / 1000, current / 1000) * 1000, 0.001);
+
+    [Fact]
+    public void Five_hundred_models_never_take_more_than_their_share_of_a_frame()
+    {
+        Clock.IsStepped = false;
+        const double step = 0.0003;
+        var (answered, most, inFrame) = (0, 0, 0);
+        for (var i = 0; i < 500; i++)
+        {
+            ResourceManager.TryGetGameObject(_props[i], out _, (_, _) =>
+            {
+                for (var end = Clock.RealTime + step; Clock.RealTime < end;) { }
+                answered++;
+                inFrame++;
+            });
+        }
+        for (; answered < 500; inFrame = 0)
+        {
+            FrameLoop.Step(1f / 60);
+            most = Math.Max(most, inFrame);
+        }
+        // One turn may begin just before the time is up.
+        Assert.InRange(most, 1, (int)(0.001 / step) + 1);
+
+        answered = 0;
+        ResourceManager.TryGetAsset<Template>(PathOf(1), out _, (_, _) => answered++);
+        FrameLoop.Step(0.06f);
+        Assert.Equal(0, answered);
+    }
+
+    [Fact]
+    public void Messages_and_paths_share_a_builder()
+    {
+        Assert.Equal("ui/pet/PetCard", ResourceManager.PathMaker("UI/Pet", "PetCard"));
+        Assert.Equal("1 of 2", ResourceManager.AppendFormat("{0} of {1}", 1, 2));
+        Assert.Equal("a", ResourceManager.Append("a", true));
+        Assert.Equal("ab", ResourceManager.Append("b"));
+    }
+}
