@@ -11,6 +11,9 @@ public sealed class WebRequest : IWaitable, IDisposable
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
+    static long _networkFoundAt = -1000;
+    static bool _hasNetwork = true;
+
     readonly CancellationTokenSource _stop = new();
     readonly Lock _lock = new();
     AssetBundle? _bundle;
@@ -30,7 +33,8 @@ public sealed class WebRequest : IWaitable, IDisposable
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith("\uFEFF"u8) ? Bytes.AsSpan(3) : Bytes);
 
-    public static bool IsNetworkReachable => NetworkInterface.GetIsNetworkAvailable();
+    /// <summary>Whether the device has a network.</summary>
+    public static Func<bool> FindNetwork { get; set; } = FindNetworkNow;
 
     WebRequest(string address) => Address = address;
 
@@ -53,6 +57,9 @@ public sealed class WebRequest : IWaitable, IDisposable
         if (!File.Exists(file)) await r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, path => Check(path, hash))).ConfigureAwait(false);
         if (r.Error is null) r.Hold(AssetBundle.Open(bundle, file), hash);
     });
+
+    /// <summary>An address on this machine needs no network.</summary>
+    public static bool CanReach(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback || FindNetwork();
 
     /// <summary>Hands over the bundle that was opened, or opens the received bytes as one.</summary>
     public AssetBundle? TakeBundle(string name)
@@ -77,6 +84,15 @@ public sealed class WebRequest : IWaitable, IDisposable
             if (_bundle != null) _bundle.Unload(false);
             _bundle = null;
         }
+    }
+
+    /// <summary>Asks the system no more than once a second.</summary>
+    static bool FindNetworkNow()
+    {
+        var now = Environment.TickCount64;
+        if (now - _networkFoundAt < 1000) return _hasNetwork;
+        _networkFoundAt = now;
+        return _hasNetwork = NetworkInterface.GetIsNetworkAvailable();
     }
 
     WebRequest Begin(Func<WebRequest, Task> run)

@@ -1,3 +1,6 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>The running program: notices that concern everyone, and its end.</summary>
@@ -30,6 +33,14 @@ public static class App
     }
 
     public static void TellLowMemory() => LowMemory?.Invoke();
+
+    /// <summary>Opens a web page with the system's browser, or a store's page with its program.</summary>
+    public static void OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.IsFile) return;
+        try { Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
+        catch (Exception error) when (error is Win32Exception or InvalidOperationException or PlatformNotSupportedException) { Log.Warning($"{uri} cannot be opened: {error.Message}"); }
+    }
 
     /// <summary>Destroys everything and sets all clocks back, for the next test in the same process.</summary>
     public static void Reset()

@@ -1,12 +1,138 @@
+using System.Collections;
 using Engine;
 
 namespace VYRClient;
 
+/// <summary>Leaves the downloads to the device's own transfer service, which goes on while the game is in the background.</summary>
 public partial class LoadingManager
 {
-    /// <summary>Whether the device's own transfer service brings the files.</summary>
+    /// <summary>Bundles that the loading screen itself shows.</summary>
+    static readonly string[] FirstBundles = ["loading", "testimg"];
+
+    readonly Dictionary<string, float> _iosdownload = [];
+    string _iosExternErr = "";
+
+    /// <summary>Whether there is such a service.</summary>
     public static bool UseIOSBackgroundDownload => NativeCall.HasBackgroundDownload;
 
-    /// <summary>Where that service puts them.</summary>
+    /// <summary>Where the service puts the files.</summary>
     public static string TemporaryCachePath => Path.Combine(StoredData.Folder, "temporary");
+
+    public void OnIOSExternPg(string name, float progress) => _iosdownload[name] = progress;
+
+    public void OnIOSExternFinish(string name, bool finished, string error)
+    {
+        _iosdownload[name] = 1;
+        if (!string.IsNullOrEmpty(error))
+            _iosExternErr = error;
+    }
+
+    /// <summary>Asks for bundles together with what they need, those of the loading screen first.</summary>
+    public static void RequestAssetbundleDownloadIOS(IEnumerable<string> assetBundleNames)
+    {
+        var names = OrderForDownload(assetBundleNames);
+        PlatformManager.Instance.nativeCall.DownloadAssetBundle(AssetBundleManager.BaseDownloadingURL, [.. names], [.. names.Select(HashOf)]);
+    }
+
+    public static List<string> OrderForDownload(IEnumerable<string> assetBundleNames)
+    {
+        var names = new List<string>();
+        foreach (var name in assetBundleNames)
+        {
+            var isFirst = FirstBundles.Contains(name);
+            foreach (var dependency in AssetBundleManager.AssetBundleManifestObject!.AllNeedsOf(name))
+            {
+                if (!names.Contains(dependency))
+                    names.Insert(isFirst ? 0 : names.Count, dependency);
+            }
+            names.Insert(isFirst ? 0 : names.Count, name);
+        }
+        return names;
+    }
+
+    /// <summary>Deletes the files of bundles that the patch no longer holds. They are named by their hashes.</summary>
+    public static void RemoveUnusedCache_IOS(string folder, Dictionary<string, List<string>> hashList)
+    {
+        if (!Directory.Exists(folder))
+            return;
+        var kept = hashList.Values.SelectMany(hashes => hashes).ToHashSet();
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            if (!kept.Contains(Path.GetFileName(file)))
+                DeleteFile(file);
+        }
+    }
+
+    /// <summary>Waits until the service has brought the files.</summary>
+    public IEnumerator DownloadExternalDataIOS(IEnumerable<string> fileNames, bool log)
+    {
+        _iosdownload.Clear();
+        string[] names = [.. fileNames.Distinct()];
+        foreach (var name in names)
+            _iosdownload[name] = 0;
+        foreach (var name in names)
+        {
+            while (_iosdownload[name] < 1)
+            {
+                if (log)
+                    OnDownloadExternalPregress(name, _iosdownload[name]);
+                if (_iosExternErr.Length > 0)
+                {
+                    yield return ShowRestartBox(39, Text(41), 47);
+                    yield break;
+                }
+                yield return null;
+            }
+            if (log)
+                OnDownloadExternalPregress(name, 1);
+        }
+        _iosdownload.Clear();
+    }
+
+    IEnumerator PatchStep_RequestAllDownloadFiles_IOS_Only(List<string> externalNames, List<string> bundleNames)
+    {
+        yield return null;
+        foreach (var name in externalNames)
+            PlatformManager.Instance.DownloadExternData(ExternalAddress + name, OnIOSExternPg, OnIOSExternFinish);
+        if (bundleNames.Count > 0)
+            RequestAssetbundleDownloadIOS(bundleNames);
+    }
+
+    IEnumerator PatchStep_DownloadAssetBundle_IOS_Only()
+    {
+        ShowStep(18);
+        var names = AssetBundleManager.GetAllAssetBundleNames();
+        downloadDone = false;
+        downloadProgressData.Clear();
+        downloadingErrorList.Clear();
+        if (names.Length == 0)
+            yield break;
+        yield return CoInternetReachability();
+        var manager = AssetBundleManager.Instance;
+        manager.onDownloadProgress += OnDownloadPregress;
+        manager.onDownloadingError += OnDownloadingError;
+        AssetBundleManager.LoadPreAssetBundle(names, OnDownloadDone);
+        while (!downloadDone)
+        {
+            SetProgress(eLoadingProcessType.DownloadAssetBundle, SumProgress() / downloadCount);
+            yield return null;
+        }
+        manager.onDownloadProgress -= OnDownloadPregress;
+        manager.onDownloadingError -= OnDownloadingError;
+        downloadProgressData.Clear();
+        downloadDone = false;
+    }
+
+    /// <summary>A bundle that has failed counts as done.</summary>
+    float SumProgress()
+    {
+        var sum = 0f;
+        foreach (var (name, progress) in downloadProgressData)
+        {
+            if (progress < 0)
+                Log.Warning("LoadingManager : downloadAsset error " + name);
+            sum += progress < 0 ? 1 : progress;
+        }
+        return sum;
+    }
 }

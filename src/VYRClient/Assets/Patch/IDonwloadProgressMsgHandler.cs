@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public interface IDonwloadProgressMsgHandler
+{
+    void OnDownloading(string name, float progress);
+}

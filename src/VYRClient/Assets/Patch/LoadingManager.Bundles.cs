@@ -1,0 +1,139 @@
+using System.Collections;
+using System.Diagnostics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Opens every bundle of the patch and hands them to the bundle manager.</summary>
+public partial class LoadingManager
+{
+    const int RegistrationsPerFrame = 50, FewestOpensPerFrame = 10;
+    const double LongestOpenSeconds = 1;
+
+    readonly Dictionary<string, AssetBundle> CompleteAssetBundles = [];
+    int _handledBundles;
+
+    IEnumerator PatchStep_DownloadAssetBundle()
+    {
+        ShowStep(18);
+        var names = AssetBundleManager.GetAllAssetBundleNames();
+        downloadDone = false;
+        downloadProgressData.Clear();
+        downloadingErrorList.Clear();
+        CompleteAssetBundles.Clear();
+        if (names.Length == 0)
+            yield break;
+        _handledBundles = 0;
+        yield return PatchStep_DownloadAssetBundle_FromStreamingAssets();
+        yield return PatchStep_DownloadAssetBundle_FromCache();
+        yield return PatchStep_DownloadAssetBundle_FromWeb();
+        foreach (var name in names)
+        {
+            if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
+                OnDownloadingError(name, "it does not open");
+        }
+        OnDownloadDone(true);
+        downloadProgressData.Clear();
+        downloadDone = false;
+    }
+
+    IEnumerator PatchStep_DownloadAssetBundle_FromStreamingAssets()
+    {
+        ShowStep(19);
+        foreach (var name in BundleInStreamingAssets)
+        {
+            if (!AssetBundleManager.IsLoadedAssetBundle(name))
+            {
+                LoadBundleFromCache_FullBuild_Sync(name, bundle => CompleteAssetBundles[name] = bundle);
+                if (!CompleteAssetBundles.ContainsKey(name))
+                {
+                    BundleDownloadList.Add(name);
+                    continue;
+                }
+            }
+            CountBundle();
+        }
+        yield return null;
+    }
+
+    /// <summary>Opens many in one frame; the files are read on another thread.</summary>
+    IEnumerator PatchStep_DownloadAssetBundle_FromCache()
+    {
+        ShowStep(19);
+        var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
+        var batchcount = 0;
+        foreach (var name in BundleInCacheList)
+        {
+            batchcount++;
+            if (!AssetBundleManager.IsLoadedAssetBundle(name))
+            {
+                using var request = WebRequest.Bundle(AssetBundleManager.BaseDownloadingURL + name, name, HashOf(name), BundleCache.Current);
+                for (var started = Stopwatch.GetTimestamp(); !request.IsDone;)
+                {
+                    if (batchcount > batchcount_max || Stopwatch.GetElapsedTime(started).TotalSeconds > LongestOpenSeconds)
+                    {
+                        yield return null;
+                        batchcount = 0;
+                        started = Stopwatch.GetTimestamp();
+                    }
+                    else
+                        Thread.Yield();
+                }
+                Keep(name, request);
+            }
+            CountBundle();
+        }
+    }
+
+    IEnumerator PatchStep_DownloadAssetBundle_FromWeb()
+    {
+        ShowStep(18);
+        foreach (var name in BundleDownloadList)
+        {
+            if (!AssetBundleManager.IsLoadedAssetBundle(name))
+            {
+                yield return DownloadAssetBundle(name, AssetBundleManager.BaseDownloadingURL + name, HashOf(name), response =>
+                {
+                    Keep(name, response!);
+                    response!.Dispose();
+                });
+            }
+            CountBundle();
+        }
+    }
+
+    /// <summary>Counts each bundle once for itself and once for each that needs it. What did not open is left out.</summary>
+    IEnumerator PatchStep_RegistAssetBundles()
+    {
+        ShowStep(20);
+        AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
+        var yield_count = 0;
+        foreach (var name in AssetBundleManager.GetAllAssetBundleNames())
+        {
+            Regist(name);
+            foreach (var dependency in AssetBundleManager.AssetBundleManifestObject!.AllNeedsOf(name))
+                Regist(dependency);
+            if (++yield_count > RegistrationsPerFrame)
+            {
+                yield return null;
+                yield_count = 0;
+            }
+        }
+        CompleteAssetBundles.Clear();
+
+        void Regist(string name)
+        {
+            if (CompleteAssetBundles.TryGetValue(name, out var bundle))
+                AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount(name, bundle);
+        }
+    }
+
+    void Keep(string name, WebRequest response)
+    {
+        var bundle = response.TakeBundle(name);
+        if (bundle != null)
+            CompleteAssetBundles[name] = bundle;
+    }
+
+    void CountBundle() => SetProgress(eLoadingProcessType.DownloadAssetBundle, (float)++_handledBundles / downloadCount);
+}

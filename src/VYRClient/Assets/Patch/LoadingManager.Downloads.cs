@@ -1,0 +1,58 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Downloads one file after the other. Callers see good responses only.</summary>
+public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgHandler
+{
+    readonly Queue<DownloadTask> DownloadTasks = new();
+    DownloadTask? CurrentTask;
+
+    public IEnumerator DownloadFile(string url, DownloadTask.OnDownloadComplete onComplete, bool canIgnoreError = false, string displayFileName = "") =>
+        Download(done => new DownloadTask(displayFileName, url, done, this, this, canIgnoreError), onComplete);
+
+    public IEnumerator DownloadAssetBundle(string bundleName, string url, string hash, DownloadTask.OnDownloadComplete onComplete) =>
+        Download(done => new DownloadTask_AssetBundle(bundleName, url, done, this, this, hash), onComplete);
+
+    public void OnDownloading(string name, float progress)
+    {
+        if (name.Length > 0)
+            OnDownloadPregress(name, progress);
+    }
+
+    public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout) =>
+        StartRoutine(ShowMessageBox(
+            MakeMsgBoxTitleText(bDisconnected, bError, bTimeout), MakeMsgBoxMessageText(bDisconnected, bError, bTimeout),
+            Text(45), Text(46), () => onReply(true), () => onReply(false), null));
+
+    public string MakeMsgBoxTitleText(bool bDisconnected, bool bError, bool bTimeout) => Text(39);
+
+    public string MakeMsgBoxMessageText(bool bDisconnected, bool bError, bool bTimeout) => Text(bDisconnected ? 40 : bTimeout ? 44 : 41);
+
+    IEnumerator Download(Func<DownloadTask.OnDownloadComplete, DownloadTask> make, DownloadTask.OnDownloadComplete onComplete)
+    {
+        while (CurrentTask is not null)
+            yield return null;
+        WebRequest? response = null;
+        var task = make(received => response = received);
+        DownloadTasks.Enqueue(task);
+        while (!task.IsDoneSuccess())
+            yield return null;
+        onComplete(response);
+    }
+
+    void UpdateDownloadTask()
+    {
+        while (CurrentTask is null)
+        {
+            if (!DownloadTasks.TryDequeue(out var next))
+                return;
+            if (next.BeginTask())
+                CurrentTask = next;
+        }
+        CurrentTask.UpdateTask();
+        if (CurrentTask.IsDoneSuccess())
+            CurrentTask = null;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Keeps the folder of files outside of the bundles, the movies, as the server's list says.</summary>
+public partial class LoadingManager
+{
+    const string _MD5FILE_ = "external.md5";
+    const float LongestSizeRequest = 60;
+
+    /// <summary>External files to download.</summary>
+    readonly List<string> listDownload = [];
+
+    static string ExternalAddress => AssetBundleManager.versionInfo.ExternalDataURL;
+
+    IEnumerator PatchStep_CalculateExternalDataDownloadSize()
+    {
+        ShowStep(15);
+        yield return coCheckMovies();
+    }
+
+    /// <summary>Finds out what is missing, and deletes what the list does not name.</summary>
+    public IEnumerator coCheckMovies()
+    {
+        listDownload.Clear();
+        if (IsStandaloneBuild())
+            yield break;
+        var folder = GameManager.externalDataPath;
+        var reading = Task.Run(() => ExternalDataList.ReadFolder(folder));
+        while (!reading.IsCompleted)
+            yield return null;
+        var local = reading.GetAwaiter().GetResult();
+
+        if (UseIOSBackgroundDownload)
+        {
+            PlatformManager.Instance.DownloadExternData(ExternalAddress + _MD5FILE_, OnIOSExternPg, OnIOSExternFinish);
+            yield return DownloadExternalDataIOS([_MD5FILE_], false);
+        }
+        else
+            yield return DownloadExternalData(_MD5FILE_, false);
+
+        var list = folder + _MD5FILE_;
+        if (!File.Exists(list) || ExternalDataList.Parse(File.ReadAllBytes(list)) is not { } files)
+        {
+            Log.Warning("The list of external files is damaged: the files stay as they are");
+            yield break;
+        }
+        foreach (var (name, md5) in files)
+        {
+            if (!local.Remove(name, out var own) || own != md5)
+                listDownload.Add(name);
+        }
+        foreach (var name in local.Keys)
+            DeleteFile(folder + name);
+        foreach (var name in listDownload)
+            yield return AddSize(ExternalAddress + name);
+    }
+
+    IEnumerator PatchStep_DownloadExternalData()
+    {
+        ShowStep(17);
+        downloadExtProgressData.Clear();
+        yield return DownloadExternalData();
+        downloadExtProgressData.Clear();
+    }
+
+    IEnumerator DownloadExternalData()
+    {
+        listDownload.Remove(_MD5FILE_);
+        if (UseIOSBackgroundDownload)
+            yield return DownloadExternalDataIOS(listDownload, true);
+        else
+        {
+            foreach (var name in listDownload)
+                yield return DownloadExternalData(name, true);
+        }
+        listDownload.Clear();
+    }
+
+    IEnumerator DownloadExternalData(string filename, bool log)
+    {
+        WebRequest? response = null;
+        yield return DownloadFile(ExternalAddress + filename, received => response = received, false, filename);
+        StoredData.WriteWhole(GameManager.externalDataPath + filename, response!.Bytes);
+        response.Dispose();
+        if (log)
+            OnDownloadExternalPregress(filename, 1);
+    }
+
+    /// <summary>Asks for a file's size. One that stays unknown counts as nothing.</summary>
+    IEnumerator AddSize(string address)
+    {
+        using var request = WebRequest.Head(address);
+        for (var waited = 0f; !request.IsDone && waited < LongestSizeRequest; waited += Clock.Delta)
+            yield return null;
+        totalDownloadSize += new CustomDownloadHandlerScript(request).GetContentLength();
+    }
+
+    static void DeleteFile(string path)
+    {
+        try { File.Delete(path); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{path} cannot be deleted: {error.Message}"); }
+    }
+}

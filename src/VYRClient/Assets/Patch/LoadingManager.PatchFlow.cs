@@ -1,0 +1,139 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Brings the content up to date: finds the servers, keeps an outdated client out, fetches what is missing and opens every
+/// bundle. A step that cannot go on shows a box whose button restarts the game; that ends the flow.
+/// </summary>
+public partial class LoadingManager
+{
+    const double MegaByte = 1_000_000;
+
+    readonly Dictionary<string, float> downloadProgressData = [];
+    readonly Dictionary<string, float> downloadExtProgressData = [];
+    readonly Dictionary<string, string> downloadingErrorList = [];
+    bool downloadDone;
+
+    /// <summary>Bytes.</summary>
+    long totalDownloadSize;
+
+    /// <summary>How many files the progress counts.</summary>
+    int downloadCount;
+
+    IEnumerator CoDownloadAssetBundle_New()
+    {
+        ShowProcessText(true);
+        yield return PatchStep_SetAssetBundleVersionInfo();
+        yield return PatchStep_CheckRecentVersion();
+        yield return PatchStep_WaitCacheReady();
+        var cache = BundleCache.Current;
+        yield return PatchStep_InitalizeAssetBundleManager();
+        ShowDownloadingTip();
+        yield return PatchStep_DownloadPatchList();
+        yield return PatchStep_CalculateAssetBundleDownloadSize_RemoveUnusedBundleInCache(cache.Folder);
+        yield return PatchStep_CalculateExternalDataDownloadSize();
+        yield return PatchStep_CheckCacheFreeSpace(cache);
+        downloadCount = listDownload.Count + AssetBundleManager.GetAllAssetBundleNames().Length;
+        if (UseIOSBackgroundDownload)
+            yield return PatchStep_RequestAllDownloadFiles_IOS_Only(listDownload, BundleDownloadList);
+        yield return PatchStep_DownloadExternalData();
+        yield return UseIOSBackgroundDownload ? PatchStep_DownloadAssetBundle_IOS_Only() : PatchStep_DownloadAssetBundle();
+        yield return PatchStep_RegistAssetBundles();
+        yield return PatchStep_ClearOtherCachedVersionsInCache();
+        yield return PatchStep_CheckDownloadErrorList(cache);
+        ShowProcessText(false);
+    }
+
+    /// <summary>Asks before a download of more than 1 MB, and stops where it does not fit.</summary>
+    public IEnumerator PatchStep_CheckCacheFreeSpace(BundleCache cache)
+    {
+        ShowStep(16);
+        if (totalDownloadSize / MegaByte <= 1)
+            yield break;
+        var lack = totalDownloadSize - cache.FreeSpace;
+        if (lack > 0)
+        {
+            yield return ShowRestartBox(39, MakeNoticeText_OutOfStorage((int)Math.Round(lack / MegaByte)));
+            yield break;
+        }
+        yield return ShowMessageBox(
+            Text(39), MakeNoticeText_Download((int)Math.Round(totalDownloadSize / MegaByte), AssetBundleManager.PatchDataRevision), Text(25), Text(47),
+            () => PlatformManager.Instance.EventTracking("02_AddDownLoad"), RestartApp, null);
+    }
+
+    /// <summary>Drops what failed from the cache, so that the next start fetches it anew.</summary>
+    IEnumerator PatchStep_CheckDownloadErrorList(BundleCache cache)
+    {
+        ShowStep(22);
+        if (downloadingErrorList.Count == 0)
+        {
+            yield return null;
+            SetProgress(eLoadingProcessType.DownloadAssetBundle, 1);
+            yield return null;
+            yield break;
+        }
+        var (name, error) = downloadingErrorList.First();
+        var message = $"Download Error\n{name} - {error}\n{(downloadingErrorList.Count > 1 ? "...\n" : "")}";
+        foreach (var failed in downloadingErrorList.Keys)
+            BundleCache.Delete(cache.FolderOf(failed));
+        yield return ShowRestartBox(39, $"{message}\n{MakeNoticeText_DownloadFailed(downloadingErrorList.Count)}", 47);
+    }
+
+    public void OnDownloadPregress(string name, float progress)
+    {
+        downloadProgressData[name] = progress;
+        ShowFileProgress(name, progress);
+    }
+
+    public void OnDownloadExternalPregress(string name, float progress)
+    {
+        downloadExtProgressData[name] = progress;
+        ShowFileProgress(name, progress);
+        SetProgress(eLoadingProcessType.DownloadAssetBundle, downloadExtProgressData.Values.Sum() / downloadCount);
+    }
+
+    public void OnDownloadingError(string name, string error)
+    {
+        Log.Warning($"The bundle {name} is missing: {error}");
+        downloadingErrorList[name] = error;
+    }
+
+    public void OnDownloadDone(bool result)
+    {
+        downloadDone = result;
+        SetProcessText(Text(8));
+        ShowSkillPreview(false);
+        ShowSkillPreviewButton(false);
+    }
+
+    public static string MakeNoticeText_OutOfStorage(int lackOfSpace) => Localization.Format(Key(51), lackOfSpace);
+
+    public static string MakeNoticeText_Download(int totalDonwloadAmount, int dataversion) =>
+        Localization.Format(Key(52), totalDonwloadAmount, $"{GameConfig.System.buildProductVersion} ({dataversion})");
+
+    public static string MakeNoticeText_DownloadFailed(int totalFailedCount) => Localization.Format(Key(53), totalFailedCount);
+
+    void ShowFileProgress(string name, float progress)
+    {
+        var parts = name.Split('/');
+        var shown = parts.Length > 2 ? $"{parts[0]}/.../{parts[^1]}" : name;
+        var percent = (int)MathF.Round(progress * 100);
+        progressText = Text(percent != 0 ? 10 : 6);
+        SetProcessText(percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(9), shown));
+    }
+
+    void ShowStep(int progressKey)
+    {
+        SetTipText(Text(7));
+        SetProcessText("");
+        SetProgressText(Text(progressKey));
+    }
+
+    /// <summary>A box with one button, which restarts the game.</summary>
+    IEnumerator ShowRestartBox(int title, string message, int button = 25) => ShowConfirmMessageBox(Text(title), message, Text(button), RestartApp, null);
+
+    static string Key(int number) => $"UITitle_MsgGameLoadingTxt{number}";
+    static string Text(int number) => Localization.Get(Key(number))!;
+}
