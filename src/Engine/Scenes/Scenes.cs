@@ -23,6 +23,9 @@ public static class Scenes
     public static Scene? ByName(string name) =>
         OpenList.Find(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>Whether a scene of the name can be opened now.</summary>
+    public static bool Has(string name) => Sources.Exists(source => source.Has(name));
+
     /// <summary>Opens a scene, in place of all others or beside them. Null when nobody knows the name.</summary>
     public static SceneOperation? LoadAsync(string name, bool additive)
     {

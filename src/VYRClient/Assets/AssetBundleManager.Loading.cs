@@ -12,7 +12,7 @@ public partial class AssetBundleManager
     const string MapFolder = "map/";
 
     /// <summary>Files that stand in for bundles, for tests and for people who edit them.</summary>
-    public static IAssetSource? LooseAssets { get; set; }
+    public static IAssetSource[] LooseAssets { get; set; } = [];
 
     public static AssetBundlePreLoadOperation DownloadAssetBundle(string bundleName, Action<bool>? callBack)
     {
@@ -23,7 +23,7 @@ public partial class AssetBundleManager
 
     public static AssetBundleLoadAssetOperation LoadAssetAsync(string bundleName, string assetName, Type type)
     {
-        var loose = LooseAssets?.Load($"{bundleName}/{assetName}", type);
+        var loose = FindLoose(bundleName, assetName, type);
         if (loose != null)
             return Queue(new AssetBundleLoadAssetOperationSimulation(loose));
         bundleName = RemapVariantName(bundleName);
@@ -46,7 +46,7 @@ public partial class AssetBundleManager
         if (!TrySplit(assetPath, out var bundleName, out var assetName))
             return null;
         if (GetLoadedAssetBundle(RemapVariantName(bundleName), out _) is not { } bundle)
-            return LooseAssets?.Load($"{bundleName}/{assetName}", type);
+            return FindLoose(bundleName, assetName, type);
         var asset = bundle.m_AssetBundle.Load(assetName, type);
         if (unload)
             UnloadAssetBundle(bundleName, false);
@@ -158,6 +158,17 @@ public partial class AssetBundleManager
         {
             if (name.StartsWith(MapFolder, StringComparison.Ordinal) && loaded.m_AssetBundle.Contains(sceneName))
                 return loaded.m_AssetBundle;
+        }
+        return null;
+    }
+
+    static Asset? FindLoose(string bundleName, string assetName, Type type)
+    {
+        foreach (var source in LooseAssets)
+        {
+            var asset = source.Load($"{bundleName}/{assetName}", type);
+            if (asset != null)
+                return asset;
         }
         return null;
     }

@@ -21,10 +21,6 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>The same after a reconnection.</summary>
     public bool fastLoginRunning { get; set; }
 
-    /// <summary>Where data lies that is downloaded at start-up.</summary>
-    public string externalDataPath =>
-        (GameConfig.System.buildStandalone == "true" ? Path.Combine(AppContext.BaseDirectory, "Resources") : StoredData.Folder) + "/externalData/";
-
     /// <summary>Where the player may prove to be no machine.</summary>
     public void SetRecaptchaURL(string url) => recaptchaURL = url;
 

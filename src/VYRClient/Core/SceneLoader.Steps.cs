@@ -128,7 +128,7 @@ public partial class SceneLoader
 
     IEnumerator LoadAsyncAssetBundleScene(Action<string, bool, SceneOperation?>? callback, bool additive)
     {
-        AssetBundleManager.Instance.LoadSceneAsync(mSceneName, callback, additive);
+        AssetBundleManager.LoadSceneAsync(mSceneName, callback, additive);
         yield return null;
     }
 }

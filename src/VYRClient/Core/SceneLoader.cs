@@ -95,7 +95,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
             if (mPrevSceneType != eSceneType.Zone)
             {
                 UnloadScene();
-                AssetBundleManager.Instance.LoadSceneAsync(cstrLobbySceneName, null, false);
+                AssetBundleManager.LoadSceneAsync(cstrLobbySceneName, null, false);
                 return;
             }
         }

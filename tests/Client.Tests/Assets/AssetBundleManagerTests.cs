@@ -17,7 +17,7 @@ public sealed class AssetBundleManagerTests : PatchGame
     void Open(params string[] bundles)
     {
         AssetBundleManager.LoadPreAssetBundle(bundles, null);
-        UntilReal(() => bundles.All(AssetBundleManager.IsLoadedAssetBundle));
+        UntilReal(() => bundles.All(bundle => CountOf(bundle) > 0));
     }
 
     [Fact]

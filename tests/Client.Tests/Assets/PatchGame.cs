@@ -8,7 +8,7 @@ namespace ClientTests;
 /// <summary>A game beside a patch server whose content the test writes.</summary>
 public abstract class PatchGame : HeadlessGame
 {
-    readonly IAssetSource? _loose = AssetBundleManager.LooseAssets;
+    readonly IAssetSource[] _loose = AssetBundleManager.LooseAssets;
     readonly string _root = Directory.CreateTempSubdirectory("patch-test-").FullName;
 
     protected FaultyPatchServer Server { get; private set; }
@@ -17,7 +17,7 @@ public abstract class PatchGame : HeadlessGame
 
     protected PatchGame()
     {
-        AssetBundleManager.LooseAssets = null;
+        AssetBundleManager.LooseAssets = [];
         Directory.CreateDirectory(Path.Combine(_root, "content"));
         Directory.CreateDirectory(Path.Combine(_root, "artifacts", "content"));
         Server = new FaultyPatchServer(PatchFolder);

@@ -13,7 +13,8 @@ public class AssetBundleLoadLevelOperation(string assetBundleName, string levelN
     {
         if (m_Operation is not null)
             return false;
-        if (FindBundle() is not null)
+        // Scenes that the program brings along need no bundle.
+        if (FindBundle() is not null || Scenes.Has(levelName))
         {
             m_Operation = Scenes.LoadAsync(levelName, isAdditive);
             _isRefused = m_Operation is null;

@@ -10,10 +10,12 @@ public static class LooseContent
     public static FolderAssets Use(string content)
     {
         var assets = new FolderAssets(content);
+        var built = Path.Combine(content, "..", "artifacts", "content");
         Engine.Assets.AddSource(new FolderAssets(Path.Combine(content, "resources")));
-        AssetBundleManager.LooseAssets = assets;
+        AssetBundleManager.LooseAssets = [assets, .. BuiltAssets(built)];
         UISkin.Theme = Theme.Load(Path.Combine(content, "theme.xml"));
-        UseBuilt(Path.Combine(content, "..", "artifacts", "content"));
+        if (Directory.Exists(Path.Combine(built, "pictures", "atlas")))
+            UISkin.AddFolder(Path.Combine(built, "pictures", "atlas"));
         FragmentElement.AddAll("ui/fragments.xml", File.ReadAllText(Path.Combine(content, "ui", "fragments.xml")));
         foreach (var file in Directory.GetFiles(Path.Combine(content, "texts"), "*.csv").Order(StringComparer.Ordinal))
         {
@@ -24,17 +26,8 @@ public static class LooseContent
     }
 
     /// <summary>What the content builder drew and modelled, as far as it is there.</summary>
-    static void UseBuilt(string built)
-    {
-        var pictures = Path.Combine(built, "pictures");
-        if (Directory.Exists(Path.Combine(pictures, "atlas")))
-            UISkin.AddFolder(Path.Combine(pictures, "atlas"));
-        foreach (var folder in (string[])[Path.Combine(pictures, "icons"), Path.Combine(pictures, "views"), built])
-        {
-            if (Directory.Exists(folder))
-                Engine.Assets.AddSource(new FolderAssets(folder));
-        }
-    }
+    static IEnumerable<FolderAssets> BuiltAssets(string built) =>
+        new[] { built, Path.Combine(built, "pictures", "views"), Path.Combine(built, "pictures", "icons") }.Where(Directory.Exists).Select(folder => new FolderAssets(folder));
 
     /// <summary>The sources above the program that runs, or null outside of the repository.</summary>
     public static string? Find()
