@@ -9,6 +9,9 @@ public partial class LoadingManager : IEachFrame
     readonly Dictionary<eLoadingProcessType, float> typeProgress = [];
     string progressText = "";
 
+    /// <summary>The loading scene's own message box.</summary>
+    public MonoMessageBox? msgBox;
+
     public string processText { get; private set; } = "";
     public string tipText { get; private set; } = "";
 
@@ -23,25 +26,33 @@ public partial class LoadingManager : IEachFrame
     public void ShowSkillPreview(bool show) { }
     public void ShowSkillPreviewButton(bool show) { }
 
-    /// <summary>Ends when the player has answered.</summary>
-    public IEnumerator ShowMessageBox(string title, string message, string ok, string cancel, Action onOk, Action onCancel, Func<bool>? autoClose)
-    {
-        Action? chosen = null;
-        PopUpMessageBox.Show(title, message, PopUpMessageBox.ePopupType.OkCancel, (result, _) => chosen = result == PopUpMessageBox.ePopupResult.Ok ? onOk : onCancel);
-        while (chosen is null)
-            yield return null;
-        chosen();
-    }
-
-    public IEnumerator ShowConfirmMessageBox(string title, string message, string confirm, Action onConfirm, Func<bool>? autoClose)
+    /// <summary>Ends when the player has answered, after the action of that answer.</summary>
+    public IEnumerator ShowMessageBox(string title, string message, string ok, string cancel, Action? onOK, Action? onCancle, MonoMessageBox.OnCheckAutoClose? onCheckAutoClose)
     {
         var answered = false;
-        PopUpMessageBox.Show(title, message, PopUpMessageBox.ePopupType.Ok, (_, _) => answered = true);
+        Action? chosen = null;
+        msgBox!.ShowMessageBox(title, message, ok, cancel, () => Choose(onOK), () => Choose(onCancle), onCheckAutoClose);
         while (!answered)
             yield return null;
-        onConfirm();
+        chosen?.Invoke();
+
+        void Choose(Action? action)
+        {
+            answered = true;
+            chosen = action;
+        }
     }
 
+    public IEnumerator ShowConfirmMessageBox(string title, string message, string confirm, Action? onConfirm, MonoMessageBox.OnCheckAutoClose? onCheckAutoClose)
+    {
+        var answered = false;
+        msgBox!.ShowMessageBox(title, message, confirm, () => answered = true, onCheckAutoClose);
+        while (!answered)
+            yield return null;
+        onConfirm?.Invoke();
+    }
+
+    /// <summary>Ends the steps and starts over in place.</summary>
     public void RestartApp()
     {
         StopAllRoutines();

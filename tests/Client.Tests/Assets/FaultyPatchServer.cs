@@ -21,9 +21,10 @@ public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer
                 await Task.Delay(Timeout.Infinite, stop);
                 return;
             case Fault.Slow:
-                for (int part; (part = body.ReadByte()) >= 0;)
+                var part = new byte[16];
+                for (int count; (count = body.Read(part)) > 0;)
                 {
-                    to.WriteByte((byte)part);
+                    to.Write(part, 0, count);
                     await Task.Delay(1, stop);
                 }
                 break;

@@ -30,6 +30,8 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
 
     public string MakeMsgBoxMessageText(bool bDisconnected, bool bError, bool bTimeout) => Text(bDisconnected ? 40 : bTimeout ? 44 : 41);
 
+    protected override void OnDestroyed() => CurrentTask?.Release();
+
     IEnumerator Download(Func<DownloadTask.OnDownloadComplete, DownloadTask> make, DownloadTask.OnDownloadComplete onComplete)
     {
         while (CurrentTask is not null)

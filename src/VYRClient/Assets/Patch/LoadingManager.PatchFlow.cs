@@ -17,12 +17,12 @@ public partial class LoadingManager
     bool downloadDone;
 
     /// <summary>Bytes.</summary>
-    long totalDownloadSize;
+    public long totalDownloadSize;
 
     /// <summary>How many files the progress counts.</summary>
     int downloadCount;
 
-    IEnumerator CoDownloadAssetBundle_New()
+    public IEnumerator CoDownloadAssetBundle_New()
     {
         ShowProcessText(true);
         yield return PatchStep_SetAssetBundleVersionInfo();

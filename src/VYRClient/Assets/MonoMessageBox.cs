@@ -1,0 +1,117 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The loading scene's own message box, for the time before the game's interface is there.</summary>
+public class MonoMessageBox : Component, IEachFrame
+{
+    public delegate void OnButtonCallback();
+    public delegate bool OnCheckAutoClose();
+
+    static readonly string[] dotMark = [".", "..", "..."];
+
+    public Label? labeltitle, labelMsg;
+    public SceneObject? goBtnOK, goBtnCancle, goBtnConfirm;
+    public Label? textBtnOK, textBtnCancle, textBtnConfirm;
+
+    OnButtonCallback? onOK, onCancle, onConfirm;
+    OnCheckAutoClose? onCheckAutoClose;
+    /// <summary>What the back key does, once.</summary>
+    OnButtonCallback? backButtonHandler;
+    float dotMarkShowingTime;
+    string beforeDotMarkMsgText = "";
+
+    /// <summary>Asks with two buttons. The box closes by itself when the check turns true.</summary>
+    public void ShowMessageBox(string title, string message, string ok, string cancel, OnButtonCallback? onOK, OnButtonCallback? onCancle, OnCheckAutoClose? onCheckAutoClose)
+    {
+        this.onOK = onOK;
+        this.onCheckAutoClose = onCheckAutoClose;
+        Show(title, message, onCancle, null);
+        SetButtons(ok, cancel, "");
+        backButtonHandler = onCancle;
+    }
+
+    /// <summary>Tells something that the player has to confirm. The check of the last question stays.</summary>
+    public void ShowMessageBox(string title, string message, string confirm, OnButtonCallback? onConfirm, OnCheckAutoClose? onCheckAutoClose)
+    {
+        Show(title, message, null, onConfirm);
+        SetButtons("", "", confirm);
+        backButtonHandler = onConfirm;
+    }
+
+    public void ApplyDotMark(bool show)
+    {
+        dotMarkShowingTime = 0;
+        beforeDotMarkMsgText = show && labelMsg != null ? labelMsg.Text : "";
+    }
+
+    public void CloseMessageBox()
+    {
+        backButtonHandler = onCancle = onConfirm = null;
+        ApplyDotMark(false);
+        Object.SetActive(false);
+    }
+
+    public void OnClickOk() => Press(ref onOK);
+    public void OnClickCancel() => Press(ref onCancle);
+    public void OnClickConfirm() => Press(ref onConfirm);
+
+    public void EachFrame()
+    {
+        if (onCheckAutoClose is not null)
+        {
+            if (onCheckAutoClose())
+            {
+                CloseMessageBox();
+                return;
+            }
+            dotMarkShowingTime += Clock.Delta;
+            SetText(labelMsg, beforeDotMarkMsgText + dotMark[(int)dotMarkShowingTime % dotMark.Length]);
+        }
+        if (Input.WentDown(Key.Escape))
+            Press(ref backButtonHandler, false);
+    }
+
+    protected override void OnWake() => CloseMessageBox();
+
+    void Show(string title, string message, OnButtonCallback? onCancle, OnButtonCallback? onConfirm)
+    {
+        // The first activation closes the box, so it comes before everything else.
+        Object.SetActive(true);
+        Object.SetActive(true);
+        SetText(labeltitle, title);
+        SetText(labelMsg, message);
+        this.onCancle = onCancle;
+        this.onConfirm = onConfirm;
+        ApplyDotMark(onCheckAutoClose is not null);
+    }
+
+    void SetButtons(string ok, string cancel, string confirm)
+    {
+        SetButton(goBtnOK, textBtnOK, ok);
+        SetButton(goBtnCancle, textBtnCancle, cancel);
+        SetButton(goBtnConfirm, textBtnConfirm, confirm);
+    }
+
+    void Press(ref OnButtonCallback? action, bool closes = true)
+    {
+        var pressed = action;
+        action = null;
+        pressed?.Invoke();
+        if (closes)
+            CloseMessageBox();
+    }
+
+    static void SetButton(SceneObject? button, Label? label, string text)
+    {
+        SetText(label, text);
+        if (button != null)
+            button.SetActive(text.Length > 0);
+    }
+
+    static void SetText(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+}

@@ -1,0 +1,297 @@
+using System.Net.Sockets;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>The start of the game against the real patch server, with the faults that a network and a disk bring.</summary>
+public sealed class PatchFlowTests : PatchGame
+{
+    const string AddressResource = "AssetBundleServerURL";
+
+    sealed class Packaged(string address) : IAssetSource
+    {
+        public T? Load<T>(string path) where T : Asset => path == AddressResource ? new TextAsset(path, System.Text.Encoding.UTF8.GetBytes(address + "\n")) as T : null;
+    }
+
+    readonly Packaged _packaged;
+    readonly BuiltInScenes _scenes = new();
+    LoadingManager _loading = null!;
+    Routine _flow = null!;
+    int _restarts;
+
+    public PatchFlowTests()
+    {
+        Put("ui/Pet/PetWindow.xml", """<obj name="pet"/>""");
+        Put("ui/Hud/Bar.xml", """<obj name="bar"><use template="ui/pet/PetWindow"/></obj>""");
+        Put("props/Chest.xml", """<obj name="chest"/>""");
+        Put("movies/opening.mp4", "a film");
+        Build();
+        _packaged = new Packaged(Server.Address + "/");
+        Engine.Assets.AddSource(_packaged);
+        _scenes.Add(RestartingScene.SceneName, _ => _restarts++);
+        Scenes.AddSource(_scenes);
+    }
+
+    public override void Dispose()
+    {
+        Engine.Assets.RemoveSource(_packaged);
+        Scenes.RemoveSource(_scenes);
+        WebRequest.FindNetwork = static () => true;
+        base.Dispose();
+    }
+
+    MonoMessageBox Box => _loading.msgBox!;
+    bool IsAsked => Box.Object.Active;
+    string Message => Box.labelMsg!.Text;
+    static string Movie => GameManager.externalDataPath + "opening.mp4";
+
+    /// <summary>Starts the flow as a new program does; what lies on disk stays.</summary>
+    void Start()
+    {
+        if (_loading != null)
+            EngineObject.DestroyNow(_loading.Object);
+        if (AssetBundleManager.IsInstall)
+            EngineObject.DestroyNow(AssetBundleManager.Instance.Object);
+        Server.Sent.Clear();
+        var box = new SceneObject("box").AddComponent<MonoMessageBox>();
+        box.labelMsg = new SceneObject("message", box.Object).AddComponent<Label>();
+        _loading = new SceneObject("loading").AddComponent<LoadingManager>();
+        _loading.msgBox = box;
+        _flow = _loading.StartRoutine(_loading.CoDownloadAssetBundle_New())!;
+    }
+
+    void Finish()
+    {
+        UntilReal(() => _flow.IsDone || IsAsked);
+        Assert.False(IsAsked, Message);
+        Assert.Equal(["props", "ui/hud", "ui/pet"], AssetBundleManager.GetAllAssetBundleNames());
+        Assert.All(AssetBundleManager.GetAllAssetBundleNames(), name => Assert.True(AssetBundleManager.IsLoadedAssetBundle(name)));
+        Assert.Equal("a film", File.ReadAllText(Movie));
+    }
+
+    void Ask(string key, float frame = 1f / 60)
+    {
+        UntilReal(() => IsAsked || _flow.IsDone, frame);
+        Assert.True(IsAsked, "no box");
+        Assert.Equal(Localization.Get("UITitle_MsgGameLoadingTxt" + key), Message);
+    }
+
+    void Restarted(Action press)
+    {
+        press();
+        UntilReal(() => _restarts > 0);
+        _restarts = 0;
+    }
+
+    IEnumerable<string> SentBundles => Server.Sent.Where(path => path.Contains("/bundles/") && !path.EndsWith(".json")).Select(path => path.Split('/', 5)[4]).Where(name => name != AssetBundleManager.GetPlatformName());
+
+    [Fact]
+    public void The_first_start_downloads_the_next_one_finds_everything_and_a_change_fetches_one_bundle()
+    {
+        Start();
+        Finish();
+        Assert.Equal(["props", "ui/hud", "ui/pet"], SentBundles);
+        Assert.Equal(1, AssetBundleManager.PatchDataRevision);
+        Assert.Equal((1, 2), (AssetBundleManager.GetLoadedAssetBundle("ui/hud", out _)!.m_ReferencedCount, AssetBundleManager.GetLoadedAssetBundle("ui/pet", out _)!.m_ReferencedCount));
+
+        File.WriteAllText(GameManager.externalDataPath + "old.mp4", "an older film");
+        Start();
+        Finish();
+        Assert.Empty(SentBundles);
+        Assert.DoesNotContain("/external/opening.mp4", Server.Sent);
+        Assert.False(File.Exists(GameManager.externalDataPath + "old.mp4"));
+
+        Put("props/Chest.xml", """<obj name="better chest"/>""");
+        Build();
+        Start();
+        Finish();
+        Assert.Equal(["props"], SentBundles);
+        Assert.Single(Directory.GetDirectories(BundleCache.Current.FolderOf("props")));
+    }
+
+    [Fact]
+    public void A_cached_bundle_that_was_cut_off_is_told_and_fetched_anew()
+    {
+        Start();
+        Finish();
+        EngineObject.DestroyNow(AssetBundleManager.Instance.Object);
+        var file = Directory.GetFiles(BundleCache.Current.FolderOf("ui/pet"), "*", SearchOption.AllDirectories).Single();
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^5]);
+
+        Start();
+        UntilReal(() => IsAsked);
+        Assert.StartsWith("Download Error\nui/pet - ", Message);
+        Restarted(Box.OnClickConfirm);
+        Start();
+        Finish();
+        Assert.Equal(["ui/pet"], SentBundles);
+    }
+
+    [Fact]
+    public void A_server_that_is_gone_comes_back_at_the_players_wish()
+    {
+        Server.Dispose();
+        Start();
+        Ask("41");
+        RestartServer();
+        Box.OnClickOk();
+        Finish();
+    }
+
+    [Theory]
+    [InlineData(FaultyPatchServer.Fault.Cut, "VersionInfo.txt")]
+    [InlineData(FaultyPatchServer.Fault.Cut, "patchlist.json")]
+    [InlineData(FaultyPatchServer.Fault.Cut, "ui/pet")]
+    [InlineData(FaultyPatchServer.Fault.Cut, "opening.mp4")]
+    public void A_cut_body_is_fetched_again(FaultyPatchServer.Fault fault, string victim)
+    {
+        Server.Victim = victim;
+        Server.Line = fault;
+        Start();
+        Ask("41");
+        Assert.False(File.Exists(Movie) && victim == "opening.mp4");
+        Server.Line = FaultyPatchServer.Fault.None;
+        Box.OnClickOk();
+        Finish();
+    }
+
+    [Fact]
+    public void A_silent_server_is_told_after_a_minute_and_a_slow_one_never()
+    {
+        Server.Line = FaultyPatchServer.Fault.Silent;
+        Start();
+        // The longest that the game counts for one frame.
+        Ask("44", 0.3f);
+        Server.Line = FaultyPatchServer.Fault.Slow;
+        Box.OnClickOk();
+        Finish();
+    }
+
+    [Fact]
+    public void A_bundle_that_is_not_what_the_manifest_says_never_enters_the_cache()
+    {
+        var good = File.ReadAllBytes(FileOf("ui/pet"));
+        File.Copy(FileOf("props"), FileOf("ui/pet"), true);
+        Start();
+        Ask("41");
+        Assert.Empty(Directory.GetFiles(BundleCache.Current.FolderOf("ui/pet"), "*", SearchOption.AllDirectories));
+        File.WriteAllBytes(FileOf("ui/pet"), good);
+        Box.OnClickOk();
+        Finish();
+    }
+
+    [Fact]
+    public void What_is_missing_on_the_server_or_has_no_room_here_leads_to_the_retry_box()
+    {
+        File.Move(FileOf("ui/pet"), FileOf("ui/pet") + ".away");
+        Start();
+        Ask("41");
+        File.Move(FileOf("ui/pet") + ".away", FileOf("ui/pet"));
+        // A file in the way of the folder stands for a disk that takes nothing more.
+        File.WriteAllText(BundleCache.Current.FolderOf("ui/pet"), "");
+        Box.OnClickOk();
+        UntilReal(() => !IsAsked);
+        Ask("41");
+        File.Delete(BundleCache.Current.FolderOf("ui/pet"));
+        Box.OnClickOk();
+        Finish();
+    }
+
+    [Theory]
+    [InlineData("VersionInfo.txt", "LoginServerPort = 1", "26")]
+    [InlineData("RecentVersion.txt", "7\n8", "49")]
+    [InlineData("bundles/1/Any/Any.bundle", "", "28")]
+    [InlineData("bundles/1/Any/patchlist.json", "{}", "27")]
+    public void A_damaged_file_of_the_server_offers_only_a_restart(string file, string text, string key)
+    {
+        File.WriteAllText(Path.Combine(PatchFolder, file), text);
+        Start();
+        UntilReal(() => IsAsked);
+        Assert.StartsWith(Localization.Get("UITitle_MsgGameLoadingTxt" + key)!, Message);
+        Restarted(Box.OnClickConfirm);
+        Assert.True(_flow.IsDone);
+    }
+
+    [Fact]
+    public void Names_that_leave_their_folder_are_refused()
+    {
+        using (var list = new BinaryWriter(File.Create(Path.Combine(PatchFolder, "external", "external.md5"))))
+        {
+            list.Write(2);
+            foreach (var name in (string[])["../escaped.mp4", "opening.mp4"])
+            {
+                list.Write(name);
+                list.Write(System.Security.Cryptography.MD5.HashData("a film"u8));
+            }
+        }
+        File.Copy(Path.Combine(PatchFolder, "external", "opening.mp4"), Path.Combine(PatchFolder, "escaped.mp4"));
+        Start();
+        Finish();
+        Assert.False(File.Exists(Path.Combine(StoredData.Folder, "escaped.mp4")));
+        using var client = new TcpClient("127.0.0.1", new Uri(Server.Address).Port);
+        client.GetStream().Write("GET /bundles/%2e%2e/../../content/ui/Hud/Bar.xml HTTP/1.1\r\n\r\n"u8);
+        Assert.StartsWith("HTTP/1.1 404", new StreamReader(client.GetStream()).ReadLine());
+    }
+
+    [Fact]
+    public void A_damaged_list_of_movies_costs_none_of_them()
+    {
+        Start();
+        Finish();
+        var list = Path.Combine(PatchFolder, "external", "external.md5");
+        File.WriteAllBytes(list, File.ReadAllBytes(list)[..^3]);
+        Start();
+        Finish();
+    }
+
+    [Theory]
+    [InlineData(1_000_000, 0, null)]
+    [InlineData(1_000_001, 9_000_000, "52")]
+    [InlineData(3_500_000, 1_000_000, "51")]
+    public void Large_downloads_ask_first_and_stop_where_they_do_not_fit(long size, long free, string? key)
+    {
+        Start();
+        _flow.Stop();
+        _loading.totalDownloadSize = size;
+        _flow = _loading.StartRoutine(_loading.PatchStep_CheckCacheFreeSpace(new SmallCache(free)))!;
+        Assert.Equal(key is null, _flow.IsDone);
+        if (key is null)
+            return;
+        // 2.5 MB too much are rounded to the even 2.
+        Assert.Equal(key == "51" ? LoadingManager.MakeNoticeText_OutOfStorage(2) : LoadingManager.MakeNoticeText_Download(1, 0), Message);
+        Restarted(key == "51" ? Box.OnClickConfirm : Box.OnClickCancel);
+    }
+
+    sealed class SmallCache(long free) : BundleCache("none")
+    {
+        public override long FreeSpace => free;
+    }
+
+    [Fact]
+    public void A_lost_network_is_told_after_three_seconds()
+    {
+        WebRequest.FindNetwork = static () => false;
+        var asked = new Questions();
+        var task = new LoadingManager.DownloadTask("", "http://192.0.2.1/file", _ => { }, asked, asked, false);
+        Assert.True(task.BeginTask());
+        for (var i = 0; i < 30; i++)
+        {
+            Frames(1, 0.1f);
+            if (i == 28) Assert.Null(asked.IsDisconnected);
+            task.UpdateTask();
+        }
+        Frames(1, 0.1f);
+        task.UpdateTask();
+        Assert.True(asked.IsDisconnected);
+        task.Release();
+    }
+
+    sealed class Questions : IRetryMsgBoxHandler, IDonwloadProgressMsgHandler
+    {
+        public bool? IsDisconnected;
+        public void ShowRetryMsgBox(LoadingManager.DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout) => IsDisconnected = bDisconnected;
+        public void RestartApp() { }
+        public void OnDownloading(string name, float progress) { }
+    }
+}
