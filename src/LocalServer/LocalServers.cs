@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using LocalServer.Patch;
 
 namespace LocalServer;
 
@@ -27,6 +28,9 @@ public sealed class LocalServers : IDisposable
     public LoginServer Login { get; }
     public GameServer Game { get; }
 
+    /// <summary>Hands out the game's content, where there is any.</summary>
+    public PatchServer? Patch { get; private set; }
+
     /// <summary>Takes connections from this machine. False when other servers hold the ports already.</summary>
     public bool Listen()
     {
@@ -34,6 +38,8 @@ public sealed class LocalServers : IDisposable
         {
             Login.Port.Listen();
             Game.Port.Listen();
+            if (Options.Content is { } content)
+                Patch = new PatchServer(content, Options.PatchPort) { LoginServer = Options.Address, LoginServerPort = Login.Port.Number };
             return true;
         }
         catch (SocketException error) when (error.SocketErrorCode == SocketError.AddressAlreadyInUse)
@@ -53,5 +59,6 @@ public sealed class LocalServers : IDisposable
     {
         Login.Port.Dispose();
         Game.Port.Dispose();
+        Patch?.Dispose();
     }
 }

@@ -11,6 +11,11 @@ public sealed class ServerOptions
     public string Address { get; init; } = "127.0.0.1";
     public int LoginPort { get; init; } = 30001;
     public int GamePort { get; init; } = 30002;
+    public int PatchPort { get; init; } = 30003;
+
+    /// <summary>What the content builder packed for a patch server; none starts no such server.</summary>
+    public string? Content { get; init; }
+
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
 
     public List<ServerGroupInfo> Groups { get; init; } =

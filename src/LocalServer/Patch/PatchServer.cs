@@ -20,10 +20,11 @@ public class PatchServer : IDisposable
         _folder = new PatchFolder(folder);
         _listener = new TcpListener(IPAddress.Loopback, port);
         _listener.Start();
+        Address = $"http://{_listener.LocalEndpoint}";
         _ = Task.Run(Listen);
     }
 
-    public string Address => $"http://{_listener.LocalEndpoint}";
+    public string Address { get; }
 
     /// <summary>What the version file says about the login server.</summary>
     public string LoginServer { get; set; } = "127.0.0.1";

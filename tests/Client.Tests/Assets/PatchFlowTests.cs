@@ -7,14 +7,7 @@ namespace ClientTests;
 /// <summary>The start of the game against the real patch server, with the faults that a network and a disk bring.</summary>
 public sealed class PatchFlowTests : PatchGame
 {
-    const string AddressResource = "AssetBundleServerURL";
-
-    sealed class Packaged(string address) : IAssetSource
-    {
-        public T? Load<T>(string path) where T : Asset => path == AddressResource ? new TextAsset(path, System.Text.Encoding.UTF8.GetBytes(address + "\n")) as T : null;
-    }
-
-    readonly Packaged _packaged;
+    readonly GivenAssets _packaged = new();
     readonly BuiltInScenes _scenes = new();
     LoadingManager _loading = null!;
     Routine _flow = null!;
@@ -27,7 +20,7 @@ public sealed class PatchFlowTests : PatchGame
         Put("props/Chest.xml", """<obj name="chest"/>""");
         Put("movies/opening.mp4", "a film");
         Build();
-        _packaged = new Packaged(Server.Address + "/");
+        _packaged.Add("AssetBundleServerURL", Server.Address + "/\n");
         Engine.Assets.AddSource(_packaged);
         _scenes.Add(RestartingScene.SceneName, _ => _restarts++);
         Scenes.AddSource(_scenes);
@@ -51,8 +44,7 @@ public sealed class PatchFlowTests : PatchGame
     {
         if (_loading != null)
             EngineObject.DestroyNow(_loading.Object);
-        if (AssetBundleManager.IsInstall)
-            EngineObject.DestroyNow(AssetBundleManager.Instance.Object);
+        AssetBundleManager.InitAssetBundleManager();
         Server.Sent.Clear();
         var box = new SceneObject("box").AddComponent<MonoMessageBox>();
         box.labelMsg = new SceneObject("message", box.Object).AddComponent<Label>();
@@ -64,7 +56,7 @@ public sealed class PatchFlowTests : PatchGame
     void Finish()
     {
         UntilReal(() => _flow.IsDone || IsAsked);
-        Assert.False(IsAsked, Message);
+        Assert.False(IsAsked, IsAsked ? Message + Lines[^1] : "");
         Assert.Equal(["props", "ui/hud", "ui/pet"], AssetBundleManager.GetAllAssetBundleNames());
         Assert.All(AssetBundleManager.GetAllAssetBundleNames(), name => Assert.True(AssetBundleManager.IsLoadedAssetBundle(name)));
         Assert.Equal("a film", File.ReadAllText(Movie));
@@ -115,7 +107,7 @@ public sealed class PatchFlowTests : PatchGame
     {
         Start();
         Finish();
-        EngineObject.DestroyNow(AssetBundleManager.Instance.Object);
+        AssetBundleManager.InitAssetBundleManager();
         var file = Directory.GetFiles(BundleCache.Current.FolderOf("ui/pet"), "*", SearchOption.AllDirectories).Single();
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..^5]);
 

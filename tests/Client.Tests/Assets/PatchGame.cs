@@ -27,6 +27,7 @@ public abstract class PatchGame : HeadlessGame
     {
         Server.Dispose();
         AssetBundleManager.LooseAssets = _loose;
+        AssetBundleManager.InitAssetBundleManager();
         base.Dispose();
         Directory.Delete(_root, true);
     }
