@@ -14,8 +14,12 @@ static class OwnServers
     public static LocalServers? Start(Options options)
     {
         var settings = options.Script is null
-            ? new ServerOptions { Folder = Path.Combine(StoredData.Folder, "server"), QueueLength = options.Queue }
-            : new ServerOptions { Folder = Directory.CreateTempSubdirectory("vyr-server-").FullName, QueueLength = options.Queue, LoginPort = 0, GamePort = 0 };
+            ? new ServerOptions { Folder = Path.Combine(StoredData.Folder, "server"), Content = FindContent(), QueueLength = options.Queue }
+            : new ServerOptions
+            {
+                Folder = Directory.CreateTempSubdirectory("vyr-server-").FullName, Content = FindContent(), QueueLength = options.Queue,
+                LoginPort = 0, GamePort = 0, PatchPort = 0,
+            };
         var servers = new LocalServers(settings, new ServerLog
         {
             Info = static text => Log.Info($"Server: {text}"),
@@ -30,5 +34,18 @@ static class OwnServers
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         return servers;
+    }
+
+    /// <summary>Where the game fetches its version file, which leads it to all else.</summary>
+    public static string VersionAddress(LocalServers? servers) => (servers?.Patch?.Address ?? $"http://127.0.0.1:{ServerOptions.UsualPatchPort}") + "/";
+
+    /// <summary>What the content builder packed, beside the build that runs.</summary>
+    static string? FindContent()
+    {
+        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+        {
+            if (File.Exists(Path.Combine(folder, "patch", "VersionInfo.txt"))) return Path.Combine(folder, "patch");
+        }
+        return null;
     }
 }

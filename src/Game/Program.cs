@@ -11,6 +11,7 @@ if (options is null) return 2;
 Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
 
 using var servers = options.Server is null ? OwnServers.Start(options) : null;
+BuiltInResources.Use(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(servers));
 
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
 Scenes.AddSource(ClientScenes.All);

@@ -5,13 +5,15 @@ namespace LocalServer;
 /// <summary>How this machine's servers behave. What has a setter may change while they run.</summary>
 public sealed class ServerOptions
 {
+    public const int UsualPatchPort = 30003;
+
     /// <summary>Where the accounts are kept.</summary>
     public required string Folder { get; init; }
 
     public string Address { get; init; } = "127.0.0.1";
     public int LoginPort { get; init; } = 30001;
     public int GamePort { get; init; } = 30002;
-    public int PatchPort { get; init; } = 30003;
+    public int PatchPort { get; init; } = UsualPatchPort;
 
     /// <summary>What the content builder packed for a patch server; none starts no such server.</summary>
     public string? Content { get; init; }
