@@ -132,7 +132,7 @@ public abstract partial class BaseLoader
                 throw new TableSourceException("the file is missing or empty");
             using var document = TableJson.Parse(text);
             if (document.RootElement.TryGetProperty(jsonKey, out var table))
-                return TableJson.ReadTable(jsonKey, table, read);
+                return table.ValueKind == JsonValueKind.Null ? default : TableJson.ReadTable(jsonKey, table, read);
             return optional ? default : throw new TableSourceException($"the table {jsonKey} is missing");
         }
         catch (Exception e) when (TableJson.IsBadValue(e))

@@ -13,4 +13,19 @@ public static class EditorLoader
         VYRLog.Error(dataFilePath + " 파일이 없습니다.");
         return "";
     }
+
+    /// <summary>The rows of a table of the project's sources; none when the file is missing.</summary>
+    public static T[] ReadRows<T>(string fileName, string jsonKey) => Read(fileName, jsonKey, TableFormatter<T>.Instance.ReadJson)!;
+
+    /// <summary>The same for a record that describes only a part of each row.</summary>
+    public static T[] ReadParts<T>(string fileName, string jsonKey) where T : class => Read(fileName, jsonKey, row => new SplitRow(row).Read<T>());
+
+    static T[] Read<T>(string fileName, string jsonKey, Func<System.Text.Json.JsonElement, T> read)
+    {
+        string text = ReadDataFromExternalFile("Assets/ResourceBundles/Data/Table/GameData/" + fileName);
+        if (text == "")
+            return [];
+        using var document = TableJson.Parse(text);
+        return [.. document.RootElement.GetProperty(jsonKey).EnumerateArray().Select(read)];
+    }
 }

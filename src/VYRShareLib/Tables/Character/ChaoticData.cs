@@ -1,0 +1,21 @@
+namespace VYRShareLib;
+
+/// <summary>A band of chaotic points, which come from killing players.</summary>
+[TableRecord]
+public partial class ChaoticData
+{
+    [Index(0)] public virtual int id { get; set; }
+    [Index(1)] public virtual eChaoticType type { get; set; }
+    [Index(2)] public virtual eChaoticGrade grade { get; set; }
+    [Index(3)] public virtual int min { get; set; }
+    [Index(4)] public virtual int max { get; set; } // both ends count
+    [Index(5)] public virtual int dropRate { get; set; }
+    [Index(6)] public virtual short dropCount { get; set; } // items lost at death
+    [Index(7)] public virtual string? namePlate { get; set; } // RRGGBB of the name
+    [Index(8)] public virtual string? name { get; set; }
+    [Index(9)] [RefersTo("StatusEffect.id")] public virtual int penaltySE { get; set; }
+
+    public eChaoticGrade GetChaoticGrade() => grade;
+    public int GetDropRate() => dropRate;
+    public short GetDropCount() => dropCount;
+}

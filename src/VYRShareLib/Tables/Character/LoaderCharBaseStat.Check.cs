@@ -1,0 +1,36 @@
+namespace VYRShareLib;
+
+public partial class LoaderCharBaseStat
+{
+    const string ClassFile = "CharacterStat.json";
+
+    public override void Check()
+    {
+        base.Check();
+        foreach (var row in Rows(_ => true))
+        {
+            int id = row.Base!.characterId;
+            if (row.Type == eCharacterStatType.Npc && row.Npc is { } npc && npc.npcType is eNPCType.None or >= eNPCType._MAX)
+                AddErrorMessage("NPCStat.json", $"Invalid NPC Type - ID({id}), NPC Type : {row.Npc!.npcType}");
+            if (row.User is { } user)
+                CheckClass(id, row.Base, user);
+            else if (row.Ai is { useSkillGroupId: > 0 } ai && DataManager.Instance.loaderSkillGroup?.GetMonsterDefaultSkillGroupList(ai.useSkillGroupId) == null)
+                AddErrorMessage(ClassFile, $"id ({id})    : Can not find useSkillGroupId {ai.useSkillGroupId}");
+            if (row.Battle is { } battle && (battle.dmgMin <= 0 || battle.dmgMax < battle.dmgMin))
+                VYRLog.Warn($"MonsterStat Error charId[{id}] dmgMin({battle.dmgMin}) dmgMax({battle.dmgMax})");
+        }
+    }
+
+    void CheckClass(int id, BaseData character, UserData user)
+    {
+        if (DataManager.Instance.loaderSkillGroup?.GetUserDefaultSkillGroupList(user.useSkillGroupId) == null)
+            AddErrorMessage(ClassFile, $"id ({id})    : Can not find useSkillGroupId {user.useSkillGroupId}");
+        if (user.baseArmor == 0)
+            AddErrorMessage(ClassFile, $"id ({id})    : Can not find baseArmor {user.baseArmor}");
+        else if ((DataManager.Instance.GetItemData(user.baseArmor)?.modelId ?? 0) != character.modelId)
+            AddErrorMessage(ClassFile, $"id ({id})    : baseArmorItem. modelId != modelId {character.modelId}");
+    }
+
+    /// <summary>The skills of a class group; an unknown group gives an empty list.</summary>
+    public static List<DefaultSkillGroup> GetUserDefaultSkillGroup(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
+}

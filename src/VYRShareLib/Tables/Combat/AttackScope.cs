@@ -1,0 +1,17 @@
+namespace VYRShareLib;
+
+/// <summary>The area of a normal attack.</summary>
+[TableRecord]
+public partial class AttackScope
+{
+    [Index(300)] public virtual int scopeLinkID { get; set; }
+    [Index(301)] public virtual eSkillScopeType scopeType { get; set; }
+    [Index(302)] public virtual eSkillStartPos scopePos { get; set; }
+    [Index(303)] public virtual float[]? scopeOffset { get; set; } // x and y in world units
+    [Index(304)] public virtual short scopeRange1 { get; set; } // tenths of a world unit
+    [Index(305)] public virtual short scopeRange2 { get; set; } // tenths, for a fan degrees
+    [Index(306)] public virtual int AtkCount { get; set; }
+
+    /// <summary>The same area as a skill has it; only where the scopes come from JSON.</summary>
+    [JsonIgnore] public SkillUnit? su;
+}

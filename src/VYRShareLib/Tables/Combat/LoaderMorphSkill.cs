@@ -1,0 +1,18 @@
+namespace VYRShareLib;
+
+/// <summary>The forms that characters can take.</summary>
+[TableRecord]
+public partial class LoaderMorphSkill : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<short, MorphData>? _morphSkillDataDict { get; set; }
+
+    public override void Read(string dataFilePath) =>
+        _morphSkillDataDict = GetDataMap(dataFilePath + "/GameData/MorphData.json", "morphData", (MorphData row) => row.Id);
+
+    public MorphData? GetMorphData(short id) => _morphSkillDataDict?.GetValueOrDefault(id);
+
+    /// <summary>The first level of the form that the skill gives.</summary>
+    public MorphData? GetMorphSkillById(int skillId) => _morphSkillDataDict?.Values.FirstOrDefault(row => row.morphLv == 1 && row.morphSkillId == skillId);
+
+    public Dictionary<short, MorphData>? GetMorphDic() => _morphSkillDataDict;
+}

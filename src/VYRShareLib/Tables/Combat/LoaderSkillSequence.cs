@@ -1,0 +1,99 @@
+namespace VYRShareLib;
+
+/// <summary>The skills at all their levels. Linking it joins all skill tables.</summary>
+[TableRecord]
+public partial class LoaderSkillSequence : BaseLoader
+{
+    const string File = "SkillSequenceData.json", Table = "SkillSequence";
+
+    [Index(0)] public virtual Dictionary<int, SkillSequence>? _skillSeqDict { get; set; }
+
+    public static int MakeSkillDataKey(int skillid, short skilllv) => skillid * 10000 + skilllv;
+
+    public override void Read(string dataFilePath) =>
+        _skillSeqDict = GetDataMap(dataFilePath + "/GameData/" + File, Table, (SkillSequence row) => MakeSkillDataKey(row.id, row.lv));
+
+    /// <summary>Appends to the rows, so it runs once for each load.</summary>
+    public override void ConnectCommon()
+    {
+        foreach (var unit in GetSkillUnitDict()?.Values ?? Enumerable.Empty<SkillUnit>())
+            Connect(unit);
+        foreach (var skill in Skills)
+        {
+            foreach (int id in skill.skillUnitSeq ?? [])
+                AddFound(id, skill.AddUnit, "SkillUnitData ", skill.id);
+            foreach (int id in skill.skillUnitSeqEx ?? [])
+            {
+                if (id != 0)
+                    AddFound(id, skill.AddUnitEx, "SkillUnitData ", skill.id);
+            }
+        }
+    }
+
+    void Connect(SkillUnit unit)
+    {
+        if (unit.statusEffectId != 0)
+        {
+            if (GetStatusEffectDict()?.GetValueOrDefault(unit.statusEffectId) is { } effect)
+                unit.SetstatusEffect(effect);
+            else
+                VYRLog.Error($"skillUnit id : {unit.id} statusEffect is null  : {unit.statusEffectId}");
+        }
+        else if (unit.IsRandomAddStatusEffect)
+        {
+            VYRLog.Error($"skillUnit id : {unit.id} statusEffect is null ");
+        }
+        foreach (int id in unit.link ?? [])
+        {
+            if (id != 0)
+                AddFound(id, unit.AddLinkUnit, "SkillUnitData link ", unit.id);
+        }
+    }
+
+    void AddFound(int id, Action<SkillUnit> add, string what, int owner)
+    {
+        if (GetSkillUnitData_inner(id) is { } unit)
+            add(unit);
+        else
+            VYRLog.Error($"존재하지 않는 {what}{owner} {id}");
+    }
+
+    public override void ConnectServer()
+    {
+        foreach (var skill in Skills)
+            skill.LoadPattern();
+    }
+
+    /// <summary>A skill must reach less far than its first area: used from the edge it would hit nobody.</summary>
+    public override void Check()
+    {
+        foreach (var skill in Skills)
+        {
+            if (skill.targetType == eTargetFilter.Self)
+                continue;
+            foreach (var unit in skill.units)
+            {
+                if (unit.targetFilter == eTargetFilter.Self || unit.scopePos == eSkillStartPos.Target)
+                    continue;
+                if (skill.range >= unit.scopeRange1)
+                    AddErrorMessage("SkillSequence.json", $"SkillSequence range가 (id:{skill.id}) SkillUnit의 scope 보다 길거나 같습니다. unit id:{unit.id}");
+                else if (unit.moveParam == 0)
+                    continue;
+                break;
+            }
+        }
+    }
+
+    IEnumerable<SkillSequence> Skills => _skillSeqDict?.Values ?? Enumerable.Empty<SkillSequence>();
+
+    public SkillSequence? GetSkillData(int id, short level) => _skillSeqDict?.GetValueOrDefault(MakeSkillDataKey(id, level));
+    public bool HasSkill(int skillId) => Skills.Any(skill => skill.id == skillId);
+
+    public static Dictionary<int, SkillUnit>? GetSkillUnitDict() => DataManager.Instance.loaderSkillUnit?.GetSkillUnitDict();
+    public static Dictionary<int, StatusEffect>? GetStatusEffectDict() => DataManager.Instance.loaderStatusEffect?.GetStatusEffectDict();
+
+    public Dictionary<string, SkillSequence> LoadDatasFromJsonForEditor() =>
+        EditorLoader.ReadRows<SkillSequence>(File, Table).ToDictionary(row => row.GetIDForEditor().ToString()!);
+
+    public Dictionary<string, SkillSequence> LoadDatasFromJsonForEffectEditor() => LoadDatasFromJsonForEditor();
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+public partial class SkillUnit
+{
+    public int EndTimeMs => endTime;
+    public float EndTimeSec => endTime * 0.001f;
+    public int ApplyTimeMs(int i) => applyTime![i];
+    public float ApplyTimeSec(int i) => applyTime![i] * 0.001f;
+    public float SkipTimeSec(int i) => skipTime![i] * 0.001f;
+    public float SkipTimeDueSec(int i) => skipTimeDue![i] * 0.001f;
+    public int CountSequentialDamage => applyTime?.Length ?? 0;
+    public bool IsSequentialDamage => CountSequentialDamage > 1;
+
+    public bool IsMoveSkill => move != eSkillMoveType.None;
+    public float MoveDist => calcScopeRange1Scaled;
+
+    /// <summary>The speed at which the user sets off over a distance.</summary>
+    public float SpeedStart(float d) => moveParam > 0 ? moveParam : d / (endTime * 0.001f);
+
+    public bool IsTrackingTarget => isTrackingTarget != 0;
+    public bool IsApplyMainTarget => applyMainTarget != 0;
+    public bool IsFriendlySkill => targetFilter is eTargetFilter.Friend or eTargetFilter.Self or eTargetFilter.Party;
+
+    public bool IsAttackSkill => funcType == eSkillFuncType.Attack;
+    public bool IsSummonSkill => funcType == eSkillFuncType.Summon;
+    public bool IsAddStatusEffect => funcType == eSkillFuncType.AddStatusEffect;
+    public bool IsRevival => funcType == eSkillFuncType.Revival;
+    public bool IsZoneMove => funcType == eSkillFuncType.ZoneMove;
+    public bool IsRemoveStatufEffect => funcType == eSkillFuncType.RemoveStatufEffect;
+    public bool IsRandomAddStatusEffect => funcType == eSkillFuncType.RandomAddStatusEffect;
+    public bool IsChangeSkillGroup => funcType == eSkillFuncType.ChangeSkillGroup;
+
+    public eActionResultType GetActionResult() => funcType is eSkillFuncType.HpDiff or eSkillFuncType.HpPer or eSkillFuncType.HPRegen or eSkillFuncType.PotionRegen
+        ? eActionResultType.SkillHeal
+        : eActionResultType.SkillDamage;
+
+    /// <summary>How many the step provokes.</summary>
+    public int GetTargetNum() => statusEffect?.unitList.Find(unit => unit.type == eStatusEffectUnit.ProvokeTargetNumber)?.amount ?? 0;
+
+    public void AddLinkUnit(SkillUnit u) => (linkUnit ??= []).Add(u);
+    public void SetstatusEffect(StatusEffect? s) => statusEffect = s;
+
+    /// <summary>Works out what the area tests need. Table files hold the results.</summary>
+    public void PreCalcScopeValues()
+    {
+        calcScopeRange1Scaled = scopeRange1 * 0.1f;
+        calcScopeRadiusScaledSquared = calcScopeRange1Scaled * calcScopeRange1Scaled;
+        calcScopeRange2Scaled = scopeRange2 * 0.1f;
+        calcScopeHarfWidthScaledSquared = calcScopeRange2Scaled * calcScopeRange2Scaled;
+        double half = scopeRange2 / 180f * Math.PI * 0.5;
+        calcScopeAngleHalfCos = (float)Math.Cos(half);
+        calcScopeAngleHalfSin = (float)Math.Sin(half);
+        if (scopeOffset is not [var x, var y])
+            return;
+        var offset = new Vector2(x, y);
+        calcScopeOffsetDistance = offset.Length();
+        calcScopeOffsetAngle = offset == Vector2.Zero ? 0 : (x < 0 ? -1 : 1) * MathF.Acos(Vector2.Normalize(offset).Y) * 57.29578f;
+    }
+
+    /// <summary>A unit with the area of a normal attack.</summary>
+    public static SkillUnit ToSkillUnitForScopeAttack(AttackScope scope)
+    {
+        var unit = new SkillUnit
+        {
+            scopeType = scope.scopeType,
+            scopePos = scope.scopePos,
+            scopeOffset = scope.scopeOffset,
+            scopeRange1 = scope.scopeRange1,
+            scopeRange2 = scope.scopeRange2,
+        };
+        unit.PreCalcScopeValues();
+        return unit;
+    }
+
+    public sealed class EditorDataID() : SkillEditorDataID("_SkillUnit_");
+
+    public IEditorDataID GetIDForEditor() => new EditorDataID { id = id };
+    public void SetIDFromEditor(IEditorDataID value) => id = ((EditorDataID)value).id;
+    public Enum? GetTypeForEditor() => null;
+
+    public void SetTypeFromEditor(Enum? type)
+    {
+    }
+}

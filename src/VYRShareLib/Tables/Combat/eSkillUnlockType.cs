@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>How a character comes by a level of a skill.</summary>
+public enum eSkillUnlockType
+{
+    None = 0,
+    SkillLevelUp = 1,
+    SP = 2,
+    Item = 3,
+    LevelUpGain = 4,
+    NobleTitle = 5,
+    Default = 100,
+}

@@ -1,0 +1,36 @@
+namespace VYRShareLib;
+
+/// <summary>What one part of a status effect does. The numbers beside it are told in <see cref="StatusEffectUnit"/>.</summary>
+public enum eStatusEffectUnit
+{
+    None = 0,
+    StatAdd = 1,
+    StatPer = 2,
+    ExtraDmgEquip = 8,
+    ExtraDefEquip = 9,
+    ExtraDmgToCondition = 10,
+    AddSkillSlotCool = 11,
+    DotDmg = 12,
+    SummonBattleNpc = 14,
+    DmgShieldPer = 15,
+    DisableBattleTarget = 16,
+    Revive = 50,
+    Ride = 75,
+    Flight = 76,
+    Morph = 78,
+    Pet = 79,
+    hpDownTrigger = 90,
+    hpUpTrigger = 91,
+    Confusion = 143,
+    Charm = 144,
+    DisableMove = 1001,
+    DisableAttack = 1002,
+    DisableSkill = 1003,
+    ForcePosRel = 1004,
+    ForcePos = 1005,
+    BlockDungeonType = 2000,
+    ProvokeTargetNumber = 3000,
+    RandomValue = 4000,
+    Animation = 9000,
+    RecommendItem = 10000,
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>A row that the data editors address by a text.</summary>
+public interface IEditorData
+{
+    IEditorDataID GetIDForEditor();
+    Enum? GetTypeForEditor();
+    void SetIDFromEditor(IEditorDataID value);
+    void SetTypeFromEditor(Enum? type);
+}
