@@ -64,6 +64,26 @@ public sealed class AssetBundleManagerTests : PatchGame
     }
 
     [Fact]
+    public void A_bundle_that_was_opened_twice_stays_open_once()
+    {
+        ReadManifest();
+        // While the loading screen fetches its pictures the patch flow opens the same bundle, and is faster.
+        AssetBundleManager.LoadAssetBundle("ui/pet");
+        var own = AssetBundle.Open("ui/pet", FileOf("ui/pet"))!;
+        AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount("ui/pet", own);
+        UntilReal(() => !AssetBundleManager.IsAssetBundleLoading);
+        Assert.Equal(2, CountOf("ui/pet"));
+
+        // It is slower.
+        var late = AssetBundle.Open("ui/pet", FileOf("ui/pet"))!;
+        var opened = new Dictionary<string, AssetBundle> { ["ui/pet"] = late };
+        AssetBundleManager.GetAllRegistedAssetBundle(opened);
+        Assert.Same(own, opened["ui/pet"]);
+        Assert.True(late == null);
+        Assert.True(own != null);
+    }
+
+    [Fact]
     public void A_failed_bundle_ends_all_who_wait_and_nothing_stays_in_progress()
     {
         ReadManifest();

@@ -261,6 +261,47 @@ public sealed class PatchFlowTests : PatchGame
     }
 
     [Fact]
+    public void A_full_build_opens_what_it_ships_and_fetches_what_is_older_or_damaged()
+    {
+        GameConfig.System.buildStandalone = "true";
+        var shipped = LoadingManager.MakeBundleFilePath_FullBuild("");
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(shipped, "ui"));
+            File.Copy(Path.Combine(PatchFolder, "bundles/1/Any/patchlist.json"), Path.Combine(shipped, PatchList.FILENAME));
+            File.Copy(FileOf("ui/pet"), Path.Combine(shipped, "ui/pet"));
+            File.WriteAllText(Path.Combine(shipped, "ui/hud"), "damaged");
+            File.Copy(FileOf("props"), Path.Combine(shipped, "props"));
+            Put("props/Chest.xml", """<obj name="newer"/>""");
+            Build();
+            Start();
+            UntilReal(() => _flow.IsDone || IsAsked);
+            Assert.Equal(["props", "ui/hud"], SentBundles);
+            Assert.All(AssetBundleManager.GetAllAssetBundleNames(), name => Assert.True(AssetBundleManager.IsLoadedAssetBundle(name)));
+        }
+        finally
+        {
+            AssetBundleManager.InitAssetBundleManager();
+            Directory.Delete(GameManager.streamingAssetsPath, true);
+        }
+    }
+
+    [Fact]
+    public void The_devices_own_transfer_service_is_asked_for_the_loading_screen_first()
+    {
+        string hash = new('0', 32);
+        AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([new("a", hash, ["b"]), new("b", hash, []), new("loading", hash, ["c", "d"]), new("c", hash, []), new("d", hash, [])]));
+        Assert.Equal(["loading", "d", "c", "b", "a"], LoadingManager.OrderForDownload(["a", "loading"]));
+
+        Start();
+        _flow.Stop();
+        _flow = _loading.StartRoutine(_loading.DownloadExternalDataIOS(["one", "two"], false))!;
+        _loading.OnIOSExternFinish("one", true, "no room");
+        UntilReal(() => IsAsked);
+        Assert.Equal(Localization.Get("UITitle_MsgGameLoadingTxt41"), Message);
+    }
+
+    [Fact]
     public void A_lost_network_is_told_after_three_seconds()
     {
         WebRequest.FindNetwork = static () => false;

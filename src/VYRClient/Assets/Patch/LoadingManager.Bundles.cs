@@ -120,6 +120,7 @@ public partial class LoadingManager
             }
         }
         CompleteAssetBundles.Clear();
+        BundledLook.Use();
 
         void Regist(string name)
         {

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Adds the pictures of the bundled atlases to the interface. They replace those of the same name that ship with the program.</summary>
+public static class BundledLook
+{
+    const string Folder = "atlas";
+
+    public static void Use()
+    {
+        if (AssetBundleManager.GetLoadedAssetBundle(Folder, out _) is not { } bundle)
+            return;
+        foreach (var file in bundle.m_AssetBundle.Files.Where(file => Path.GetExtension(file) == ".atlas"))
+        {
+            var index = bundle.m_AssetBundle.Load<TextAsset>(Path.GetFileNameWithoutExtension(file));
+            if (index == null)
+                continue;
+            try { UISkin.Add(SpriteAtlas.Parse(index.Text, file), LoadPage); }
+            catch (FormatException error) { Log.Warning(error.Message); }
+        }
+    }
+
+    /// <summary>Pages hold premultiplied colours, which the file's format cannot say.</summary>
+    static Texture? LoadPage(AtlasPage page)
+    {
+        var file = AssetBundleManager.LoadAssetSync<Texture>($"{Folder}/{page.File}");
+        return file != null ? new Texture(file.Name, file.Width, file.Height, file.Pixels) { IsPremultiplied = true } : null;
+    }
+}
