@@ -16,7 +16,7 @@ public abstract class UIGame : HeadlessGame
     static UIGame()
     {
         Content = LooseContent.Use(LooseContent.Find()!);
-        Engine.Assets.AddSource(Written);
+        AssetBundleManager.LooseAssets = [Written, .. AssetBundleManager.LooseAssets];
     }
 
     protected UIGame()

@@ -46,6 +46,7 @@ public sealed class WidgetTests : UIGame
         Assert.Equal(0, viewer.LoadedModelID);
         viewer.SetDefaultPCModelSetting();
         viewer.SetModel(7);
+        Until(() => viewer.LoadedModelID == 7);
         var figure = viewer.modelContainer.Transform.Children[0];
         Assert.Equal((7, Layers.UI, Layers.UI, 200f, -180f), (viewer.LoadedModelID, figure.Object.Layer, figure.Children[0].Object.Layer, figure.LocalScale.X, figure.LocalPosition.Y));
 

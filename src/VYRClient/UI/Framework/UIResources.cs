@@ -6,7 +6,6 @@ namespace VYRClient;
 public static class UIResources
 {
     static Transform? _poolRoot;
-    static uint _lastKey;
 
     /// <summary>Holds what waits for its next use in the 3D world.</summary>
     public static Transform PoolRoot
@@ -24,20 +23,15 @@ public static class UIResources
     /// <summary>Finds the file of a model in the tables, or an empty text.</summary>
     public static Func<int, string> ModelFile { get; set; } = static _ => "";
 
-    public static T? Load<T>(string path) where T : Asset => Engine.Assets.Load<T>(path);
+    /// <summary>From the bundles, or from what ships with the program.</summary>
+    public static T? Load<T>(string path) where T : Asset
+    {
+        var asset = ResourceManager.GetAsset<T>(path);
+        return asset != null ? asset : Engine.Assets.Load<T>(path);
+    }
 
     /// <summary>Asks for an instance. The caller has the key before any answer comes, even one that comes within the call.</summary>
-    public static void RequestObject(string path, out uint key, Action<uint, SceneObject?> answer)
-    {
-        key = ++_lastKey;
-        var template = Load<Template>(path);
-        var model = template == null ? Load<Model>(path) : null;
-        answer(key, template != null ? template.Instantiate() : model != null ? model.Instantiate() : null);
-    }
+    public static void RequestObject(string path, out uint key, Action<uint, SceneObject?> answer) => ResourceManager.TryGetGameObject(path, out key, answer);
 
-    public static void GiveBack(SceneObject instance)
-    {
-        instance.Transform.SetParent(null);
-        EngineObject.Destroy(instance);
-    }
+    public static void GiveBack(SceneObject instance) => ResourceManager.PushGameobject(instance);
 }
