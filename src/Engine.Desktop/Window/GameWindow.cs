@@ -51,7 +51,8 @@ public static class GameWindow
     static void Relieve(float seconds)
     {
         // A single long frame, as when a zone opens, says nothing about the machine.
-        _slowSince = seconds > SlowFrame ? _slowSince + Math.Min(seconds, 0.1f) : 0;
+        // A player who asks for few frames gets long ones.
+        _slowSince = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate) ? _slowSince + Math.Min(seconds, 0.1f) : 0;
         if (_slowSince < SlowSeconds) return;
         _slowSince = 0;
         if (GraphicsQuality.SunShadows) GraphicsQuality.SunShadows = false;

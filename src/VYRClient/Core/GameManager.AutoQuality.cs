@@ -12,13 +12,20 @@ public partial class GameManager
     public static bool MidQualityDevice(string model) => Array.Exists(MidModels, model.Contains);
     public static bool LowQualityDevice(string model) => Array.Exists(LowModels, model.Contains);
 
-    /// <summary>The rules below know phones only. A computer begins with the settings that every installation brings.</summary>
+    /// <summary>The rules for models and chips know phones only. A computer gets a high level with all pixels and frames.</summary>
     public void CheckAutoQuality()
     {
         if (DeviceInfo.IsPhone)
+        {
             CheckAutoQuality(DeviceInfo.Model, DeviceInfo.GraphicsName);
-        else
-            Device.frameRateLimit = eGameQuality.High;
+            return;
+        }
+        WindowOption.SetandApplyGraphicOption((int)eGameQuality.High, true, false);
+        Device.resolutionQuality = eGameQuality.VeryHigh;
+        Device.textureResolutuinQuality = eGameQuality.VeryHigh;
+        Device.frameRateLimit = eGameQuality.High;
+        ApplyResolutionQuality();
+        ApplyTextureResQuality();
         ApplyFrameRate();
     }
 

@@ -21,6 +21,9 @@ public partial class GameManager
         static void GoToLobby() => SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
     }
 
+    /// <summary>Players of this edition need not prove that they are no machines.</summary>
+    public void RunRecaptcha() { }
+
     /// <summary>No captcha page is open in this build, so its end changes nothing.</summary>
     public static void DisableRecaptcha(string token) { }
 

@@ -46,6 +46,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
         if (StoredSettings.GetInt(FirstQualitySetting) != 0)
             return;
         CheckAutoQuality();
+        GameConfig.SaveDeviceData();
         StoredSettings.Set(FirstQualitySetting, 1);
     }
 

@@ -95,15 +95,20 @@ public partial class GlobalPacketHandler
     [Packet(6001, typeof(SC_LobbyEnter))]
     public void Process_SC_LOBBY_ENTER(IPacket packet)
     {
-        if (((SC_LobbyEnter)packet).result == eCommonResult.Success)
+        var result = ((SC_LobbyEnter)packet).result;
+        if (result == eCommonResult.Success)
             SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+        else
+            VYRExtensions.DebugLog_eCommonResult(nameof(SC_LobbyEnter), result, null);
     }
 
     [Packet(6101, typeof(SC_SyncEvent))]
     public void Process_SC_SYNC_EVENT(IPacket packet)
     {
         var recv = (SC_SyncEvent)packet;
-        if (recv.result == eCommonResult.Success && recv.syncTaskType == eSyncTaskType.ZoneTo && !ZoneUtil.lockSendZoneLeave)
+        if (recv.result != eCommonResult.Success)
+            VYRExtensions.DebugLog_eCommonResult($"{nameof(SC_SyncEvent)} {recv.eventName} {recv.eventId}", recv.result, recv.failedInfo);
+        else if (recv.syncTaskType == eSyncTaskType.ZoneTo && !ZoneUtil.lockSendZoneLeave)
             SceneLoader.ForceSendZoneLeave(eZoneChangeType.None);
     }
 
@@ -121,6 +126,8 @@ public partial class GlobalPacketHandler
         var recv = (SC_ChannelList)packet;
         if (recv.result == eCommonResult.Success)
             SceneLoader.Instance.RecvChannelList(recv.myChannelNo, recv.channelList);
+        else
+            VYRExtensions.DebugLog_eCommonResult(nameof(SC_ChannelList), recv.result, null);
     }
 
     [Packet(1103, typeof(SC_ChannelChange))]

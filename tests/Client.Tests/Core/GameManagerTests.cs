@@ -107,11 +107,12 @@ public sealed class GameManagerTests : UIGame
         Assert.Equal((18, 0.5f, false, 15, eGameQuality.VeryLow),
             (GraphicsQuality.FrameRate, GraphicsQuality.RenderScale, GraphicsQuality.SunShadows, Game.DetailCharacterLimit, Game.EffectQuality));
         Assert.Contains(Gui.Commands, command => command.Kind == GuiKind.Fill);
+        Assert.True(UI.IsShow("Hud/PopupHudMessageBox2"));
 
         Input.FeedKey(Key.W, true);
         Frames(1);
         Assert.False(Game.IsSafeBattery);
-        Assert.Equal((900 / 1080f, true, eGameQuality.High), (GraphicsQuality.RenderScale, GraphicsQuality.SunShadows, Game.EffectQuality));
+        Assert.Equal((1, true, eGameQuality.Normal), (GraphicsQuality.RenderScale, GraphicsQuality.SunShadows, Game.EffectQuality));
         Seconds(15);
         Assert.False(Game.IsSafeBattery);
         Input.FeedKey(Key.W, false);
