@@ -45,7 +45,7 @@ public sealed class WebRequest : IWaitable, IDisposable
 
     /// <summary>Writes what arrives to a file, which appears under its name only when it is whole.</summary>
     public static WebRequest ToFile(string address, string file) =>
-        new WebRequest(address).Begin(r => r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, static _ => { })));
+        new WebRequest(address).Begin(r => r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, part => File.Move(part, file, true))));
 
     /// <summary>
     /// Opens a version of a bundle out of the cache, or fetches it into the cache first. What arrives is checked whole
@@ -54,7 +54,7 @@ public sealed class WebRequest : IWaitable, IDisposable
     public static WebRequest Bundle(string address, string bundle, string hash, BundleCache cache) => new WebRequest(address).Begin(async r =>
     {
         var file = cache.PathOf(bundle, hash);
-        if (!File.Exists(file)) await r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, path => Check(path, hash))).ConfigureAwait(false);
+        if (!File.Exists(file)) await r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, part => Accept(part, file, hash))).ConfigureAwait(false);
         if (r.Error is null) r.Hold(AssetBundle.Open(bundle, file), hash);
     });
 
@@ -134,7 +134,7 @@ public sealed class WebRequest : IWaitable, IDisposable
         Bytes = memory.ToArray();
     }
 
-    async Task ReceiveFile(HttpContent content, string path, Action<string> check)
+    async Task ReceiveFile(HttpContent content, string path, Action<string> accept)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         // Two requests for one file must not write into each other's.
@@ -142,8 +142,7 @@ public sealed class WebRequest : IWaitable, IDisposable
         try
         {
             using (var file = File.Create(part)) await Copy(content, file).ConfigureAwait(false);
-            check(part);
-            File.Move(part, path, true);
+            accept(part);
         }
         finally { File.Delete(part); }
     }
@@ -161,10 +160,11 @@ public sealed class WebRequest : IWaitable, IDisposable
         if (Length >= 0 && Received != Length) throw new IOException($"{Received} of {Length} bytes arrived");
     }
 
-    static void Check(string path, string hash)
+    static void Accept(string part, string path, string hash)
     {
-        using var file = File.OpenRead(path);
-        BundleFormat.Check(file, hash);
+        using (var file = File.OpenRead(part)) BundleFormat.Check(file, hash);
+        // Another request for the same version may have been faster, and its file in use.
+        if (!File.Exists(path)) File.Move(part, path, true);
     }
 
     void Hold(AssetBundle? bundle, string hash)

@@ -200,6 +200,28 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
+    public void Asking_again_allocates_nothing()
+    {
+        string path = PathOf(1), other = PathOf(2);
+        Action<uint, SceneObject?> giveBack = static (_, instance) => ResourceManager.PushGameobject(instance);
+        ResourceManager.PreloadAsset(other);
+        Use(200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Use(1000);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+
+        void Use(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                ResourceManager.GetAsset<Template>(path);
+                ResourceManager.TryGetGameObject(other, out _, giveBack);
+                Manager.EachFrame();
+            }
+        }
+    }
+
+    [Fact]
     public void Messages_and_paths_share_a_builder()
     {
         Assert.Equal("ui/pet/PetCard", ResourceManager.PathMaker("UI/Pet", "PetCard"));

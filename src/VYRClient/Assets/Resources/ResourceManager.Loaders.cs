@@ -71,8 +71,8 @@ public partial class ResourceManager
         var end = Clock.RealTime + BudgetOf(prevDeltaTime, deltaTime);
         removePriorityList.Clear();
         // Answers may ask for more, also at new priorities: those wait for the next frame.
-        foreach (var priority in balanceList.Keys)
-            removePriorityList.Add(priority);
+        for (var i = 0; i < balanceList.Count; i++)
+            removePriorityList.Add(balanceList.GetKeyAtIndex(i));
         foreach (var priority in removePriorityList)
         {
             if (!TakeTurns(balanceList[priority], end))
