@@ -3,6 +3,7 @@ using Bench;
 // One line for each benchmark: its name and what runs it.
 var benchmarks = new Dictionary<string, Action>
 {
+    ["assets"] = AssetBench.Run,
     ["ui"] = UIBench.Run,
     ["codec"] = CodecBenchmark.Run,
     ["frame"] = FrameBench.Run,

@@ -46,10 +46,14 @@ public partial class AssetBundleManager
         }
         using var request = WebRequest.Get(address + stVersionInfo.fileName);
         var stalled = 0f;
-        for (var received = 0L; !request.IsDone; received = request.Received)
+        var received = 0L;
+        while (!request.IsDone)
         {
             if (request.Received != received)
+            {
+                received = request.Received;
                 stalled = 0;
+            }
             else if (stalled > StallSeconds)
             {
                 callBack(Text("UIHUD_Popup_NetworkErrorText1"));

@@ -21,7 +21,7 @@ public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer
                 await Task.Delay(Timeout.Infinite, stop);
                 return;
             case Fault.Slow:
-                var part = new byte[16];
+                var part = new byte[2];
                 for (int count; (count = body.Read(part)) > 0;)
                 {
                     to.Write(part, 0, count);

@@ -302,6 +302,35 @@ public sealed class PatchFlowTests : PatchGame
     }
 
     [Fact]
+    public void The_bundle_manager_reads_the_version_file_by_itself()
+    {
+        Assert.Equal("", ReadVersion());
+        Assert.Equal($"{Server.Address}/bundles/1/{AssetBundleManager.GetPlatformName()}/", AssetBundleManager.BaseDownloadingURL);
+
+        // Slow is not silent, however long it takes.
+        Server.Line = FaultyPatchServer.Fault.Slow;
+        Assert.Equal("", ReadVersion());
+
+        Server.Line = FaultyPatchServer.Fault.Silent;
+        Assert.Equal(Localization.Get("UIHUD_Popup_NetworkErrorText1"), ReadVersion());
+        Assert.Equal("", AssetBundleManager.BaseDownloadingURL);
+
+        Server.Line = FaultyPatchServer.Fault.None;
+        File.Delete(Path.Combine(PatchFolder, "VersionInfo.txt"));
+        Assert.EndsWith($"{Server.Address}/\n404 Not Found", ReadVersion());
+        Assert.StartsWith(Server.Address, AssetBundleManager.BaseDownloadingURL);
+
+        string? ReadVersion()
+        {
+            string? result = null;
+            AssetBundleManager.InitAssetBundleManager();
+            AssetBundleManager.SetCoroutine(AssetBundleManager.CoSetVersionInfo(text => result = text));
+            UntilReal(() => result is not null, 0.3f);
+            return result;
+        }
+    }
+
+    [Fact]
     public void A_lost_network_is_told_after_three_seconds()
     {
         WebRequest.FindNetwork = static () => false;

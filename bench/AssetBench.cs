@@ -1,0 +1,32 @@
+using System.Text;
+using Engine;
+using VYRClient;
+
+namespace Bench;
+
+/// <summary>What a feature pays when it asks for an asset or an instance again, beside doing it by hand.</summary>
+internal static class AssetBench
+{
+    private const string Figure = """<obj name="figure"><obj name="body"><obj name="head"/><obj name="hand"/></obj><obj name="shadow"/></obj>""";
+
+    public static void Run()
+    {
+        App.Reset();
+        Clock.IsStepped = true;
+        Scenes.Create("Bench");
+        using var bytes = new MemoryStream();
+        BundleFormat.Write(bytes, [("figure.xml", Encoding.UTF8.GetBytes(Figure))]);
+        var bundle = AssetBundle.Open("models", bytes.ToArray())!;
+        AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([new("models", bundle.Hash, [])]));
+        AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount("models", bundle);
+        var template = ResourceManager.GetAsset<Template>("models/figure")!;
+
+        Measure.Compare("An asset by its path",
+            ("cache", () => ResourceManager.GetAsset<Template>("models/figure")),
+            ("bundle", () => AssetBundleManager.LoadAssetSync<Template>("models/figure")));
+        Measure.Compare("An instance of five objects, taken and given back",
+            ("pool", () => ResourceManager.PushGameobject(ResourceManager.PopGameobject(template))),
+            ("made and destroyed", () => EngineObject.DestroyNow(template.Instantiate())));
+        App.Reset();
+    }
+}
