@@ -99,6 +99,17 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
 
     public StatGrow? GetStatGrow(int statId) => statGrowList.Find(grow => grow.statId == statId);
 
+    /// <summary>Adds what the account's growth gives.</summary>
+    public void GetAddedStatbyStatGrow(ref Stat stat)
+    {
+        foreach (var grow in statGrowList)
+        {
+            var row = DataManager.Instance.loaderStatGrow?.GetStatGrowData(grow.statId);
+            if (row is not null)
+                stat.AddStatUnit(Stat.ConvertType(grow.statId), row.pointValue * grow.growLv);
+        }
+    }
+
     public void SetLastLoginDay(DateTime day) => lastLoginDateTime = day;
 
     public string GetLastLoginDayFormat() => lastLoginDateTime.Ticks == 0

@@ -9,6 +9,9 @@ public partial class GameManager
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
 
+    /// <summary>Then the key only leaves the field.</summary>
+    static bool IsTyping => UIEvents.Selected is { } selected && selected != null && selected.GetComponent<InputField>() != null;
+
     void OnBackKey()
     {
         if (!UIManager.IsInitialized())

@@ -27,7 +27,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     public void EachFrame()
     {
         FollowWithListener();
-        if (Input.WentDown(Key.Escape))
+        if (Input.WentDown(Key.Escape) && !IsTyping)
             OnBackKey();
         UpdateSafeMode();
         UpdateFlushMemory();

@@ -94,9 +94,9 @@ public partial class SceneLoader : IGuiPass
             Write(Screen.Width - Width(product), bottom, product, Good);
         }
 
-        // About half as wide as high is a letter.
+        // A letter is about half as wide as high, and a text stands in the middle of its area.
         float Width(string text) => text.Length * size / 2;
         void Center(float y, string text, Color color) => Write((Screen.Width - Width(text)) / 2, y, text, color);
-        void Write(float x, float y, string text, Color color) => Gui.Label(new Rect(x, y, Screen.Width, size), text, color, size);
+        void Write(float x, float y, string text, Color color) => Gui.Label(new Rect(x, y, Width(text), size), text, color, size);
     }
 }

@@ -183,6 +183,10 @@ public sealed class GameManagerTests : UIGame
         Assert.False(IsBoxShown);
 
         Loader.mSceneType = eSceneType.Lobby;
+        var field = new SceneObject("field").AddComponent<InputField>();
+        field.IsSelected = true;
+        PressBack();
+        Assert.False(IsBoxShown || field.IsSelected);
         PressBack();
         Assert.True(IsBoxShown);
         Assert.Equal(Localization.Get("UIHUDMsgExitGameConfirm"), BoxMessage);

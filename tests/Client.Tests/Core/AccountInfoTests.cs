@@ -1,0 +1,41 @@
+using Engine;
+using TestSupport;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public class AccountInfoTests : HeadlessGame
+{
+    public AccountInfoTests() => Scenes.Create("start");
+
+    static AccountInfo Account => AccountInfo.Instance;
+
+    [Fact]
+    public void Characters_come_in_the_order_of_their_ids_and_wait_for_their_end()
+    {
+        foreach (var id in new[] { 5, 2, 9 })
+            Account.AddMyCharacter(new UserCharacter { id = id });
+        Assert.Equal([2, 5, 9], Account.GetMyCharacterList().Select(character => character.id));
+
+        var end = new DateTime(2030, 1, 2);
+        Assert.True(Account.StateChangeCharacter(5, eCharState.DeleteWait, end));
+        Assert.Equal(end, Account.GetMyCharacter(5)!.deleteTime);
+        Assert.True(Account.StateChangeCharacter(5, eCharState.ALive, end));
+        Assert.Equal(default, Account.GetMyCharacter(5)!.deleteTime);
+        Assert.False(Account.StateChangeCharacter(7, eCharState.ALive, end) || Account.RemoveCharacter(7) || Account.RenameCharacter(7, "x"));
+    }
+
+    [Fact]
+    public void Growth_raises_the_stats_that_have_a_row()
+    {
+        DataManager.Instance.AddLoader(new LoaderStatGrow { _statGrowDataDict = new() { [500] = new StatGrowData { statId = 500, pointValue = 30 } } }, 0);
+        DataManager.Instance.InitLoaderInstance();
+        Account.SetStatGrowList([new StatGrow(500, 4), new StatGrow(501, 4)]);
+        var stat = new Stat();
+        stat.SetStat(eStat.HpMax, 1000);
+        Account.GetAddedStatbyStatGrow(ref stat);
+        Assert.Equal((1120, 0), (stat.GetStat(eStat.HpMax), stat.GetStat(eStat.HPMaxPer)));
+        DataManager.Reinstall();
+    }
+}
