@@ -17,7 +17,7 @@ static class OwnServers
             ? new ServerOptions { Folder = Path.Combine(StoredData.Folder, "server"), Content = FindContent(), QueueLength = options.Queue }
             : new ServerOptions
             {
-                Folder = Directory.CreateTempSubdirectory("vyr-server-").FullName, Content = FindContent(), QueueLength = options.Queue,
+                Folder = PassingFolder(), Content = FindContent(), QueueLength = options.Queue,
                 LoginPort = 0, GamePort = 0, PatchPort = 0,
             };
         var servers = new LocalServers(settings, new ServerLog
@@ -34,6 +34,13 @@ static class OwnServers
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         return servers;
+    }
+
+    static string PassingFolder()
+    {
+        var folder = Directory.CreateTempSubdirectory("vyr-server-");
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => folder.Delete(true);
+        return folder.FullName;
     }
 
     /// <summary>Where the game fetches its version file, which leads it to all else.</summary>

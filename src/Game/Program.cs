@@ -10,6 +10,7 @@ if (options is null) return 2;
 
 Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
 
+if (options.Account is { } account) QWAccountDesktop.AccountName = account;
 using var servers = options.Server is null ? OwnServers.Start(options) : null;
 BuiltInResources.Use(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(servers));
 

@@ -16,7 +16,6 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     PacketHookSubject _sendPacketHookSubject = null!;
     string serverIP = "127.0.0.1";
     int serverPort = 30001;
-    int lastServerGroupId;
     bool isLogined;
     bool enterZone;
 
@@ -30,6 +29,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public EngineNetClient? netClient { get; private set; } = new();
     public eConnectState connectState { get; private set; } = eConnectState.Disconnect;
     public string gameServerName { get; set; } = "";
+    public int lastServerGroupId { get; private set; }
     public eServerCustomConfig serverCustomConfig { get; set; }
     public bool isReviewServer { get; set; }
 

@@ -1,15 +1,76 @@
+using System.Collections;
+using System.Globalization;
 using Engine;
 
 namespace VYRClient;
 
-/// <summary>Services of the device's own system. Only a phone has a transfer service that goes on in the background.</summary>
-public class NativeCall
+/// <summary>What the game asks of the machine itself: light and pictures.</summary>
+public sealed partial class NativeCall : Component, IGuiPass
 {
+    const string Saved = "스크린샷 저장에 성공하였습니다";
+    const string NotSaved = "스크린샷 저장에 실패하였습니다. 설정 > 애플리케이션 에서 저장권한을 확인 해 주세요";
+
+    static Action<string>? _notyCB;
+
+    float _brightness = 1;
+
+    /// <summary>Where pictures for the player go.</summary>
+    public static string Album { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "VYR");
+
+    /// <summary>Only a phone has a transfer service that goes on in the background.</summary>
     public static bool HasBackgroundDownload => false;
+
+    public void SetNotiHandler(Action<string> callback) => _notyCB = callback;
+
+    public static void PrintLog(string msg, bool noty)
+    {
+        if (noty)
+            _notyCB?.Invoke(msg);
+    }
+
+    public void ScreenshotToAlbum() => StartRoutine(SaveScreenshot());
 
     public void AddDownloadRequest(AssetBundleDownloadIOS request) { }
 
     public void DownloadAssetBundle(string baseUrl, string[] names, string[] hashes) => Log.Info("Not Support platform");
 
     public void DownloadExtern(string url, Action<string, float> progress, Action<string, bool, string> finish) => Log.Info("Not Support platform");
+
+    public void OnAllAssetBundleDownloadComplete() { }
+
+    /// <summary>Sets the brightness, or hands it back to the system.</summary>
+    public void SetBrightness(bool enable, float brightness) => _brightness = enable ? Math.Min(brightness, 1) : 1;
+
+    /// <summary>A window has no say over the screen's light, so the picture itself gets darker. The eye sees the root of the light.</summary>
+    void IGuiPass.DrawGui()
+    {
+        if (_brightness < 1)
+            Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), Color.Black with { A = 1 - MathF.Sqrt(_brightness) });
+    }
+
+    static IEnumerator SaveScreenshot()
+    {
+        FrameLoop.Output.IsPictureWanted = true;
+        yield return Waiters.EndOfFrame;
+        FrameLoop.Output.IsPictureWanted = false;
+        PrintLog(Save() ? Saved : NotSaved, true);
+    }
+
+    static bool Save()
+    {
+        var title = Path.Combine(Album, DateTime.Now.ToString("yyMMdd-HHmmss", CultureInfo.InvariantCulture));
+        var path = title + ".png";
+        for (var more = 2; File.Exists(path); more++)
+            path = $"{title}-{more}.png";
+        try
+        {
+            Directory.CreateDirectory(Album);
+            return FrameLoop.Output.SavePicture(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The picture cannot be saved: {error.Message}");
+            return false;
+        }
+    }
 }

@@ -1,16 +1,37 @@
+using Engine;
+
 namespace VYRClient;
 
-/// <summary>Reaches the device's own services.</summary>
 public partial class PlatformManager
 {
-    /// <summary>What the device's own system does for the game.</summary>
-    public NativeCall nativeCall { get; } = new();
+    const float LowestBrightness = 0.01f;
+    const float NoteSeconds = 2;
 
-    public void AddDownloadRequest(AssetBundleDownloadIOS request) => nativeCall.AddDownloadRequest(request);
+    NativeCall? _nativeCall;
 
-    public void DownloadExternData(string url, Action<string, float> progress, Action<string, bool, string> finish) =>
-        nativeCall.DownloadExtern(url, progress, finish);
+    public void SetBrightness(bool enable, float brightness) => CreateNativeCall().SetBrightness(enable, Math.Max(LowestBrightness, brightness));
 
-    /// <summary>Tells the publisher's tracking service how far a new player has come. A desktop has none.</summary>
-    public void EventTracking(string evtName) { }
+    public void OnScreenShotAlbum() => CreateNativeCall().ScreenshotToAlbum();
+
+    public void OnNativeNoti(string msg) => PopupHudMessageBox.Show(msg, NoteSeconds, 0);
+
+    public void AddDownloadRequest(AssetBundleDownloadIOS request) => CreateNativeCall().AddDownloadRequest(request);
+
+    public void DownloadAssetBundle(string baseURL, string[] bundleNames, string[] hashes) =>
+        CreateNativeCall().DownloadAssetBundle(baseURL, bundleNames, hashes);
+
+    public void DownloadExternData(string url, Action<string, float> onProgress, Action<string, bool, string> onFinish) =>
+        CreateNativeCall().DownloadExtern(url, onProgress, onFinish);
+
+    public void OnAllAssetBundleDownloadComplete() => CreateNativeCall().OnAllAssetBundleDownloadComplete();
+
+    NativeCall CreateNativeCall()
+    {
+        if (_nativeCall == null)
+        {
+            _nativeCall = new SceneObject("NativeCall", Object).AddComponent<NativeCall>();
+            _nativeCall.SetNotiHandler(OnNativeNoti);
+        }
+        return _nativeCall;
+    }
 }

@@ -2,53 +2,112 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The publisher's account platform. Without one a login id is all there is.</summary>
-public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformManager>, IGuiPass
+/// <summary>
+/// The one way to the publisher's account platform, to the plug-ins of outside services and to the machine's own functions.
+/// It outlives a restart in place, and the platform login with it.
+/// </summary>
+public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformManager>
 {
-    const int GuestAuthType = 9999;
-    const int DefaultServiceID = 1291;
-    const float LowestBrightness = 0.01f;
+    const int MaintenanceCode = (int)QWErrorCode.CODE_OZUSERVER_CONSOLE_MAINTENANCE;
 
-    float _brightness = 1;
+    iVYRPlatform? _platform;
+    VYRPlatformPrintLog? _log;
+    int _initResult;
+
+    public iVYRPlatformLogListner? Logger { get; set; }
 
     /// <summary>The publisher's platform asks the player itself before the game ends.</summary>
-    public bool ApplicationEndByPlatform => false;
+    public bool ApplicationEndByPlatform { get; set; }
+    public bool IsAppleRecoverButtonOn { get; set; }
 
-    public bool IsDummyPlatform() => true;
-    public bool IsGuestAccount() => GetPlatformAuthType() == GuestAuthType;
+    iVYRPlatform Platform => _platform ?? throw new InvalidOperationException("The platform has not been initialized");
 
-    public int GetPlatformAuthType() =>
-        GameManager.UserLoginID.EndsWith("_GUEST", StringComparison.OrdinalIgnoreCase) ? GuestAuthType : 0;
-
-    public int GetServiceID(string productType) => DefaultServiceID;
-    public string GetUserID_SN() => GameManager.UserLoginID;
-    public string GetUserID_Code() => GameManager.UserLoginID;
-    public string GetSessionToken() => "";
-    public string GetCountry() => "kr_dummy";
-
-    /// <summary>Ends the game in the way of the publisher's platform.</summary>
-    public void ApplicationEndHandle(Action? callback)
+    /// <summary>Begins the platform's start-up, whose result the login asks for. Only the program's first run calls this.</summary>
+    public void Initialize()
     {
-        callback?.Invoke();
-        App.Quit();
+        Object.Name = "VYRClient.Platform.PlatformManager";
+        IsAppleRecoverButtonOn = true;
+        ApplicationEndByPlatform = false;
+        _maintenance = false;
+        CreateNativeCall();
+        if (_platform is not null)
+        {
+            RequestUserInfoforInit();
+        }
+        else
+        {
+            var platform = CreatePlatform();
+            platform.Initialize();
+            platform.SetRequestRunning();
+            StartRoutine(WaitRequest((code, msg) =>
+            {
+                _initResult = code;
+                PrintLog($"PlatformManager :: Initialize - {code}, {msg}");
+                RequestUserInfoforInit();
+            }));
+        }
+        LoadThirdpartyPlugin();
     }
 
-    /// <summary>Tells the publisher's advertising where the player is.</summary>
-    public void CallPlacement(string placement) { }
-
-    /// <summary>Shows a banner of the publisher. Without one it counts as seen.</summary>
-    public void ShowPlatformBanner(string bannerID, Action? bannerDismissCallback) => bannerDismissCallback?.Invoke();
-
-    /// <summary>Has the server look for finished tasks of the publisher's offer wall. Without a wall there are none.</summary>
-    public void GetOfferwallItem_packetSend() { }
-
-    /// <summary>Sets the brightness, or hands it back to the system.</summary>
-    public void SetBrightness(bool enable, float brightness) => _brightness = enable ? Math.Clamp(brightness, LowestBrightness, 1) : 1;
-
-    /// <summary>A window has no say over the screen's light, so the picture itself gets darker. The eye sees the root of the light.</summary>
-    void IGuiPass.DrawGui()
+    public void InitializeWithTest(PlatformRequestCallback? callback, Action? maintenanceCallback, iVYRPlatformLogListner? logger)
     {
-        if (_brightness < 1)
-            Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), Color.Black with { A = 1 - MathF.Sqrt(_brightness) });
+        _maintenanceCallback = maintenanceCallback;
+        Logger = logger;
+        Initialize();
+    }
+
+    public void SetLogger(VYRPlatformPrintLog log) => _log = log;
+
+    public new void PrintLog(string msg)
+    {
+        Logger?.PrintLog(msg);
+        _log?.Invoke(msg);
+    }
+
+    /// <summary>How the start-up requests or the last login ended.</summary>
+    public int GetInitializeResult()
+    {
+        PrintLog($"PlatformManager :: GetInitializeResult - {_initResult}");
+        return _initResult;
+    }
+
+    public void SetInitReault(int code)
+    {
+        PrintLog($"PlatformManager :: SetInitResult - {code}");
+        _initResult = code;
+    }
+
+    public void AuthCrash() => PrintLog("PlatformManager :: AuthCrash!");
+
+    public bool IsDummyPlatform() => _platform is PlatformDummy;
+    public bool IsMaintenanceError(int errorCode) => errorCode == MaintenanceCode;
+    public bool IsMaintenance() => _maintenance;
+    public bool IsGuestAccount() => GetPlatformAuthType() == (int)ePlatformAuthType.guest;
+    public bool IsAuthCrashError(int errorCode) => _platform?.IsAuthCrashError(errorCode) ?? false;
+    public bool IsOfferwallAvailable() => _platform?.IsOfferwallAvailable() ?? false;
+    public bool IsConnectGameCenter() => _platform?.IsConnectGameCenter() ?? false;
+    public int GetPlatformAuthType() => _platform?.GetPlatformAuthType() ?? (int)ePlatformAuthType.none;
+    public int GetServiceID(string? productType) => _platform?.GetServiceID(productType) ?? PlatformServiceID.Default;
+    public string GetUserID_SN() => _platform?.GetUserID_SN() ?? "";
+    public string GetUserID_Code() => _platform?.GetUserID_Code() ?? "";
+    public string GetSessionToken() => _platform?.GetSessionToken() ?? "";
+    public string GetCountry() => _platform?.GetCountry() ?? "";
+
+    iVYRPlatform CreatePlatform()
+    {
+        ApplicationEndByPlatform = true;
+        return _platform = new PlatformOzu();
+    }
+
+    void RequestUserInfoforInit()
+    {
+        PrintLog("PlatformManager :: RequestUserInfo");
+        Platform.RequestUserInfo();
+        Platform.SetRequestRunning();
+        StartRoutine(WaitRequest((code, msg) =>
+        {
+            PrintLog($"PlatformManager :: RequestUserInfo - {code}, {msg}");
+            _initResult = code;
+        }));
     }
 }

@@ -43,8 +43,9 @@ public sealed class OverlayTests : UIGame
     public void The_guide_opens_web_addresses_only(string? address, bool isOpened)
     {
         var opened = new List<string>();
-        var open = PlatformManager.OpenAddress;
-        PlatformManager.OpenAddress = opened.Add;
+        PlatformManager.Instance.Initialize();
+        var open = QWAccountDesktop.OpenAddress;
+        QWAccountDesktop.OpenAddress = opened.Add;
         DataManager.Instance.AddLoader(new LoaderWebGuideTable { _dicWebGuide = new() { [(short)eWebGuideType.Pet] = address } }, 0);
         DataManager.Instance.InitLoaderInstance();
         try
@@ -55,7 +56,7 @@ public sealed class OverlayTests : UIGame
         finally
         {
             DataManager.Instance.AddLoader(new LoaderWebGuideTable(), 0);
-            PlatformManager.OpenAddress = open;
+            QWAccountDesktop.OpenAddress = open;
         }
         Assert.Equal(isOpened ? [address!] : [], opened);
         Assert.Equal(!isOpened, UI.IsShow("Hud/PopupHudMessageBox"));

@@ -22,6 +22,7 @@ public abstract class UIGame : HeadlessGame
     protected UIGame()
     {
         Written.Clear();
+        ZoneUtil.ForgetZoneLeave();
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";
     }

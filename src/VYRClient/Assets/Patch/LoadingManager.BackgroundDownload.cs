@@ -31,7 +31,7 @@ public partial class LoadingManager
     public static void RequestAssetbundleDownloadIOS(IEnumerable<string> assetBundleNames)
     {
         var names = OrderForDownload(assetBundleNames);
-        PlatformManager.Instance.nativeCall.DownloadAssetBundle(AssetBundleManager.BaseDownloadingURL, [.. names], [.. names.Select(HashOf)]);
+        PlatformManager.Instance.DownloadAssetBundle(AssetBundleManager.BaseDownloadingURL, [.. names], [.. names.Select(HashOf)]);
     }
 
     public static List<string> OrderForDownload(IEnumerable<string> assetBundleNames)

@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// The account service of a computer: whoever sits before it is signed in under a name of their choice. It has no pages,
+/// banners or game centre.
+/// </summary>
+public sealed class QWAccountDesktop : QWAccountNative
+{
+    /// <summary>Login servers refuse shorter ids.</summary>
+    const int ShortestName = 5;
+    const int NotOffered = 1;
+
+    static readonly string Token = Guid.NewGuid().ToString("N");
+
+    int _country = (int)QWCountry.Korea;
+
+    /// <summary>The account that is signed in. Short names are filled up.</summary>
+    public static string AccountName { get; set => field = value.Trim().PadRight(ShortestName, '0'); } = Environment.UserName.PadRight(ShortestName, '0');
+
+    /// <summary>Opens a web page beside the game. Tests put their own in its place.</summary>
+    public static Action<string> OpenAddress { get; set; } = OpenInBrowser;
+
+    public override void Call(string method, QWXCallback? callback, params object?[] arguments)
+    {
+        switch (method)
+        {
+            case "enterOzu": Answer(QWRequestTypeTag.QWRequestTypeEnterOzu); break;
+            case "login": Answer(QWRequestTypeTag.QWRequestTypeLogin, new() { ["qwToken"] = Token, ["qwSN"] = AccountName, ["loginResultType"] = 0 }); break;
+            case "getUserInfo": Answer(QWRequestTypeTag.QWRequestTypeGetUserInfo, new() { ["qwToken"] = Token, ["qwsn"] = AccountName, ["qwaCode"] = AccountName }); break;
+            case "setupSecondPassword": Answer(QWRequestTypeTag.QWRequestTypeSetupSecondPassword, new() { ["authStatus"] = 0 }); break;
+            case "verifySecondPassword": Answer(QWRequestTypeTag.QWRequestTypeVerifySecondPassword, new() { ["authStatus"] = 0 }); break;
+            case "logout": Answer(QWRequestTypeTag.QWRequestTypeLogout); break;
+            case "unregisterService": Answer(QWRequestTypeTag.QWRequestTypeUnregisterSVC); break;
+            case "recoverUser": Answer(QWRequestTypeTag.None); break;
+            case "setCountry": _country = (int)arguments[0]!; break;
+            case "showWeb": Browse((string?)arguments[1]); break;
+            // Nothing to see counts as seen.
+            case "showBanner": callback?.Invoke("onDismissBanner", ""); break;
+            case "showEndingBanner": AskToEnd(callback); break;
+            case "showOfferwall" or "showNotice": callback?.Invoke("onClose", "{}"); break;
+            case "setOptions" or "setLocale" or "pushInit": break;
+            default: Answer(QWRequestTypeTag.None, errorCode: NotOffered); break;
+        }
+
+        void Answer(QWRequestTypeTag tag, JsonObject? result = null, int errorCode = 0) => callback?.Invoke("onResult",
+            new JsonObject { ["requestTag"] = (int)tag, ["errorCode"] = errorCode, ["result"] = result ?? [] }.ToJsonString());
+    }
+
+    public override int Get(string method, params object?[] arguments) => method == "getCountry" ? _country : 0;
+
+    static void AskToEnd(QWXCallback? callback)
+    {
+        if (!UIManager.IsInitialized())
+        {
+            callback?.Invoke("onExit", "");
+            return;
+        }
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"), PopUpMessageBox.ePopupType.OkCancel,
+            (result, _) => callback?.Invoke(result == PopUpMessageBox.ePopupResult.Ok ? "onExit" : "onDismissBanner", ""));
+    }
+
+    /// <summary>Addresses come from servers and tables: the system would run whatever else a text may name.</summary>
+    static void Browse(string? address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
+            OpenAddress(page.AbsoluteUri);
+        else
+            Log.Warning($"This is no web address: {address}");
+    }
+
+    static void OpenInBrowser(string address)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException or PlatformNotSupportedException)
+        {
+            Log.Warning($"No browser opens {address}: {error.Message}");
+        }
+    }
+}

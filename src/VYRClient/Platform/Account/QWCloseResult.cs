@@ -1,0 +1,11 @@
+using System.Text.Json.Nodes;
+
+namespace VYRClient;
+
+/// <summary>Tells which of the account service's screens was closed.</summary>
+public sealed class QWCloseResult(JsonObject json) : QWResult(json)
+{
+    public string screenName { get; } = json["screenName"]?.ToString() ?? "";
+
+    public static new QWCloseResult Parse(string text) => new(Read(text));
+}

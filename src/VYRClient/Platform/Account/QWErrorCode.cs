@@ -1,0 +1,15 @@
+namespace VYRClient;
+
+/// <summary>The codes of the account service that the game knows.</summary>
+public enum QWErrorCode
+{
+    Success = 0,
+    CODE_OZUSERVER_CONSOLE_MAINTENANCE = -9,
+    CODE_WITHDRAWAL_PROCESSING_BY_THE_USER = 1301,
+    CODE_NETWORK_CANCELED = 10007,
+    CODE_NETWORK_TIMEOUT = 10008,
+    CODE_NETWORK_UNAVAILABLE = 10009,
+    CODE_NETWORK_CONNECTION_LOST = 10010,
+    CODE_ALREADY_LOGIN = 10011,
+    CODE_SECOND_PASSWORD_USER_NOT_FOUND = 96001,
+}

@@ -1,0 +1,7 @@
+namespace VYRClient;
+
+/// <summary>The languages of the account service that the game asks for.</summary>
+public enum QWLocale
+{
+    KO_KR = 9,
+}

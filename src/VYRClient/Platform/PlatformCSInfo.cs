@@ -1,0 +1,17 @@
+namespace VYRClient;
+
+/// <summary>The current character, as the publisher's customer service sees it.</summary>
+public struct PlatformCSInfo
+{
+    public long charGuId;
+    public string ServerName;
+    public string CharacterName;
+    public string CharacterClass;
+    public string Market;
+    public string ClientVersion;
+    public string ClientAge;
+    public string GuildName;
+    public int CharacterLevel;
+    public int VIPLevel;
+    public string ServerID;
+}

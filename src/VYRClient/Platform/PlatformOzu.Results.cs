@@ -1,0 +1,116 @@
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace VYRClient;
+
+public sealed partial class PlatformOzu :
+    IQWListener, IQWBannerListener, IQWEndingBannerListener, IQWRecvNotificationListener, IQWPlateListener, IQWOnCloseListener
+{
+    const string OfferwallScreen = "offerwall";
+
+    public void OnResult(QWResult result)
+    {
+        var manager = PlatformManager.Instance;
+        var code = result.errorCode;
+        manager.PrintLog((QWErrorCode)code + WithoutSecrets(result.resultJson));
+        switch ((QWRequestTypeTag)result.requestTag)
+        {
+            case QWRequestTypeTag.QWRequestTypeUnregisterSVC:
+                if (code == 0 || IsAuthCrashError(code))
+                    manager.AuthCrash();
+                break;
+            case QWRequestTypeTag.QWRequestTypeGetUserInfo:
+                TakeUserInfo(result, manager);
+                break;
+            case QWRequestTypeTag.QWRequestTypeEnterOzu:
+                if (code != 0 && IsAuthCrashError(code))
+                    manager.AuthCrash();
+                break;
+            case QWRequestTypeTag.QWRequestTypeGetPromotion:
+                if (code == 0)
+                    Account.ShowPromotion(_requestedPromotion, this);
+                break;
+            case QWRequestTypeTag.QWRequestTypeSetupSecondPassword or QWRequestTypeTag.QWRequestTypeVerifySecondPassword:
+                if (code == 0)
+                    _msg = result.GetInt("authStatus").ToString();
+                break;
+            case QWRequestTypeTag.QWRequestTypeLogin or QWRequestTypeTag.QWRequestTypeLoginWithTwitter
+                or QWRequestTypeTag.QWRequestTypeLoginWithGPlus or QWRequestTypeTag.QWRequestTypeLoginWithFB
+                or QWRequestTypeTag.QWRequestTypeLoginWithGuest:
+                TakeLogin(result, manager);
+                break;
+        }
+        _errorCode = code;
+        _requestRunning = false;
+    }
+
+    void TakeLogin(QWResult result, PlatformManager manager)
+    {
+        var code = result.errorCode;
+        if (code == (int)QWErrorCode.CODE_WITHDRAWAL_PROCESSING_BY_THE_USER)
+            Account.RecoverUser(this);
+        if (code == 0)
+        {
+            _sessionToken = result.GetText("qwToken");
+            _msg = _qwsn = result.GetText("qwSN");
+            Account.pushInit(this, _GCM_SENDER_ID);
+            manager.SetUserIDToThirdParty_QWSN(_qwsn);
+            manager.EventTracking("03_QWSNComplete");
+            manager.PrintLog((QWXLoginResultType)result.GetInt("loginResultType") == QWXLoginResultType.Change
+                ? "PlatformOzu :: Login success. QWSN Changed"
+                : "PlatformOzu :: Login success. QWSN Link");
+        }
+        manager.SetInitReault(code);
+    }
+
+    void TakeUserInfo(QWResult result, PlatformManager manager)
+    {
+        if (result.errorCode == 0)
+        {
+            _sessionToken = result.GetText("qwToken");
+            _msg = _qwsn = result.GetText("qwsn");
+            _qwaCode = result.GetText("qwaCode");
+            manager.SetUserIDToThirdParty_QWSN(_qwsn);
+            manager.SetUserIDToThirdParty_QWA(_qwaCode);
+        }
+        else if (IsAuthCrashError(result.errorCode))
+        {
+            manager.AuthCrash();
+        }
+    }
+
+    /// <summary>Whoever reads a log must not be able to sign in with it.</summary>
+    static string WithoutSecrets(JsonObject json)
+    {
+        if (json["result"] is not JsonObject values || !values.ContainsKey("qwToken"))
+            return json.ToJsonString();
+        var copy = (JsonObject)json.DeepClone();
+        copy["result"]!["qwToken"] = "***";
+        return copy.ToJsonString();
+    }
+
+    public void OnBannerClick(string landInfo) => EndBanner();
+    public void OnBannerFailed(QWResult result) => EndBanner();
+    public void OnBannerDismiss() => EndBanner();
+
+    /// <summary>Whichever event comes first ends the banner. The action may show the next one.</summary>
+    void EndBanner()
+    {
+        var callback = _bannerCallback;
+        _bannerCallback = null;
+        callback?.Invoke();
+    }
+
+    public void OnEndingBannerClick(string landInfo) { }
+    public void OnEndingBannerFailed(QWResult result) => App.Quit();
+    public void OnEndingBannerDismiss() { }
+    public void OnEndingBannerExit() => App.Quit();
+    public void OnRecvNotification(JsonObject notification) { }
+    public void OnActionPerformedResult(QWResult result) { }
+
+    public void OnClose(QWCloseResult result)
+    {
+        if (result.screenName == OfferwallScreen)
+            PlatformManager.Instance.GetOfferwallItem_packetSend();
+    }
+}

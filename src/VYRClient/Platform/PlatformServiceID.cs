@@ -1,0 +1,16 @@
+namespace VYRClient;
+
+/// <summary>The publisher's numbers for the game's services.</summary>
+public static class PlatformServiceID
+{
+    public const int Default = 1291;
+    public const int Live = 1292;
+    public const int Stage = 1293;
+
+    public static int Get(string? productType) => productType switch
+    {
+        "Daxor_Develop" or "Daxor_Public" => Live,
+        "Daxor_Stage" => Stage,
+        _ => Default,
+    };
+}

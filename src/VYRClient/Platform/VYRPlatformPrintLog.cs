@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public delegate void VYRPlatformPrintLog(string msg);

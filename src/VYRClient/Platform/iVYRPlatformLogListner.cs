@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public interface iVYRPlatformLogListner
+{
+    void PrintLog(string msg);
+}

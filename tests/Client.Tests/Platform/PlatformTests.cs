@@ -1,0 +1,129 @@
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>The road from a request to the account service and back.</summary>
+public sealed class PlatformTests : UIGame
+{
+    readonly QWAccountNative _usual = QWAccount.Instance.Native;
+    readonly List<string> _log = [];
+    readonly List<(int Code, string Message)> _answers = [];
+
+    static PlatformManager Platform => PlatformManager.Instance;
+
+    public override void Dispose()
+    {
+        QWAccount.Instance.Native = _usual;
+        QWAccountDesktop.AccountName = Environment.UserName;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    void StartUp(QWAccountNative? service = null)
+    {
+        if (service is not null)
+            QWAccount.Instance.Native = service;
+        Platform.SetLogger(_log.Add);
+        Platform.Initialize();
+        Frames(10);
+    }
+
+    void Answer(int code, string message) => _answers.Add((code, message));
+
+    [Fact]
+    public void A_computer_signs_in_under_the_chosen_name()
+    {
+        QWAccountDesktop.AccountName = "bob";
+        StartUp();
+        Assert.Equal(0, Platform.GetInitializeResult());
+        Platform.LoginToPlatform(Answer);
+        Frames(5);
+        Platform.RequestUserInfo(Answer);
+        Frames(5);
+        Platform.VerifySecondPassword(Answer);
+        Frames(5);
+        Assert.Equal([(0, "bob00"), (0, "bob00"), (0, "0")], _answers);
+        Assert.Equal(("bob00", "bob00", "Korea"), (Platform.GetUserID_SN(), Platform.GetUserID_Code(), Platform.GetCountry()));
+        Assert.NotEqual("", Platform.GetSessionToken());
+        Assert.DoesNotContain(_log, line => line.Contains(Platform.GetSessionToken()));
+        Assert.False(Platform.IsDummyPlatform() || Platform.IsMaintenance() || Platform.IsGuestAccount());
+    }
+
+    [Fact]
+    public void Failures_reach_the_caller_with_their_code()
+    {
+        var service = new ScriptedAccount();
+        StartUp(service);
+        foreach (var (code, isMaintenance) in new[] { (-9, true), (0, true), (10008, false), (1301, false) })
+        {
+            service.Code = code;
+            Platform.LoginToPlatform(Answer);
+            Until(() => _answers.Count == 1, 5);
+            Assert.Equal((code, isMaintenance), (_answers[0].Code, Platform.IsMaintenance()));
+            Assert.Equal(code, Platform.GetInitializeResult());
+            _answers.Clear();
+        }
+        Assert.Equal(1, service.Calls.Count(call => call == "recoverUser"));
+        Assert.Equal("serial", Platform.GetUserID_SN());
+    }
+
+    [Fact]
+    public void The_first_answer_ends_all_requests_that_wait()
+    {
+        var service = new ScriptedAccount();
+        StartUp(service);
+        service.IsSilent = true;
+        Platform.Logout(Answer);
+        Frames(100);
+        Assert.Empty(_answers);
+        service.IsSilent = false;
+        Platform.RequestUserInfo(Answer);
+        Until(() => _answers.Count > 0, 5);
+        Frames(2);
+        Assert.Equal([(0, "serial"), (0, "serial")], _answers);
+    }
+
+    [Fact]
+    public void A_banner_runs_its_action_once()
+    {
+        StartUp();
+        var seen = 0;
+        Platform.ShowPlatformBanner("", () => seen++);
+        Frames(2);
+        Assert.Equal(0, seen);
+        Platform.ShowPlatformBanner("1", () =>
+        {
+            seen++;
+            Platform.ShowPlatformBanner("7", () => seen += 10);
+        });
+        Frames(5);
+        Assert.Equal(11, seen);
+    }
+
+    [Fact]
+    public void The_player_is_asked_before_the_game_ends()
+    {
+        UI.InitUI();
+        StartUp();
+        Assert.True(Platform.ApplicationEndByPlatform);
+        Platform.ApplicationEndHandle(null);
+        Frames(2);
+        Answer(PopUpMessageBox.ePopupResult.Cancel);
+        Frames(2);
+        Assert.False(FrameLoop.IsQuitting);
+        Platform.ApplicationEndHandle(null);
+        Frames(2);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Frames(2);
+        Assert.True(FrameLoop.IsQuitting);
+    }
+
+    [Theory]
+    [InlineData("Develop", "Unknown", true)]
+    [InlineData(null, "Public", true)]
+    [InlineData("Daxor_Public", "Develop", false)]
+    [InlineData("Daxor_Stage", "Daxor_Public", false)]
+    public void Products_have_their_services(string? product, string other, bool same) =>
+        Assert.Equal(same, PlatformServiceID.Get(product) == PlatformServiceID.Get(other));
+}
