@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 public partial class GameManager
@@ -8,7 +10,14 @@ public partial class GameManager
         /// <summary>The eleven rewards of a board.</summary>
         public static readonly int AllRewardGotBitFlag = 2047;
 
+        const int Unknown = -1;
+
+        /// <summary>The item that is thrown as a die, and how many a throw takes.</summary>
+        public readonly record struct BingoDiceItemInfo(int itemID, int needCount);
+
         bool _changed;
+        BingoDiceItemInfo _bingoDiceItemInfo = new(Unknown, 0);
+        int _bingoDecisionDiceNeedCount = Unknown;
 
         /// <summary>A bit for each reward that the player has.</summary>
         public int rewardGainBitFlags { get; set => Change(ref field, value); }
@@ -23,12 +32,34 @@ public partial class GameManager
 
         public bool IsGotAllReward() => (rewardGainBitFlags & AllRewardGotBitFlag) == AllRewardGotBitFlag;
 
+        /// <summary>Item -1 while the tables know of no such event.</summary>
+        public BingoDiceItemInfo GetBingoDiceItemInfo()
+        {
+            if (_bingoDiceItemInfo.itemID == Unknown && FirstStep(eEventType.BingoItem) is { } row)
+                _bingoDiceItemInfo = new BingoDiceItemInfo(row.exchangeItemID, row.eventValue);
+            return _bingoDiceItemInfo;
+        }
+
+        /// <summary>The points that a throw of the player's choice takes; -1 while the tables know of no such event.</summary>
+        public int GetBingoDecisionDiceNeedCount()
+        {
+            if (_bingoDecisionDiceNeedCount == Unknown && FirstStep(eEventType.BingoPoint) is { } row)
+                _bingoDecisionDiceNeedCount = row.eventValue;
+            return _bingoDecisionDiceNeedCount;
+        }
+
         public void Update()
         {
             if (!_changed)
                 return;
             _changed = false;
             onChanged?.Invoke();
+        }
+
+        static WebEventData? FirstStep(eEventType eventType)
+        {
+            var data = DataManager.Instance;
+            return data.loaderEvent?.GetSvrEvent(eventType) is null ? null : data.loaderWebEvent?.GetWebEventDatas(eventType).FirstOrDefault();
         }
 
         void Change(ref int field, int value)

@@ -76,7 +76,8 @@ public partial class GameManager
     {
         FrameLoop.Output.IsPictureWanted = true;
         yield return Waiters.EndOfFrame;
-        FrameLoop.Output.SavePicture($"{StoredData.Folder}/{Stamp()}.png");
+        if (!FrameLoop.Output.SavePicture($"{StoredData.Folder}/{Stamp()}.png"))
+            yield break;
         yield return null;
         GameLog.SaveLog();
         PopupHudMessageBox.Show(Localization.Format("UIsystemMsgScreenShotSuccess", Stamp()), CaptureToastSeconds, 0);

@@ -45,6 +45,23 @@ public class ContentsManagerTests : HeadlessGame
     }
 
     [Fact]
+    public void A_frame_of_all_managers_allocates_nothing()
+    {
+        foreach (var type in Enum.GetValues<eContentsType>())
+            ContentsManager.Get<iContents>(type);
+        var (contents, game) = (ContentsManager.Instance, GameManager.Instance);
+        SceneLoader.Instance.mSceneType = eSceneType.Zone;
+        Frames(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+        {
+            contents.EachFrame();
+            game.EachFrame();
+        }
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
     public void A_manager_stops_its_own_routines_only()
     {
         var (chat, mail) = (ChatManager.Instance, MailManager.Instance);

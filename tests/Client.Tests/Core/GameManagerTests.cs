@@ -239,4 +239,23 @@ public sealed class GameManagerTests : UIGame
         Game.bingoInfo.rewardGainBitFlags = 4095;
         Assert.True(Game.bingoInfo.IsGotAllReward());
     }
+
+    [Fact]
+    public void Bingo_learns_its_dice_when_the_tables_know_them()
+    {
+        Assert.Equal((-1, 0, -1), (Game.bingoInfo.GetBingoDiceItemInfo().itemID, Game.bingoInfo.GetBingoDiceItemInfo().needCount, Game.bingoInfo.GetBingoDecisionDiceNeedCount()));
+        DataManager.Instance.AddLoader(new LoaderEvent { _serverEventList = [new ServerEventData { eventType = eEventType.BingoItem }] }, 0);
+        DataManager.Instance.AddLoader(new LoaderWebEvent
+        {
+            _webEventDataDic = new()
+            {
+                [1] = new WebEventData { eventType = (int)eEventType.BingoItem, exchangeItemID = 77, eventValue = 2 },
+                [2] = new WebEventData { eventType = (int)eEventType.BingoPoint, eventValue = 3 },
+            },
+        }, 0);
+        DataManager.Instance.InitLoaderInstance();
+        Assert.Equal(new GameManager.BingoInfo.BingoDiceItemInfo(77, 2), Game.bingoInfo.GetBingoDiceItemInfo());
+        Assert.Equal(-1, Game.bingoInfo.GetBingoDecisionDiceNeedCount());
+        DataManager.Reinstall();
+    }
 }
