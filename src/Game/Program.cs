@@ -18,16 +18,18 @@ Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(Ga
 Scenes.AddSource(ClientScenes.All);
 Gallery.AddCommands();
 PopupSamples.AddCommands();
+LoginStart.AddCommands(servers);
 if (!options.IsHeadless) GameWindow.Open("VYR", options.Script is not null);
 try
 {
-    Scenes.LoadAsync(DemoScene.Name, false);
     if (options.Script is null)
     {
+        LoginStart.Begin();
         if (options.IsHeadless) RunHeadless();
         else GameWindow.Run();
         return 0;
     }
+    Scenes.LoadAsync(DemoScene.Name, false);
     RunCommands.PictureFolder = options.Shots;
     Clock.IsStepped = true;
     var run = new ScriptedRun(File.ReadAllText(options.Script));

@@ -9,6 +9,9 @@ public partial class GameManager
 
     static string mUserLoginID = "";
 
+    /// <summary>From UTC to the server's local time.</summary>
+    public TimeSpan localTimeSpan;
+
     DateTime recivedServerTime;
     double recivedServerTimeStartupTime;
 

@@ -16,6 +16,9 @@ public partial class GameManager
     /// <summary>All tables are there. The lobby waits for it.</summary>
     public static bool LoadedSubGameData { get; private set; }
 
+    /// <summary>A table could not be read: the load has ended, and the lobby cannot begin.</summary>
+    public bool HasLostSubGameData { get; private set; }
+
     public BingoInfo bingoInfo { get; } = new();
 
     /// <summary>Which bosses of the world are there.</summary>
@@ -38,6 +41,7 @@ public partial class GameManager
         if (LoadedSubGameData || _loadsSubData)
             return;
         _loadsSubData = true;
+        HasLostSubGameData = false;
         StartRoutine(DataManager.Instance.UseBinaryData ? CoFinishSubData() : CoReadSubData());
     }
 
@@ -46,17 +50,26 @@ public partial class GameManager
     {
         yield return null;
         var data = DataManager.Instance;
-        data.GetLoader<LoaderZoneSetting>(eLoaderType.LoaderZoneSetting)?.ReadManualy(TableDirectory);
-        yield return null;
         var loaders = data.GetSubLoader();
-        foreach (var loader in loaders)
+        Action[] steps =
+        [
+            () => data.GetLoader<LoaderZoneSetting>(eLoaderType.LoaderZoneSetting)?.ReadManualy(TableDirectory),
+            .. loaders.Select(loader => (Action)(() => loader.Read(TableDirectory))),
+            .. loaders.Select(loader => (Action)loader.ConnectCommon),
+        ];
+        foreach (var step in steps)
         {
-            loader.Read(TableDirectory);
-            yield return null;
-        }
-        foreach (var loader in loaders)
-        {
-            loader.ConnectCommon();
+            try
+            {
+                step();
+            }
+            catch (Exception error)
+            {
+                Log.Error($"The game's tables cannot be read: {error}");
+                HasLostSubGameData = true;
+                _loadsSubData = false;
+                yield break;
+            }
             yield return null;
         }
         yield return CoFinishSubData();

@@ -1,10 +1,72 @@
+using System.Collections;
+using Engine;
+
 namespace VYRClient;
 
-/// <summary>Runs the login scene.</summary>
+/// <summary>Runs the login scene: shows the window, joins the parts of the login chain, and says what the player has to know first.</summary>
 public partial class LoginManager : SingletonComponent<LoginManager>
 {
-    /// <summary>Runs once when the next login scene starts.</summary>
+    const float HiddenSeconds = 1.5f, FadeSeconds = 0.5f;
+    const GameConfig.eGameQuality SafeQuality = GameConfig.eGameQuality.High, SafeFrameRate = GameConfig.eGameQuality.Normal;
+
+    /// <summary>Runs once when the next login scene starts, also after a restart in place.</summary>
     public static Action? onLoginScene;
+
+    public WindowLogin? loginUI { get; private set; }
+
+    /// <summary>Tells in the window what the login is doing; an empty text takes the line away.</summary>
+    public static void SetConnectionLabel(string? text)
+    {
+        if (IsInstall && Instance.loginUI is { } window && window != null)
+            window.SetConnectionLabel(text ?? "");
+    }
+
+    public static void ShowNetworkErrorPopup() =>
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUD_Popup_NetworkErrorText"), PopUpMessageBox.ePopupType.Ok);
+
+    public static void ShowMaintenancePopup()
+    {
+        NetworkManager.BindBackKeyToOk(PopUpMessageBox.Show(Localization.Get("UITitle_OptionServicePopupTitle"),
+            Localization.Get("UIOptionServiceMaintenance"), PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
+        SetConnectionLabel("");
+    }
+
+    /// <summary>The loading scene is gone: the player may sign in.</summary>
+    public void StartTest()
+    {
+        Init();
+        StartRoutine(StartProcedure());
+    }
+
+    public void Init()
+    {
+        var window = UIManager.Instance.ShowUI<WindowLogin>(WindowLogin.Path);
+        var (panel, packets, bridge) = (GetInChildren<LoginDevUI>(true), GetInChildren<LoginPacketHandler>(true), GetInChildren<LoginToGameServerBridge>(true));
+        if (window == null || panel == null || packets == null || bridge == null)
+        {
+            Log.Error("The login scene lacks its window or a part of the login chain");
+            return;
+        }
+        loginUI = window;
+        var connecter = LoginServerConnecter.MakeConnecter(panel._inputId);
+        bridge.Init(window, panel);
+        packets.SetServerBridge(bridge);
+        connecter.Init(bridge.StartLogin);
+        panel.Init(bridge, connecter);
+        window.InitLoginScene(bridge, connecter, panel);
+        StartRoutine(WindowFadeIn(window));
+        if (IsTooMuchForMostDevices(GameConfig.Device))
+            PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UI_Option_MsgWarningNotice"), PopUpMessageBox.ePopupType.Ok);
+    }
+
+    /// <summary>The program must start with the loading scene: opened without it, the login scene leads there.</summary>
+    protected override void OnWake()
+    {
+        if (SceneLoader.IsInstall)
+            Install();
+        else
+            Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+    }
 
     protected override void OnStart()
     {
@@ -13,8 +75,38 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         action?.Invoke();
     }
 
-    /// <summary>The loading scene is gone: the player may sign in.</summary>
-    public void StartTest() { }
-
     protected override void Dispose(bool disposing) { }
+
+    static IEnumerator WindowFadeIn(WindowLogin window)
+    {
+        var widget = window.GetComponent<Widget>()!;
+        widget.Alpha = 0;
+        yield return Waiters.Seconds(HiddenSeconds);
+        yield return null;
+        for (var time = Clock.Delta; time < FadeSeconds; time += Clock.Delta)
+        {
+            widget.Alpha = time / FadeSeconds;
+            yield return null;
+        }
+        widget.Alpha = 1;
+    }
+
+    IEnumerator StartProcedure()
+    {
+        yield return null;
+        var version = GameConfig.System.buildProductVersion;
+        if (loginUI is { } window && window != null)
+            window.SetVersion($"{version}{AssetBundleManager.GetDisplayPatchRevisionNo(version)} Play Store");
+        var platform = PlatformManager.Instance;
+        if (platform.IsMaintenance())
+        {
+            platform.CallPlacement("Maintenance");
+            platform.ShowPlatformBanner("1", () => platform.ShowPlatformBanner("7", null));
+        }
+        PopUpMessageBox.DequeueMsg();
+    }
+
+    static bool IsTooMuchForMostDevices(DeviceConfigData device) =>
+        device.graphicQuality > SafeQuality || device.resolutionQuality > SafeQuality || device.shadowQuality > SafeQuality
+        || device.terrainQuality > SafeQuality || device.textureResolutuinQuality > SafeQuality || device.frameRateLimit > SafeFrameRate;
 }

@@ -1,14 +1,179 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Where the player signs in and chooses a server.</summary>
+/// <summary>
+/// Where the player signs in and chooses a server. One start button serves both: before the login server is connected it begins
+/// the sign-in, afterwards it leads on to the chosen server.
+/// </summary>
 public partial class WindowLogin : UIWindow
 {
-    /// <summary>The list of servers or of the player's characters is open.</summary>
-    public bool IsSelectUIOpen { get; private set; }
+    public const string Path = "login/WindowLogin";
 
-    public void CloseWindows() => IsSelectUIOpen = false;
+    const string ServerPanel = "obj_serverselect", CharacterPanel = "obj_findmychar", ListButtons = "obj_selectandfind", QueuePanel = "obj_waittinginfo";
+    const float ToastSeconds = 2;
+
+    LoginToGameServerBridge _serverBridge = null!;
+    LoginServerConnecter _connecter = null!;
+    LoginDevUI? _devUI;
+
+    /// <summary>The list of servers or of the player's characters is open.</summary>
+    public bool IsSelectUIOpen => GetVisible(ServerPanel) || GetVisible(CharacterPanel);
+
+    static PlatformManager Platform => PlatformManager.Instance;
+
+    /// <summary>A second press must not cross a step of the login that is under way.</summary>
+    bool IsBusy => _connecter.IsBusy || _serverBridge.IsBusy;
+
+    public void InitLoginScene(LoginToGameServerBridge bridge, LoginServerConnecter connecter, LoginDevUI? devUI)
+    {
+        (_serverBridge, _connecter, _devUI) = (bridge, connecter, devUI);
+        SetVisible(QueuePanel, false);
+        SetVisible(ListButtons, false);
+        if (GameConfig.IsTaiwan)
+        {
+            foreach (var key in (string[])["spr_daxor_logo", "spr_rating", "spr_si1", "spr_si2", "obj_secondpassword"])
+                SetVisible(key, false);
+        }
+        else if (GameConfig.IsKorea)
+        {
+            SetSprite("spr_rating", GameConfig.IsAge15 ? "rating_12" : "rating_18");
+            SetVisible("spr_si1", !GameConfig.IsAge15);
+            SetVisible("spr_si2", !GameConfig.IsAge15);
+        }
+    }
+
+    public void SetVersion(string text) => SetLabel("lbl_version", text);
+
+    public void SetConnectionLabel(string text)
+    {
+        if (!HasUiEventObject("lbl_connection"))
+            return;
+        SetVisible("lbl_connection", text.Length > 0);
+        SetLabel("lbl_connection", text);
+    }
+
+    public void CloseWindows()
+    {
+        SetVisible(ServerPanel, false);
+        SetVisible(CharacterPanel, false);
+        ActiveDevGameserverConnectButton(true);
+    }
+
+    /// <summary>As before the login.</summary>
+    public void SetUIToDefault()
+    {
+        foreach (var key in (string[])[QueuePanel, ListButtons, ServerPanel, CharacterPanel])
+            SetVisible(key, false);
+    }
+
+    public void DevUILoginServerOut() => SetUIToDefault();
+
+    public void ShowNetworkNotReachPopup()
+    {
+        if (!DeviceInfo.CanReach(_connecter.GetStandardIP()))
+            LoginManager.ShowNetworkErrorPopup();
+    }
+
+    public void ShowWaittingRemainPopup() => SetVisible(QueuePanel, true);
+    public void HideWaittingRemainPopup() => SetVisible(QueuePanel, false);
+
+    /// <param name="count">the accounts ahead; the player counts too</param>
+    public void RefreshWaittingRemainCount(int count)
+    {
+        if (!GetVisible(QueuePanel))
+            return;
+        Platform.CallPlacement("ServerQue");
+        SetLabel("obj_waittingservername", _serverBridge.GetLastGameServerName());
+        SetLabel("lbl_waittingcount", (Math.Max(0L, count) + 1).ToStringCurrency());
+    }
+
+    public void SetLastGameServer(int id, string name, eServerCustomConfig config) => _serverBridge.SetLastGameServer(id, name, config);
+    public int GetLastGameServerId() => _serverBridge.GetLastGameServerId();
+    public string GetLastGameServerName() => _serverBridge.GetLastGameServerName();
+    public eServerCustomConfig GetLastGameServerConfig() => _serverBridge.GetLastGameServerCustomConfig();
 
     public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        IsPlayOpenSound = false;
+        IsCanBackBtn = false;
+        if (GameConfig.IsTaiwan)
+            SetVisible("btn_ozu_logout", false);
+        if (GameManager.serviceType == eServiceType.Orchavel && !PopupTermOfUse.IsAccepted)
+            UIManager.Instance.ShowUI(PopupTermOfUse.Path);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        switch (key)
+        {
+            case "btn_start": OnBtnStartMobileUI(); break;
+            case "btn_selectserver": OnBtnWindowSelectServer(); break;
+            case "btn_findmychar": OnBtnWindowFindMyCharacter(); break;
+            case "btn_option": UIManager.Instance.ShowUI("Option/WindowOption"); break;
+            case "btn_selectserver_confirm": OnBtnSelectServerConfirm(); break;
+            case "btn_findmychar_connect": OnBtnFindMyCharacterConfirm(); break;
+            case "btn_secondpassword": OnBtnSecondPassword(); break;
+            case "btn_wait_cancel": OnBtnCloseWattingInfo(); break;
+            case "btn_ozu_logout": OnBtnOzuLogout(); break;
+            case "btn_selectserver_close" or "btn_findmychar_close":
+                OnBtnWindowClose();
+                CloseWindows();
+                break;
+        }
+    }
+
+    void OnBtnStartMobileUI()
+    {
+        if (!DeviceInfo.CanReach(_connecter.GetStandardIP()))
+            ShowNetworkNotReachPopup();
+        else if (IsBusy || _devUI != null && _devUI.IsDevUIActive())
+            return;
+        else if (NetworkManager.Instance.IsConnected)
+            _serverBridge.ConnectToGameServer();
+        else
+            _connecter.OnLoginStandardServer();
+    }
+
+    void OnBtnSecondPassword() => _connecter.SetSecondPassword();
+
+    void OnBtnCloseWattingInfo()
+    {
+        _serverBridge.SendPacketWaittingCancel();
+        _serverBridge.StopWaitting(true);
+        SetVisible(QueuePanel, false);
+    }
+
+    void OnBtnOzuLogout()
+    {
+        if (Platform.IsDummyPlatform())
+        {
+            ShowToast("로그아웃은 다조르 플랫폼 인증만 지원합니다");
+            return;
+        }
+        Platform.RequestUserInfo(LogoutRequestCB);
+        LoginManager.SetConnectionLabel(Localization.Get("UITitle_MsgRequestingLoginInfo"));
+    }
+
+    void LogoutRequestCB(int errorCode, string msg)
+    {
+        LoginManager.SetConnectionLabel("");
+        if (Platform.IsAuthCrashError(errorCode))
+            ShowToast(Localization.Get("UITitle_Logout_MsgNologin"));
+        else if (GameConfig.IsKorea && Platform.IsGuestAccount())
+            ShowToast(Localization.Get("UITitle_Logout_MsgGuest"));
+        else
+            WindowOption.ShowLogoutPopup();
+    }
+
+    void ActiveDevGameserverConnectButton(bool active)
+    {
+        if (_devUI != null)
+            _devUI.ActiveGameserverConnectButton(active);
+    }
+
+    static void ShowToast(string? text) => PopupHudMessageBox.Show(text, ToastSeconds, 0);
 }

@@ -157,7 +157,8 @@ public partial class NetworkManager
             Instance.StartRoutine(CoroutineUtil.CheckRoutine(() => UIManager.IsInitialized(), UIPollSeconds, action));
     }
 
-    static void BindBackKeyToOk(PopUpMessageBox? box)
+    /// <summary>The back key answers a box that cannot be left otherwise.</summary>
+    public static void BindBackKeyToOk(PopUpMessageBox? box)
     {
         if (box != null)
             box.SetActionWhenBackBtn(() => box.OnResult?.Invoke(PopUpMessageBox.ePopupResult.Ok, null));

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Net;
+using System.Net.NetworkInformation;
 using Engine;
 
 namespace VYRClient;
@@ -18,6 +20,9 @@ public static class DeviceInfo
     /// <summary>What draws the picture; the window tells it.</summary>
     public static string GraphicsName { get; set; } = "";
 
+    /// <summary>Whether the device is in any network. Tests put their own answer in its place.</summary>
+    public static Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
+
     public static bool IsPhone => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
 
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
@@ -34,6 +39,10 @@ public static class DeviceInfo
             return _battery = ReadBattery(PowerSupplies);
         }
     }
+
+    /// <summary>Servers on the device itself need no network.</summary>
+    public static bool CanReach(string host) =>
+        host == "localhost" || IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address) || HasNetwork();
 
     /// <summary>The fullest of the batteries that the system lists under a folder.</summary>
     public static float ReadBattery(string folder)

@@ -43,6 +43,10 @@ public partial class ConfigData
         return pairs;
     }
 
+    /// <summary>The pairs of a server's message. Only those with a value say something.</summary>
+    public static Dictionary<string, string> FromMessage(Dictionary<string, string?> received) =>
+        received.Where(pair => pair.Value is not null).ToDictionary(pair => pair.Key, pair => pair.Value!);
+
     public static string DictionaryToString(Dictionary<string, string> data)
     {
         var text = new StringBuilder();

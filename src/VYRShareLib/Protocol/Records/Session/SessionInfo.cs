@@ -32,6 +32,16 @@ public struct SessionInfo
         return true;
     }
 
+    /// <summary>The parts of a key that leads to a server; null for any other text.</summary>
+    public static string[]? ReadKey(string? sessionKey)
+    {
+        var bytes = new byte[sessionKey?.Length ?? 0];
+        if (!Convert.TryFromBase64String(sessionKey ?? "", bytes, out var length))
+            return null;
+        var parts = Encoding.UTF8.GetString(bytes, 0, length).Split(',');
+        return parts.Length >= 6 && parts[1].Length > 0 && TryParse(parts[2], out _) && TryParse(parts[4], out _) && TryParse(parts[5], out _) ? parts : null;
+    }
+
     static bool TryParse(string text, out int number) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 }

@@ -1,0 +1,69 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One of the account's characters in the list that finds the server it is on.</summary>
+public class CardHoldingChar : UICard
+{
+    const string Path = "login/CardHoldingChar";
+
+    public Color colorDefault = new(1, 248 / 255f, 222 / 255f);
+    public Color colorMaintenanceOrNew = new(1, 0, 0);
+
+    int _serverId;
+    string _serverName = "";
+    eServerCustomConfig _serverConfig;
+
+    public int GetServerId() => _serverId;
+    public string GetServerName() => _serverName;
+    public eServerCustomConfig GetServerCustomConfig() => _serverConfig;
+
+    public static CardHoldingChar? CreateCard(SceneObject parent)
+    {
+        var card = UIManager.Instance.CreateUI<CardHoldingChar>(Path);
+        if (card != null)
+            AddChild2(parent, card.Object);
+        return card;
+    }
+
+    public void SetData(ServerGroupInfo info, CharacterNameInfo nameInfo, int classType)
+    {
+        (_serverId, _serverName, _serverConfig) = (info.id, info.name ?? "", info.customConfig);
+        var (key, icon, isBad) = CardServerSelect.StateOf(info.serverCondition);
+        SetSprite("spr_icon", icon);
+        SetVisible("obj_disable", info.state != eServerState.Open);
+        SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, true);
+        SetLabel("lbl_charname", nameInfo.charName);
+        SetLabel("lbl_servername", _serverName);
+        if (ClassLook(CharacterUtil.GetCharacterClassType(nameInfo.characterId)) is not { } look)
+            return;
+        SetSprite("spr_class", look.Sprite);
+        SetLabel("lbl_class", look.Key, true);
+    }
+
+    public void ShowSelectMask(bool show) => SetVisible("obj_select", show);
+
+    protected override void OnInit()
+    {
+        SetVisible("obj_disable", false);
+        ShowSelectMask(false);
+        SetLabel("lbl_class", "");
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    static (string Sprite, string Key)? ClassLook(eCharacterClassType type) => type switch
+    {
+        eCharacterClassType.Melee => ("Icon_class_warrior", "Class_Warrior"),
+        eCharacterClassType.Sword => ("Icon_class_assassin", "Class_Assassin"),
+        eCharacterClassType.Range => ("Icon_class_archer", "Class_Archer"),
+        eCharacterClassType.Magic => ("Icon_class_sorcerer", "Class_Magician"),
+        eCharacterClassType.AwakenMelee => ("Icon_class_awaken_warrior", "Class_Awaken_Warrior"),
+        eCharacterClassType.AwakenSword => ("Icon_class_awaken_assassin", "Class_Awaken_Assassin"),
+        eCharacterClassType.AwakenRange => ("Icon_class_awaken_archer", "Class_Awaken_Archer"),
+        eCharacterClassType.AwakenMagic => ("Icon_class_awaken_sorcerer", "Class_Awaken_Magician"),
+        _ => null,
+    };
+}

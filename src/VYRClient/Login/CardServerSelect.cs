@@ -1,0 +1,100 @@
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A server group in the list of the login window.</summary>
+public class CardServerSelect : UICard
+{
+    const string Path = "login/CardServerSelect";
+
+    public Color colorDefault = Color32(255, 248, 222);
+    public Color colorNonSelect = Color32(139, 123, 123);
+    public Color colorMaintenanceOrNew = Color32(255, 0, 0);
+
+    int _uiIdx, _serverId;
+    string _serverName = "";
+    eServerCustomConfig _serverConfig;
+    bool _lastPlayed, _isdummy;
+
+    public int GetServerId() => _serverId;
+    public string GetServerName() => _serverName;
+    public eServerCustomConfig GetServerConfig() => _serverConfig;
+
+    /// <summary>A filler ends a line of the list early.</summary>
+    public bool IsDummy() => _isdummy;
+    public int GetUIIndex() => _uiIdx;
+
+    public static CardServerSelect? CreateCard(SceneObject parent)
+    {
+        var card = UIManager.Instance.CreateUI<CardServerSelect>(Path);
+        if (card != null)
+            AddChild2(parent, card.Object);
+        return card;
+    }
+
+    /// <summary>What a load is called, in which colour and with which sign; the same in every list of servers.</summary>
+    public static (string Key, string Icon, bool IsBad) StateOf(eServerConnectState condition) => condition switch
+    {
+        eServerConnectState.Normal => ("UITitle_ServerStateUI_Smooth", "login_icon_server01", false),
+        eServerConnectState.Busy => ("UITitle_ServerStateUI_Confusion", "login_icon_server02", false),
+        eServerConnectState.Full => ("UITitle_ServerStateUI_Saturation", "login_icon_server03", false),
+        _ => ("UITitle_ServerStateUI_ServerChecking", "login_icon_server03", true),
+    };
+
+    public void SetServerData(ServerGroupInfo info, int uiIndex, bool isLastPlayedServer, bool isDummy, bool isWhiteMember)
+    {
+        (_uiIdx, _serverId, _serverName, _serverConfig) = (uiIndex, info.id, info.name ?? "", info.customConfig);
+        (_lastPlayed, _isdummy) = (isLastPlayedServer, isDummy);
+        var isOpen = info.state == eServerState.Open;
+        var (key, icon, isBad) = StateOf(isOpen ? info.serverCondition : eServerConnectState.Check);
+        SetSprite("spr_icon", icon);
+        ShowDisableMask(!isWhiteMember && !(isOpen && !isBad && (info.serverRestrictionState == 0 || info.characterNameList.Count > 0)));
+        ShowComment(info.isNewServer);
+        SetVisible("spr_pvpserver_on", info.customConfig == eServerCustomConfig.PVPCustom);
+        SetVisible("spr_pvpserver_off", info.customConfig == eServerCustomConfig.PVPCustom);
+        SetVisible("lbl_createblock", info.serverRestrictionState != 0);
+        ShowSelectMask(isLastPlayedServer);
+        SetLabel("lbl_servername", _serverName);
+        SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, true);
+        SetVisible("obj_mychar", info.characterNameList.Count > 0);
+        SetLabel("lbl_mycharcount", info.characterNameList.Count.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The name of the server that was played last stays bright.</summary>
+    public void ShowSelectMask(bool active)
+    {
+        SetVisible("spr_select", active);
+        if (active || !_lastPlayed)
+            SetLabelColor("lbl_servername", active ? colorDefault : colorNonSelect);
+    }
+
+    public void ShowDisableMask(bool showDisable) => SetVisible("obj_disable", showDisable);
+
+    public bool IsDisableServer() => TryGetUIEventObject("obj_disable", out var mask) && mask.Object.ActiveInHierarchy;
+
+    protected override void OnInit()
+    {
+        ShowDisableMask(false);
+        ShowSelectMask(false);
+        SetVisible("lbl_createblock", false);
+        SetLabel("lbl_state", "");
+        SetLabel("lbl_servercomment", "");
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    void ShowComment(bool isNew)
+    {
+        if (_lastPlayed)
+            SetLabelColor("lbl_servercomment", "UITitle_ServerStateUI_RecentConnection", colorDefault, true);
+        else if (isNew)
+            SetLabelColor("lbl_servercomment", "UITitle_ServerStateUI_New", colorMaintenanceOrNew, true);
+        else
+            SetLabel("lbl_servercomment", "");
+    }
+
+    static Color Color32(byte red, byte green, byte blue) => new(red / 255f, green / 255f, blue / 255f);
+}

@@ -1,0 +1,134 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>
+/// The developers' panel of the login scene: other login servers, the way on to the game server, the first start again. Players
+/// see nothing of it, but the login chain reads its field for the id in every build.
+/// </summary>
+public partial class LoginDevUI : Component
+{
+    public SceneObject? _objDev, _objDevUI, _objDevToggle, _objTest, _objLoginServers, _objGameServers;
+    public List<Label> _lblServers = [];
+    public List<SceneObject> _btnServers = [];
+    public InputField? _inputId;
+    public Label? _lblCurrentLoginServer;
+
+    LoginToGameServerBridge? _serverBridge;
+    LoginServerConnecter? _connecter;
+
+    public void Init(LoginToGameServerBridge bridge, LoginServerConnecter connecter)
+    {
+        (_serverBridge, _connecter) = (bridge, connecter);
+        SetupUI();
+        SetInputId(GameManager.UserLoginID + NetworkManager.CustomServerAddress);
+        if (_inputId != null)
+            _inputId.Changed.Add(OnUserNameChanged);
+    }
+
+    public void SetInputId(string id)
+    {
+        if (_inputId != null)
+            _inputId.Set(id, false);
+    }
+
+    public void SetCurrentLoginServer(string name)
+    {
+        if (_lblCurrentLoginServer != null)
+            _lblCurrentLoginServer.Text = name;
+    }
+
+    public void ShowTestObjects(bool isShown) => Show(_objTest, isShown);
+
+    public void DevModeOn()
+    {
+        Show(_objTest, true);
+        Show(_objDevUI, true);
+        Show(_btnServers[0], true);
+    }
+
+    public bool IsDevUIActive() => _objDevUI != null && _objDevUI.ActiveInHierarchy;
+
+    /// <summary>Before the login the servers to choose from, after it the way on.</summary>
+    public void ShowDevLoginButton(bool isShown)
+    {
+        Show(_objLoginServers, isShown);
+        Show(_inputId, isShown);
+        Show(_objGameServers, !isShown);
+        Show(_lblCurrentLoginServer, !isShown);
+    }
+
+    /// <summary>An address behind the id is what developers type. Pasted text may bring its line end as two characters.</summary>
+    public void OnUserNameChanged()
+    {
+        if (_inputId == null)
+            return;
+        if (_inputId.Value.AsSpan().ContainsAny(':', '@'))
+            DevModeOn();
+        SetInputId(_inputId.Value.Replace("\\n", "", StringComparison.Ordinal));
+    }
+
+    [Operation] public void OnLoginLocal() => _connecter?.OnLoginCustom();
+    [Operation] public void OnLoginServer() => _connecter?.OnLoginStandardServer();
+    [Operation] public void OnLoginSub1() => _connecter?.OnLoginSub1();
+    [Operation] public void OnLoginSub2() => _connecter?.OnLoginSub2();
+    [Operation] public void OnLoginSub3() => _connecter?.OnLoginSub3();
+
+    [Operation]
+    public void OnBtnConnectToGameServer()
+    {
+        if (_serverBridge != null)
+            _serverBridge.ConnectToGameServer();
+    }
+
+    [Operation]
+    public void OnBtnChangeLoginServer()
+    {
+        var network = NetworkManager.Instance;
+        network.onClosed = null;
+        network.onNetworkError = null;
+        network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
+        ShowDevLoginButton(true);
+        if (UIManager.Instance.GetUI(WindowLogin.Path) is WindowLogin login && login != null)
+            login.DevUILoginServerOut();
+    }
+
+    [Operation]
+    public void OnBtnDevUIOff()
+    {
+        if (_objDevUI == null)
+            return;
+        Show(_objTest, !_objDevUI.Active);
+        _objDevUI.SetActive(!_objDevUI.Active);
+    }
+
+    /// <summary>The panel's other buttons make room for a list that is open.</summary>
+    public void ActiveGameserverConnectButton(bool isShown)
+    {
+        if (!IsDevUIActive())
+            return;
+        foreach (var child in _objDevUI!.Transform.Children)
+        {
+            if (child.Object.Name != "btnLogins")
+                child.Object.SetActive(isShown);
+        }
+    }
+
+    [Operation] public void OnResetFirstLogin() => GameConfig.Device.firstPlayApp = true;
+    [Operation] public void OnBtnChangeGameServer() { }
+
+    public int GetLastGameServerId() => 0;
+
+    static void Show(SceneObject? target, bool isShown)
+    {
+        if (target != null)
+            target.SetActive(isShown);
+    }
+
+    static void Show(Component? target, bool isShown)
+    {
+        if (target != null)
+            target.Object.SetActive(isShown);
+    }
+}

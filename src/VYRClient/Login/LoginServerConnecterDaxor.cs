@@ -1,0 +1,194 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Signs the player in with the publisher's account service, has the second password checked, and goes on to the login server
+/// with the account's serial number.
+/// </summary>
+public class LoginServerConnecterDaxor : LoginServerConnecter
+{
+    const string UserFlow = "Login_Ozu";
+
+    /// <summary>How a login begins; chosen by how the sign-in at the program's start ended.</summary>
+    Action? _ozuLoginFunction;
+
+    /// <summary>Where the running login goes.</summary>
+    eLoginServerType _daxorServer;
+
+    /// <summary>The account's session does not hold: only a fresh sign-in helps.</summary>
+    bool _authCrash = true;
+
+    bool _isBusy;
+
+    /// <summary>A conflict that a fresh sign-in does not solve must not ask for the next one.</summary>
+    bool _hasSignedInAnew;
+
+    public override bool IsBusy => _isBusy;
+
+    static PlatformManager Platform => PlatformManager.Instance;
+
+    public override void OnLoginCustom()
+    {
+        _daxorServer = eLoginServerType.CustomAdress;
+        CallLoginFunction();
+    }
+
+    public override void OnLoginStandardServer()
+    {
+        _daxorServer = eLoginServerType.StandardServer;
+        CallLoginFunction();
+    }
+
+    public override void OnLoginSub1() => Connect(eLoginServerType.Sub1, TypedID.ToUpperInvariant());
+
+    public override void OnPlatformMaintenance()
+    {
+        _isBusy = false;
+        LoginManager.ShowMaintenancePopup();
+    }
+
+    public override void OnGetPlatformInitResult(int errorCode, string msg)
+    {
+        if (errorCode == 0 || IsNetworkError(errorCode))
+        {
+            _authCrash = false;
+            _ozuLoginFunction = RequestUserInfo;
+        }
+        else if (IsAuthCrash(errorCode))
+        {
+            _authCrash = true;
+            _ozuLoginFunction = LoginToPlatform;
+        }
+        else if (IsMaintenance(errorCode))
+        {
+            _ozuLoginFunction = RequestUserInfo;
+        }
+        else
+        {
+            PrintError(errorCode);
+        }
+    }
+
+    /// <summary>The version file names the server; a program that has read none plays on its own machine.</summary>
+    public override string GetStandardIP() => AssetBundleManager.versionInfo.LoginServerURL is { Length: > 0 } address ? address : "127.0.0.1";
+
+    public override int GetPort() => AssetBundleManager.versionInfo.LoginServerPort is not 0 and var port ? port : LocalPort;
+    public override string GetUserID() => GameManager.UserLoginID;
+    public override bool CanLogin() => GetUserID().Length > 0 && !_authCrash;
+    public override string GetStandardConnectionName() => "Daxor Public";
+
+    public override void SetSecondPassword() => Platform.SetupSecondPassword(OnOzuSecondPasswordSetup);
+
+    void CallLoginFunction()
+    {
+        if (_isBusy)
+            return;
+        _isBusy = true;
+        _hasSignedInAnew = false;
+        if (_ozuLoginFunction is null)
+            _ozuLoginFunction = LoginToPlatform;
+        else
+            Platform.StartUserFlow(UserFlow);
+        _ozuLoginFunction();
+    }
+
+    void LoginToPlatform()
+    {
+        LoginManager.SetConnectionLabel(Localization.Get("UITitle_MsgConnectingLogin"));
+        Platform.LoginToPlatform(OnOzuLogin);
+    }
+
+    void OnOzuLogin(int errorCode, string userID)
+    {
+        // The message of a request that failed is no account.
+        if (errorCode == 0)
+            GameManager.UserLoginID = userID;
+        if (errorCode is 0 or (int)QWErrorCode.CODE_ALREADY_LOGIN)
+            RequestUserInfo();
+        else if (IsMaintenance(errorCode))
+            OnPlatformMaintenance();
+        else
+            PrintError(errorCode);
+    }
+
+    void RequestUserInfo()
+    {
+        LoginManager.SetConnectionLabel(Localization.Get("UITitle_MsgRequestingLoginInfo"));
+        Platform.RequestUserInfo(OnOzuRequestUserInfo);
+    }
+
+    void OnOzuRequestUserInfo(int errorCode, string userID)
+    {
+        _authCrash = IsAuthCrash(errorCode);
+        if (errorCode == 0)
+        {
+            GameManager.UserLoginID = userID;
+            Platform.VerifySecondPassword(OnOzuSecondPasswordVerify);
+        }
+        else if (_authCrash && !_hasSignedInAnew)
+        {
+            _hasSignedInAnew = true;
+            LoginToPlatform();
+        }
+        else if (IsMaintenance(errorCode))
+        {
+            OnPlatformMaintenance();
+        }
+        else
+        {
+            PrintError(errorCode);
+        }
+    }
+
+    void OnOzuSecondPasswordVerify(int errorCode, string authStatus)
+    {
+        if (errorCode == 0)
+            ConnectToLoginServer(GameManager.UserLoginID);
+        else
+            OzuPWAuthFail(errorCode);
+    }
+
+    void OzuPWAuthFail(int errorCode)
+    {
+        _isBusy = false;
+        ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_FailText")} {errorCode}");
+    }
+
+    /// <summary>What a developer typed from the "@" on names another login server.</summary>
+    void ConnectToLoginServer(string userID)
+    {
+        _isBusy = false;
+        Platform.EndUserFlow(UserFlow);
+        var at = TypedID.IndexOf('@');
+        Connect(_daxorServer, at < 0 ? userID : userID + TypedID[at..]);
+    }
+
+    void OnOzuSecondPasswordSetup(int errorCode, string authStatus)
+    {
+        if (errorCode == (int)QWErrorCode.CODE_SECOND_PASSWORD_USER_NOT_FOUND)
+            ShowStop(Localization.Get("UITitle_Popup_SecondPassword_NologinText"));
+        else if (errorCode != 0)
+            ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_EtcErrorText")} {errorCode}");
+    }
+
+    void PrintError(int errorCode)
+    {
+        _isBusy = false;
+        LoginManager.SetConnectionLabel("");
+        if (IsNetworkError(errorCode))
+            LoginManager.ShowNetworkErrorPopup();
+        else
+            Log.Warning($"The account service answers with code {errorCode}");
+    }
+
+    static void ShowStop(string? text)
+    {
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), text, PopUpMessageBox.ePopupType.Ok);
+        LoginManager.SetConnectionLabel("");
+    }
+
+    static bool IsAuthCrash(int errorCode) => Platform.IsAuthCrashError(errorCode);
+    static bool IsMaintenance(int errorCode) => Platform.IsMaintenanceError(errorCode);
+    static bool IsNetworkError(int errorCode) => errorCode is >= (int)QWErrorCode.CODE_NETWORK_CANCELED and <= (int)QWErrorCode.CODE_NETWORK_CONNECTION_LOST;
+}

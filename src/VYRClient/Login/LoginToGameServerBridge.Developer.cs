@@ -1,0 +1,67 @@
+using System.Globalization;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// What developers add to their login id: "name:address:port" names a game server, "name@address@client version@product
+/// version@revision@service" a login server and what the client shall claim to be.
+/// </summary>
+public partial class LoginToGameServerBridge
+{
+    /// <summary>The id without what follows the name.</summary>
+    public static string RemoveUserNameCustomAddress(string userID)
+    {
+        var cut = userID.IndexOf('@');
+        if (cut < 0)
+            cut = userID.IndexOf(':');
+        return cut < 0 ? userID : userID[..cut];
+    }
+
+    public CustomConnection ParseCustomConnectionData(string userID, LoginServerConnecter connecter)
+    {
+        var made = new CustomConnection { userID = userID };
+        RemoveCustomServerAddress();
+        if (userID.Contains(':'))
+        {
+            var parts = userID.Split(':');
+            made.userID = parts[0];
+            made.gameserverIPKey = Number(Part(parts[1].Split('.'), 3));
+            made.gameServerPort = Number(Part(parts, 2));
+            NetworkManager.CustomServerAddress = ":" + parts[1];
+        }
+        else if (userID.Contains('@'))
+        {
+            var parts = userID.Split('@');
+            made.userID = parts[0];
+            made.loginServerIP = parts[1];
+            var service = parts.Length > 5 ? Number(parts[5]) : PlatformManager.Instance.GetServiceID(GameConfig.System.productType);
+            NetworkManager.SetCustomLoginInfo(parts[1], Part(parts, 2), Part(parts, 3), Number(Part(parts, 4)), service);
+        }
+        else
+        {
+            made.gameserverIPKey = NetworkManager.GetDevelopIPKey();
+        }
+        return made;
+    }
+
+    void SetUserID(string userID)
+    {
+        Network.userID = userID;
+        GameManager.UserLoginID = userID;
+        if (_loginDevUI != null)
+            _loginDevUI.SetInputId(userID);
+    }
+
+    void SetUICurrentLoginLabel(string text)
+    {
+        if (_loginDevUI != null)
+            _loginDevUI.SetCurrentLoginServer(text);
+    }
+
+    static void RemoveCustomServerAddress() => NetworkManager.CustomServerAddress = "";
+
+    static string Part(string[] parts, int index) => index < parts.Length ? parts[index] : "";
+
+    static int Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The queue before a full server group.</summary>
+public partial class LoginToGameServerBridge
+{
+    const float PollSeconds = 3;
+    const float ToastSeconds = 2;
+
+    Routine? _waitingPacketCo;
+
+    public void RefreshUIWaittingRemainCount(int count)
+    {
+        if (_loginUI != null)
+            _loginUI.RefreshWaittingRemainCount(count);
+    }
+
+    public void SendPacketWaittingCancel()
+    {
+        Network.SendPacket(new CS_WaittingCancel());
+        StopQueue();
+    }
+
+    /// <summary>Either the player has had enough, and the login server stays connected, or the way to the game server is free.</summary>
+    public void StopWaitting(bool stopByUser)
+    {
+        StopQueue();
+        if (!stopByUser)
+        {
+            _hasSessionKey = true;
+            LeaveServer();
+            return;
+        }
+        EndStep();
+        Network.onClosed = null;
+        Network.onNetworkError = null;
+        SetLabel("UITitle_MsgCancelRegisterQueue");
+        PopupHudMessageBox.Show(Localization.Get("UITitle_MsgCancelRegisterQueue"), ToastSeconds, 0);
+        StartRoutine(CoCloseConnectionLabel());
+    }
+
+    void WaitingStart()
+    {
+        if (_loginUI != null)
+            _loginUI.ShowWaittingRemainPopup();
+        RefreshUIWaittingRemainCount(0);
+        _waitingPacketCo?.Stop();
+        _waitingPacketCo = StartRoutine(SendPacketWattingCo());
+    }
+
+    IEnumerator SendPacketWattingCo()
+    {
+        while (true)
+        {
+            SendPacketWaittingInfo();
+            yield return Waiters.Seconds(PollSeconds);
+        }
+    }
+
+    void SendPacketWaittingInfo() => Network.SendPacket(new CS_WaittingInfo
+    {
+        developIPKey = _customConnection.gameserverIPKey, developPortKey = _customConnection.gameServerPort,
+    });
+
+    /// <summary>No poll outlives its connection: it would go to whatever server comes next.</summary>
+    void StopQueue()
+    {
+        _waitingPacketCo?.Stop();
+        _waitingPacketCo = null;
+        if (_loginUI != null)
+            _loginUI.HideWaittingRemainPopup();
+    }
+}

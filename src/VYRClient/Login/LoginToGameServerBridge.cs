@@ -1,0 +1,347 @@
+using System.Collections;
+using System.Net.Sockets;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>
+/// Leads from a login id to the account on a game server: login server, server group, perhaps a queue, game server. The phase
+/// shows in the callbacks that the network manager holds: each one ends in the next.
+/// </summary>
+public partial class LoginToGameServerBridge : Component
+{
+    const int ShortestLoginID = 5;
+    const float LabelSeconds = 2;
+    const float LongestAnswerSeconds = 30;
+
+    public LoginDevUI? _loginDevUI;
+    public WindowLogin? _loginUI;
+
+    CustomConnection _customConnection = new();
+    string _lastServerIP = "";
+    int _lastServerPort;
+    int _lastGameserverId;
+    string _lastGameServerName = "";
+    eServerCustomConfig _lastServerCustomConfig;
+
+    /// <summary>The account's characters by server group. Only the login reply tells them.</summary>
+    readonly Dictionary<string, List<CharacterNameInfo>> _myCharOnServer = [];
+
+    /// <summary>The login server has told the way to the game server, for the group that was chosen last.</summary>
+    bool _hasSessionKey;
+
+    Routine? _answerLimit;
+
+    /// <summary>A step is under way: a second one would cross it.</summary>
+    public bool IsBusy { get; private set; }
+
+    static NetworkManager Network => NetworkManager.Instance;
+
+    public void Init(WindowLogin loginUI, LoginDevUI devUI) => (_loginUI, _loginDevUI) = (loginUI, devUI);
+
+    public void SetLastGameServer(int id, string name, eServerCustomConfig config) =>
+        (_lastGameserverId, _lastGameServerName, _lastServerCustomConfig) = (id, name, config);
+
+    public int GetLastGameServerId() => _lastGameserverId;
+    public string GetLastGameServerName() => _lastGameServerName;
+    public eServerCustomConfig GetLastGameServerCustomConfig() => _lastServerCustomConfig;
+    public string GetLastServerIP() => _lastServerIP;
+    public int GetLastServerPort() => _lastServerPort;
+
+    public void StartLogin(LoginServerConnecter connecter, eLoginServerType type, string userID, string? ipAddress)
+    {
+        SetLabel("UITitle_MsgConnectingLoginServer");
+        SetUserID(userID);
+        var id = userID;
+        string address;
+        var port = connecter.GetPort();
+        if (type != eLoginServerType.CustomAdress)
+            RemoveCustomServerAddress();
+        if (type is eLoginServerType.Sub1 or eLoginServerType.Sub2 or eLoginServerType.Sub3)
+            SetUserID(id = RemoveUserNameCustomAddress(id));
+        switch (type)
+        {
+            case eLoginServerType.CustomAdress:
+                _customConnection = ParseCustomConnectionData(id, connecter);
+                GameManager.UserLoginID = id = _customConnection.userID;
+                (address, port) = _customConnection.loginServerIP.Length > 0
+                    ? (_customConnection.loginServerIP, _customConnection.loginServerPort)
+                    : (LoginServerConnecter._ADDRESS_TX9_INTERNAL_, LoginServerConnecter._LOCAL_DEV_PORT_);
+                SetUICurrentLoginLabel("- Local/Custom -");
+                break;
+            case eLoginServerType.Sub1:
+                address = connecter.GetSub1IP();
+                SetUICurrentLoginLabel(connecter.GetSub1ConnectionName());
+                break;
+            case eLoginServerType.Sub2:
+                address = LoginServerConnecter._ADDRESS_TX9_QA_;
+                SetUICurrentLoginLabel("- TX9 QA -");
+                break;
+            case eLoginServerType.Sub3:
+                address = LoginServerConnecter._ADDRESS_TX9_BALANCE_;
+                SetUICurrentLoginLabel("- TX9 Balance -");
+                break;
+            default:
+                address = connecter.GetStandardIP();
+                SetUICurrentLoginLabel(connecter.GetStandardConnectionName());
+                break;
+        }
+        if (!CanLoginIDLength(id))
+        {
+            ShowBox("UIConfirm", Localization.Get("UITitle_MsgSecondCertified2"));
+            LoginManager.SetConnectionLabel("");
+            LoginConnectionFailUIProcess();
+            return;
+        }
+        (_lastServerIP, _lastServerPort) = (address, port);
+        ConnectToLoginServer();
+    }
+
+    /// <summary>Signs in again at the same login server.</summary>
+    public void ReconnectLastLoginServer() => ConnectToLoginServer();
+
+    public void SendPacketAccountRestore(string loginId) => Network.SendPacket(new CS_AccountRestore { loginId = loginId });
+
+    public void OnConnectionPacketResultLoginFinish(bool success, List<ServerGroupInfo>? serverGroupList, int lastServerGroupId, string lastServerName,
+        eServerCustomConfig lastConfig, bool isWhiteMember)
+    {
+        LoginManager.SetConnectionLabel("");
+        var isIn = success && serverGroupList is { Count: > 0 };
+        ShowDevLoginButton(!isIn);
+        if (isIn)
+        {
+            EndStep();
+            SetUIOnReceiveServerGroupList(serverGroupList!, lastServerGroupId, lastServerName, lastConfig, isWhiteMember);
+        }
+        else if (Network.IsConnected)
+        {
+            LeaveServer();
+        }
+        else
+        {
+            EndStep();
+        }
+    }
+
+    /// <summary>A later list tells the state of the groups, not whose characters are there.</summary>
+    public void OnReceiveServergroupList(List<ServerGroupInfo> serverGroups)
+    {
+        foreach (var group in serverGroups)
+        {
+            if (_myCharOnServer.TryGetValue(group.name ?? "", out var names))
+                group.characterNameList = names;
+        }
+        if (_loginUI != null)
+            _loginUI.RefreshServerList(serverGroups);
+    }
+
+    /// <summary>Asks for the chosen group. With its reply the login server ends the connection, which starts the next one.</summary>
+    public void ConnectToGameServer()
+    {
+        if (_lastGameserverId == 0)
+        {
+            ShowBox("UITitle_MsgGameLoadingTxt25", Localization.Get("UITitle_ServerChoice1"));
+            return;
+        }
+        if (GameConfig.IsAge15 && _lastServerCustomConfig == eServerCustomConfig.PVPCustom)
+        {
+            ShowBox("UIConfirm", Localization.Format("UITitle_MsgPackageError", _lastGameServerName));
+            return;
+        }
+        BeginStep();
+        SetLabel("UITitle_MsgConnectingGameServer");
+        _hasSessionKey = false;
+        Network.onClosed = OnConnectionLoginClosedAndGameServerLogin;
+        Network.onNetworkError = OnConnectionLoginError;
+        Network.SendServerGroup(_lastGameserverId, _customConnection.gameserverIPKey, _customConnection.gameServerPort);
+        Network.gameServerName = _lastGameServerName;
+        Network.serverCustomConfig = _lastServerCustomConfig;
+        LimitAnswer();
+    }
+
+    /// <summary>The server group does not let the account in, or not yet.</summary>
+    public void OnPacketResultSelectServerGroupFinish(eCommonResult result)
+    {
+        _answerLimit?.Stop();
+        switch (result)
+        {
+            case eCommonResult.EnterWaittingList:
+                WaitingStart();
+                break;
+            case eCommonResult.FailEnterServerGroup:
+                Network.onConnected = null;
+                Network.onClosed = null;
+                Network.onNetworkError = null;
+                Network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
+                GameConnectionFailUIProcess();
+                ShowBox("UITitle_AccessRestrictionsPopupTitle", Localization.Get("UITitle_AccessRestrictionsPopupText"));
+                break;
+            default:
+                EndStep();
+                LoginManager.SetConnectionLabel("");
+                break;
+        }
+    }
+
+    public void OnConnectionPacketResultGameLoginFinish(bool result)
+    {
+        if (!result)
+        {
+            LeaveServer();
+            return;
+        }
+        Network.onConnected = null;
+        Network.onClosed = Network.OnGameClosed;
+        Network.onNetworkError = Network.OnGameError;
+        if (_loginDevUI != null && _loginDevUI.IsDevUIActive())
+            _loginDevUI.OnBtnDevUIOff();
+    }
+
+    void OnConnectionLoginConnected(bool result)
+    {
+        if (!result)
+        {
+            LoginConnectionFailUIProcess();
+            return;
+        }
+        SetLabel("UITitle_MsgConnectingLogin");
+        Network.SendLoginServer(GameManager.UserLoginID);
+        PlatformManager.Instance.ConnectGameCenter();
+    }
+
+    void OnConnectionLoginClosed() => LoginConnectionFailUIProcess();
+
+    void OnConnectionLoginError(string msg) => LoginConnectionFailUIProcess();
+
+    /// <summary>An end without a key is a lost connection, and there is nowhere to go.</summary>
+    void OnConnectionLoginClosedAndGameServerLogin()
+    {
+        if (!_hasSessionKey)
+        {
+            LoginConnectionFailUIProcess();
+            return;
+        }
+        BeginStep();
+        if (!Network.ConnectServer(OnConnectionGameConnected, OnConnectionGameClosed, OnConnectionGameError))
+            GameConnectionFailUIProcess();
+    }
+
+    void OnConnectionGameConnected(bool result)
+    {
+        if (!result)
+        {
+            GameConnectionFailUIProcess();
+            return;
+        }
+        SetLabel("UITitle_MsgConnectingLoginGameServer");
+        Network.SendLoginGameServer(GameManager.UserLoginID, "");
+        GameManager.Instance.LoadSubGameData();
+    }
+
+    void OnConnectionGameClosed() => GameConnectionFailUIProcess();
+
+    void OnConnectionGameError(string msg) => GameConnectionFailUIProcess();
+
+    void ConnectToLoginServer()
+    {
+        BeginStep();
+        try
+        {
+            if (Network.ConnectServer(OnConnectionLoginConnected, OnConnectionLoginClosed, OnConnectionLoginError, _lastServerIP, _lastServerPort))
+                return;
+        }
+        catch (Exception error) when (error is SocketException or ArgumentException)
+        {
+            Log.Warning($"The login server {_lastServerIP}:{_lastServerPort} is no address: {error.Message}");
+        }
+        LoginConnectionFailUIProcess();
+    }
+
+    void SetUIOnReceiveServerGroupList(List<ServerGroupInfo> groups, int lastId, string lastName, eServerCustomConfig lastConfig, bool isWhiteMember)
+    {
+        if (_loginUI == null)
+            return;
+        SetLastGameServer(lastId, lastName, lastConfig);
+        _loginUI.OnReceiveServerGroupList(groups, isWhiteMember);
+        _myCharOnServer.Clear();
+        foreach (var group in groups)
+        {
+            if (group.characterNameList is { Count: > 0 } names)
+                _myCharOnServer[group.name ?? ""] = names;
+        }
+        if (lastId == 0)
+            _loginUI.OnBtnWindowSelectServer();
+    }
+
+    void LoginConnectionFailUIProcess()
+    {
+        EndAfterFailure("UITitle_MsgNoConnectLoginServer");
+        if (_loginUI == null)
+            return;
+        _loginUI.SetUIToDefault();
+        _loginUI.ShowNetworkNotReachPopup();
+    }
+
+    void GameConnectionFailUIProcess() => EndAfterFailure("UITitle_MsgNoConnectGameServer");
+
+    void EndAfterFailure(string label)
+    {
+        StopQueue();
+        EndStep();
+        ShowDevLoginButton(true);
+        SetLabel(label);
+        StartRoutine(CoCloseConnectionLabel());
+    }
+
+    static IEnumerator CoCloseConnectionLabel()
+    {
+        yield return Waiters.Seconds(LabelSeconds);
+        LoginManager.SetConnectionLabel("");
+    }
+
+    void BeginStep()
+    {
+        _answerLimit?.Stop();
+        IsBusy = true;
+    }
+
+    void EndStep()
+    {
+        _answerLimit?.Stop();
+        IsBusy = false;
+    }
+
+    /// <summary>The server ends the connection in answer, and its end is the end of the step.</summary>
+    void LeaveServer()
+    {
+        Network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
+        LimitAnswer();
+    }
+
+    /// <summary>A server that stays silent must not leave the player without a start button.</summary>
+    void LimitAnswer()
+    {
+        _answerLimit?.Stop();
+        _answerLimit = StartRoutine(CoLimitAnswer());
+    }
+
+    IEnumerator CoLimitAnswer()
+    {
+        yield return Waiters.Seconds(LongestAnswerSeconds);
+        IsBusy = false;
+        LoginManager.SetConnectionLabel("");
+    }
+
+    static bool CanLoginIDLength(string id) => id.Length >= ShortestLoginID;
+
+    static void SetLabel(string key) => LoginManager.SetConnectionLabel(Localization.Get(key));
+
+    static void ShowBox(string titleKey, string? text) => PopUpMessageBox.Show(Localization.Get(titleKey), text, PopUpMessageBox.ePopupType.Ok);
+
+    void ShowDevLoginButton(bool isShown)
+    {
+        if (_loginDevUI != null)
+            _loginDevUI.ShowDevLoginButton(isShown);
+    }
+}

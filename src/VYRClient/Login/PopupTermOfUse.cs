@@ -1,0 +1,37 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The terms of use, which some operators have the player accept once before the first login.</summary>
+public class PopupTermOfUse : UIPopup1
+{
+    public const string Path = "login/PopupTermOfUse";
+
+    const string Setting = "AcceptTermOfUse";
+
+    public static bool IsAccepted => StoredSettings.GetInt(Setting) != 0;
+
+    protected override void OnInit()
+    {
+        var text = Engine.Assets.Load<TextAsset>("TermOfUse");
+        SetLabel("txt_term_of_use", text != null ? text.Text : "Check a file : [Resouces/TermOfUse.txt]");
+        if (TryGetUIEventObject<ScrollView>("scr_context", out var scroll))
+            scroll.ResetPosition();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_ok")
+            OnBtnOK();
+        else if (key is "btn_close" or "btn_cancle")
+            SystemManager.RestartApp();
+    }
+
+    void OnBtnOK()
+    {
+        StoredSettings.Set(Setting, 1);
+        Hide();
+    }
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A zone by its name, for developers who choose where to appear.</summary>
+public class SelectZoneName : UICard
+{
+    public int zoneId, spawnerId;
+    public string zoneName = "";
+
+    public static SelectZoneName? CreateSelectZoneName(SceneObject parent)
+    {
+        var card = UIManager.Instance.CreateUI<SelectZoneName>("Lobby/SelectZoneName");
+        if (card != null)
+            AddChild2(parent, card.Object);
+        return card;
+    }
+
+    protected override void OnInit() { }
+
+    public override void Refresh() =>
+        SetLabel("lbl_name", string.Create(CultureInfo.InvariantCulture, $"{zoneId},{spawnerId} - {Localization.Get(zoneName)}"));
+
+    public override void Lock(bool isLock) { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}

@@ -1,0 +1,12 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A server group while the list of servers is built.</summary>
+class ServerGroupInfoUI(ServerGroupInfo data)
+{
+    public readonly ServerGroupInfo _data = data;
+
+    /// <summary>It has a card already.</summary>
+    public bool _drawEnd;
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Invented server groups, to try the lists out.</summary>
+public partial class WindowLogin
+{
+    const int BandsOfNames = 6;
+
+    readonly List<string> _liveServerOrder =
+        ["타르빅", "zadi", "zod", "zado", "viz", "zov", "ruz", "艾曼丁", "奧賽", "卡奧斯", "海依德", "奧尼克", "費奧雷", "帕米爾", "艾米"];
+
+    /// <summary>How many servers of one name the samples have; grows with every use.</summary>
+    public int maxline = 6;
+
+    /// <summary>Gives each name 3 to 8 servers instead.</summary>
+    public bool randomline;
+
+    /// <summary>Fills the lists with invented groups in all states, and the given ones.</summary>
+    public void DebugTestServergroup(List<ServerGroupInfo> groups)
+    {
+        var random = new Random();
+        var (band, number, length) = (0, 0, BandLength());
+        List<ServerGroupInfo> samples = [];
+        for (var id = 0; id < maxline * BandsOfNames; id++)
+        {
+            if (number == length)
+                (band, number, length) = (band + 1, 0, BandLength());
+            number++;
+            samples.Add(new ServerGroupInfo
+            {
+                id = id, name = $"{_liveServerOrder[band % _liveServerOrder.Count]}{number}", isNewServer = id % 2 == 0,
+                state = random.Next(4) == 0 ? eServerState.Check : eServerState.Open,
+                serverCondition = (eServerConnectState)random.Next(4), serverRestrictionState = random.Next(2),
+                characterNameList = random.Next(2) == 0 ? [] : [new CharacterNameInfo { charName = $"Sample{id}", characterId = 1 + id % 4 }],
+            });
+        }
+        samples.AddRange(_liveServerOrder.Select((name, i) => new ServerGroupInfo { id = 100 + i, name = name, state = eServerState.Open }));
+        samples.AddRange(groups);
+        CreateScrollViewServerList_v120(samples);
+        CreateScrollViewFindMyCharacter(samples);
+        SetLastServernameToButton(samples);
+        maxline++;
+
+        int BandLength() => randomline ? random.Next(3, 9) : maxline;
+    }
+
+    /// <summary>By the family of the name, then by the name. Families that are not known yet come last.</summary>
+    public int SortOrder(string a, string b)
+    {
+        if (!TryLearn(a))
+            TryLearn(b);
+        var (first, second) = (FamilyOf(a), FamilyOf(b));
+        if (first != second)
+            return first < second ? -1 : 1;
+        return first < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
+    }
+
+    bool TryLearn(string name)
+    {
+        var family = string.Concat(name.Where(letter => !char.IsDigit(letter) && letter != '-'));
+        if (_liveServerOrder.Contains(family))
+            return false;
+        _liveServerOrder.Add(family);
+        return true;
+    }
+
+    int FamilyOf(string name) => _liveServerOrder.FindLastIndex(family => name.StartsWith(family, StringComparison.Ordinal));
+}

@@ -1,0 +1,199 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The lists of server groups and of the account's characters on them.</summary>
+public partial class WindowLogin
+{
+    const int CardsPerLine = 4;
+    const int FillerId = 999;
+    const float FillerAlpha = 0.01f;
+
+    /// <summary>The card that is highlighted, and the one to which the highlight returns when nothing is confirmed.</summary>
+    CardServerSelect? _curServerGroupCard, _lastServerGroupCard;
+    CardHoldingChar? _lastFindCharCard;
+    bool _isWhiteMember;
+
+    public void OnReceiveServerGroupList(List<ServerGroupInfo> groups, bool isWhiteMember)
+    {
+        SetVisible(ListButtons, true);
+        _isWhiteMember = isWhiteMember;
+        if (isWhiteMember)
+            ShowToast(Localization.Get("UIHUDMsgWhiteListMemberLoginConfirm"));
+        CreateScrollViewServerList_v120(groups);
+        CreateScrollViewFindMyCharacter(groups);
+        if (SetLastServernameToButton(groups) && GameConfig.IsKorea && Platform.IsGuestAccount())
+            WindowOption.ShowGuestLoginWarningPopup();
+    }
+
+    /// <summary>New states of the groups that have a card.</summary>
+    public void RefreshServerList(List<ServerGroupInfo> groups) => RefreshScrollViewServerList(groups);
+
+    public void OnBtnWindowSelectServer() => OpenPanel(ServerPanel, "SelectServer", new CS_ServerGroupList());
+
+    void OnBtnWindowFindMyCharacter() => OpenPanel(CharacterPanel, "FindMyChar", new CS_CharacterInAccount());
+
+    void OpenPanel(string panel, string placement, IPacket request)
+    {
+        SetVisible(panel, true);
+        ActiveDevGameserverConnectButton(false);
+        Platform.CallPlacement(placement);
+        NetworkManager.Instance.SendPacket(request);
+    }
+
+    /// <summary>First the groups that the order table names, with fillers where it ends a line, then all others.</summary>
+    void CreateScrollViewServerList_v120(List<ServerGroupInfo> groups)
+    {
+        if (!TryGetUIEventObject<ScrollView>("scroll_serverlist", out var scroll) || !TryGetUIEventObject<Grid>("grid_serverlist", out var grid))
+            return;
+        List<ServerGroupInfoUI> entries = [.. groups.Where(IsForThisBuild).Select(group => new ServerGroupInfoUI(group))];
+        (_curServerGroupCard, _lastServerGroupCard) = (null, null);
+        DeleteAllObject(grid);
+
+        var count = 0;
+        var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
+        for (var i = 0; i < orders.Count; i++)
+        {
+            if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
+                continue;
+            SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, false);
+            named._drawEnd = true;
+            count++;
+            for (; orders[i].endLine && count % CardsPerLine != 0; count++)
+                SetCardData(CardServerSelect.CreateCard(grid.Object), new ServerGroupInfo { id = FillerId, name = "dummy" }, FillerId, true);
+        }
+        foreach (var entry in entries)
+        {
+            if (!entry._drawEnd)
+                SetCardData(CardServerSelect.CreateCard(grid.Object), entry._data, 0, false);
+        }
+        grid.Reposition();
+        scroll.ResetPosition();
+    }
+
+    static bool IsForThisBuild(ServerGroupInfo group) => !GameConfig.IsAge15 || group.customConfig != eServerCustomConfig.PVPCustom;
+
+    void SetCardData(CardServerSelect? card, ServerGroupInfo info, int index, bool isDummy)
+    {
+        if (card == null)
+            return;
+        var isLast = _serverBridge.GetLastGameServerId() == info.id;
+        card.Object.Name = $"Server{index:D2}";
+        card.SetServerData(info, index, isLast, isDummy, _isWhiteMember);
+        card.EventSelect = isDummy ? null : OnSelectServerCard;
+        card.Show();
+        if (isDummy)
+            card.GetComponent<Widget>()!.Alpha = FillerAlpha;
+        if (isLast)
+            _curServerGroupCard = _lastServerGroupCard = card;
+    }
+
+    void RefreshScrollViewServerList(List<ServerGroupInfo> groups)
+    {
+        if (!TryGetUIEventObject<Grid>("grid_serverlist", out var grid))
+            return;
+        foreach (var card in grid.Object.AllInChildren<CardServerSelect>(true))
+        {
+            if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
+                SetCardData(card, group, card.GetUIIndex(), false);
+        }
+    }
+
+    bool SetLastServernameToButton(List<ServerGroupInfo> groups)
+    {
+        var id = _serverBridge.GetLastGameServerId();
+        var last = id == 0 ? null : groups.Find(group => group.id == id);
+        SetLabel("lbl_curserver", last?.name ?? Localization.Get("UITitle_ServerChoiceButton"));
+        return last is not null;
+    }
+
+    void CreateScrollViewFindMyCharacter(List<ServerGroupInfo> groups)
+    {
+        if (!TryGetUIEventObject<Grid>("grid_mycharlist", out var grid))
+            return;
+        _lastFindCharCard = null;
+        DeleteAllObject(grid);
+        var count = 0;
+        foreach (var group in groups)
+        {
+            foreach (var character in group.characterNameList)
+            {
+                var card = CardHoldingChar.CreateCard(grid.Object);
+                if (card == null)
+                    continue;
+                card.Object.Name = $"Char_{count++:D2}";
+                card.SetData(group, character, 0);
+                card.Show();
+                card.EventSelect = OnSelectMyCharacterCard;
+            }
+        }
+        if (!TryGetUIEventObject<ScrollView>("scroll_mycharlist", out var scroll))
+            return;
+        grid.Reposition();
+        scroll.ResetPosition();
+    }
+
+    void OnSelectServerCard(UICard card)
+    {
+        if (_curServerGroupCard != null)
+            _curServerGroupCard.ShowSelectMask(false);
+        _curServerGroupCard = card as CardServerSelect;
+        if (_curServerGroupCard != null)
+            _curServerGroupCard.ShowSelectMask(true);
+    }
+
+    void OnBtnSelectServerConfirm()
+    {
+        var card = _curServerGroupCard;
+        if (card == null)
+            return;
+        if (card.IsDisableServer())
+        {
+            PopUpMessageBox.Show(Localization.Get("UITitle_AccessRestrictionsPopupTitle"), Localization.Get("UITitle_AccessRestrictionsPopupText"),
+                PopUpMessageBox.ePopupType.Ok);
+            return;
+        }
+        _serverBridge.SetLastGameServer(card.GetServerId(), card.GetServerName(), card.GetServerConfig());
+        SetLabel("lbl_curserver", card.GetServerName());
+        _lastServerGroupCard = card;
+        CloseWindows();
+    }
+
+    void OnBtnWindowClose()
+    {
+        if (_curServerGroupCard != null)
+            _curServerGroupCard.ShowSelectMask(false);
+        if (_lastServerGroupCard != null)
+        {
+            _lastServerGroupCard.ShowSelectMask(true);
+            _curServerGroupCard = _lastServerGroupCard;
+        }
+        if (_lastFindCharCard != null)
+            _lastFindCharCard.ShowSelectMask(false);
+        _lastFindCharCard = null;
+    }
+
+    void OnSelectMyCharacterCard(UICard card)
+    {
+        if (_lastFindCharCard != null)
+            _lastFindCharCard.ShowSelectMask(false);
+        if (card is not CardHoldingChar found)
+            return;
+        found.ShowSelectMask(true);
+        _lastFindCharCard = found;
+    }
+
+    /// <summary>Goes there at once, whatever the server's state: the server decides.</summary>
+    void OnBtnFindMyCharacterConfirm()
+    {
+        var card = _lastFindCharCard;
+        if (card == null || IsBusy)
+            return;
+        _serverBridge.SetLastGameServer(card.GetServerId(), card.GetServerName(), card.GetServerCustomConfig());
+        SetLabel("lbl_curserver", card.GetServerName());
+        _serverBridge.ConnectToGameServer();
+        _lastFindCharCard = null;
+        CloseWindows();
+    }
+}

@@ -1,0 +1,96 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The login scene with servers of its own and a player who signs in.</summary>
+public abstract class LoginGame : UIGame
+{
+    protected const string LoginId = "tester";
+
+    readonly string _folder = Directory.CreateTempSubdirectory("login-test-").FullName;
+    readonly QWAccountNative _usualAccount = QWAccount.Instance.Native;
+    readonly BuiltInScenes _scenes = new BuiltInScenes()
+        .Add(SceneLoader.cstrLoadingSceneName, BuildLoading)
+        .Add(SceneLoader.cstrLobbySceneName, _ => { })
+        .Add(SceneLoader.cstrLobbyCreateSceneName, _ => { });
+    readonly LooseScenes _loginScene = new(new FolderAssets(Path.Combine(LooseContent.Find()!, "scenes")));
+    readonly List<string> _serverErrors = [];
+
+    private protected readonly ServerLink Link;
+
+    protected LoginGame()
+    {
+        Servers = new LocalServers(new ServerOptions { Folder = _folder }, new ServerLog { Info = _ => { }, Error = _serverErrors.Add });
+        Link = new ServerLink(Servers);
+        FrameLoop.Stepping += Servers.Step;
+        Scenes.AddSource(_loginScene);
+        Scenes.AddSource(_scenes);
+        DataManager.Reinstall();
+        LooseContent.LoadTables(LooseContent.Find()!);
+        QWAccountDesktop.AccountName = LoginId;
+        AssetBundleManager.versionInfo.Init();
+    }
+
+    protected LocalServers Servers { get; }
+    protected static WindowLogin Window => LoginManager.Instance.loginUI!;
+    protected static NetworkManager Network => NetworkManager.Instance;
+    protected static string? Connection => Window.GetVisible("lbl_connection") ? Window.GetLabel("lbl_connection") : null;
+
+    public override void Dispose()
+    {
+        Link.Dispose();
+        FrameLoop.Stepping -= Servers.Step;
+        Scenes.RemoveSource(_scenes);
+        Scenes.RemoveSource(_loginScene);
+        QWAccount.Instance.Native = _usualAccount;
+        DataManager.Reinstall();
+        base.Dispose();
+        Servers.Dispose();
+        Directory.Delete(_folder, true);
+        GC.SuppressFinalize(this);
+        Assert.True(_serverErrors.Count == 0, string.Join('\n', _serverErrors));
+    }
+
+    protected void Open()
+    {
+        PlatformManager.Instance.Initialize();
+        SceneLoader.Instance.mSceneType = eSceneType.Login;
+        Scenes.LoadAsync(SceneLoader.cstrLoginSceneName, false);
+        Frames(10);
+        UI.InitUI();
+        LoginManager.Instance.StartTest();
+        Seconds(2.2f);
+    }
+
+    /// <summary>Presses start and waits for the list of servers.</summary>
+    protected void SignIn()
+    {
+        PressStart();
+        Until(() => Connection is null && Window.GetVisible("obj_selectandfind") && Network.IsConnected, 5);
+        Frames(3);
+    }
+
+    protected void PressStart() => Window.GetUIEventObject("btn_start")!.SendMessageClick();
+
+    /// <summary>Gives the account a character on a server group, which is then the last one played.</summary>
+    protected void MakeCharacter(int group, string name)
+    {
+        var account = Servers.Accounts.Open(LoginId)!;
+        account.Characters.Add(new SavedCharacter { ServerGroupId = group, Info = new UserCharacter { id = 100 + group, name = name, characterId = 1, level = 1 } });
+        account.LastServerGroupId = group;
+        Servers.Accounts.Save(account);
+    }
+
+    protected CardServerSelect Card(string server) =>
+        Window.GetUIEventObjectMust<Grid>("grid_serverlist").Object.AllInChildren<CardServerSelect>(true).Single(card => card.GetServerName() == server);
+
+    static void BuildLoading(Scene scene)
+    {
+        var cover = new SceneObject("cover", scene);
+        cover.AddComponent<LoadingManager>().loadingPanel = cover.AddComponent<Panel>();
+        cover.AddComponent<LoadingSteps>();
+    }
+}

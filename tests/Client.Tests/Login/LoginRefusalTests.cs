@@ -1,0 +1,161 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What the player sees when the login is refused.</summary>
+public sealed class LoginRefusalTests : LoginGame
+{
+    static readonly DateTime Until1 = new(2030, 4, 5, 16, 7, 0);
+
+    static string Text(string key) => Localization.Get(key)!;
+
+    public static TheoryData<eCommonResult, eAccountState, string> Logins => new()
+    {
+        { eCommonResult.AccountStateisAbnormal, eAccountState.withdraw_complete, Text("UIMemberUnsubscribedUser") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.blocking, Localization.Format("UITitle_MsgDateLimit", Text("UIMemberBlockedUser"), "30/04/05/04-07") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.waiting, Localization.Format("UITitle_MsgDateLimit", Text("UIMemberSuspendedUser"), "30/04/05/04-07") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.migrationWaitting, Text("UI_Serverrelocation_waitpopup") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.normal, "errorcode = -9000-0" },
+        { eCommonResult.WrongAssetBundleVersion, eAccountState.normal, Text("UI_PopUp_DataVer_Msg") },
+        { eCommonResult.Duplication, eAccountState.normal, Text("Result_Duplication") + " (-2)" },
+        { eCommonResult.InvalidLoginId, eAccountState.normal, Text("Result_InvalidLoginId") + " (-91)" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Logins))]
+    public void A_refused_login_says_why_and_ends_the_connection(eCommonResult result, eAccountState state, string shown)
+    {
+        Open();
+        Link.IsDeaf = true;
+        PressStart();
+        Until(() => Link.Count(1000) == 1, 5);
+        Link.IsDeaf = false;
+        Link.Answer(new SC_Login { result = result, accountState = state, remainAccountDateTime = Until1 });
+        Frames(1);
+        Assert.Equal(shown, BoxMessage);
+        Until(() => !Network.IsConnected, 2);
+        Assert.Equal((1, 0), (Link.Count(1004), Network.lockPacketCount));
+        Assert.False(Window.GetVisible("obj_selectandfind"));
+    }
+
+    public static TheoryData<eCommonResult, string?, string, bool> Groups => new()
+    {
+        { eCommonResult.FailEnterServerGroup, null, Text("UITitle_AccessRestrictionsPopupText"), false },
+        { eCommonResult.UnknownServerGroupName, null, Text("Result_UnknownServerGroupName") + " (-2001)", true },
+        { eCommonResult.Success, null, Text("Result_InternalError") + " (-1)", true },
+        { eCommonResult.Success, "no key", Text("Result_InternalError") + " (-1)", true },
+        { eCommonResult.Success, Key("x,,30002,1,5,1"), Text("Result_InternalError") + " (-1)", true },
+        { eCommonResult.Success, Key("x,127.0.0.1,30002,1,five,1"), Text("Result_InternalError") + " (-1)", true },
+    };
+
+    [Theory]
+    [MemberData(nameof(Groups))]
+    public void A_refused_group_or_a_bad_key_leads_nowhere(eCommonResult result, string? key, string shown, bool staysConnected)
+    {
+        MakeCharacter(1, "Bora");
+        Open();
+        SignIn();
+        Link.IsDeaf = true;
+        PressStart();
+        Link.IsDeaf = false;
+        Link.Answer(new SC_SelectServerGroup { result = result, newSessionKey = key });
+        Frames(3);
+        Assert.Equal(shown, BoxMessage);
+        Assert.Equal((staysConnected, 1), (Network.IsConnected, Link.Connects.Count));
+        if (!staysConnected)
+            return;
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        PressStart();
+        Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);
+    }
+
+    [Fact]
+    public void A_refused_game_login_ends_on_the_login_screen()
+    {
+        MakeCharacter(1, "Bora");
+        Open();
+        SignIn();
+        PressStart();
+        Until(() => Link.Connects.Count == 2, 3);
+        Link.IsDeaf = true;
+        Until(() => Link.Count(1007) == 1, 3);
+        Link.IsDeaf = false;
+        Link.Answer(new SC_LoginGameServer { result = eCommonResult.FailEnterServerGroupNotFoundSession });
+        Frames(4);
+        Assert.Equal(Text("Result_LoginFailed") + " (-2009)", BoxMessage);
+        Assert.Equal((false, Text("UITitle_MsgNoConnectGameServer")), (Network.IsConnected, Connection));
+    }
+
+    [Theory]
+    [InlineData((int)QWErrorCode.CODE_NETWORK_TIMEOUT, "UIHUD_Popup_NetworkErrorText")]
+    [InlineData((int)QWErrorCode.CODE_OZUSERVER_CONSOLE_MAINTENANCE, "UIOptionServiceMaintenance")]
+    [InlineData(77, null)]
+    public void Without_an_account_nothing_is_connected(int code, string? box)
+    {
+        var account = new ScriptedAccount();
+        QWAccount.Instance.Native = account;
+        Open();
+        var before = GameManager.UserLoginID;
+        account.Code = code;
+        PressStart();
+        Seconds(1);
+        Assert.Equal((box is null ? null : Text(box), (string?)null), (IsBoxShown ? BoxMessage : null, Connection));
+        Assert.Empty(Link.Connects);
+        Assert.Equal(before, GameManager.UserLoginID);
+        if (box == "UIOptionServiceMaintenance")
+            return;
+        if (box is not null)
+            Answer(PopUpMessageBox.ePopupResult.Ok);
+        var calls = account.Calls.Count;
+        PressStart();
+        Assert.True(account.Calls.Count > calls);
+    }
+
+    /// <summary>An account whose session never holds.</summary>
+    sealed class ConflictingAccount : QWAccountNative
+    {
+        public readonly List<string> Calls = [];
+
+        public override void Call(string method, QWXCallback? callback, params object?[] arguments)
+        {
+            Calls.Add(method);
+            var (tag, code) = method switch { "login" => (9000, 0), "getUserInfo" => (5, 55), _ => (38, 0) };
+            callback?.Invoke("onResult", $$"""{"requestTag":{{tag}},"errorCode":{{code}},"result":{"qwSN":"serial"} }""");
+        }
+
+        public override int Get(string method, params object?[] arguments) => method == "isAuthCrashError" && (int)arguments[0]! == 55 ? 1 : 0;
+    }
+
+    [Fact]
+    public void A_session_that_never_holds_costs_one_more_sign_in_a_press()
+    {
+        var account = new ConflictingAccount();
+        QWAccount.Instance.Native = account;
+        Open();
+        for (var press = 0; press < 2; press++)
+        {
+            account.Calls.Clear();
+            PressStart();
+            Seconds(2);
+            Assert.Equal(2, account.Calls.Count(call => call == "login"));
+        }
+        Assert.Empty(Link.Connects);
+    }
+
+    [Fact]
+    public void Tables_that_cannot_be_read_end_the_login_with_a_box()
+    {
+        MakeCharacter(1, "Bora");
+        Open();
+        SignIn();
+        DataManager.Instance.UseBinaryData = false;
+        PressStart();
+        Until(() => IsBoxShown, 10);
+        Assert.Equal(NetworkManager.RestartAppPopupMsg, BoxMessage);
+        ExpectError("tables cannot be read");
+    }
+
+    static string Key(string text) => Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(text));
+}

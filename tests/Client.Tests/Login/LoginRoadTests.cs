@@ -1,0 +1,194 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>From the start button to the lobby, and every way in which the road can end before.</summary>
+public sealed class LoginRoadTests : LoginGame
+{
+    const string NoLoginServer = "UITitle_MsgNoConnectLoginServer", NoGameServer = "UITitle_MsgNoConnectGameServer";
+
+    [Fact]
+    public void A_newcomer_chooses_a_server_and_makes_a_character()
+    {
+        Open();
+        SignIn();
+        Assert.True(Window.IsSelectUIOpen);
+        Assert.Equal([1000, 1015], Link.Sent);
+
+        // Without a server there is nowhere to go.
+        Window.CloseWindows();
+        PressStart();
+        Assert.Equal(Localization.Get("UITitle_ServerChoice1"), BoxMessage);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+
+        Window.OnBtnWindowSelectServer();
+        Card("Haru").SendMessageClick();
+        Press(Window, "btn_selectserver_confirm");
+        Assert.Equal(("Haru", false), (Window.GetLabel("lbl_curserver"), Window.IsSelectUIOpen));
+        PressStart();
+        PressStart();
+        Until(() => Scenes.ByName(SceneLoader.cstrLobbyCreateSceneName) is not null);
+        Assert.Equal([1000, 1015, 1015, 1005, 1004, 1007], Link.Sent);
+        Assert.True(AccountInfo.Instance.isFirstLogined && Network.IsLogined);
+        Assert.Equal(("Haru", 0), (Network.gameServerName, Network.lockPacketCount));
+        Assert.Equal(Servers.Accounts.Find(LoginId)!.Info.uId, AccountInfo.Instance.uid);
+        Assert.Equal(Servers.Clock.LocalNow, GameManager.Instance.GetServerLocalTime(), TimeSpan.FromSeconds(2));
+    }
+
+    [Fact]
+    public void An_own_character_leads_to_its_server()
+    {
+        MakeCharacter(2, "Aria");
+        MakeCharacter(1, "Bora");
+        Open();
+        SignIn();
+        Assert.Equal(("Nuri", false), (Window.GetLabel("lbl_curserver"), Window.IsSelectUIOpen));
+        Press(Window, "btn_findmychar");
+        var cards = Window.GetUIEventObjectMust<Grid>("grid_mycharlist").Object.AllInChildren<CardHoldingChar>();
+        Assert.Equal(["Bora", "Aria"], cards.Select(card => card.GetLabel("lbl_charname")));
+        Assert.Equal(Localization.Get("Class_Warrior"), cards[1].GetLabel("lbl_class"));
+        Press(cards[1].Object);
+        Press(Window, "btn_findmychar_connect");
+        Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);
+        Assert.Equal(("Haru", 1, 0), (Network.gameServerName, AccountInfo.Instance.MyCharacterCount, Network.lockPacketCount));
+        Assert.False(AccountInfo.Instance.isFirstLogined);
+    }
+
+    public enum Phase { LoginConnect, Login, ServerList, Group, Queue, GameConnect, GameLogin }
+
+    [Theory]
+    [InlineData(Phase.LoginConnect, NoLoginServer)]
+    [InlineData(Phase.Login, NoLoginServer)]
+    [InlineData(Phase.ServerList, NoLoginServer)]
+    [InlineData(Phase.Group, NoLoginServer)]
+    [InlineData(Phase.Queue, NoLoginServer)]
+    [InlineData(Phase.GameConnect, NoGameServer)]
+    [InlineData(Phase.GameLogin, NoGameServer)]
+    public void A_connection_that_ends_leaves_the_way_open_for_the_next_try(Phase phase, string label)
+    {
+        MakeCharacter(1, "Bora");
+        Open();
+        if (phase == Phase.LoginConnect)
+        {
+            Link.IsUp = false;
+            PressStart();
+            Until(() => Link.Connects.Count == 1, 3);
+        }
+        else if (phase == Phase.Login)
+        {
+            Link.IsDeaf = true;
+            PressStart();
+            Until(() => Link.Count(1000) == 1, 3);
+            Link.Cut();
+        }
+        else
+        {
+            SignIn();
+            if (phase == Phase.Queue)
+                Servers.Options.QueueLength = 100;
+            Link.IsDeaf = phase == Phase.Group;
+            if (phase != Phase.ServerList)
+                PressStart();
+            if (phase == Phase.GameConnect)
+            {
+                Link.IsUp = false;
+                Until(() => Link.Connects.Count == 2, 3);
+            }
+            else if (phase == Phase.GameLogin)
+            {
+                Until(() => Link.Connects.Count == 2, 3);
+                Link.IsDeaf = true;
+                Until(() => Link.Count(1007) == 1, 3);
+            }
+            else if (phase == Phase.Queue)
+            {
+                Seconds(4);
+                Assert.Equal((2, true), (Link.Count(1011), Window.GetVisible("obj_waittinginfo")));
+            }
+            if (phase != Phase.GameConnect)
+                Link.Cut();
+        }
+        Frames(2);
+        Assert.Equal(Localization.Get(label), Connection);
+        Assert.Equal((false, 0), (Window.GetVisible("obj_waittinginfo"), Network.lockPacketCount));
+        Seconds(2.2f);
+        Assert.Null(Connection);
+
+        (Link.IsUp, Link.IsDeaf, Servers.Options.QueueLength) = (true, false, 0);
+        Link.Sent.Clear();
+        SignIn();
+        PressStart();
+        Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);
+        Assert.Equal([1000, 1005, 1004, 1007], Link.Sent);
+    }
+
+    [Fact]
+    public void The_queue_lets_in_whose_turn_has_come()
+    {
+        MakeCharacter(1, "Bora");
+        Servers.Options.QueueLength = 4;
+        Open();
+        SignIn();
+        PressStart();
+        Frames(4);
+        Assert.Equal(("Nuri", "5"), (Window.GetLabel("obj_waittingservername"), Window.GetLabel("lbl_waittingcount")));
+        Press(Window, "btn_wait_cancel");
+        Assert.Equal((1, false, Localization.Get("UITitle_MsgCancelRegisterQueue")), (Link.Count(1013), Window.GetVisible("obj_waittinginfo"), Connection));
+        Seconds(4);
+        Assert.Equal(1, Link.Count(1011));
+
+        PressStart();
+        Seconds(3.5f);
+        Assert.Equal("4", Window.GetLabel("lbl_waittingcount"));
+        PressStart();
+        Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);
+        Assert.Equal((1, 2, 0), (Link.Count(1000), Link.Count(1005), Network.lockPacketCount));
+    }
+
+    [Theory]
+    [InlineData(-5, "1")]
+    [InlineData(0, "1")]
+    [InlineData(998, "999")]
+    [InlineData(999, "1,000")]
+    public void The_player_counts_in_the_queue_too(int ahead, string shown)
+    {
+        Open();
+        Window.ShowWaittingRemainPopup();
+        Window.RefreshWaittingRemainCount(ahead);
+        Assert.Equal(shown, Window.GetLabel("lbl_waittingcount"));
+    }
+
+    [Fact]
+    public void A_silent_server_gives_the_start_button_back()
+    {
+        MakeCharacter(1, "Bora");
+        Open();
+        SignIn();
+        Link.IsDeaf = true;
+        PressStart();
+        Seconds(29);
+        PressStart();
+        Assert.Equal(1, Link.Count(1005));
+        Seconds(2);
+        PressStart();
+        Assert.Equal(2, Link.Count(1005));
+    }
+
+    [Fact]
+    public void An_account_that_was_given_up_is_taken_back()
+    {
+        MakeCharacter(1, "Bora");
+        var account = Servers.Accounts.Find(LoginId)!;
+        (account.State, account.StateUntil) = (eAccountState.withdraw_reserve, Servers.Clock.LocalNow.AddDays(7));
+        Open();
+        PressStart();
+        Until(() => IsBoxShown, 5);
+        Assert.Equal(Localization.Get("UIMemberRestoreSuccess"), BoxMessage);
+        Assert.Equal([1000, 2002], Link.Sent);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Window.GetVisible("obj_selectandfind"), 5);
+        Assert.Equal([1000, 2002, 1000], Link.Sent);
+    }
+}

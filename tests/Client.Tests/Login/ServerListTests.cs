@@ -1,0 +1,77 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The cards of the server list.</summary>
+public sealed class ServerListTests : LoginGame
+{
+    static ServerGroupInfo Group(int id, string name, eServerState state = eServerState.Open, eServerConnectState load = eServerConnectState.Normal) =>
+        new() { id = id, name = name, state = state, serverCondition = load };
+
+    [Fact]
+    public void The_order_table_leads_and_ends_lines_early()
+    {
+        Open();
+        var pvp = Group(9, "Pvp");
+        pvp.customConfig = eServerCustomConfig.PVPCustom;
+        Window.OnReceiveServerGroupList([Group(8, "New"), Group(1, "Nuri"), Group(3, "Miru"), pvp], false);
+        var grid = Window.GetUIEventObjectMust<Grid>("grid_serverlist");
+        Assert.Equal(["Server00", "Server999", "Server999", "Server999", "Server01", "Server00"], grid.Transform.Children.Select(child => child.Object.Name));
+        Assert.Equal(["Miru", "dummy", "dummy", "dummy", "Nuri", "New"], grid.Object.AllInChildren<CardServerSelect>(true).Select(card => card.GetServerName()));
+        Assert.Equal(Localization.Get("UITitle_ServerChoiceButton"), Window.GetLabel("lbl_curserver"));
+
+        Window.RefreshServerList([Group(1, "Nuri", eServerState.Check)]);
+        Assert.Equal((true, false), (Card("Nuri").GetVisible("obj_disable"), Card("Miru").GetVisible("obj_disable")));
+    }
+
+    [Theory]
+    [InlineData(eServerState.Open, eServerConnectState.Normal, 0, 0, false, "Smooth", "01", false)]
+    [InlineData(eServerState.Open, eServerConnectState.Busy, 0, 0, false, "Confusion", "02", false)]
+    [InlineData(eServerState.Open, eServerConnectState.Full, 1, 1, false, "Saturation", "03", false)]
+    [InlineData(eServerState.Open, eServerConnectState.Full, 1, 0, false, "Saturation", "03", true)]
+    [InlineData(eServerState.Open, eServerConnectState.Check, 0, 1, false, "ServerChecking", "03", true)]
+    [InlineData(eServerState.Check, eServerConnectState.Normal, 0, 1, false, "ServerChecking", "03", true)]
+    [InlineData(eServerState.Check, eServerConnectState.Normal, 0, 0, true, "ServerChecking", "03", false)]
+    public void A_card_tells_the_state_of_its_server(eServerState state, eServerConnectState load, int restriction, int characters, bool isWhite,
+        string text, string icon, bool isDisabled)
+    {
+        Open();
+        var group = Group(8, "New", state, load);
+        group.serverRestrictionState = restriction;
+        group.characterNameList = [.. Enumerable.Range(0, characters).Select(_ => new CharacterNameInfo { charName = "A", characterId = 1 })];
+        Window.OnReceiveServerGroupList([group], isWhite);
+        Window.OnBtnWindowSelectServer();
+        var card = Card("New");
+        Assert.Equal((Localization.Get("UITitle_ServerStateUI_" + text), "login_icon_server" + icon), (card.GetLabel("lbl_state"), card.GetUIEventObject<Sprite>("spr_icon")!.SpriteName));
+        Assert.Equal((isDisabled, restriction != 0, characters > 0), (card.IsDisableServer(), card.GetVisible("lbl_createblock"), card.GetVisible("obj_mychar")));
+
+        card.SendMessageClick();
+        Press(Window, "btn_selectserver_confirm");
+        Assert.Equal(isDisabled ? Localization.Get("UITitle_AccessRestrictionsPopupText") : null, IsBoxShown ? BoxMessage : null);
+        Assert.Equal(isDisabled ? 0 : 8, Window.GetLastGameServerId());
+    }
+
+    [Fact]
+    public void Only_the_last_server_says_so_and_gets_the_highlight_back()
+    {
+        MakeCharacter(1, "Bora");
+        Open();
+        SignIn();
+        Assert.Equal(Localization.Get("UITitle_ServerStateUI_RecentConnection"), Card("Nuri").GetLabel("lbl_servercomment"));
+        Window.OnBtnWindowSelectServer();
+        Card("Haru").SendMessageClick();
+        Assert.Equal((false, true), (Card("Nuri").GetVisible("spr_select"), Card("Haru").GetVisible("spr_select")));
+        Press(Window, "btn_selectserver_close");
+        Window.OnBtnWindowSelectServer();
+        Frames(3);
+        Assert.Equal((true, false), (Card("Nuri").GetVisible("spr_select"), Card("Haru").GetVisible("spr_select")));
+
+        Card("Haru").SendMessageClick();
+        Press(Window, "btn_selectserver_confirm");
+        Window.OnBtnWindowSelectServer();
+        Frames(3);
+        Assert.Equal(("", Localization.Get("UITitle_ServerStateUI_RecentConnection")), (Card("Nuri").GetLabel("lbl_servercomment"), Card("Haru").GetLabel("lbl_servercomment")));
+    }
+}
