@@ -1,14 +1,22 @@
+using VYRShareLib;
+
 namespace LocalServer;
 
-/// <summary>What a new character starts with.</summary>
+/// <summary>What a new character starts with. Its slots are empty: then a class wears what its row names.</summary>
 static class NewCharacter
 {
     /// <summary>Ids of characters are the account's number followed by the character's.</summary>
     public const long IdsPerAccount = 100_000;
 
-    const int Classes = 4;
+    const short FirstLevel = 1;
 
-    public static bool Exists(int characterId) => characterId is >= 1 and <= Classes;
+    /// <summary>Whether it is a player class that a character can begin as. Awakened ones come later in life.</summary>
+    public static bool Exists(int characterId) =>
+        ServerTables.All.GetCharacterStatData(characterId) is { Type: eCharacterStatType.User, User: null or { baseClassType: eCharacterClassType.None } };
 
-    public static SavedCharacter Make(int characterId) => new() { Info = { characterId = characterId } };
+    public static SavedCharacter Make(int characterId)
+    {
+        var type = ServerTables.All.GetCharacterStatData(characterId)!.Base!.characterClass;
+        return new SavedCharacter { Info = { characterId = characterId, curHP = ServerTables.All.GetPCStatData(FirstLevel, type).HP } };
+    }
 }

@@ -10,6 +10,7 @@ public abstract class ServerTest : IDisposable
 
     protected ServerTest()
     {
+        GameTables.Load();
         Folder = Directory.CreateTempSubdirectory("server-test-").FullName;
         Servers = Start();
     }
@@ -21,6 +22,7 @@ public abstract class ServerTest : IDisposable
     public virtual void Dispose()
     {
         Servers.Dispose();
+        DataManager.Uninstall();
         Directory.Delete(Folder, true);
         GC.SuppressFinalize(this);
         Assert.True(_errors.Count == 0, string.Join('\n', _errors));

@@ -1,0 +1,71 @@
+using System.Net;
+using System.Net.Sockets;
+using LocalServer;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>Leads the real client to this process's servers without a socket.</summary>
+public sealed class ServerPipe : IDisposable
+{
+    readonly Func<AsyncTcpSessionWrapper> _before = NetBase.NewSession;
+    Session? _session;
+
+    public ServerPipe(LocalServers servers) => NetBase.NewSession = () => _session = new Session(this, servers);
+
+    /// <summary>Whether connects succeed.</summary>
+    public bool IsUp { get; set; } = true;
+
+    /// <summary>Cuts the connection: both sides learn of it, the client with an error if there is one.</summary>
+    public void Cut(SocketError? error = null) => _session!.Cut(error);
+
+    public void Dispose() => NetBase.NewSession = _before;
+
+    sealed class Session(ServerPipe pipe, LocalServers servers) : AsyncTcpSessionWrapper
+    {
+        ServerConnection? _server;
+
+        public override void Connect(EndPoint endPoint)
+        {
+            var number = ((IPEndPoint)endPoint).Port;
+            var port = number == servers.Login.Port.Number ? servers.Login.Port : number == servers.Game.Port.Number ? servers.Game.Port : null;
+            IsConnected = pipe.IsUp && port is not null;
+            if (!IsConnected)
+            {
+                RaiseError(new SocketException((int)SocketError.ConnectionRefused));
+                return;
+            }
+            _server = port!.Connect(frame => RaiseDataReceived(frame, frame.Length), End);
+            RaiseConnected();
+        }
+
+        public override void Send(byte[] data, int offset, int length)
+        {
+            if (IsConnected)
+                _server!.Receive(data.AsSpan(offset, length));
+            OnSendCompleted();
+        }
+
+        public override void Close()
+        {
+            _server?.End();
+            End();
+        }
+
+        public void Cut(SocketError? error)
+        {
+            _server!.End();
+            if (error is { } code)
+                RaiseError(new SocketException((int)code));
+            End();
+        }
+
+        void End()
+        {
+            if (!IsConnected)
+                return;
+            IsConnected = false;
+            RaiseClosed();
+        }
+    }
+}
