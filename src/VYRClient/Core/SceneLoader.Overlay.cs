@@ -6,7 +6,8 @@ namespace VYRClient;
 public partial class SceneLoader : IGuiPass
 {
     const int LinesOnScreen = 50;
-    const float SecondRow = 17;
+    const float RowHeight = 17;
+    const float LetterWidth = 0.65f;
     const float LastRow = 0.98f;
     const string Unknown = "none";
 
@@ -76,10 +77,11 @@ public partial class SceneLoader : IGuiPass
             return;
         var system = GameConfig.System;
         float size = Screen.Height / LinesOnScreen;
+        var secondRow = Math.Max(RowHeight, size);
         var pingColor = ping < 100 ? Good : ping < 300 ? Middling : Bad;
         Write(0, 0, strPing, pingColor);
-        Write(0, SecondRow, $"ZCC:{(ZoneManager.IsInstall ? ZoneManager.Instance.ZCCDictionary.Count : 0)}", pingColor);
-        Center(SecondRow, $"{system.buildVersion} - {system.serverVersion}",
+        Write(0, secondRow, $"ZCC:{(ZoneManager.IsInstall ? ZoneManager.Instance.ZCCDictionary.Count : 0)}", pingColor);
+        Center(secondRow, $"{system.buildVersion} - {system.serverVersion}",
             system.buildProductVersion == system.serverProductVersion ? Good : Middling);
         if (!system.IsDebugBuild)
             return;
@@ -94,8 +96,8 @@ public partial class SceneLoader : IGuiPass
             Write(Screen.Width - Width(product), bottom, product, Good);
         }
 
-        // A letter is about half as wide as high, and a text stands in the middle of its area.
-        float Width(string text) => text.Length * size / 2;
+        // No letter here is wider than this, and a text stands in the middle of its area.
+        float Width(string text) => text.Length * size * LetterWidth;
         void Center(float y, string text, Color color) => Write((Screen.Width - Width(text)) / 2, y, text, color);
         void Write(float x, float y, string text, Color color) => Gui.Label(new Rect(x, y, Width(text), size), text, color, size);
     }
