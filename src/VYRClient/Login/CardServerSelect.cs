@@ -56,7 +56,7 @@ public class CardServerSelect : UICard
         SetVisible("spr_pvpserver_off", info.customConfig == eServerCustomConfig.PVPCustom);
         SetVisible("lbl_createblock", info.serverRestrictionState != 0);
         ShowSelectMask(isLastPlayedServer);
-        SetLabel("lbl_servername", _serverName);
+        SetLabel("lbl_servername", isDummy ? "" : _serverName);
         SetLabelColor("lbl_state", key, isBad ? colorMaintenanceOrNew : colorDefault, true);
         SetVisible("obj_mychar", info.characterNameList.Count > 0);
         SetLabel("lbl_mycharcount", info.characterNameList.Count.ToString(CultureInfo.InvariantCulture));

@@ -45,12 +45,28 @@ public partial class ZonePacketHandler : PacketHandler
         var recv = (SC_ZoneLeave)packet;
         if (recv.result == eCommonResult.Success)
         {
-            AccountInfo.Instance.UpdateLastZoneId(recv.charGuid, recv.zoneId);
-            SceneLoader.Instance.RecvZoneLeave(recv.zoneChangeType);
+            SuccessOnZoneleaveOrRecaptcha(recv.charGuid, recv.zoneId, recv.zoneChangeType);
             return;
         }
         ZoneUtil.RestoreWhenZoneLeaveFail();
         PacketMsgHandler.ShowMsg(nameof(SC_ZoneLeave), recv.result);
+    }
+
+    /// <summary>The player has proved to be no machine, and the change that waited for it goes on.</summary>
+    [Packet(17001, typeof(SC_AuthReCaptha))]
+    public void Process_SC_AuthReCaptcha(IPacket packet)
+    {
+        var recv = (SC_AuthReCaptha)packet;
+        if (recv.result == eCommonResult.Success)
+            SuccessOnZoneleaveOrRecaptcha(recv.charGuid, recv.zoneId, recv.zoneChangeType);
+        else
+            GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtLogin);
+    }
+
+    static void SuccessOnZoneleaveOrRecaptcha(long charGuid, int zoneId, eZoneChangeType zoneChangeType)
+    {
+        AccountInfo.Instance.UpdateLastZoneId(charGuid, zoneId);
+        SceneLoader.Instance.RecvZoneLeave(zoneChangeType);
     }
 
     /// <summary>Back from a pause or a lost connection: the server tells where it has the character.</summary>
