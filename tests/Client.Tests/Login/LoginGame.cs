@@ -6,52 +6,37 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>The login scene with servers of its own and a player who signs in.</summary>
-public abstract class LoginGame : UIGame
+public abstract class LoginGame : ServedGame
 {
     protected const string LoginId = "tester";
 
-    readonly string _folder = Directory.CreateTempSubdirectory("login-test-").FullName;
     readonly QWAccountNative _usualAccount = QWAccount.Instance.Native;
     readonly BuiltInScenes _scenes = new BuiltInScenes()
         .Add(SceneLoader.cstrLoadingSceneName, BuildLoading)
         .Add(SceneLoader.cstrLobbySceneName, _ => { })
         .Add(SceneLoader.cstrLobbyCreateSceneName, _ => { });
     readonly LooseScenes _loginScene = new(new FolderAssets(Path.Combine(LooseContent.Find()!, "scenes")));
-    readonly List<string> _serverErrors = [];
-
-    private protected readonly ServerLink Link;
 
     protected LoginGame()
     {
-        Servers = new LocalServers(new ServerOptions { Folder = _folder }, new ServerLog { Info = _ => { }, Error = _serverErrors.Add });
-        Link = new ServerLink(Servers);
-        FrameLoop.Stepping += Servers.Step;
         Scenes.AddSource(_loginScene);
         Scenes.AddSource(_scenes);
-        DataManager.Reinstall();
-        LooseContent.LoadTables(LooseContent.Find()!);
+        DataManager.Instance.UseBinaryData = true;
         QWAccountDesktop.AccountName = LoginId;
         AssetBundleManager.versionInfo.Init();
     }
 
-    protected LocalServers Servers { get; }
     protected static WindowLogin Window => LoginManager.Instance.loginUI!;
     protected static NetworkManager Network => NetworkManager.Instance;
     protected static string? Connection => Window.GetVisible("lbl_connection") ? Window.GetLabel("lbl_connection") : null;
 
     public override void Dispose()
     {
-        Link.Dispose();
-        FrameLoop.Stepping -= Servers.Step;
         Scenes.RemoveSource(_scenes);
         Scenes.RemoveSource(_loginScene);
         QWAccount.Instance.Native = _usualAccount;
-        DataManager.Reinstall();
         base.Dispose();
-        Servers.Dispose();
-        Directory.Delete(_folder, true);
         GC.SuppressFinalize(this);
-        Assert.True(_serverErrors.Count == 0, string.Join('\n', _serverErrors));
     }
 
     protected void Open()

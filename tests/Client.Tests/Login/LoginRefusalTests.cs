@@ -28,15 +28,15 @@ public sealed class LoginRefusalTests : LoginGame
     public void A_refused_login_says_why_and_ends_the_connection(eCommonResult result, eAccountState state, string shown)
     {
         Open();
-        Link.IsDeaf = true;
+        Pipe.IsDeaf = true;
         PressStart();
-        Until(() => Link.Count(1000) == 1, 5);
-        Link.IsDeaf = false;
-        Link.Answer(new SC_Login { result = result, accountState = state, remainAccountDateTime = Until1 });
+        Until(() => Pipe.Count(1000) == 1, 5);
+        Pipe.IsDeaf = false;
+        Pipe.Answer(new SC_Login { result = result, accountState = state, remainAccountDateTime = Until1 });
         Frames(1);
         Assert.Equal(shown, BoxMessage);
         Until(() => !Network.IsConnected, 2);
-        Assert.Equal((1, 0), (Link.Count(1004), Network.lockPacketCount));
+        Assert.Equal((1, 0), (Pipe.Count(1004), Network.lockPacketCount));
         Assert.False(Window.GetVisible("obj_selectandfind"));
     }
 
@@ -57,13 +57,13 @@ public sealed class LoginRefusalTests : LoginGame
         MakeCharacter(1, "Bora");
         Open();
         SignIn();
-        Link.IsDeaf = true;
+        Pipe.IsDeaf = true;
         PressStart();
-        Link.IsDeaf = false;
-        Link.Answer(new SC_SelectServerGroup { result = result, newSessionKey = key });
+        Pipe.IsDeaf = false;
+        Pipe.Answer(new SC_SelectServerGroup { result = result, newSessionKey = key });
         Frames(3);
         Assert.Equal(shown, BoxMessage);
-        Assert.Equal((staysConnected, 1), (Network.IsConnected, Link.Connects.Count));
+        Assert.Equal((staysConnected, 1), (Network.IsConnected, Pipe.Connects.Count));
         if (!staysConnected)
             return;
         Answer(PopUpMessageBox.ePopupResult.Ok);
@@ -78,11 +78,11 @@ public sealed class LoginRefusalTests : LoginGame
         Open();
         SignIn();
         PressStart();
-        Until(() => Link.Connects.Count == 2, 3);
-        Link.IsDeaf = true;
-        Until(() => Link.Count(1007) == 1, 3);
-        Link.IsDeaf = false;
-        Link.Answer(new SC_LoginGameServer { result = eCommonResult.FailEnterServerGroupNotFoundSession });
+        Until(() => Pipe.Connects.Count == 2, 3);
+        Pipe.IsDeaf = true;
+        Until(() => Pipe.Count(1007) == 1, 3);
+        Pipe.IsDeaf = false;
+        Pipe.Answer(new SC_LoginGameServer { result = eCommonResult.FailEnterServerGroupNotFoundSession });
         Frames(4);
         Assert.Equal(Text("Result_LoginFailed") + " (-2009)", BoxMessage);
         Assert.Equal((false, Text("UITitle_MsgNoConnectGameServer")), (Network.IsConnected, Connection));
@@ -102,7 +102,7 @@ public sealed class LoginRefusalTests : LoginGame
         PressStart();
         Seconds(1);
         Assert.Equal((box is null ? null : Text(box), (string?)null), (IsBoxShown ? BoxMessage : null, Connection));
-        Assert.Empty(Link.Connects);
+        Assert.Empty(Pipe.Connects);
         Assert.Equal(before, GameManager.UserLoginID);
         if (box == "UIOptionServiceMaintenance")
             return;
@@ -141,7 +141,7 @@ public sealed class LoginRefusalTests : LoginGame
             Seconds(2);
             Assert.Equal(2, account.Calls.Count(call => call == "login"));
         }
-        Assert.Empty(Link.Connects);
+        Assert.Empty(Pipe.Connects);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -15,7 +16,7 @@ public sealed class LoginRoadTests : LoginGame
         Open();
         SignIn();
         Assert.True(Window.IsSelectUIOpen);
-        Assert.Equal([1000, 1015], Link.Sent);
+        Assert.Equal([1000, 1015], Pipe.Sent);
 
         // Without a server there is nowhere to go.
         Window.CloseWindows();
@@ -30,7 +31,7 @@ public sealed class LoginRoadTests : LoginGame
         PressStart();
         PressStart();
         Until(() => Scenes.ByName(SceneLoader.cstrLobbyCreateSceneName) is not null);
-        Assert.Equal([1000, 1015, 1015, 1005, 1004, 1007], Link.Sent);
+        Assert.Equal([1000, 1015, 1015, 1005, 1004, 1007], Pipe.Sent);
         Assert.True(AccountInfo.Instance.isFirstLogined && Network.IsLogined);
         Assert.Equal(("Haru", 0), (Network.gameServerName, Network.lockPacketCount));
         Assert.Equal(Servers.Accounts.Find(LoginId)!.Info.uId, AccountInfo.Instance.uid);
@@ -72,43 +73,43 @@ public sealed class LoginRoadTests : LoginGame
         Open();
         if (phase == Phase.LoginConnect)
         {
-            Link.IsUp = false;
+            Pipe.IsUp = false;
             PressStart();
-            Until(() => Link.Connects.Count == 1, 3);
+            Until(() => Pipe.Connects.Count == 1, 3);
         }
         else if (phase == Phase.Login)
         {
-            Link.IsDeaf = true;
+            Pipe.IsDeaf = true;
             PressStart();
-            Until(() => Link.Count(1000) == 1, 3);
-            Link.Cut();
+            Until(() => Pipe.Count(1000) == 1, 3);
+            Pipe.Cut(SocketError.ConnectionReset);
         }
         else
         {
             SignIn();
             if (phase == Phase.Queue)
                 Servers.Options.QueueLength = 100;
-            Link.IsDeaf = phase == Phase.Group;
+            Pipe.IsDeaf = phase == Phase.Group;
             if (phase != Phase.ServerList)
                 PressStart();
             if (phase == Phase.GameConnect)
             {
-                Link.IsUp = false;
-                Until(() => Link.Connects.Count == 2, 3);
+                Pipe.IsUp = false;
+                Until(() => Pipe.Connects.Count == 2, 3);
             }
             else if (phase == Phase.GameLogin)
             {
-                Until(() => Link.Connects.Count == 2, 3);
-                Link.IsDeaf = true;
-                Until(() => Link.Count(1007) == 1, 3);
+                Until(() => Pipe.Connects.Count == 2, 3);
+                Pipe.IsDeaf = true;
+                Until(() => Pipe.Count(1007) == 1, 3);
             }
             else if (phase == Phase.Queue)
             {
                 Seconds(4);
-                Assert.Equal((2, true), (Link.Count(1011), Window.GetVisible("obj_waittinginfo")));
+                Assert.Equal((2, true), (Pipe.Count(1011), Window.GetVisible("obj_waittinginfo")));
             }
             if (phase != Phase.GameConnect)
-                Link.Cut();
+                Pipe.Cut(SocketError.ConnectionReset);
         }
         Frames(2);
         Assert.Equal(Localization.Get(label), Connection);
@@ -116,12 +117,12 @@ public sealed class LoginRoadTests : LoginGame
         Seconds(2.2f);
         Assert.Null(Connection);
 
-        (Link.IsUp, Link.IsDeaf, Servers.Options.QueueLength) = (true, false, 0);
-        Link.Sent.Clear();
+        (Pipe.IsUp, Pipe.IsDeaf, Servers.Options.QueueLength) = (true, false, 0);
+        Pipe.Sent.Clear();
         SignIn();
         PressStart();
         Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);
-        Assert.Equal([1000, 1005, 1004, 1007], Link.Sent);
+        Assert.Equal([1000, 1005, 1004, 1007], Pipe.Sent);
     }
 
     [Fact]
@@ -135,16 +136,16 @@ public sealed class LoginRoadTests : LoginGame
         Frames(4);
         Assert.Equal(("Nuri", "5"), (Window.GetLabel("obj_waittingservername"), Window.GetLabel("lbl_waittingcount")));
         Press(Window, "btn_wait_cancel");
-        Assert.Equal((1, false, Localization.Get("UITitle_MsgCancelRegisterQueue")), (Link.Count(1013), Window.GetVisible("obj_waittinginfo"), Connection));
+        Assert.Equal((1, false, Localization.Get("UITitle_MsgCancelRegisterQueue")), (Pipe.Count(1013), Window.GetVisible("obj_waittinginfo"), Connection));
         Seconds(4);
-        Assert.Equal(1, Link.Count(1011));
+        Assert.Equal(1, Pipe.Count(1011));
 
         PressStart();
         Seconds(3.5f);
         Assert.Equal("4", Window.GetLabel("lbl_waittingcount"));
         PressStart();
         Until(() => Scenes.ByName(SceneLoader.cstrLobbySceneName) is not null);
-        Assert.Equal((1, 2, 0), (Link.Count(1000), Link.Count(1005), Network.lockPacketCount));
+        Assert.Equal((1, 2, 0), (Pipe.Count(1000), Pipe.Count(1005), Network.lockPacketCount));
     }
 
     [Theory]
@@ -166,14 +167,14 @@ public sealed class LoginRoadTests : LoginGame
         MakeCharacter(1, "Bora");
         Open();
         SignIn();
-        Link.IsDeaf = true;
+        Pipe.IsDeaf = true;
         PressStart();
         Seconds(29);
         PressStart();
-        Assert.Equal(1, Link.Count(1005));
+        Assert.Equal(1, Pipe.Count(1005));
         Seconds(2);
         PressStart();
-        Assert.Equal(2, Link.Count(1005));
+        Assert.Equal(2, Pipe.Count(1005));
     }
 
     [Fact]
@@ -186,9 +187,9 @@ public sealed class LoginRoadTests : LoginGame
         PressStart();
         Until(() => IsBoxShown, 5);
         Assert.Equal(Localization.Get("UIMemberRestoreSuccess"), BoxMessage);
-        Assert.Equal([1000, 2002], Link.Sent);
+        Assert.Equal([1000, 2002], Pipe.Sent);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => Window.GetVisible("obj_selectandfind"), 5);
-        Assert.Equal([1000, 2002, 1000], Link.Sent);
+        Assert.Equal([1000, 2002, 1000], Pipe.Sent);
     }
 }

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using LocalServer;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests;
 
@@ -16,6 +17,20 @@ public sealed class ServerPipe : IDisposable
     /// <summary>Whether connects succeed.</summary>
     public bool IsUp { get; set; } = true;
 
+    /// <summary>While set, the servers hear nothing.</summary>
+    public bool IsDeaf { get; set; }
+
+    /// <summary>The ports that the client asked for.</summary>
+    public List<int> Connects { get; } = [];
+
+    /// <summary>The ids of what the client sent.</summary>
+    public List<ushort> Sent { get; } = [];
+
+    public int Count(ushort type) => Sent.Count(sent => sent == type);
+
+    /// <summary>Says something in the server's place.</summary>
+    public void Answer<T>(T message) where T : IPacket => _session!.Receive(TcpPeer.Frame(message));
+
     /// <summary>Cuts the connection: both sides learn of it, the client with an error if there is one.</summary>
     public void Cut(SocketError? error = null) => _session!.Cut(error);
 
@@ -28,6 +43,7 @@ public sealed class ServerPipe : IDisposable
         public override void Connect(EndPoint endPoint)
         {
             var number = ((IPEndPoint)endPoint).Port;
+            pipe.Connects.Add(number);
             var port = number == servers.Login.Port.Number ? servers.Login.Port : number == servers.Game.Port.Number ? servers.Game.Port : null;
             IsConnected = pipe.IsUp && port is not null;
             if (!IsConnected)
@@ -35,16 +51,19 @@ public sealed class ServerPipe : IDisposable
                 RaiseError(new SocketException((int)SocketError.ConnectionRefused));
                 return;
             }
-            _server = port!.Connect(frame => RaiseDataReceived(frame, frame.Length), End);
+            _server = port!.Connect(Receive, End);
             RaiseConnected();
         }
 
         public override void Send(byte[] data, int offset, int length)
         {
-            if (IsConnected)
+            pipe.Sent.Add(new Packet(data, offset, length).type);
+            if (IsConnected && !pipe.IsDeaf)
                 _server!.Receive(data.AsSpan(offset, length));
             OnSendCompleted();
         }
+
+        public void Receive(byte[] frame) => RaiseDataReceived(frame, frame.Length);
 
         public override void Close()
         {
