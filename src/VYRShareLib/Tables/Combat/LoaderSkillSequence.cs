@@ -28,7 +28,14 @@ public partial class LoaderSkillSequence : BaseLoader
                     AddFound(id, skill.AddUnitEx, "SkillUnitData ", skill.id);
             }
         }
+        if (DataManager.Instance.loaderSkillAni == null)
+            return;
+        // Steps that no skill uses get no clip.
+        foreach (var unit in Skills.SelectMany(skill => skill.units.Concat(skill.unitsEx)).Where(unit => unit.aniId != 0 && unit.clipData == null))
+            unit.SetAniClip(GetSkillClipData(unit.aniId));
     }
+
+    public static SkillClipData? GetSkillClipData(int id) => DataManager.Instance.loaderSkillAni.GetSkillClipData(id);
 
     void Connect(SkillUnit unit)
     {

@@ -41,6 +41,7 @@ public partial class SkillUnit
 
     public void AddLinkUnit(SkillUnit u) => (linkUnit ??= []).Add(u);
     public void SetstatusEffect(StatusEffect? s) => statusEffect = s;
+    public SkillClipData? SetAniClip(SkillClipData? c) => clipData = c;
 
     /// <summary>Works out what the area tests need. Table files hold the results.</summary>
     public void PreCalcScopeValues()

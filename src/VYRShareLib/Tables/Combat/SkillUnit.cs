@@ -44,6 +44,7 @@ public partial class SkillUnit : ISkillEditorData
     [Index(37)] public virtual byte applyMainTarget { get; set; }
     [Index(38)] public virtual float applyAttSpeedRate { get; set; }
 
-    /// <summary>Set when the tables are linked.</summary>
+    // Set when the tables are linked.
     [JsonIgnore] public StatusEffect? statusEffect { get; private set; }
+    [JsonIgnore] public SkillClipData? clipData { get; private set; }
 }

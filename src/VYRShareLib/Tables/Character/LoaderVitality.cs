@@ -1,0 +1,57 @@
+namespace VYRShareLib;
+
+/// <summary>What rest brings, and what more of it costs.</summary>
+[TableRecord]
+public partial class LoaderVitality : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<short, VitalityUseData>? _logoutBonusDataDict { get; set; }
+    [Index(1)] public virtual Dictionary<short, VitalityUseData>? _vitalityUseDataDict { get; set; }
+    [Index(2)] public virtual Dictionary<int, RestExpData>? _restExpDataDict { get; set; }
+
+    /// <summary>Of two prices for one level the later one counts.</summary>
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/VitalityData.json";
+        _restExpDataDict = GetDataMap(file, "RestExpData", (RestExpData row) => row.restExpRank);
+        _logoutBonusDataDict = [];
+        _vitalityUseDataDict = [];
+        foreach (var row in GetDataObjects<VitalityUseData>(file, "VitalityUseData"))
+        {
+            if (row.vitalityType == eVitalityType.logoutBonus)
+                _logoutBonusDataDict[row.vitalityLevel] = row;
+            else if (row.vitalityType == eVitalityType.vitality)
+                _vitalityUseDataDict[row.vitalityLevel] = row;
+        }
+    }
+
+    public VitalityUseData? GetVitalityDataByRank(short vitalityLevel) => _vitalityUseDataDict?.GetValueOrDefault(vitalityLevel);
+    public VitalityUseData? GetLogOutBonus(short level) => _logoutBonusDataDict?.GetValueOrDefault(level);
+    public RestExpData? GetRestExpData(int rank) => _restExpDataDict?.GetValueOrDefault(rank);
+
+    /// <summary>The last rank whose time has ended; 1 for a short rest, and for one beyond all ranks.</summary>
+    public short GetVitalityRank(int restTime)
+    {
+        var current = _restExpDataDict?.Values.OrderBy(row => row.restTime).FirstOrDefault(row => row.restTime >= restTime);
+        return (short)Math.Max(1, (current?.restExpRank ?? 1) - 1);
+    }
+
+    /// <summary>False without a price for the level; then nothing is changed.</summary>
+    public bool GetNeedVitalityBonusMoney(short level, ref eCurrencyType currency, ref int needMoney) =>
+        GetPrice(GetVitalityDataByRank(level), ref currency, ref needMoney);
+
+    public bool GetNeedLogoutBonusMoney(short level, ref eCurrencyType currency, ref int needMoney) =>
+        GetPrice(GetLogOutBonus(level), ref currency, ref needMoney);
+
+    static bool GetPrice(VitalityUseData? row, ref eCurrencyType currency, ref int needMoney)
+    {
+        if (row == null)
+            return false;
+        var constants = DataManager.Instance.GetConfigConstatant();
+        if (row.vitalityCurrency == constants.goldItemId)
+            currency = eCurrencyType.Gold;
+        else if (row.vitalityCurrency == constants.cashItemId)
+            currency = eCurrencyType.Cash;
+        needMoney = row.amount;
+        return true;
+    }
+}
