@@ -25,6 +25,7 @@ public sealed class CharacterTablesTest : IDisposable
     public CharacterTablesTest()
     {
         DataManager.Reinstall();
+        TableFormatterRegistry.Register();
         DataManager.Loader = _sources;
     }
 

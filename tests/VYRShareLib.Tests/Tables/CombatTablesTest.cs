@@ -10,6 +10,7 @@ public sealed class CombatTablesTest : IDisposable
     public CombatTablesTest()
     {
         DataManager.Reinstall();
+        TableFormatterRegistry.Register();
         DataManager.Loader = _sources;
     }
 
