@@ -90,12 +90,11 @@ static class PopupPages
 
     public static void ShowTopBar()
     {
+        AccountInfo.Instance.userInfo = new UserInfo { paidCash = 3020, mileage = 450 };
+        AccountInfo.Instance.AddMyCharacter(new UserCharacter { id = 1, name = Text("Sample_Name"), level = 42, gold = 1284500 });
+        AccountInfo.Instance.charGuId = 1;
         var bar = PopupTopbar.SetTopBar(Text("Sample_Title"), 0, false, eWebGuideType.None, false, false);
-        if (bar == null) return;
-        bar.ShowMileage(true);
-        bar.SetLabel("lbl_gold", "1,284,500");
-        bar.SetLabel("lbl_cash", "3,020");
-        bar.SetLabel("lbl_mileage", "450");
+        if (bar != null) bar.ShowMileage(true);
         ShowSideTabs();
     }
 

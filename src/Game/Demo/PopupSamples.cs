@@ -23,7 +23,7 @@ public sealed class PopupSamples : Component, IEachFrame
         ("input2", static () => PopUpInputBoxOkCancel.Show(Text("Sample_Notice"), "", PopUpInputBoxOkCancel.ePopupType.OkCancel, null, Text("UIConfirm"), Text("UICancel"))),
         ("coupon", static () => PopUpInputSmallBox.Show(Text("Sample_Coupon"), Text("Sample_CouponMsg"), "", defaultString: Text("UIMacroNoMassage"))),
         ("preview", PopupPages.ShowPreview),
-        ("pad", static () => PopupNumberPad.ShowPad(150, static _ => { }, Text("UIsystemMsgOverInputText"))),
+        ("pad", static () => PopupNumberPad.ShowPad(150, static _ => { }, Text("Sample_Toast"))),
         ("price", static () => PopUpPrice.ShowOne(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.Gold, null, "12,500")),
         ("price2", static () => PopUpPrice.ShowTwo(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.Gold, PopUpPrice.ePriceType.Cash, null, "12,500", "30")),
         ("priceItem", static () => PopUpPrice.ShowOne(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.GP, null, "800", PopupPages.Sword, 5)),

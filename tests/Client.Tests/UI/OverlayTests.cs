@@ -4,6 +4,17 @@ using VYRShareLib;
 
 namespace ClientTests;
 
+public sealed class PlayerProbe : MediaPlayer
+{
+    public readonly List<string> Told = [];
+
+    public override Texture? Frame => null;
+    public override string Subtitle => "Long ago";
+    public override void Play() => Told.Add("play");
+    public override void Stop() => Told.Add("stop");
+    public override void CloseVideo() => Told.Add("close");
+}
+
 public sealed class OverlayTests : UIGame
 {
     const string Bar = "Common/PopupTopbar";
@@ -87,6 +98,21 @@ public sealed class OverlayTests : UIGame
         player.SetHPRate(0.3f);
         Seconds(1.5f);
         Assert.False(picture.Object.Active);
+    }
+
+    [Fact]
+    public void A_video_can_be_skipped_once_there_is_one()
+    {
+        var screen = UI.ShowUI<VideoPlayerUI>("Cutscene/VideoPlayerUI")!;
+        Frames(2);
+        Press(screen, "btn_skip");
+        var player = new SceneObject("player").AddComponent<PlayerProbe>();
+        screen.InitFrom(player);
+        Seconds(1);
+        var subtitle = screen.GetInChildren<VideoSubtitle>()!.GetComponent<Label>()!;
+        Assert.Equal(("Long ago", 1920f, 324f), (subtitle.Text, subtitle.Width, subtitle.Height));
+        Press(screen, "btn_skip");
+        Assert.Equal(["stop", "close"], player.Told);
     }
 
     [Fact]

@@ -15,8 +15,9 @@ public class LockProgressScreen : UILock
             lockUI = UIManager.Instance.CreateUI<LockProgressScreen>(Path);
         if (lockUI == null)
             return;
+        if (!lockUI.IsShow)
+            lockUI.Show();
         lockUI.SetVisible("logo", showSpinLogo);
-        lockUI.Show();
     }
 
     public static void HideProgressScreen()
