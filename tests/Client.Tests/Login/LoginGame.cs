@@ -24,6 +24,7 @@ public abstract class LoginGame : ServedGame
         DataManager.Instance.UseBinaryData = true;
         QWAccountDesktop.AccountName = LoginId;
         AssetBundleManager.versionInfo.Init();
+        AssetBundleManager.SetPatchDataRevision(0);
     }
 
     protected static WindowLogin Window => LoginManager.Instance.loginUI!;
@@ -39,7 +40,7 @@ public abstract class LoginGame : ServedGame
         GC.SuppressFinalize(this);
     }
 
-    protected void Open()
+    protected void Open(float seconds = 2.2f)
     {
         PlatformManager.Instance.Initialize();
         SceneLoader.Instance.mSceneType = eSceneType.Login;
@@ -47,7 +48,7 @@ public abstract class LoginGame : ServedGame
         Frames(10);
         UI.InitUI();
         LoginManager.Instance.StartTest();
-        Seconds(2.2f);
+        Seconds(seconds);
     }
 
     /// <summary>Presses start and waits for the list of servers.</summary>

@@ -1,0 +1,97 @@
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>What the login scene shows by itself, and the ways of developers.</summary>
+public sealed class LoginSceneTests : LoginGame
+{
+    static LoginDevUI Panel => LoginManager.Instance.GetInChildren<LoginDevUI>(true)!;
+    static LoginToGameServerBridge Bridge => LoginManager.Instance.GetInChildren<LoginToGameServerBridge>(true)!;
+
+    [Fact]
+    public void The_window_appears_after_a_moment_and_says_what_has_to_be_known()
+    {
+        var returns = 0;
+        LoginManager.onLoginScene += () => returns++;
+        PopUpMessageBox.EnqueueMsg("first", "");
+        PopUpMessageBox.EnqueueMsg("second", "");
+        GameConfig.System.buildProductVersion = "1.2.0";
+        GameConfig.Device.graphicQuality = GameConfig.Device.shadowQuality = GameConfig.eGameQuality.High;
+        Open(1.4f);
+        var widget = Window.GetComponent<Widget>()!;
+        Assert.Equal((0, 1), (widget.Alpha, returns));
+        Assert.Equal(("1.2.0 Play Store", "first"), (Window.GetLabel("lbl_version"), BoxMessage));
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Seconds(0.4f);
+        Assert.InRange(widget.Alpha, 0.2f, 0.8f);
+        Assert.Equal("second", BoxMessage);
+        Seconds(0.5f);
+        Assert.Equal(1, widget.Alpha);
+    }
+
+    [Fact]
+    public void Settings_for_strong_devices_are_warned_of()
+    {
+        GameConfig.Device.shadowQuality = GameConfig.eGameQuality.VeryHigh;
+        Open(0.1f);
+        Assert.Equal(Localization.Get("UI_Option_MsgWarningNotice"), BoxMessage);
+    }
+
+    [Fact]
+    public void Opened_without_the_loading_scene_the_login_leads_there()
+    {
+        Scenes.LoadAsync(SceneLoader.cstrLoginSceneName, false);
+        Frames(5);
+        Assert.NotNull(Scenes.ByName(SceneLoader.cstrLoadingSceneName));
+        Assert.Null(Scenes.ByName(SceneLoader.cstrLoginSceneName));
+    }
+
+    [Theory]
+    [InlineData("maker:10.0.0.7:5000", "maker", 7, 5000, "", ":10.0.0.7")]
+    [InlineData("maker:10.0.0", "maker", 0, 0, "", ":10.0.0")]
+    [InlineData("maker@10.0.0.9@1.5", "maker", 0, 0, "10.0.0.9", "@10.0.0.9")]
+    public void Developers_add_a_server_to_their_id(string typed, string id, int key, int port, string loginServer, string stored)
+    {
+        Open();
+        try
+        {
+            var connection = Bridge.ParseCustomConnectionData(typed, LoginServerConnecter.MakeConnecter(null));
+            Assert.Equal((id, key, port, loginServer, 30001),
+                (connection.userID, connection.gameserverIPKey, connection.gameServerPort, connection.loginServerIP, connection.loginServerPort));
+            Assert.Equal((stored, id), (NetworkManager.CustomServerAddress, LoginToGameServerBridge.RemoveUserNameCustomAddress(typed)));
+        }
+        finally
+        {
+            NetworkManager.SetCustomLoginInfo("", "", "", 0, 0);
+            NetworkManager.CustomServerAddress = "";
+        }
+    }
+
+    [Fact]
+    public void The_developers_panel_opens_when_an_address_is_typed()
+    {
+        Open();
+        Panel._inputId!.Value = "maker\\n";
+        Assert.Equal(("maker", false), (Panel._inputId.Value, Panel.IsDevUIActive()));
+        Panel._inputId.Value = "maker@";
+        Assert.True(Panel.IsDevUIActive());
+        PressStart();
+        Seconds(1);
+        Assert.Empty(Pipe.Connects);
+        Panel.OnBtnDevUIOff();
+        Assert.False(Panel.IsDevUIActive() || Panel._objTest!.Active);
+    }
+
+    [Theory]
+    [InlineData("four", false)]
+    [InlineData("fives", true)]
+    public void A_login_id_has_five_letters(string id, bool connects)
+    {
+        Open();
+        Bridge.StartLogin(LoginServerConnecter.MakeConnecter(null), eLoginServerType.StandardServer, id, null);
+        Frames(2);
+        Assert.Equal(connects, Pipe.Connects.Count > 0);
+        Assert.Equal(connects ? null : Localization.Get("UITitle_MsgSecondCertified2"), IsBoxShown ? BoxMessage : null);
+    }
+}
