@@ -5,6 +5,8 @@ namespace VYRClient;
 
 public partial class UIManager
 {
+    const int SweepEach = 256;
+
     /// <summary>How many interfaces were made besides the first of their template.</summary>
     int uiIDCount;
 
@@ -174,9 +176,21 @@ public partial class UIManager
         return null;
     }
 
+    /// <summary>Cards that went with the object of their popup were never deleted by themselves.</summary>
+    static void ForgetDestroyed()
+    {
+        foreach (var (id, ui) in mUIList)
+        {
+            if (ui == null)
+                mUIList.Remove(id);
+        }
+    }
+
     /// <summary>Counts on past keys that are taken or mean no interface.</summary>
     int NextExtraKey()
     {
+        if (uiIDCount % SweepEach == 0)
+            ForgetDestroyed();
         while (true)
         {
             var id = (++uiIDCount).ToString(System.Globalization.CultureInfo.InvariantCulture).GetCrcHashCode();

@@ -143,6 +143,13 @@ public partial class PopupTopbar : UIPopup3
             RefreshInfo();
     }
 
+    public override void Delete()
+    {
+        base.Delete();
+        if (widgetCharStatus != null)
+            UIManager.Instance.DeleteUI(widgetCharStatus.ID);
+    }
+
     /// <summary>The bar opens without a sound of its own.</summary>
     public override void OnEnableUI()
     {

@@ -106,6 +106,13 @@ public class PopUpPrice : UIPopup3
 
     public override void Refresh() { }
 
+    public override void Delete()
+    {
+        base.Delete();
+        if (cardItem != null)
+            UIManager.Instance.DeleteUI(cardItem.ID);
+    }
+
     public override void OnDisableUI()
     {
         if (FrameLoop.IsQuitting)
