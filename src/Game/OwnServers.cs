@@ -13,13 +13,10 @@ static class OwnServers
     /// </summary>
     public static LocalServers? Start(Options options)
     {
+        var folder = Path.Combine(StoredData.Folder, "server");
         var settings = options.Script is null
-            ? new ServerOptions { Folder = Path.Combine(StoredData.Folder, "server"), Content = FindContent(), QueueLength = options.Queue }
-            : new ServerOptions
-            {
-                Folder = PassingFolder(), Content = FindContent(), QueueLength = options.Queue,
-                LoginPort = 0, GamePort = 0, PatchPort = 0,
-            };
+            ? new ServerOptions { Folder = folder, Content = FindContent(), QueueLength = options.Queue }
+            : new ServerOptions { Folder = folder, Content = FindContent(), QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0 };
         var servers = new LocalServers(settings, new ServerLog
         {
             Info = static text => Log.Info($"Server: {text}"),
@@ -34,13 +31,6 @@ static class OwnServers
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         return servers;
-    }
-
-    static string PassingFolder()
-    {
-        var folder = Directory.CreateTempSubdirectory("vyr-server-");
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => folder.Delete(true);
-        return folder.FullName;
     }
 
     /// <summary>Where the game fetches its version file, which leads it to all else.</summary>

@@ -11,6 +11,10 @@ if (options is null) return 2;
 Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
 
 if (options.Account is { } account) QWAccountDesktop.AccountName = account;
+// A scripted run starts as on a new machine and leaves nothing behind.
+using var folder = options.Script is null ? null : new TemporaryFolder();
+if (folder is not null) StoredData.Folder = folder.Path;
+
 using var servers = options.Server is null ? OwnServers.Start(options) : null;
 BuiltInResources.Use(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(servers));
 
@@ -18,18 +22,17 @@ Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(Ga
 Scenes.AddSource(ClientScenes.All);
 Gallery.AddCommands();
 PopupSamples.AddCommands();
-LoginStart.AddCommands(servers);
+StartCommands.Add(servers);
 if (!options.IsHeadless) GameWindow.Open("VYR", options.Script is not null);
 try
 {
+    Scenes.LoadAsync(CIManager.SceneName, false);
     if (options.Script is null)
     {
-        LoginStart.Begin();
         if (options.IsHeadless) RunHeadless();
         else GameWindow.Run();
         return 0;
     }
-    Scenes.LoadAsync(DemoScene.Name, false);
     RunCommands.PictureFolder = options.Shots;
     Clock.IsStepped = true;
     var run = new ScriptedRun(File.ReadAllText(options.Script));

@@ -1,12 +1,19 @@
+using System.Text;
+
 namespace Builder.Bundles;
 
 /// <summary>
 /// Gathers what ships with the program, for all that is shown before the first bundle is there: content/resources, the
-/// theme, the fragments of templates, and the atlases of the kit and the logos.
+/// theme, the fragments of templates, the first texts, and the atlases of the kit and the logos.
 /// </summary>
 sealed class ResourceStep(string root, string output)
 {
+    const string TextFile = "Localization.csv";
+
     static readonly string[] Atlases = ["kit", "logos"];
+
+    /// <summary>The texts that the start of the game shows.</summary>
+    static readonly string[] Texts = ["common", "loading", "network"];
 
     public void Run()
     {
@@ -23,10 +30,22 @@ sealed class ResourceStep(string root, string output)
             foreach (string file in Directory.GetFiles(atlases, $"{atlas}*")) files[$"atlas/{Path.GetFileName(file)}"] = file;
         }
 
+        Change.Write(Path.Combine(output, TextFile), Encoding.UTF8.GetBytes(JoinTexts()));
         foreach (var (name, source) in files) Change.Write(Path.Combine(output, name), File.ReadAllBytes(source));
         foreach (string file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
         {
-            if (!files.ContainsKey(Path.GetRelativePath(output, file).Replace('\\', '/'))) File.Delete(file);
+            string name = Path.GetRelativePath(output, file).Replace('\\', '/');
+            if (name != TextFile && !files.ContainsKey(name)) File.Delete(file);
         }
+    }
+
+    /// <summary>One table out of several with the same languages.</summary>
+    string JoinTexts()
+    {
+        var tables = Texts.Select(name => File.ReadAllText(Path.Combine(root, "content", "texts", name + ".csv")).ReplaceLineEndings("\n").TrimEnd('\n')).ToList();
+        string head = tables[0][..tables[0].IndexOf('\n')];
+        if (tables.Find(table => !table.StartsWith(head + "\n", StringComparison.Ordinal)) is { } other)
+            throw new BundleSourceException($"The texts of the start have other languages: {other[..other.IndexOf('\n')]}");
+        return head + string.Concat(tables.Select(table => table[head.Length..])) + "\n";
     }
 }

@@ -15,6 +15,9 @@ public sealed class Routine : IWaitable
 
     public bool IsDone { get; internal set; }
 
+    /// <summary>It ended because it threw.</summary>
+    public bool HasFailed { get; internal set; }
+
     internal Routine(Component owner, IEnumerator steps)
     {
         Owner = owner;

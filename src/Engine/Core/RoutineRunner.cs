@@ -90,6 +90,7 @@ static class RoutineRunner
         }
         catch (Exception error)
         {
+            routine.HasFailed = true;
             routine.Stop();
             Log.Exception(error, routine.Owner);
         }

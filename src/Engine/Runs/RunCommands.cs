@@ -33,6 +33,11 @@ public static class RunCommands
             var name = step.Word(0, "the scene's name");
             return () => Scenes.ByName(name) is { IsLoaded: true };
         });
+        Add("wait no scene", static step =>
+        {
+            var name = step.Word(0, "the scene's name");
+            return () => Scenes.ByName(name) is null;
+        });
         Add("wait object", static step =>
         {
             var name = step.Word(0, "the object's name");

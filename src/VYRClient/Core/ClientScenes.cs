@@ -5,5 +5,33 @@ namespace VYRClient;
 /// <summary>The scenes that the program itself brings along; all others come with the bundles.</summary>
 public static class ClientScenes
 {
-    public static BuiltInScenes All { get; } = new BuiltInScenes().Add(RestartingScene.SceneName, RestartingScene.Build);
+    /// <summary>Over everything that the game itself shows.</summary>
+    const int CoverDepth = 9000;
+
+    public static BuiltInScenes All { get; } = new BuiltInScenes()
+        .Add(CIManager.SceneName, static scene => BuildCover(scene, "scenes/Logo"))
+        .Add(SceneLoader.cstrLoadingSceneName, BuildLoading)
+        .Add(RestartingScene.SceneName, RestartingScene.Build);
+
+    static void BuildLoading(Scene scene)
+    {
+        var panel = BuildCover(scene, "scenes/Loading");
+        panel.GetInChildren<LoadingManager>(true)!.loadingPanel = panel;
+    }
+
+    /// <summary>An interface of its own, for the time before the game's is there. The template fills the screen.</summary>
+    static Panel BuildCover(Scene scene, string path)
+    {
+        var template = Engine.Assets.Load<Template>(path);
+        if (template == null)
+            throw new FileNotFoundException($"The program lacks its template {path}");
+        var root = new SceneObject("UIRoot", scene);
+        root.AddComponent<UIRoot>();
+        new SceneObject("UICamera", root).AddComponent<UICamera>();
+        var panel = new SceneObject("CoverPanel", root) { Layer = VYRExtensions.idxLayerUI }.AddComponent<Panel>();
+        panel.SortingLayer = "UI";
+        panel.Depth = panel.StartQueue = CoverDepth;
+        template.Instantiate(panel.Object).GetComponent<Widget>()!.AnchorTo(panel.Object);
+        return panel;
+    }
 }

@@ -10,6 +10,11 @@ public partial class SceneLoader
     const string NavigationDataPath = "data";
     const int LobbyEffectId = 70116;
 
+    Routine? _sceneLoad;
+
+    /// <summary>The scene that was asked for last is still on its way. Without an operation by its end, it cannot be opened.</summary>
+    public bool IsSceneLoading => _sceneLoad is { IsDone: false };
+
     /// <summary>Takes the old scene's contents down, a part for each value. The values are the progress.</summary>
     public IEnumerable<float> EnmUnloadScene()
     {
@@ -128,7 +133,7 @@ public partial class SceneLoader
 
     IEnumerator LoadAsyncAssetBundleScene(Action<string, bool, SceneOperation?>? callback, bool additive)
     {
-        AssetBundleManager.LoadSceneAsync(mSceneName, callback, additive);
+        _sceneLoad = AssetBundleManager.LoadSceneAsync(mSceneName, callback, additive);
         yield return null;
     }
 }

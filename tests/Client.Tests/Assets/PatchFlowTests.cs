@@ -50,6 +50,9 @@ public sealed class PatchFlowTests : PatchGame
         box.labelMsg = new SceneObject("message", box.Object).AddComponent<Label>();
         _loading = new SceneObject("loading").AddComponent<LoadingManager>();
         _loading.msgBox = box;
+        // The loading scene's own run ends here: the test takes a single step.
+        Frames(1);
+        _loading.StopAllRoutines();
         _flow = _loading.StartRoutine(_loading.CoDownloadAssetBundle_New())!;
     }
 

@@ -19,6 +19,7 @@ public sealed class SceneFlowTests : UIGame
 
     public SceneFlowTests()
     {
+        LoadingManager.initLoadingManager = true;
         Scenes.AddSource(_scenes);
         Scenes.Create("start");
         DataManager.Instance.AddLoader(new LoaderZoneSetting
@@ -41,7 +42,6 @@ public sealed class SceneFlowTests : UIGame
     {
         var cover = new SceneObject("cover", scene);
         cover.AddComponent<LoadingManager>().loadingPanel = cover.AddComponent<Panel>();
-        cover.AddComponent<LoadingSteps>();
     }
 
     public override void Dispose()

@@ -8,15 +8,15 @@ public sealed class WrittenTemplates : IAssetSource
 {
     readonly Dictionary<string, Template> _templates = new(StringComparer.OrdinalIgnoreCase);
 
-    public string this[string path]
+    /// <summary>The template of an interface.</summary>
+    public string this[string path] { set => Put("ui/" + path, value); }
+
+    public void Put(string path, string text)
     {
-        set
-        {
-            _templates["ui/" + path] = new Template(path, value);
-            // An earlier text of the path may be in use.
-            if (ResourceManager.IsInstall)
-                ResourceManager.Instance.ClearResource();
-        }
+        _templates[path] = new Template(path, text);
+        // An earlier text of the path may be in use.
+        if (ResourceManager.IsInstall)
+            ResourceManager.Instance.ClearResource();
     }
 
     public T? Load<T>(string path) where T : Asset => _templates.GetValueOrDefault(path) as T;

@@ -17,6 +17,10 @@ sealed class Logos
         new("logo_publisher", 640, 240, canvas => House(canvas, Publisher, Hex("#F2EDE2"), PublisherSign)),
         new("logo_developer", 640, 240, canvas => House(canvas, Developer, Hex("#E6EEF4"), DeveloperSign)),
         new("logo_operator", 640, 240, canvas => House(canvas, Operator, Hex("#F4E6D6"), OperatorSign)),
+        new("mark_age12", 200, 240, canvas => AgeMark(canvas, "12", Hex("#C8922E"))),
+        new("mark_age18", 200, 240, canvas => AgeMark(canvas, "18", Hex("#B8382E"))),
+        new("mark_fights", 200, 240, canvas => Plate(canvas, Hex("#3A3F4A"), CrossedSwords)),
+        new("loading_shade", 16, 256, canvas => canvas.Fill(Box(0, 0, 16, 256), Stops(0, 0, 0, 256, [Hex("#0A0806").Fade(0), Hex("#0A0806").Fade(.16f), Hex("#0A0806").Fade(.62f), Hex("#0A0806").Fade(.9f)], [0, .3f, .68f, 1]))),
     ];
 
     static void Title(SKCanvas canvas)
@@ -82,6 +86,35 @@ sealed class Logos
         sign(canvas);
         var word = Lettering.Word(name, 26, out float width);
         canvas.Fill(word.Placed(320 - width * .24f, 174, .48f), color);
+    }
+
+    /// <summary>What the start shows for some seconds: from what age the game may be played, and why.</summary>
+    static void AgeMark(SKCanvas canvas, string age, SKColor color) => Plate(canvas, color, ink =>
+    {
+        var number = Lettering.Word(age, 8, out float width);
+        ink.Fill(number.Placed(100 - width * .54f, 46, 1.08f), Hex("#FBF7EC"));
+    });
+
+    static void Plate(SKCanvas canvas, SKColor color, Action<SKCanvas> sign)
+    {
+        canvas.Fill(Box(0, 0, 200, 240, 14), Hex("#FBF7EC"));
+        canvas.Fill(Box(7, 7, 186, 226, 9), Down(7, 233, color.Light(.06f), color.Dark(.12f)));
+        sign(canvas);
+        canvas.Fill(Box(30, 186, 140, 4, 2), Hex("#FBF7EC").Fade(.75f));
+        canvas.Fill(Box(58, 204, 84, 6, 3), Hex("#FBF7EC").Fade(.75f));
+    }
+
+    static void CrossedSwords(SKCanvas canvas)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            canvas.Turned(side * 42, 100, 92, () =>
+            {
+                canvas.Fill(Path("M93 124 V30 L100 14 L107 30 V124 Z"), Hex("#FBF7EC"));
+                canvas.Fill(Box(78, 128, 44, 9, 4), Hex("#FBF7EC"));
+                canvas.Fill(Box(95, 139, 10, 26, 4), Hex("#FBF7EC"));
+            });
+        }
     }
 
     static void PublisherSign(SKCanvas canvas)

@@ -11,6 +11,11 @@ public abstract class MediaPlayer : Component
     /// <summary>The line that is being spoken, or an empty text.</summary>
     public abstract string Subtitle { get; }
 
+    public abstract bool IsPlaying { get; }
+
+    /// <summary>Seconds.</summary>
+    public abstract float Length { get; }
+
     public abstract void Play();
     public abstract void Stop();
     public abstract void CloseVideo();

@@ -52,8 +52,11 @@ public class MonoMessageBox : Component, IEachFrame
         Object.SetActive(false);
     }
 
+    [Operation]
     public void OnClickOk() => Press(ref onOK);
+    [Operation]
     public void OnClickCancel() => Press(ref onCancle);
+    [Operation]
     public void OnClickConfirm() => Press(ref onConfirm);
 
     public void EachFrame()

@@ -1,0 +1,47 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Game;
+
+/// <summary>What scripted runs say on the way into the game.</summary>
+static class StartCommands
+{
+    public static void Add(LocalServers? servers)
+    {
+        RunCommands.Add("start login", static _ =>
+        {
+            Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+            return ReachLogin;
+        });
+        RunCommands.Add("restart", static _ =>
+        {
+            SystemManager.RestartApp();
+            return static () => Scenes.ByName(RestartingScene.SceneName) is not null;
+        });
+        RunCommands.Add("own character", step =>
+        {
+            var (name, group) = (step.Word(0, "the name"), (int)step.Number(1, "the server group"));
+            var account = servers?.Accounts.Open(QWAccountDesktop.AccountName) ?? throw step.Wrong("there are no own servers");
+            account.Characters.Add(new SavedCharacter { ServerGroupId = group, Info = new UserCharacter { id = ++account.CharactersMade, name = name, characterId = 1, level = 1 } });
+            account.LastServerGroupId = group;
+            servers.Accounts.Save(account);
+            return static () => true;
+        });
+        RunCommands.Add("sample servers", static _ =>
+        {
+            LoginManager.Instance.loginUI!.DebugTestServergroup([]);
+            return static () => true;
+        });
+    }
+
+    /// <summary>Agrees to the download, then waits until the player could sign in.</summary>
+    static bool ReachLogin()
+    {
+        var loading = Scenes.Find<LoadingManager>();
+        if (loading != null && loading.msgBox!.Object.Active)
+            loading.msgBox.OnClickOk();
+        return loading == null && LoginManager.IsInstall && LoginManager.Instance.loginUI != null;
+    }
+}

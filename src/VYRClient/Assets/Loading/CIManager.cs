@@ -1,0 +1,141 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The first scene: shows who made the game and for what age it is, then opens the loading scene. What the scene leaves out is skipped.</summary>
+public class CIManager : Component
+{
+    public const string SceneName = "00Logo";
+
+    const float FirstWait = 0.5f, MarkSeconds = 3;
+
+    /// <summary>The opening film of some editions.</summary>
+    public MediaPlayer? _video;
+    public Camera? _cam;
+
+    public SceneObject? _daxor, _tx9, _operator, _velloro;
+
+    /// <summary>The pairs of rating marks: of most editions, and of the one for the young.</summary>
+    public SceneObject? _simi1, _simi2, _simi1_age12, _simi2_age12;
+
+    public bool IsKorea() => GameConfig.IsKorea;
+    public bool IsTaiwan() => GameConfig.IsTaiwan;
+    public bool IsPlaystore() => GameConfig.IsPlaystore;
+    public bool IsAppstore() => GameConfig.IsAppstore;
+    public bool IsOnestore() => GameConfig.IsOnestore;
+    public bool IsAge15() => GameConfig.IsAge15;
+    public bool IsAge18() => GameConfig.IsAge18;
+
+    bool HasVideo => IsAppstore() || IsOnestore();
+
+    protected override void OnWake()
+    {
+        foreach (var shown in new[] { _daxor, _tx9, _simi1, _simi2, _simi1_age12, _simi2_age12 })
+        {
+            if (shown == null)
+                continue;
+            if (shown.GetComponent<Widget>() is { } image && image != null)
+                image.Color = Color.White with { A = 0 };
+            shown.SetActive(false);
+        }
+        if (HasVideo)
+            EndVideo();
+    }
+
+    protected override void OnStart() => StartRoutine(IsKorea() ? CoKorea() : CoTaiwan());
+
+    IEnumerator CoKorea()
+    {
+        const float fade = 0.5f, hold = 1;
+        if (HasVideo && _video != null)
+            yield return CoVideo(_video);
+        yield return Waiters.Seconds(FirstWait);
+        yield return CoLogo(_daxor, fade, hold);
+        yield return CoLogo(_tx9, fade, hold);
+        if (!IsAppstore())
+            yield return IsAge15() ? CoMarks(_simi1_age12, _simi2_age12, fade) : CoMarks(_simi1, _simi2, fade);
+        OpenLoadingScene();
+    }
+
+    IEnumerator CoTaiwan()
+    {
+        const float fade = 0.4f, hold = 0.75f;
+        yield return Waiters.Seconds(FirstWait);
+        yield return CoLogo(_operator, fade, hold);
+        yield return CoLogo(_velloro, fade, hold);
+        yield return CoLogo(_tx9, fade, hold);
+        OpenLoadingScene();
+    }
+
+    IEnumerator CoVideo(MediaPlayer video)
+    {
+        video.Object.SetActive(true);
+        if (!video.IsPlaying)
+            video.Play();
+        yield return new WaitSeconds(video.Length);
+        while (video.IsPlaying)
+            yield return null;
+        EndVideo();
+    }
+
+    void EndVideo()
+    {
+        if (_video != null)
+            _video.Object.SetActive(false);
+        if (_cam != null)
+            _cam.Background = Color.Black;
+    }
+
+    /// <summary>The two fade together; the second one is waited for.</summary>
+    IEnumerator CoMarks(SceneObject? first, SceneObject? second, float fade)
+    {
+        SetActive(true);
+        StartRoutine(CoFadeIn(fade, first));
+        yield return CoFadeIn(fade, second);
+        yield return Waiters.Seconds(MarkSeconds);
+        StartRoutine(CoFadeOut(fade, first));
+        yield return CoFadeOut(fade, second);
+        SetActive(false);
+
+        void SetActive(bool on)
+        {
+            if (first != null)
+                first.SetActive(on);
+            if (second != null)
+                second.SetActive(on);
+        }
+    }
+
+    static IEnumerator CoLogo(SceneObject? logo, float fade, float hold)
+    {
+        if (logo == null)
+            yield break;
+        logo.SetActive(true);
+        yield return CoFadeIn(fade, logo);
+        yield return new WaitSeconds(hold);
+        yield return CoFadeOut(fade, logo);
+        logo.SetActive(false);
+        yield return null;
+    }
+
+    static IEnumerator CoFadeIn(float time, SceneObject? target)
+    {
+        var image = target == null ? null : target.GetComponent<Widget>();
+        if (image == null)
+            yield break;
+        for (image.Color = image.Color with { A = 0 }; image.Color.A < 1; image.Color = image.Color with { A = image.Color.A + Clock.Delta / time })
+            yield return null;
+    }
+
+    static IEnumerator CoFadeOut(float time, SceneObject? target)
+    {
+        var image = target == null ? null : target.GetComponent<Widget>();
+        if (image == null)
+            yield break;
+        for (image.Color = image.Color with { A = 1 }; image.Color.A > 0; image.Color = image.Color with { A = image.Color.A - Clock.Delta / time })
+            yield return null;
+    }
+
+    static void OpenLoadingScene() => Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+using System.Diagnostics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Reads the texts and tables out of the bundles, then makes the managers that need them.</summary>
+public partial class LoadingManager
+{
+    const string LocalizationPath = "Data/Localization";
+
+    static readonly DataManager.GetLocalazation FindText = static (key, _) => Localization.Get(key) ?? "";
+
+    IEnumerator CoDataLoad()
+    {
+        CheckUseBinary();
+        SetProgressText(Text(1));
+        SetProgress(eLoadingProcessType.DataLoad, 0);
+        SetProcessText(Text(2));
+        yield return null;
+        yield return CoLoadLocalization();
+        SetProgress(eLoadingProcessType.DataLoad, 0.1f);
+        SetProcessText(Text(3));
+        yield return null;
+        yield return CoInitDataManager();
+        SetProgress(eLoadingProcessType.DataLoad, 0.9f);
+        SetProcessText(Text(4));
+        yield return null;
+        GameManager.Install();
+        SceneLoader.Install();
+        SetProgress(eLoadingProcessType.DataLoad, 1);
+        SetTipText(Text(5));
+        // The dots show it at their next tick.
+        progressText = Text(5);
+        yield return null;
+    }
+
+    static void CheckUseBinary() => DataManager.Instance.UseBinaryData = true;
+
+    IEnumerator CoLoadLocalization() => CoLoadLocalizationCSV();
+
+    IEnumerator CoLoadLocalizationCSV()
+    {
+        var tables = AssetBundleManager.LoadAssetAllSync<TextAsset>(LocalizationPath) ?? [];
+        SetProgress(eLoadingProcessType.DataLoad, 0.03f);
+        yield return null;
+        SetProgress(eLoadingProcessType.DataLoad, 0.06f);
+        foreach (var table in tables)
+        {
+            if (!Localization.Load(table.Text, true))
+                Log.Warning($"{table.Name} is no table of texts");
+            yield return null;
+        }
+        SetProgress(eLoadingProcessType.DataLoad, 0.1f);
+    }
+
+    IEnumerator CoInitDataManager()
+    {
+        DataManager.Instance.Localazation = FindText;
+        yield return CoInitDataManagerBinary_Read();
+    }
+
+    static IEnumerator CoInitDataManagerBinary_Read()
+    {
+        var began = Stopwatch.GetTimestamp();
+        BinaryDeserializer.AssetLoadDel = AssetBundleManager.LoadAssetSyncBinary;
+        DataManager.Instance.ClientBinaryReadSync_All(new EngineDataLoader(), new BinaryDeserializer());
+        Log.Info($"Loading: the tables took {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0} ms");
+        yield return null;
+    }
+}

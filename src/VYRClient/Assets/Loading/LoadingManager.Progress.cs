@@ -1,0 +1,61 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Adds the steps' progress up to one bar.</summary>
+public partial class LoadingManager
+{
+    /// <summary>What the steps fill of the bar; the rest belongs to the hand-over.</summary>
+    const float StepsShare = 0.95f;
+
+    static readonly Dictionary<eLoadingProcessType, float> FirstRunRates = new(new LoadingProcessTypeComparer())
+    {
+        [eLoadingProcessType.DownloadAssetBundle] = 0.9f,
+        [eLoadingProcessType.DataLoad] = 0.05f,
+        [eLoadingProcessType.SceneLoad] = 0.05f,
+    };
+
+    readonly Dictionary<eLoadingProcessType, float> typeProgress = new(new LoadingProcessTypeComparer());
+
+    /// <summary>How much each step counts; without it all count alike.</summary>
+    Dictionary<eLoadingProcessType, float>? typeProgressRate;
+
+    float totalProgress = 1;
+
+    public sealed class LoadingProcessTypeComparer : IEqualityComparer<eLoadingProcessType>
+    {
+        public bool Equals(eLoadingProcessType x, eLoadingProcessType y) => x == y;
+        public int GetHashCode(eLoadingProcessType type) => (int)type;
+    }
+
+    public void SetProgress(eLoadingProcessType type, float value)
+    {
+        typeProgress[type] = value;
+        SetTotalProgress();
+    }
+
+    public void AddProgress(eLoadingProcessType type, float delta) => SetProgress(type, typeProgress.GetValueOrDefault(type) + delta);
+
+    public void SetTotalProgress()
+    {
+        var sum = 0f;
+        foreach (var (type, progress) in typeProgress)
+            sum += typeProgressRate is null ? progress : progress * totalProcessCount * typeProgressRate.GetValueOrDefault(type);
+        totalProgress = sum != 0 ? sum / totalProcessCount : 0;
+        SetProgressBar(totalProgress * StepsShare);
+    }
+
+    public void SetProgressBar(float value)
+    {
+        var percent = $"{(int)MathF.Round(value * 100)}%";
+        Show(progressBar, progressBarLabel);
+        Show(progressBar_SkillPreview, progressBarLabel_SkillPreview);
+
+        void Show(ProgressBar? bar, Label? label)
+        {
+            if (bar != null)
+                bar.Value = value;
+            SetText(label, percent);
+        }
+    }
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Leads from one scene to the next: takes the old one down, opens the new one and sets up what it needs.</summary>
+public partial class LoadingManager
+{
+    const float PreLoadRate = 0.2f, MapLoadRate = 0.7f, AfterLoadRate = 0.1f;
+
+    string sceneName = "";
+    SceneOperation? sceneOperation;
+
+    IEnumerator CoSceneLoad()
+    {
+        SetProgressText(Text(31));
+        SetProcessText("");
+        SetProgress(eLoadingProcessType.SceneLoad, 0);
+        yield return CoPreLoad(PreLoadRate);
+        SetProgress(eLoadingProcessType.SceneLoad, PreLoadRate);
+        yield return CoMapLoad(MapLoadRate);
+        SetProgress(eLoadingProcessType.SceneLoad, PreLoadRate + MapLoadRate);
+        yield return CoAfterLoad(AfterLoadRate);
+        SetProgress(eLoadingProcessType.SceneLoad, 1);
+    }
+
+    IEnumerator CoPreLoad(float rate)
+    {
+        SetProcessText(Text(32));
+        foreach (var progress in SceneLoader.Instance.EnmPreLoading())
+        {
+            SetProgress(eLoadingProcessType.SceneLoad, progress * rate);
+            yield return null;
+        }
+        yield return null;
+    }
+
+    /// <summary>Opens the scene and makes it the active one; one that cannot be opened fails the step.</summary>
+    IEnumerator CoMapLoad(float rate)
+    {
+        SetProcessText(Text(33));
+        sceneName = "";
+        sceneOperation = null;
+        var loader = SceneLoader.Instance;
+        yield return loader.CoLoadScene(CbSceneOperation);
+        while (sceneOperation is null)
+        {
+            if (!loader.IsSceneLoading)
+                throw new InvalidOperationException($"The scene {sceneName} cannot be opened");
+            yield return null;
+        }
+        var operation = sceneOperation;
+        while (!operation.IsDone)
+        {
+            ShowSceneProgress(sceneName, operation.Progress);
+            SetProgress(eLoadingProcessType.SceneLoad, operation.Progress * rate + PreLoadRate);
+            yield return null;
+        }
+        if (!Scenes.SetActive(operation.Scene))
+            throw new InvalidOperationException($"The scene {sceneName} did not open");
+        yield return null;
+    }
+
+    /// <summary>While the scene's bundle is still on its way there is no operation yet.</summary>
+    void CbSceneOperation(string name, bool success, SceneOperation? operation)
+    {
+        sceneName = name;
+        sceneOperation = operation;
+        if (operation is null)
+            ShowSceneProgress(name, 0);
+    }
+
+    IEnumerator CoAfterLoad(float rate)
+    {
+        SetProcessText(Text(34));
+        var loader = SceneLoader.Instance;
+        switch (loader.mSceneType)
+        {
+            case eSceneType.Login or eSceneType.Lobby:
+                UIManager.Instance.InitUI();
+                AddProgress(eLoadingProcessType.SceneLoad, rate);
+                yield return null;
+                break;
+            case eSceneType.Zone:
+                (Action SetUp, float Factor)[] parts =
+                [
+                    (loader.ZoneUILoad, 0.1f), (loader.UIManagerInit, 0.2f), (loader.PathFindManagerInit, 0.3f),
+                    (loader.NodeCanvasManagerInit, 0.4f), (loader.EventManagerInit, 0.5f), (loader.CommonManagerInit, 0.6f),
+                ];
+                for (var i = 0; i < parts.Length; i++)
+                {
+                    SetUpZone(i + 1, parts[i].SetUp, rate * parts[i].Factor);
+                    yield return null;
+                }
+                break;
+        }
+    }
+
+    /// <summary>A part that fails is told to the player by its number; the others are still set up.</summary>
+    void SetUpZone(int number, Action setUp, float progress)
+    {
+        try
+        {
+            setUp();
+            AddProgress(eLoadingProcessType.SceneLoad, progress);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+            _hasFailed = true;
+            ShowRestartAppPopup(Localization.Get("UIConfirm")!, $"{Localization.Get("UICharacterGenErrorPopUnknownError")}({number})");
+        }
+    }
+
+    IEnumerator CoUnload()
+    {
+        SetProgressText(Text(54));
+        SetProcessText("");
+        SetProgress(eLoadingProcessType.Unload, 0);
+        var loader = SceneLoader.Instance;
+        if (loader is { mSceneType: eSceneType.Lobby, mPrevSceneType: eSceneType.Zone })
+            loader.UnloadScene();
+        else
+        {
+            foreach (var progress in loader.EnmUnloadScene())
+            {
+                SetProgress(eLoadingProcessType.Unload, progress);
+                yield return null;
+            }
+        }
+        loader.ClearBehaviourObjectPool();
+        SetProgress(eLoadingProcessType.Unload, 1);
+        yield return null;
+    }
+
+    IEnumerator CoSceneUnload()
+    {
+        var loader = SceneLoader.Instance;
+        SetProgressText(Text(35));
+        SetProcessText(loader.mCurScene?.Name ?? "");
+        SetProgress(eLoadingProcessType.SceneUnload, 0);
+        while (Scenes.Active.Name != SceneLoader.cstrLoadingSceneName)
+            yield return null;
+        yield return null;
+        var old = loader.mPrevScene;
+        var name = old?.Name ?? "";
+        if (name.Length > 0 && Scenes.UnloadAsync(old!) is { } unload)
+        {
+            while (!unload.IsDone)
+            {
+                ShowSceneProgress(name, unload.Progress);
+                SetProgress(eLoadingProcessType.SceneUnload, unload.Progress);
+                yield return null;
+            }
+        }
+        yield return WaitFor(GameManager.Instance.FlushMemory(false));
+        ShowSceneProgress(name, 1);
+        SetProgress(eLoadingProcessType.SceneUnload, 1);
+        yield return null;
+    }
+
+    void ShowSceneProgress(string name, float progress) => SetProcessText($"{name} ({(int)MathF.Round(progress * 100)}%)");
+}

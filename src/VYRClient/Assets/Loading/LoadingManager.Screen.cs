@@ -1,0 +1,147 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What the loading scene shows while the steps run.</summary>
+public partial class LoadingManager
+{
+    const string FirstLanguage = "한국어";
+
+    static readonly string[] Dots = [".  ", ".. ", "..."];
+
+    /// <summary>The progress text without its dots.</summary>
+    string progressText = "";
+    Routine? coUILoadingProgress;
+
+    /// <summary>All that the loading scene shows. The scene loader fades it out.</summary>
+    public Panel? loadingPanel;
+
+    public Label? progressLabel;
+    public Label? processLabel;
+    public Label? tipLabel;
+    public ProgressBar? progressBar;
+    public Label? progressBarLabel;
+
+    public void StartUI()
+    {
+        SetProgressText(Text(37));
+        SetProcessText("");
+        SetTipText("");
+        SetProgressBar(0);
+        SetLoadingProgress(true);
+    }
+
+    public void EndUI()
+    {
+        SetProgressText(Text(38));
+        SetProcessText("");
+        SetProgressBar(1);
+        SetLoadingProgress(false);
+    }
+
+    /// <summary>What the loader is doing; moving dots follow it.</summary>
+    public void SetProgressText(string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            text = "Loading";
+        if (text == progressText)
+            return;
+        progressText = text;
+        ShowProgressText("");
+    }
+
+    /// <summary>What it is working on: a file, or a scene and how much of it there is.</summary>
+    public void SetProcessText(string text) => SetText(processLabel, text);
+
+    public void SetTipText(string text) => SetText(tipLabel, text);
+
+    public void ShowProcessText(bool show)
+    {
+        if (processLabel != null)
+            processLabel.Object.SetActive(show);
+    }
+
+    /// <summary>The dots start with the steps: later calls find the steps' routine and leave the dots alone.</summary>
+    public void SetLoadingProgress(bool on)
+    {
+        if (!on)
+        {
+            coUILoadingProgress?.Stop();
+            coUILoadingProgress = null;
+        }
+        else if (coLoadingProcess is null)
+        {
+            coUILoadingProgress = StartRoutine(CoDots());
+        }
+    }
+
+    public void ChangeAllLabelFont_LoadingScene()
+    {
+        if (loadingPanel != null)
+            ChangeFont(loadingPanel.Object);
+    }
+
+    /// <summary>Gives all letters below an object the font of the player's language, where it has one of its own.</summary>
+    public static void ChangeFont(SceneObject target)
+    {
+        var font = Localization.Language switch
+        {
+            "English" => UISkin.Font("body"),
+            "中文" => Engine.Assets.Load<Font>("Font/default"),
+            _ => null,
+        };
+        if (font == null)
+            return;
+        foreach (var label in target.AllInChildren<Label>(true))
+            label.Font = font;
+    }
+
+    /// <summary>The texts for the time before the bundles are there ship with the program.</summary>
+    void InitLocalization()
+    {
+        // Later runs keep the texts of the bundles, and the player's language.
+        if (!Localization.Has(Key(1)) && Engine.Assets.Load<TextAsset>("Localization") is { } texts && texts != null)
+        {
+            Localization.Load(texts.Text, true);
+            Localization.Language = FirstLanguage;
+        }
+        ChangeAllLabelFont_LoadingScene();
+    }
+
+    void ResetScreen()
+    {
+        SetText(tipLabel, "");
+        SetText(progressLabel, "");
+        SetText(progressLabel_SkillPreview, "");
+        ShowSkillPreviewProgressBar(false);
+        ShowSkillPreviewButton(false);
+        if (msgBox != null)
+            msgBox.CloseMessageBox();
+        SetLoadingProgress(false);
+        ShowNextTipButton(false);
+        ShowPrevTipButton(false);
+        ShowCaption("", "");
+    }
+
+    IEnumerator CoDots()
+    {
+        for (var count = 0; ; count = (count + 1) % Dots.Length)
+        {
+            ShowProgressText(Dots[count]);
+            yield return Waiters.Seconds(1);
+        }
+    }
+
+    void ShowProgressText(string dots)
+    {
+        SetText(progressLabel, progressText + dots);
+        SetText(progressLabel_SkillPreview, progressText + dots);
+    }
+
+    static void SetText(Label? label, string text)
+    {
+        if (label != null && label.Text != text)
+            label.Text = text;
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Lets the player look at the classes while a patch is downloaded, on editions that offer it.</summary>
+public partial class LoadingManager
+{
+    const string PreviewPath = "LoadingPreview/CharacterInfo";
+
+    SceneObject? skillPreview;
+
+    public SceneObject? progressBar_Root;
+    public SceneObject? progressBar_SkillPreview_Root;
+    public ProgressBar? progressBar_SkillPreview;
+    public Label? progressBarLabel_SkillPreview;
+    public Label? progressLabel_SkillPreview;
+    public SceneObject? skillPreviewButton;
+    public SceneObject? skillPreviewToggleObject_Back;
+    public TextureWidget? skillPreviewToggleObject_Texture;
+
+    /// <summary>The sprite with which the preview fades between classes.</summary>
+    public SceneObject? fadeOutPrefab;
+
+    public void ShowSkillPreviewButton(bool on) => SetActive(skillPreviewButton, on && GameConfig.IsLoadingSkillPreview);
+
+    public void ShowSkillPreviewProgressBar(bool on)
+    {
+        SetActive(progressBar_Root, !on);
+        SetActive(progressBar_SkillPreview_Root, on);
+    }
+
+    [Operation]
+    public void OnBtnClick_ShowSkillPreview()
+    {
+        if (GameConfig.IsLoadingSkillPreview)
+            ShowSkillPreview(true);
+    }
+
+    public void ShowSkillPreview(bool on)
+    {
+        Destroy(skillPreview);
+        skillPreview = null;
+        if (on && Engine.Assets.Load<Template>(PreviewPath) is { } preview && preview != null)
+            skillPreview = preview.Instantiate();
+        ShowSkillPreviewProgressBar(on);
+        ShowSkillPreviewButton(!on);
+        SetActive(skillPreviewToggleObject_Back, !on);
+        if (skillPreviewToggleObject_Texture != null)
+            skillPreviewToggleObject_Texture.Enabled = !on;
+    }
+}

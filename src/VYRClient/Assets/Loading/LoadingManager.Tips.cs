@@ -1,0 +1,140 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The pictures of the loading screen with what they tell.</summary>
+public partial class LoadingManager
+{
+    const float DownloadTipSeconds = 10;
+    const string PicturesPath = "loading", TaiwanEnding = "_tw", AdultMark = "TipAdultOnly", TipKeys = "LoadingTip_", TitleKeys = "LoadingView_";
+
+    readonly List<Texture> tipTextures = [];
+    Texture[]? texs;
+    int selectIndex;
+    bool randomTip;
+
+    /// <summary>Seconds for each picture; 0 lets the player turn the pages.</summary>
+    float showTipTime;
+    Routine? coShowTip;
+
+    public TextureWidget? backGroundTex;
+    public SceneObject? nextTipButton;
+    public SceneObject? prevTipButton;
+
+    /// <summary>The name of the place in the picture, and a piece of advice below it.</summary>
+    public Label? captionTitle, captionText;
+
+    public void ShowNextTipButton(bool on) => SetActive(nextTipButton, on);
+    public void ShowPrevTipButton(bool on) => SetActive(prevTipButton, on);
+
+    [Operation]
+    public void OnNextTip() => selectIndex++;
+
+    [Operation]
+    public void OnPrevTip() => selectIndex--;
+
+    /// <summary>Shows one of the pictures that belong to a change of scenes. Where none may be shown the background stays.</summary>
+    public void ShowLoadingTip(LoadingSceneData record)
+    {
+        texs = null;
+        var tips = (record.GetTips() ?? []).FindAll(static tip => !GameConfig.IsAge15 || tip.tip is null || !tip.tip.Contains(AdultMark));
+        if (tips.Count == 0)
+            return;
+        var tip = tips[Random.Shared.Next(tips.Count)];
+        SetTipText("");
+        SetTexture(tip.texture ?? "");
+        var texts = (tip.tip ?? []).FindAll(static key => key != AdultMark);
+        if (captionText != null && texts.Count > 0)
+            SetText(captionText, Localization.Get(texts[Random.Shared.Next(texts.Count)])!);
+    }
+
+    /// <summary>Leads through all pictures while a patch is downloaded.</summary>
+    public void ShowDownloadingTip()
+    {
+        coShowTip?.Stop();
+        texs = null;
+        randomTip = true;
+        showTipTime = DownloadTipSeconds;
+        coShowTip = StartRoutine(CoLoadTips());
+    }
+
+    public void SetLoadingTexture(Texture? picture)
+    {
+        if (picture != null && picture.Name.EndsWith(TaiwanEnding, StringComparison.OrdinalIgnoreCase) == GameConfig.IsTaiwan)
+            tipTextures.Add(picture);
+    }
+
+    public void SetTexture(string path) => SetTexture(AssetBundleManager.LoadAssetSync<Texture>(path));
+
+    public void SetTexture(Texture? picture)
+    {
+        if (picture == null || backGroundTex == null)
+            return;
+        backGroundTex.MainTexture = picture;
+        var title = TitleKeys + picture.Name.ToLowerInvariant();
+        ShowCaption(Localization.Has(title) ? Localization.Get(title)! : "", AnyTip());
+    }
+
+    IEnumerator CoLoadTips()
+    {
+        tipTextures.Clear();
+        yield return AssetBundleManager.CoLoadAssetAll<Texture>(PicturesPath, SetLoadingTexture);
+        if (tipTextures.Count == 0)
+            yield break;
+        texs = [.. tipTextures];
+        StartRoutine(CoShowTips(texs));
+    }
+
+    IEnumerator CoShowTips(Texture[] pictures)
+    {
+        selectIndex = randomTip ? Random.Shared.Next(pictures.Length) : 0;
+        for (var shown = -1; ; )
+        {
+            while (shown != selectIndex)
+            {
+                if (showTipTime == 0)
+                    TurnPage(pictures.Length - 1);
+                shown = selectIndex;
+                if (showTipTime != 0)
+                {
+                    ShowNextTipButton(false);
+                    ShowPrevTipButton(false);
+                }
+                SetTexture(pictures[selectIndex]);
+                if (showTipTime == 0)
+                    continue;
+                yield return Waiters.Seconds(showTipTime);
+                selectIndex = (selectIndex + 1) % pictures.Length;
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>Keeps to the pictures there are, and offers only the ways that lead to one.</summary>
+    void TurnPage(int last)
+    {
+        selectIndex = Math.Clamp(selectIndex, 0, last);
+        ShowNextTipButton(selectIndex < last);
+        ShowPrevTipButton(selectIndex > 0);
+    }
+
+    void ShowCaption(string title, string text)
+    {
+        SetText(captionTitle, title);
+        SetText(captionText, text);
+    }
+
+    static string AnyTip()
+    {
+        var keys = Localization.Keys.Where(static key => key.StartsWith(TipKeys, StringComparison.Ordinal)).ToArray();
+        return keys.Length > 0 ? Localization.Get(keys[Random.Shared.Next(keys.Length)])! : "";
+    }
+
+    static void SetActive(SceneObject? target, bool on)
+    {
+        if (target != null)
+            target.SetActive(on);
+    }
+}

@@ -1,0 +1,19 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Shows the picture behind the login screen.</summary>
+public class LoginMediaPlayer : Component
+{
+    public SceneObject? backgroundImg;
+
+    public void LoginBackgroundSelect() => ShowLoginImage();
+
+    public void ShowLoginImage()
+    {
+        if (backgroundImg != null)
+            backgroundImg.SetActive(true);
+    }
+
+    protected override void OnWake() => ShowLoginImage();
+}

@@ -1,0 +1,110 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What the loading screen shows, without any step that runs.</summary>
+public sealed class LoadingScreenTests : UIGame
+{
+    static readonly BuiltInScenes Program = ClientScenes.All;
+
+    readonly LoadingManager _loading;
+
+    public LoadingScreenTests()
+    {
+        Scenes.AddSource(Program);
+        LoadingManager.initLoadingManager = false;
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        FrameLoop.Step(0);
+        _loading = Scenes.Find<LoadingManager>()!;
+        _loading.StopAllRoutines();
+    }
+
+    public override void Dispose()
+    {
+        Scenes.RemoveSource(Program);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static Texture Picture(string name) => new(name, 1, 1, [255, 255, 255, 255]);
+
+    [Fact]
+    public void The_bar_adds_up_the_steps_by_their_weights_and_on_later_runs_alike()
+    {
+        _loading.SetProgress(eLoadingProcessType.DownloadAssetBundle, 0.5f);
+        Assert.Equal(0.4275f, _loading.progressBar!.Value, 4);
+        Assert.Equal("43%", _loading.progressBarLabel!.Text);
+        _loading.AddProgress(eLoadingProcessType.DataLoad, 1);
+        Assert.Equal(0.95f * 0.5f, _loading.progressBar.Value, 4);
+
+        Assert.True(LoadingManager.initLoadingManager);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        FrameLoop.Step(0);
+        var later = Scenes.Find<LoadingManager>()!;
+        later.StopAllRoutines();
+        later.SetProgress(eLoadingProcessType.Unload, 1);
+        later.SetProgress(eLoadingProcessType.SceneLoad, 0.5f);
+        Assert.Equal(0.95f * 0.5f, later.progressBar!.Value, 4);
+    }
+
+    [Fact]
+    public void Dots_follow_the_progress_text_once_a_second()
+    {
+        _loading.StartLoadingProcess();
+        _loading.SetProgressText("");
+        Assert.Equal("Loading", _loading.progressLabel!.Text);
+        var seen = new List<string>();
+        for (var second = 0; second < 4; second++)
+        {
+            Frames(10, 0.1f);
+            seen.Add(_loading.progressLabel.Text[^3..]);
+        }
+        Assert.Equal([".. ", "...", ".  ", ".. "], seen);
+    }
+
+    [Fact]
+    public void Tips_that_are_missing_or_not_for_the_young_leave_the_background()
+    {
+        var before = Picture("before");
+        _loading.SetTexture(before);
+        foreach (var tips in (List<LoadingSceneTip>?[])[null, [], [new() { tip = ["TipAdultOnly"], texture = "loading/loading_forest" }], [new() { texture = "no/such" }]])
+        {
+            _loading.ShowLoadingTip(new LoadingSceneData { cTips = tips });
+            Assert.Same(before, _loading.backGroundTex!.MainTexture);
+        }
+        _loading.ShowLoadingTip(new LoadingSceneData { cTips = [new() { tip = ["LoadingTip_1_1"], texture = "loading/loading_forest" }] });
+        Assert.Equal("loading_forest", _loading.backGroundTex!.MainTexture!.Name);
+        Assert.Equal(("속삭이는 숲길", Localization.Get("LoadingTip_1_1")), (_loading.captionTitle!.Text, _loading.captionText!.Text));
+    }
+
+    [Fact]
+    public void The_box_counts_its_dots_closes_itself_and_hears_the_back_key_once()
+    {
+        var box = _loading.msgBox!;
+        var (closes, cancelled) = (false, 0);
+        box.ShowMessageBox("t", "m", "ok", "cancel", null, () => cancelled++, () => closes);
+        Frames(5, 0.1f);
+        Assert.Equal("m.", box.labelMsg!.Text);
+        Frames(10, 0.1f);
+        Assert.Equal("m..", box.labelMsg.Text);
+        for (var press = 0; press < 2; press++)
+        {
+            Input.FeedKey(Key.Escape, true);
+            Frames(1);
+            Input.FeedKey(Key.Escape, false);
+            Frames(1);
+        }
+        Assert.Equal((1, true), (cancelled, box.Object.Active));
+        closes = true;
+        Frames(1);
+        Assert.Equal((1, false), (cancelled, box.Object.Active));
+
+        Press(_loading.Object);
+        box.ShowMessageBox("t", "m", "ok", "cancel", null, () => cancelled++, null);
+        Frames(30);
+        Press(box.goBtnCancle!);
+        Assert.Equal((2, false), (cancelled, box.Object.Active));
+    }
+}

@@ -1,0 +1,94 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The whole way from the first logo to the login scene.</summary>
+public sealed class StartTests : LoadingGame
+{
+    static string BuiltPatch
+    {
+        get
+        {
+            var folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "patch", "VersionInfo.txt")))
+                folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("./test builds the content");
+            return Path.Combine(folder, "patch");
+        }
+    }
+
+    [Fact]
+    public void The_first_start_downloads_all_and_restarts_in_place_find_it()
+    {
+        using var server = new FaultyPatchServer(BuiltPatch);
+        UseServer(server);
+        Scenes.LoadAsync(CIManager.SceneName, false);
+        Seconds(8.4f);
+        Assert.False(IsCovered);
+        Seconds(0.4f);
+        Assert.True(IsCovered);
+
+        UntilReal(() => IsAsked);
+        Assert.Contains("MB", Message);
+        Box.OnClickOk();
+        Arrive();
+        Assert.NotEmpty(Bundles(server));
+
+        for (var restart = 0; restart < 2; restart++)
+        {
+            server.Sent.Clear();
+            SystemManager.RestartApp();
+            UntilReal(() => IsCovered);
+            Assert.False(DataManager.Instance.IsDataLoaded);
+            Arrive();
+            Assert.Empty(Bundles(server));
+        }
+    }
+
+    static IEnumerable<string> Bundles(FaultyPatchServer server) =>
+        server.Sent.Where(path => path.Contains("/bundles/") && !path.EndsWith("patchlist.json") && !path.EndsWith("/" + AssetBundleManager.GetPlatformName()));
+
+    void Arrive()
+    {
+        UntilReal(() => !IsCovered);
+        Assert.Equal([SceneLoader.cstrLoginSceneName], Scenes.Open.Select(scene => scene.Name));
+        Assert.True(UIManager.IsInitialized() && GameManager.IsInstall);
+        Assert.NotNull(DataManager.Instance.loaderItem);
+        Assert.Equal("숲길에서 벗어나면 귀한 약초를 만날지도 모릅니다.", Localization.Get("LoadingTip_1_1"));
+    }
+
+    [Fact]
+    public void A_step_that_throws_offers_a_restart_and_ends_the_loading()
+    {
+        Put("props/Chest.xml", """<obj name="chest"/>""");
+        Build();
+        UseServer(Server);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        UntilReal(() => IsAsked);
+        ExpectError("table file");
+        Assert.Equal(NetworkManager.RestartAppPopupMsg, Message);
+        Seconds(3);
+        Assert.True(IsAsked && !SceneLoader.IsInstall);
+
+        Box.OnClickConfirm();
+        UntilReal(() => Scenes.ByName(RestartingScene.SceneName) is not null);
+        UntilReal(() => IsAsked);
+        ExpectError("table file");
+    }
+
+    [Fact]
+    public void What_the_logo_scene_leaves_out_is_skipped()
+    {
+        var scene = new SceneObject("logos").AddComponent<CIManager>();
+        scene._tx9 = new SceneObject("no picture");
+        Scenes.LoadAsync(RestartingScene.SceneName, true);
+        UseServer(Server);
+        Build();
+        Seconds(0.4f);
+        Assert.False(IsCovered);
+        // Half a second, one logo without a picture to fade, and the wait for the ratings.
+        Seconds(4.3f);
+        Assert.True(IsCovered);
+    }
+}
