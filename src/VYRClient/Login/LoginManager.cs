@@ -106,7 +106,8 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         PopUpMessageBox.DequeueMsg();
     }
 
+    /// <summary>A computer shows all pixels and frames from its first start on: there only the rest counts.</summary>
     static bool IsTooMuchForMostDevices(DeviceConfigData device) =>
-        device.graphicQuality > SafeQuality || device.resolutionQuality > SafeQuality || device.shadowQuality > SafeQuality
-        || device.terrainQuality > SafeQuality || device.textureResolutuinQuality > SafeQuality || device.frameRateLimit > SafeFrameRate;
+        device.graphicQuality > SafeQuality || device.shadowQuality > SafeQuality || device.terrainQuality > SafeQuality
+        || DeviceInfo.IsPhone && (device.resolutionQuality > SafeQuality || device.textureResolutuinQuality > SafeQuality || device.frameRateLimit > SafeFrameRate);
 }

@@ -19,7 +19,6 @@ public sealed class SceneFlowTests : UIGame
 
     public SceneFlowTests()
     {
-        LoadingManager.initLoadingManager = true;
         Scenes.AddSource(_scenes);
         Scenes.Create("start");
         DataManager.Instance.AddLoader(new LoaderZoneSetting

@@ -19,7 +19,6 @@ public sealed class SceneChangeTests : UIGame
         Scenes.AddSource(ClientScenes.All);
         Scenes.AddSource(_scenes);
         Scenes.Create("start");
-        LoadingManager.initLoadingManager = true;
         DataManager.Instance.AddLoader(new LoaderZoneSetting
         {
             _zoneSettingDataDict = new()

@@ -77,6 +77,5 @@ public abstract class LoginGame : ServedGame
     {
         var cover = new SceneObject("cover", scene);
         cover.AddComponent<LoadingManager>().loadingPanel = cover.AddComponent<Panel>();
-        cover.AddComponent<LoadingSteps>();
     }
 }

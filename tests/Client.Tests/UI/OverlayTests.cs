@@ -10,6 +10,8 @@ public sealed class PlayerProbe : MediaPlayer
 
     public override Texture? Frame => null;
     public override string Subtitle => "Long ago";
+    public override bool IsPlaying => false;
+    public override float Length => 0;
     public override void Play() => Told.Add("play");
     public override void Stop() => Told.Add("stop");
     public override void CloseVideo() => Told.Add("close");

@@ -22,6 +22,8 @@ public abstract class UIGame : HeadlessGame
     protected UIGame()
     {
         Written.Clear();
+        // The game is running: a loading scene leads from one scene to the next.
+        LoadingManager.initLoadingManager = true;
         ZoneUtil.ForgetZoneLeave();
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";
