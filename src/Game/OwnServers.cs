@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -7,6 +8,8 @@ namespace Game;
 /// <summary>The servers that come with the game, for whoever plays without a network.</summary>
 static class OwnServers
 {
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
+
     /// <summary>
     /// Starts them, unless another game on this machine has: then both play there. A scripted run gets servers that nobody
     /// else knows and that know nobody.
@@ -31,6 +34,19 @@ static class OwnServers
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         return servers;
+    }
+
+    /// <summary>Hears the game out: its farewell and its last settings are still on their way.</summary>
+    public static void Stop(LocalServers servers)
+    {
+        var since = Stopwatch.StartNew();
+        while ((servers.Login.Port.HasConnections || servers.Game.Port.HasConnections) && since.Elapsed < LongestFarewell)
+        {
+            servers.Step(0);
+            Thread.Sleep(1);
+        }
+        servers.Step(0);
+        servers.Dispose();
     }
 
     /// <summary>Where the game fetches its version file, which leads it to all else.</summary>

@@ -15,7 +15,7 @@ if (options.Account is { } account) QWAccountDesktop.AccountName = account;
 using var folder = options.Script is null ? null : new TemporaryFolder();
 if (folder is not null) StoredData.Folder = folder.Path;
 
-using var servers = options.Server is null ? OwnServers.Start(options) : null;
+var servers = options.Server is null ? OwnServers.Start(options) : null;
 BuiltInResources.Use(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(servers));
 
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
@@ -46,6 +46,7 @@ catch (Exception error) when (error is RunException or IOException)
 finally
 {
     if (!options.IsHeadless) GameWindow.Close();
+    if (servers is not null) OwnServers.Stop(servers);
 }
 
 static void RunHeadless()

@@ -16,6 +16,8 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     /// <summary>A port that was given as 0 gets its number when it opens.</summary>
     public int Number { get; private set; } = number;
 
+    public bool HasConnections => !_open.IsEmpty;
+
     /// <summary>Only this machine can reach it.</summary>
     public void Listen()
     {
