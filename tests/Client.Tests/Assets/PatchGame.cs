@@ -18,6 +18,7 @@ public abstract class PatchGame : HeadlessGame
     protected PatchGame()
     {
         AssetBundleManager.LooseAssets = [];
+        AssetBundleManager.SetPatchDataRevision(0);
         Directory.CreateDirectory(Path.Combine(_root, "content"));
         Directory.CreateDirectory(Path.Combine(_root, "artifacts", "content"));
         Server = new FaultyPatchServer(PatchFolder);
