@@ -45,6 +45,7 @@ public sealed class PatchFlowTests : PatchGame
         if (_loading != null)
             EngineObject.DestroyNow(_loading.Object);
         AssetBundleManager.InitAssetBundleManager();
+        AssetBundleManager.SetPatchDataRevision(0);
         Server.Sent.Clear();
         var box = new SceneObject("box").AddComponent<MonoMessageBox>();
         box.labelMsg = new SceneObject("message", box.Object).AddComponent<Label>();

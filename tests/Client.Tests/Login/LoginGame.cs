@@ -13,13 +13,12 @@ public abstract class LoginGame : ServedGame
     readonly QWAccountNative _usualAccount = QWAccount.Instance.Native;
     readonly BuiltInScenes _scenes = new BuiltInScenes()
         .Add(SceneLoader.cstrLoadingSceneName, BuildLoading)
+        .Add(SceneLoader.cstrLoginSceneName, BuildLogin)
         .Add(SceneLoader.cstrLobbySceneName, _ => { })
         .Add(SceneLoader.cstrLobbyCreateSceneName, _ => { });
-    readonly LooseScenes _loginScene = new(new FolderAssets(Path.Combine(LooseContent.Find()!, "scenes")));
 
     protected LoginGame()
     {
-        Scenes.AddSource(_loginScene);
         Scenes.AddSource(_scenes);
         DataManager.Instance.UseBinaryData = true;
         QWAccountDesktop.AccountName = LoginId;
@@ -34,7 +33,6 @@ public abstract class LoginGame : ServedGame
     public override void Dispose()
     {
         Scenes.RemoveSource(_scenes);
-        Scenes.RemoveSource(_loginScene);
         QWAccount.Instance.Native = _usualAccount;
         base.Dispose();
         GC.SuppressFinalize(this);
@@ -72,6 +70,11 @@ public abstract class LoginGame : ServedGame
 
     protected CardServerSelect Card(string server) =>
         Window.GetUIEventObjectMust<Grid>("grid_serverlist").Object.AllInChildren<CardServerSelect>(true).Single(card => card.GetServerName() == server);
+
+    static void BuildLogin(Scene scene)
+    {
+        foreach (var _ in Content.Load<Template>("scenes/" + SceneLoader.cstrLoginSceneName)!.Build(scene)) { }
+    }
 
     static void BuildLoading(Scene scene)
     {

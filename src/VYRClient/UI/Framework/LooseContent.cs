@@ -3,7 +3,7 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>Has the game read its interface straight from the content's sources, and pictures and models as the builder left them.</summary>
-public static partial class LooseContent
+public static class LooseContent
 {
     /// <param name="content">the folder "content" of the repository</param>
     /// <returns>the source of the templates, already known to all</returns>
