@@ -8,7 +8,7 @@ public sealed class ServerClock(DateTime utcStart)
     /// <summary>From UTC to the time in which players read dates.</summary>
     public TimeSpan LocalTimeSpan { get; } = TimeZoneInfo.Local.GetUtcOffset(utcStart);
 
-    public DateTime LocalNow => UtcNow + LocalTimeSpan;
+    public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
     public void Advance(TimeSpan span) => UtcNow += span;
 }

@@ -28,7 +28,7 @@ public abstract class Server<TClient>(int port, ServerLog log) where TClient : S
         {
             if (frame is null)
             {
-                if (_clients.Remove(connection, out var gone)) Left(gone);
+                if (_clients.Remove(connection, out var gone)) Forget(gone);
                 continue;
             }
             if (connection.IsClosed) continue;
@@ -40,6 +40,19 @@ public abstract class Server<TClient>(int port, ServerLog log) where TClient : S
     protected abstract TClient Welcome(ServerConnection connection);
 
     protected virtual void Left(TClient client) { }
+
+    void Forget(TClient client)
+    {
+        try
+        {
+            Left(client);
+        }
+        catch (Exception error)
+        {
+            // What cannot be saved for one must not end the servers for all.
+            log.Error($"A farewell failed: {error}");
+        }
+    }
 
     void Handle(TClient client, Packet frame)
     {

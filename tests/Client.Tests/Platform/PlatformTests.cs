@@ -120,6 +120,32 @@ public sealed class PlatformTests : UIGame
     }
 
     [Theory]
+    [InlineData(1, "")]
+    [InlineData(2, "level 2")]
+    [InlineData(25, "level 25, placement 25")]
+    [InlineData(26, "level 26, placement 26")]
+    [InlineData(100, "level 100, placement 100")]
+    [InlineData(101, "")]
+    [InlineData(105, "placement 105")]
+    public void Levels_are_reported(int level, string reports)
+    {
+        var plugins = new RecordedPlugins();
+        Platform.ThirdPartyHandler = plugins;
+        Platform.LevelUpTracking(level);
+        Assert.Equal(reports, string.Join(", ", plugins.Reports));
+    }
+
+    [Fact]
+    public void Main_quests_are_reported_by_their_exact_name()
+    {
+        var plugins = new RecordedPlugins();
+        Platform.ThirdPartyHandler = plugins;
+        foreach (var quest in new[] { "zadi의 기사들", "zadi", "zadi ", "의문의 악마사냥꾼" })
+            Platform.QuestCompleteTracking(quest);
+        Assert.Equal(["07_1-1Main_Complete", "13_1-7Main_Complete", "51_1-45Main_Complete"], plugins.Reports);
+    }
+
+    [Theory]
     [InlineData("Develop", "Unknown", true)]
     [InlineData(null, "Public", true)]
     [InlineData("Daxor_Public", "Develop", false)]
