@@ -36,7 +36,7 @@ sealed class TableStep(string sources, string texts, string output)
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
-            Refuse(serializer.Mistakes.Concat(ReadServerTables()).Concat(references.FindMistakes()));
+            Refuse(serializer.Mistakes.Concat(ReadServerTables()).Concat(references.FindMistakes()).Distinct());
             foreach (string gap in keys.FindGaps())
                 Console.WriteLine(gap);
         }
@@ -53,11 +53,19 @@ sealed class TableStep(string sources, string texts, string output)
         DataManager.Reinstall();
         try
         {
+            var tables = DataManager.Instance;
+            tables.CreateLoader<LoaderZoneSetting>(0);
+            tables.CreateLoader<LoaderCharBaseStat>(0);
+            tables.InitLoader_Server();
+            tables.CreateLoader<LoaderSpawn>(0);
+            tables.CreateLoader<LoaderWayPoint>(0);
+            tables.InitLoaderInstance();
             DataManager.Loader = new SourceFiles(sources);
-            DataManager.Instance.InitLoader_Server();
-            foreach (var loader in DataManager.Instance.enumLoaders.Values)
-                loader.Read(sources);
-            return [.. DataManager.Instance.ErrorTracker.Lines];
+            tables.ReadDatas(sources, eServerType.None);
+            tables.loaderSpawnTable.Check();
+            tables.loaderSpawn.Check();
+            tables.loaderWayPoint.Check();
+            return [.. tables.ErrorTracker.Lines];
         }
         finally
         {

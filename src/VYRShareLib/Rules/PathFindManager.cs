@@ -8,8 +8,25 @@ public partial class PathFindManager : Singleton<PathFindManager>
 
     public void InitDataPath(string path) => dataPath = path + "/table/pathNodeData";
 
+    readonly Dictionary<int, Quillmarks> navMeshes = [];
+
+    /// <summary>The ground of a zone, or none when there is none.</summary>
+    public Quillmarks? GetNavMesh(int zoneId)
+    {
+        lock (navMeshes)
+            return navMeshes.GetValueOrDefault(zoneId);
+    }
+
+    public void AddNavMesh(Quillmarks navMesh)
+    {
+        lock (navMeshes)
+            navMeshes[navMesh.zoneId] = navMesh;
+    }
+
     public void ClearNavMeshData()
     {
+        lock (navMeshes)
+            navMeshes.Clear();
     }
 
     protected override void Dispose(bool disposing) => ClearNavMeshData();

@@ -120,7 +120,25 @@ public abstract partial class BaseLoader
         return record;
     }
 
-    /// <summary>Hears of all rows that come from JSON sources: the content builder checks their references.</summary>
+    /// <summary>The records of a CSV file's lines, or none when there is not even a header.</summary>
+    protected static T[]? GetCsvRows<T>(string dataFilePath, string[] lines)
+    {
+        try
+        {
+            var rows = ClassToCSV.ReadFile<T>(lines);
+            if (rows != null)
+                RowsRead?.Invoke(new TableRows(dataFilePath, "", typeof(T), rows));
+            return rows;
+        }
+        catch (Exception e) when (TableJson.IsBadValue(e))
+        {
+            throw TableSourceException.InFile(dataFilePath, e);
+        }
+    }
+
+    protected static T[]? GetCsvRows<T>(string dataFilePath, string text) => GetCsvRows<T>(dataFilePath, ClassToCSV.SplitLines(text));
+
+    /// <summary>Hears of all rows that come from sources: the content builder checks their references.</summary>
     public static event Action<TableRows>? RowsRead;
 
     T? ReadJson<T>(string dataFilePath, string jsonKey, bool optional, Func<JsonElement, T> read)

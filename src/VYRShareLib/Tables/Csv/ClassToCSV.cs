@@ -14,10 +14,13 @@ public static partial class ClassToCSV
     public static T[]? ReadFile<T>(string path)
     {
         if (File.Exists(path))
-            return ReadFile<T>(File.ReadAllText(path).Split(NewLine));
+            return ReadFile<T>(SplitLines(File.ReadAllText(path)));
         VYRLog.Debug("file not exist:" + path);
         return null;
     }
+
+    /// <summary>The lines of a file's text. Editors on some systems end them with a line feed alone.</summary>
+    public static string[] SplitLines(string text) => text.Split(text.Contains(NewLine, StringComparison.Ordinal) ? NewLine : "\n");
 
     /// <summary>The records of a file's lines, or none when there is not even a header.</summary>
     public static T[]? ReadFile<T>(string[] data)
@@ -72,6 +75,6 @@ public static partial class ClassToCSV
 
     public static string RemoveLastComma(string text) => text.TrimEnd(',', ' ');
 
-    /// <summary>Files that were split at line feeds still end their lines with a carriage return.</summary>
-    static string WithoutSpaces(string line) => line.Replace(" ", "").TrimEnd('\r');
+    /// <summary>Files that were split at line feeds still end their lines with a carriage return, and some begin with a byte-order mark.</summary>
+    static string WithoutSpaces(string line) => line.Replace(" ", "").TrimEnd('\r').TrimStart('\uFEFF');
 }

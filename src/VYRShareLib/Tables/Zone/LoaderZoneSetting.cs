@@ -1,10 +1,25 @@
+using System.Text.Json;
+
 namespace VYRShareLib;
 
-/// <summary>The zones of the world.</summary>
+/// <summary>The zones of the world and what belongs to them.</summary>
 [TableRecord]
 public partial class LoaderZoneSetting : BaseLoader
 {
-    [Index(0)] public virtual Dictionary<int, ZoneSettingData> _zoneSettingDataDict { get; set; }
+    [Index(0)] public virtual Dictionary<int, ZoneSettingData>? _zoneSettingDataDict { get; set; }
+    [Index(1)] public virtual Dictionary<short, TicketConsume>? _zoneTicketConsumeDataDict { get; set; }
+    [Index(2)] public virtual Dictionary<int, List<AreaSettingData>>? _areaSettingData { get; set; }
+    [Index(3)] public virtual Dictionary<int, ManorData>? _manorDataDict { get; set; }
+    [Index(4)] public virtual short _maxTicketConsume { get; set; }
+    [Index(5)] public virtual Dictionary<int, TimeLimitZoneGroupData>? _timeGroupDataDict { get; set; } // the first zone of each group
+    [Index(6)] public virtual Dictionary<int, PartyDungeonData>? _partyDungeonDataDict { get; set; }
+    [Index(7)] public virtual Dictionary<int, List<TimeLimitZoneGroupData>>? _timeLimitGroupDataDic { get; set; } // all of them by dungeon type
+    [Index(8)] public virtual Dictionary<int, AwakeningDungeonData>? _awakeningDungeonDataDict { get; set; }
+    [Index(9)] public virtual List<int>? _timeLimitDungeonTypesOrdered { get; set; }
+    [Index(10)] public virtual Dictionary<int, Dictionary<int, AddEnterDungeonData>>? _addEnterDungeonDataDict { get; set; }
+
+    /// <summary>The row that stands for each dungeon group in lists.</summary>
+    Dictionary<int, TimeLimitZoneGroupData>? _timeLimitDungeonGroupDict;
 
     public override byte LoaderPriority => 11;
 
@@ -15,20 +30,130 @@ public partial class LoaderZoneSetting : BaseLoader
 
     public void ReadManualy(string dataFilePath)
     {
-        var file = dataFilePath + "/GameData/ZoneSettingData.json";
+        string file = dataFilePath + "/GameData/ZoneSettingData.json";
         _zoneSettingDataDict = GetDataObjects<ZoneSettingData>(file, nameof(ZoneSettingData)).Where(zone => zone.use).ToDictionary(zone => zone.zoneId);
+        _zoneTicketConsumeDataDict = GetDataMap(file, nameof(TicketConsume), (TicketConsume row) => row.enterCount);
+        _maxTicketConsume = _zoneTicketConsumeDataDict.Values.Select(row => row.ticketCount).DefaultIfEmpty().Max();
         foreach (var instance in GetDataObjects<InstanceSettingData>(file, nameof(InstanceSettingData)))
+            GetZoneSettingData(instance.zoneId)?.SetInstanceSettingData(instance);
+        _areaSettingData = GetDataGroups(file, nameof(AreaSettingData), (AreaSettingData area) => (int)area.zoneId);
+        ReadTimeLimits(file);
+        ReadAddedEntries(file);
+        _partyDungeonDataDict = FirstOfEach(GetDataObjects<PartyDungeonData>(file, nameof(PartyDungeonData)), row => row.id);
+        _awakeningDungeonDataDict = FirstOfEach(GetDataObjects<AwakeningDungeonData>(file, nameof(AwakeningDungeonData), optional: true), row => row.zoneID);
+        ReadManors(dataFilePath + "/GameData/ManorData.json");
+        _timeLimitDungeonTypesOrdered = ReadDungeonTypeOrder(file);
+    }
+
+    void ReadTimeLimits(string file)
+    {
+        var groups = GetDataObjects<TimeLimitZoneGroupData>(file, "TimeLimitGroupData");
+        _timeLimitGroupDataDic = groups.GroupBy(group => group.dungeonType).ToDictionary(type => type.Key, type => type.ToList());
+        _timeGroupDataDict = FirstOfEach(groups, group => group.timeGroupId);
+        foreach (var group in groups)
+            GetZoneSettingData(group.zoneId)?.SetTimeLimitGroupData(group);
+    }
+
+    void ReadAddedEntries(string file)
+    {
+        _addEnterDungeonDataDict = [];
+        foreach (var row in GetDataObjects<AddEnterDungeonData>(file, "AddEnterDungeon"))
         {
-            if (GetZoneSettingData(instance.zoneId) is { } zone)
-                zone._instanceSettingData = instance;
+            if (!_addEnterDungeonDataDict.TryGetValue(row.addEnterGroupId, out var prices))
+                _addEnterDungeonDataDict.Add(row.addEnterGroupId, prices = []);
+            if (prices.ContainsKey(row.enterCount))
+                VYRLog.Warn($"duplicate AddEnterDungeonData addEnterGroupId : {row.addEnterGroupId}, enterCount : {row.enterCount}");
+            prices.Add(row.enterCount, row);
         }
     }
 
-    public ZoneSettingData? GetZoneSettingData(int zoneId) => _zoneSettingDataDict.GetValueOrDefault(zoneId);
+    void ReadManors(string file)
+    {
+        var manors = GetDataObjects<ManorData>(file, nameof(ManorData));
+        _manorDataDict = FirstOfEach(manors, manor => manor.zoneId);
+        foreach (var manor in manors)
+            GetZoneSettingData(manor.zoneId)?.SetManorData(manor);
+    }
 
-    public string? GetSceneName(int zoneId) => GetZoneSettingData(zoneId)?.sceneName;
+    /// <summary>The order is a list of numbers written as a text.</summary>
+    List<int> ReadDungeonTypeOrder(string file)
+    {
+        using var document = TableJson.Parse(ReadDataFromFile(file)!);
+        if (!document.RootElement.TryGetProperty("TimeLimitDungeonData", out var table) || !table.TryGetProperty("dungeonTypeOrder", out var text))
+            return [];
+        using var order = TableJson.Parse(text.GetString()!);
+        return order.RootElement.ValueKind == JsonValueKind.Array ? [.. order.RootElement.EnumerateArray().Select(type => type.GetInt32())] : [];
+    }
 
-    public string? GetNavName(int zoneId) => GetZoneSettingData(zoneId)?.navName;
+    static Dictionary<int, T> FirstOfEach<T>(T[] rows, Func<T, int> getKey)
+    {
+        var result = new Dictionary<int, T>(rows.Length);
+        foreach (var row in rows)
+            result.TryAdd(getKey(row), row);
+        return result;
+    }
 
-    public ZoneSettingData.eZoneTheme GetSceneTheme(int zoneId) => GetZoneSettingData(zoneId) is { } zone ? zone.zoneTheme : default;
+    public override void ConnectCommon()
+    {
+        if (DataManager.Instance.loaderArea == null)
+            return;
+        foreach (var (zoneId, areas) in _areaSettingData ?? [])
+        {
+            if (GetZoneSettingData(zoneId) is { } zone)
+                zone.areaSettingData = ConnectCommon_ChangeAreaSettingPriority(areas);
+        }
+        _timeLimitDungeonGroupDict = [];
+        foreach (var zone in GetZoneSettingData().Values)
+        {
+            if (zone.GetTimeGroupData() is { } group && group.dungeonGroupId == group.uiKey)
+                _timeLimitDungeonGroupDict.TryAdd(group.dungeonGroupId, group);
+        }
+    }
+
+    /// <summary>The areas, the most specific ones first. Ids below 1000 are no areas of the zone; the given list loses them too.</summary>
+    public List<AreaSettingData> ConnectCommon_ChangeAreaSettingPriority(List<AreaSettingData>? listAreaSettings)
+    {
+        if (listAreaSettings == null || DataManager.Instance.loaderArea == null)
+            return [];
+        listAreaSettings.Sort((a, b) => b.areaId.CompareTo(a.areaId));
+        listAreaSettings.RemoveAll(area => area.areaId < 1000);
+        return [.. listAreaSettings.OrderBy(area => AreaLevel.Of(area.areaId))];
+    }
+
+    /// <summary>Gives every area its spawners.</summary>
+    public override void ConnectServer()
+    {
+        if (DataManager.Instance.loaderSpawn is not { } spawns)
+            return;
+        foreach (var (zoneId, areas) in _areaSettingData ?? [])
+        {
+            if (spawns.GetUserSpawnData(zoneId) is not { } spawners)
+                continue;
+            foreach (var area in areas)
+            {
+                area.linkedSpawners = [];
+                foreach (short id in area.spawnerIds ?? [])
+                {
+                    if (spawners.TryGetValue(id, out var spawner))
+                        area.linkedSpawners.Add(spawner);
+                    else
+                        VYRLog.Warn($"areaSettings에 설정된 spawnData가 없습니다. zoneId:{zoneId} spawnerId:{id}");
+                }
+            }
+        }
+    }
+
+    /// <summary>Each purchase up to the last one needs its price.</summary>
+    public override void Check()
+    {
+        foreach (var (groupId, prices) in _addEnterDungeonDataDict ?? [])
+        {
+            int last = prices.Keys.DefaultIfEmpty().Max();
+            for (int count = 1; count <= last; count++)
+            {
+                if (!prices.ContainsKey(count))
+                    AddErrorMessage("ZoneSettingData.json", $"No Exist data addEnterGroupId : {groupId}, enterCount : {count})");
+            }
+        }
+    }
 }

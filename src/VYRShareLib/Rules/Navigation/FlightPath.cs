@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>
+/// A way through the air. Its points are curves: a handle, then an anchor and two control points for each part of the way, and a last
+/// anchor with its handle. Each point has an entry of time.
+/// </summary>
+public class FlightPath
+{
+    public string name = "";
+    public int id;
+    public float totalTime; // seconds
+    public List<Vector3> vectorPath = [];
+    public List<float> roll = [];
+    public List<float> timePath = [];
+    public List<Vector3> randomPos = [];
+    public float randomRadius;
+    public List<KeyValuePair<float, AnimationData>> aniTimes = [];
+    public List<KeyValuePair<float, EffectData>> effectTimes = [];
+    public List<KeyValuePair<float, CameraData>> cameraTimes = [];
+    public List<KeyValuePair<float, EventData>> eventTimes = [];
+
+    public struct AnimationData
+    {
+        public float time;
+        public int id;
+        public float aniMoveSpeed;
+        public bool lockPitch;
+    }
+
+    public struct EffectData
+    {
+        public float time;
+        public int id;
+        public Vector3 position;
+        public bool attachModel;
+    }
+
+    public struct CameraData
+    {
+        public float time;
+        public float fov;
+        public Vector3 position;
+        public Vector3 rotation;
+    }
+
+    public struct EventData
+    {
+        public float time;
+        public int id;
+    }
+}

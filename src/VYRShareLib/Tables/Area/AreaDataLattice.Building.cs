@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+public partial class AreaDataLattice
+{
+    const float Margin = 5;
+
+    /// <summary>A lattice over all areas of a zone, without any rules yet. Sorts the given list: specific areas are stamped over wide ones.</summary>
+    public static AreaDataLattice CreateLatticeDataByAreaData(List<AreaData> areas, Quillmarks navmesh)
+    {
+        areas.Sort(CompareStamps);
+        var lattice = new AreaDataLattice();
+        lattice.Measure(areas, navmesh);
+        foreach (var area in areas)
+            lattice.Stamp(area);
+        return lattice;
+    }
+
+    /// <summary>Ids below 1000 first, then from whole thousands to the finest areas, and by id.</summary>
+    static int CompareStamps(AreaData a, AreaData b)
+    {
+        if (a.areaId < 1000 || b.areaId < 1000)
+            return (a.areaId >= 1000).CompareTo(b.areaId >= 1000);
+        int level = AreaLevel.Of(b.areaId).CompareTo(AreaLevel.Of(a.areaId));
+        return level != 0 ? level : a.areaId.CompareTo(b.areaId);
+    }
+
+    /// <summary>Areas count as far as there is ground. Each adds its margin to those before it.</summary>
+    void Measure(List<AreaData> areas, Quillmarks navmesh)
+    {
+        var (groundFrom, groundTo) = (new Vector2(float.MaxValue), Vector2.Zero);
+        foreach (var vertex in navmesh.intVertices)
+        {
+            var point = OnGround(vertex.ToVector3());
+            (groundFrom, groundTo) = (Vector2.Min(groundFrom, point), Vector2.Max(groundTo, point));
+        }
+        var (from, to) = (new Vector2(float.MaxValue), Vector2.Zero);
+        foreach (var area in areas)
+        {
+            from = Vector2.Min(from, Vector2.Clamp(OnGround(area.leftBottom), groundFrom, groundTo)) - new Vector2(Margin);
+            to = Vector2.Max(to, Vector2.Clamp(OnGround(area.rightTop), groundFrom, groundTo)) + new Vector2(Margin);
+        }
+        if (areas.Count == 0)
+            return;
+        (offsetX, offsetZ) = ((int)from.X, (int)from.Y);
+        (width, height) = ((int)to.X - offsetX + 1, (int)to.Y - offsetZ + 1);
+        latticeData = new ulong[width][];
+        for (int x = 0; x < width; x++)
+            latticeData[x] = new ulong[height];
+    }
+
+    void Stamp(AreaData area)
+    {
+        int fromX = Math.Clamp((int)area.leftBottom.X - offsetX, 0, width), toX = Math.Clamp((int)area.rightTop.X - offsetX, 0, width);
+        int fromZ = Math.Clamp((int)area.leftBottom.Z - offsetZ, 0, height), toZ = Math.Clamp((int)area.rightTop.Z - offsetZ, 0, height);
+        for (int x = fromX; x < toX; x++)
+        {
+            for (int z = fromZ; z < toZ; z++)
+                latticeData[x][z] = (ulong)area.areaId;
+        }
+    }
+
+    static Vector2 OnGround(Vector3 point) => new(point.X, point.Z);
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using System.Text;
+
+namespace VYRShareLib;
+
+/// <summary>
+/// A zone's ground as squares of one unit, each with its area and the rules about fights between players. Servers ask it more often than
+/// rectangles could answer.
+/// </summary>
+public partial class AreaDataLattice
+{
+    public const int version = 2;
+
+    public const int FlagsAreaIdOffset = 0;
+    public const int FlagsSafetyOffset = 20;
+    public const int FlagsFreePKOffset = 21;
+    public const int FlagsSiegeOffset = 22;
+    public const int FlagsNavmeshNodeIdOffset = 32;
+
+    public const ulong FlagsMaxAreaId = 0xFFFFF;
+    public const ulong FlagsAreaIdMask = FlagsMaxAreaId << FlagsAreaIdOffset;
+    public const ulong FlagsSafetyMask = 1ul << FlagsSafetyOffset;
+    public const ulong FlagsFreePKMask = 1ul << FlagsFreePKOffset;
+    public const ulong FlagsSiegeMask = 1ul << FlagsSiegeOffset;
+    public const ulong FlagsNavmeshNodeIdMask = 0xFFFFFFFFul << FlagsNavmeshNodeIdOffset;
+
+    /// <summary>Column by column from the smallest x on.</summary>
+    public ulong[][] latticeData = [];
+
+    public int offsetX { get; private set; }
+    public int offsetZ { get; private set; }
+    public int width { get; private set; }
+    public int height { get; private set; }
+
+    /// <summary>Adds the rules to the squares of these areas.</summary>
+    public void SetAreaPKTypeData(List<short> safetyAreas, List<short> freePKAreas, List<short> siegeAreas)
+    {
+        var flags = new Dictionary<int, ulong>();
+        void Mark(List<short> areas, ulong flag)
+        {
+            foreach (short area in areas)
+                flags[area] = flags.GetValueOrDefault(area) | flag;
+        }
+        Mark(safetyAreas, FlagsSafetyMask);
+        Mark(freePKAreas, FlagsFreePKMask);
+        Mark(siegeAreas, FlagsSiegeMask);
+        foreach (var column in latticeData)
+        {
+            for (int z = 0; z < column.Length; z++)
+                column[z] |= flags.GetValueOrDefault((int)(column[z] & FlagsAreaIdMask));
+        }
+    }
+
+    /// <summary>0 outside of the lattice.</summary>
+    public int GetAreaId(int x, int z) => (int)(CellAt(x, z) & FlagsAreaIdMask);
+
+    public eAreaPKType GetAreaPKType(Vector3 position)
+    {
+        ulong cell = CellAt((int)position.X, (int)position.Z);
+        return (cell & FlagsSafetyMask) != 0 ? eAreaPKType.SaftyArea
+            : (cell & FlagsFreePKMask) != 0 ? eAreaPKType.FreePK
+            : (cell & FlagsSiegeMask) != 0 ? eAreaPKType.Siege
+            : eAreaPKType.Normal;
+    }
+
+    ulong CellAt(int x, int z)
+    {
+        x -= offsetX;
+        z -= offsetZ;
+        return x >= 0 && x < width && z >= 0 && z < height ? latticeData[x][z] : 0;
+    }
+
+    // These take columns and cells as they are stored: the caller stays inside.
+    public int GetUnsafeAreaId(int x, int z) => (int)(latticeData[x][z] & FlagsAreaIdMask);
+    public void SetUnsafeAreaId(int x, int z, int areaId) => latticeData[x][z] = (latticeData[x][z] & ~FlagsAreaIdMask) | ((ulong)areaId & FlagsAreaIdMask);
+    public bool GetUnsafeSafetyData(int x, int z) => (latticeData[x][z] & FlagsSafetyMask) != 0;
+    public void SetUnsafeSafetyData(int x, int z, bool value) => SetFlag(x, z, FlagsSafetyMask, value);
+    public bool GetUnsafeFreePKData(int x, int z) => (latticeData[x][z] & FlagsFreePKMask) != 0;
+    public void SetUnsafeFreePKData(int x, int z, bool value) => SetFlag(x, z, FlagsFreePKMask, value);
+    public bool GetUnsafeSiegeData(int x, int z) => (latticeData[x][z] & FlagsSiegeMask) != 0;
+    public void SetUnsafeSiegeData(int x, int z, bool value) => SetFlag(x, z, FlagsSiegeMask, value);
+
+    void SetFlag(int x, int z, ulong flag, bool value) => latticeData[x][z] = value ? latticeData[x][z] | flag : latticeData[x][z] & ~flag;
+
+    public void Serialize(string path)
+    {
+        using var writer = new BinaryWriter(File.Create(path));
+        foreach (int value in new[] { version, offsetX, offsetZ, width, height })
+            writer.Write(value);
+        foreach (ulong cell in latticeData.SelectMany(column => column))
+            writer.Write(cell);
+    }
+
+    /// <summary>Fills an empty lattice. One of an older version stays empty.</summary>
+    public void Deserialize(string path)
+    {
+        using var reader = new BinaryReader(File.OpenRead(path));
+        if (reader.ReadInt32() < version)
+            return;
+        int x = reader.ReadInt32(), z = reader.ReadInt32(), columns = reader.ReadInt32(), cells = reader.ReadInt32();
+        if (columns < 0 || cells < 0 || (long)columns * cells > (reader.BaseStream.Length - reader.BaseStream.Position) / sizeof(ulong))
+            throw new EndOfStreamException($"{path} is shorter than its {columns} x {cells} squares");
+        var data = new ulong[columns][];
+        for (int i = 0; i < columns; i++)
+        {
+            data[i] = new ulong[cells];
+            for (int j = 0; j < cells; j++)
+                data[i][j] = reader.ReadUInt64();
+        }
+        (latticeData, offsetX, offsetZ, width, height) = (data, x, z, columns, cells);
+    }
+
+    /// <summary>Writes a picture of letters for people to look at: north is up, each thousand of areas has its mark.</summary>
+    public void TestSeri(string path)
+    {
+        var text = new StringBuilder();
+        for (int z = height - 1; z >= 0; z--)
+        {
+            for (int x = 0; x < width; x++)
+            {
+                int thousand = GetUnsafeAreaId(x, z) / 1000;
+                if (thousand < 4)
+                    text.Append(" ._*"[thousand]);
+            }
+            text.AppendLine();
+        }
+        File.WriteAllText(path + ".txt", text.ToString());
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>Where the areas of the zones lie. Also clients read them from the zones' own files.</summary>
+[TableRecord]
+public partial class LoaderArea : BaseLoader
+{
+    /// <summary>For each zone the rectangles of each area, the most specific areas first.</summary>
+    [Index(0)] public virtual Dictionary<int, List<AreaData[]>>? _areaDataDic { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        _areaDataDic = [];
+        foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
+        {
+            string file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_area.csv";
+            if (ReadDataFromFile(file) is not { } text)
+                continue;
+            var rectangles = GetCsvRows<AreaData>(file, text.Split('\n')) ?? [];
+            _areaDataDic.Add(zoneId, [.. rectangles.GroupBy(area => area.areaId)
+                .OrderBy(area => AreaLevel.Of(area.Key)).ThenByDescending(area => area.Key).Select(area => area.ToArray())]);
+        }
+    }
+
+    public bool IsInsideArea(short zoneId, short areaId, Vector3 position) => GetAreaData(zoneId, areaId) is { } area && IsInsideArea(area, position) != null;
+
+    /// <summary>The first rectangle around the position.</summary>
+    public AreaData? IsInsideArea(AreaData[] areas, Vector3 position)
+    {
+        foreach (var area in areas)
+        {
+            if (IsInsideArea(area, position))
+                return area;
+        }
+        return null;
+    }
+
+    /// <summary>The edges belong to the rectangle.</summary>
+    public bool IsInsideArea(AreaData? area, Vector3 position)
+    {
+        if (area == null)
+            return false;
+        var (from, to) = (area.leftBottom, area.rightTop);
+        return from.X <= position.X && position.X <= to.X && from.Z <= position.Z && position.Z <= to.Z;
+    }
+
+    public List<short>? GetAreaKeysByZone(short zoneId) => _areaDataDic?.GetValueOrDefault(zoneId)?.Where(area => area.Length > 0).Select(area => area[0].areaId).ToList();
+
+    public string? GetAreaName(short zoneId, short areaId) => GetAreaData(zoneId, areaId)?[0].name;
+
+    public AreaData[]? GetAreaData(short zoneId, short areaId)
+    {
+        if (_areaDataDic == null || !_areaDataDic.TryGetValue(zoneId, out var areas))
+            return null;
+        foreach (var area in areas)
+        {
+            if (area.Length > 0 && area[0].areaId == areaId)
+                return area;
+        }
+        return null;
+    }
+}

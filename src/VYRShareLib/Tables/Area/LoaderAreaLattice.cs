@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>The lattices of the zones, for programs that ask for areas all the time.</summary>
+public partial class LoaderAreaLattice : BaseLoader
+{
+    /// <summary>Zones with the same files share a lattice.</summary>
+    public Dictionary<int, AreaDataLattice> _areaDataLatticeDic = [];
+
+    public override void Read(string dataFilePath)
+    {
+        _areaDataLatticeDic = [];
+        var lattices = new Dictionary<string, AreaDataLattice>();
+        foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
+        {
+            string path = $"{dataFilePath}/ServerAreaLatticeData/{zone.spawnerName}_area_server.byte";
+            if (!DataManager.Loader.FileExists(path))
+            {
+                AddErrorMessage(nameof(LoaderAreaLattice), path + " is not exist.");
+                continue;
+            }
+            if (!lattices.TryGetValue(path, out var lattice))
+            {
+                lattices.Add(path, lattice = new AreaDataLattice());
+                lattice.Deserialize(path);
+            }
+            _areaDataLatticeDic.Add(zoneId, lattice);
+        }
+    }
+
+    public override void ConnectServer()
+    {
+        var watch = Stopwatch.StartNew();
+        var zones = DataManager.Instance.loaderZoneSetting;
+        foreach (int zoneId in zones.GetZoneList())
+        {
+            if (zones.GetAreaSettingData(zoneId) is not { } areas || !_areaDataLatticeDic.TryGetValue(zoneId, out var lattice))
+                continue;
+            List<short> Of(eAreaPKType type) => [.. areas.Where(area => area.areaPKType == (int)type).Select(area => area.areaId)];
+            lattice.SetAreaPKTypeData(Of(eAreaPKType.SaftyArea), Of(eAreaPKType.FreePK), Of(eAreaPKType.Siege));
+        }
+        VYRLog.Info("connect larealattice: " + watch.ElapsedMilliseconds);
+    }
+
+    public int GetAreaId(short zoneId, Vector3 position) => _areaDataLatticeDic.GetValueOrDefault(zoneId)?.GetAreaId((int)position.X, (int)position.Z) ?? 0;
+
+    public eAreaPKType GetAreaPKType(short zoneId, Vector3 position) => _areaDataLatticeDic.GetValueOrDefault(zoneId)?.GetAreaPKType(position) ?? default;
+
+    /// <summary>Zones without a lattice ask their rectangles.</summary>
+    public bool IsInsideArea(short zoneId, short areaId, Vector3 position) => _areaDataLatticeDic.ContainsKey(zoneId)
+        ? GetAreaId(zoneId, position) == areaId
+        : DataManager.Instance.loaderArea.IsInsideArea(zoneId, areaId, position);
+}

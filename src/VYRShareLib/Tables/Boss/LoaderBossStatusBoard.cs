@@ -1,0 +1,51 @@
+namespace VYRShareLib;
+
+/// <summary>The board that tells which bosses are awake, and the prices of journeys to them.</summary>
+[TableRecord]
+public partial class LoaderBossStatusBoard : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, BossStatusBoardData>? _bossStatusBoardDic { get; set; }
+    [Index(1)] public virtual Dictionary<int, List<BossStatusBoardCostData>>? _bossStatusCostDic { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/bossComingInfo.json";
+        _bossStatusBoardDic = GetDataMap(file, "bossComingData", (BossStatusBoardData row) => row.id);
+        _bossStatusCostDic = GetDataGroups(file, "teleportCost", (BossStatusBoardCostData row) => row.costGroupid);
+    }
+
+    public override void Check()
+    {
+        foreach (var (groupId, rows) in _bossStatusCostDic ?? [])
+        {
+            foreach (var _ in rows.Where(row => row is null))
+                AddErrorMessage("CostData.json", $"id ({groupId})  is Null ");
+        }
+    }
+
+    public Dictionary<int, BossStatusBoardData> GetBossStatusBoardDataDic() => _bossStatusBoardDic ?? [];
+    public Dictionary<int, List<BossStatusBoardCostData>> GetBossStatusBoardCostDataDic() => _bossStatusCostDic ?? [];
+    public BossStatusBoardData? GetBossStatusBoardData(int bossUid) => _bossStatusBoardDic?.GetValueOrDefault(bossUid);
+
+    public BossStatusBoardCostData? GetBossStatusBoardCostData(int costGroupID, int tryNumber)
+    {
+        foreach (var row in _bossStatusCostDic?.GetValueOrDefault(costGroupID) ?? [])
+        {
+            if (row.tryNumber == tryNumber)
+                return row;
+        }
+        return null;
+    }
+
+    public int GetBossStatusBoardCostValue(int bossUid, int tryNumer) => CostOf(bossUid, tryNumer)?.costValue ?? 0;
+    public int GetCostType(int bossUid, int tryNumer) => CostOf(bossUid, tryNumer)?.costType ?? 0;
+
+    /// <summary>How many journeys have a price.</summary>
+    public int GetBossStatusBoardCostMaxTryCount(int bossUid) =>
+        GetBossStatusBoardData(bossUid) is { } boss ? _bossStatusCostDic?.GetValueOrDefault(boss.costGroup)?.Count ?? 0 : 0;
+
+    public bool IsBossStatusBoardBoss(int bossId) => GetBossStatusBoardDataDic().Values.Any(boss => boss.bossId == bossId);
+    public int GetMaxCostValue(int tryNum) => 0;
+
+    BossStatusBoardCostData? CostOf(int bossUid, int tryNumber) => GetBossStatusBoardData(bossUid) is { } boss ? GetBossStatusBoardCostData(boss.costGroup, tryNumber) : null;
+}

@@ -1,0 +1,13 @@
+namespace VYRShareLib;
+
+/// <summary>The bosses of the open fields.</summary>
+[TableRecord]
+public partial class LoaderFieldBossData : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, FieldBossData>? _fieldBossDatas { get; set; }
+
+    public override void Read(string dataFilePath) =>
+        _fieldBossDatas = GetDataMap(dataFilePath + "/GameData/fieldBossData.json", "FieldBossDatas", (FieldBossData row) => row.characterId);
+
+    public FieldBossData? GetFieldBossData(int monsterCharId) => _fieldBossDatas?.GetValueOrDefault(monsterCharId);
+}

@@ -1,0 +1,51 @@
+namespace VYRShareLib;
+
+/// <summary>The bosses of the world and their turns. Only programs that read the sources know the turns.</summary>
+[TableRecord]
+public partial class LoaderWorldBossData : BaseLoader
+{
+    const int AllShares = 1_000_000;
+
+    readonly Dictionary<int, SortedList<int, WorldBossData>> _orderedDict = [];
+    readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _worldBossDataRoulette = [];
+
+    [Index(0)] public virtual Dictionary<int, WorldBossData>? _worldBossDataDict { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        _worldBossDataDict = GetDataMap(dataFilePath + "/GameData/WorldBossData.json", nameof(WorldBossData), (WorldBossData row) => row.id, optional: true);
+        _orderedDict.Clear();
+        _worldBossDataRoulette.Clear();
+        foreach (var group in _worldBossDataDict.Values.GroupBy(boss => boss.worldBossGroup))
+        {
+            int share = AllShares / group.Count();
+            var drawn = group.Where(boss => boss.order == 0).Select(boss => new VYRRandom.RandomRouletteUnit { value = boss.id, probability = share }).ToList();
+            if (drawn.Count > 0)
+                _worldBossDataRoulette.Add(group.Key, drawn);
+            var ordered = group.Where(boss => boss.order != 0).ToDictionary(boss => boss.order);
+            if (ordered.Count > 0)
+                _orderedDict.Add(group.Key, new SortedList<int, WorldBossData>(ordered));
+        }
+    }
+
+    public WorldBossData? GetWorldBossData(int id) => _worldBossDataDict?.GetValueOrDefault(id);
+    public List<WorldBossData> GetWorldBossDataList() => [.. (_worldBossDataDict ?? []).Values];
+
+    /// <summary>After the last comes the first again.</summary>
+    public WorldBossData? GetNextWorldBossData(int groupId, int curValue)
+    {
+        if (!_orderedDict.TryGetValue(groupId, out var ordered))
+            return GetRandomWorldBossData(groupId);
+        return ordered.Values[(ordered.IndexOfKey(curValue) + 1) % ordered.Count];
+    }
+
+    public WorldBossData? GetRandomWorldBossData(int groupId)
+    {
+        if (!_worldBossDataRoulette.TryGetValue(groupId, out var drawn))
+            return null;
+        if (VYRRandom.Instance.Roulette(drawn, out int index, out _, AllShares))
+            return GetWorldBossData(drawn[index].value);
+        VYRLog.Warn($"Incorrect World Boss Select Rate in GetRandomWorldBossData(). (groupId : {groupId})");
+        return null;
+    }
+}

@@ -1,0 +1,16 @@
+namespace VYRShareLib;
+
+/// <summary>What the battlefield brings. Only servers have it.</summary>
+[TableRecord]
+public partial class LoaderBattleField : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, BattleFieldRankRewardTable>? _battleFieldRankRewardDict { get; set; }
+
+    public override void Read(string dataFilePath) => _battleFieldRankRewardDict =
+        GetDataMap(dataFilePath + "/GameData/BattleFieldTable.json", nameof(BattleFieldRankRewardTable), (BattleFieldRankRewardTable row) => row.Id);
+
+    public IEnumerable<BattleFieldRankRewardTable> GetBattleFieldRankRewardTable(eWinLoseType winLoseType, eArrangeType arrangeType) =>
+        (_battleFieldRankRewardDict ?? []).Values.Where(row => row.winLoseType == winLoseType && row.arrangType == arrangeType);
+
+    public BattleFieldRankRewardTable? GetBattleFieldRankRewardTable(int rewardGroupId) => _battleFieldRankRewardDict?.GetValueOrDefault(rewardGroupId);
+}

@@ -1,0 +1,27 @@
+namespace VYRShareLib;
+
+/// <summary>The marks on the maps of the zones.</summary>
+[TableRecord]
+public partial class LoaderMapUI : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, List<MapUIData>>? _mapSpawnData { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        _mapSpawnData = [];
+        foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
+        {
+            string file = $"{dataFilePath}/MapUIData/{zone.spawnerName}_mapdata.csv";
+            if (DataManager.Loader.FileExists(file) && ReadDataFromFile(file) is { Length: > 0 } text)
+                _mapSpawnData.Add(zoneId, [.. GetCsvRows<MapUIData>(file, text) ?? []]);
+        }
+    }
+
+    /// <summary>The stored list itself.</summary>
+    public List<MapUIData> GetZoneMapData(int mapId) => _mapSpawnData?.GetValueOrDefault(mapId) ?? [];
+
+    public List<MapUIData> GetZoneMapData(int mapId, bool subMap) =>
+        GetZoneMapData(mapId).FindAll(mark => mark.showTargetMap == eShowTargetMap.Both || mark.showTargetMap == (subMap ? eShowTargetMap.Local : eShowTargetMap.World));
+
+    public MapUIData? GetZoneMapData(int mapId, int id) => GetZoneMapData(mapId).Find(mark => mark.id == id);
+}

@@ -1,0 +1,24 @@
+namespace VYRShareLib;
+
+/// <summary>Groups of spawners.</summary>
+[TableRecord]
+public partial class LoaderParentsSpawner : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, ParentsSpawnerTable>? _parentsSpawnerDict { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/ParentsSpawnerTable.csv";
+        if (ReadDataFromFile(file) is not { Length: > 0 } text)
+            return;
+        if (GetCsvRows<ParentsSpawnerTable>(file, text) is { } rows)
+            _parentsSpawnerDict = rows.ToDictionary(row => row.parentsSpawnerId);
+        else
+            AddErrorMessage("ParentsSpawnerTable", file + " 오류");
+    }
+
+    public ParentsSpawnerTable? GetParentsSpawnerTable(int parentsSpawnerId) => _parentsSpawnerDict?.GetValueOrDefault(parentsSpawnerId);
+
+    public List<ParentsSpawnerTable> GetParentsSpawnerTablesHasSomeSpawner(List<int> spawnerIds) =>
+        [.. (_parentsSpawnerDict ?? []).Values.Where(row => row.spawnerList?.Any(spawnerIds.Contains) ?? false)];
+}

@@ -1,0 +1,21 @@
+namespace VYRShareLib;
+
+/// <summary>How servers share the work of each zone among their threads.</summary>
+public partial class LoaderSectionThreadId : BaseLoader
+{
+    public Dictionary<int, SectionThreadInfo> _sectionThreadInfo = [];
+
+    public override void Read(string dataFilePath)
+    {
+        _sectionThreadInfo = [];
+        foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
+        {
+            string path = $"{dataFilePath}/ServerAreaLatticeData/{zone.sceneName}_sectionThread.bytes";
+            if (!DataManager.Loader.FileExists(path))
+                continue;
+            var info = new SectionThreadInfo();
+            info.Deserialize(File.OpenRead(path));
+            _sectionThreadInfo.Add(zoneId, info);
+        }
+    }
+}

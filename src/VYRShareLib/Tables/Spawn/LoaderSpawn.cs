@@ -1,0 +1,133 @@
+namespace VYRShareLib;
+
+/// <summary>The spawners of the zones. Only servers have them.</summary>
+public partial class LoaderSpawn : BaseLoader
+{
+    public Dictionary<int, List<SpawnData>> _monsterSpawnDataDict = [];
+
+    /// <summary>Where players appear: by zone and spawner.</summary>
+    public Dictionary<int, Dictionary<int, SpawnData>> _userSpawnDataDict = [];
+
+    /// <summary>By zone and group the spawner with the smallest id.</summary>
+    public Dictionary<int, Dictionary<short, SpawnData>> _userDefulatSpawnDataDic = [];
+
+    public override void Read(string dataFilePath)
+    {
+        (_monsterSpawnDataDict, _userSpawnDataDict, _userDefulatSpawnDataDic) = ([], [], []);
+        foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
+        {
+            string file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_spawn.csv";
+            if (ReadDataFromFile(file) is not { Length: > 0 } text)
+                continue;
+            if (GetCsvRows<SpawnData>(file, text) is { } rows)
+                AddZone(zoneId, rows);
+            else
+                AddErrorMessage("Spawn Data", file + " 비어있음");
+        }
+    }
+
+    void AddZone(int zoneId, SpawnData[] rows)
+    {
+        var users = new Dictionary<int, SpawnData>();
+        var groups = new Dictionary<short, SpawnData>();
+        foreach (var row in rows.Where(row => row.IsUserSpawner()))
+        {
+            users.Add(row.spawnerId, row);
+            if (!groups.TryGetValue(row.spawnGroupId, out var first) || row.spawnerId < first.spawnerId)
+                groups[row.spawnGroupId] = row;
+        }
+        _userSpawnDataDict.Add(zoneId, users);
+        _userDefulatSpawnDataDic.Add(zoneId, groups);
+        _monsterSpawnDataDict.Add(zoneId, [.. rows.Where(row => !row.IsUserSpawner())]);
+    }
+
+    public override void ConnectServer()
+    {
+        foreach (var (zoneId, spawners) in _monsterSpawnDataDict)
+            InitSpawnData(zoneId, spawners);
+        foreach (var (zoneId, spawners) in _userSpawnDataDict)
+            InitSpawnData(zoneId, spawners.Values);
+    }
+
+    static void InitSpawnData(int zoneId, IEnumerable<SpawnData> spawners)
+    {
+        if (PathFindManager.Instance.GetNavMesh(zoneId) is not { } navmesh)
+        {
+            VYRLog.Error($"The spawners of zone {zoneId} have no ground: it has no navmesh");
+            return;
+        }
+        foreach (var spawner in spawners)
+            spawner.InitCenterPosition(navmesh);
+    }
+
+    public Dictionary<int, SpawnData>? GetUserSpawnData(int zoneId) => _userSpawnDataDict.GetValueOrDefault(zoneId);
+    public SpawnData? GetUserSpawnDataBySpawnerId(int zoneId, int spawnerId) => GetUserSpawnData(zoneId)?.GetValueOrDefault(spawnerId);
+    public List<SpawnData>? GetMonsterSpawnDataByZoneId(int zoneId) => _monsterSpawnDataDict.GetValueOrDefault(zoneId);
+
+    /// <summary>A group that the zone lacks gives way to its first one.</summary>
+    public SpawnData? GetUserDefaultSpawnData(int zoneId, short groupId)
+    {
+        var groups = _userDefulatSpawnDataDic.GetValueOrDefault(zoneId);
+        if (groups != null && groups.TryGetValue(groupId, out var spawner))
+            return spawner;
+        string message = $"group에 spawner가 없음 zoneId:{zoneId} groupId:{groupId}";
+        spawner = groups?.Values.FirstOrDefault();
+        if (spawner != null)
+            message += $"처음 group위치에 소환함: groupId:{spawner.spawnGroupId} spawnerId:{spawner.spawnerId}";
+        VYRLog.Warn(message);
+        return spawner;
+    }
+
+    static int[]? GetMonsters(SpawnData spawner) => spawner.spawnerType switch
+    {
+        eSpawnerType.normal => spawner.spawnTargetKey,
+        eSpawnerType.spawnTable => DataManager.Instance.GetSpawnTable(spawner.spawnerId)?.monsterList,
+        _ => null,
+    };
+
+    public override void Check()
+    {
+        CheckUserStartPoint();
+        CheckSpawnTargetKey();
+    }
+
+    void CheckUserStartPoint()
+    {
+        foreach (var (zoneId, spawners) in _userSpawnDataDict)
+        {
+            if (spawners.Count == 0)
+                AddErrorMessage("SpawnData.json", $"id ({zoneId})    : Has not player start point");
+        }
+    }
+
+    void CheckSpawnTargetKey()
+    {
+        foreach (var (zoneId, spawners) in _monsterSpawnDataDict)
+        {
+            foreach (var spawner in spawners)
+                MakeSureTargetKey(zoneId, spawner, GetMonsters(spawner) ?? []);
+        }
+    }
+
+    void MakeSureTargetKey(int zoneId, SpawnData spawner, int[] characterIds)
+    {
+        foreach (int id in characterIds)
+        {
+            string place = $"zoneId: {zoneId}, name: {spawner.name}, spawnTargetKey: {id}";
+            if (DataManager.Instance.GetCharacterStatData(id) is not { } character)
+                AddErrorMessage("SpawnData.json", "Not Exist " + place);
+            else if (!TraceDistanceLongerThanSight(character, spawner.traceDistance, out int sight))
+                AddErrorMessage("SpawnData.json", $"Trace Distance Longer Than Sight Error {place}, traceDist: {spawner.traceDistance}, sight: {sight}");
+        }
+    }
+
+    /// <summary>Who sees farther than it follows would turn back and forth.</summary>
+    static bool TraceDistanceLongerThanSight(CharacterStatData character, short traceDistance, out int sight)
+    {
+        sight = 0;
+        if (character.Type is not (eCharacterStatType.Monster or eCharacterStatType.Npc) || character.Ai is not { noMove: 0 } ai || ai.sight <= traceDistance)
+            return true;
+        sight = ai.sight;
+        return false;
+    }
+}

@@ -1,0 +1,47 @@
+namespace VYRShareLib;
+
+/// <summary>The walks of each zone. Only servers have them.</summary>
+public partial class LoaderWayPoint : BaseLoader
+{
+    public Dictionary<int, Dictionary<int, WaypointData>> _waypointDataDict = [];
+
+    public override void Read(string dataFilePath)
+    {
+        _waypointDataDict = [];
+        foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
+        {
+            if (ClassToCSV.ReadFile<WaypointData>($"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_waypoint.csv") is not { } rows)
+                continue;
+            foreach (var points in rows.Select(row => row.points ?? []))
+            {
+                for (int i = 0; i < points.Length; i++)
+                    points[i].Y = 0;
+            }
+            _waypointDataDict.Add(zoneId, rows.ToDictionary(row => row.id));
+        }
+    }
+
+    public override void Check()
+    {
+        foreach (var (zoneId, paths) in _waypointDataDict)
+        {
+            foreach (var path in paths.Values)
+            {
+                string place = $"zoneID: {zoneId}, waypoint: {path.name}, id:{path.id}";
+                if (path.points is not { Length: > 0 } points)
+                    AddErrorMessage("Read WaypointData.json", place + " has not point");
+                else if (path.type is eWaypointType.loop or eWaypointType.shuttleLoop && points.Length == 1)
+                    AddErrorMessage("Read WaypointData.json", $"{place} is loopType. but has not enough point. count:{points.Length}");
+            }
+        }
+    }
+
+    public WaypointData? GetWaypointData(int zoneId, short waypointId)
+    {
+        if (!_waypointDataDict.TryGetValue(zoneId, out var paths))
+            return null;
+        if (!paths.TryGetValue(waypointId, out var path))
+            VYRLog.Warn($"zone:{zoneId}, waypoint ID:{waypointId} is not exist");
+        return path;
+    }
+}

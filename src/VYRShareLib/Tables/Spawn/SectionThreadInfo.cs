@@ -1,0 +1,83 @@
+namespace VYRShareLib;
+
+/// <summary>Which thread of a server runs which section of a zone.</summary>
+public class SectionThreadInfo
+{
+    public const int version = 2;
+
+    public int nSectionX;
+    public int nSectionY;
+    public int offsetX;
+    public int offsetY;
+    public Dictionary<int, int> sectionThreadId = [];
+    public Dictionary<int, HashSet<int>> boundray = [];
+    public Dictionary<int, int> sectionLayer = [];
+
+    /// <summary>The key of a section.</summary>
+    public static int GetIdx(int x, int y) => (x * 65536) + y;
+
+    public static void GetXY(int key, out int x, out int y)
+    {
+        y = key & 0xFFFF;
+        x = key >> 16;
+    }
+
+    /// <summary>Closes the stream.</summary>
+    public void Serialize(Stream stream)
+    {
+        using var writer = new BinaryWriter(stream);
+        foreach (int value in new[] { version, nSectionX, nSectionY, offsetX, offsetY })
+            writer.Write(value);
+        WritePairs(writer, sectionThreadId);
+        writer.Write(boundray.Count);
+        foreach (var (key, members) in boundray)
+        {
+            writer.Write(key);
+            writer.Write(members.Count);
+            foreach (int member in members)
+                writer.Write(member);
+        }
+        WritePairs(writer, sectionLayer);
+    }
+
+    /// <summary>Closes the stream. Files before version 2 have no layers.</summary>
+    public void Deserialize(Stream stream)
+    {
+        using var reader = new BinaryReader(stream);
+        (nSectionX, nSectionY, offsetX, offsetY) = (0, 0, 0, 0);
+        sectionThreadId.Clear();
+        boundray.Clear();
+        int fileVersion = reader.ReadInt32();
+        (nSectionX, nSectionY, offsetX, offsetY) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
+        ReadPairs(reader, sectionThreadId);
+        for (int left = reader.ReadInt32(); left > 0; left--)
+        {
+            int key = reader.ReadInt32();
+            var members = new HashSet<int>();
+            for (int i = reader.ReadInt32(); i > 0; i--)
+                members.Add(reader.ReadInt32());
+            boundray.Add(key, members);
+        }
+        if (fileVersion > 1)
+        {
+            sectionLayer.Clear();
+            ReadPairs(reader, sectionLayer);
+        }
+    }
+
+    static void WritePairs(BinaryWriter writer, Dictionary<int, int> pairs)
+    {
+        writer.Write(pairs.Count);
+        foreach (var (key, value) in pairs)
+        {
+            writer.Write(key);
+            writer.Write(value);
+        }
+    }
+
+    static void ReadPairs(BinaryReader reader, Dictionary<int, int> pairs)
+    {
+        for (int left = reader.ReadInt32(); left > 0; left--)
+            pairs.Add(reader.ReadInt32(), reader.ReadInt32());
+    }
+}

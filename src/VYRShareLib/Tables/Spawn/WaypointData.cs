@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>A walk through a zone.</summary>
+[CsvRecord]
+public class WaypointData
+{
+    public int id;
+    public string? name;
+    public Vector3 center;
+    public eWaypointType type;
+    public Vector3[]? points;
+    public float radius;
+
+    int Count => points?.Length ?? 0;
+
+    public bool IsValidWaypointIdx(short index) => index >= 0 && index < Count;
+
+    /// <summary>False at the end of a walk that does not begin anew.</summary>
+    public bool CalcNextWayPoint(out short next, short current, short previous)
+    {
+        int count = Count;
+        switch (type)
+        {
+            case eWaypointType.oneWay:
+                next = (short)Math.Min(current + 1, count);
+                return next < count;
+            case eWaypointType.shuttleLoop:
+                next = (short)(current + (current - previous));
+                if (next < 0)
+                    next = 1;
+                else if (next >= count)
+                    next = (short)(count - 2);
+                return true;
+            case eWaypointType.loop:
+                next = (short)(current + 1 < count ? current + 1 : 0);
+                return true;
+            default:
+                next = current;
+                return false;
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>Where a walk goes on after its last point.</summary>
+public enum eWaypointType
+{
+    oneWay = 0,
+    shuttleLoop = 1,
+    loop = 2,
+    _nWaypointType = 3,
+}

@@ -1,0 +1,35 @@
+namespace VYRShareLib;
+
+/// <summary>What belongs to the scenes of the zones.</summary>
+[TableRecord]
+public partial class LoaderZonePreload : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, ZonePreloadData>? _zonePreloadDic { get; set; }
+
+    /// <summary>Rows of scenes that no zone shows are left out.</summary>
+    public override void Read(string dataFilePath)
+    {
+        _zonePreloadDic = [];
+        foreach (var row in GetDataObjects<ZonePreloadData>(dataFilePath + "/GameData/ZonePreloadData.json", "zonePreloadData"))
+        {
+            if (GetZoneIdByName(row.sceneName) is not { } zoneId)
+                continue;
+            if (row.totalCount == 0)
+                row.UpdateTotalCount();
+            _zonePreloadDic.Add(zoneId, row);
+        }
+    }
+
+    public ZonePreloadData? GetZonePreloadData(int zoneId) => _zonePreloadDic?.GetValueOrDefault(zoneId);
+
+    /// <summary>The first zone that the scene shows.</summary>
+    public int? GetZoneIdByName(string? sceneName)
+    {
+        foreach (var zone in GetZoneSettingDatas_inner().Values)
+        {
+            if (zone.sceneName == sceneName)
+                return zone.zoneId;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+public partial class LoaderZoneSetting
+{
+    public Dictionary<int, ManorData> manorDataDict => _manorDataDict ?? [];
+
+    public Dictionary<int, ZoneSettingData> GetZoneSettingData() => _zoneSettingDataDict ?? [];
+    public ZoneSettingData? GetZoneSettingData(int zoneId) => _zoneSettingDataDict?.GetValueOrDefault(zoneId);
+    public string? GetSceneName(int zoneId) => GetZoneSettingData(zoneId)?.sceneName;
+    public string? GetNavName(int zoneId) => GetZoneSettingData(zoneId)?.navName;
+    public string? GetZoneNameKey(int zoneId) => GetZoneSettingData(zoneId)?.zoneNameKey;
+    public ZoneSettingData.eZoneTheme GetSceneTheme(int zoneId) => GetZoneSettingData(zoneId)?.zoneTheme ?? default;
+    public bool IsPVPZone(int zoneId) => GetZoneSettingData(zoneId) is { zoneStyle: not ZoneSettingData.eZoneStyle.PVE };
+    public List<int> GetZoneList() => [.. GetZoneSettingData().Keys];
+    public int GetZoneGroupCount() => GetZoneSettingData().Values.DistinctBy(zone => zone.zoneGroupId).Count();
+    public ZoneSettingData[] GetSoloDungeonDatas() => [.. GetZoneSettingData().Values.Where(zone => zone.IsInstanceDungeon() && zone.GetMaxMember() == 1)];
+    public ZoneSettingData[] GetPartyDungeonDatas() => [.. GetZoneSettingData().Values.Where(zone => zone.IsInstanceDungeon() && zone.GetMaxMember() > 1)];
+
+    /// <summary>The last zone that a tower ticket opens.</summary>
+    public ZoneSettingData? GetLimitTowerCurrentFloorData() =>
+        GetZoneSettingData().Values.LastOrDefault(zone => zone.GetTicketType() == InstanceSettingData.eDugeonTicketType.TowerTicket);
+
+    /// <summary>Whether places may be remembered there: both the zone and the innermost area must allow it.</summary>
+    public bool IsFreeTeleportArea(int zoneId, Vector3 position) =>
+        GetZoneSettingData(zoneId) is { freeTeleport: not ZoneSettingData.eFreeTeleportSaveType.Not } zone && (zone.GetAreaSettingDataByPosition(position)?.freeTeleport ?? false);
+
+    public bool IsTownArea(int zoneId, Vector3 position) =>
+        GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(position) is { areaType: (short)eZoneAreaType.Town };
+
+    /// <summary>Entries beyond the table cost as many tickets as its dearest one.</summary>
+    public short GetTicketConsumeCount(short enterCount) => _zoneTicketConsumeDataDict?.GetValueOrDefault(enterCount)?.ticketCount ?? _maxTicketConsume;
+
+    public List<AreaSettingData>? GetAreaSettingData(int zoneId) => _areaSettingData?.GetValueOrDefault(zoneId);
+
+    public AreaSettingData? GetAreaSettingData(int zoneId, int areaId)
+    {
+        if (GetZoneSettingData(zoneId) is not { } zone)
+            return null;
+        foreach (var area in zone.areaSettingData)
+        {
+            if (area.areaId == areaId)
+                return area;
+        }
+        return null;
+    }
+
+    /// <summary>All areas that lie in an area of the thousands.</summary>
+    public List<AreaSettingData> GetChildAreaSettingData(int zoneId, int topParentAreaId, bool isIncludeSelf) =>
+        GetAreaSettingData(zoneId)?.FindAll(area => area.areaId / 1000 == topParentAreaId / 1000 && (isIncludeSelf || area.areaId != topParentAreaId)) ?? [];
+
+    public ManorData? GetManorDataByZoneId(int zondId) => _manorDataDict?.GetValueOrDefault(zondId);
+    public ManorData? GetManorDataByManorId(int manorId) => manorDataDict.Values.FirstOrDefault(manor => manor.id == manorId);
+    public IEnumerable<ManorData> GetAllManorDatas() => manorDataDict.Values;
+
+    public List<ManorData> GetManorDatasHasParentsSpawnerIds(List<int> parentsSpawnerIds) =>
+        [.. manorDataDict.Values.Where(manor => manor.parentsSpawnerId?.Any(parentsSpawnerIds.Contains) ?? false)];
+
+    public TimeLimitZoneGroupData? GetTimeGroupDataByGroupId(int groupId) => _timeGroupDataDict?.GetValueOrDefault(groupId);
+
+    /// <summary>Knows the first zone of each time group only.</summary>
+    public TimeLimitZoneGroupData? GetTimeGroupDataByZoneId(int enterZoneId) => GetAllTimeLimitGroupDatas().FirstOrDefault(group => group.zoneId == enterZoneId);
+
+    public TimeLimitZoneGroupData? GetTimeGroupDataByZoneIdInUI(int enterZoneId) => GetTimeGroupDataByZoneId(enterZoneId);
+
+    /// <summary>Knows every zone that has a time limit.</summary>
+    public TimeLimitZoneGroupData? GetTimeLimitGroupDataByZoneID(int zoneID) => AllTimeLimits.FirstOrDefault(group => group.zoneId == zoneID);
+
+    public TimeLimitZoneGroupData? GetTimeLimitGroupDataByDungeonGroupID(int dungeonGroupID) => AllTimeLimits.FirstOrDefault(group => group.dungeonGroupId == dungeonGroupID);
+    public TimeLimitZoneGroupData? GetTimeLimitDungeonGroupDataByGroupId(int dungeonGroupID) => _timeLimitDungeonGroupDict?.GetValueOrDefault(dungeonGroupID);
+    public IEnumerable<TimeLimitZoneGroupData> GetAllTimeLimitGroupDatas() => _timeGroupDataDict?.Values ?? Enumerable.Empty<TimeLimitZoneGroupData>();
+    public IEnumerable<TimeLimitZoneGroupData> GetAllTimeLimitDungeonGroupDatas() => _timeLimitDungeonGroupDict?.Values ?? Enumerable.Empty<TimeLimitZoneGroupData>();
+
+    public AddEnterDungeonData? GetAddEnterDungeonData(int addEngerGroupId, int enterCount) =>
+        _addEnterDungeonDataDict?.GetValueOrDefault(addEngerGroupId)?.GetValueOrDefault(enterCount);
+
+    public bool IsAwakeningDungeon(int zoneID) => GetAwakeningDungeonData(zoneID) != null;
+    public AwakeningDungeonData? GetAwakeningDungeonData(int zoneID) => _awakeningDungeonDataDict?.GetValueOrDefault(zoneID);
+
+    IEnumerable<TimeLimitZoneGroupData> AllTimeLimits => (_timeLimitGroupDataDic ?? []).Values.SelectMany(groups => groups);
+}

@@ -1,0 +1,55 @@
+namespace VYRShareLib;
+
+/// <summary>What kind of dungeon a zone is. Zones without instance settings answer with nothing.</summary>
+public partial class ZoneSettingData
+{
+    public InstanceSettingData.eStageType GetStageType() => _instanceSettingData?.stageType ?? default;
+    public InstanceSettingData.eDifficult GetDifficult() => _instanceSettingData?.difficult ?? default;
+    public int GetMaxMember() => _instanceSettingData?.maxMember ?? 0;
+    public bool IsTarget(int targetId) => _instanceSettingData?.IsTarget(targetId) ?? false;
+    public InstanceSettingData.eClearType GetClearType() => _instanceSettingData?.clearType ?? default;
+    public InstanceSettingData.eDungeonType GetDungeonType() => _instanceSettingData?.dungeonType ?? default;
+    public int GetEnterStatusEffect() => _instanceSettingData?.enterStatusEffect ?? 0;
+    public InstanceSettingData.ePCSurvivalFlag GetPcSurvivalFlag() => _instanceSettingData?.PCSurvivalFlag ?? default;
+    public int GetRewardGroupId() => _instanceSettingData?.rewardGroupId ?? 0;
+    public int GetFailRewardGroupId() => _instanceSettingData?.failRewardGroupId ?? 0;
+    public int GetRandomRewardId() => _instanceSettingData?.randomRewardId ?? 0;
+    public int GetPartyRewardId(int memberCount) => _instanceSettingData?.GetPartyRewardId(memberCount) ?? 0;
+    public List<int>? GetUIRewardId() => _instanceSettingData?.GetUIRewardId();
+    public List<int>? GetIgnoreMonsterCount() => _instanceSettingData?.GetIgnoreMonsterCount();
+    public bool IsIgnoreMonsterCount(int monsterId) => _instanceSettingData?.IsIgnoreMonsterCount(monsterId) ?? false;
+    public List<int>? GetTargetIds() => _instanceSettingData?.targetId;
+    public InstanceSettingData.eDugeonTicketType GetTicketType() => _instanceSettingData?.ticketType ?? default;
+    public short GetWeek() => _instanceSettingData?.week ?? 0;
+    public int GetTimeAttack() => _instanceSettingData?.timeAttack ?? 0;
+    public int GetClearMonsterCount() => _instanceSettingData?.clearMonsterCount ?? 0;
+    public int GetCreateLimitCount() => _instanceSettingData?.createLimit ?? 0;
+    public bool IsTimeMonster(int monterId) => _instanceSettingData?.IsTimeMonster(monterId) ?? false;
+    public int GetPlusTime() => _instanceSettingData?.plusTime ?? 0;
+    public int GetUsePoint() => _instanceSettingData?.usePoint ?? 0;
+    public int GetRaidId() => _instanceSettingData?.raidId ?? 0;
+
+    public bool IsInstanceDungeon() =>
+        zoneType is eZoneType.InstantDungeon or eZoneType.ScenarioDungeon or eZoneType.InstanceTutorial or eZoneType.InstanceColosseum;
+
+    public bool IsWeekDungeon() => GetDungeonType() == InstanceSettingData.eDungeonType.WeekDungeon;
+
+    /// <summary>Offence and defence are told apart by the week's mission alone.</summary>
+    public bool IsDailyOffence() => IsWeekDungeon() && GetClearMonsterCount() < 1;
+
+    public bool IsDailyDeffence() => IsDailyOffence();
+    public bool IsDestoryDungeon() => IsWeekDungeon() && GetClearMonsterCount() > 0;
+    public bool IsLatiumDungeon() => GetDungeonType() == InstanceSettingData.eDungeonType.LatiumDungeon;
+    public bool IsRaidDungeon() => GetDungeonType() == InstanceSettingData.eDungeonType.RaidDungeon;
+    public bool IsGuildRaidDungeon() => GetDungeonType() == InstanceSettingData.eDungeonType.GuildDungeon;
+    public bool IsPartyDungeon() => GetDungeonType() == InstanceSettingData.eDungeonType.PartyDugenon;
+    public bool IsColosseumDungeon() => GetDungeonType() == InstanceSettingData.eDungeonType.ColosseumDungeon;
+    public bool IsSoloEventDungeon() => GetDungeonType() == InstanceSettingData.eDungeonType.SoloEvent;
+    public bool IsWorldBossRaidDungeon() => GetDungeonType() == InstanceSettingData.eDungeonType.WorldRaidBoss;
+    public bool IsGuildRaidZone() => zoneMode == eZoneMode.GuildRaid && IsGuildRaidDungeon();
+    public bool IsDailyBoss() => GetTicketType() == InstanceSettingData.eDugeonTicketType.RaidTicket;
+    public bool IsTowerDungeon() => GetStageType() == InstanceSettingData.eStageType.Tower;
+
+    public bool IsDungeon() =>
+        IsDestoryDungeon() || IsInstanceDungeon() || IsLatiumDungeon() || IsTowerDungeon() || IsGuildRaidDungeon() || IsPartyDungeon() || IsWorldBossRaidDungeon();
+}
