@@ -7,7 +7,11 @@ public sealed class DataManagerTest : IDisposable
 {
     readonly List<string> calls = [];
 
-    public DataManagerTest() => DataManager.Reinstall();
+    public DataManagerTest()
+    {
+        DataManager.Reinstall();
+        TableFormatterRegistry.Register();
+    }
 
     public void Dispose() => DataManager.Uninstall();
 
