@@ -5,14 +5,23 @@ namespace VYRShareLib;
 /// <summary>Installs the formatter of every type that a table file can hold. Runs when the program starts, before any table is read.</summary>
 public static partial class TableFormatterRegistry
 {
+    static readonly Lock gate = new();
     static bool registered;
 
+    /// <summary>Whoever comes second waits until all are there.</summary>
     public static void Register()
     {
-        if (registered)
-            return;
-        registered = true;
+        lock (gate)
+        {
+            if (registered)
+                return;
+            registered = true;
+            InstallAll();
+        }
+    }
 
+    static void InstallAll()
+    {
         TableFormatter<bool>.Install(new BoolFormatter());
         TableFormatter<byte>.Install(new NumberFormatter<byte>());
         TableFormatter<short>.Install(new NumberFormatter<short>());

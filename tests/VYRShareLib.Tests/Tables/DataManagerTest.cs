@@ -7,11 +7,7 @@ public sealed class DataManagerTest : IDisposable
 {
     readonly List<string> calls = [];
 
-    public DataManagerTest()
-    {
-        DataManager.Reinstall();
-        TableFormatterRegistry.Register();
-    }
+    public DataManagerTest() => DataManager.Reinstall();
 
     public void Dispose() => DataManager.Uninstall();
 
