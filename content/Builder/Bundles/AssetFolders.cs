@@ -11,11 +11,10 @@ sealed class AssetFolders(string root)
         ("artifacts/content/pictures/atlas", "atlas"),
         ("artifacts/content/pictures/icons", ""),
         ("artifacts/content/pictures/views", ""),
-        ("content/texts", "data/localization"),
     ];
 
     /// <summary>Sources that other steps turn into something, or that are no part of a bundle.</summary>
-    static readonly string[] LeftOut = ["content/Builder", "content/tables", "content/resources", "content/movies", "content/scenes", "artifacts/content/pictures"];
+    static readonly string[] LeftOut = ["content/Builder", "content/tables", "content/resources", "content/texts", "content/movies", "content/scenes", "artifacts/content/pictures"];
 
     public IEnumerable<AssetFile> Files()
     {

@@ -22,6 +22,7 @@ sealed partial class BundleStep(string root, string output)
 
     public void Run()
     {
+        JoinTexts();
         var files = new AssetFolders(root).Files().ToList();
         var bundles = files.GroupBy(file => file.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).ToList();
         Directory.CreateDirectory(_folder);
@@ -31,6 +32,13 @@ sealed partial class BundleStep(string root, string output)
         WriteManifest(packed, files);
         DropOthers(packed);
         new PatchFiles(root, output).Write(Revision);
+    }
+
+    void JoinTexts()
+    {
+        string texts = Path.Combine(root, "content", "texts");
+        if (Directory.Exists(texts))
+            Change.Write(Path.Combine(root, "artifacts", "content", "data", "localization", "Texts.csv"), TextTable.Join(Directory.GetFiles(texts, "*.csv").Order(StringComparer.Ordinal)));
     }
 
     void Refuse(IEnumerable<IGrouping<string, AssetFile>> bundles)

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Builder.Bundles;
 
 /// <summary>
@@ -30,22 +28,12 @@ sealed class ResourceStep(string root, string output)
             foreach (string file in Directory.GetFiles(atlases, $"{atlas}*")) files[$"atlas/{Path.GetFileName(file)}"] = file;
         }
 
-        Change.Write(Path.Combine(output, TextFile), Encoding.UTF8.GetBytes(JoinTexts()));
+        Change.Write(Path.Combine(output, TextFile), TextTable.Join(Texts.Select(name => Path.Combine(root, "content", "texts", name + ".csv"))));
         foreach (var (name, source) in files) Change.Write(Path.Combine(output, name), File.ReadAllBytes(source));
         foreach (string file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
         {
             string name = Path.GetRelativePath(output, file).Replace('\\', '/');
             if (name != TextFile && !files.ContainsKey(name)) File.Delete(file);
         }
-    }
-
-    /// <summary>One table out of several with the same languages.</summary>
-    string JoinTexts()
-    {
-        var tables = Texts.Select(name => File.ReadAllText(Path.Combine(root, "content", "texts", name + ".csv")).ReplaceLineEndings("\n").TrimEnd('\n')).ToList();
-        string head = tables[0][..tables[0].IndexOf('\n')];
-        if (tables.Find(table => !table.StartsWith(head + "\n", StringComparison.Ordinal)) is { } other)
-            throw new BundleSourceException($"The texts of the start have other languages: {other[..other.IndexOf('\n')]}");
-        return head + string.Concat(tables.Select(table => table[head.Length..])) + "\n";
     }
 }

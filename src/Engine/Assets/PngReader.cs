@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -60,6 +61,8 @@ public static class PngReader
         return rows;
     }
 
+    /// <summary>The first large picture comes while the player waits: compiled well at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Unfilter(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int step)
     {
         switch (filter)

@@ -159,9 +159,9 @@ public sealed class ModelReader
             var track = tracks.GetValueOrDefault(node);
             switch (channel.TargetNodePath)
             {
-                case PropertyPath.translation: track.Positions = Keys(channel.GetTranslationSampler().CreateCurveSampler(), length, Mirrored); break;
-                case PropertyPath.rotation: track.Rotations = Keys(channel.GetRotationSampler().CreateCurveSampler(), length, Mirrored); break;
-                case PropertyPath.scale: track.Scales = Keys(channel.GetScaleSampler().CreateCurveSampler(), length, static v => v); break;
+                case PropertyPath.translation: track.Positions = Keys(channel.GetTranslationSampler(), length, Vector3.Lerp, Mirrored); break;
+                case PropertyPath.rotation: track.Rotations = Keys(channel.GetRotationSampler(), length, Quaternion.Slerp, Mirrored); break;
+                case PropertyPath.scale: track.Scales = Keys(channel.GetScaleSampler(), length, Vector3.Lerp, static v => v); break;
             }
             tracks[node] = track;
         }
@@ -169,16 +169,34 @@ public sealed class ModelReader
     }
 
     /// <summary>One key for each step of the clip, or a single one when nothing changes.</summary>
-    static T[] Keys<T>(SharpGLTF.Animations.ICurveSampler<T> curve, float length, Func<T, T> convert) where T : IEquatable<T>
+    static T[] Keys<T>(IAnimationSampler<T> sampler, float length, Func<T, T, float, T> mix, Func<T, T> convert) where T : IEquatable<T>
     {
         var keys = new T[AnimationClip.KeyCount(length)];
+        if (sampler.InterpolationMode == AnimationInterpolationMode.LINEAR) Walk([.. sampler.GetLinearKeys()], keys, length, mix);
+        else
+        {
+            var curve = sampler.CreateCurveSampler();
+            for (var i = 0; i < keys.Length; i++) keys[i] = curve.GetPoint(Math.Min(i / AnimationClip.Rate, length));
+        }
         var changes = false;
         for (var i = 0; i < keys.Length; i++)
         {
-            keys[i] = convert(curve.GetPoint(Math.Min(i / AnimationClip.Rate, length)));
+            keys[i] = convert(keys[i]);
             changes |= !keys[i].Equals(keys[0]);
         }
         return changes ? keys : [keys[0]];
+    }
+
+    /// <summary>Goes through the file's keys once: a figure has tens of thousands.</summary>
+    static void Walk<T>((float Time, T Value)[] points, T[] keys, float length, Func<T, T, float, T> mix)
+    {
+        for (int i = 0, at = 0; i < keys.Length; i++)
+        {
+            var time = Math.Min(i / AnimationClip.Rate, length);
+            while (at + 1 < points.Length && points[at + 1].Time <= time) at++;
+            var (from, value) = points[at];
+            keys[i] = at + 1 == points.Length || time <= from ? value : mix(value, points[at + 1].Value, (time - from) / (points[at + 1].Time - from));
+        }
     }
 
     /// <summary>Files hold amounts of light; the engine's colours are as on the screen.</summary>

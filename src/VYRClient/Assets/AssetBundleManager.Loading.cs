@@ -151,6 +151,11 @@ public partial class AssetBundleManager
     public static Routine? LoadPreAssetBundle(string[]? assetBundleNames, Action<bool>? callBack) =>
         Instance.preAssetBundleLoader.Load(assetBundleNames, callBack);
 
+    /// <summary>Begins to read an asset of an open bundle on another thread; none when there is no such asset.</summary>
+    internal static AssetRequest<Asset>? ReadAhead(string assetPath) =>
+        TrySplit(assetPath, out var bundleName, out var assetName) && GetLoadedAssetBundle(RemapVariantName(bundleName), out _) is { } bundle
+            && bundle.m_AssetBundle.Contains(assetName) ? bundle.m_AssetBundle.LoadAsync(assetName, typeof(Asset)) : null;
+
     /// <summary>An open scene bundle that holds a scene.</summary>
     internal static AssetBundle? FindSceneBundle(string sceneName)
     {

@@ -13,6 +13,9 @@ public sealed class DriftingPicture : Component, IEachFrame
     /// <summary>Lies below and holds the picture before.</summary>
     public TextureWidget? Before;
 
+    /// <summary>What shows where there is no picture. It costs nothing while one covers it.</summary>
+    public SceneObject? Behind;
+
     public void EachFrame()
     {
         var picture = GetComponent<TextureWidget>()!;
@@ -28,6 +31,8 @@ public sealed class DriftingPicture : Component, IEachFrame
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
         if (_fade == 1 && Before != null)
             Before.MainTexture = null;
+        if (Behind != null)
+            Behind.SetActive(_fade < 1 || _shown == null);
 
         Place(picture);
         if (Before != null)
