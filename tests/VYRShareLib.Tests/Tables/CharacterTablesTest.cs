@@ -39,8 +39,12 @@ public sealed class CharacterTablesTest : IDisposable
         Assert.EndsWith(" Monster Invalid dropType 6", Assert.Single(DataManager.Instance.ErrorTracker.Lines));
         var table = new BinaryDeserializer().BinaryReadFromAsset<LoaderCharBaseStat>(BinarySerializer.ToBytes(source))!;
         DataManager.Instance.AddLoader(table, 0);
+        DataManager.Instance.AddLoader(new LoaderModel { _modelDataDict = new() { [5] = new PlayerModelData { radius = 7, ModelingName = "x_w_gm01_a004" } } }, 0);
         DataManager.Instance.InitLoaderInstance();
         table.ConnectCommon();
+        Assert.Equal((7, "w_gm01_a001"), (table.GetCharacterStatData(1)!.Radius, table.GetCharacterStatData(1)!.modelData!.ModelingName));
+        Assert.IsType<NonPlayerModelData>(table.GetCharacterStatData(21)!.modelData);
+        Assert.IsType<PlayerModelData>(table.GetCharacterStatData(11)!.modelData);
 
         Assert.Equal([10, 20, 21, 22, 30, 1, 11], table._charStatDatatDict!.Keys);
         Assert.Equal(eCharacterStatType.Npc, table.GetCharacterStatData(20)!.Type);

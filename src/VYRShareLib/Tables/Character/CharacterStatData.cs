@@ -16,7 +16,8 @@ public partial class CharacterStatData
     /// <summary>Feeds nothing: for characters that fight with their own values alone.</summary>
     public static readonly StatConstantData staticConst = new();
 
-    /// <summary>Set when the tables are linked.</summary>
+    // Set when the tables are linked; never missing then.
+    [JsonIgnore] public ModelData? modelData { get; set; }
     [JsonIgnore] public StatConstantData? Constant { get; set; }
 
     public void Init(eCharacterStatType t, BaseData? b, UserData? u, NpcData? n, AiData? a, BattleData? bs, InteractionData? i, RewardsData? r) =>
@@ -38,6 +39,13 @@ public partial class CharacterStatData
     public byte Sight => Ai?.sight ?? 1;
     public short Range => Ai?.range ?? User?.range ?? 0;
     public byte Ally => Npc?.ally ?? 0;
+
+    // The sizes of its model, in tenths of a metre.
+    public byte Radius => modelData!.radius;
+    public byte Height => modelData!.height;
+    public short ColSize => modelData!.colSize;
+    public float pickWidth => modelData!.pickWidth;
+    public float pickHeight => modelData!.pickHeight;
 
     public bool CanNormalAttack => Range > 0;
     public bool IsNotPickable => Type != eCharacterStatType.User && Interaction is { isNotPickable: true };

@@ -12,6 +12,11 @@ public partial class LoaderCharBaseStat
             int id = row.Base!.characterId;
             if (row.Type == eCharacterStatType.Npc && row.Npc is { } npc && npc.npcType is eNPCType.None or >= eNPCType._MAX)
                 AddErrorMessage("NPCStat.json", $"Invalid NPC Type - ID({id}), NPC Type : {row.Npc!.npcType}");
+            if (GetModelData(row.Base.modelId) == null)
+            {
+                VYRLog.Debug($"Read ModelData.json : Not Found Character ModelData : statName[{row.Base.name}] - attID[{row.Base.modelId}]");
+                AddErrorMessage(ClassFile, $"Read ModelData.json : Default ModelData set: statName[{row.Base.name}] - attData[{row.Base.modelId} : {row.Base.name}]");
+            }
             if (row.User is { } user)
                 CheckClass(id, row.Base, user);
             else if (row.Ai is { useSkillGroupId: > 0 } ai && DataManager.Instance.loaderSkillGroup?.GetMonsterDefaultSkillGroupList(ai.useSkillGroupId) == null)

@@ -26,13 +26,22 @@ public partial class LoaderCharBaseStat : BaseLoader
     public override void ConnectCommon()
     {
         base.ConnectCommon();
-        foreach (var row in _charStatDatatDict?.Values ?? Enumerable.Empty<CharacterStatData>())
+        var models = GetModelDatas();
+        foreach (var row in Rows(_ => true))
         {
+            row.modelData = models?.GetValueOrDefault(row.Base!.modelId)
+                ?? (row.Base!.characterClass == eCharacterClassType.None ? new NonPlayerModelData() : new PlayerModelData());
+            // This armour has its first look from another one.
+            if (row.modelData.ModelingName?.Contains("w_gm01_a00", StringComparison.Ordinal) == true)
+                row.modelData.SetModelingName("w_gm01_a001");
             if (row.Type == eCharacterStatType.User)
                 row.Constant = GetStatConstantData(row.Base!.characterId);
             row.Constant ??= CharacterStatData.staticConst;
         }
     }
+
+    public static Dictionary<int, ModelData>? GetModelDatas() => DataManager.Instance.loaderModel?.GetModelDataDict();
+    public static ModelData? GetModelData(int modelId) => DataManager.Instance.loaderModel?.GetModelData(modelId);
 
     public CharacterStatData? GetCharacterStatData(int id) => _charStatDatatDict?.GetValueOrDefault(id);
 

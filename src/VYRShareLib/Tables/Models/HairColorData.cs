@@ -1,7 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>A hair colour of a player class, in the world and in the lobby. Hues go to 359, saturation and value to 255.</summary>
-[TableRecord]
+[TableRecord, CsvRecord]
 public partial class HairColorData
 {
     public int colorId;

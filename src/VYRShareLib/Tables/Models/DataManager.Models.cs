@@ -1,0 +1,6 @@
+namespace VYRShareLib;
+
+public partial class DataManager
+{
+    public ModelData? GetModelData(int id) => loaderModel.GetModelData(id);
+}

@@ -1,0 +1,23 @@
+namespace VYRShareLib;
+
+/// <summary>The models of the mounts.</summary>
+[TableRecord]
+public partial class LoaderHorseModel : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, HorseModelData>? _horseModelDic { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/HorseModelData.json";
+        var models = GetDataMap(file, "horseModelData", (HorseModelData row) => row.modelId);
+        foreach (var effects in GetDataObjects<ModelEffectData>(file, "horseModelEffectData"))
+        {
+            if (models.TryGetValue(effects.modelId, out var model))
+                model.modelEffects = effects;
+        }
+        _horseModelDic = models;
+    }
+
+    public HorseModelData? GetHorseModelData(int id) => _horseModelDic?.GetValueOrDefault(id);
+    public Dictionary<int, HorseModelData>? GetHorseModelDataDic() => _horseModelDic;
+}

@@ -1,0 +1,153 @@
+namespace VYRShareLib;
+
+/// <summary>Completes the rows: where templates, hair and weapons lie follows from the model's own file name.</summary>
+public partial class LoaderModel
+{
+    const string Folder = "model/character/";
+    const string OwnWeapon = "override";
+    const float UsualSpeed = 6;
+
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        ConnectCommonCharacter();
+        ConnectCommonPet();
+    }
+
+    void ConnectCommonCharacter()
+    {
+        foreach (var model in _modelDataDict?.Values ?? Enumerable.Empty<ModelData>())
+        {
+            if (!ConnectFile(model))
+                continue;
+            string folder = model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')];
+            model.SetOverrideAnimAsset(folder);
+            if (model.walkSpeed == 0)
+                model.SetWalkSpeed(UsualSpeed);
+            if (model.runSpeed == 0)
+                model.SetRunSpeed(UsualSpeed);
+            if (!model.IsDummyModel() && !ConnectParts(model, folder))
+                continue;
+            if (model is PlayerModelData player)
+                ConnectAttacks(player);
+        }
+    }
+
+    void ConnectCommonPet()
+    {
+        foreach (var pet in _modelPetDataDict?.Values ?? Enumerable.Empty<ModelPetData>())
+            ConnectFile(pet);
+    }
+
+    /// <summary>False for a row without a file: there is nothing that it could show.</summary>
+    bool ConnectFile(ModelDataBase model)
+    {
+        model.modelEffects?.InitModelEffectData();
+        if (string.IsNullOrEmpty(model.ModelingFileName))
+        {
+            AddErrorMessage(ModelFile, $"The model has no file : ID[{model.modelId}]");
+            return false;
+        }
+        string path = model.ModelingFileName.Replace('\\', '/');
+        model.SetModelingName(Path.GetFileNameWithoutExtension(path));
+        model.SetModelingFileName(path.StartsWith(Folder, StringComparison.Ordinal) ? path : Folder + path);
+        return true;
+    }
+
+    bool ConnectParts(ModelData model, string folder)
+    {
+        if (model.ModelingWeaponFileName is [var right, var left])
+        {
+            if (right == OwnWeapon)
+                model.SetModelingWeaponFileName(model.ModelingFileName + "_we", 0);
+            if (left == OwnWeapon)
+                model.SetModelingWeaponFileName(model.ModelingFileName + "_we_l", 1);
+        }
+        else
+        {
+            model.InitModelingWeaponFileName();
+        }
+
+        string name = model.ModelingName;
+        string[] parts = name.Split('_');
+        if (parts.Length < 3)
+        {
+            AddErrorMessage(ModelFile, $"ModelingName 이 형식에 맞지 않음 ID[{model.modelId}] - name[{name}]");
+            return false;
+        }
+        if (!name.StartsWith("p_", StringComparison.Ordinal))
+            return true;
+        string hair = $"{folder}/{string.Join('_', parts[..3])}_base_ha_";
+        model.SetHair_Type0($"{folder}/{name}_ha");
+        model.SetHair_Type1(hair + "00", hair + "10");
+        model.SetHair_Type2(hair + "01", hair + "11");
+        model.SetHair_Type3(hair + "02", hair + "12");
+        return true;
+    }
+
+    static void ConnectAttacks(PlayerModelData model)
+    {
+        model.attackParams = [];
+        foreach (short id in (ReadOnlySpan<short>)[model.attackParamId1, model.attackParamId2])
+        {
+            // Without the first there is no second.
+            if (DataManager.Instance.GetAttackParamData(id) is not { } attacks)
+                return;
+            model.attackParams.Add(attacks);
+        }
+    }
+
+    public override void Check()
+    {
+        base.Check();
+        foreach (var model in _modelDataDict?.Values ?? Enumerable.Empty<ModelData>())
+        {
+            if (model is PlayerModelData player)
+            {
+                int count = player.attackParams?.Count ?? 0;
+                if (player.attackParamId2 > 0 && count <= 1)
+                    AddErrorMessage(ModelFile, $"ModelData({model.modelId}) 에 attackParam 데이터가 없음");
+                if (count == 0)
+                    AddErrorMessage(ModelFile, $"ModelData({model.modelId}) 에 attackParam 데이터가 없음");
+                else
+                    CheckAttacks(model, player.attackParams![0]);
+            }
+            else if (model.modelType is eModelType.NPC or eModelType.Monster)
+            {
+                CheckAttacks(model, model.GetAttackParam(false));
+            }
+        }
+    }
+
+    void CheckAttacks(ModelData model, AttackParam attacks)
+    {
+        if (attacks.AtkIntervalTime1 == 0 || attacks.AtkApplyTime1 == 0 || attacks.AtkEndTime1 == 0)
+            AddErrorMessage(ModelFile, $"ModelData({model.modelId}) 에 평타 데이터가 없음");
+    }
+
+    /// <summary>All rows as they stand in the file, by table and id.</summary>
+    public Dictionary<string, ModelDataBase> LoadDatasFromJsonForEditor()
+    {
+        const string file = "Assets/ResourceBundles/Data/Table/GameData/" + ModelFile;
+        var rows = new Dictionary<string, ModelDataBase>();
+        Add(ModelCategory.PC, GetDataObjects<PlayerModelData>(file, "ModelPCData"));
+        Add(ModelCategory.Mon, ReadFighters("ModelMonData"));
+        Add(ModelCategory.NPC, ReadFighters("ModelNPCData"));
+        Add(ModelCategory.Object, ReadFighters("ModelObjectData"));
+        Add(ModelCategory.Pet, GetDataObjects<ModelPetData>(file, "ModelPetData"));
+        return rows;
+
+        IEnumerable<ModelDataBase> ReadFighters(string table) => GetSplitRows(file, table, row =>
+        {
+            var model = row.Read<NonPlayerModelData>();
+            row.Read<AttackParam>();
+            return model;
+        });
+
+        void Add(ModelCategory category, IEnumerable<ModelDataBase> models)
+        {
+            foreach (var model in models)
+                rows[$"{category},id:{model.modelId}"] = model;
+        }
+    }
+}

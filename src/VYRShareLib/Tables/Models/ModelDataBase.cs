@@ -1,0 +1,20 @@
+namespace VYRShareLib;
+
+/// <summary>What every model's row has.</summary>
+[TableRecord]
+public abstract partial class ModelDataBase
+{
+    [Index(0)] public virtual int modelId { get; set; }
+    [Index(1)] public virtual string? ModelingFileName { get; set; } // path of its template
+    [Index(2)] public virtual float[]? scale { get; set; } // one value, or two between which each model draws its own
+    [Index(3)] public virtual ModelEffectData? modelEffects { get; set; }
+    [Index(4)] public virtual float size { get; set; } // scales effects and projectiles on the model
+    [Index(5)] public virtual int effectId { get; set; } // played as long as the model stands
+    [Index(6)] public virtual bool IsTeenModel { get; set; } // has another template for young players
+
+    /// <summary>The file's name alone.</summary>
+    [JsonIgnore] public string ModelingName = "";
+
+    public void SetModelingFileName(string path) => ModelingFileName = path;
+    public void SetModelingName(string name) => ModelingName = name;
+}
