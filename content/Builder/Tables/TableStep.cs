@@ -30,13 +30,15 @@ sealed class TableStep(string sources, string texts, string output)
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         var references = new ReferenceCheck();
         var keys = new TextCheck(texts);
+        var spawners = new SpawnerCheck();
         BaseLoader.RowsRead += references.Add;
         BaseLoader.RowsRead += keys.Add;
+        BaseLoader.RowsRead += spawners.Add;
         try
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
-            Refuse(serializer.Mistakes.Concat(ReadServerTables()).Concat(references.FindMistakes()).Distinct());
+            Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes()).Distinct());
             foreach (string gap in keys.FindGaps())
                 Console.WriteLine(gap);
         }
@@ -44,11 +46,12 @@ sealed class TableStep(string sources, string texts, string output)
         {
             BaseLoader.RowsRead -= references.Add;
             BaseLoader.RowsRead -= keys.Add;
+            BaseLoader.RowsRead -= spawners.Add;
         }
     }
 
     /// <summary>Servers read their own tables from the sources; here their rows are only looked at.</summary>
-    List<string> ReadServerTables()
+    List<string> ReadServerTables(SpawnerCheck spawners)
     {
         DataManager.Reinstall();
         try
@@ -65,7 +68,7 @@ sealed class TableStep(string sources, string texts, string output)
             tables.loaderSpawnTable.Check();
             tables.loaderSpawn.Check();
             tables.loaderWayPoint.Check();
-            return [.. tables.ErrorTracker.Lines];
+            return [.. tables.ErrorTracker.Lines, .. spawners.FindMistakes(tables.loaderSpawn)];
         }
         finally
         {
