@@ -10,6 +10,7 @@ public partial class GameManager
 {
     const string TableDirectory = "Data/Table";
     const float CaptureToastSeconds = 2;
+    const string TeenBuild = "Teenager", TeenTemplate = "Teen";
 
     bool _loadsSubData;
 
@@ -77,9 +78,22 @@ public partial class GameManager
 
     IEnumerator CoFinishSubData()
     {
+        CoAfterLoadGameData();
         yield return null;
         LoadedSubGameData = true;
         _loadsSubData = false;
+    }
+
+    /// <summary>Some models have another template for young players.</summary>
+    static void CoAfterLoadGameData()
+    {
+        if (GameConfig.System.buildAge != TeenBuild || DataManager.Instance.loaderModel is not { } models)
+            return;
+        foreach (var model in models.GetModelDatas().Concat<ModelDataBase>(models.GetModelPetDatas()))
+        {
+            if (model.IsTeenModel)
+                model.SetModelingFileName(model.ModelingFileName + TeenTemplate);
+        }
     }
 
     /// <summary>Keeps the picture and the log of this moment for whoever looks into a fault.</summary>

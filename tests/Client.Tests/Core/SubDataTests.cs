@@ -49,10 +49,21 @@ public class SubDataTests : HeadlessGame
     public void Binary_tables_are_all_there_already()
     {
         DataManager.Instance.UseBinaryData = true;
-        DataManager.Instance.AddLoader(new LateTable(this, eLoaderType.LoaderMacro, 30), 0);
+        DataManager.Instance.AddLoader(new LateTable(this, eLoaderType.LoaderQuest_Revelation, 30), 0);
+        var models = new LoaderModel
+        {
+            _modelDataDict = new() { [1] = new PlayerModelData { modelId = 1, ModelingFileName = "one", IsTeenModel = true }, [2] = new PlayerModelData { modelId = 2, ModelingFileName = "two" } },
+            _modelPetDataDict = [],
+        };
+        DataManager.Instance.AddLoader(models, 0);
+        DataManager.Instance.InitLoaderInstance();
+        GameConfig.System.buildAge = "Teenager";
         GameManager.Instance.LoadSubGameData();
         Frames(1);
         Assert.True(GameManager.LoadedSubGameData);
         Assert.Empty(_steps);
+        GameManager.Instance.LoadSubGameData();
+        Frames(2);
+        Assert.Equal(["oneTeen", "two"], models.GetModelDatas().Select(model => model.ModelingFileName));
     }
 }
