@@ -7,7 +7,7 @@ public partial class InteractionData
     [Index(1)] public virtual bool isNotPickable { get; set; }
     [Index(2)] public virtual string? behaviour { get; set; } // behaviour tree under Data/Event/
     [Index(3)] public virtual byte interactionDist { get; set; } // metres; 0 means 2
-    [Index(4)] public virtual int[]? enterZone { get; set; } // zones it leads to
+    [Index(4)] [RefersTo("ZoneSettingData.zoneId")] public virtual int[]? enterZone { get; set; } // zones it leads to
     [Index(5)] public virtual short doorId { get; set; } // gate of the pass area, 1 to 63
     [Index(6)] public virtual byte doorState { get; set; } // above 0 is open at first
     [Index(7)] public virtual float interactionTime { get; set; } // seconds to collect from it
