@@ -17,6 +17,7 @@ sealed class SkyPainter
         _program.Set("toWorld", toWorld);
         _program.Set("top", FrameLight.Plain(RenderSettings.SkyTop));
         _program.Set("horizon", FrameLight.Plain(RenderSettings.SkyHorizon));
+        _program.Set("clouds", FrameLight.Plain(RenderSettings.Clouds));
         _program.Set("time", Clock.Time % 3600);
         _program.Set("sunWay", light.SunWay);
         _program.Set("sunColor", light.SunColor);

@@ -2,6 +2,7 @@ in vec3 way;
 
 uniform vec3 top;
 uniform vec3 horizon;
+uniform vec3 clouds;
 uniform vec3 sunWay;
 uniform vec3 sunColor;
 uniform float time;
@@ -32,7 +33,7 @@ void main()
     {
         vec2 p = w.xz / (w.y + 0.18) * 1.6 + time * 0.004;
         float cloud = puffs(p) * 0.55 + puffs(p * 2.3 + 7.0) * 0.28 + puffs(p * 5.1 + 3.0) * 0.17;
-        shown = mix(shown, vec3(0.94, 0.95, 0.96), smoothstep(0.50, 0.78, cloud) * smoothstep(0.02, 0.22, w.y) * 0.75);
+        shown = mix(shown, clouds, smoothstep(0.50, 0.78, cloud) * smoothstep(0.02, 0.22, w.y) * 0.75);
     }
     float glow = max(dot(w, sunWay), 0.0);
     glow *= glow; glow *= glow; glow *= glow;

@@ -23,6 +23,9 @@ public sealed class Animator : Component, IAnimate
     /// <summary>Told by whoever draws; without a window everything counts as seen.</summary>
     public bool IsSeen { get; set; } = true;
 
+    /// <summary>The file that the figure comes from, for those who give it another controller.</summary>
+    public Model? Model { get; set; }
+
     public AnimatorController? Controller
     {
         get => _controller;
@@ -86,13 +89,13 @@ public sealed class Animator : Component, IAnimate
         return list;
     }
 
-    /// <summary>Goes to a state at once, whatever the ways between states say.</summary>
-    public bool Play(int stateHash, float normalizedTime = 0)
+    /// <summary>Goes to a state, whatever the ways between states say.</summary>
+    public bool Play(int stateHash, float normalizedTime = 0, float fade = 0)
     {
         if (_controller == null) return false;
         var index = Array.FindIndex(_controller.States, s => s.Hash == stateHash);
         if (index < 0) return false;
-        Enter(index, 0);
+        Enter(index, _state < 0 ? 0 : fade);
         _time = normalizedTime * LengthOf(_controller.States[index]);
         return true;
     }

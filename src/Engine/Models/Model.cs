@@ -28,8 +28,8 @@ public sealed class Model : Asset
 
     public override string Name { get; set; }
     public AnimationClip[] Clips { get; }
-    /// <summary>Controllers that were already joined with the clips, by their paths.</summary>
-    internal Dictionary<string, AnimatorController> Controllers { get; } = new(StringComparer.OrdinalIgnoreCase);
+    /// <summary>Controllers that were already joined with the clips.</summary>
+    Dictionary<Template, AnimatorController> Controllers { get; } = [];
 
     internal Model(string name, ModelNode[] nodes, AnimationClip[] clips)
     {
@@ -46,6 +46,17 @@ public sealed class Model : Asset
             if (clip.Name == name) return clip;
         }
         return null;
+    }
+
+    /// <summary>A controller whose states play this file's own clips. Clips that the file lacks are assets of their own.</summary>
+    public AnimatorController ControllerOf(Template text)
+    {
+        if (Controllers.TryGetValue(text, out var known)) return known;
+        return Controllers[text] = AnimatorController.Read(text.Root, name =>
+        {
+            var clip = Clip(name);
+            return clip != null ? clip : Assets.Load<AnimationClip>(name);
+        });
     }
 
     /// <summary>The first mesh of the tree, for what needs only a shape.</summary>

@@ -7,6 +7,8 @@ namespace Engine;
 /// <summary>Reads binary glTF files. They are right-handed: everything is mirrored on x into the engine's world.</summary>
 public sealed class ModelReader
 {
+    const string HairMaterial = "Hair";
+
     readonly string _name;
     readonly ModelRoot _file;
     readonly Dictionary<Node, int> _numbers = [];
@@ -137,7 +139,9 @@ public sealed class ModelReader
         if (from.Alpha == AlphaMode.BLEND) material.Blending = Blending.Alpha;
         if (from.FindChannel("BaseColor") is { } color)
         {
-            material.Color = OnScreen(color.Color);
+            // Players choose the colour of hair: it stands apart from the shades in it.
+            if (material.Name == HairMaterial) material.Properties.Set(Material.HairColor, OnScreen(color.Color));
+            else material.Color = OnScreen(color.Color);
             if (color.Texture?.PrimaryImage?.Content is { IsEmpty: false } picture)
             {
                 material.Texture = PngReader.Read($"{_name}/{material.Name}", picture.Content.ToArray());

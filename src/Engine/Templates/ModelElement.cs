@@ -20,7 +20,7 @@ public sealed class ModelElement : TemplateElement
         }
         model.AddTo(made);
         NameAll(build, made);
-        if (node.Get("controller") is { } controller) made.AddComponent<Animator>().Controller = ControllerOf(model, controller, node);
+        if (node.Get("controller") is { } controller) Animate(made, model, controller, node);
         foreach (var child in node.Children)
         {
             if (child.Element == "comp") build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
@@ -47,15 +47,12 @@ public sealed class ModelElement : TemplateElement
         }
     }
 
-    static AnimatorController ControllerOf(Model model, string path, TemplateNode node)
+    static void Animate(SceneObject made, Model model, string path, TemplateNode node)
     {
-        if (model.Controllers.TryGetValue(path, out var known)) return known;
-        var template = Assets.Load<Template>(path);
-        if (template == null) throw node.Error($"there is no controller {path}");
-        return model.Controllers[path] = AnimatorController.Read(template.Root, name =>
-        {
-            var clip = model.Clip(name);
-            return clip != null ? clip : Assets.Load<AnimationClip>(name);
-        });
+        var text = Assets.Load<Template>(path);
+        if (text == null) throw node.Error($"there is no controller {path}");
+        var animator = made.AddComponent<Animator>();
+        animator.Model = model;
+        animator.Controller = model.ControllerOf(text);
     }
 }

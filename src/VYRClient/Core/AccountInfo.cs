@@ -16,6 +16,9 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
     public long charGuId;
     public short lastZoneId;
 
+    /// <summary>The character that last went from the lobby into a zone.</summary>
+    public long lastEnteredCharGuId;
+
     /// <summary>The account has no character yet.</summary>
     public bool isFirstLogined;
 

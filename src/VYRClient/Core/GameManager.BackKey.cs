@@ -56,8 +56,7 @@ public partial class GameManager
             EndGame();
             return;
         }
-        var isPopStack = true;
-        window.OnStackBackBtn(ref isPopStack);
+        window.OnStackBackBtn();
     }
 
     void OnBackKeyZone()

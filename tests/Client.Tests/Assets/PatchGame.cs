@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Builder.Bundles;
 using Engine;
 using TestSupport;
@@ -14,6 +15,9 @@ public abstract class PatchGame : HeadlessGame
     protected FaultyPatchServer Server { get; private set; }
 
     protected string PatchFolder => Path.Combine(_root, "patch");
+
+    // The loose content comes first: what a test finds here, it puts back for those after it.
+    static PatchGame() => RuntimeHelpers.RunClassConstructor(typeof(UIGame).TypeHandle);
 
     protected PatchGame()
     {

@@ -8,8 +8,8 @@ public static class Recipes
 {
     public static IReadOnlyList<Recipe> All { get; } =
     [
-        .. Heroes.All(), .. Hairstyles.All(), .. Weapons.All(), .. Townsfolk.All(),
-        .. Plants.All(), .. Buildings.All(), .. Furnishings.All(),
+        .. Heroes.All(), .. Champions.All(), .. Hairstyles.All(), .. Weapons.All(), .. Townsfolk.All(),
+        .. Plants.All(), .. Buildings.All(), .. Furnishings.All(), .. Stages.All(),
         .. Monsters.All(), .. OddMonsters.All(), .. Animals.All(), .. Dragons.All(),
     ];
 

@@ -14,6 +14,7 @@ public static class Weapons
     public static IEnumerable<Recipe> All() =>
     [
         new("weapon_sword", 0.0048f, 1500, () => Figure.Of(Sword)),
+        new("weapon_dagger", 0.0045f, 1300, () => Figure.Of(Dagger)),
         new("weapon_shield", 0.009f, 2000, () => Figure.Of(Shield)),
         new("weapon_greatsword", 0.0055f, 2200, () => Figure.Of(Greatsword)),
         new("weapon_bow", 0.009f, 2200, () => Figure.Of(Bow)),
@@ -45,6 +46,16 @@ public static class Weapons
         to.Add(Tube(0.016f, 0.016f, V(0, -0.095f, 0.088f), V(0, -0.04f, 0.066f), V(0, 0.04f, 0.066f), V(0, 0.095f, 0.088f)), Gold);
         to.Add(Ball(V(0, 0, -0.092f), 0.026f), Gold);
         to.Add(Ball(V(0, 0, 0.068f), V(0.024f, 0.020f, 0.020f)), 0xC23B34);
+    }
+
+    /// <summary>Short and bent forward, to be carried in both hands.</summary>
+    private static void Dagger(Sculpture to)
+    {
+        var straight = Blade(0.045f, 0.50f, 0.034f, 0.012f);
+        to.Add(new Shape(p => straight.Distance(p with { Y = p.Y - 0.30f * p.Z * p.Z }), new(V(-0.02f, -0.05f, 0.03f), V(0.02f, 0.13f, 0.52f))), Steel);
+        to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.015f), Leather);
+        to.Add(Tube(0.015f, 0.009f, V(0, -0.055f, 0.030f), V(0, 0.012f, 0.050f), V(0, 0.070f, 0.078f)), Gold);
+        to.Add(Ball(V(0, 0, -0.082f), 0.021f), 0x3F8F96);
     }
 
     private static void Shield(Sculpture to)

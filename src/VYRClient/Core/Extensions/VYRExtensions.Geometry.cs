@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -12,6 +13,8 @@ public static partial class VYRExtensions
         var sum = MathF.Max(color.R, MathF.Max(color.G, color.B)) + MathF.Min(color.R, MathF.Min(color.G, color.B));
         return new Color(sum - color.R, sum - color.G, sum - color.B);
     }
+
+    public static Color ToEngine(this TableColor color) => new(color.r, color.g, color.b, color.a);
 
     public static float Truncate(this float f, float min, float max) => MathF.Min(MathF.Max(f, min), max);
 

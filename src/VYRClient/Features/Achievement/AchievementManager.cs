@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>The player's achievements.</summary>
@@ -7,4 +9,8 @@ public partial class AchievementManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void ResetAchievement(List<Achievement> achievements) => Achievements = achievements;
+
+    public List<Achievement> Achievements { get; private set; } = [];
 }

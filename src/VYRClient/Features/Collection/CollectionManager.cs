@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>The player's collection book.</summary>
@@ -7,4 +9,8 @@ public partial class CollectionManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void ResetCollection(List<Collection> collections) => Collections = collections;
+
+    public List<Collection> Collections { get; private set; } = [];
 }

@@ -21,4 +21,9 @@ public partial class DungeonManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void SetTimeLimitZoneList(List<TimeLimitZone> zones) => TimeLimitZones = zones;
+
+    /// <summary>How long the player may still stay in zones with a time limit.</summary>
+    public List<TimeLimitZone> TimeLimitZones { get; private set; } = [];
 }

@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>What the player carries, wears and has stored.</summary>
@@ -10,4 +12,13 @@ public partial class InventoryManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    /// <summary>These three take new contents in place of the old ones.</summary>
+    public void ResetBackPack(List<Item> items) => BackPack = items;
+    public void ResetEquip(List<Item> items) => Equip = items;
+    public void ResetPKDrops(List<Item> items) => PKDrops = items;
+
+    public List<Item> BackPack { get; private set; } = [];
+    public List<Item> Equip { get; private set; } = [];
+    public List<Item> PKDrops { get; private set; } = [];
 }

@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>The player's pets.</summary>
@@ -10,4 +12,8 @@ public partial class PetManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void ResetPetList(List<Pet> pets) => Pets = pets;
+
+    public List<Pet> Pets { get; private set; } = [];
 }

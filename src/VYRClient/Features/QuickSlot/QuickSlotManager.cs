@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>What lies under the quick keys.</summary>
@@ -10,4 +12,8 @@ public partial class QuickSlotManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void ResetQuickSlot(List<QuickSlot> slots) => Slots = slots;
+
+    public List<QuickSlot> Slots { get; private set; } = [];
 }

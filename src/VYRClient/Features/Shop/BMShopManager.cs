@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>What the cash shop sells.</summary>
@@ -7,4 +9,10 @@ public partial class BMShopManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    /// <summary>What decides which offers the player sees.</summary>
+    public void SetBMUserInfo(eUserAttendanceState userState, int serverGroupId) => (UserState, ServerGroupId) = (userState, serverGroupId);
+
+    public eUserAttendanceState UserState { get; private set; }
+    public int ServerGroupId { get; private set; }
 }

@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>The player's stat runes.</summary>
@@ -7,4 +9,8 @@ public partial class StatRuneManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void SetStatRuneList(List<StatRune> runes) => Runes = runes;
+
+    public List<StatRune> Runes { get; private set; } = [];
 }

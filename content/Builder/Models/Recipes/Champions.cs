@@ -1,0 +1,161 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>
+/// What the four heroes wear as they rise: rank 1 and 2 above the garb in which warrior, archer and sorcerer set out, and all
+/// three ranks of the assassin.
+/// </summary>
+public static class Champions
+{
+    private static readonly Tone Skin = 0xF0C3A0, Leather = 0x3E2C22, Gold = 0xDDB257;
+
+    private static readonly PersonBuild Man = new();
+    private static readonly PersonBuild Woman = new() { IsWoman = true, Shoulders = 0.87f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f };
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("pc_warrior_1", 0.0105f, 13000, () => Warrior(0x35506F, 0x8D97A6, 0xD8DEE8, 0x2F4F82, 0).Figure),
+        new("pc_warrior_2", 0.0105f, 13000, () => Warrior(0x6E2224, 0xC08B3C, 0xF0CF7A, 0x8E2326, 1).Figure),
+        new("pc_assassin", 0.0105f, 13000, () => Assassin(0x2F3A42, 0x4A565C, 0x8B949B, 0x2B5E66, 0).Figure),
+        new("pc_assassin_1", 0.0105f, 13000, () => Assassin(0x3A2A4A, 0x4F3E63, 0xB8A6D8, 0x6B3FA0, 1).Figure),
+        new("pc_assassin_2", 0.0105f, 13000, () => Assassin(0x2A2528, 0xC9C2B4, Gold, 0xB32E35, 2).Figure),
+        new("pc_archer_1", 0.0105f, 13000, () => Archer(0x2F6F70, 0xC7CCD2, 0xE9EDF2, 0x2C8582, 0).Figure),
+        new("pc_archer_2", 0.0105f, 13000, () => Archer(0xF0E6D2, 0xC79A45, 0xF2D78C, 0xB9503A, 1).Figure),
+        new("pc_sorcerer_1", 0.0105f, 13000, () => Sorcerer(0x7A2746, 0xE9C16A, 0xA33A5E, 0xFFB36B, 0).Figure),
+        new("pc_sorcerer_2", 0.0105f, 13000, () => Sorcerer(0xE8ECF4, 0x7FB6DE, 0x4F79B8, 0x8CE6FF, 1).Figure),
+    ];
+
+    private static Person Warrior(Tone cloth, Tone metal, Tone trim, Tone cape, int rank)
+    {
+        var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, PersonClips.With(FightClips.Heavy()))
+            .Head(Skin, 0x2E2220)
+            .Shirt(cloth, Skin, hands: Leather)
+            .Trousers(0x33302F)
+            .Boots(metal * 0.8f, 0.40f)
+            .Skirt(cloth * 0.9f, 0.56f, 0.245f, 0.05f, trim)
+            .Belt(Leather, Gold, 0.975f)
+            .Breastplate(metal, trim)
+            .Pauldrons(metal, 1.22f + 0.08f * rank, trim)
+            .Bracers(metal)
+            .KneeCaps(metal)
+            .Cape(cape, rank > 0 ? 0.22f : 0.34f, 0.36f)
+            .Carry("weapon_greatsword", "Weapon_Bone_R")
+            .Carry("hair_spiky", Person.HeadBone);
+        Person.Both((s, side) =>
+        {
+            var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.05f, 0.07f, 0);
+            // Ridges first, horns for who has slain what bears them.
+            for (var i = -1; i <= 1; i++)
+            {
+                var foot = shoulder + V(s * 0.008f, 0, i * 0.055f);
+                var tip = foot + V(s * (0.045f + 0.05f * rank), 0.05f + 0.07f * rank, i * 0.03f);
+                person.Add(Cone(foot, tip, 0.024f, 0.006f), trim, "Clavicle" + side, 0);
+            }
+        });
+        return person;
+    }
+
+    private static Person Assassin(Tone cloth, Tone hide, Tone metal, Tone scarf, int rank)
+    {
+        var person = new Person(Man with { Shoulders = 0.98f, Limbs = 0.95f }, PersonClips.With(FightClips.Blade()))
+            .Head(Skin, 0x25222A, 0x2E5A5E)
+            .Shirt(cloth, Skin, hands: Leather)
+            .Trousers(cloth * 0.8f)
+            .Boots(hide * 0.75f, 0.44f)
+            .Skirt(cloth * 1.15f, 0.62f, 0.215f, 0.09f, metal)
+            .Belt(Leather, metal)
+            .Breastplate(hide, rank > 0 ? metal : null)
+            .Pauldrons(hide, 0.80f + 0.1f * rank, metal)
+            .Bracers(hide)
+            .Carry("weapon_dagger", "Weapon_Bone_R")
+            .Carry("weapon_dagger", "Weapon_Bone_L")
+            .Carry("hair_swept", Person.HeadBone);
+        if (rank > 0)
+        {
+            person.KneeCaps(metal);
+        }
+        // A scarf up to the chin, with two ends that fly behind.
+        person.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), scarf, "Chest", 0.02f)
+            .Add(Ring(V(0, 1.405f, 0.002f), 0.070f, 0.030f).Turn(V(0, 1.405f, 0), -6, 0, 0), scarf * 1.1f, "Neck", 0.02f);
+        foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, 0.50f), (0.060f, 0.66f)])
+        {
+            var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.046f, (1.36f - end) / 2, 0.013f), 0.012f)
+                .Turn(V(x, 1.36f, -0.215f), 7, 0, x * -60);
+            person.Figure.Sculpture.Add(tail, scarf, Hangs.Cape, 0);
+        }
+        // Throwing knives across the chest.
+        for (var i = 0; i < 4; i++)
+        {
+            var at = V(-0.085f + 0.05f * i, 1.21f - 0.045f * i, 0.132f);
+            person.Add(Cone(at, at + V(0.012f, -0.055f, 0.004f), 0.0085f, 0.004f), metal, "Chest", 0);
+        }
+        return person;
+    }
+
+    private static Person Archer(Tone cloth, Tone metal, Tone trim, Tone cape, int rank)
+    {
+        var person = new Person(Woman with { Shoulders = 0.84f, HoldsUpright = true }, PersonClips.With(FightClips.Bow(), "L"))
+            .Head(Skin, 0xA87B36, 0x2F6B4C)
+            .Shirt(cloth, Skin, hands: Leather)
+            .Trousers(0x4A3A30)
+            .Boots(0x5E442E, 0.46f)
+            .Skirt(cloth * 0.92f, 0.64f, 0.222f, 0.07f, trim)
+            .Belt(Leather, Gold)
+            .Breastplate(metal, trim)
+            .Pauldrons(metal, 0.86f + 0.1f * rank, trim)
+            .Bracers(metal)
+            .Cape(cape, 0.34f, 0.30f)
+            .Carry("weapon_bow", "Weapon_Bone_L")
+            .Carry("hair_braid", Person.HeadBone);
+        var quiver = V(-0.09f, 1.12f, -0.285f);
+        person.Add(Cone(quiver + V(-0.02f, -0.20f, 0), quiver + V(0.03f, 0.17f, 0.045f), 0.050f, 0.062f), metal * 0.8f, "Chest", 0)
+            .Add(Ring(quiver + V(0.03f, 0.20f, 0.05f), 0.052f, 0.014f), Gold, "Chest", 0);
+        for (var i = 0; i < 5; i++)
+        {
+            var shaft = quiver + V(0.004f + 0.026f * (i % 3), 0.16f, 0.030f + 0.034f * (i / 3));
+            person.Add(Cone(shaft, shaft + V(0.022f, 0.20f, 0.02f), 0.0085f), 0xD8C49A, "Chest", 0)
+                .Add(Ball(shaft + V(0.022f, 0.21f, 0.02f), V(0.020f, 0.048f, 0.020f)), rank > 0 ? 0xF4EDE0 : 0x49B0A6, "Chest", 0);
+        }
+        Person.Both((s, side) =>
+        {
+            // Feathers on the shoulders.
+            var shoulder = person.Figure.Skeleton!["Arm" + side] + V(s * 0.04f, 0.055f, 0);
+            for (var i = 0; i < 3 + rank; i++)
+            {
+                var foot = shoulder + V(0, 0, 0.045f - 0.035f * i);
+                person.Add(Ball(foot + V(s * 0.045f, 0.028f + 0.012f * rank, 0), V(0.058f + 0.012f * rank, 0.013f, 0.020f)).Turn(foot, 0, s * (i * 14 - 10), s * 34), trim, "Clavicle" + side, 0);
+            }
+        });
+        return person;
+    }
+
+    private static Person Sorcerer(Tone robe, Tone trim, Tone cape, Tone glow, int rank)
+    {
+        var light = glow.Glow();
+        var person = new Person(Woman with { Shoulders = 0.83f, HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
+            .Head(Skin, 0x8E8794, 0x4C3E86)
+            .Shirt(robe, robe, hands: Skin)
+            .Trousers(0x34333F)
+            .Boots(0x4E3827, 0.2f)
+            .Skirt(robe, 0.12f, 0.30f, 0.05f, trim)
+            .Tabard(trim * 0.92f, robe, 0.12f, 0.94f, 0.058f)
+            .Belt(Leather, Gold)
+            .WideSleeves(robe, trim)
+            .Cape(cape, 0.20f, 0.345f)
+            .Pauldrons(trim, 0.70f, cape)
+            .Add(Ball(V(0, 1.285f, 0.120f), V(0.026f, 0.032f, 0.018f)), light, "Chest", 0)
+            .Carry("weapon_staff", "Weapon_Bone_R")
+            .Carry("hair_long", Person.HeadBone);
+        // Stones that circle the shoulders by themselves.
+        for (var i = 0; i < 4 + rank * 2; i++)
+        {
+            var turn = (i + 0.5f) / (4 + rank * 2) * 220 - 110;
+            var at = Vector3.Transform(V(0, 0, -0.34f), Angles.Turn(0, turn, 0)) + V(0, 1.40f + 0.05f * MathF.Cos(i * 2.1f), 0);
+            person.Add(Cone(at - V(0, 0.035f, 0), at, 0.004f, 0.019f), light, "Chest", 0)
+                .Add(Cone(at, at + V(0, 0.045f, 0), 0.019f, 0.004f), light, "Chest", 0);
+        }
+        return person;
+    }
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>What the lobby and the hall in which heroes are made are built of, and the land that lies below.</summary>
+public static class Stages
+{
+    private static readonly Tone Stone = 0xA89F93, Dark = 0x7F776F, Gold = 0xCFA04C, Iron = 0x4A4A52, Wood = 0x5A3D2A;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("stage_floor", 0.060f, 6000, () => Figure.Of(Floor)),
+        new("stage_stand", 0.030f, 3000, () => Figure.Of(Stand)),
+        new("balustrade", 0.032f, 3500, () => Figure.Of(Balustrade)),
+        new("pillar", 0.050f, 4500, () => Figure.Of(Pillar)),
+        new("pillar_arch", 0.060f, 3500, () => Figure.Of(Arch)),
+        new("brazier", 0.022f, 3500, () => Figure.Of(Brazier)),
+        .. Colours().Select(colour => new Recipe("standard_" + colour.Name, 0.030f, 1800, () => Figure.Of(to => Standard(to, colour.Cloth, colour.Sign)))),
+        new("valley", 2.4f, 14000, () => Figure.Of(Valley)),
+        new("mountain", 3.0f, 6000, () => Figure.Of(Mountain)),
+    ];
+
+    private static (string Name, Tone Cloth, Tone Sign)[] Colours() =>
+        [("warrior", 0x8E2E2A, 0xE6C47A), ("assassin", 0x2F5B66, 0xC9D6DA), ("archer", 0x3F6B3E, 0xE4D79A), ("sorcerer", 0x4B3F8F, 0xD9C6F2)];
+
+    private static Shape Disc(float low, float high, float radius, float round = 0.02f) => Drum(V(0, low, 0), high - low, radius, radius, round);
+
+    /// <summary>A round floor of slabs, its top at 0, with a star of eight rays laid into it.</summary>
+    private static void Floor(Sculpture to)
+    {
+        to.Add(Disc(-0.45f, 0, 7.0f, 0.03f), Stone);
+        to.Add(Disc(-0.60f, -0.20f, 7.55f, 0.03f), Dark);
+        var skin = Box(V(0, 0, 0), V(8, 0.06f, 8), 0);
+        foreach (var radius in (float[])[6.55f, 4.55f, 2.3f])
+        {
+            to.Paint(Disc(-0.1f, 0.1f, radius + 0.09f).Cut(Disc(-0.2f, 0.2f, radius - 0.09f)), radius > 6 ? Gold * 0.9f : Dark);
+        }
+        for (var i = 0; i < 16; i++)
+        {
+            var seam = Box(V(0, 0, 5.55f), V(0.045f, 0.1f, 0.92f), 0).Turn(Vector3.Zero, 0, i * 22.5f, 0);
+            to.Paint(seam, Dark);
+        }
+        for (var i = 0; i < 8; i++)
+        {
+            var length = i % 2 == 0 ? 2.2f : 1.5f;
+            var ray = new Shape(p => MathF.Max(MathF.Abs(p.X) - 0.36f * (1 - p.Z / length), -p.Z), new(V(-0.4f, -0.2f, 0), V(0.4f, 0.2f, length)));
+            to.Paint(ray.And(skin).Turn(Vector3.Zero, 0, i * 45, 0), i % 2 == 0 ? Gold * 0.85f : Dark);
+        }
+    }
+
+    /// <summary>Where one hero stands; its top lies at 0.16.</summary>
+    private static void Stand(Sculpture to)
+    {
+        to.Add(Disc(-0.1f, 0.09f, 0.95f, 0.02f), Dark);
+        to.Add(Disc(0, 0.16f, 0.80f, 0.02f), Stone);
+        to.Paint(Disc(0.1f, 0.3f, 0.72f).Cut(Disc(0, 0.4f, 0.655f)), Gold);
+        to.Paint(Disc(0.06f, 0.115f, 1.2f).Cut(Disc(0, 0.14f, 0.78f)), Gold);
+    }
+
+    private static void Balustrade(Sculpture to)
+    {
+        to.Add(Box(V(0, 0.09f, 0), V(1.25f, 0.10f, 0.20f), 0.02f), Dark);
+        to.Add(Box(V(0, 0.96f, 0), V(1.25f, 0.075f, 0.19f), 0.03f), Stone);
+        for (var i = -2; i <= 2; i++)
+        {
+            var x = i * 0.44f;
+            to.Add(Drum(V(x, 0.15f, 0), 0.12f, 0.105f, 0.075f), Stone);
+            to.Add(Ball(V(x, 0.42f, 0), V(0.105f, 0.20f, 0.105f)), Stone, melt: 0.05f);
+            to.Add(Drum(V(x, 0.55f, 0), 0.36f, 0.055f, 0.095f), Stone, melt: 0.04f);
+        }
+        to.Add(Box(V(1.25f, 0.55f, 0), V(0.19f, 0.60f, 0.23f), 0.02f), Stone * 1.04f);
+        to.Add(Box(V(1.25f, 1.17f, 0), V(0.24f, 0.05f, 0.28f), 0.02f), Dark);
+        to.Add(Ball(V(1.25f, 1.33f, 0), 0.15f), Stone * 1.04f);
+    }
+
+    private static void Pillar(Sculpture to)
+    {
+        to.Add(Box(V(0, 0.14f, 0), V(0.62f, 0.16f, 0.62f), 0.03f), Dark);
+        to.Add(Ring(V(0, 0.38f, 0), 0.44f, 0.11f), Stone);
+        var shaft = Drum(V(0, 0.3f, 0), 4.6f, 0.45f, 0.37f, 0);
+        to.Add(new Shape(p => shaft.Distance(p) + 0.018f * (1 + MathF.Cos(MathF.Atan2(p.X, p.Z) * 12)), shaft.Bounds), Stone);
+        to.Add(Ring(V(0, 4.78f, 0), 0.37f, 0.075f), Gold * 0.9f);
+        to.Add(Drum(V(0, 4.85f, 0), 0.42f, 0.38f, 0.62f, 0.02f), Stone);
+        to.Add(Box(V(0, 5.38f, 0), V(0.68f, 0.13f, 0.68f), 0.03f), Dark);
+    }
+
+    /// <summary>Spans from one pillar to the next, 4.2 m apart; it begins at the pillars' tops.</summary>
+    private static void Arch(Sculpture to)
+    {
+        var hole = Drum(V(0, -1, 0), 2, 1.72f, 1.72f, 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 5.3f, 0));
+        to.Add(Box(V(0, 6.35f, 0), V(2.62f, 0.90f, 0.40f), 0.02f).Cut(hole), Stone);
+        to.Add(hole.Grow(0.20f).And(Box(V(0, 6.3f, 0), V(2.1f, 0.84f, 0.47f), 0)).Cut(hole), Dark);
+        to.Add(Box(V(0, 7.33f, 0), V(2.72f, 0.13f, 0.58f), 0.03f), Dark);
+        to.Add(Box(V(0, 7.06f, 0), V(0.20f, 0.26f, 0.53f), 0.03f), Gold * 0.9f);
+    }
+
+    private static void Brazier(Sculpture to)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var foot = Vector3.Transform(V(0, 0, 0.34f), Angles.Turn(0, i * 120 + 20, 0));
+            to.Add(Tube(0.030f, 0.022f, foot, foot * 0.45f + V(0, 0.42f, 0), foot * 0.75f + V(0, 0.86f, 0)), Iron);
+            to.Add(Ball(foot + V(0, 0.02f, 0), 0.05f), Iron);
+        }
+        to.Add(Ring(V(0, 0.44f, 0), 0.155f, 0.018f), Gold);
+        to.Add(Ball(V(0, 1.07f, 0), V(0.38f, 0.26f, 0.38f)).Cut(Ball(V(0, 1.13f, 0), V(0.34f, 0.24f, 0.34f))).And(Box(V(0, 0.9f, 0), V(0.5f, 0.17f, 0.5f), 0)), Iron);
+        to.Add(Ring(V(0, 1.065f, 0), 0.375f, 0.026f), Gold);
+        for (var i = 0; i < 12; i++)
+        {
+            var at = Vector3.Transform(V(0, 0.99f + 0.02f * (i % 3), 0.085f * MathF.Sqrt(i)), Angles.Turn(0, i * 137.5f, 0));
+            to.Add(Ball(at, V(0.085f, 0.062f, 0.075f)), i % 3 == 0 ? 0x3A2620 : new Tone(new(1f, 0.48f + 0.05f * (i % 4), 0.16f)).Glow(), melt: 0);
+        }
+    }
+
+    /// <summary>A long banner on a pole with a crossbar, its cloth towards z.</summary>
+    private static void Standard(Sculpture to, Tone cloth, Tone sign)
+    {
+        to.Add(Cone(V(0, 0, 0), V(0, 4.05f, 0), 0.050f, 0.042f), Wood);
+        to.Add(Drum(V(0, -0.02f, 0), 0.14f, 0.24f, 0.13f), Iron);
+        to.Add(Cone(V(-0.56f, 3.76f, 0.07f), V(0.56f, 3.76f, 0.07f), 0.036f), Wood);
+        foreach (var at in (Vector3[])[V(-0.60f, 3.76f, 0.07f), V(0.60f, 3.76f, 0.07f), V(0, 4.16f, 0)])
+        {
+            to.Add(Ball(at, 0.070f), Gold);
+        }
+        var sheet = Box(V(0, 2.72f, 0.11f), V(0.50f, 1.03f, 0.10f), 0.0f)
+            .And(new Shape(p => MathF.Abs(p.Z - 0.11f - 0.035f * MathF.Sin(p.X * 9 + p.Y * 1.7f)) * 0.9f - 0.020f, new(V(-0.6f, 1.5f, -0.1f), V(0.6f, 3.9f, 0.3f))));
+        sheet = sheet.Cut(new Shape(p => MathF.Abs(p.X) + (p.Y - 2.02f) * 1.3f, new(V(-0.6f, 1.5f, -0.2f), V(0.6f, 2.1f, 0.4f))));
+        to.Add(sheet, cloth, melt: 0);
+        var deep = V(0, 0, 0.11f);
+        to.Paint(Box(deep + V(0, 2.72f, 0), V(0.42f, 0.98f, 0.2f), 0).Cut(Box(deep + V(0, 2.74f, 0), V(0.375f, 0.93f, 0.3f), 0)), sign * 0.9f);
+        to.Paint(Box(deep + V(0, 2.95f, 0), V(0.17f, 0.17f, 0.2f), 0).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), sign);
+        to.Paint(Box(deep + V(0, 2.95f, 0), V(0.085f, 0.085f, 0.2f), 0).Turn(deep + V(0, 2.95f, 0), 0, 0, 45), cloth);
+        to.Paint(Box(deep + V(0, 2.40f, 0), V(0.022f, 0.22f, 0.2f), 0), sign);
+    }
+
+    private static float River(float z) => 16 * MathF.Sin(z * 0.026f) + 9 * MathF.Sin(z * 0.061f + 1);
+
+    /// <summary>Meadows and fields along a river that comes out of the hills; it spreads from z 0 to 330 and its river lies at 0.</summary>
+    private static void Valley(Sculpture to)
+    {
+        static float Height(float x, float z)
+        {
+            var away = MathF.Abs(x - River(z));
+            var bank = Math.Clamp((away - 5) / 9, 0, 1);
+            var slope = MathF.Max(0, away - 34);
+            return bank * 2.2f + slope * 0.16f + slope * slope * 0.0021f
+                + Math.Clamp(away / 40, 0, 1) * (2.4f * MathF.Sin(x * 0.07f + 1) * MathF.Cos(z * 0.05f) + 1.1f * MathF.Sin(x * 0.16f + z * 0.11f));
+        }
+        var land = new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.7f, new(V(-170, -4, -10), V(170, 62, 330)));
+        to.Add(land.And(Box(V(0, 27, 160), V(168, 30, 168), 0)), 0x6E8F4A);
+        // Fields of different corn, then the river over all of them.
+        for (var i = 0; i < 46; i++)
+        {
+            var (x, z) = (MathF.Sin(i * 2.4f) * 62, 12 + i * 6.6f);
+            Tone corn = (i % 4) switch { 0 => 0xC4A954, 1 => 0x86A34F, 2 => 0x5B7F43, _ => 0xA9B45E };
+            to.Paint(Box(V(x, 10, z), V(7 + i % 5, 40, 5 + i % 3 * 2), 0).Turn(V(x, 0, z), 0, i * 31, 0), corn);
+        }
+        to.Paint(new Shape(p => p.Y - 40 + MathF.Sin(p.X * 0.1f) * 6, new(V(-200, 0, -20), V(200, 90, 340))).And(Box(V(0, 60, 160), V(200, 28, 200), 0)), 0x7C8070);
+        to.Paint(new Shape(p => MathF.Abs(p.X - River(p.Z)) - 5.4f, new(V(-60, -5, -20), V(60, 3, 340))), new Tone(new(0.62f, 0.70f, 0.82f)));
+    }
+
+    /// <summary>A ridge with snow, 190 m wide and 90 m high.</summary>
+    private static void Mountain(Sculpture to)
+    {
+        static float Height(float x, float z)
+        {
+            var rise = 0f;
+            foreach (var (px, pz, high, wide) in (ReadOnlySpan<(float, float, float, float)>)[(0, 0, 92, 62), (-46, 8, 58, 46), (44, -6, 66, 50), (78, 6, 36, 34), (-78, -4, 34, 34)])
+            {
+                var turn = MathF.Atan2(z - pz, x - px);
+                var away = MathF.Sqrt((x - px) * (x - px) + (z - pz) * (z - pz)) / (wide * (1 + 0.16f * MathF.Sin(turn * 5 + px) + 0.07f * MathF.Sin(turn * 11)));
+                rise = MathF.Max(rise, high * MathF.Pow(MathF.Max(0, 1 - away), 1.12f));
+            }
+            return rise;
+        }
+        to.Add(new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.45f, new(V(-112, -3, -66), V(112, 95, 66))).And(Box(V(0, 45, 0), V(110, 48, 64), 0)), 0x76788A);
+        to.Paint(new Shape(p => 50 + 9 * MathF.Sin(p.X * 0.16f) + 6 * MathF.Sin(p.Z * 0.23f + p.X * 0.05f) - p.Y, new(V(-120, 25, -80), V(120, 110, 80))), 0xEDEFF6);
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A camera of its own for an introduction or a close look. While shots are on, only the latest of them sees.</summary>
+public class CameraShot : Component
+{
+    static readonly List<CameraShot> Shots = [];
+
+    /// <summary>Sees when no shot is on.</summary>
+    public Camera? usual;
+
+    protected override void OnEnabled()
+    {
+        Shots.Add(this);
+        Choose();
+    }
+
+    protected override void OnDisabled()
+    {
+        Shots.Remove(this);
+        Choose();
+    }
+
+    void Choose()
+    {
+        for (var i = 0; i < Shots.Count; i++)
+            Shots[i].GetComponent<Camera>()!.Enabled = i == Shots.Count - 1;
+        if (usual != null)
+            usual.Enabled = Shots.Count == 0;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>For the scene's editors: puts the races' figures into a scene that has none yet.</summary>
+public partial class LobbyManagerCreate
+{
+    public void LobbySetting_CreateCharacterDetail()
+    {
+        InitDirectorComponent();
+        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
+            ChangeCharacterClassDetailModel(race, 0);
+    }
+
+    public void Editor_LobbySetting_CreateCharacterSelect()
+    {
+        InitDirectorComponent();
+        LobbySetting_CreateCharacterSelect();
+        AssetBundleManager.Uninstall();
+    }
+
+    public void LobbySetting_CreateCharacterSelect()
+    {
+        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
+        {
+            var stand = dicObjectTransform[Key(eObjectKey.CreateSelectNone, race)].Transform;
+            foreach (var pose in (string[])["START", "SELECT", "WAIT"])
+            {
+                if (stand.Find(pose) is { } target)
+                    ReplacePosedModel(defaultPath + string.Format(System.Globalization.CultureInfo.InvariantCulture, resourceNames[(int)race - 1], 0), target);
+            }
+        }
+    }
+
+    /// <summary>The new figure takes over how the old ones stood, moved and could be touched.</summary>
+    static void ReplacePosedModel(string filePath, Transform target)
+    {
+        var template = LoadLobbyCharacterModel(filePath);
+        if (template == null)
+            return;
+        var made = template.Instantiate(target.Object);
+        var (box, animator) = (made.GetOrAddComponent<BoxCollider>(), made.GetOrAddComponent<Animator>());
+        var (position, rotation) = (Vector3.Zero, Quaternion.Identity);
+        foreach (var old in target.Children.Where(child => child != made.Transform && child.Name.StartsWith("p_", StringComparison.Ordinal)).ToArray())
+        {
+            if (old.Object.GetComponent<BoxCollider>() is { } oldBox)
+                (box.center, box.size) = (oldBox.center, oldBox.size);
+            if (old.Object.GetComponent<Animator>() is { } oldAnimator)
+                (animator.Controller, animator.Culling) = (oldAnimator.Controller, oldAnimator.Culling);
+            (position, rotation) = (old.LocalPosition, old.LocalRotation);
+            DestroyNow(old.Object);
+        }
+        made.Transform.LocalPosition = position;
+        made.Transform.Rotation = rotation;
+    }
+}

@@ -1,0 +1,203 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What the new character looks like, and what it will be able to do.</summary>
+public partial class LobbyManagerCreate
+{
+    const int SkillCount = 4, SkillKeyStep = 10;
+    const string BundleFolder = "Assets/ResourceBundles/", TemplateExtension = ".prefab";
+    const string defaultPath = BundleFolder + "Model/Character/pc/lobby/";
+
+    /// <summary>Where a replaced figure stands until it is gone.</summary>
+    static readonly Vector3 OutOfSight = new(0, 10000, 0);
+
+    /// <summary>By race; the number is that of the armour.</summary>
+    static readonly string[] resourceNames =
+    [
+        "p_ziganM_warriorlobby_{0:D2}" + TemplateExtension, "p_zeruvM_assassinlobby_{0:D2}" + TemplateExtension,
+        "p_humanF_archerlobby_{0:D2}" + TemplateExtension, "p_ennF_sorcererlobby_{0:D2}" + TemplateExtension,
+    ];
+
+    Routine? _skillRoutine;
+
+    public void CreateCharacterChangeHair(int hairId)
+    {
+        var race = _customInfo.characterID;
+        if (race == eLobbyCharacterId.None || hairId == _customInfo._hairStyle || GetActiveModel3D_Create(race) is not { } model)
+            return;
+        _customInfo._hairStyle = (byte)hairId;
+        model.InitHairModel((int)race, hairId, _customInfo._hairColorKey);
+        _windowLobbyCreate!.InitHairColorSet((int)race, hairId);
+    }
+
+    public void CreateCharacterChangeHairColor(int hairColorKey)
+    {
+        var race = _customInfo.characterID;
+        if (race == eLobbyCharacterId.None || GetActiveModel3D_Create(race) is not { } model)
+            return;
+        _customInfo._hairColorKey = (byte)hairColorKey;
+        model.ChangeHairColor((int)race, _customInfo._hairStyle, hairColorKey);
+    }
+
+    public void CreateCharacterChangeArmor(int targetArmor)
+    {
+        if (_customInfo.characterID == eLobbyCharacterId.None || targetArmor == _customInfo._armor)
+            return;
+        ChangeArmor(targetArmor, _customInfo._hairStyle, _customInfo._hairColorKey);
+        ResetSpinWithMouseChangeUnit(_customInfo.characterID);
+    }
+
+    void ChangeArmor(int targetArmor, int hair, int hairColor)
+    {
+        _customInfo._armor = (byte)targetArmor;
+        _customInfo._hairStyle = (byte)hair;
+        _customInfo._hairColorKey = (byte)hairColor;
+        var race = _customInfo.characterID;
+        if (ChangeCharacterClassDetailModel(race, targetArmor) is not { } model)
+            return;
+        _windowLobbyCreate!.InitHairColorSet((int)race, hair);
+        model.InitHairModel((int)race, hair, hairColor);
+        model.ChangeWeapon(targetArmor);
+    }
+
+    /// <summary>The race's figure in other armour takes the old one's place, its effects and its parts in the timelines.</summary>
+    public LobbyModel? ChangeCharacterClassDetailModel(eLobbyCharacterId race, int armorId)
+    {
+        if (race == eLobbyCharacterId.None)
+            return null;
+        var template = LoadLobbyCharacterModel(defaultPath + string.Format(CultureInfo.InvariantCulture, resourceNames[(int)race - 1], armorId));
+        if (template == null)
+            return null;
+        var key = Key(eObjectKey.CreateDetailNoneRoot, race);
+        var old = dicCharacterModel[key];
+        var made = template.Instantiate(old.Transform.Parent == null ? null : old.Transform.Parent.Object);
+        MoveEffect(old.Transform, made.Transform);
+        dicCharacterModel[key] = made.GetComponent<LobbyModel>()!;
+        old.Transform.Position = OutOfSight;
+        foreach (var player in dicObjectTransform[key].AllInChildren<TimelinePlayer>(true))
+            ReplaceTimeline(player, made);
+        DestroyNow(old.Object);
+        return dicCharacterModel[key];
+    }
+
+    public static Template? LoadLobbyCharacterModel(string filePath)
+    {
+        var path = filePath.Replace(BundleFolder, "", StringComparison.Ordinal);
+        path = path[..^TemplateExtension.Length];
+        return UIResources.Load<Template>(GameConfig.IsLoadingSkillPreview ? "LoadingPreview/" + path : path);
+    }
+
+    public static void MoveEffect(Transform from, Transform to)
+    {
+        var effects = from.Object.AllInChildren<LobbyDirectorComponent>().FindAll(marker => marker.typeCreate == eObjectKey.Effect_Character)
+            .ConvertAll(marker => (marker.Transform, Path: GetPathToParent(marker.Transform, from)));
+        foreach (var (effect, path) in effects)
+        {
+            var target = GetParentByString(path, to);
+            effect.SetParent(target != null ? target : to, false);
+        }
+    }
+
+    /// <summary>The names between the two, the nearest first; none when the one does not lie below the other.</summary>
+    public static List<string> GetPathToParent(Transform target, Transform parent)
+    {
+        var names = new List<string>();
+        for (var at = target.Parent; at != parent; at = at.Parent)
+        {
+            if (at == null)
+                return [];
+            names.Add(at.Name);
+        }
+        return names;
+    }
+
+    public static Transform? GetParentByString(List<string> path, Transform startTransform)
+    {
+        var at = startTransform;
+        for (var i = path.Count - 1; i >= 0; i--)
+        {
+            var next = at.Children.FirstOrDefault(child => child.Name == path[i]);
+            if (next == null)
+                return null;
+            at = next;
+        }
+        return at;
+    }
+
+    public static void ReplaceTimeline(TimelinePlayer director, SceneObject charObj)
+    {
+        foreach (var track in director.Tracks)
+        {
+            if (track.Name.StartsWith("Character", StringComparison.Ordinal))
+                track.Source = charObj;
+        }
+    }
+
+    /// <returns>true when the figure was the turner's before</returns>
+    public bool ResetSpinWithMouseChangeUnit(eLobbyCharacterId race)
+    {
+        if (race == eLobbyCharacterId.None || GetActiveModel3D_Create(race) is not { } model)
+            return false;
+        var (position, camera) = GetCreateDetailCameraDefault(race);
+        return _windowLobbyCreate!.SetUISpinWithMouseTarget(model.Transform, position, camera, model._neckBone, model._footBone);
+    }
+
+    public LobbyModel? GetActiveModel3D_Create(eLobbyCharacterId race) => dicCharacterModel.GetValueOrDefault(Key(eObjectKey.CreateDetailNoneRoot, race));
+
+    public (Vector3 Position, Transform Camera) GetCreateDetailCameraDefault(eLobbyCharacterId race) =>
+        (detailCameraDefaultPosition[race], dicObjectTransform[Key(eObjectKey.DetailNoneScript, race)].GetInChildren<TimelinePlayer>(true)!.Transform);
+
+    SceneObject SkillObject(eLobbyCharacterId race, int index) => dicObjectTransform[Key(eObjectKey.NoneSkill1 + SkillKeyStep * (index - 1), race)];
+
+    /// <param name="skillIndex">from 1</param>
+    /// <returns>the seconds of the preview; 0 when there is none</returns>
+    public float ActivateSkillPreview(int skillIndex)
+    {
+        StopSkill();
+        DisableSkillScript();
+        var race = _customInfo.characterID;
+        var skill = SkillObject(race, skillIndex);
+        if (skill == null)
+            return 0;
+        skill.SetActive(true);
+        var player = skill.GetInChildren<TimelinePlayer>(true);
+        if (player == null)
+            return 0;
+        _skillRoutine = StartRoutine(SkillScriptOn(player.Duration, race, skill.Transform));
+        return player.Duration;
+    }
+
+    public void DisableSkillScript()
+    {
+        ShowOnly(eObjectKey.DetailIntroNoneScript, eLobbyCharacterId.None);
+        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
+        {
+            for (var index = 1; index <= SkillCount; index++)
+                SkillObject(race, index).SetActive(false);
+        }
+    }
+
+    IEnumerator SkillScriptOn(float delta, eLobbyCharacterId characterIndex, Transform skill)
+    {
+        var idle = dicObjectTransform[Key(eObjectKey.DetailNoneScript, characterIndex)];
+        idle.SetActive(false);
+        yield return Waiters.Seconds(delta - 0.1f);
+        idle.SetActive(true);
+        yield return null;
+        skill.Object.SetActive(false);
+        _skillRoutine = null;
+    }
+
+    void StopSkill()
+    {
+        if (_skillRoutine is null)
+            return;
+        _skillRoutine.Stop();
+        _skillRoutine = null;
+        DisableSkillScript();
+    }
+}

@@ -1,0 +1,225 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>
+/// The three views: the choice among the races, the introduction of one, and its details. Showing one calls the operations of the
+/// other two with None, which hide them; their last steps show common roots again, so the order counts.
+/// </summary>
+public partial class LobbyManagerCreate
+{
+    eLobbyCharacterId menuCharacterSelect = eLobbyCharacterId.None;
+    Routine? CoSelectComplate, coGoDetail;
+
+    /// <summary>The first touch of a race points it out, the second one chooses it.</summary>
+    void SelectionChange(eLobbyCharacterId characterId)
+    {
+        if (CoSelectComplate is not null)
+            return;
+        if (characterId != eLobbyCharacterId.None && characterId == menuCharacterSelect)
+        {
+            menuCharacterSelect = eLobbyCharacterId.None;
+            LobbyDirectorGoDetailIntro(characterId);
+            return;
+        }
+        menuCharacterSelect = characterId;
+        SelectHighlightLobby(characterId, false);
+    }
+
+    void SelectHighlightLobby(eLobbyCharacterId characterId, bool goIntro)
+    {
+        if (dicObjectTransform.TryGetValue(eObjectKey.CreateSelectNone, out var nobody))
+            nobody.SetActive(characterId == eLobbyCharacterId.None);
+        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
+        {
+            if (!dicObjectTransform.TryGetValue(Key(eObjectKey.CreateSelectNone, race), out var stand))
+                continue;
+            var isMeant = race == characterId;
+            ShowPose(stand, "SELECT", isMeant && !goIntro);
+            ShowPose(stand, "WAIT", !isMeant);
+            ShowPose(stand, "START", isMeant && goIntro);
+        }
+        if (_windowLobbyCreate != null)
+            _windowLobbyCreate.ShowCreateChracter(characterId);
+    }
+
+    static void ShowPose(SceneObject stand, string pose, bool isShown)
+    {
+        if (stand.Transform.Find(pose) is { } found)
+            found.Object.SetActive(isShown);
+    }
+
+    void LobbyDirectorGoDetailIntro(eLobbyCharacterId characterId)
+    {
+        CoSelectComplate?.Stop();
+        CoSelectComplate = StartRoutine(CoroutineSelectComplate(characterId));
+    }
+
+    IEnumerator CoroutineSelectComplate(eLobbyCharacterId characterId)
+    {
+        SelectHighlightLobby(characterId, true);
+        yield return Waiters.Seconds(goDetailDelay);
+        FadeInOutFuntionExcute(CreateCharacterDetailIntro, characterId, true);
+    }
+
+    void CreateCharacterDetailIntro(eLobbyCharacterId characterId)
+    {
+        var introTime = ShowCreateDetailIntro(characterId);
+        _customInfo.characterID = characterId;
+        ChangeArmor(0, 1, 1);
+        ResetSpinWithMouseChangeUnit(characterId);
+        _windowLobbyCreate!.ShowMenuCreateDetailIntro(characterId, introTime);
+        GoDetailDelay(characterId, introTime);
+        state = eStateCreate.intro;
+        SelectHighlightLobby(eLobbyCharacterId.None, true);
+        CoSelectComplate = null;
+    }
+
+    /// <returns>the seconds of the introduction</returns>
+    float ShowCreateDetailIntro(eLobbyCharacterId characterId)
+    {
+        if (characterId != eLobbyCharacterId.None)
+        {
+            ShowCreateChracterSelect(false);
+            ShowCreateDetail(eLobbyCharacterId.None);
+            ShowDetailSkill(eLobbyCharacterId.None, 0);
+        }
+        dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
+        ShowOnly(eObjectKey.DetailIntroNoneScript, characterId);
+        ShowDetailRoots(characterId);
+        if (characterId == eLobbyCharacterId.None)
+            return 0;
+        var player = dicObjectTransform[Key(eObjectKey.DetailIntroNoneScript, characterId)].GetInChildren<TimelinePlayer>(true);
+        return player == null ? 0 : player.Duration;
+    }
+
+    void GoDetailDelay(eLobbyCharacterId characterId, float delay)
+    {
+        coGoDetail?.Stop();
+        coGoDetail = StartRoutine(CoroutineGoDetail(characterId, delay));
+    }
+
+    IEnumerator CoroutineGoDetail(eLobbyCharacterId characterId, float delay)
+    {
+        yield return new WaitSeconds(delay);
+        state = eStateCreate.detail;
+        ShowCreateDetail(characterId);
+        _windowLobbyCreate!.ShowMenuCreateDetail(characterId);
+        coGoDetail = null;
+    }
+
+    void ShowCreateDetail(eLobbyCharacterId characterId)
+    {
+        if (characterId != eLobbyCharacterId.None)
+        {
+            ShowCreateChracterSelect(false);
+            ShowCreateDetailIntro(eLobbyCharacterId.None);
+            ShowDetailSkill(eLobbyCharacterId.None, 0);
+        }
+        dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
+        ShowOnly(eObjectKey.DetailNoneScript, characterId);
+        ShowDetailRoots(characterId);
+    }
+
+    /// <summary>Called with None and 0 only: puts every skill and every detail set away.</summary>
+    void ShowDetailSkill(eLobbyCharacterId characterId, int skill)
+    {
+        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
+        {
+            for (var index = 1; index <= SkillCount; index++)
+                SkillObject(race, index).SetActive(false);
+            dicObjectTransform[Key(eObjectKey.NoneSkillRoot, race)].SetActive(true);
+            dicObjectTransform[Key(eObjectKey.CreateDetailNoneRoot, race)].SetActive(false);
+        }
+    }
+
+    public void ShowCreateChracterSelect(eLobbyCharacterId dummy) => ShowCreateChracterSelect(dummy != eLobbyCharacterId.None);
+
+    void ShowCreateChracterSelect(bool bShow)
+    {
+        if (bShow)
+        {
+            ShowCreateDetailIntro(eLobbyCharacterId.None);
+            ShowCreateDetail(eLobbyCharacterId.None);
+            ShowDetailSkill(eLobbyCharacterId.None, 0);
+            state = eStateCreate.menuSelect;
+        }
+        SelectHighlightLobby(eLobbyCharacterId.None, true);
+        dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
+        // Who hides this view shows another menu right after.
+        if (_windowLobbyCreate != null)
+            _windowLobbyCreate.ShowMenuCreateChracterSelect(true);
+    }
+
+    void ShowOnly(eObjectKey none, eLobbyCharacterId characterId)
+    {
+        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
+            dicObjectTransform[Key(none, race)].SetActive(race == characterId);
+    }
+
+    void ShowDetailRoots(eLobbyCharacterId characterId)
+    {
+        ShowOnly(eObjectKey.CreateDetailNoneRoot, characterId);
+        dicObjectTransform[eObjectKey.CreateDetailRoot].SetActive(characterId != eLobbyCharacterId.None);
+    }
+
+    /// <summary>The introduction ends by its own clock.</summary>
+    public void LobbyDirectorGoDetail()
+    {
+    }
+
+    public void Back()
+    {
+        if (state != eStateCreate.menuSelect)
+        {
+            LeaveDetail();
+            FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, true);
+        }
+        else if (IsLoadingPage)
+        {
+            if (Scenes.Find<LoadingManager>() is { } loading)
+                loading.ShowSkillPreview(false);
+        }
+        else if (AccountInfo.Instance.GetMyCharacterList().Count > 0)
+        {
+            SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+        }
+        else
+        {
+            SystemManager.RestartApp();
+        }
+    }
+
+    /// <summary>Nothing that was begun for a race may bring it back into the other view.</summary>
+    void LeaveDetail()
+    {
+        CoSelectComplate?.Stop();
+        coGoDetail?.Stop();
+        (CoSelectComplate, coGoDetail) = (null, null);
+        StopSkill();
+        if (_windowLobbyCreate != null)
+            _windowLobbyCreate.EnableUI(true);
+    }
+
+    /// <returns>why the name cannot be taken, in the player's language; empty when it is on its way to the server</returns>
+    public string BtnCreateChracterOk(string name)
+    {
+        var problem = CharacterNameChecker.CheckName(name);
+        if (problem.Length == 0)
+            SendCreateCharacter(name);
+        return problem;
+    }
+
+    void SendCreateCharacter(string name) => _packetHandler!.SendCharacterCreate((int)_customInfo.characterID, name, (byte)_customInfo.StyleKey);
+
+    /// <summary>A new character goes straight into the game.</summary>
+    public void OnCreateCharacterSuccess(long charGuId)
+    {
+        PlatformManager.Instance.EventTracking("05_CharacterCreateComplete");
+        PlatformManager.Instance.SetUserLevel(1);
+        PlatformManager.Instance.FriendTracking(0);
+        _packetHandler!.SendCharacterSelect(charGuId);
+    }
+}

@@ -1,0 +1,230 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>
+/// Runs the scene in which characters are made: the player chooses one of four races, sees it introduced, chooses its looks and
+/// gives it a name. The loading scene shows the same content to look at.
+/// </summary>
+public partial class LobbyManagerCreate : Component, IEachFrame
+{
+    const string WindowPath = "loadingpreview/WindowLoadingSkill";
+    const float TabletAspect = 1.4f, TabletScale = 0.8f, PickingDistance = 99999, NearShadows = 10;
+
+    readonly Dictionary<eObjectKey, SceneObject> dicObjectTransform = new(new ObjectKeyComparer());
+    readonly Dictionary<eObjectKey, LobbyModel> dicCharacterModel = new(new ObjectKeyComparer());
+    readonly Dictionary<eLobbyCharacterId, Vector3> detailCameraDefaultPosition = new(new CharacterIdComparer());
+    LobbyPacketHandler? _packetHandler;
+    WindowLobbyCreate? _windowLobbyCreate;
+    bool buttonEnable = true;
+
+    /// <summary>The markers lie below it.</summary>
+    public SceneObject? MenuCreateCharacters;
+    public Camera? createSelectCamera;
+
+    /// <summary>Seconds between the choice of a race and its introduction.</summary>
+    public float goDetailDelay = 1;
+
+    public CharacterCustomInfo _customInfo;
+    public eStateCreate state { get; private set; }
+
+    /// <summary>The content is only shown while something loads: nothing is sent.</summary>
+    public static bool IsLoadingPage { get; private set; }
+
+    public WindowLobbyCreate? GetWindow() => _windowLobbyCreate;
+    public bool UIInitialized() => _windowLobbyCreate != null;
+
+    protected override void OnWake()
+    {
+        IsLoadingPage = Object.Scene.Name == SceneLoader.cstrLoadingSceneName;
+        if (IsLoadingPage)
+            return;
+        _packetHandler = GetInChildren<LobbyPacketHandler>(true)!;
+        _packetHandler.SetLobbyManagerCreate(this);
+        NetworkManager.Instance.onClosed = NetworkManager.Instance.OnLobbyClosed;
+        NetworkManager.Instance.onNetworkError = NetworkManager.Instance.OnLobbyError;
+        EventManager.LoadScene(0, eSceneType.Lobby);
+    }
+
+    protected override void OnEnabled()
+    {
+        GraphicsQuality.ShadowDistance = NearShadows;
+        if (GameConfig.Account is null)
+            return;
+        var quality = GameConfig.Device.shaderQuality;
+        if (quality is >= GameConfig.eGameQuality.VeryLow and <= GameConfig.eGameQuality.VeryHigh)
+            GraphicsQuality.ShaderDetail = quality < GameConfig.eGameQuality.Normal ? 100 : 300;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (GameConfig.Account is null)
+            return;
+        GraphicsQuality.ShaderDetail = GameConfig.Device.shaderQuality switch
+        {
+            GameConfig.eGameQuality.VeryLow => 100,
+            GameConfig.eGameQuality.Low => 150,
+            GameConfig.eGameQuality.Normal => 200,
+            GameConfig.eGameQuality.High => 250,
+            _ => 300,
+        };
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_windowLobbyCreate != null)
+            Destroy(_windowLobbyCreate.Object);
+        _windowLobbyCreate = null;
+    }
+
+    protected override void OnStart() => Init();
+
+    public void EachFrame()
+    {
+        if (!UIInitialized())
+            return;
+        if (!IsLoadingPage)
+            NetworkManager.Instance.SendLobbyPing();
+        if (buttonEnable && FindReleasedTouch() is { } place)
+            SelectionChange(GetChracterIdByLobbyDirectorState(GetTouchCharacter(place), eObjectKey.CreateSelectNone));
+    }
+
+    void Init()
+    {
+        InitDirectorComponent();
+        InitGameOjbect();
+        InitCamera();
+        InitFirstEnableObject();
+        StartBlackPanal();
+        InitUI();
+        if (!IsLoadingPage)
+            PlatformManager.Instance.CallPlacement("CreateCharacter");
+        ButtonEnable(true);
+    }
+
+    /// <summary>Takes effect a frame later.</summary>
+    public void ButtonEnable(bool enable) => StartRoutine(coButtonEnable(enable));
+
+    IEnumerator coButtonEnable(bool enable)
+    {
+        yield return null;
+        buttonEnable = enable;
+        if (_windowLobbyCreate != null)
+            _windowLobbyCreate.buttonEnable = enable;
+    }
+
+    public void InitDirectorComponent()
+    {
+        dicObjectTransform.Clear();
+        foreach (var marker in MenuCreateCharacters!.AllInChildren<LobbyDirectorComponent>(true))
+        {
+            if (marker.typeCreate == eObjectKey.none)
+                Log.Error($"{marker.Object.Name}는 none임");
+            else if (marker.typeCreate > eObjectKey.AnimationDisableTrigger)
+                dicObjectTransform.TryAdd(marker.typeCreate, marker.Object);
+        }
+        dicCharacterModel.Clear();
+        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
+        {
+            var key = Key(eObjectKey.CreateDetailNoneRoot, race);
+            dicCharacterModel[key] = dicObjectTransform[key].GetInChildren<LobbyModel>(true)!;
+        }
+    }
+
+    void InitGameOjbect()
+    {
+        detailCameraDefaultPosition.Clear();
+        for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
+        {
+            var key = Key(eObjectKey.DetailNoneScript, race);
+            if (dicObjectTransform.TryGetValue(key, out var script) && script.GetInChildren<TimelinePlayer>(true) is { } player)
+                detailCameraDefaultPosition[race] = player.Transform.Position;
+            else
+                VYRLog.Debug(key.ToString());
+        }
+        if (Screen.Aspect < TabletAspect && dicObjectTransform[eObjectKey.CreateSelectRoot].Transform.Find("CH") is { } stands)
+            stands.LocalScale = new Vector3(TabletScale);
+    }
+
+    void InitCamera()
+    {
+        if (!dicObjectTransform.TryGetValue(eObjectKey.CreateSelectCamera, out var holder) || holder.GetInChildren<Camera>(true) is not { } camera)
+            return;
+        camera.Object.SetActive(true);
+        camera.Enabled = true;
+        createSelectCamera = camera;
+    }
+
+    void InitFirstEnableObject()
+    {
+        dicObjectTransform[eObjectKey.CreateDetailRoot].SetActive(false);
+        dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(true);
+        if (AccountInfo.Instance.isFirstLogined)
+            dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(true);
+    }
+
+    void InitUI()
+    {
+        if (_windowLobbyCreate == null)
+            MakeWindow();
+        if (IsLoadingPage || !AccountInfo.Instance.isFirstLogined)
+        {
+            dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(false);
+            ShowCreateChracterSelect(true);
+            return;
+        }
+        ShowCreateChracterSelect(false);
+        AccountInfo.Instance.isFirstLogined = false;
+        dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(true);
+        PlayVideo();
+    }
+
+    void MakeWindow()
+    {
+        var template = UIResources.Load<Template>(WindowPath);
+        UIManager.Instance.InitUI(Object.Scene);
+        var root = UIManager.Instance.RootUI;
+        if (template == null || root == null)
+        {
+            Log.Error($"There is no {(root == null ? "interface" : WindowPath)}");
+            return;
+        }
+        var made = template.Instantiate(root.Object);
+        made.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        if (made.GetComponent<Widget>() is { } widget)
+            widget.AnchorTo(root.Object);
+        _windowLobbyCreate = made.GetOrAddComponent<WindowLobbyCreate>();
+        _windowLobbyCreate.SetLobbyCreateManager(this);
+    }
+
+    /// <summary>Where the pointer or a finger was lifted in this frame, beside every control.</summary>
+    static Vector2? FindReleasedTouch()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Ended && !UIEvents.IsOverWidget(touch.Position))
+                return touch.Position;
+        }
+        return null;
+    }
+
+    eObjectKey GetTouchCharacter(Vector2 place)
+    {
+        if (createSelectCamera == null)
+            return eObjectKey.none;
+        var ray = createSelectCamera.ScreenRay(place);
+        if (!Casts.Ray(ray.Origin, ray.Direction, PickingDistance, ~(1 << VYRExtensions.idxLayerUI), out var hit))
+            return eObjectKey.none;
+        var marker = hit.Collider.GetInParents<LobbyDirectorComponent>();
+        return marker == null ? eObjectKey.none : marker.typeCreate;
+    }
+
+    static eLobbyCharacterId GetChracterIdByLobbyDirectorState(eObjectKey key, eObjectKey none) =>
+        (byte)(key - none) is >= 1 and <= (byte)eLobbyCharacterId.Last and var race ? (eLobbyCharacterId)race : eLobbyCharacterId.None;
+
+    /// <summary>The key of a race in a group that begins with the key for none.</summary>
+    static eObjectKey Key(eObjectKey none, eLobbyCharacterId race) => none + (int)race;
+}

@@ -1,0 +1,73 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The three menus, of which at most one is shown.</summary>
+public partial class WindowLobbyCreate
+{
+    /// <summary>The panel and the skills of each race, in the order of their numbers.</summary>
+    static readonly string[] Panels = ["menu_create_character_detail_warrior", "menu_create_character_detail_assasin", "menu_create_character_detail_archer", "menu_create_character_detail_sorcerer"],
+        Skills = ["obj_skill_tap_warrior", "obj_skill_tap_assassin", "obj_skill_tap_archer", "obj_skill_tap_sorceress"];
+
+    public void ShowMenuCreateChracterSelect(bool bShow)
+    {
+        if (bShow)
+        {
+            ShowMenuCreateDetailIntro(eLobbyCharacterId.None, 0);
+            ShowMenuCreateDetail(eLobbyCharacterId.None);
+        }
+        Show("menu_create_character_select", bShow);
+    }
+
+    /// <param name="introTime">seconds in which nothing can be pressed</param>
+    public void ShowMenuCreateDetailIntro(eLobbyCharacterId characterId, float introTime)
+    {
+        if (characterId != eLobbyCharacterId.None)
+        {
+            ShowMenuCreateChracterSelect(false);
+            ShowMenuCreateDetail(eLobbyCharacterId.None);
+        }
+        Show("menu_create_character_detail_intro", characterId != eLobbyCharacterId.None);
+        if (introTime != 0)
+            ForbidButtonInTime(introTime, true);
+    }
+
+    public void ShowMenuCreateDetail(eLobbyCharacterId characterId)
+    {
+        var isRace = characterId != eLobbyCharacterId.None;
+        if (isRace)
+        {
+            ShowMenuCreateChracterSelect(false);
+            ShowMenuCreateDetailIntro(eLobbyCharacterId.None, 0);
+        }
+        Show("popup_create_input_box", false);
+        // The change of armour that this may tell of shows the turner again, so it is hidden after.
+        foreach (var key in (ReadOnlySpan<string>)["btn_hair1", "btn_hair_color1", "btn_armor0"])
+        {
+            if (GetUIEventObject<Toggle>(key) is { } toggle)
+                toggle.Value = true;
+        }
+        Show("obj_spin", isRace);
+        for (var i = 0; i < Panels.Length; i++)
+        {
+            Show(Panels[i], i == (int)characterId - 1);
+            Show(Skills[i], i == (int)characterId - 1);
+        }
+        Show("menu_create_character_detail", isRace);
+    }
+
+    /// <summary>The race that is pointed out says itself what it is.</summary>
+    public void ShowCreateChracter(eLobbyCharacterId characterId)
+    {
+    }
+
+    /// <summary>Shows the colours that a hair can have.</summary>
+    public void InitHairColorSet(int characterId, int hairId)
+    {
+        for (var color = 1; color <= 5; color++)
+        {
+            if (GetUIEventObject<Sprite>("spr_hair_color" + color) is { } swatch)
+                swatch.Color = HairModelBase.LoaderHairData.GetLobbyColor(characterId, hairId, color).ToEngine();
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A character of the page, or the place for a new one. It has a look for the chosen character and one for the others.</summary>
+public class CardLobbyCharSelect : UICard
+{
+    const int MostCharactersWithCreateButton = 5;
+    const int DeleteWaitMinutes = 10080;
+    const int Minute = 60, Hour = 3600, Day = 86400;
+
+    int _uiSlotIndex;
+    Action<int>? _selectChar;
+    Action? _createChar, _deleteCancel;
+    UserCharacter? _userChar;
+    Routine? deleteTime;
+
+    public static CardLobbyCharSelect? CreateCard(SceneObject parent, int uislot, Action<int> onSelectMyChar, Action onCreateChar, Action? onDeleteChar, Action? onDeleteCancel)
+    {
+        var card = UIManager.Instance.CreateUI<CardLobbyCharSelect>("Lobby/CardLobbyCharSelect");
+        if (card == null)
+            return null;
+        AddChild2(parent, card.Object);
+        card._uiSlotIndex = uislot;
+        card._selectChar = onSelectMyChar;
+        card._createChar = onCreateChar;
+        card._deleteCancel = onDeleteCancel;
+        return card;
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_select_character_on" or "btn_select_character_off": _selectChar?.Invoke(_uiSlotIndex); break;
+            case "btn_create_character": _createChar?.Invoke(); break;
+            case "btn_deleting_restore": _deleteCancel?.Invoke(); break;
+        }
+    }
+
+    /// <returns>false for an empty place</returns>
+    public bool SetUserCharacterInfo(bool select)
+    {
+        var isTaken = _userChar is not null;
+        SetVisible("btn_create_character", !isTaken && AccountInfo.Instance.MyCharacterCount < MostCharactersWithCreateButton);
+        SetVisible("btn_select_character_on", isTaken && select);
+        SetVisible("btn_select_character_off", isTaken && !select);
+        return isTaken;
+    }
+
+    public void SetCharData(UserCharacter? userChar, string guildName, bool select)
+    {
+        _userChar = userChar;
+        if (!SetUserCharacterInfo(select))
+        {
+            SetDeletingLabel(false);
+            return;
+        }
+        ShowClass(userChar!.characterId);
+        SetBoth("lbl_level_", userChar.level.ToString(CultureInfo.InvariantCulture));
+        SetBoth("lbl_charactername_", userChar.name ?? "");
+        SetBoth("lbl_char_last_zone_", Localization.Get(DataManager.Instance.GetZoneSettingData(userChar.lastZoneId)?.zoneNameKey ?? "UIsystemMsgStartLine") ?? "");
+        SetDeletingLabel(userChar.state == (short)eCharState.DeleteWait);
+        if (select)
+            _selectChar?.Invoke(_uiSlotIndex);
+    }
+
+    public void SetDeletingLabel(bool enable)
+    {
+        SetVisible("obj_deleting", enable);
+        SetVisible("obj_deleting2", enable);
+        TimeReflesh(enable);
+    }
+
+    public void TimeReflesh(bool enable)
+    {
+        deleteTime?.Stop();
+        // A character without a date has been asked about by nobody.
+        deleteTime = enable && _userChar!.deleteTime != default ? StartRoutine(CoTimeReflesh(_userChar)) : null;
+    }
+
+    /// <summary>What is left until the character goes, in words for days and in digits below.</summary>
+    public static string RemainText(int seconds) => seconds switch
+    {
+        > Day => string.Format(CultureInfo.InvariantCulture, Localization.Get("UI_CharDel_Time")!, seconds / Day, seconds / Hour % 24),
+        > Hour => $"{seconds / Hour}:{seconds / Minute % 60}:{seconds % 60}",
+        > Minute => $"{seconds / Hour}:{seconds / Minute % 60}",
+        _ => seconds.ToString(CultureInfo.InvariantCulture),
+    };
+
+    IEnumerator CoTimeReflesh(UserCharacter character)
+    {
+        while (true)
+        {
+            var span = GameManager.Instance.GetRemainClientTimeSpan(character.deleteTime.AddMinutes(DeleteWaitMinutes));
+            var text = RemainText((int)span.TotalSeconds);
+            SetLabel("obj_deleting_deleteTime", text);
+            SetLabel("obj_deleting_deleteTime2", text);
+            // Not before the last second has passed: the server would say that it is too early.
+            if (span == TimeSpan.Zero)
+                break;
+            yield return Waiters.Seconds(1);
+        }
+        deleteTime = null;
+        if (VYRExtensions.GetComponentsInScene<LobbyPacketHandler>() is [var handler, ..])
+            handler.SendDueDelete(character.id, character.name ?? "");
+    }
+
+    void ShowClass(int characterId)
+    {
+        var own = CharacterUtil.GetCharacterClassType(characterId);
+        foreach (var row in DataManager.Instance.GetCharacterStatDataList())
+        {
+            if (row.Base is not { characterClass: not eCharacterClassType.None and var shown })
+                continue;
+            SetVisible("lbl_characterclass_on_" + (int)shown, shown == own);
+            SetVisible("lbl_characterclass_off_" + (int)shown, shown == own);
+        }
+    }
+
+    void SetBoth(string key, string text)
+    {
+        SetLabel(key + "on", text);
+        SetLabel(key + "off", text);
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A dot that stands for a page and leads to it.</summary>
+public class CardLobbyPageIndicator : UICard
+{
+    WindowLobby? wndLobby;
+    int pageNo;
+
+    public static CardLobbyPageIndicator? CreateCard(SceneObject parent, WindowLobby wndLobby)
+    {
+        var card = UIManager.Instance.CreateUI<CardLobbyPageIndicator>("Lobby/CardLobbyPageIndicator");
+        if (card == null)
+            return null;
+        AddChild2(parent, card.Object);
+        card.SetLobbyWindow(wndLobby);
+        return card;
+    }
+
+    public void SetLobbyWindow(WindowLobby window) => wndLobby = window;
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+
+    /// <param name="page_no">from 0</param>
+    public void SetData(int page_no, int current_page_no)
+    {
+        pageNo = page_no;
+        CheckVisualPage(current_page_no);
+    }
+
+    public void CheckVisualPage(int current_page_no)
+    {
+        SetVisible("obj_on", pageNo == current_page_no);
+        SetVisible("obj_off", pageNo != current_page_no);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "obj_off" && wndLobby != null)
+            wndLobby.ChangeCurrentPage(pageNo);
+    }
+}

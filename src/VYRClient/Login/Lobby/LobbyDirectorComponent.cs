@@ -1,0 +1,42 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Marks an object of the lobby scenes, so that their managers and the creation window find it. It can also start a movement
+/// whenever its object is shown or hidden.
+/// </summary>
+public class LobbyDirectorComponent : Component
+{
+    public LobbyManager.eObjectKey type;
+    public LobbyManagerCreate.eObjectKey typeCreate;
+    public Animator? animator;
+
+    /// <summary>The trigger to pull; for a control of the creation window its key.</summary>
+    public string triggerName = "";
+
+    protected override void OnEnabled()
+    {
+        if (typeCreate == LobbyManagerCreate.eObjectKey.AnimationEnableTrigger)
+            Playtrigger();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (typeCreate == LobbyManagerCreate.eObjectKey.AnimationDisableTrigger)
+            Playtrigger();
+    }
+
+    /// <summary>Takes the place of every trigger that still waits.</summary>
+    public void Playtrigger()
+    {
+        if (animator == null)
+            return;
+        foreach (var parameter in animator.Parameters)
+        {
+            if (parameter.Kind == ParameterKind.Trigger)
+                animator.ResetTrigger(parameter.Hash);
+        }
+        animator.SetTrigger(Animator.HashOf(triggerName));
+    }
+}

@@ -1,0 +1,203 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The characters on their stands. Whoever is chosen draws the weapon.</summary>
+public partial class LobbyManager
+{
+    const float IdleCycle = 15;
+    const short ShowsHelmet = 1, ShowsCostume = 2;
+
+    readonly float[] idleAniTime = [3, 12, 5, 1, 9];
+    readonly Dictionary<long, List<int>> displayItems = [];
+    readonly Dictionary<long, SceneObject> loadedMyCharacters = [];
+    readonly List<Transform> _moved = [];
+    int remainCreateModelCount;
+    int idelAniTimeIndex;
+
+    /// <summary>How each class moves here.</summary>
+    public Template? archerController, warriorController, sorcererController, assassinController;
+
+    public void ResetDisplayItems(List<ItemDisplay> itemDisplay, List<GuildDisplay> guildDisplay)
+    {
+        displayItems.Clear();
+        foreach (var item in itemDisplay)
+        {
+            if (!displayItems.TryGetValue(item.charGuid, out var items))
+                displayItems.Add(item.charGuid, items = []);
+            items.Add(item.itemId);
+        }
+    }
+
+    public void OnDisplayInfoReciveComplate()
+    {
+        MakeCharacters();
+        ChangePage(GetSelectedCharacterIndex() / SLOT_COUNT_PER_PAGE);
+    }
+
+    public void OnStateChangeCharacter()
+    {
+        MakeCharacters();
+        ChangePage(CurrentPage);
+    }
+
+    /// <summary>Builds everybody anew, hidden; the page shows its own.</summary>
+    public void MakeCharacters()
+    {
+        foreach (var holder in loadedMyCharacters.Values)
+            Destroy(holder);
+        loadedMyCharacters.Clear();
+        if (_selectedCharacterInfo is { } selected && AccountInfo.Instance.GetMyCharacter(selected.id) is null)
+            _selectedCharacterInfo = null;
+
+        var characters = GetAllCharacterList();
+        remainCreateModelCount = characters.Count;
+        for (var i = 0; i < characters.Count; i++)
+        {
+            var stand = dicObjectTransform[eObjectKey.MyCharacterSlot00 + i % SLOT_COUNT_PER_PAGE];
+            var holder = new SceneObject("uc.id" + characters[i].id.ToString(CultureInfo.InvariantCulture), stand);
+            loadedMyCharacters.Add(characters[i].id, holder);
+            CreateModel(characters[i], holder);
+            holder.SetActive(false);
+        }
+    }
+
+    public void RefreshSelectCharacter() => StartRoutine(coRefreshSelectCharacter());
+
+    public IEnumerator coRefreshSelectCharacter()
+    {
+        while (remainCreateModelCount > 0)
+            yield return null;
+        SetSelectMyCharacter(_selectedCharacterInfo);
+    }
+
+    void ShowPageCharacters(int page)
+    {
+        var index = 0;
+        foreach (var character in GetAllCharacterList())
+        {
+            var holder = FindModelObjectByUserID(character.id);
+            if (holder != null)
+                holder.SetActive(index / SLOT_COUNT_PER_PAGE == page);
+            index++;
+        }
+    }
+
+    SceneObject? FindModelObjectByUserID(long id) => loadedMyCharacters.GetValueOrDefault(id);
+
+    void CreateModel(UserCharacter uc, SceneObject parent)
+    {
+        var data = DataManager.Instance;
+        var stat = data.GetCharacterStatData(uc.characterId);
+        var modelId = GetItemDataByType(uc.id, eEquipSlot.Armor)?.modelId ?? stat?.Base?.modelId ?? 0;
+        var costumeId = 0;
+        if ((uc.equipView & ShowsCostume) != 0 && GetItemDataByType(uc.id, eEquipSlot.Costume) is { } costume)
+            (modelId, costumeId) = (costume.modelId, costume.itemId);
+        var main = (GetItemDataByType(uc.id, eEquipSlot.WeaponMain) ?? GetItemDataByType(uc.id, eEquipSlot.WeaponTwo))?.itemId ?? 0;
+        var sub = GetItemDataByType(uc.id, eEquipSlot.WeaponSub)?.itemId ?? 0;
+        if (stat is { Type: eCharacterStatType.User, User: { } user })
+        {
+            if (main == 0)
+                main = user.baseWeapon;
+            if (sub == 0 && data.GetItemData(main) is not { equipSlot: eEquipSlot.WeaponTwo })
+                sub = user.baseShield;
+            if (modelId == 0)
+                modelId = data.GetItemData(user.baseArmor)?.modelId ?? 0;
+        }
+        var model = ModelController.CreateModelSyncAndNotPooling(modelId, uc.styleId, uc.characterId, main, sub, costumeId,
+            (uc.equipView & ShowsHelmet) != 0, parent, parent, null);
+        // Also where no model came: nobody waits for it.
+        remainCreateModelCount--;
+        if (model != null)
+            ReplaceLobbyAnimator(model, data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0);
+    }
+
+    /// <summary>The first shown item of a slot.</summary>
+    ItemData? GetItemDataByType(long characterId, eEquipSlot type)
+    {
+        foreach (var id in displayItems.GetValueOrDefault(characterId, []))
+        {
+            if (DataManager.Instance.GetItemData(id) is { } item && item.equipSlot == type)
+                return item;
+        }
+        return null;
+    }
+
+    void ReplaceLobbyAnimator(ModelController obj, int weaponState)
+    {
+        obj.ForceLOD(0);
+        var name = obj.Object.Name;
+        var states = Begins("p_zeruvM_assassin") ? assassinController : Begins("p_humanF_archer") ? archerController
+            : Begins("p_ennF_sorcerer") ? sorcererController : Begins("p_ziganM_warrior") ? warriorController : null;
+        StartRoutine(Idle(obj, obj.mAnimator.MakeOverrideController(states), weaponState));
+
+        bool Begins(string start) => name.StartsWith(start, StringComparison.Ordinal);
+    }
+
+    /// <summary>Now and then everybody does something, one after another.</summary>
+    IEnumerator Idle(ModelController obj, OverrideController? controller, int weaponState)
+    {
+        yield return null;
+        if (obj == null)
+            yield break;
+        obj.mAnimator.SetAnimatorOverrideController(controller);
+        obj.mAnimator.SetAnimatorState(weaponState);
+        // The chosen one was told to draw before its movements were there.
+        if (_selectedCharacterInfo is { } selected && FindModelObjectByUserID(selected.id) is { } holder && holder != null && obj.Transform.Parent == holder.Transform)
+            ChangeWeaponBone(obj, false);
+        var offset = idleAniTime[idelAniTimeIndex++ % idleAniTime.Length];
+        while (true)
+        {
+            var wait = offset + Random.Shared.NextSingle();
+            yield return new WaitSeconds(wait);
+            if (obj == null)
+                yield break;
+            obj.mAnimator.SetTrigger("Reset");
+            yield return new WaitSeconds(IdleCycle - wait);
+        }
+    }
+
+    void SetSelectMyCharacter(UserCharacter? uc)
+    {
+        foreach (var (id, holder) in loadedMyCharacters)
+        {
+            var model = holder == null ? null : holder.GetInChildren<ModelController>(true);
+            if (model != null)
+                ChangeWeaponBone(model, id != uc?.id);
+        }
+    }
+
+    /// <param name="isBattleMode">false for the chosen one, who holds the weapon</param>
+    void ChangeWeaponBone(ModelController mc, bool isBattleMode)
+    {
+        mc.mAnimator.ResetTrigger(isBattleMode ? "WeaponOut" : "WeaponIn");
+        mc.mAnimator.SetTrigger(isBattleMode ? "WeaponIn" : "WeaponOut");
+        mc.PlayWeaponAnimation(isBattleMode ? 0 : 1, !isBattleMode);
+        if (isBattleMode)
+        {
+            ChangeEquipBone(mc, eCacheBoneType.Weapon_L, eCacheBoneType.SocketWL);
+            ChangeEquipBone(mc, eCacheBoneType.Weapon_R, eCacheBoneType.SocketWR);
+        }
+        else
+        {
+            ChangeEquipBone(mc, eCacheBoneType.SocketWL, eCacheBoneType.Weapon_L);
+            ChangeEquipBone(mc, eCacheBoneType.SocketWR, eCacheBoneType.Weapon_R);
+        }
+    }
+
+    void ChangeEquipBone(ModelController mc, eCacheBoneType from, eCacheBoneType to)
+    {
+        if (mc.GetCacheBone(from) is not { } source || mc.GetCacheBone(to) is not { } target)
+            return;
+        _moved.AddRange(source.Children);
+        foreach (var item in _moved)
+        {
+            item.SetParent(target, false);
+            item.SetLocal(System.Numerics.Vector3.Zero, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
+        }
+        _moved.Clear();
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The pages of four characters, and the one that is chosen.</summary>
+public partial class LobbyManager
+{
+    public const int SLOT_COUNT_PER_PAGE = 4;
+
+    UserCharacter? _selectedCharacterInfo;
+
+    /// <summary>Counted from 0.</summary>
+    public int CurrentPage { get; private set; }
+    public List<UserCharacter> CurrentPageCharacterList { get; private set; } = [];
+
+    static int LastPage => (AccountInfo.Instance.MyCharacterCount - 1) / SLOT_COUNT_PER_PAGE;
+
+    /// <summary>High levels come first. Characters that need a new name come last.</summary>
+    public static int CompareUserCharacter(UserCharacter a, UserCharacter b)
+    {
+        var byName = NeedsName(a).CompareTo(NeedsName(b));
+        if (byName != 0)
+            return byName;
+        var byLevel = b.level.CompareTo(a.level);
+        if (byLevel != 0)
+            return byLevel;
+        var byClass = a.characterId.CompareTo(b.characterId);
+        return byClass != 0 ? byClass : string.Compare(a.name, b.name, CultureInfo.CurrentCulture, CompareOptions.None);
+    }
+
+    /// <summary>Names with a hyphen were given when server groups were joined.</summary>
+    public static bool NeedsName(UserCharacter character) => character.name?.Contains('-') == true;
+
+    static List<UserCharacter> GetAllCharacterList() => AccountInfo.Instance.GetMyCharacterList_CustomSort(CompareUserCharacter);
+
+    public List<UserCharacter> GetLobbyCharacterList() => CurrentPageCharacterList;
+    public List<UserCharacter> GetCurrentPageCharacterList() => CurrentPageCharacterList;
+    public UserCharacter? GetSelectedCharacter() => _selectedCharacterInfo;
+    public bool IsShownCharacterInCurrentPage(long id) => CurrentPageCharacterList.Exists(character => character.id == id);
+
+    /// <summary>The lobby shows no guilds.</summary>
+    public string GetGuildName(long id) => "";
+
+    public void ChangePageNext() => ChangePage(CurrentPage + 1);
+    public void ChangePagePre() => ChangePage(CurrentPage - 1);
+
+    public void ChangePage(int page)
+    {
+        CurrentPage = Math.Clamp(page, 0, LastPage);
+        ShowPageCharacters(CurrentPage);
+        CurrentPageCharacterList = [.. GetAllCharacterList().Skip(CurrentPage * SLOT_COUNT_PER_PAGE).Take(SLOT_COUNT_PER_PAGE)];
+        _windowLobby.ShowWindowSelectMyChar();
+        _windowLobby.NotifyPageChanged(CurrentPage, LastPage + 1);
+    }
+
+    /// <param name="slotIndex">from 1; any other place chooses nobody</param>
+    public void CallbackSelectUnit(int slotIndex)
+    {
+        _selectedCharacterInfo = CurrentPageCharacterList.ElementAtOrDefault(slotIndex - 1);
+        AccountInfo.Instance.charGuId = _selectedCharacterInfo?.id ?? 0;
+        _windowLobby.NotifyChangedSelectedCharacter();
+        SetSelectMyCharacter(_selectedCharacterInfo);
+        ShowPlatformBanner();
+    }
+
+    static int GetSelectedCharacterIndex()
+    {
+        var current = AccountInfo.Instance.GetCurrentCharaceter();
+        return current is null ? -1 : GetAllCharacterList().FindIndex(character => character.id == current.id);
+    }
+}

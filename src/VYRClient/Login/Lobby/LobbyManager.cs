@@ -1,0 +1,210 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>
+/// Runs the scene in which the player chooses a character: four of them stand there on each page. It asks the server for what
+/// they wear, and turns the window's buttons into requests.
+/// </summary>
+public partial class LobbyManager : Component, IEachFrame
+{
+    const int LobbyMusic = 70196;
+    const float TabletAspect = 1.4f, TabletScale = 0.85f;
+    const string ChangeNamePath = "Lobby/PopupChangeName";
+
+    /// <summary>What the scene's markers stand for.</summary>
+    public enum eObjectKey
+    {
+        none = 0,
+        Function = 1,
+        Effect_Character = 2,
+        CreateDetailCamera = 9,
+        CreateSelectCamera = 10,
+        MyCharacterSelectCamera = 11,
+        MyCharacterRoot = 5000,
+        MyCharacterContainerRoot = 5001,
+        MyCharacterSlot00 = 5002,
+        MyCharacterSlot01 = 5003,
+        MyCharacterSlot02 = 5004,
+        MyCharacterSlot03 = 5005,
+        FadeOutPlane = 10001,
+    }
+
+    public sealed class ObjectKeyComparer : IEqualityComparer<eObjectKey>
+    {
+        public bool Equals(eObjectKey x, eObjectKey y) => x == y;
+        public int GetHashCode(eObjectKey key) => (int)key;
+    }
+
+    readonly Dictionary<eObjectKey, SceneObject> dicObjectTransform = new(new ObjectKeyComparer());
+    LobbyPacketHandler _packetHandler = null!;
+    WindowLobby _windowLobby = null!;
+    PopupChangeName? _popupChangeName;
+    bool _platformBannerCalled;
+
+    /// <summary>The markers lie below it.</summary>
+    public SceneObject? MenuSelectMyCharacters;
+
+    public Color AmbientColor = new(0.5f, 0.5f, 0.5f);
+    public Color fogColor = new(120 / 255f, 165 / 255f, 227 / 255f);
+    public float fogStart;
+    public float fogEnd = 220;
+
+    /// <summary>The zone that a developer wants to start in, 0 for the character's own.</summary>
+    public int _forDebugForceZoneEnter;
+
+    protected override void OnWake()
+    {
+        _packetHandler = GetInChildren<LobbyPacketHandler>(true)!;
+        _packetHandler.SetLobbyManager(this);
+        NetworkManager.Instance.onClosed = NetworkManager.Instance.OnLobbyClosed;
+        NetworkManager.Instance.onNetworkError = NetworkManager.Instance.OnLobbyError;
+        EventManager.LoadScene(0, eSceneType.Lobby);
+    }
+
+    protected override void OnEnabled()
+    {
+        EnviromentSetting();
+        PlayBGM();
+        StartRoutine(SendLobbydisplay());
+    }
+
+    protected override void OnStart()
+    {
+        Init();
+        idelAniTimeIndex = Random.Shared.Next(10);
+    }
+
+    public void EachFrame() => NetworkManager.Instance.SendLobbyPing();
+
+    public void Init()
+    {
+        InitDirectorComponent();
+        InitUI();
+    }
+
+    void InitDirectorComponent()
+    {
+        dicObjectTransform.Clear();
+        foreach (var marker in MenuSelectMyCharacters!.AllInChildren<LobbyDirectorComponent>(true))
+        {
+            if (marker.type != eObjectKey.Effect_Character)
+                dicObjectTransform.TryAdd(marker.type, marker.Object);
+        }
+    }
+
+    void InitUI()
+    {
+        UIManager.Instance.InitUI(Object.Scene);
+        _windowLobby = UIManager.Instance.ShowUI<WindowLobby>("Lobby/WindowLobby")!;
+        _windowLobby.SetLobbyManager(this);
+        _windowLobby.ShowWindowSelectMyChar();
+        if (Screen.Aspect < TabletAspect && dicObjectTransform[eObjectKey.MyCharacterRoot].Transform.Find("CH") is { } stands)
+            stands.LocalScale = new System.Numerics.Vector3(TabletScale);
+    }
+
+    void EnviromentSetting()
+    {
+        RenderSettings.AmbientSky = AmbientColor;
+        RenderSettings.FogColor = fogColor;
+        RenderSettings.FogStart = fogStart;
+        // At the end distance only a twentieth shines through.
+        RenderSettings.FogDensity = 3 / Math.Max(1, fogEnd - fogStart);
+    }
+
+    static void PlayBGM() => BGMManager.Instance.ReserveTrack([LobbyMusic], BGMPriority.Field, true, BGMPlayOrder.RandomStart);
+
+    IEnumerator SendLobbydisplay()
+    {
+        // The window is there by then.
+        yield return null;
+        if (NetworkManager.Instance.IsConnected)
+        {
+            _packetHandler.SendLobbyDisplayInfo();
+            _windowLobby.ShowBackButton(true);
+            yield break;
+        }
+        yield return Waiters.Seconds(1);
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), NetworkManager.Instance.lastError, PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp());
+    }
+
+    public void SendStartGame()
+    {
+        _forDebugForceZoneEnter = 0;
+        if (_selectedCharacterInfo is { } character)
+            _packetHandler.SendCharacterSelect(character.id);
+    }
+
+    /// <summary>For developers: starts in a zone of choice.</summary>
+    public void SendStartGame_CheatForceZoneEnter(int zoneId)
+    {
+        _forDebugForceZoneEnter = zoneId;
+        if (_selectedCharacterInfo is { } character)
+            _packetHandler.SendCharacterSelect(character.id);
+    }
+
+    public void SendDeleteCharacter() => SendDeleteCharacter(_selectedCharacterInfo);
+    public void SendRecoverCharacter() => SendRecoverCharacter(_selectedCharacterInfo);
+
+    /// <summary>For the character that was chosen when the player was asked, whichever is chosen now.</summary>
+    public void SendDeleteCharacter(UserCharacter? character)
+    {
+        if (character is not null)
+            _packetHandler.SendDeleteCharacter(character.id, character.name ?? "");
+    }
+
+    public void SendRecoverCharacter(UserCharacter? character)
+    {
+        if (character is not null)
+            _packetHandler.SendRecoverCharacter(character.id, character.name ?? "");
+    }
+
+    public void OpenChangeNamePopup()
+    {
+        CloseChangeNamePopup();
+        _popupChangeName = UIManager.Instance.ShowUI<PopupChangeName>(ChangeNamePath);
+        if (_popupChangeName != null)
+            _popupChangeName.SetLobbyManager(this);
+    }
+
+    public void CloseChangeNamePopup()
+    {
+        if (_popupChangeName != null)
+            UIManager.Instance.HideUI(ChangeNamePath);
+        _popupChangeName = null;
+    }
+
+    public void SendChangeName(string name)
+    {
+        if (_selectedCharacterInfo is { } character)
+            _packetHandler.SendChangeCharacterName(character.id, name);
+    }
+
+    /// <summary>A new name takes effect with a new start of the game.</summary>
+    public void OnRecievedChangeNameResult(SC_ChangeNameService recv)
+    {
+        if (recv.result != eCommonResult.Success)
+        {
+            if (_popupChangeName != null)
+                _popupChangeName.OnRecieveResultOfVeryfingCharacterName(recv);
+            return;
+        }
+        NetworkManager.Instance.onClosed = null;
+        NetworkManager.Instance.onNetworkError = null;
+        MakeCharacters();
+        ChangePage(CurrentPage);
+        CloseChangeNamePopup();
+        NetworkManager.BindBackKeyToOk(PopUpMessageBox.Show(Localization.Get("UIMsg_Notice"), Localization.Get("Uiservercombinenamechange"),
+            PopUpMessageBox.ePopupType.Ok, static (_, _) => SystemManager.RestartApp()));
+    }
+
+    void ShowPlatformBanner()
+    {
+        if (_platformBannerCalled)
+            return;
+        _platformBannerCalled = true;
+        PlatformManager.Instance.CallPlacement(PlatformManager.Instance.IsGuestAccount() ? "GuestLogin" : "ChannelLogin");
+    }
+}

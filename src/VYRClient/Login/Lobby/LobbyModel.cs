@@ -1,0 +1,178 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A figure of the scene in which characters are made. It takes any hair, hair colour and weapons of its class.</summary>
+public class LobbyModel : Component
+{
+    const string ModelFile = "loadingpreview/LobbyModelData";
+    const string _WEAPON_BONE_NAME_L_ = "Weapon_Bone_L", _WEAPON_BONE_NAME_R_ = "Weapon_Bone_R";
+    const string _HEAD_BONE_NAME = "Bip001 Head", _NECK_BONE_NAME = "Effect_Head", _FOOT_BONE_NAME = "Effect_Bottom";
+
+    static readonly int IdleState = Animator.HashOf("Idle");
+    static LoaderLobbyModel? lobbyModelData;
+
+    /// <summary>An <see cref="eLobbyCharacterId"/>.</summary>
+    public int characterID;
+    public int hairKey = 1;
+    public int hairColorKey = 1;
+
+    /// <summary>Turns the head towards the player, where the model can do that.</summary>
+    public AimIK? lookIK;
+
+    Transform? _weaponAttachBoneL, _weaponAttachBoneR;
+    Animator? characterAnim;
+    SceneObject? _hairObj, weaponL, weaponR;
+    float maxWeight;
+
+    public Transform? _headBone { get; set; }
+    public Transform? _neckBone { get; set; }
+    public Transform? _footBone { get; set; }
+    public Animator? mAnimator => characterAnim;
+
+    /// <summary>The row of the figure's class, or none.</summary>
+    public LobbyModelData? LobbyModelData
+    {
+        get
+        {
+            if (lobbyModelData is null)
+            {
+                var rows = CsvAssets.Read<LobbyModelData>(ModelFile);
+                lobbyModelData = new LoaderLobbyModel();
+                lobbyModelData.SetData(rows);
+            }
+            return lobbyModelData.GetLobbyModelData(characterID);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        lookIK = GetComponent<AimIK>();
+        if (lookIK != null)
+            maxWeight = lookIK.Weight;
+        Init(true);
+        if (characterAnim != null)
+            characterAnim.Culling = CullingMode.Always;
+    }
+
+    public void Init(bool initOnStart)
+    {
+        characterAnim = GetComponent<Animator>();
+        FindBones(Transform);
+        if (!initOnStart || LobbyModelData is not { } row)
+            return;
+        InitHairModel(characterID, hairKey, hairColorKey);
+        InitWeapon(row.weaponModel_L00, true);
+        InitWeapon(row.weaponModel_R00, false);
+    }
+
+    public void InitHairModel(int characterId, int hairIndex, int colorIndex)
+    {
+        DestroyNow(_hairObj);
+        _hairObj = null;
+        var body = FindBody();
+        _hairObj = body == null ? null : Make(GetHairFileName(hairIndex), Object);
+        if (body == null || _hairObj == null)
+            return;
+        _hairObj.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        var hair = _hairObj.GetOrAddComponent<HairModelBase>();
+        if (hair.smRenderer == null)
+            return;
+        (hairKey, hairColorKey) = (hairIndex, colorIndex);
+        if (_headBone != null)
+            hair.CombineHair(_headBone, hair.smRenderer, body, new ShaderProperties());
+        hair.ChangeHairColorLobby(characterId, hairIndex, colorIndex);
+    }
+
+    public void ChangeHairColor(int characterId, int hairIndex, int colorIndex)
+    {
+        if (_hairObj == null)
+            return;
+        var hair = _hairObj.GetOrAddComponent<HairModelBase>();
+        if (hair.smRenderer != null)
+            hair.ChangeHairColorLobby(characterId, hairIndex, colorIndex);
+    }
+
+    /// <summary>Puts the weapons that go with a set of armour, 0 to 2, into the hands.</summary>
+    public void ChangeWeapon(int armorKey)
+    {
+        if (LobbyModelData is not { } row || armorKey is < 0 or > 2)
+            return;
+        InitWeapon(armorKey switch { 0 => row.weaponModel_L00, 1 => row.weaponModel_L01, _ => row.weaponModel_L02 }, true);
+        InitWeapon(armorKey switch { 0 => row.weaponModel_R00, 1 => row.weaponModel_R01, _ => row.weaponModel_R02 }, false);
+    }
+
+    public void InitWeapon(string? weaponName, bool left)
+    {
+        var hand = left ? _weaponAttachBoneL : _weaponAttachBoneR;
+        var weapon = Make(weaponName, hand == null ? null : hand.Object);
+        if (weapon == null)
+            return;
+        DestroyNow(left ? weaponL : weaponR);
+        weapon.SetLayerDeep(Object.Layer);
+        weapon.Transform.SetLocal(Vector3.Zero, weapon.Transform.LocalRotation, Vector3.One);
+        if (left)
+            weaponL = weapon;
+        else
+            weaponR = weapon;
+    }
+
+    public string? GetHairFileName(int hairIndex) => hairIndex switch
+    {
+        0 or 1 => LobbyModelData?.hairModel00,
+        2 => LobbyModelData?.hairModel01,
+        3 => LobbyModelData?.hairModel02,
+        _ => null,
+    };
+
+    /// <summary>Only who stands idle looks at the player.</summary>
+    public void SetLookIK() => SetLookIK(characterAnim != null && characterAnim.CurrentState.ShortNameHash == IdleState);
+
+    public void SetLookIK(bool enable)
+    {
+        if (lookIK != null)
+            lookIK.Weight = enable ? Math.Min(maxWeight, lookIK.Weight + Clock.Delta * 2) : 0;
+    }
+
+    public static void RemoveWeaonEffect(MeshRenderer?[]? weapons, Material[] defaultWeaponMat)
+    {
+        foreach (var weapon in weapons ?? [])
+        {
+            if (weapon != null)
+                weapon.Materials = defaultWeaponMat;
+        }
+    }
+
+    static SceneObject? Make(string? file, SceneObject? parent) =>
+        UIResources.Make(GameConfig.IsLoadingSkillPreview && !string.IsNullOrEmpty(file) ? "LoadingPreview/" + file : file, parent);
+
+    SkinnedRenderer? FindBody()
+    {
+        // While the figure wakes, what is below it is not active yet.
+        foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(true))
+        {
+            if (renderer.Object.Active && renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh)
+                return renderer;
+        }
+        return null;
+    }
+
+    /// <summary>The last bone of a name counts.</summary>
+    void FindBones(Transform below)
+    {
+        foreach (var bone in below.Children)
+        {
+            switch (bone.Name)
+            {
+                case _WEAPON_BONE_NAME_L_: _weaponAttachBoneL = bone; break;
+                case _WEAPON_BONE_NAME_R_: _weaponAttachBoneR = bone; break;
+                case _HEAD_BONE_NAME: _headBone = bone; break;
+                case _NECK_BONE_NAME: _neckBone = bone; break;
+                case _FOOT_BONE_NAME: _footBone = bone; break;
+            }
+            FindBones(bone);
+        }
+    }
+}

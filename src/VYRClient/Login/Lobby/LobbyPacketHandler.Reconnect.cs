@@ -1,0 +1,53 @@
+using System.Globalization;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>
+/// The way back after a lost connection: the same replies as at the login, whose own handler is gone. Whatever goes wrong ends
+/// in a restart.
+/// </summary>
+public partial class LobbyPacketHandler
+{
+    [Packet(1001, typeof(SC_Login))]
+    public void Process_SC_LOGIN(IPacket packet)
+    {
+        if (((SC_Login)packet).result == eCommonResult.Success)
+            NetworkManager.Instance.LobbyConnect_GameServerConnect();
+        else
+            NetworkManager.NetworkErrorRestartPopup_Connection();
+    }
+
+    [Packet(1006, typeof(SC_SelectServerGroup))]
+    public void Process_SC_SELECTSERVERGROUP(IPacket packet)
+    {
+        var recv = (SC_SelectServerGroup)packet;
+        if (recv.result != eCommonResult.Success || SessionInfo.ReadKey(recv.newSessionKey) is not { } parts)
+        {
+            NetworkManager.NetworkErrorRestartPopup_Connection();
+            return;
+        }
+        NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
+        AccountInfo.Instance.uid = int.Parse(parts[4], CultureInfo.InvariantCulture);
+        NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
+    }
+
+    [Packet(1008, typeof(SC_LoginGameServer))]
+    public void Process_SC_LOGINGAMESERVER(IPacket packet)
+    {
+        var recv = (SC_LoginGameServer)packet;
+        if (recv.result != eCommonResult.Success)
+        {
+            NetworkManager.NetworkErrorRestartPopup_Connection();
+            return;
+        }
+        NetworkManager.Instance.IsLogined = true;
+        // The login has read the device's settings anew; the server's part comes with this reply.
+        if (GameConfig.Account is { } settings)
+            settings.serverSave = settings.GetConfigDataByDictionary<AccountConfigData.Server>(ConfigData.FromMessage(recv.accountConfigDic));
+        // What was asked of the lost connection is never answered.
+        sendStartGame = false;
+        if (lobbyManager != null && !_hasDisplayInfo)
+            SendLobbyDisplayInfo();
+    }
+}

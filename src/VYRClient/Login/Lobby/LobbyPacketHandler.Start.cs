@@ -1,0 +1,83 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>From the lobby into a zone.</summary>
+public partial class LobbyPacketHandler
+{
+    /// <summary>Waits until the server knows the zone that a developer wants.</summary>
+    SC_Character_Select? _forDebugCharacterSelect;
+
+    [Packet(6005, typeof(SC_Character_Select))]
+    public void Process_SC_CHARACTER_SELECT(IPacket packet)
+    {
+        var recv = (SC_Character_Select)packet;
+        sendStartGame = false;
+        if (recv.result != eCommonResult.Success)
+        {
+            if (recv.result is eCommonResult.AlreadyCharacterDelete or eCommonResult.AlreadyCharacterDeleteWait or eCommonResult.SelectedCharacterNotFound)
+                Box("UILobbyLoginFail", "UILobbyNoChar");
+            return;
+        }
+        sendStartGame = true;
+        if (lobbyManager == null || lobbyManager._forDebugForceZoneEnter == 0)
+            SetZoneEnterCharacter(recv);
+        else
+            SendForceZoneEnter_Cheat(lobbyManager._forDebugForceZoneEnter, recv);
+
+        var account = AccountInfo.Instance;
+        account.userInfo = recv.userInfo;
+        account.charGuId = account.GetMyCharacter(recv.userInfo.lastCharGuId) is null ? recv.charGuId : recv.userInfo.lastCharGuId;
+        GameConfig.LoadCharacterData(GameConfig.Account?.account ?? "", NetworkManager.Instance.gameServerName, account.GetCurrentCharaceter()?.name ?? "");
+        if (GameConfig.Character is { } settings)
+            settings.serverSave = settings.GetConfigDataByDictionary<CharacterConfigData.Server>(recv.characterConfigDic);
+    }
+
+    [Packet(1061, typeof(SC_LobbySelectZone))]
+    public void Process_SC_LOBBY_SELECT_ZONE(IPacket packet)
+    {
+        if (((SC_LobbySelectZone)packet).result == eCommonResult.Success && _forDebugCharacterSelect is { } recv)
+            SetZoneEnterCharacter(recv);
+    }
+
+    public void SendForceZoneEnter_Cheat(int zoneId, SC_Character_Select recv)
+    {
+        _forDebugCharacterSelect = recv;
+        NetworkManager.Instance.SendPacket(new CS_LobbySelectZone { reqZoneId = zoneId });
+    }
+
+    /// <summary>Hands every feature what belongs to the character, then asks for its zone.</summary>
+    public void SetZoneEnterCharacter(SC_Character_Select recv)
+    {
+        var account = AccountInfo.Instance;
+        account.InitializeContents();
+        account.charGuId = recv.charGuId;
+        account.SetStatGrowList(recv.statGrowList);
+        BMShopManager.instance.SetBMUserInfo(recv.userState, recv.myServerGroupId);
+        SkillManager.instance.ResetSkill(recv.skillList);
+        SkillManager.instance.SetSkillSlot(recv.skillSlot);
+        InventoryManager.instance.ResetBackPack(recv.backpackItemList);
+        InventoryManager.instance.ResetEquip(recv.equipItemList);
+        InventoryManager.instance.ResetPKDrops(recv.pkDropItemList);
+        QuickSlotManager.instance.ResetQuickSlot(recv.quickSlotList);
+        // An empty list says nothing new of the same character, but another one must not take over its quests.
+        if (recv.questList.Count > 0 || account.lastEnteredCharGuId != recv.charGuId)
+            QuestManager.Instance.RefreshList([.. recv.questList]);
+        account.lastEnteredCharGuId = recv.charGuId;
+        AchievementManager.instance.ResetAchievement(recv.achievementList);
+        PetManager.Instance.ResetPetList(recv.petList);
+        DungeonManager.Instance.SetTimeLimitZoneList(recv.timeLimitZoneList);
+        StatRuneManager.instance.SetStatRuneList(recv.statRuneList);
+        CollectionManager.instance.ResetCollection(recv.collectionsList);
+        SendEnterZone();
+    }
+
+    void SendEnterZone()
+    {
+        SceneLoader.Instance.SetChannelSceneInfo(eZoneChangeType.LobbyToZoneEnter);
+        ZoneUtil.SendZoneInfoRequest();
+        NetworkManager.Instance.onClosed = NetworkManager.Instance.OnGameClosed;
+        NetworkManager.Instance.onNetworkError = NetworkManager.Instance.OnGameError;
+    }
+}

@@ -1,0 +1,175 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Sends the requests of both lobby scenes and takes their replies.</summary>
+public partial class LobbyPacketHandler : PacketHandler
+{
+    const float ToastSeconds = 2;
+
+    readonly HashSet<long> _keptInWait = [];
+    LobbyManager? lobbyManager;
+
+    /// <summary>A character was asked for, or is on its way into the game.</summary>
+    bool sendStartGame;
+    bool _hasDisplayInfo;
+
+    public LobbyManagerCreate? lobbyManagerCreate;
+
+    public void SetLobbyManager(LobbyManager mgr) => lobbyManager = mgr;
+    public void SetLobbyManagerCreate(LobbyManagerCreate mgr) => lobbyManagerCreate = mgr;
+
+    protected override void OnEnabled()
+    {
+        if (!LobbyManagerCreate.IsLoadingPage)
+            base.OnEnabled();
+    }
+
+    public void SendCharacterSelect(long charGuId)
+    {
+        if (sendStartGame)
+            return;
+        sendStartGame = true;
+        NetworkManager.Instance.SendPacket(new CS_Character_Select { charGuId = charGuId });
+    }
+
+    public void SendCharacterCreate(int characterID, string name, byte styleID) =>
+        NetworkManager.Instance.SendPacket(new CS_Characrer_Create { characterId = characterID, name = name, styleId = styleID });
+
+    public void SendDeleteCharacter(long charGuId, string name) =>
+        NetworkManager.Instance.SendPacket(new CS_Character_Delete { charGuId = charGuId, name = name });
+
+    public void SendRecoverCharacter(long charGuId, string name) =>
+        NetworkManager.Instance.SendPacket(new CS_Character_Delete_Cancel { charGuId = charGuId, name = name });
+
+    public void SendChangeCharacterName(long charId, string name) =>
+        NetworkManager.Instance.SendPacket(new CS_ChangeNameService { curCharGuId = charId, newCharName = name });
+
+    public void SendLobbyDisplayInfo() => NetworkManager.Instance.SendPacket(new CS_LobbyDisplayInfo());
+
+    /// <summary>The character's time is up. A server that said no is not asked again in this visit.</summary>
+    public void SendDueDelete(long charGuId, string name)
+    {
+        if (!_keptInWait.Contains(charGuId))
+            SendDeleteCharacter(charGuId, name);
+    }
+
+    [Packet(1051, typeof(SC_LobbyDisplayInfo))]
+    public void Process_SC_Lobby_Display_Info(IPacket packet)
+    {
+        var recv = (SC_LobbyDisplayInfo)packet;
+        if (lobbyManager == null)
+            return;
+        _hasDisplayInfo = true;
+        lobbyManager.ResetDisplayItems(recv.equipItems, recv.guildList);
+        lobbyManager.OnDisplayInfoReciveComplate();
+    }
+
+    [Packet(6011, typeof(SC_Character_Create))]
+    public void Process_SC_CHARACTER_CREATE(IPacket packet)
+    {
+        var recv = (SC_Character_Create)packet;
+        if (recv.result == eCommonResult.Success)
+        {
+            AccountInfo.Instance.AddMyCharacter(recv.newCharacter);
+            AccountInfo.Instance.charGuId = recv.newCharacter.id;
+            if (lobbyManagerCreate != null)
+                lobbyManagerCreate.OnCreateCharacterSuccess(recv.newCharacter.id);
+            ReportAchievement(CharacterUtil.GetCharacterClassType(recv.newCharacter.characterId));
+            return;
+        }
+        if (recv.result == eCommonResult.InvalidName)
+        {
+            Toast("UICharacterGenInvalidName1");
+            return;
+        }
+        Box("UICharacterGenErrorPopTitle", recv.result switch
+        {
+            eCommonResult.InvalidCharacterId => "UICharacterGenErrorPopIncorrectCharacterInfo",
+            eCommonResult.CharacterNameAlreadyExist => "UICharacterGenErrorPopDuplicatedName",
+            _ => MessageKeyOf(recv.result),
+        });
+    }
+
+    [Packet(6013, typeof(SC_Character_Delete))]
+    public void Process_SC_CHARACTER_DELETE(IPacket packet)
+    {
+        var recv = (SC_Character_Delete)packet;
+        var account = AccountInfo.Instance;
+        var hasWaited = IsWaiting(recv.charGuId);
+        if (recv.result != eCommonResult.Success)
+        {
+            Box("UIConfirm", MessageKeyOf(recv.result));
+        }
+        else if (recv.state == eCharState.DeleteWait)
+        {
+            account.StateChangeCharacter(recv.charGuId, eCharState.DeleteWait, recv.deleteTime);
+            Toast("UI_CharDel_Msg");
+        }
+        else if (recv.state == eCharState.Delete)
+        {
+            account.RemoveCharacter(recv.charGuId);
+            Toast("UILobbyMsgDeleteCharacterSuccess");
+        }
+        if (hasWaited && IsWaiting(recv.charGuId))
+            _keptInWait.Add(recv.charGuId);
+        Rebuild();
+    }
+
+    [Packet(6015, typeof(SC_Character_Delete_Cancel))]
+    public void Process_SC_CHARACTER_DELETE_CANCEL(IPacket packet)
+    {
+        var recv = (SC_Character_Delete_Cancel)packet;
+        if (recv.result != eCommonResult.Success)
+        {
+            Toast("UI_CharRestore_FailMsg");
+        }
+        else if (AccountInfo.Instance.StateChangeCharacter(recv.charGuId, recv.state, default))
+        {
+            _keptInWait.Remove(recv.charGuId);
+            Toast("UI_CharRestore_Msg");
+        }
+        Rebuild();
+    }
+
+    [Packet(16501, typeof(SC_ChangeNameService))]
+    public void Process_SC_CHANGENAMESERVICE(IPacket packet)
+    {
+        var recv = (SC_ChangeNameService)packet;
+        if (recv.result == eCommonResult.Success)
+            AccountInfo.Instance.RenameCharacter(recv.curCharGuId, recv.newCharName ?? "");
+        if (lobbyManager != null)
+            lobbyManager.OnRecievedChangeNameResult(recv);
+    }
+
+    void Rebuild()
+    {
+        if (lobbyManager == null)
+            return;
+        lobbyManager.OnStateChangeCharacter();
+        lobbyManager.RefreshSelectCharacter();
+    }
+
+    static bool IsWaiting(long charGuId) => AccountInfo.Instance.GetMyCharacter(charGuId) is { state: (short)eCharState.DeleteWait };
+
+    static void ReportAchievement(eCharacterClassType classType)
+    {
+        var achievement = classType switch
+        {
+            eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => "create_melee",
+            eCharacterClassType.Sword or eCharacterClassType.AwakenSword => "create_sword",
+            eCharacterClassType.Range or eCharacterClassType.AwakenRange => "create_range",
+            eCharacterClassType.Magic or eCharacterClassType.AwakenMagic => "create_magic",
+            _ => null,
+        };
+        if (achievement is not null)
+            PlatformManager.Instance.OnAchievementClear(achievement);
+    }
+
+    static string MessageKeyOf(eCommonResult result) => DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) ?? "";
+
+    static void Toast(string key) => PopupHudMessageBox.Show(Localization.Get(key), ToastSeconds, 0);
+
+    static void Box(string titleKey, string key) => PopUpMessageBox.Show(Localization.Get(titleKey), Localization.Get(key), PopUpMessageBox.ePopupType.Ok);
+}

@@ -1,0 +1,196 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The account's characters, a page of cards at a time, and what can be done with the chosen one.</summary>
+public class WindowLobby : UIWindow
+{
+    const int LevelThatAsksForTheName = 10;
+    const float PageDotWidth = 40;
+    const string keyCharacterContainer = "card_lobby_char_select";
+
+    readonly CardLobbyCharSelect[] _cardLobbyCharacterSelect = new CardLobbyCharSelect[LobbyManager.SLOT_COUNT_PER_PAGE];
+    LobbyManager? _lobbyManager;
+
+    public void SetLobbyManager(LobbyManager lobbyManager) => _lobbyManager = lobbyManager;
+
+    public override void Refresh() { }
+
+    protected override void OnInit()
+    {
+        isCanBackBtn = false;
+        IsPlayOpenSound = false;
+        Hide("btn_selectzone", "btn_oldselectzone", "btn_typingzone", "lbl_typingzone", "obj_typingzone", "btn_movie", "btn_Select_Back");
+        for (var i = 0; i < _cardLobbyCharacterSelect.Length; i++)
+        {
+            var place = GetUIEventObject(keyCharacterContainer + i)!;
+            var card = CardLobbyCharSelect.CreateCard(place.Object, i + 1, EventSelectMyCharacter, EventCreateCharacterStart, null, null)!;
+            card.Show();
+            card.Object.Name = "CardLobbyCarSelect" + (i + 1);
+            _cardLobbyCharacterSelect[i] = card;
+        }
+        Hide("btn_character_recover", "btn_character_delete");
+    }
+
+    public void ShowBackButton(bool enable) => SetVisible("btn_Select_Back", enable);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || _lobbyManager == null)
+            return;
+        switch (key)
+        {
+            case "btn_start": _lobbyManager.SendStartGame(); break;
+            case "btn_character_delete": EventDeleteCharacter(); break;
+            case "btn_character_recover": EventRecoverCharacter(); break;
+            case "btn_pre_page": PrePage(); break;
+            case "btn_next_page": NextPage(); break;
+            case "btn_change_name": _lobbyManager.OpenChangeNamePopup(); break;
+            case "btn_Select_Back": SystemManager.RestartApp(); break;
+        }
+    }
+
+    public void PrePage() => _lobbyManager!.ChangePagePre();
+    public void NextPage() => _lobbyManager!.ChangePageNext();
+    public void ChangeCurrentPage(int pageno) => _lobbyManager!.ChangePage(pageno);
+    public List<UserCharacter> GetLobbyCharacterList() => _lobbyManager!.GetLobbyCharacterList();
+
+    public void EventDeleteCharacter()
+    {
+        var character = _lobbyManager!.GetSelectedCharacter();
+        Ask("UIConfirm", "UILobbyMsgDeleteCharacterPopup", "UIConfirm", "UICancel", () =>
+        {
+            if (character is { level: < LevelThatAsksForTheName })
+                _lobbyManager.SendDeleteCharacter(character);
+            else
+                DeleteCheckName(character);
+        });
+    }
+
+    /// <summary>Whoever has come far is not deleted by a slip: the player types the name.</summary>
+    void DeleteCheckName(UserCharacter? character) => PopUpInputSmallBox.Show(Localization.Get("UICharDel")!, Localization.Get("UICharDelInfo")!, "", (text, result) =>
+    {
+        if (result != PopUpInputBoxOkCancel.ePopupResult.Ok)
+            return;
+        var typed = text.Replace(" ", "").Replace("\n", "").Replace("\r", "");
+        if (character is not null && character.name == typed)
+            _lobbyManager!.SendDeleteCharacter(character);
+        else
+            PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UICharNameInputFail"), PopUpMessageBox.ePopupType.Ok);
+    });
+
+    public void EventRecoverCharacter()
+    {
+        var character = _lobbyManager!.GetSelectedCharacter();
+        Ask("UIConfirm", "UI_CharRestore_Popup_Msg", "UIConfirm", "UICancel", () => _lobbyManager.SendRecoverCharacter(character));
+    }
+
+    public void EventCreateCharacterStart() => Ask("UI_CharCreat_Popup_Title", "UI_CharCreat_Popup_Msg", "UI_CharCreat_Popup_Accept", "UI_CharCreat_Popup_Cancel",
+        static () => SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, 0));
+
+    /// <summary>Fills the cards from the manager's page.</summary>
+    public void ShowWindowSelectMyChar()
+    {
+        var characters = _lobbyManager!.GetLobbyCharacterList();
+        var current = AccountInfo.Instance.GetCurrentCharaceter();
+        for (var i = 0; i < _cardLobbyCharacterSelect.Length; i++)
+        {
+            if (i >= characters.Count)
+            {
+                _cardLobbyCharacterSelect[i].SetCharData(null, "", false);
+                continue;
+            }
+            var character = characters[i];
+            var isCurrent = character == current;
+            _cardLobbyCharacterSelect[i].SetCharData(character, _lobbyManager.GetGuildName(character.id), isCurrent);
+            if (isCurrent)
+                SetSelectedCharacter(i + 1);
+        }
+    }
+
+    /// <param name="slotIndex">from 1</param>
+    public void EventSelectMyCharacter(int slotIndex)
+    {
+        _lobbyManager!.CallbackSelectUnit(slotIndex);
+        SetSelectedCharacter(slotIndex);
+    }
+
+    public void SetSelectedCharacter(int uiSlotIndex)
+    {
+        for (var i = 0; i < _cardLobbyCharacterSelect.Length; i++)
+            _cardLobbyCharacterSelect[i].SetUserCharacterInfo(i == uiSlotIndex - 1);
+    }
+
+    public void NotifyPageChanged(int current_page_no, int total_page_no)
+    {
+        var hasPages = total_page_no != 1;
+        if (hasPages)
+            RefreshPageIndicators(current_page_no, total_page_no);
+        SetVisible("obj_character_page_root", hasPages);
+        SetVisible("grid_page_indicator", hasPages);
+        SetVisible("btn_pre_page", hasPages && current_page_no != 0);
+        SetVisible("btn_next_page", hasPages && current_page_no + 1 != total_page_no);
+        NotifyChangedSelectedCharacter();
+    }
+
+    /// <summary>Only what can be done with a character that is to be seen is offered.</summary>
+    public void NotifyChangedSelectedCharacter()
+    {
+        var canStart = CheckToggle_GameStartButton();
+        var canRename = CheckToggle_ChangeNameButton();
+        SetVisible("btn_start_disabled", !canStart && !canRename);
+        var state = ShownSelection is { } character ? (eCharState)character.state : eCharState.Delete;
+        SetVisible("btn_character_delete", state == eCharState.ALive);
+        SetVisible("btn_character_recover", state == eCharState.DeleteWait);
+    }
+
+    public bool CheckToggle_GameStartButton() => Toggle("btn_start", ShownSelection is { } character && !LobbyManager.NeedsName(character));
+    public bool CheckToggle_ChangeNameButton() => Toggle("btn_change_name", ShownSelection is { } character && LobbyManager.NeedsName(character));
+
+    public void RefreshPageIndicators(int current_page_no, int total_page_no)
+    {
+        var grid = GetUIEventObject<Grid>("grid_page_indicator")!;
+        while (grid.Transform.ChildCount > total_page_no)
+        {
+            var dot = grid.Transform.Children[^1];
+            dot.SetParent(null);
+            UIManager.Instance.DeleteUI(dot.Object.GetComponent<CardLobbyPageIndicator>()!.ID);
+        }
+        while (grid.Transform.ChildCount < total_page_no && CardLobbyPageIndicator.CreateCard(grid.Object, this) is { } made)
+            made.Show();
+        for (var i = 0; i < grid.Transform.ChildCount; i++)
+            grid.Transform.Children[i].Object.GetComponent<CardLobbyPageIndicator>()!.SetData(i, current_page_no);
+        grid.Reposition();
+        RefreshPageIndicatorBGSize(total_page_no);
+    }
+
+    public void RefreshPageIndicatorBGSize(int total_page_no)
+    {
+        var background = GetUIEventObject<Sprite>("spr_grid_page_bg");
+        if (background != null)
+            background.Width = total_page_no * PageDotWidth;
+    }
+
+    UserCharacter? ShownSelection =>
+        _lobbyManager != null && _lobbyManager.GetSelectedCharacter() is { } character && _lobbyManager.IsShownCharacterInCurrentPage(character.id) ? character : null;
+
+    bool Toggle(string key, bool isShown)
+    {
+        SetVisible(key, isShown);
+        return isShown;
+    }
+
+    void Hide(params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+            SetVisible(key, false);
+    }
+
+    static void Ask(string title, string text, string ok, string cancel, Action action) =>
+        PopUpMessageBox.Show(Localization.Get(title), Localization.Get(text), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                action();
+        }, ok, cancel);
+}

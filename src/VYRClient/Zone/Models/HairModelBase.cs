@@ -1,0 +1,88 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Sits on a hair: fastens it to a head and gives it its colour.</summary>
+public class HairModelBase : Component
+{
+    const string ColorFile = "loadingpreview/HaircolorData";
+
+    static LoaderHairColor? hairData;
+
+    /// <summary>The body's bone to which the hair belongs; empty for the head.</summary>
+    public string skinnedRootBone = "";
+
+    SkinnedRenderer[] _renderers = [];
+    ShaderProperties? hairColorBlock;
+    Color originalColor = Color.White;
+
+    /// <summary>The hair's finest mesh, or none.</summary>
+    public SkinnedRenderer? smRenderer => _renderers.Length > 0 ? _renderers[0] : null;
+
+    /// <summary>The colours for the screens on which characters are made. They are there before the tables are.</summary>
+    public static LoaderHairColor LoaderHairData
+    {
+        get
+        {
+            if (hairData is not null)
+                return hairData;
+            hairData = new LoaderHairColor();
+            hairData.SetData(CsvAssets.Read<HairColorData>(ColorFile));
+            return hairData;
+        }
+    }
+
+    protected override void OnWake() => Find();
+
+    /// <summary>Binds the hair to a bone and puts it on the body's layer. The block holds its colour from now on.</summary>
+    public bool CombineHair(Transform rootBone, SkinnedRenderer hairRenderer, SkinnedRenderer body, ShaderProperties block)
+    {
+        hairColorBlock = block;
+        foreach (var renderer in _renderers)
+        {
+            renderer.Object.Layer = body.Object.Layer;
+            renderer.RootBone = rootBone;
+            if (renderer.Mesh != null)
+                renderer.Mesh.RecalculateBounds();
+        }
+        return true;
+    }
+
+    public bool CombineHair(ModelController model, SkinnedRenderer body, ShaderProperties block)
+    {
+        var bone = skinnedRootBone.Length > 0 ? model.Object.FindDeep(skinnedRootBone) : null;
+        var root = bone != null ? bone.Transform : model.GetCacheBone(eCacheBoneType.Hair);
+        return root != null && smRenderer is { } hair && CombineHair(root, hair, body, block);
+    }
+
+    public void ChangeHairColor(Color color)
+    {
+        hairColorBlock ??= new ShaderProperties();
+        hairColorBlock.Set(Material.HairColor, color);
+        foreach (var renderer in _renderers)
+            renderer.Properties = hairColorBlock;
+    }
+
+    public void ChangeHairColor(int characterId, int hairmodelId, int colorIndex) =>
+        ChangeHairColor(LoaderHairData.GetColor(characterId, hairmodelId, colorIndex).ToEngine());
+
+    public void ChangeHairColorLobby(int characterId, int hairmodelId, int colorIndex) =>
+        ChangeHairColor(LoaderHairData.GetLobbyColor(characterId, hairmodelId, colorIndex).ToEngine());
+
+    public void ResetHairColor() => ChangeHairColor(originalColor);
+
+    public Color GetHairColor() => hairColorBlock is null ? new Color(0, 0, 1) : hairColorBlock.GetColor(Material.HairColor);
+
+    void Find()
+    {
+        _renderers = [.. Object.AllInChildren<SkinnedRenderer>(true)];
+        foreach (var material in smRenderer is { } renderer ? renderer.Materials : [])
+        {
+            if (!material.Properties.Has(Material.HairColor))
+                continue;
+            originalColor = material.Properties.GetColor(Material.HairColor);
+            return;
+        }
+    }
+}
