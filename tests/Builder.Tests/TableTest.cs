@@ -56,6 +56,15 @@ public sealed class TableTest : IDisposable
     }
 
     [Fact]
+    public void SpawnersAreLookedUpInTheirZone()
+    {
+        var check = new SpawnerCheck();
+        check.Add(new TableRows("map.json", "Buttons", typeof(WorldMapData), new (int, int)[] { (1, 5), (2, 5), (1, 6), (1, 0), (0, 9) }.Select(to => new WorldMapData { zoneId = to.Item1, spawnerId = to.Item2 }).ToArray()));
+        var spawns = new LoaderSpawn { _userSpawnDataDict = { [1] = new() { [5] = new SpawnData() } }, _monsterSpawnDataDict = { [1] = [new SpawnData { spawnerId = 6 }] } };
+        Assert.Equal(["map.json Buttons[1]: zone 2 has no spawner 5"], check.FindMistakes(spawns));
+    }
+
+    [Fact]
     public void KeysWithoutTextAreReported()
     {
         File.WriteAllText(Path.Combine(_folder, "texts.csv"), "KEY,한국어,English\nwhole,가,a\nhalf,가,\n");

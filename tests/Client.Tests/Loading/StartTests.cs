@@ -55,6 +55,9 @@ public sealed class StartTests : LoadingGame
         Assert.Equal([SceneLoader.cstrLoginSceneName], Scenes.Open.Select(scene => scene.Name));
         Assert.True(UIManager.IsInitialized() && GameManager.IsInstall);
         Assert.NotNull(DataManager.Instance.loaderItem);
+        // Areas come from text files of their own: a missing one is no error, but leaves the world without towns.
+        Assert.Equal("Starhollow", DataManager.Instance.loaderArea.GetAreaName(1, 1000));
+        Assert.True(DataManager.Loader.FileExists("Data/Table/ZoneSpawnData/Village_Starhollow_area.csv"));
         Assert.Equal("숲길에서 벗어나면 귀한 약초를 만날지도 모릅니다.", Localization.Get("LoadingTip_1_1"));
     }
 

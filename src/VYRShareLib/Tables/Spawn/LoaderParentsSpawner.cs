@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class LoaderParentsSpawner : BaseLoader
 {
-    [Index(0)] public virtual Dictionary<int, ParentsSpawnerTable>? _parentsSpawnerDict { get; set; }
+    [Index(0)] public virtual Dictionary<int, ParentsSpawnerTable>? _parentsSpawnerDict { get; set; } = [];
 
     public override void Read(string dataFilePath)
     {
