@@ -32,7 +32,7 @@ public partial class AreaDataLattice
         var (groundFrom, groundTo) = (new Vector2(float.MaxValue), Vector2.Zero);
         foreach (var vertex in navmesh.intVertices)
         {
-            var point = OnGround(vertex.ToVector3());
+            var point = OnGround((Vector3)vertex);
             (groundFrom, groundTo) = (Vector2.Min(groundFrom, point), Vector2.Max(groundTo, point));
         }
         var (from, to) = (new Vector2(float.MaxValue), Vector2.Zero);

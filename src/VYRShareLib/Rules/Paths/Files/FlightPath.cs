@@ -3,16 +3,16 @@ using System.Numerics;
 namespace VYRShareLib;
 
 /// <summary>
-/// A way through the air. Its points are curves: a handle, then an anchor and two control points for each part of the way, and a last
-/// anchor with its handle. Each point has an entry of time.
+/// A timed way through the air. Its points form curves: a handle, then an anchor with two control points for each part of the way, and a
+/// last anchor with its handle. Each point has an entry of time; the first and the last are waits at the ends.
 /// </summary>
 public class FlightPath
 {
     public string name = "";
     public int id;
-    public float totalTime; // seconds
+    public float totalTime; // as authored, in seconds
     public List<Vector3> vectorPath = [];
-    public List<float> roll = [];
+    public List<float> roll = []; // how far the flyer leans at each point
     public List<float> timePath = [];
     public List<Vector3> randomPos = [];
     public float randomRadius;

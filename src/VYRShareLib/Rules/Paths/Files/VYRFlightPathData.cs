@@ -1,9 +1,8 @@
 using System.Numerics;
-using System.Text;
 
 namespace VYRShareLib;
 
-/// <summary>The flights of a zone as a file holds them. A file that ends too early is an error.</summary>
+/// <summary>The flights of a zone as a file holds them.</summary>
 public struct VYRFlightPathData
 {
     /// <summary>When the ground was made that the routes fit to.</summary>
@@ -11,17 +10,27 @@ public struct VYRFlightPathData
 
     public Dictionary<int, FlightPath> flightPaths;
 
+    /// <summary>False, with an error in the log and no routes, when the file is damaged.</summary>
     public bool Deserialize(Stream sReader)
     {
-        DeserializeFlightData(sReader, ReadInt(sReader));
-        return true;
+        try
+        {
+            DeserializeFlightData(sReader, ReadInt(sReader));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
+        {
+            flightPaths = [];
+            VYRLog.PathError("A file of flight paths is damaged: " + error.Message);
+            return false;
+        }
     }
 
     public void DeserializeFlightData(Stream sReader, int fileVersion)
     {
         flightPaths = [];
         if (fileVersion > 2)
-            navMeshCreateTime = new DateTime(ReadLong(sReader));
+            navMeshCreateTime = sReader.ReadTime();
         for (int left = ReadInt(sReader); left > 0; left--)
         {
             ReadFlightPath(sReader, fileVersion, out var flightPath);
@@ -38,22 +47,22 @@ public struct VYRFlightPathData
         flightPath.name = ReadString(sReader);
         flightPath.id = ReadInt(sReader);
         flightPath.totalTime = ReadFloat(sReader);
-        ReadList(sReader, flightPath.vectorPath, ReadVector3);
-        ReadList(sReader, flightPath.timePath, ReadFloat);
-        ReadList(sReader, flightPath.roll, ReadFloat);
-        ReadList(sReader, flightPath.aniTimes, stream =>
+        ReadList(sReader, flightPath.vectorPath, 12, ReadVector3);
+        ReadList(sReader, flightPath.timePath, 4, ReadFloat);
+        ReadList(sReader, flightPath.roll, 4, ReadFloat);
+        ReadList(sReader, flightPath.aniTimes, 13, stream =>
         {
             var ani = new FlightPath.AnimationData { time = ReadFloat(stream), id = ReadInt(stream), aniMoveSpeed = ReadFloat(stream), lockPitch = ReadBool(stream) };
             return KeyValuePair.Create(ani.time, ani);
         });
-        ReadList(sReader, flightPath.effectTimes, stream =>
+        ReadList(sReader, flightPath.effectTimes, 21, stream =>
         {
             var effect = new FlightPath.EffectData { id = ReadInt(stream), time = ReadFloat(stream), attachModel = ReadBool(stream), position = ReadVector3(stream) };
             return KeyValuePair.Create(effect.time, effect);
         });
         if (readVersion >= 4)
         {
-            ReadList(sReader, flightPath.cameraTimes, stream =>
+            ReadList(sReader, flightPath.cameraTimes, 32, stream =>
             {
                 var camera = new FlightPath.CameraData { time = ReadFloat(stream), fov = ReadFloat(stream), rotation = ReadVector3(stream), position = ReadVector3(stream) };
                 return KeyValuePair.Create(camera.time, camera);
@@ -61,54 +70,29 @@ public struct VYRFlightPathData
         }
         if (readVersion >= 5)
         {
-            ReadList(sReader, flightPath.eventTimes, stream =>
+            ReadList(sReader, flightPath.eventTimes, 8, stream =>
             {
                 var happening = new FlightPath.EventData { time = ReadFloat(stream), id = ReadInt(stream) };
                 return KeyValuePair.Create(happening.time, happening);
             });
         }
         if (readVersion >= 3)
-            ReadList(sReader, flightPath.randomPos, ReadVector3);
+            ReadList(sReader, flightPath.randomPos, 12, ReadVector3);
     }
 
-    static void ReadList<T>(Stream stream, List<T> list, Func<Stream, T> read)
+    public static int ReadInt(Stream sReader) => sReader.ReadInt();
+    public static float ReadFloat(Stream sReader) => sReader.ReadFloat();
+    public static bool ReadBool(Stream sReader) => sReader.ReadBool();
+    public static Vector3 ReadVector3(Stream sReader) => sReader.ReadVector3();
+    public static string ReadString(Stream sReader) => sReader.ReadText();
+
+    /// <summary>A count below 1 means an empty list.</summary>
+    static void ReadList<T>(Stream stream, List<T> list, int bytesOfEntry, Func<Stream, T> read)
     {
-        for (int left = ReadInt(stream); left > 0; left--)
+        int count = ReadInt(stream);
+        if ((long)count * bytesOfEntry > stream.Length - stream.Position)
+            throw new InvalidDataException($"A list of {count} entries does not fit into the file");
+        for (; count > 0; count--)
             list.Add(read(stream));
-    }
-
-    public static int ReadInt(Stream sReader)
-    {
-        Span<byte> bytes = stackalloc byte[sizeof(int)];
-        sReader.ReadExactly(bytes);
-        return BitConverter.ToInt32(bytes);
-    }
-
-    static long ReadLong(Stream stream)
-    {
-        Span<byte> bytes = stackalloc byte[sizeof(long)];
-        stream.ReadExactly(bytes);
-        return BitConverter.ToInt64(bytes);
-    }
-
-    public static float ReadFloat(Stream sReader) => BitConverter.Int32BitsToSingle(ReadInt(sReader));
-
-    public static bool ReadBool(Stream sReader)
-    {
-        Span<byte> value = stackalloc byte[1];
-        sReader.ReadExactly(value);
-        return value[0] != 0;
-    }
-
-    public static Vector3 ReadVector3(Stream sReader) => new(ReadFloat(sReader), ReadFloat(sReader), ReadFloat(sReader));
-
-    public static string ReadString(Stream sReader)
-    {
-        int length = ReadInt(sReader);
-        if (length < 0 || length > sReader.Length - sReader.Position)
-            throw new EndOfStreamException($"A text of {length} bytes does not fit into the file");
-        var bytes = new byte[length];
-        sReader.ReadExactly(bytes);
-        return Encoding.UTF8.GetString(bytes);
     }
 }

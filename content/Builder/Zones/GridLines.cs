@@ -1,0 +1,42 @@
+namespace Builder.Zones;
+
+/// <summary>
+/// Knows which corners lie on which straight lines along the axes. Large pieces of ground lie beside small ones: their sides have to be
+/// divided where the small ones end.
+/// </summary>
+sealed class GridLines
+{
+    readonly Dictionary<int, int[]> columns, rows;
+
+    public GridLines(IEnumerable<GroundPiece> pieces)
+    {
+        var points = pieces.SelectMany(piece => piece.Outline).Distinct().ToArray();
+        columns = Sort(points, point => point.X, point => point.Z);
+        rows = Sort(points, point => point.Z, point => point.X);
+    }
+
+    static Dictionary<int, int[]> Sort(GroundPoint[] points, Func<GroundPoint, int> line, Func<GroundPoint, int> place) =>
+        points.GroupBy(line, place).ToDictionary(group => group.Key, group => group.Order().ToArray());
+
+    public List<GroundPoint> AddPointsBetween(GroundPoint[] outline)
+    {
+        var all = new List<GroundPoint>();
+        for (int i = 0; i < outline.Length; i++)
+        {
+            GroundPoint a = outline[i], b = outline[(i + 1) % outline.Length];
+            all.Add(a);
+            if (a.X == b.X)
+                AddBetween(all, columns[a.X], a.Z, b.Z, z => new GroundPoint(a.X, z));
+            else if (a.Z == b.Z)
+                AddBetween(all, rows[a.Z], a.X, b.X, x => new GroundPoint(x, a.Z));
+        }
+        return all;
+    }
+
+    static void AddBetween(List<GroundPoint> all, int[] places, int from, int to, Func<int, GroundPoint> make)
+    {
+        int step = Math.Sign(to - from);
+        for (int i = Array.BinarySearch(places, from) + step; i >= 0 && i < places.Length && places[i] != to; i += step)
+            all.Add(make(places[i]));
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>Stepping around others.</summary>
+public partial class Locomotion
+{
+    /// <summary>A detour leads so many seconds ahead.</summary>
+    const float LookAhead = 0.3f;
+
+    /// <summary>Others this much beyond the next step still count.</summary>
+    const float SearchMargin = 10f;
+
+    /// <summary>The last direction: it decides on which side to pass the next one in the way.</summary>
+    Vector3 dirDetour;
+
+    /// <summary>Walks around what is in the way; the path to the destination is searched again afterwards.</summary>
+    ePathfindResult MoveDetour(Vector3 posDetour)
+    {
+        if (IsFlight)
+            return ePathfindResult.Duplicated;
+        var dest = posDetour;
+        var result = BuildPath(ePathfindMethod.PathFind, ref dest, 0);
+        if (!result.IsOK() || pathInfoList.Count < 2)
+        {
+            Stop(true);
+            return ePathfindResult.Fail;
+        }
+        state = eState.Detour;
+        debugEvadePos = posDetour;
+        StepMovePath(pathInfoList, 0);
+        return result;
+    }
+
+    /// <summary>Moves unless somebody is in the way; then a detour begins.</summary>
+    bool TryMovePos(out Locomotion? blocker, Vector3 posToGo, float spd, float dt, List<ICharacterAi>? near)
+    {
+        debugDest = posToGo;
+        if (CheckMoveCollision(out blocker, out var evade, posToGo - Position, spd, dt, near))
+        {
+            MoveDetour(Position + evade * spd * LookAhead);
+            return false;
+        }
+        if (state == eState.Detour)
+        {
+            dirDetour = (posToGo - Position).Normalized();
+            debugColPos = Position + dirDetour * spd * LookAhead;
+        }
+        Position = posToGo;
+        return true;
+    }
+
+    /// <param name="evade">The direction that leads past the blocker, or the one asked for.</param>
+    bool CheckMoveCollision(out Locomotion? blocker, out Vector3 evade, Vector3 dir, float spd, float dt, List<ICharacterAi>? near)
+    {
+        evade = dir.Normalized();
+        if (!FindNearestCollision(out blocker, Position, Position + evade * dt * spd, near, false, 1))
+            return false;
+        CalcEvadeDir(out evade, blocker!.Position - Position);
+        return true;
+    }
+
+    /// <summary>The character that stands nearest to the way. Those behind, too far, too low, or on the same spot already do not count.</summary>
+    public bool FindNearestCollision(out Locomotion? nearest, Vector3 posFrom, Vector3 posToGo, List<ICharacterAi>? near, bool checkStopOnly, float overrapRate)
+    {
+        nearest = null;
+        if (near == null || posToGo.Equal2D(posFrom, Epsilon))
+            return false;
+        var move = posToGo - posFrom;
+        float length = move.Length(), limit = length + SearchMargin, best = float.MaxValue;
+        for (int i = 0; i < near.Count; i++)
+        {
+            var other = near[i].GetLocomotion();
+            var way = other.Position - posFrom;
+            float squared = way.LengthSquared(), touching = (colSize + other.colSize) * overrapRate;
+            // Most of a crowd is out of reach, whatever the direction.
+            float reach = touching + length + AtPathEnd;
+            if (squared > reach * reach)
+                continue;
+            if (!other.isCollider || other.zId == zId || (checkStopOnly && !other.IsStop) || colHeight >= 2 * other.colHeight || Vector3.Dot(way, move) < 0)
+                continue;
+            float distance = MathF.Sqrt(squared);
+            if (distance < colSize || distance > limit || distance < other.colSize)
+                continue;
+            float fromWay = VectorMath.DistancePointSegment(posFrom, posToGo, other.Position);
+            if (fromWay < best && fromWay <= touching)
+                (best, nearest) = (fromWay, other);
+        }
+        return nearest != null;
+    }
+
+    /// <summary>Keeps to the side on which the character passes already.</summary>
+    void CalcEvadeDir(out Vector3 evade, Vector3 dirToCol)
+    {
+        var left = dirToCol.Left2D();
+        evade = (Vector3.Dot(left, dirDetour) > 0 ? left : -left).Normalized();
+    }
+
+    bool CheckDestinationOccupy(Locomotion blocker, float arrival) => (blocker.Position - destination).Length2D() - blocker.colSize < arrival;
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>Movement without a path: by joystick, and after the reports of another side.</summary>
+public partial class Locomotion
+{
+    /// <summary>Reports of smaller steps only turn the character.</summary>
+    const float LeastStep = 0.2f;
+
+    Vector3 dirDirection;
+    Vector3 destForward;
+
+    /// <summary>The reported movement ends with a stop.</summary>
+    bool isStop;
+
+    public ePathfindResult MoveDirectional(Vector3 dir, float spd, List<ICharacterAi>? nearLocomotions)
+    {
+        if (state == eState.Detour)
+            return ePathfindResult.Success;
+        if (spd == 0)
+            return ePathfindResult.Fail;
+        if (IsFlight)
+            return ePathfindResult.Duplicated;
+        Forward = dir;
+        pathfindMethod = ePathfindMethod.Directional;
+        state = eState.Move;
+        dirDirection = dirDetour = Forward;
+        return ePathfindResult.Success;
+    }
+
+    void UpdateDirectional(float dt, float spd, List<ICharacterAi>? near)
+    {
+        if (spd == 0)
+            return;
+        var target = debugDest = Position + dirDirection * spd * dt;
+        if (!BuildPath(ePathfindMethod.Directional, ref target, 0).IsOK())
+            return;
+        if (CheckMoveCollision(out _, out var evade, dirDirection, spd, dt, near))
+        {
+            dirDirection = evade;
+            target = debugDest = Position + evade * spd * dt;
+            if (!BuildPath(ePathfindMethod.Directional, ref target, 0).IsOK() || CheckMoveCollision(out _, out _, dirDirection, spd, dt, near))
+                return;
+        }
+        var step = target - Position;
+        Position += step.Normalized() * MathF.Min(step.Length(), dt * spd);
+        notify?.Invoke(this, false);
+    }
+
+    /// <summary>Goes to a reported position.</summary>
+    /// <param name="stop">The character stops there, and faces as reported.</param>
+    public bool MoveSimpleStraight(VYRVector toPos, float spd, bool stop)
+    {
+        if (spd <= 0)
+            return false;
+        destination = debugDest = stepEndPos = (Vector3)toPos;
+        isStop = stop;
+        destForward = toPos.GetFoward();
+        stepStartPos = Position;
+        float distance = destination.Distance2D(Position);
+        if (distance < LeastStep)
+        {
+            Forward = destForward;
+            return IsMoving;
+        }
+        Forward = destination - Position;
+        timeForStep = MathF.Min(TickSimpleStraight, distance / spd);
+        timeElapsedInStep = 0;
+        speedLast = spd;
+        pathfindMethod = ePathfindMethod.SimpleStraight;
+        state = eState.Move;
+        return true;
+    }
+
+    /// <summary>At its end the character waits for the next report, but not for long.</summary>
+    bool UpdateSimpleStraight(float dt, float spd)
+    {
+        timeElapsedInStep += dt;
+        if (timeElapsedInStep < timeForStep)
+        {
+            Position = LerpPosition(stepStartPos, stepEndPos, StepProgress);
+            return true;
+        }
+        Position = stepEndPos;
+        if (timeElapsedInStep - timeForStep > TickSimpleStraight)
+            isStop = true;
+        if (!isStop)
+            return true;
+        Forward = destForward;
+        Stop(false);
+        return false;
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>
+/// Flights. A route is a row of curves: its anchors are the points 1, 4, 7 and so on, with two control points between them; the first and
+/// the last point are never reached.
+/// </summary>
+public partial class Locomotion
+{
+    const int PointsOfCurve = 3, LeastPoints = 6;
+    const float LandingReach = 30f;
+
+    public int flightId { get; private set; }
+
+    /// <summary>Keeps those apart who fly the same route. It grows from nothing at the start.</summary>
+    public Vector3 flightRndPos;
+
+    /// <summary>Added to every height, so that the offset comes down on the ground.</summary>
+    public float rndHeight;
+
+    List<Vector3> flightVectorPath = [];
+    List<float> flightTimePath = [];
+
+    // The four points of the current curve.
+    int idxPrevStep, idxEndStep, idxNextStep, idxLastStep;
+    float timeElapsedInPath, timeTotalPath;
+
+    /// <summary>Starts on a route of the zone.</summary>
+    /// <param name="timeElapsed">How long others have seen the character fly already.</param>
+    public ePathfindResult MoveFlight(int zoneId, int pathId, Vector3 flightRndPos, float timeElapsed, bool isCalcForward)
+    {
+        if (DataManager.Instance.loaderFlightPath is not { } routes || !routes.GetFlightPath(zoneId, pathId, out var route))
+            return ePathfindResult.Fail;
+        flightVectorPath = route.vectorPath;
+        flightTimePath = route.timePath;
+        this.flightRndPos = flightRndPos;
+        if (StartFlight(timeElapsed) != ePathfindResult.Success)
+            return ePathfindResult.Fail;
+        flightId = pathId;
+        this.isCalcForward = isCalcForward;
+        return ePathfindResult.Success;
+    }
+
+    /// <summary>Flies to the end at once.</summary>
+    public void SkipFlight()
+    {
+        if (IsFlight)
+            Update(float.MaxValue, 1, null);
+    }
+
+    public void ClearFlight()
+    {
+        flightId = 0;
+        idxPrevStep = idxEndStep = idxNextStep = 0;
+        idxStartStep = -1;
+        stepStartPos = stepEndPos = flightRndPos = Vector3.Zero;
+        timeElapsedInPath = timeForStep = timeElapsedInStep = 0;
+    }
+
+    ePathfindResult StartFlight(float timeElapsed)
+    {
+        int count = flightVectorPath.Count;
+        if (count < LeastPoints || count % PointsOfCurve != 0 || flightTimePath.Count != count)
+            return ePathfindResult.PathIsNull;
+        speedLast = 1;
+        timeTotalPath = CalcTimeFullPath();
+        if (timeElapsed >= timeTotalPath)
+            return ePathfindResult.Fail;
+        timeElapsedInStep = timeElapsedInPath = timeElapsed;
+        timeForStep = flightTimePath[0] == 0 ? 0.0001f : flightTimePath[0];
+        idxPrevStep = -2;
+        idxStartStep = idxEndStep = idxNextStep = 1;
+        idxLastStep = count - 2;
+        var offset = GetFlightPointWeight(0, count, flightRndPos);
+        Position = stepStartPos = flightVectorPath[1] + offset;
+        var soon = AstarSplines.CubicBezier(flightVectorPath[1], flightVectorPath[2], flightVectorPath[3], flightVectorPath[4], 0.01f) + offset;
+        var direction = (soon - Position).Flat();
+        FlightForward = direction.Equal(Vector3.Zero, Epsilon) ? FlightForward : direction.Normalized();
+        state = eState.Move;
+        return ePathfindResult.Success;
+    }
+
+    float CalcTimeFullPath()
+    {
+        float total = 0;
+        foreach (float time in flightTimePath)
+            total += time;
+        return total / speedLast;
+    }
+
+    bool UpdateFlight(float dt)
+    {
+        timeElapsedInPath += dt;
+        timeElapsedInStep += dt;
+        while (timeElapsedInStep > timeForStep)
+        {
+            int last = idxPrevStep;
+            idxPrevStep = last + 3;
+            idxStartStep = last + 4;
+            idxEndStep = last + 5;
+            idxNextStep = last + 6;
+            if (idxPrevStep == idxLastStep)
+            {
+                idxStartStep = idxEndStep = idxNextStep = idxPrevStep;
+            }
+            else if (last + 4 > idxLastStep)
+            {
+                Land();
+                return false;
+            }
+            timeElapsedInStep -= timeForStep;
+            timeForStep = flightTimePath[last + 4];
+        }
+        Position = AstarSplines.CubicBezier(flightVectorPath[Math.Max(idxPrevStep, 1)], flightVectorPath[idxStartStep], flightVectorPath[idxEndStep],
+            flightVectorPath[idxNextStep], StepProgress) + GetFlightPointWeight(timeElapsedInPath, timeTotalPath, flightRndPos);
+        notify?.Invoke(this, false);
+        return true;
+    }
+
+    /// <summary>Without any ground near the end of the route the character stands right below it.</summary>
+    void Land()
+    {
+        var end = flightVectorPath[idxLastStep] + flightRndPos;
+        if (!MakeNNInfo(out var ground, end, GroundReach, true))
+        {
+            VYRLog.PathError("UpdateBezier 도착시 navMesh를 찾지 못함");
+            if (!MakeNNInfo(out ground, end, LandingReach, true))
+                VYRLog.PathError("UpdateBezier 도착시 navMesh를 30미터로도 못찾음");
+        }
+        SetPosition(ground, Forward);
+        notify?.Invoke(this, true);
+        ClearFlight();
+    }
+
+    /// <summary>The offset from the route: it grows fast at first.</summary>
+    public Vector3 GetFlightPointWeight(float current, float count, Vector3 pos)
+    {
+        float weight = MathF.Log10(current / count * 9 + 1);
+        return new Vector3(pos.X * weight, rndHeight, pos.Z * weight);
+    }
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+using Path = VYRShareLib.Pathfinding.Path;
+
+namespace VYRShareLib;
+
+public partial class Locomotion
+{
+    /// <summary>Nearer to the end of its path the character does not come.</summary>
+    const float AtPathEnd = 0.01f;
+
+    readonly List<NNInfo> pathInfoList = [];
+
+    // The last order. It is taken on the next frame.
+    ePathfindMethod methodInput;
+    Vector3 destInput;
+    bool calcForwardInput;
+    float chaseDistance;
+
+    bool isDestOccupy;
+    float detourTime = detourLimit;
+
+    /// <summary>Where the character stood when its path was found.</summary>
+    public Vector3 detourPos { get; private set; }
+
+    /// <param name="dest">For a directional move the direction.</param>
+    public ePathfindResult Move(ePathfindMethod method, Vector3 dest, float speed, List<ICharacterAi>? nearLocomotions, bool calcForward)
+    {
+        if (method != pathfindMethod)
+            Stop(true);
+        return method == ePathfindMethod.Directional ? MoveDirectional(dest, speed, nearLocomotions) : MovePathfind(method, dest, calcForward, 0);
+    }
+
+    /// <param name="chaseDist">How far before the destination to stop.</param>
+    public ePathfindResult MovePathfind(ePathfindMethod method, Vector3 dest, bool calcForward, float chaseDist)
+    {
+        if (IsFlight)
+            return ePathfindResult.Duplicated;
+        if (dest.Equal2D(Position, Epsilon))
+        {
+            Stop(true);
+            return ePathfindResult.Fail;
+        }
+        if (state == eState.Stop)
+            state = eState.Move;
+        methodInput = method;
+        destInput = dest;
+        calcForwardInput = calcForward;
+        chaseDistance = chaseDist;
+        isDestOccupy = false;
+        detourTime = detourLimit;
+        return ePathfindResult.Success;
+    }
+
+    /// <summary>Lets a chase follow its target.</summary>
+    public ePathfindResult RefreshDest(Vector3 dest)
+    {
+        destInput = dest;
+        return ePathfindResult.Success;
+    }
+
+    bool UpdateMovePath(float dt, float spd, List<ICharacterAi>? near)
+    {
+        if (spd == 0)
+            return true;
+        if (state != eState.Detour && (methodInput != pathfindMethod || !destInput.Equal2D(destination, Epsilon)))
+        {
+            pathfindMethod = methodInput;
+            isCalcForward = calcForwardInput;
+            destination = destInput;
+            if (!ProcessPath(methodInput, destInput))
+                return false;
+            dirDetour = stepEndPos - stepStartPos;
+            debugColPos = Position + dirDetour.Normalized() * spd * LookAhead;
+        }
+        if (spd != speedLast)
+        {
+            speedLast = spd;
+            timeForStep = (stepEndPos - Position).Length2D() / spd;
+            timeElapsedInStep = 0;
+            stepStartPos = Position;
+        }
+        timeElapsedInStep += dt;
+        float progress = StepProgress;
+        if (!TryMovePos(out var blocker, LerpPosition(stepStartPos, stepEndPos, progress), spd, dt, near))
+        {
+            isDestOccupy = CheckDestinationOccupy(blocker!, arrivalDist);
+            detourTime -= dt;
+            return true;
+        }
+        if (CheckArrival(Position, destination))
+        {
+            Stop(true);
+            return false;
+        }
+        notify?.Invoke(this, true);
+        // At the end of a path to a destination off the ground the way is searched again and again: that counts as being blocked.
+        bool isAtEnd = pathInfoList.Count > 0 && Position.Distance2D(pathInfoList[^1].clampedPosition) <= AtPathEnd;
+        detourTime = isAtEnd ? detourTime - dt : MathF.Min(detourTime + dt, CalcRemainDist());
+        return progress < 1 || CheckPathStep(spd, dt, near);
+    }
+
+    /// <summary>Goes on with the next part of the path, or at its end with another path.</summary>
+    bool CheckPathStep(float spd, float dt, List<ICharacterAi>? near)
+    {
+        idxStartStep++;
+        if (idxStartStep + 1 < pathInfoList.Count)
+        {
+            StepMovePath(pathInfoList, idxStartStep);
+            return true;
+        }
+        if (!CheckMoveCollision(out _, out var evade, destination - Position, spd, dt, near))
+            return ProcessPath(pathfindMethod, destination);
+        MoveDetour(Position + evade.Normalized() * colSize * 2);
+        return true;
+    }
+
+    bool CheckArrival(Vector3 position, Vector3 dest) => (dest - position).Length2D() <= arrivalDist;
+
+    float CalcRemainDist() => (destination - Position).Length2D();
+
+    bool ProcessPath(ePathfindMethod method, Vector3 dest)
+    {
+        if (!BuildPath(method, ref dest, chaseDistance).IsOK() || pathInfoList.Count < 2)
+        {
+            pathInfoList.Clear();
+            Stop(true);
+            return false;
+        }
+        state = eState.Move;
+        detourPos = Position;
+        StepMovePath(pathInfoList, 0);
+        return true;
+    }
+
+    /// <summary>Finds the way to a destination.</summary>
+    /// <param name="dest">Becomes the point at which the way ends.</param>
+    public ePathfindResult BuildPath(ePathfindMethod method, ref Vector3 dest, float shortenPath)
+    {
+        var paths = PathFindManager.Instance;
+        if (!MakeNNInfo(out var start, Position, GroundReach, true))
+            return ePathfindResult.InvalidStartPos;
+        if (method is ePathfindMethod.None or ePathfindMethod.SimpleStraight)
+            return ePathfindResult.Fail;
+
+        if (method != ePathfindMethod.Chase)
+        {
+            var straight = paths.CalculateStraightPath(zoneId, start, dest, authBitBundle, pathInfoList, ePathSlideType.Slide, 0, Path.eMoveType.walk, true);
+            if (straight == ePathfindResult.Success || (method == ePathfindMethod.Directional && straight.IsOK()))
+                return EndAtPath(straight, ref dest);
+            if (method == ePathfindMethod.Directional)
+                return ePathfindResult.Fail;
+        }
+        if (!MakeNNInfo(out var end, dest, GroundReach, true))
+            return ePathfindResult.InvalidEndPos;
+        return EndAtPath(method switch
+        {
+            ePathfindMethod.PathFind => paths.CalculatePath(zoneId, start, end, authBitBundle, pathInfoList, shortenPath),
+            ePathfindMethod.PathFindByLinePath => paths.CalculatePathByLinePath(zoneId, start, end, authBitBundle, pathInfoList, 0, -1),
+            _ => paths.CalculateChasePath(zoneId, start, end, authBitBundle, pathInfoList),
+        }, ref dest);
+    }
+
+    ePathfindResult EndAtPath(ePathfindResult result, ref Vector3 dest)
+    {
+        if (!result.IsOK())
+            return ePathfindResult.Fail;
+        dest = pathInfoList[^1].clampedPosition;
+        return result;
+    }
+
+    void StepMovePath(List<NNInfo> path, int step)
+    {
+        if (step + 1 >= path.Count)
+        {
+            Stop(true);
+            VYRLog.Error("StartMoveStraight step overflow");
+            return;
+        }
+        idxStartStep = step;
+        stepStartPos = path[step].clampedPosition;
+        stepEndPos = path[step + 1].clampedPosition;
+        timeForStep = timeElapsedInStep = speedLast = 0;
+        Forward = stepEndPos - stepStartPos;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>What the server hears of the movement.</summary>
+public partial class Locomotion
+{
+    /// <summary>False when there is nothing new to tell.</summary>
+    public bool MakeMovePath(MovePath movepath, bool isJump, bool bNodeIndex)
+    {
+        if (IsFlight)
+            return MakeFlightPacket(movepath);
+        var type = isJump ? eMoveType.Jump : IsMoving ? eMoveType.Move : eMoveType.Stop;
+        return MakeMovePath(movepath, type, Position, Forward, bNodeIndex);
+    }
+
+    public bool MakeMovePath(MovePath movepath, eMoveType mt, Vector3 pos, Vector3 forward, bool bNodeIndex)
+    {
+        movepath.Clear();
+        movepath.moveType = mt;
+        int nodeIndex = bNodeIndex && MakeNNInfo(out var ground, pos, GroundReach, true) ? ground.node!.nodeIndex : 0;
+        movepath.dest = new VYRVector(pos, forward.GetAngle(), nodeIndex);
+        if (mt == eMoveType.Move && movepath.dest.Equals(lastMoveDest))
+            return false;
+        lastMoveDest = movepath.dest;
+        movepath.zId = zId;
+        return true;
+    }
+
+    public bool MakeFlightPacket(MovePath movepath)
+    {
+        movepath.Clear();
+        movepath.zId = zId;
+        movepath.flightId = flightId;
+        movepath.processingTime = timeElapsedInPath;
+        movepath.moveType = eMoveType.Move;
+        movepath.flightRndPos = new VYRVector(flightRndPos, 0, -1);
+        return true;
+    }
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+public enum ePathfindMethod : byte
+{
+    None,
+    PathFind,
+    PathFindByLinePath,
+    Directional,
+    SimpleStraight,
+    Chase,
+}

@@ -1,0 +1,74 @@
+using System.Buffers.Binary;
+using System.Numerics;
+using System.Text;
+
+namespace VYRShareLib;
+
+/// <summary>
+/// The fields of the binary files about the ground, all little-endian. A file that ends too early or announces more than it holds is
+/// refused before anything is allocated for it.
+/// </summary>
+static class PathFileReading
+{
+    public static int ReadInt(this Stream stream)
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(int)];
+        stream.ReadExactly(bytes);
+        return BinaryPrimitives.ReadInt32LittleEndian(bytes);
+    }
+
+    public static uint ReadUInt(this Stream stream) => (uint)stream.ReadInt();
+
+    public static float ReadFloat(this Stream stream) => BitConverter.Int32BitsToSingle(stream.ReadInt());
+
+    public static bool ReadBool(this Stream stream)
+    {
+        Span<byte> value = stackalloc byte[1];
+        stream.ReadExactly(value);
+        return value[0] != 0;
+    }
+
+    public static Vector3 ReadVector3(this Stream stream) => new(stream.ReadFloat(), stream.ReadFloat(), stream.ReadFloat());
+
+    public static DateTime ReadTime(this Stream stream)
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(long)];
+        stream.ReadExactly(bytes);
+        long ticks = BinaryPrimitives.ReadInt64LittleEndian(bytes);
+        if (ticks < 0 || ticks > DateTime.MaxValue.Ticks)
+            throw new InvalidDataException($"{ticks} is no time");
+        return new DateTime(ticks);
+    }
+
+    /// <summary>How many entries follow.</summary>
+    public static int ReadCount(this Stream stream, int bytesOfEntry)
+    {
+        int count = stream.ReadInt();
+        Check(stream, count, bytesOfEntry);
+        return count;
+    }
+
+    /// <summary>Text in units of two bytes after their number.</summary>
+    public static string ReadWideText(this Stream stream) => ReadText(stream, stream.ReadCount(2) * 2, Encoding.Unicode);
+
+    public static string ReadText(this Stream stream, int maxBytes = int.MaxValue)
+    {
+        int length = stream.ReadCount(1);
+        if (length > maxBytes)
+            throw new InvalidDataException($"A text of {length} bytes stands where {maxBytes} are allowed");
+        return ReadText(stream, length, Encoding.UTF8);
+    }
+
+    static string ReadText(Stream stream, int bytes, Encoding encoding)
+    {
+        var text = new byte[bytes];
+        stream.ReadExactly(text);
+        return encoding.GetString(text);
+    }
+
+    static void Check(Stream stream, int count, int bytesOfEntry)
+    {
+        if (count < 0 || (long)count * bytesOfEntry > stream.Length - stream.Position)
+            throw new InvalidDataException($"{count} entries do not fit into the {stream.Length - stream.Position} bytes that are left");
+    }
+}

@@ -1,0 +1,66 @@
+namespace VYRShareLib;
+
+/// <summary>Lists that are lent out and come back, so that path searches allocate nothing. Any thread may claim and release.</summary>
+public static class ListPool<T>
+{
+    /// <summary>How many free lists a claim with a capacity looks at.</summary>
+    const int MaxSearched = 8;
+
+    static readonly List<List<T>> pool = [];
+    static readonly HashSet<List<T>> inPool = [];
+
+    /// <summary>How often a list was claimed and released.</summary>
+    public static int _PoppedCnt, _PushedCnt;
+
+    public static List<T> Claim()
+    {
+        lock (pool)
+        {
+            _PoppedCnt++;
+            return pool.Count == 0 ? [] : Take(pool.Count - 1);
+        }
+    }
+
+    /// <summary>A list that is large enough already when there is one, or else the largest, made larger.</summary>
+    public static List<T> Claim(int capacity)
+    {
+        lock (pool)
+        {
+            _PoppedCnt++;
+            int largest = -1;
+            for (int i = pool.Count - 1; i >= 0 && i >= pool.Count - MaxSearched; i--)
+            {
+                if (pool[i].Capacity >= capacity)
+                    return Take(i);
+                if (largest < 0 || pool[i].Capacity > pool[largest].Capacity)
+                    largest = i;
+            }
+            if (largest < 0)
+                return new List<T>(capacity);
+            var list = Take(largest);
+            list.Capacity = capacity;
+            return list;
+        }
+    }
+
+    public static void Release(List<T> list)
+    {
+        list.Clear();
+        lock (pool)
+        {
+            if (!inPool.Add(list))
+                throw new InvalidOperationException("You are trying to pool a list twice. Please make sure that you only pool it once.");
+            pool.Add(list);
+            _PushedCnt++;
+        }
+    }
+
+    static List<T> Take(int index)
+    {
+        var list = pool[index];
+        pool[index] = pool[^1];
+        pool.RemoveAt(pool.Count - 1);
+        inPool.Remove(list);
+        return list;
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>Tests of points and lines, mostly on the ground plane seen from above: x to the right, z forward.</summary>
+public static class VectorMath
+{
+    /// <summary>The unit vector; the zero vector stays as it is.</summary>
+    public static Vector3 Normalized(this Vector3 v)
+    {
+        float length = v.Length();
+        return length == 0 ? Vector3.Zero : v / length;
+    }
+
+    /// <summary>The vector without its height.</summary>
+    public static Vector3 Flat(this Vector3 v) => new(v.X, 0, v.Z);
+
+    /// <summary>Whether two points of a path are the same.</summary>
+    public static bool IsSame(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
+
+    /// <summary>Positive when c lies to the left of the way from a to b.</summary>
+    public static float SignedTriangleAreaTimes2XZ(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (b.Z - a.Z);
+
+    public static bool RightOrColinearXZ(Vector3 a, Vector3 b, Vector3 p) => SignedTriangleAreaTimes2XZ(a, b, p) <= 0;
+
+    public static bool IsClockwiseXZ(Vector3 a, Vector3 b, Vector3 c) => SignedTriangleAreaTimes2XZ(a, b, c) < 0;
+
+    public static bool IsColinearXZ(Vector3 a, Vector3 b, Vector3 c) => MathF.Abs(SignedTriangleAreaTimes2XZ(a, b, c)) <= 1e-7f;
+
+    public static Vector3 ClosestPointOnSegment(Vector3 a, Vector3 b, Vector3 p)
+    {
+        var way = b - a;
+        float length = way.LengthSquared();
+        return (double)length <= 1e-6 ? a : a + way * Math.Clamp(Vector3.Dot(p - a, way) / length, 0f, 1f);
+    }
+
+    public static float DistancePointSegment(Vector3 a, Vector3 b, Vector3 p) => Vector3.Distance(ClosestPointOnSegment(a, b, p), p);
+
+    /// <summary>Where along the line the point lies: 0 at its start, 1 at its end.</summary>
+    public static float ClosestPointOnLineFactor(Int3 lineStart, Int3 lineEnd, Int3 point)
+    {
+        var line = lineEnd - lineStart;
+        float length = (float)((double)line.x * line.x + (double)line.y * line.y + (double)line.z * line.z);
+        float along = Int3.Dot(point - lineStart, line);
+        return length == 0 ? along : along / length;
+    }
+
+    public static bool SegmentsIntersectXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2) =>
+        Cross(start1, end1, start2, end2, out _);
+
+    /// <summary>Where the segments meet; the start of the first when they do not.</summary>
+    public static Vector3 SegmentIntersectionPointXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, out bool intersects)
+    {
+        intersects = Cross(start1, end1, start2, end2, out float along);
+        return intersects ? start1 + (end1 - start1) * along : start1;
+    }
+
+    static bool Cross(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, out float along1)
+    {
+        along1 = 0;
+        Vector3 way1 = end1 - start1, way2 = end2 - start2;
+        float den = way2.Z * way1.X - way2.X * way1.Z;
+        if (den == 0)
+            return false;
+        Vector3 apart = start1 - start2;
+        along1 = (way2.X * apart.Z - way2.Z * apart.X) / den;
+        float along2 = (way1.X * apart.Z - way1.Z * apart.X) / den;
+        return along1 is >= 0 and <= 1 && along2 is >= 0 and <= 1;
+    }
+}

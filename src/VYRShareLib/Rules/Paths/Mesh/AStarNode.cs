@@ -1,0 +1,167 @@
+using System.Numerics;
+using VYRShareLib.Pathfinding;
+using Path = VYRShareLib.Pathfinding.Path;
+
+namespace VYRShareLib;
+
+/// <summary>A place of a graph through which paths lead.</summary>
+public abstract class AStarNode(int nodeIndex)
+{
+    public const int FlagsWalkableOffset = 0;
+    public const uint FlagsWalkableMask = 1;
+    public const int FlagsAreaOffset = 1;
+    public const uint FlagsAreaMask = 0x3FE;
+    public const int FlagsTriggerOffset = 10;
+    public const int FlagsTriggerNumber = 128;
+    public const uint FlagsTriggerMask = 0x1FC00;
+    public const int FlagsTopographyOffset = 23;
+    public const int FlagsTopographyNumber = 32;
+    public const uint FlagsTopographyMask = 0xF800000;
+    public const int FlagsTagOffset = 28;
+    public const uint FlagsTagMask = 0xF0000000;
+
+    public const int topographyWater = 29;
+    public const int topographyCanyon = 30;
+    public const int topographySlope = 31;
+    public const int nTopographyLevelHeight = 10;
+
+    /// <summary>Unique in its graph, and small: the search keeps its records by it.</summary>
+    public int nodeIndex = nodeIndex;
+
+    public uint flags;
+    public Int3 position;
+
+    /// <summary>The neighbours by their place in the file, and what a step to each costs.</summary>
+    public List<int> connectedNodeIndex = [];
+    public List<uint> connectedNodesCost = [];
+
+    /// <summary>Walkers may use so many of the connections, counted from the first; flyers all.</summary>
+    public int nConnectionWalker;
+
+    public List<AStarNode> connections = [];
+
+    /// <summary>The shared edge of each connection: this node's edge in bits 2 and 3, the neighbour's in bits 0 and 1. 0 when there is none.</summary>
+    public List<byte> connectedEdgePair = [];
+
+    /// <summary>The region, for telling quickly which goals cannot be reached.</summary>
+    public int Area
+    {
+        get => (int)((flags & FlagsAreaMask) >> FlagsAreaOffset);
+        set => flags = (flags & ~FlagsAreaMask) | (((uint)value << FlagsAreaOffset) & FlagsAreaMask);
+    }
+
+    /// <summary>The gate that has to be open; 0 for ground that is always free.</summary>
+    public int GateTrigger
+    {
+        get => (int)((flags & FlagsTriggerMask) >> FlagsTriggerOffset);
+        set => flags = (flags & ~FlagsTriggerMask) | (((uint)value << FlagsTriggerOffset) & FlagsTriggerMask);
+    }
+
+    /// <summary>The level of the ground, or water, canyon or slope.</summary>
+    public int Topography
+    {
+        get => (int)((flags & FlagsTopographyMask) >> FlagsTopographyOffset);
+        set => flags = (flags & ~FlagsTopographyMask) | (((uint)value << FlagsTopographyOffset) & FlagsTopographyMask);
+    }
+
+    public virtual void Read(Stream stream)
+    {
+        nodeIndex = stream.ReadInt();
+        flags = stream.ReadUInt();
+        position = Int3.Read(stream);
+        int count = stream.ReadCount(sizeof(int));
+        connectedNodeIndex = new List<int>(count);
+        for (; count > 0; count--)
+            connectedNodeIndex.Add(stream.ReadInt());
+        count = stream.ReadCount(sizeof(uint));
+        connectedNodesCost = new List<uint>(count);
+        for (; count > 0; count--)
+            connectedNodesCost.Add(stream.ReadUInt());
+        nConnectionWalker = stream.ReadInt();
+        if (connectedNodesCost.Count < connectedNodeIndex.Count || nConnectionWalker < 0 || nConnectionWalker > connectedNodeIndex.Count)
+            throw new InvalidDataException($"The connections of node {nodeIndex} do not fit together");
+    }
+
+    /// <summary>Offers the neighbours to a search.</summary>
+    public abstract void Open(Path path, PathNode pathNode, PathHandler handler);
+    public abstract int GetVertexCount();
+    public abstract Int3 GetVertex(INavmeshHolder holder, int i);
+    public abstract Vector3 ClosestPointOnNode(INavmeshHolder holder, Vector3 p);
+    public abstract Vector3 ClosestPointOnNodeXZ(INavmeshHolder holder, Vector3 p);
+    public abstract bool ContainsPoint(INavmeshHolder holder, Vector3 p, float epsilon);
+
+    public int GetConnectionNumber(Path.eMoveType moveType) =>
+        moveType == Path.eMoveType.fly ? connections.Count : Math.Min(nConnectionWalker, connections.Count);
+
+    public virtual bool ContainsConnection(AStarNode node, Path.eMoveType moveType)
+    {
+        for (int i = GetConnectionNumber(moveType) - 1; i >= 0; i--)
+        {
+            if (connections[i] == node)
+                return true;
+        }
+        return false;
+    }
+
+    public void UpdateG(Path path, PathNode pathNode) => pathNode.g = (pathNode.parent?.g ?? 0) + pathNode.cost;
+
+    /// <summary>Hands a better way to this node on to all that were reached through it.</summary>
+    public virtual void UpdateRecursiveG(Path path, PathNode pathNode, PathHandler handler)
+    {
+        var changed = ListPool<PathNode>.Claim();
+        changed.Add(pathNode);
+        while (changed.Count > 0)
+        {
+            var record = changed[^1];
+            changed.RemoveAt(changed.Count - 1);
+            var node = record.node!;
+            node.UpdateG(path, record);
+            handler.PushNode(record);
+            for (int i = 0, count = node.GetConnectionNumber(path.moveType); i < count; i++)
+            {
+                var other = handler.GetPathNode(node.connections[i]);
+                if (other.parent == record && other.pathID == handler.currentFlag)
+                    changed.Add(other);
+            }
+        }
+        ListPool<PathNode>.Release(changed);
+    }
+
+    /// <summary>Adds the ends of the edge that leads to the other node. False when there is none.</summary>
+    public virtual bool GetPortal(INavmeshHolder holder, AStarNode other, List<Vector3> left, List<Vector3> right, bool backwards) => false;
+
+    protected void OpenConnections(Path path, PathNode pathNode, PathHandler handler)
+    {
+        var moveType = path.moveType;
+        for (int i = GetConnectionNumber(moveType) - 1; i >= 0; i--)
+        {
+            var other = connections[i];
+            var record = handler.GetPathNode(other);
+            if (record == pathNode.parent || !path.CanTraverse(other) || !path.CanCrossNode(this, other))
+                continue;
+            uint cost = connectedNodesCost[i];
+            if (record.pathID != handler.currentFlag)
+            {
+                record.node = other;
+                record.parent = pathNode;
+                record.pathID = handler.currentFlag;
+                record.cost = cost;
+                record.h = (uint)path.CalculateHScore(other);
+                other.UpdateG(path, record);
+                handler.PushNode(record);
+            }
+            else if (cost + pathNode.g < record.g)
+            {
+                record.cost = cost;
+                record.parent = pathNode;
+                other.UpdateRecursiveG(path, record, handler);
+            }
+            else if (cost + record.g < pathNode.g && other.ContainsConnection(this, moveType))
+            {
+                pathNode.parent = record;
+                pathNode.cost = cost;
+                UpdateRecursiveG(path, pathNode, handler);
+            }
+        }
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>Finds the ground under a place: a tree of boxes, seen from above.</summary>
+public class BBTree(INavmeshHolder graph)
+{
+    BBTreeBox[] arr = new BBTreeBox[6];
+    int count;
+
+    public void Clear() => count = 0;
+
+    public void Insert(MeshNode node)
+    {
+        int added = AddBox(node);
+        if (added == 0)
+            return;
+        var bounds = arr[added].rect;
+        int at = 0;
+        while (arr[at].node == null)
+        {
+            ref var box = ref arr[at];
+            box.rect.Include(bounds);
+            float left = arr[box.left].rect.Enlargement(bounds), right = arr[box.right].rect.Enlargement(bounds);
+            bool goLeft = left == right ? arr[box.left].rect.Area < arr[box.right].rect.Area : left < right;
+            at = goLeft ? box.left : box.right;
+        }
+        int former = AddBox(arr[at].node!);
+        ref var leaf = ref arr[at];
+        leaf.rect.Include(bounds);
+        leaf.node = null;
+        leaf.left = added;
+        leaf.right = former;
+    }
+
+    /// <summary>The first node found that holds the place and is open to the searcher.</summary>
+    public NNInfo Query(Vector3 p, NNConstraint constraint) => new(count == 0 ? null : Search(0, p, constraint));
+
+    /// <summary>The nearest open node within the radius.</summary>
+    public NNInfo QueryCircle(Vector3 p, float radius, NNConstraint constraint)
+    {
+        MeshNode? nearest = null;
+        float distance = float.PositiveInfinity;
+        if (count > 0)
+            SearchCircle(0, p, radius, constraint, ref nearest, ref distance);
+        return new NNInfo(nearest);
+    }
+
+    MeshNode? Search(int index, Vector3 p, NNConstraint constraint)
+    {
+        ref var box = ref arr[index];
+        if (box.node is { } node)
+            return node.ContainsPoint(graph, p, 0) && constraint.Suitable(node) ? node : null;
+        return (arr[box.left].rect.Contains(p) ? Search(box.left, p, constraint) : null)
+            ?? (arr[box.right].rect.Contains(p) ? Search(box.right, p, constraint) : null);
+    }
+
+    void SearchCircle(int index, Vector3 p, float radius, NNConstraint constraint, ref MeshNode? nearest, ref float distance)
+    {
+        ref var box = ref arr[index];
+        if (box.node is { } node)
+        {
+            bool isNear = float.IsPositiveInfinity(radius) || Vector3.Distance(p, node.ClosestPointOnNode(graph, p)) < radius;
+            if (!isNear || !constraint.Suitable(node))
+                return;
+            float found = Vector3.DistanceSquared(node.ClosestPointOnNodeXZ(graph, p), p);
+            if (nearest == null || found < distance)
+                (nearest, distance) = (node, found);
+            return;
+        }
+        if (arr[box.left].rect.IsWithin(p, radius))
+            SearchCircle(box.left, p, radius, constraint, ref nearest, ref distance);
+        if (arr[box.right].rect.IsWithin(p, radius))
+            SearchCircle(box.right, p, radius, constraint, ref nearest, ref distance);
+    }
+
+    int AddBox(MeshNode node)
+    {
+        if (count == arr.Length)
+            Array.Resize(ref arr, Math.Max(count + 1, (int)(arr.Length * 1.5f)));
+        arr[count] = new BBTreeBox { node = node, rect = GroundRect.Around(graph, node), left = -1, right = -1 };
+        return count++;
+    }
+
+    /// <summary>A leaf holds a node, an inner box two others.</summary>
+    struct BBTreeBox
+    {
+        public GroundRect rect;
+        public MeshNode? node;
+        public int left, right;
+    }
+
+    struct GroundRect
+    {
+        float _minX, _minZ, _maxX, _maxZ;
+
+        public readonly float Area => (_maxX - _minX) * (_maxZ - _minZ);
+
+        public static GroundRect Around(INavmeshHolder graph, MeshNode node)
+        {
+            var rect = new GroundRect { _minX = float.PositiveInfinity, _minZ = float.PositiveInfinity, _maxX = float.NegativeInfinity, _maxZ = float.NegativeInfinity };
+            for (int i = 0; i < node.GetVertexCount(); i++)
+            {
+                var corner = (Vector3)node.GetVertex(graph, i);
+                rect.Include(new GroundRect { _minX = corner.X, _minZ = corner.Z, _maxX = corner.X, _maxZ = corner.Z });
+            }
+            return rect;
+        }
+
+        public void Include(GroundRect other)
+        {
+            _minX = MathF.Min(_minX, other._minX);
+            _minZ = MathF.Min(_minZ, other._minZ);
+            _maxX = MathF.Max(_maxX, other._maxX);
+            _maxZ = MathF.Max(_maxZ, other._maxZ);
+        }
+
+        public readonly float Enlargement(GroundRect other)
+        {
+            var both = this;
+            both.Include(other);
+            return both.Area - Area;
+        }
+
+        public readonly bool Contains(Vector3 p) => p.X >= _minX && p.X <= _maxX && p.Z >= _minZ && p.Z <= _maxZ;
+
+        public readonly bool IsWithin(Vector3 p, float radius)
+        {
+            if (float.IsPositiveInfinity(radius))
+                return true;
+            float x = p.X - Math.Clamp(p.X, _minX, _maxX), z = p.Z - Math.Clamp(p.Z, _minZ, _maxZ);
+            return x * x + z * z < radius * radius;
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Path = VYRShareLib.Pathfinding.Path;
+
+namespace VYRShareLib;
+
+public partial class Quillmarks
+{
+    /// <summary>The ground under a position, or else the nearest within the radius.</summary>
+    /// <param name="walk">Kept by those who ask; walkers and flyers find the same ground.</param>
+    public bool GetNearest(Vector3 position, out NNInfo result, ulong authLevel, bool walk, float radius)
+    {
+        result = default;
+        if (nodes.Length == 0 || bbTree == null)
+        {
+            VYRLog.PathError("NavGraph hasn't been generated yet or does not contain any nodes");
+            return false;
+        }
+        var constraint = new NNConstraint(authLevel);
+        var onGround = position.Flat();
+        result = bbTree.Query(onGround, constraint);
+        if (result.node == null && radius > 0)
+            result = bbTree.QueryCircle(onGround, radius, constraint);
+        if (result.node is not TriangleMeshNode node)
+            return false;
+        result.clampedPosition = ClosestPointOnNode(node, onGround).Flat();
+        return true;
+    }
+
+    /// <summary>The closest point, moved a hair inside so that later queries find the same triangle.</summary>
+    public Vector3 ClosestPointOnNode(TriangleMeshNode node, Vector3 p) =>
+        Polygon.PreventFloatError(node.ClosestPointOnNode(this, p), (Vector3)node.position, 0.001f);
+
+    /// <summary>Ground at a chance place of a ring.</summary>
+    public bool GetRandomPositionInRadius(Vector3 pos, out NNInfo result, float minDist, float radius, ulong authLevel, float nearRadius)
+    {
+        double angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
+        double distance = ThreadSafeRandom.Instance.NextDouble() * MathF.Max(0, radius - minDist) + minDist;
+        var chosen = new Vector3((float)(pos.X + distance * Math.Cos(angle)), 0, (float)(pos.Z + distance * Math.Sin(angle)));
+        return GetNearest(chosen, out result, authLevel, true, nearRadius);
+    }
+
+    /// <summary>A place in a chance direction, as far as one can walk straight.</summary>
+    public bool GetRandomPositionInRadius(NNInfo pos, float radius, out NNInfo result, ulong authLevel)
+    {
+        double angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;
+        double distance = ThreadSafeRandom.Instance.NextDouble() * radius;
+        var target = new Vector3((float)(pos.clampedPosition.X + distance * Math.Cos(angle)), 0, (float)(pos.clampedPosition.Z + distance * Math.Sin(angle)));
+        return PathFindManager.Instance.GetStraightEndPosition(zoneId, pos, target, authLevel, Path.eMoveType.walk, out result).IsOK();
+    }
+
+    /// <summary>Whether the gates and the layout of the regions rule out any way from one to the other.</summary>
+    public bool IsBlockedRegion(uint regionA, uint regionB, ulong authBitBundle)
+    {
+        if (IsClosed(regionA, authBitBundle) || IsClosed(regionB, authBitBundle))
+            return true;
+        if (regionA == regionB)
+            return false;
+        if (regionConnections.Count == 0)
+            return true;
+        var seen = ListPool<uint>.Claim();
+        var open = ListPool<uint>.Claim();
+        seen.Add(regionA);
+        open.Add(regionA);
+        bool isReached = false;
+        while (open.Count > 0 && !isReached)
+        {
+            uint region = open[^1];
+            open.RemoveAt(open.Count - 1);
+            if (regionConnections.TryGetValue(region, out var passages))
+                isReached = Spread(passages, regionB, authBitBundle, seen, open);
+            else
+                VYRLog.PathError($"IsBlockedRegion: {region}is not exist regionConnections {name}");
+        }
+        ListPool<uint>.Release(open);
+        ListPool<uint>.Release(seen);
+        return !isReached;
+    }
+
+    bool IsClosed(uint region, ulong authBitBundle)
+    {
+        if (regionTriggerId.TryGetValue(region, out uint gate))
+            return !CheckAuth(authBitBundle, (int)gate);
+        VYRLog.PathError($"IsBlockedRegion: {region}is not exist regionTriggerId {name}");
+        return true;
+    }
+
+    static bool Spread(Dictionary<uint, HashSet<uint>> passages, uint goal, ulong authBitBundle, List<uint> seen, List<uint> open)
+    {
+        foreach (var (gate, neighbours) in passages)
+        {
+            if (!CheckAuth(authBitBundle, (int)gate))
+                continue;
+            foreach (uint neighbour in neighbours)
+            {
+                if (neighbour == goal)
+                    return true;
+                if (seen.Contains(neighbour))
+                    continue;
+                seen.Add(neighbour);
+                open.Add(neighbour);
+            }
+        }
+        return false;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using VYRShareLib.Pathfinding;
+using Path = VYRShareLib.Pathfinding.Path;
+
+namespace VYRShareLib;
+
+/// <summary>A triangle of ground. Its corners go round clockwise, seen from above.</summary>
+public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, int v2 = -1) : MeshNode(nodeIndex)
+{
+    public int v0 = v0;
+    public int v1 = v1;
+    public int v2 = v2;
+
+    public override void Read(Stream stream)
+    {
+        base.Read(stream);
+        v0 = stream.ReadInt();
+        v1 = stream.ReadInt();
+        v2 = stream.ReadInt();
+    }
+
+    public override void Open(Path path, PathNode pathNode, PathHandler handler) => OpenConnections(path, pathNode, handler);
+
+    public override int GetVertexCount() => 3;
+
+    public override Int3 GetVertex(INavmeshHolder holder, int i) => i switch
+    {
+        0 => holder.GetVertex(v0),
+        1 => holder.GetVertex(v1),
+        2 => holder.GetVertex(v2),
+        _ => Int3.zero,
+    };
+
+    public int[] GetVertexIndexes() => [v0, v1, v2];
+
+    /// <summary>Seen from above, with the edges; with an epsilon, whether the point is so near in space.</summary>
+    public override bool ContainsPoint(INavmeshHolder holder, Vector3 p, float epsilon)
+    {
+        if (epsilon > 0)
+            return Vector3.Distance(p, ClosestPointOnNode(holder, p)) <= epsilon;
+        Vector3 a = Corner(holder, v0), b = Corner(holder, v1), c = Corner(holder, v2);
+        return (p.Z - a.Z) * (b.X - a.X) - (p.X - a.X) * (b.Z - a.Z) <= 0
+            && (p.Z - b.Z) * (c.X - b.X) - (p.X - b.X) * (c.Z - b.Z) <= 0
+            && (a.X - c.X) * (p.Z - c.Z) - (p.X - c.X) * (a.Z - c.Z) <= 0;
+    }
+
+    public override Vector3 ClosestPointOnNode(INavmeshHolder holder, Vector3 p) =>
+        Polygon.ClosestPointOnTriangle(Corner(holder, v0), Corner(holder, v1), Corner(holder, v2), p);
+
+    public override Vector3 ClosestPointOnNodeXZ(INavmeshHolder holder, Vector3 p)
+    {
+        var q = (Int3)p;
+        Int3 a = holder.GetVertex(v0), b = holder.GetVertex(v1), c = holder.GetVertex(v2);
+        if (IsBeyond(a, b, q))
+            return OnEdge(a, b, q);
+        if (IsBeyond(b, c, q))
+            return OnEdge(b, c, q);
+        return IsBeyond(c, a, q) ? OnEdge(c, a, q) : p;
+    }
+
+    static bool IsBeyond(Int3 first, Int3 second, Int3 q) =>
+        (long)(q.z - first.z) * (second.x - first.x) - (long)(q.x - first.x) * (second.z - first.z) >= 1;
+
+    static Vector3 OnEdge(Int3 first, Int3 second, Int3 q)
+    {
+        float along = Math.Clamp(VectorMath.ClosestPointOnLineFactor(first, second, q), 0f, 1f);
+        return new Vector3(first.x + (second.x - first.x) * along, q.y, first.z + (second.z - first.z) * along) * Int3.PrecisionFactor;
+    }
+
+    static Vector3 Corner(INavmeshHolder holder, int vertex) => (Vector3)holder.GetVertex(vertex);
+
+    Vector3 Corner(INavmeshHolder holder, int edge, bool isSecond) => (Vector3)GetVertex(holder, edge switch
+    {
+        1 => isSecond ? 1 : 0,
+        2 => isSecond ? 2 : 0,
+        _ => isSecond ? 2 : 1,
+    });
+}

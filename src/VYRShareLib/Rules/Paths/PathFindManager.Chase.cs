@@ -1,0 +1,99 @@
+using System.Numerics;
+using VYRShareLib.Pathfinding;
+using Path = VYRShareLib.Pathfinding.Path;
+
+namespace VYRShareLib;
+
+public partial class PathFindManager
+{
+    const float DegreesOfRadian = 57.29578f;
+
+    /// <summary>The way towards a target that may stand behind closed gates: it ends at the first of them.</summary>
+    public ePathfindResult CalculateChasePath(int zoneId, NNInfo start, NNInfo end, ulong auth, List<NNInfo> resultPath)
+    {
+        if (GetLoaded(zoneId) is { } navmesh)
+            return CalculateChasePath(navmesh, GetPath(zoneId), start, end, auth, resultPath);
+        resultPath.Clear();
+        return ePathfindResult.Fail;
+    }
+
+    public ePathfindResult CalculateChasePath(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong auth, List<NNInfo> resultPath)
+    {
+        if (CalculatePath(navmesh, p, start, end, auth, resultPath, 0) == ePathfindResult.Success)
+            return ePathfindResult.Success;
+        if (CalculatePath(navmesh, p, start, end, ulong.MaxValue, resultPath, 0) != ePathfindResult.Success)
+            return ePathfindResult.PathIsNull;
+        var walk = ListPool<NNInfo>.Claim();
+        for (int i = 0; i + 1 < resultPath.Count; i++)
+        {
+            var result = CalculateStraightPath(navmesh, p!, resultPath[i], auth, walk, ePathSlideType.None, Path.eMoveType.walk, resultPath[i + 1].clampedPosition, 0, true);
+            if (result != ePathfindResult.Modify)
+                continue;
+            resultPath.RemoveRange(i + 1, resultPath.Count - i - 1);
+            resultPath.Add(walk[^1]);
+            break;
+        }
+        ListPool<NNInfo>.Release(walk);
+        return ePathfindResult.Success;
+    }
+
+    /// <summary>The path with arcs in place of its corners, as points without ground.</summary>
+    public bool GetRoundingPath(List<NNInfo> path, float length, List<NNInfo> roundPath, float smoothness)
+    {
+        var points = ListPool<Vector3>.Claim();
+        bool isRounded = GetRoundingPath(path, length, points, smoothness);
+        roundPath.Clear();
+        foreach (var point in points)
+            roundPath.Add(new NNInfo(null, point));
+        ListPool<Vector3>.Release(points);
+        return isRounded;
+    }
+
+    /// <param name="length">How far from the corner an arc begins. Corners with a shorter side stay.</param>
+    /// <param name="smoothness">The distance between the points of an arc.</param>
+    public bool GetRoundingPath(List<NNInfo> path, float length, List<Vector3> roundPath, float smoothness)
+    {
+        roundPath.Clear();
+        if (path.Count < 2)
+            return false;
+        roundPath.Add(path[0].clampedPosition);
+        for (int i = 1; i < path.Count - 1; i++)
+            AddCorner(path[i - 1].clampedPosition, path[i].clampedPosition, path[i + 1].clampedPosition, length, smoothness, roundPath);
+        roundPath.Add(path[^1].clampedPosition);
+        return true;
+    }
+
+    static void AddCorner(Vector3 before, Vector3 corner, Vector3 after, float length, float smoothness, List<Vector3> points)
+    {
+        const float almostStraight = 89f;
+        Vector3 back = (before - corner).Normalized(), on = (after - corner).Normalized();
+        float half = MathF.Acos(Math.Clamp(Vector3.Dot(back, on), -1f, 1f)) * DegreesOfRadian / 2;
+        float tangent = MathF.Tan(half / DegreesOfRadian);
+        if (half > almostStraight || tangent == 0 || Vector3.Distance(before, corner) < 2 * length || Vector3.Distance(after, corner) < 2 * length)
+        {
+            points.Add(corner);
+            return;
+        }
+        float radius = tangent * length;
+        Vector3 arcStart = corner + back * length, arcEnd = corner + on * length;
+        var centre = corner + (back + on).Normalized() * MathF.Sqrt(length * length + radius * radius);
+        float angle = GetAngle((arcStart - centre).Normalized()), turn = GetAngle((arcEnd - centre).Normalized()) - angle;
+        turn = turn > 180 ? turn - 360 : turn < -180 ? turn + 360 : turn;
+        int count = (int)MathF.Abs(radius * 2 * MathF.PI * (turn / 360) / smoothness);
+        for (int i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos((angle + turn / count * i) / DegreesOfRadian);
+            points.Add(centre + radius * new Vector3(cos, 0, sin));
+        }
+        points.Add(arcEnd);
+    }
+
+    /// <summary>The heading on the ground in degrees from 0 to 360, counted from +x towards +z.</summary>
+    public static float GetAngle(Vector3 dir)
+    {
+        if (dir.X == 0)
+            return dir.Z > 0 ? 90 : 270;
+        float angle = MathF.Atan2(dir.Z, dir.X) * DegreesOfRadian;
+        return angle < 0 ? angle + 360 : angle;
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using VYRShareLib.Pathfinding;
+using Path = VYRShareLib.Pathfinding.Path;
+
+namespace VYRShareLib;
+
+public partial class PathFindManager
+{
+    /// <summary>How far a point of the roads may lie from the ground.</summary>
+    const float RoadReach = 5f;
+
+    const float SamePoint = 1e-5f;
+
+    /// <summary>The way that follows the zone's roads, when it is long and roads lie along it; the shortest way otherwise.</summary>
+    /// <param name="rightSideDepth">How far right of the middle of the road to walk; below 0 the end of the way decides, so that not all tread one line.</param>
+    public ePathfindResult CalculatePathByLinePath(int zoneId, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath, float rightSideDepth)
+    {
+        if (GetLoaded(zoneId) is { } navmesh)
+            return CalculatePathByLinePath(navmesh, GetPath(zoneId), GetLinePath(zoneId), start, end, bit, resultPath, shortenPath, rightSideDepth);
+        resultPath.Clear();
+        return ePathfindResult.Fail;
+    }
+
+    public ePathfindResult CalculatePathByLinePath(Quillmarks navmesh, ABPath? p, ABPath? lineP, NNInfo start, NNInfo end, ulong bit,
+        List<NNInfo> resultPath, float shortenPath, float rightSideDepth)
+    {
+        var result = CalculatePath(navmesh, p, start, end, bit, resultPath, 0);
+        if (result != ePathfindResult.Success)
+            return result;
+        bool isLong = Vector3.Distance(start.clampedPosition, end.clampedPosition) >= Quillmarks.minLengthLinePath || resultPath.Count > 4;
+        if (isLong && lineP != null && navmesh.lineNodes is { } roads)
+        {
+            var points = ListPool<Vector3>.Claim();
+            if (FindRoad(navmesh, p!, lineP, roads, start, end, bit, resultPath, points) && FollowRoad(navmesh, p!, start, end, bit, resultPath, points))
+            {
+                if (rightSideDepth < 0)
+                    rightSideDepth = end.clampedPosition.X % 3 + 0.5f;
+                if (rightSideDepth > 0)
+                    WalkOnTheRight(navmesh, p!, bit, resultPath, rightSideDepth);
+            }
+            ListPool<Vector3>.Release(points);
+        }
+        return CalculateShortenPath(resultPath, shortenPath) ? ePathfindResult.Success : ePathfindResult.TooShortPath;
+    }
+
+    /// <summary>The points of the roads between the first and the last road that the way touches.</summary>
+    bool FindRoad(Quillmarks navmesh, ABPath p, ABPath lineP, Dictionary<int, LineNode> roads, NNInfo start, NNInfo end, ulong bit, List<NNInfo> way, List<Vector3> points)
+    {
+        LineNode? first = null, last = null;
+        for (int i = 0; i < way.Count && first == null; i++)
+            first = RoadOf(way[i]);
+        for (int i = way.Count - 1; i >= 0 && last == null; i--)
+            last = RoadOf(way[i]);
+        if (first == null || last == null)
+            return false;
+        lineP.authBitBundle = bit;
+        lineP.moveType = Path.eMoveType.walk;
+        lineP.PrepareBase();
+        lineP.Prepare(new NNInfo(first), new NNInfo(last));
+        if (!lineP.Clear())
+        {
+            VYRLog.PathError("linepath 길찾기 초기화 실패");
+            return false;
+        }
+        if (lineP.CalculateStep(MaxSteps) != PathCompleteState.Complete)
+            return false;
+        points.AddRange(lineP.vectorPath);
+        TrimRoad(navmesh, p, start, bit, points, false);
+        TrimRoad(navmesh, p, end, bit, points, true);
+        if (points.Count == 1 && Vector3.Dot((points[0] - start.clampedPosition).Flat(), (end.clampedPosition - points[0]).Flat()) < 0)
+            points.Clear();
+        if (points.Count == 0)
+            VYRLog.Path("calculate line path pathline is zero");
+        return points.Count > 0;
+
+        LineNode? RoadOf(NNInfo info) => info.node is MeshNode node ? roads.GetValueOrDefault(node.linePathPointId) : null;
+    }
+
+    /// <summary>Drops points from an end of the road that one would have to walk back to.</summary>
+    void TrimRoad(Quillmarks navmesh, ABPath p, NNInfo from, ulong bit, List<Vector3> points, bool fromEnd)
+    {
+        while (points.Count >= 2)
+        {
+            Vector3 first = At(0), second = At(1);
+            if (from.clampedPosition.Equal(first, SamePoint))
+                Drop(1);
+            else if (from.clampedPosition.Equal(second, SamePoint))
+                Drop(2);
+            var passed = (from.clampedPosition - first).Flat().Normalized();
+            if (Vector3.Dot(passed, (second - first).Flat().Normalized()) <= 0 || points.Count < 2)
+                return;
+            if (GetStraightEndPosition(navmesh, p, from, At(1), bit, Path.eMoveType.walk, out _) != ePathfindResult.Success)
+                return;
+            Drop(1);
+        }
+
+        Vector3 At(int index) => fromEnd ? points[points.Count - 1 - index] : points[index];
+
+        void Drop(int count) => points.RemoveRange(fromEnd ? points.Count - count : 0, count);
+    }
+
+    /// <summary>Replaces the way by one over the points of the road. When that does not work out, the way stays as it is.</summary>
+    bool FollowRoad(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo end, ulong bit, List<NNInfo> way, List<Vector3> points)
+    {
+        var found = ListPool<NNInfo>.Claim();
+        var rest = ListPool<NNInfo>.Claim();
+        bool isFound = Build();
+        if (isFound)
+        {
+            way.Clear();
+            way.AddRange(found);
+        }
+        ListPool<NNInfo>.Release(rest);
+        ListPool<NNInfo>.Release(found);
+        return isFound;
+
+        bool Build()
+        {
+            if (!navmesh.GetNearest(points[0], out var entry, bit, true, RoadReach) || !WalkOrSearch(navmesh, p, start, entry, bit, found))
+                return false;
+            found.RemoveAt(found.Count - 1);
+            if (found.Count == 0)
+                return false;
+            var at = found[^1];
+            foreach (var point in points)
+            {
+                if (GetStraightEndPosition(navmesh, p, at, point, bit, Path.eMoveType.walk, out at) != ePathfindResult.Success)
+                    return false;
+                found.Add(at);
+            }
+            if (!navmesh.GetNearest(points[^1], out var exit, bit, true, RoadReach) || !WalkOrSearch(navmesh, p, exit, end, bit, rest))
+                return false;
+            for (int i = 1; i < rest.Count; i++)
+                found.Add(rest[i]);
+            return true;
+        }
+    }
+
+    /// <summary>The straight way when there is one, the shortest otherwise.</summary>
+    bool WalkOrSearch(Quillmarks navmesh, ABPath p, NNInfo from, NNInfo to, ulong bit, List<NNInfo> found)
+    {
+        var result = CalculateStraightPath(navmesh, p, from, bit, found, ePathSlideType.None, Path.eMoveType.walk, to.clampedPosition, 0, true);
+        if (result != ePathfindResult.Success || found.Count == 0)
+            result = CalculatePath(navmesh, p, from, to, bit, found, 0);
+        return result == ePathfindResult.Success && found.Count > 0;
+    }
+
+    /// <summary>Moves the corners of a way to the right of its direction.</summary>
+    public void WalkOnTheRight(Quillmarks navmesh, ABPath p, ulong bit, List<NNInfo> path, float rightSideDepth)
+    {
+        var corners = ListPool<NNInfo>.Claim();
+        var part = ListPool<NNInfo>.Claim();
+        corners.Add(path[0]);
+        for (int i = 1; i < path.Count - 1; i++)
+        {
+            var at = path[i].clampedPosition;
+            var way = ((at - path[i - 1].clampedPosition).Normalized() + (path[i + 1].clampedPosition - at).Normalized()).Normalized();
+            GetStraightEndPosition(navmesh, p, path[i], at + new Vector3(way.Z, 0, -way.X) * rightSideDepth, bit, Path.eMoveType.walk, out var moved);
+            corners.Add(moved);
+        }
+        corners.Add(path[^1]);
+
+        path.Clear();
+        for (int i = 1; i < corners.Count; i++)
+        {
+            if (!WalkOrSearch(navmesh, p, corners[i - 1], corners[i], bit, part))
+                continue;
+            for (int k = 0; k < part.Count - 1; k++)
+                path.Add(part[k]);
+        }
+        path.Add(corners[^1]);
+        ListPool<NNInfo>.Release(part);
+        ListPool<NNInfo>.Release(corners);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using VYRShareLib.Pathfinding;
+using Path = VYRShareLib.Pathfinding.Path;
+
+namespace VYRShareLib;
+
+public partial class PathFindManager
+{
+    const int MaxSteps = 1000000;
+
+    /// <summary>The shortest way that a walker finds, as its corners.</summary>
+    /// <param name="bit">The gates that are open.</param>
+    /// <param name="shortenPath">How far before the end to stop.</param>
+    public ePathfindResult CalculatePath(int zoneId, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath)
+    {
+        if (GetLoaded(zoneId) is { } navmesh)
+            return CalculatePath(navmesh, GetPath(zoneId), start, end, bit, resultPath, shortenPath);
+        resultPath.Clear();
+        return ePathfindResult.Fail;
+    }
+
+    public ePathfindResult CalculatePath(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong bit, List<NNInfo> resultPath, float shortenPath)
+    {
+        resultPath.Clear();
+        if (p == null)
+            return ePathfindResult.PathIsNull;
+        if (start.node == null || end.node == null)
+            return ePathfindResult.InitError;
+        p.authBitBundle = bit;
+        p.moveType = Path.eMoveType.walk;
+        if (navmesh.IsBlockedRegion((uint)start.node.Area, (uint)end.node.Area, bit))
+            return ePathfindResult.BlockedArea;
+        if (start.node.nodeIndex == end.node.nodeIndex)
+        {
+            resultPath.Add(start);
+            resultPath.Add(end);
+            return ePathfindResult.Success;
+        }
+        p.PrepareBase();
+        p.Prepare(start, end);
+        try
+        {
+            if (!p.Clear())
+            {
+                VYRLog.PathError("길찾기 초기화 실패");
+                return ePathfindResult.InitError;
+            }
+            if (p.CalculateStep(MaxSteps) != PathCompleteState.Complete)
+                return ePathfindResult.Fail;
+        }
+        catch (Exception error) when (error is InvalidOperationException or IndexOutOfRangeException or NullReferenceException)
+        {
+            VYRLog.PathError($"CalculatePath: zoneName: {navmesh.name} pos:{start.clampedPosition}, dest: {end.clampedPosition} \n{error}");
+            return ePathfindResult.CalculateException;
+        }
+        startEndModifier.Apply(p);
+        funnelModifier.Apply(navmesh, p);
+        for (int i = 0; i < p.vectorPath.Count; i++)
+            resultPath.Add(new NNInfo(p.nodePath[i], p.vectorPath[i]));
+        return CalculateShortenPath(resultPath, shortenPath) ? ePathfindResult.Success : ePathfindResult.TooShortPath;
+    }
+
+    /// <summary>Takes a piece off the last part of the path. False when nothing is left of it.</summary>
+    public static bool CalculateShortenPath(List<NNInfo> path, float shortenPath)
+    {
+        if (shortenPath <= 0)
+            return true;
+        if (path.Count < 2)
+            return false;
+        var last = path[^1];
+        var way = last.clampedPosition - path[^2].clampedPosition;
+        float length = way.Length();
+        if (shortenPath < length)
+        {
+            path[^1] = new NNInfo(last.node, last.clampedPosition - way * shortenPath / length);
+            return true;
+        }
+        if (path.Count < 3)
+        {
+            path.Clear();
+            return false;
+        }
+        path.RemoveAt(path.Count - 1);
+        return true;
+    }
+
+    /// <summary>How long the way is on the ground: -1 when there is none, 0 when there is no ground.</summary>
+    public float CalculatePathLength(int zoneId, NNInfo start, NNInfo end, ulong bit) =>
+        GetLoaded(zoneId) is { } navmesh ? CalculatePathLength(navmesh, GetPath(zoneId), start, end, bit) : 0;
+
+    public float CalculatePathLength(Quillmarks navmesh, ABPath? p, NNInfo start, NNInfo end, ulong bit)
+    {
+        var found = ListPool<NNInfo>.Claim();
+        float length = -1;
+        if (CalculatePath(navmesh, p, start, end, bit, found, 0) == ePathfindResult.Success)
+        {
+            length = 0;
+            for (int i = 1; i < found.Count; i++)
+                length += found[i].clampedPosition.Distance2D(found[i - 1].clampedPosition);
+        }
+        ListPool<NNInfo>.Release(found);
+        return length;
+    }
+}

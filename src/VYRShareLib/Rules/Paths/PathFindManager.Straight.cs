@@ -1,0 +1,140 @@
+using System.Numerics;
+using VYRShareLib.Pathfinding;
+using Path = VYRShareLib.Pathfinding.Path;
+
+namespace VYRShareLib;
+
+public partial class PathFindManager
+{
+    /// <summary>How many triangles a straight walk may cross.</summary>
+    const int MaxCrossings = 200;
+
+    /// <summary>How far inside the border a walk stops, and how near to the wall it counts as there.</summary>
+    const float WallDistance = 0.1f;
+
+    /// <summary>
+    /// Walks straight towards the end. The path has the start and the point reached: Modify when a wall, a gate or water stopped the walk.
+    /// </summary>
+    /// <param name="preventError">Stops a little inside the border, so that rounding cannot put the point outside.</param>
+    public ePathfindResult CalculateStraightPath(int zoneId, NNInfo start, Vector3 endPoint, ulong bit, List<NNInfo> resultPath,
+        ePathSlideType slide, float shortenPath, Path.eMoveType moveType, bool preventError)
+    {
+        if (GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } p)
+            return CalculateStraightPath(navmesh, p, start, bit, resultPath, slide, moveType, endPoint, shortenPath, preventError);
+        resultPath.Clear();
+        return ePathfindResult.Fail;
+    }
+
+    public ePathfindResult CalculateStraightPath(Quillmarks navmesh, ABPath p, NNInfo start, ulong bit, List<NNInfo> resultPath,
+        ePathSlideType slide, Path.eMoveType moveType, Vector3 endPoint, float shortenPath, bool preventError)
+    {
+        resultPath.Clear();
+        if (start.node is not TriangleMeshNode node)
+            return ePathfindResult.InvalidStartPos;
+        p.authBitBundle = bit;
+        p.moveType = moveType;
+        var end = endPoint.Flat();
+        resultPath.Add(start);
+        if (node.ContainsPoint(navmesh, end, 0))
+        {
+            resultPath.Add(new NNInfo(node, end));
+            return ePathfindResult.Success;
+        }
+        bool isStopped = !WalkNodes(navmesh, p, ref node, start.clampedPosition, end);
+        var result = ePathfindResult.Success;
+        if (!isStopped && node.ContainsPoint(navmesh, end, 0))
+            resultPath.Add(new NNInfo(node, end));
+        else
+            result = StopAtWall(navmesh, p, start, node, end, bit, resultPath, slide, moveType, preventError);
+        return CalculateShortenPath(resultPath, shortenPath) ? result : ePathfindResult.TooShortPath;
+    }
+
+    /// <summary>Goes on from node to node along the line. False when the way into the next one is closed.</summary>
+    static bool WalkNodes(Quillmarks navmesh, ABPath p, ref TriangleMeshNode node, Vector3 start, Vector3 end)
+    {
+        int last = node.nodeIndex;
+        for (int i = 0; i < MaxCrossings && node.GetConnectionByIntersectLine(navmesh, start, end, out var next, last); i++)
+        {
+            if (!p.CanTraverse(next!) || !p.CanCrossNode(node, next!))
+                return false;
+            last = node.nodeIndex;
+            node = next!;
+        }
+        return true;
+    }
+
+    ePathfindResult StopAtWall(Quillmarks navmesh, ABPath p, NNInfo start, TriangleMeshNode node, Vector3 end, ulong bit, List<NNInfo> resultPath,
+        ePathSlideType slide, Path.eMoveType moveType, bool preventError)
+    {
+        if (!node.GetConnectionPoint(navmesh, end, start.clampedPosition, out var exit, out var wallStart, out var wallEnd))
+            return ePathfindResult.Fail;
+        if (preventError)
+            exit = Polygon.PreventFloatError(exit, (Vector3)node.position, WallDistance);
+        if (!node.ContainsPoint(navmesh, exit, WallDistance))
+            return ePathfindResult.CalculateException;
+        var stop = new NNInfo(node, exit);
+        resultPath.Add(stop);
+        if (slide == ePathSlideType.Slide && Vector3.Distance(end, exit) > WallDistance)
+            Slide(navmesh, p, start, stop, end, (wallEnd - wallStart).Normalized(), bit, resultPath, moveType);
+        return ePathfindResult.Modify;
+    }
+
+    /// <summary>Goes on along the wall, as far as the way would have led in its direction, when that can be reached straight from the start.</summary>
+    void Slide(Quillmarks navmesh, ABPath p, NNInfo start, NNInfo stop, Vector3 end, Vector3 wall, ulong bit, List<NNInfo> resultPath, Path.eMoveType moveType)
+    {
+        var walk = ListPool<NNInfo>.Claim();
+        var away = new Vector3(wall.Z, 0, -wall.X) * WallDistance;
+        Walk(stop, stop.clampedPosition + away, Path.eMoveType.walk);
+        var from = walk.Count > 0 ? walk[^1].clampedPosition : stop.clampedPosition;
+        Walk(stop, from + wall * Vector3.Dot(wall, end - stop.clampedPosition), moveType);
+        if (walk.Count > 0)
+        {
+            Walk(start, walk[^1].clampedPosition, Path.eMoveType.walk);
+            if (walk.Count > 0)
+                resultPath[^1] = walk[^1];
+        }
+        ListPool<NNInfo>.Release(walk);
+
+        void Walk(NNInfo from, Vector3 to, Path.eMoveType type) => CalculateStraightPath(navmesh, p, from, bit, walk, ePathSlideType.None, type, to, 0, true);
+    }
+
+    /// <summary>Where a straight walk ends; the start when it does not come off.</summary>
+    public ePathfindResult GetStraightEndPosition(int zoneId, NNInfo start, Vector3 end, ulong authLevel, Path.eMoveType moveType, out NNInfo result)
+    {
+        if (GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } p)
+            return GetStraightEndPosition(navmesh, p, start, end, authLevel, moveType, out result);
+        result = start;
+        return ePathfindResult.Fail;
+    }
+
+    public ePathfindResult GetStraightEndPosition(Quillmarks navmesh, ABPath p, NNInfo start, Vector3 end, ulong authLevel, Path.eMoveType moveType, out NNInfo result)
+    {
+        var walk = ListPool<NNInfo>.Claim();
+        var found = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, moveType, end, 0, true);
+        result = found.IsOK() ? walk[^1] : start;
+        ListPool<NNInfo>.Release(walk);
+        return found;
+    }
+
+    /// <summary>Whether a shot reaches the end, or comes within half a unit of it.</summary>
+    /// <param name="diffHeight">Always 0: the ground is seen from above.</param>
+    public bool CanShot(int zoneId, NNInfo start, Vector3 end, ulong authLevel, int shotType, out float diffHeight)
+    {
+        diffHeight = 0;
+        return GetLoaded(zoneId) is { } navmesh && GetPath(zoneId) is { } p && CanShot(navmesh, p, start, end, authLevel);
+    }
+
+    bool CanShot(Quillmarks navmesh, ABPath p, NNInfo start, Vector3 end, ulong authLevel)
+    {
+        const float hitDistance = 0.5f;
+        var walk = ListPool<NNInfo>.Claim();
+        bool canShoot = CalculateStraightPath(navmesh, p, start, authLevel, walk, ePathSlideType.None, Path.eMoveType.fly, end, 0, false) switch
+        {
+            ePathfindResult.Success or ePathfindResult.TooShortPath => true,
+            ePathfindResult.Modify => walk[^1].clampedPosition.Distance2D(end) <= hitDistance,
+            _ => false,
+        };
+        ListPool<NNInfo>.Release(walk);
+        return canShoot;
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using VYRShareLib.Pathfinding;
+
+namespace VYRShareLib;
+
+/// <summary>
+/// Finds ways over the walkable ground of the zones. Any thread may ask: each has its own search objects for each zone, and the ground
+/// itself is only read.
+/// </summary>
+public partial class PathFindManager : Singleton<PathFindManager>
+{
+    readonly FunnelModifier funnelModifier = new();
+    readonly StartEndModifier startEndModifier = new();
+
+    readonly Lock _loading = new();
+    readonly ConcurrentDictionary<int, Quillmarks?> _zoneNavMeshDataDic = new();
+    readonly ConcurrentDictionary<int, bool> _damagedZones = new();
+
+    /// <summary>By zone and thread.</summary>
+    readonly ConcurrentDictionary<long, ABPath> path = new(), linepath = new();
+
+    /// <summary>Where the ground of each zone lies as a file.</summary>
+    public string dataPath { get; private set; } = "";
+
+    public void InitDataPath(string path) => dataPath = path + "/table/pathNodeData";
+
+    /// <summary>Forgets all ground, and the search objects that were made for it.</summary>
+    public void ClearNavMeshData()
+    {
+        lock (_loading)
+        {
+            _zoneNavMeshDataDic.Clear();
+            _damagedZones.Clear();
+            path.Clear();
+            linepath.Clear();
+        }
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+    }
+
+    /// <summary>The ground of a zone, loaded at the first question. None when the zone has no file for it, or a damaged one.</summary>
+    public Quillmarks? GetNavMesh(int zoneId)
+    {
+        if (_zoneNavMeshDataDic.TryGetValue(zoneId, out var navmesh))
+            return navmesh;
+        lock (_loading)
+        {
+            if (_zoneNavMeshDataDic.TryGetValue(zoneId, out navmesh))
+                return navmesh;
+            try
+            {
+                return _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId);
+            }
+            catch (Exception error)
+            {
+                if (_damagedZones.TryAdd(zoneId, true))
+                    VYRLog.PathError($"Zone {zoneId} has no ground to walk on: {error.Message}");
+                return null;
+            }
+        }
+    }
+
+    /// <summary>Takes ground that was not made from a file.</summary>
+    public void AddNavMesh(Quillmarks navmesh) => _zoneNavMeshDataDic[navmesh.zoneId] = navmesh;
+
+    public Quillmarks? CreateNewQuillMarks(int zoneId)
+    {
+        if (dataPath.Length == 0 || DataManager.Instance.loaderZoneSetting?.GetNavName(zoneId) is not { Length: > 0 } navName)
+            return null;
+        var navmesh = new Quillmarks { zoneId = zoneId, name = $"{dataPath}/{navName}.bytes" };
+        navmesh.LoadFileAll(navmesh.name);
+        return navmesh;
+    }
+
+    /// <summary>Loads the ground of every zone, for servers.</summary>
+    public void LoadAllNavMesh()
+    {
+        if (DataManager.Instance.loaderZoneSetting is not { } zones)
+            return;
+        Parallel.ForEach(zones.GetZoneList(), new ParallelOptions { MaxDegreeOfParallelism = 7 }, ThreadLoadNavMesh);
+    }
+
+    void ThreadLoadNavMesh(int zoneId)
+    {
+        try
+        {
+            _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId);
+        }
+        catch (Exception error)
+        {
+            VYRLog.PathError($"Zone {zoneId} has no ground to walk on: {error.Message}");
+        }
+    }
+
+    /// <summary>The key of this thread's search objects.</summary>
+    public static long GetInstanceId(int zoneId) => (uint)zoneId | ((long)Environment.CurrentManagedThreadId << 32);
+
+    /// <summary>This thread's search over the ground of the zone. None without ground.</summary>
+    public ABPath? GetPath(int zoneId)
+    {
+        if (GetLoaded(zoneId) is not { } navmesh)
+            return null;
+        long id = GetInstanceId(zoneId);
+        return path.TryGetValue(id, out var search) ? search : path[id] = CreatePath(navmesh.nodes);
+    }
+
+    /// <summary>This thread's search over the roads of the zone.</summary>
+    public ABPath? GetLinePath(int zoneId)
+    {
+        if (GetLoaded(zoneId) is not { } navmesh)
+            return null;
+        long id = GetInstanceId(zoneId);
+        return linepath.TryGetValue(id, out var search) ? search : linepath[id] = CreatePath(navmesh.lineNodes?.Values ?? (IEnumerable<AStarNode>)[]);
+    }
+
+    static ABPath CreatePath(IEnumerable<AStarNode> nodes)
+    {
+        var search = ABPath.Construct(Vector3.Zero, Vector3.Zero);
+        foreach (var node in nodes)
+            search.pathHandler.InitializeNode(node);
+        return search;
+    }
+
+    Quillmarks? GetLoaded(int zoneId) =>
+        _zoneNavMeshDataDic.TryGetValue(zoneId, out var navmesh) && navmesh is { nodes.Length: > 0 } ? navmesh : null;
+
+    /// <summary>The ground under a position, or else the nearest within the radius. Loads nothing.</summary>
+    public bool GetNearest(int zoneId, Vector3 pos, out NNInfo result, ulong authLevel, bool walk, float radius)
+    {
+        if (_zoneNavMeshDataDic.TryGetValue(zoneId, out var navmesh) && navmesh != null)
+            return navmesh.GetNearest(pos, out result, authLevel, walk, radius);
+        result = default;
+        return false;
+    }
+
+    /// <summary>Whether gates rule out any way between two regions. So does missing ground.</summary>
+    public bool IsBlockedArea(int zoneId, uint areaA, uint areaB, ulong authLevel) => GetNavMesh(zoneId)?.IsBlockedRegion(areaA, areaB, authLevel) ?? true;
+}

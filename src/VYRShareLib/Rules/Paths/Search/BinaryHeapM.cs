@@ -1,0 +1,76 @@
+namespace VYRShareLib.Pathfinding;
+
+/// <summary>The open places of a search, the cheapest at the root. Each has four children, which keeps the heap flat.</summary>
+public class BinaryHeapM(int capacity)
+{
+    const int Children = 4, MaxLength = 1 << 18;
+    const float growthFactor = 2f;
+
+    Tuple[] binaryHeap = new Tuple[capacity];
+
+    public int numberOfItems { get; private set; }
+
+    public void Clear() => numberOfItems = 0;
+
+    public void Add(PathNode node)
+    {
+        ArgumentNullException.ThrowIfNull(node);
+        if (numberOfItems == binaryHeap.Length)
+            Grow();
+        var heap = binaryHeap;
+        int at = numberOfItems++;
+        uint f = node.F;
+        while (at > 0)
+        {
+            int parent = (at - 1) / Children;
+            if (f > heap[parent].F || (f == heap[parent].F && node.g <= heap[parent].node.g))
+                break;
+            heap[at] = heap[parent];
+            at = parent;
+        }
+        heap[at] = new Tuple(f, node);
+    }
+
+    public PathNode Remove()
+    {
+        var heap = binaryHeap;
+        var first = heap[0].node;
+        int count = --numberOfItems;
+        var sinking = heap[count];
+        int at = 0;
+        while (true)
+        {
+            int best = at, child = at * Children + 1, end = Math.Min(child + Children, count);
+            var least = sinking;
+            for (; child < end; child++)
+            {
+                if (heap[child].F < least.F || (heap[child].F == least.F && heap[child].node.g < least.node.g))
+                    (best, least) = (child, heap[child]);
+            }
+            if (best == at)
+                break;
+            heap[at] = least;
+            at = best;
+        }
+        heap[at] = sinking;
+        return first;
+    }
+
+    void Grow()
+    {
+        int length = Math.Max(binaryHeap.Length + 4, (int)MathF.Round(binaryHeap.Length * growthFactor));
+        if (length > MaxLength)
+        {
+            throw new InvalidOperationException("Binary Heap Size really large (2^18). A heap size this large is probably the cause of pathfinding "
+                + "running in an infinite loop.  Remove this check (in BinaryHeap.cs) if you are sure that it is not caused by a bug");
+        }
+        Array.Resize(ref binaryHeap, length);
+    }
+
+    /// <summary>The cost stands as it was when the place was added.</summary>
+    readonly struct Tuple(uint f, PathNode node)
+    {
+        public readonly uint F = f;
+        public readonly PathNode node = node;
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace VYRShareLib.Pathfinding;
+
+/// <summary>Pulls a path tight through the edges between its triangles, so that only its corners remain.</summary>
+public class FunnelModifier
+{
+    const int MaxCorners = 2000;
+
+    public void Apply(INavmeshHolder holder, Path p)
+    {
+        List<AStarNode> nodePath = p.nodePath;
+        List<Vector3> vectorPath = p.vectorPath;
+        if (nodePath.Count == 0 || nodePath.Count != vectorPath.Count)
+            return;
+        var funnelPath = ListPool<Vector3>.Claim();
+        var funnelNodePath = ListPool<AStarNode>.Claim();
+        var left = ListPool<Vector3>.Claim(nodePath.Count + 1);
+        var right = ListPool<Vector3>.Claim(nodePath.Count + 1);
+        var nodes = ListPool<AStarNode>.Claim(nodePath.Count + 1);
+
+        AddPoint(vectorPath[0], nodePath[0]);
+        for (int i = 0; i + 1 < nodePath.Count; i++)
+        {
+            if (nodePath[i].GetPortal(holder, nodePath[i + 1], left, right, false))
+            {
+                nodes.Add(nodePath[i + 1]);
+                continue;
+            }
+            AddPoint((Vector3)nodePath[i].position, nodePath[i]);
+            AddPoint((Vector3)nodePath[i + 1].position, nodePath[i + 1]);
+        }
+        AddPoint(vectorPath[^1], nodePath[^1]);
+
+        if (!RunFunnel(left, right, nodes, funnelPath, funnelNodePath))
+        {
+            funnelPath.Add(vectorPath[0]);
+            funnelPath.Add(vectorPath[^1]);
+            funnelNodePath.Add(nodes[0]);
+            funnelNodePath.Add(nodes[^1]);
+        }
+        vectorPath.Clear();
+        vectorPath.AddRange(funnelPath);
+        nodePath.Clear();
+        nodePath.AddRange(funnelNodePath);
+        ListPool<AStarNode>.Release(nodes);
+        ListPool<Vector3>.Release(right);
+        ListPool<Vector3>.Release(left);
+        ListPool<AStarNode>.Release(funnelNodePath);
+        ListPool<Vector3>.Release(funnelPath);
+
+        void AddPoint(Vector3 point, AStarNode node)
+        {
+            left.Add(point);
+            right.Add(point);
+            nodes.Add(node);
+        }
+    }
+
+    /// <summary>Adds the corners and their nodes. False when there are too few edges for any corner.</summary>
+    /// <param name="left">The left ends of the edges, between the start and the end of the path.</param>
+    public bool RunFunnel(List<Vector3> left, List<Vector3> right, List<AStarNode> nodePath, List<Vector3> funnelPath, List<AStarNode> funnelNodePath)
+    {
+        ArgumentNullException.ThrowIfNull(left);
+        ArgumentNullException.ThrowIfNull(right);
+        ArgumentNullException.ThrowIfNull(nodePath);
+        ArgumentNullException.ThrowIfNull(funnelPath);
+        ArgumentNullException.ThrowIfNull(funnelNodePath);
+        if (left.Count != right.Count)
+            throw new ArgumentException("left and right lists must have equal length");
+        if (!RemoveUselessEdges(left, right, nodePath))
+            return false;
+        if (!VectorMath.IsClockwiseXZ(left[0], left[1], right[1]) && !VectorMath.IsColinearXZ(left[0], left[1], right[1]))
+            (left, right) = (right, left);
+
+        funnelPath.Add(left[0]);
+        funnelNodePath.Add(nodePath[0]);
+        Vector3 apex = left[0], portalLeft = left[1], portalRight = right[1];
+        int leftIndex = 1, rightIndex = 1;
+        for (int i = 2; i < left.Count; i++)
+        {
+            if (funnelPath.Count > MaxCorners)
+            {
+                VYRLog.Warn("Avoiding infinite loop. Remove this check if you have this long paths.");
+                break;
+            }
+            Vector3 pLeft = left[i], pRight = right[i];
+            if (VectorMath.SignedTriangleAreaTimes2XZ(apex, portalRight, pRight) >= 0)
+            {
+                if (VectorMath.IsSame(apex, portalRight) || VectorMath.SignedTriangleAreaTimes2XZ(apex, portalLeft, pRight) <= 0)
+                {
+                    portalRight = pRight;
+                    rightIndex = i;
+                }
+                else
+                {
+                    apex = portalRight = portalLeft;
+                    i = rightIndex = leftIndex;
+                    funnelPath.Add(apex);
+                    funnelNodePath.Add(nodePath[leftIndex]);
+                    continue;
+                }
+            }
+            if (VectorMath.SignedTriangleAreaTimes2XZ(apex, portalLeft, pLeft) <= 0)
+            {
+                if (VectorMath.IsSame(apex, portalLeft) || VectorMath.SignedTriangleAreaTimes2XZ(apex, portalRight, pLeft) >= 0)
+                {
+                    portalLeft = pLeft;
+                    leftIndex = i;
+                }
+                else
+                {
+                    apex = portalLeft = portalRight;
+                    i = leftIndex = rightIndex;
+                    funnelPath.Add(apex);
+                    funnelNodePath.Add(nodePath[rightIndex]);
+                }
+            }
+        }
+        funnelPath.Add(left[^1]);
+        funnelNodePath.Add(nodePath[^1]);
+        return true;
+    }
+
+    /// <summary>Drops edges that stand twice, and first ones that the way need not cross.</summary>
+    static bool RemoveUselessEdges(List<Vector3> left, List<Vector3> right, List<AStarNode> nodePath)
+    {
+        if (left.Count < 4)
+            return false;
+        while (VectorMath.IsSame(left[1], left[2]) && VectorMath.IsSame(right[1], right[2]))
+        {
+            if (!RemoveFirstEdge(left, right, nodePath))
+                return false;
+        }
+        while (true)
+        {
+            var beyond = VectorMath.IsSame(left[2], left[1]) ? right[2] : left[2];
+            if (!VectorMath.IsColinearXZ(left[0], left[1], right[1])
+                && VectorMath.RightOrColinearXZ(left[1], right[1], beyond) != VectorMath.RightOrColinearXZ(left[1], right[1], left[0]))
+                return true;
+            if (!RemoveFirstEdge(left, right, nodePath))
+                return false;
+        }
+    }
+
+    static bool RemoveFirstEdge(List<Vector3> left, List<Vector3> right, List<AStarNode> nodePath)
+    {
+        left.RemoveAt(1);
+        right.RemoveAt(1);
+        nodePath.RemoveAt(1);
+        return left.Count >= 4;
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace VYRShareLib.Pathfinding;
+
+/// <summary>A search from place to place and what it found. One object serves one thread and one zone, search after search.</summary>
+public abstract class Path
+{
+    public enum eMoveType
+    {
+        walk,
+        fly,
+    }
+
+    public int lastPathFindingCalculateStepCount;
+    public AStarNode? startNode, endNode;
+
+    /// <summary>Every node that the last search opened, in turn: for pictures of its work.</summary>
+    public readonly List<int> searchNodesForDebuging = [];
+
+    public AStarNode? hTargetNode;
+    public Int3 hTarget;
+    public PathHandler pathHandler { get; private set; } = new();
+
+    /// <summary>The nodes of the path, start first, and a point for each.</summary>
+    public readonly List<AStarNode> nodePath = [];
+    public readonly List<Vector3> vectorPath = [];
+
+    public PathNode? currentR;
+    public float heuristicScale = 1f;
+
+    /// <summary>Which gates are open to the searcher.</summary>
+    public ulong authBitBundle;
+
+    public eMoveType moveType;
+    public bool hasBeenReset;
+
+    public void SetPathHandler(PathHandler handler) => pathHandler = handler;
+
+    public void PrepareBase()
+    {
+        ushort id = pathHandler.GetNewPathIndex();
+        if (id < pathHandler.currentFlag)
+            pathHandler.ClearPathIDs();
+        pathHandler.InitializeForPath(id);
+    }
+
+    public abstract void Prepare(NNInfo start, NNInfo end);
+
+    public virtual bool Clear()
+    {
+        nodePath.Clear();
+        vectorPath.Clear();
+        return true;
+    }
+
+    public virtual void OnReset()
+    {
+        hasBeenReset = true;
+        nodePath.Clear();
+        vectorPath.Clear();
+        hTargetNode = null;
+        currentR = null;
+        heuristicScale = 1f;
+    }
+
+    public virtual bool CanTraverse(AStarNode node) => CanWalk(node.Topography) && CheckAuth(node.GateTrigger);
+
+    /// <summary>Walkers change the level of the ground only on slopes.</summary>
+    public virtual bool CanCrossNode(AStarNode from, AStarNode to)
+    {
+        if (moveType == eMoveType.fly)
+            return true;
+        int level = from.Topography, next = to.Topography;
+        return level == next || level == AStarNode.topographySlope || next == AStarNode.topographySlope;
+    }
+
+    public bool CheckAuth(int regionId) => Quillmarks.CheckAuth(authBitBundle, regionId);
+
+    public bool CanWalk(int topography) => moveType == eMoveType.fly || topography is not (AStarNode.topographyWater or AStarNode.topographyCanyon);
+
+    public int CalculateHScore(AStarNode node) =>
+        (int)(heuristicScale * (Math.Abs(hTarget.x - node.position.x) + Math.Abs(hTarget.z - node.position.z)));
+
+    /// <summary>Writes down the path that ends at the record. False when its steps run in a circle.</summary>
+    public virtual bool Trace(PathNode from)
+    {
+        int left = pathHandler.NodeCount;
+        for (var record = from; record != null; record = record.parent)
+        {
+            if (left-- == 0)
+            {
+                VYRLog.Debug("A path has more steps than the ground has nodes");
+                return false;
+            }
+            nodePath.Add(record.node!);
+        }
+        nodePath.Reverse();
+        foreach (var node in nodePath)
+            vectorPath.Add((Vector3)node.position);
+        return true;
+    }
+
+    public abstract PathCompleteState CalculateStep(int targetTick);
+}

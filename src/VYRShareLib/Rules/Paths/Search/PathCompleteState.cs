@@ -1,0 +1,9 @@
+namespace VYRShareLib.Pathfinding;
+
+public enum PathCompleteState
+{
+    NotCalculated,
+    Error,
+    Complete,
+    Partial,
+}

@@ -1,0 +1,68 @@
+namespace VYRShareLib.Pathfinding;
+
+/// <summary>The records and the open places of one search after the other. A record is made once for each node and never cleared.</summary>
+public class PathHandler
+{
+    const int BucketBits = 10, BucketSize = 1 << BucketBits, LastPathIndex = 65533;
+
+    PathNode[]?[] nodes = [];
+    readonly BinaryHeapM heap = new(8192);
+    ushort nextPathIndex = 1;
+
+    /// <summary>The running search.</summary>
+    public ushort currentFlag { get; private set; }
+
+    /// <summary>How many nodes have a record.</summary>
+    public int NodeCount { get; private set; }
+
+    public void InitializeNode(AStarNode node)
+    {
+        int bucket = node.nodeIndex >> BucketBits;
+        if (bucket >= nodes.Length)
+            Array.Resize(ref nodes, Math.Max((int)(nodes.Length * 1.5f), Math.Max(bucket + 1, nodes.Length + 2)));
+        nodes[bucket] ??= CreateBucket();
+        var record = GetPathNode(node);
+        if (record.node == null)
+            NodeCount++;
+        record.node = node;
+    }
+
+    public PathNode GetPathNode(AStarNode node) => nodes[node.nodeIndex >> BucketBits]![node.nodeIndex & (BucketSize - 1)];
+
+    /// <summary>Numbers start again when they run out.</summary>
+    public ushort GetNewPathIndex()
+    {
+        if (nextPathIndex > LastPathIndex)
+            nextPathIndex = 1;
+        return nextPathIndex++;
+    }
+
+    public void ClearPathIDs()
+    {
+        foreach (var bucket in nodes)
+        {
+            foreach (var record in bucket ?? [])
+                record.pathID = 0;
+        }
+    }
+
+    public void InitializeForPath(ushort pathId)
+    {
+        currentFlag = pathId;
+        heap.Clear();
+    }
+
+    public void PushNode(PathNode node) => heap.Add(node);
+
+    public PathNode PopNode() => heap.Remove();
+
+    public bool HeapEmpty() => heap.numberOfItems == 0;
+
+    static PathNode[] CreateBucket()
+    {
+        var bucket = new PathNode[BucketSize];
+        for (int i = 0; i < bucket.Length; i++)
+            bucket[i] = new PathNode();
+        return bucket;
+    }
+}

@@ -1,0 +1,37 @@
+using Builder.Zones;
+using VYRShareLib;
+
+namespace Tests;
+
+/// <summary>
+/// Walkable ground from a drawing, seen from above with north at the top: each sign is a square. '.' is ground, '~' water, '/' a slope,
+/// a digit ground of that level, a letter a gate (A is gate 1), and a blank a hole.
+/// </summary>
+static class GroundPlan
+{
+    public static Quillmarks ToMesh(int zoneId, int size, params string[] rows)
+    {
+        var mesh = new Quillmarks { zoneId = zoneId, name = "plan" };
+        mesh.LoadFileNavMeshWithTrigger(new MemoryStream(ToFile(size, rows)));
+        return mesh;
+    }
+
+    /// <param name="size">Of a square, in units. The lower left corner of the drawing lies at the origin.</param>
+    public static byte[] ToFile(int size, params string[] rows)
+    {
+        var pieces = new List<GroundPiece>();
+        for (int row = 0; row < rows.Length; row++)
+        {
+            for (int column = 0; column < rows[row].Length; column++)
+            {
+                char sign = rows[row][column];
+                if (sign == ' ')
+                    continue;
+                int x = column * size * 1000, z = (rows.Length - 1 - row) * size * 1000, side = size * 1000;
+                int level = sign == '~' ? AStarNode.topographyWater : sign == '/' ? AStarNode.topographySlope : char.IsDigit(sign) ? sign - '0' : 0;
+                pieces.Add(new GroundPiece([new(x, z), new(x, z + side), new(x + side, z + side), new(x + side, z)], level, char.IsLetter(sign) ? sign - 'A' + 1 : 0));
+            }
+        }
+        return GroundFile.Write(new GroundMesh(pieces));
+    }
+}
