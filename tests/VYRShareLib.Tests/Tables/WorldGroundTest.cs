@@ -1,9 +1,11 @@
 using System.Numerics;
+using Tests;
 using VYRShareLib;
 
 namespace VYRShareLibTests.Tables;
 
 /// <summary>What servers know about the ground of a zone: areas by squares, threads by sections, and where to appear.</summary>
+[Collection(nameof(DataManager))]
 public sealed class WorldGroundTest : IDisposable
 {
     readonly string _file = Path.GetTempFileName();
@@ -11,11 +13,7 @@ public sealed class WorldGroundTest : IDisposable
     public void Dispose() => File.Delete(_file);
 
     /// <summary>A square from 0 to 40 with a second one that lies apart from 60 to 80.</summary>
-    static Quillmarks Ground()
-    {
-        (int, int)[] corners = [(0, 0), (40, 0), (40, 40), (0, 40), (60, 0), (80, 0), (80, 40)];
-        return new Quillmarks(1, [.. corners.Select(corner => new Int3(corner.Item1 * 1000, 0, corner.Item2 * 1000))], [new(0, 0, 1, 2), new(1, 0, 2, 3), new(2, 4, 5, 6)]);
-    }
+    static Quillmarks Ground() => GroundPlan.ToMesh(1, 20, ".. .", ".. .");
 
     static AreaData Area(short id, float x0, float z0, float x1, float z1) => new() { areaId = id, leftBottom = new Vector3(x0, 0, z0), rightTop = new Vector3(x1, 0, z1) };
 
@@ -66,6 +64,7 @@ public sealed class WorldGroundTest : IDisposable
     public void Nobody_appears_beyond_the_ground()
     {
         var ground = Ground();
+        PathFindManager.Instance.AddNavMesh(ground);
         Assert.False(new SpawnData { pos = new Vector3(50, 0, 20) }.InitCenterPosition(ground));
         Assert.False(new SpawnData().GetPosition(ground, ulong.MaxValue, out var none));
         Assert.Equal(Vector3.Zero, none.clampedPosition);
@@ -73,7 +72,7 @@ public sealed class WorldGroundTest : IDisposable
         var spawner = new SpawnData { pos = new Vector3(43, 9, 20), spawnRadius = 60, spawnPositionType = eSpawnPositionType.Center };
         Assert.True(spawner.InitCenterPosition(ground));
         Assert.True(spawner.GetPosition(ground, ulong.MaxValue, out var centre));
-        Assert.Equal(new Vector3(40, 0, 20), centre.clampedPosition);
+        Assert.Equal(0, Vector3.Distance(new Vector3(40, 0, 20), centre.clampedPosition), 0.002f);
 
         spawner.spawnPositionType = eSpawnPositionType.Random;
         var places = Enumerable.Range(0, 500).Select(_ => spawner.GetPosition(ground, ulong.MaxValue, out var place) ? place.clampedPosition : default).ToList();
@@ -132,6 +131,7 @@ public sealed class WorldGroundTest : IDisposable
         Assert.Equal((version >= 4 ? 1 : 0, version >= 5 ? 1 : 0, version >= 3 ? 1 : 0), (path.cameraTimes.Count, path.eventTimes.Count, path.randomPos.Count));
         if (version >= 4)
             Assert.Equal((new Vector3(4, 5, 6), 2026), (path.cameraTimes[0].Value.position, data.navMeshCreateTime.Year));
-        Assert.Throws<EndOfStreamException>(() => new VYRFlightPathData().Deserialize(new MemoryStream(bytes[..^1])));
+        Assert.False(data.Deserialize(new MemoryStream(bytes[..^1])));
+        Assert.Empty(data.flightPaths);
     }
 }
