@@ -43,7 +43,11 @@ public class CIManager : Component
             EndVideo();
     }
 
-    protected override void OnStart() => StartRoutine(IsKorea() ? CoKorea() : CoTaiwan());
+    protected override void OnStart()
+    {
+        FirstUse.Prepare();
+        StartRoutine(IsKorea() ? CoKorea() : CoTaiwan());
+    }
 
     IEnumerator CoKorea()
     {

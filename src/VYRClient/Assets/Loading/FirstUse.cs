@@ -1,0 +1,33 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Reads a figure of the last start while the logos show. The reader's code is compiled by then, which takes longer than reading a
+/// whole scene with it.
+/// </summary>
+static class FirstUse
+{
+    const string Bundle = "models", Figure = "pc_sword";
+
+    public static void Prepare()
+    {
+        var folder = BundleCache.Current.FolderOf(Bundle);
+        if (Directory.Exists(folder))
+            Task.Run(() => ReadFigure(folder));
+    }
+
+    static void ReadFigure(string folder)
+    {
+        try
+        {
+            var file = Directory.EnumerateFiles(folder, Bundle, SearchOption.AllDirectories).FirstOrDefault();
+            var bundle = file is null ? null : AssetBundle.Open(Bundle, file);
+            if (bundle == null)
+                return;
+            bundle.Load<Model>(Figure);
+            bundle.Unload(false);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{folder} cannot be read: {error.Message}"); }
+    }
+}
