@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 
 namespace Engine;
@@ -71,7 +72,7 @@ public static class PngReader
                 for (var i = step; i < row.Length; i++) row[i] += row[i - step];
                 break;
             case 2:
-                for (var i = 0; i < above.Length; i++) row[i] += above[i];
+                AddAbove(row, above);
                 break;
             case 3:
                 for (var i = 0; i < row.Length; i++) row[i] += (byte)(((i >= step ? row[i - step] : 0) + (above.IsEmpty ? 0 : above[i])) / 2);
@@ -87,10 +88,25 @@ public static class PngReader
         }
     }
 
+    /// <summary>Most rows of a painted picture are written as what they differ by from the one above.</summary>
+    static void AddAbove(Span<byte> row, ReadOnlySpan<byte> above)
+    {
+        var i = 0;
+        for (; i <= above.Length - Vector<byte>.Count; i += Vector<byte>.Count) (new Vector<byte>(row[i..]) + new Vector<byte>(above[i..])).CopyTo(row[i..]);
+        for (; i < above.Length; i++) row[i] += above[i];
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static byte[] ToRgba(byte[] rows, int count, int channels, byte[] palette, byte[] alphas)
     {
         if (channels == 4) return rows;
         var pixels = new byte[count * 4];
+        if (channels == 3)
+        {
+            for (int from = 0, to = 0; to < pixels.Length; from += 3, to += 4)
+                (pixels[to], pixels[to + 1], pixels[to + 2], pixels[to + 3]) = (rows[from], rows[from + 1], rows[from + 2], 255);
+            return pixels;
+        }
         for (int i = 0, from = 0, to = 0; i < count; i++, from += channels, to += 4)
         {
             var value = rows[from];
@@ -102,8 +118,8 @@ public static class PngReader
                 continue;
             }
             pixels[to] = value;
-            pixels[to + 1] = channels == 3 ? rows[from + 1] : value;
-            pixels[to + 2] = channels == 3 ? rows[from + 2] : value;
+            pixels[to + 1] = value;
+            pixels[to + 2] = value;
             pixels[to + 3] = channels == 2 ? rows[from + 1] : (byte)255;
         }
         return pixels;

@@ -27,7 +27,8 @@ public sealed class ModelReader
     {
         try
         {
-            var file = ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.TryFix });
+            // Looking for mistakes takes several times as long as reading, and what is wrong shows while it is read.
+            var file = ModelRoot.ParseGLB(bytes, new ReadSettings { Validation = ValidationMode.Skip });
             return new ModelReader(name, file).Read();
         }
         catch (Exception error) when (error is not OutOfMemoryException)
@@ -54,7 +55,7 @@ public sealed class ModelReader
     {
         var place = node.LocalTransform.GetDecomposed();
         var number = into.Count;
-        _numbers[node] = number;
+        if (!_numbers.TryAdd(node, number)) throw new FormatException($"its node {node.Name} stands below itself");
         into.Add(new ModelNode
         {
             Name = node.Name ?? $"node {node.LogicalIndex}", Parent = parent,
