@@ -8,6 +8,7 @@ public partial class LoadingManager
     const string PreviewPath = "LoadingPreview/CharacterInfo";
 
     SceneObject? skillPreview;
+    LobbyManagerCreate? lobbyManagerCreate;
 
     public SceneObject? progressBar_Root;
     public SceneObject? progressBar_SkillPreview_Root;
@@ -40,12 +41,27 @@ public partial class LoadingManager
     {
         Destroy(skillPreview);
         skillPreview = null;
+        lobbyManagerCreate = null;
         if (on && Engine.Assets.Load<Template>(PreviewPath) is { } preview && preview != null)
-            skillPreview = preview.Instantiate();
+            OpenPreview(preview);
         ShowSkillPreviewProgressBar(on);
         ShowSkillPreviewButton(!on);
         SetActive(skillPreviewToggleObject_Back, !on);
         if (skillPreviewToggleObject_Texture != null)
             skillPreviewToggleObject_Texture.Enabled = !on;
+    }
+
+    public void EnableLobbyButton(bool enable)
+    {
+        if (lobbyManagerCreate != null)
+            lobbyManagerCreate.ButtonEnable(enable);
+    }
+
+    void OpenPreview(Template preview)
+    {
+        skillPreview = preview.Instantiate();
+        lobbyManagerCreate = skillPreview.GetInChildren<LobbyManagerCreate>(true);
+        if (lobbyManagerCreate != null && fadeOutPrefab != null)
+            lobbyManagerCreate.uiFadePlane = fadeOutPrefab.GetComponent<Sprite>();
     }
 }

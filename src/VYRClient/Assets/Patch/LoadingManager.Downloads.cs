@@ -21,10 +21,20 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
             OnDownloadPregress(name, progress);
     }
 
-    public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout) =>
+    /// <summary>A preview that is open takes no touches meanwhile.</summary>
+    public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout)
+    {
+        EnableLobbyButton(false);
         StartRoutine(ShowMessageBox(
             MakeMsgBoxTitleText(bDisconnected, bError, bTimeout), MakeMsgBoxMessageText(bDisconnected, bError, bTimeout),
-            Text(45), Text(46), () => onReply(true), () => onReply(false), null));
+            Text(45), Text(46), () => Reply(true), () => Reply(false), null));
+
+        void Reply(bool retry)
+        {
+            EnableLobbyButton(true);
+            onReply(retry);
+        }
+    }
 
     public string MakeMsgBoxTitleText(bool bDisconnected, bool bError, bool bTimeout) => Text(39);
 
