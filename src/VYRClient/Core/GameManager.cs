@@ -1,4 +1,5 @@
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -37,6 +38,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     protected override void OnWake()
     {
         GameTime.Initialize();
+        RuleClock.Seconds = static () => (float)Clock.RealTime;
         App.LowMemory += OnLowMemory;
         GameLog.SetActiveLog(false);
         EventManager.Install();

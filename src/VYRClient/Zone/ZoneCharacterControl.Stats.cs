@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 public partial class ZoneCharacterControl
@@ -16,5 +18,26 @@ public partial class ZoneCharacterControl
     {
         _hpRate = rate;
         UpdateStatEvent?.Invoke(eStatEvent.HP);
+    }
+
+    /// <summary>Adds what has changed to the character's stats.</summary>
+    /// <param name="updateEvent">Tells those who show them.</param>
+    public void CalcStat(Stat changedStat, bool updateEvent)
+    {
+        charAi.AddStat(changedStat);
+        if (updateEvent)
+            UpdateStatEvent?.Invoke(eStatEvent.Stat);
+    }
+
+    public void ApplyPassiveStatusEffect(StatusEffect se)
+    {
+        charAi.ApplyPassiveStatusEffect(se);
+        UpdateStatEvent?.Invoke(eStatEvent.Stat);
+    }
+
+    public void RemovePassiveStatusEffect(StatusEffect se)
+    {
+        charAi.RemovePassiveStatusEffect(se);
+        UpdateStatEvent?.Invoke(eStatEvent.Stat);
     }
 }

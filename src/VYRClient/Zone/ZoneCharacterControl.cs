@@ -16,6 +16,7 @@ public partial class ZoneCharacterControl : Component
     public bool IsRide => charAi.GetCharacterState() == eCharacterState.Ride;
 
     public CharacterAi GetCharacterAi() => charAi;
+    public Locomotion GetLocomotion() => charAi.locomotion;
 
     /// <summary>Puts the character back on the ground below or above it.</summary>
     public void UpdateCharacterAltitudeForce() { }

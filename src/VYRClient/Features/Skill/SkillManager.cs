@@ -2,22 +2,174 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The skills that the player has learned.</summary>
+/// <summary>The player's skills: which are learned, and which stand ready in the five slots.</summary>
 public partial class SkillManager : iContents
 {
+    /// <summary>The slots with a place at hand, in the order of the buttons.</summary>
+    static readonly eSkillSlot[] HandSlots = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
+
+    readonly List<Skill> listSkill = [];
+    readonly List<Skill> _slotedSkills = [];
+    SkillSlot? skillSlot;
+
     public static SkillManager instance => ContentsManager.Get<SkillManager>(eContentsType.Skill)!;
 
+    /// <summary>None until a character was chosen.</summary>
+    public SkillSlot? SkillSlot => skillSlot;
+
     /// <summary>Forgets what belongs to another character.</summary>
-    public void Init() { }
+    public void Init()
+    {
+        listSkill.Clear();
+        skillSlot = null;
+        skillGainableReddots = [];
+    }
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
-    /// <summary>Takes these in place of all others.</summary>
-    public void ResetSkill(List<Skill> skills) => Skills = skills;
+    public void ResetSkill(List<Skill>? skills)
+    {
+        listSkill.Clear();
+        if (skills is null)
+            return;
+        foreach (var skill in skills)
+            AddSkill(skill);
+        SortBySlot(listSkill);
+    }
 
-    public void SetSkillSlot(SkillSlot skillSlot) => Slots = skillSlot;
+    /// <summary>The cooldowns go on from what the server has sent.</summary>
+    public void SetSkillSlot(SkillSlot _skillSlot)
+    {
+        skillSlot = _skillSlot;
+        skillSlot.SetSkillCoolDown(eSkillSlot.Attack, skillSlot.skillCooldown1);
+        skillSlot.SetSkillCoolDown(eSkillSlot.Defense, skillSlot.skillCooldown2);
+        skillSlot.SetSkillCoolDown(eSkillSlot.Special, skillSlot.skillCooldown3);
+        skillSlot.SetSkillCoolDown(eSkillSlot.Ultimate, skillSlot.skillCooldown4);
+        skillSlot.SetSkillCoolDown(eSkillSlot.Awaken, skillSlot.skillCooldown5);
+    }
 
-    public List<Skill> Skills { get; private set; } = [];
-    public SkillSlot Slots { get; private set; } = new();
+    /// <summary>Learns a skill. One that is known at the same level or a higher one stays as it is.</summary>
+    public void AddSkill(Skill? skill)
+    {
+        if (skill is null || listSkill.Contains(skill))
+            return;
+        if (GetSkill(skill.skillId) is { } known)
+        {
+            if (known.skillLevel >= skill.skillLevel)
+                return;
+            listSkill.Remove(known);
+        }
+        skill.skillSequence = RowOf(skill.skillId, skill.skillLevel);
+        listSkill.Add(skill);
+    }
+
+    public void RemoveSkill(int skillId)
+    {
+        if (GetSkill(skillId) is { } skill)
+            listSkill.Remove(skill);
+    }
+
+    /// <summary>Raises a learned skill. A passive one works at its new level at once.</summary>
+    public void SkillLevelUP(int skillId, short skillLevel)
+    {
+        if (GetSkill(skillId) is not { } skill)
+            return;
+        bool isPassive = IsPassive(skill);
+        if (isPassive && skillLevel > 1)
+            RemovePassive(skill);
+        skill.skillLevel = skillLevel;
+        skill.skillSequence = RowOf(skillId, skillLevel);
+        if (isPassive)
+            ApplyPassive(skill);
+    }
+
+    /// <summary>Asks the server to fill the empty slots.</summary>
+    public void SkillAutoEquip()
+    {
+        foreach (var slot in HandSlots)
+        {
+            if (GetSkill_BySkillSlot(slot) is { } skill && skillSlot?.GetSkillSlotmId(slot) == 0)
+                ZonePacketHandler.SendSkillEquip(slot, skill.skillId);
+        }
+    }
+
+    public List<Skill> GetSkillList() => listSkill;
+    public Skill? GetSkill_ById(int skillId) => skillId == 0 ? null : GetSkill(skillId);
+    public bool IsHaveSkill_BySkillId(int skillId) => GetSkill_ById(skillId) is not null;
+
+    public Skill? GetSkill(int skillId)
+    {
+        foreach (var skill in listSkill)
+        {
+            if (skill.skillId == skillId)
+                return skill;
+        }
+        return null;
+    }
+
+    /// <summary>The skill that stands ready in the slot.</summary>
+    public Skill? GetSkill(eSkillSlot slot) => skillSlot is null ? null : GetSkill_ById(skillSlot.GetSkillSlotmId(slot));
+
+    /// <summary>The first learned skill that belongs into the slot.</summary>
+    public Skill? GetSkill_BySkillSlot(eSkillSlot slot)
+    {
+        if (slot == eSkillSlot.None)
+            return null;
+        foreach (var skill in listSkill)
+        {
+            if (skill.skillSequence?.skillSlot == slot)
+                return skill;
+        }
+        return null;
+    }
+
+    /// <summary>The skills at hand. The list holds until the next call.</summary>
+    public List<Skill> GetSlottedSkill()
+    {
+        _slotedSkills.Clear();
+        foreach (var slot in HandSlots)
+        {
+            if (GetSkill(slot) is { } skill)
+                _slotedSkills.Add(skill);
+        }
+        return _slotedSkills;
+    }
+
+    public List<SkillSequence> GetSlottedSkillSequence() => [.. GetSlottedSkill().Select(skill => skill.skillSequence).OfType<SkillSequence>()];
+
+    public IEnumerable<Skill> GetPassiveSkill() => listSkill.Where(IsPassive);
+
+    public List<Skill> GetUserSkill(long charGuId)
+    {
+        var skills = listSkill.FindAll(skill => skill.charGuId == charGuId);
+        SortBySlot(skills);
+        return skills;
+    }
+
+    public bool IsEquipedSkill(int skillId) =>
+        GetSkill(skillId) is { } skill && RowOf(skillId, skill.skillLevel) is { IsCanEquip: true } row && skillSlot?.GetSkillSlotmId(row.skillSlot) == skillId;
+
+    public bool IsEquipedSkill_bySkillId(eSkillSlot slotId, int skillId) => GetSkill(slotId)?.skillId == skillId;
+
+    static SkillSequence? RowOf(int skillId, int level) => DataManager.Instance.GetSkillData(skillId, (short)level);
+
+    static void SortBySlot(List<Skill> skills) =>
+        skills.Sort(static (a, b) => (a.skillSequence?.skillSlot ?? 0).CompareTo(b.skillSequence?.skillSlot ?? 0));
+
+    static bool IsPassive(Skill skill) => skill.skillSequence is { skillType: eSkillType.Passive };
+
+    static void ApplyPassive(Skill skill)
+    {
+        var own = ZonePlayer.OwnCharacter;
+        if (own != null && skill.skillSequence is { units: [{ statusEffect: { } effect }, ..] })
+            own.ApplyPassiveStatusEffect(effect);
+    }
+
+    static void RemovePassive(Skill skill)
+    {
+        var own = ZonePlayer.OwnCharacter;
+        if (own != null && skill.skillSequence is { units: [{ statusEffect: { } effect }, ..] })
+            own.RemovePassiveStatusEffect(effect);
+    }
 }

@@ -1,0 +1,46 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The player's stat runes and how far each has been taken.</summary>
+public partial class StatRuneManager : iContents
+{
+    public static StatRuneManager instance => ContentsManager.Get<StatRuneManager>(eContentsType.StatRune)!;
+
+    public List<StatRune> statRuneList { get; } = [];
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+
+    public void SetStatRuneList(List<StatRune>? list)
+    {
+        if (list is null)
+            return;
+        statRuneList.Clear();
+        statRuneList.AddRange(list);
+    }
+
+    /// <summary>Takes over a rune with its new step, also one that the player did not have.</summary>
+    public void SetStatRune(StatRune rune)
+    {
+        int at = statRuneList.FindIndex(known => known.statRuneGroupId == rune.statRuneGroupId);
+        if (at < 0)
+            statRuneList.Add(rune);
+        else
+            statRuneList[at] = rune;
+    }
+
+    public StatRune? GetStatRune(int statRuneGroupId) => statRuneList.Find(rune => rune.statRuneGroupId == statRuneGroupId);
+
+    /// <summary>What all runes give.</summary>
+    public Stat GetTotalStat()
+    {
+        var total = new Stat();
+        foreach (var rune in statRuneList)
+        {
+            foreach (var (type, value) in DataManager.Instance.loaderStatRune.GetStatRuneData(rune.statRuneGroupId, rune.step)?.totalStat ?? [])
+                total.AddStatUnit(type, (int)value);
+        }
+        return total;
+    }
+}

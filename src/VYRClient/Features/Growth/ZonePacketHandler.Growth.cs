@@ -1,0 +1,109 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    const float StatRuneToastSeconds = 2;
+
+    /// <param name="gpUseList">The points to add to each stat.</param>
+    public static void SendGrowPointUse(List<StatGrow> gpUseList) => NetworkManager.Instance.SendPacket(new CS_StatGrowPoint_Use { gpUseList = gpUseList });
+
+    public static void SendGrowPointReset() => NetworkManager.Instance.SendPacket(new CS_StatGrowPoint_Reset());
+
+    /// <param name="step">The next one.</param>
+    public static void SendStatRuneUse(int statRuneGroupId, int step) =>
+        NetworkManager.Instance.SendPacket(new CS_StatRune_Use { statRuneGroupId = statRuneGroupId, step = step });
+
+    [Packet(13201, typeof(SC_StatGrowPoint_Use))]
+    public void Process_SC_GROWPOINT_USE(IPacket packet)
+    {
+        var recv = (SC_StatGrowPoint_Use)packet;
+        if (recv.result != eCommonResult.Success)
+        {
+            PacketMsgHandler.ShowMsg(nameof(SC_StatGrowPoint_Use), recv.result);
+            return;
+        }
+        ChangeGrowth(() => AccountInfo.Instance.SetStatGrowList(recv.statGrowList));
+    }
+
+    [Packet(13203, typeof(SC_StatGrowPoint_Reset))]
+    public void Process_SC_GROWPOINT_RESET(IPacket packet)
+    {
+        var recv = (SC_StatGrowPoint_Reset)packet;
+        if (recv.result != eCommonResult.Success)
+        {
+            PacketMsgHandler.ShowMsg(nameof(SC_StatGrowPoint_Reset), recv.result);
+            return;
+        }
+        int returned = 0;
+        ChangeGrowth(() =>
+        {
+            AccountInfo.Instance.ClearStatGrowList();
+            if (AccountInfo.Instance.GetCurrentCharaceter() is not { } character)
+                return;
+            returned = character.totalGP - character.gp;
+            character.gp = character.totalGP;
+        });
+        PopupStatReset.isResetMode = false;
+        var popup = UIManager.Instance.ShowUI<PopupStatReset>(UIName.POPUP_STAT_RESET);
+        if (popup != null)
+            popup.RefreshResult(returned);
+    }
+
+    [Packet(3651, typeof(SC_StatRune_Use))]
+    public void Process_SC_STATRUNE_USE(IPacket packet)
+    {
+        var recv = (SC_StatRune_Use)packet;
+        var popup = UIManager.Instance.GetUI(UIName.POPUP_STAT_RUNE_UP) as PopupStatRuneUp;
+        if (recv.result != eCommonResult.Success)
+        {
+            if (popup != null)
+                popup.SetNoResult();
+            PacketMsgHandler.ShowMsg(nameof(SC_StatRune_Use), recv.result);
+            return;
+        }
+        var diff = new Stat();
+        diff.SubStat(StatRuneManager.instance.GetTotalStat());
+        StatRuneManager.instance.SetStatRune(recv.statRune);
+        diff.AddStat(StatRuneManager.instance.GetTotalStat());
+        ChangeOwnStat(diff);
+        bool isLevelUp = AnnounceRuneLevel(recv.statRune);
+        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+        if (popup != null)
+            popup.Success(isLevelUp);
+    }
+
+    /// <summary>False when the step belongs to the level that the rune had.</summary>
+    static bool AnnounceRuneLevel(StatRune rune)
+    {
+        var table = DataManager.Instance.loaderStatRune;
+        if (table.GetStatRuneData(rune.statRuneGroupId, rune.step - 1) is not { } before
+            || table.GetStatRuneData(rune.statRuneGroupId, rune.step) is not { } now || before.level >= now.level)
+            return false;
+        PopupHudMessageBox.Show(Localization.Get(before.isUpgrade == 1 ? "UI_StatRune_UpgradeSuccess" : "UI_StatRune_LevelUpSuccess"), StatRuneToastSeconds, 0);
+        return true;
+    }
+
+    /// <summary>Gives the player's character the difference that a change of its growth makes.</summary>
+    static void ChangeGrowth(Action change)
+    {
+        Stat before = new(), diff = new();
+        AccountInfo.Instance.GetAddedStatbyStatGrow(ref before);
+        change();
+        AccountInfo.Instance.GetAddedStatbyStatGrow(ref diff);
+        diff.SubStat(before);
+        ChangeOwnStat(diff);
+        PopupCharacterStatusUp.CheckStatUpEnable();
+        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS_UP);
+    }
+
+    static void ChangeOwnStat(Stat diff)
+    {
+        var own = ZonePlayer.OwnCharacter;
+        if (own != null)
+            own.CalcStat(diff, true);
+    }
+}

@@ -1,0 +1,93 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Which skills the player's class has, and what it takes to learn them.</summary>
+public partial class SkillManager
+{
+    /// <summary>Why a skill cannot be learned or raised.</summary>
+    public enum eSkillGainErrType { None, SP_Lack, Level_Lack, Item_Lack, NoMore, AutoGain }
+
+    static UserCharacter? Current => AccountInfo.Instance.GetCurrentCharaceter();
+    static CharacterStatData? CurrentRow => Current is { } character ? DataManager.Instance.GetCharacterStatData(character.characterId) : null;
+
+    /// <summary>The skills of the class, then those of its awakened form.</summary>
+    public List<DefaultSkillGroup> GetAllSkillGroup(CharacterStatData userData) =>
+        [.. GroupOf(userData.GetSkillGroup()), .. GroupOf(userData.GetSkillGroupEx())];
+
+    static List<DefaultSkillGroup> GroupOf(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
+
+    List<DefaultSkillGroup> AllGroups => CurrentRow is { } row ? GetAllSkillGroup(row) : [];
+
+    DefaultSkillGroup? FindGroupRow(int skillId, int skillLevel) => AllGroups.Find(row => row.skillId == skillId && row.skillLv == skillLevel);
+
+    /// <summary>The player has a skill for the slot, or could have.</summary>
+    public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
+        || Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, 1)?.skillSlot == slot);
+
+    /// <summary>What the level just reached has opened.</summary>
+    public List<int>? GetOpenedSkill() => Current is not { } character || CurrentRow is not { } userData ? null
+        : [.. GetAllSkillGroup(userData).Where(row => row.requireLv == character.level && !IsHaveSkill_BySkillId(row.skillId)).Select(row => row.skillId)];
+
+    public int GetRequireSP(int skillId, int skillLevel, out eSkillUnlockType skillUnlockType, out short slot, out short rare)
+    {
+        var row = FindGroupRow(skillId, skillLevel);
+        skillUnlockType = row?.skillUnlockType ?? eSkillUnlockType.None;
+        slot = row?.slot ?? 0;
+        rare = row?.rare ?? 0;
+        return row?.sPoint ?? 0;
+    }
+
+    public int GetRequireLevel(int skillId, int skillLevel) => FindGroupRow(skillId, skillLevel)?.requireLv ?? 0;
+
+    /// <summary>What a skill book teaches. A book of another class says so in the message.</summary>
+    public SkillSequence? GetSkilBookSkill(int itemId, out string errMsg)
+    {
+        errMsg = "";
+        if (CurrentRow is not { } userData || DataManager.Instance.loaderSkillGroup.GetSkillGroupByItemId(itemId) is not { } row)
+            return null;
+        if (row.id == userData.GetSkillGroup() || row.id == userData.GetSkillGroupEx())
+            return RowOf(row.skillId, row.skillLv);
+        errMsg = Localization.Get("UI_Skill_UpGrade_UpGrade_Fail_jobError")!;
+        return null;
+    }
+
+    /// <param name="skills">The rows to search; none for all of the class.</param>
+    /// <param name="sPoint">The price: skill points, or the book.</param>
+    public bool IsCanSkillGain(int skillId, int skillLevel, List<DefaultSkillGroup>? skills, out eSkillGainErrType errType, out eSkillUnlockType skillUnLockType, out int sPoint)
+    {
+        errType = eSkillGainErrType.None;
+        skillUnLockType = eSkillUnlockType.None;
+        sPoint = 0;
+        if (Current is not { } character)
+            return false;
+        var row = (skills ?? AllGroups).Find(row => row.skillId == skillId && row.skillLv == skillLevel);
+        if (row is null)
+        {
+            errType = eSkillGainErrType.NoMore;
+            return false;
+        }
+        skillUnLockType = row.skillUnlockType;
+        sPoint = row.sPoint;
+        if (character.level < row.requireLv)
+            errType = eSkillGainErrType.Level_Lack;
+        else if (row.skillUnlockType == eSkillUnlockType.SP && character.sp < row.sPoint)
+            errType = eSkillGainErrType.SP_Lack;
+        else if (row.skillUnlockType == eSkillUnlockType.Item && ItemUtil.GetItembyItemId(row.sPoint, eInventoryType.Backpack) is null)
+            errType = eSkillGainErrType.Item_Lack;
+        else if (row.skillUnlockType == eSkillUnlockType.LevelUpGain)
+            errType = eSkillGainErrType.AutoGain;
+        return errType == eSkillGainErrType.None;
+    }
+
+    /// <summary>A reset would change something.</summary>
+    public bool IsCanSkillInit() => CurrentRow is { } userData
+        && listSkill.Exists(skill => FirstLevel(skill, userData) is { } row && skill.skillLevel > (KeepsFirstLevel(row) ? 1 : 0));
+
+    /// <summary>How the skill was first learned.</summary>
+    static DefaultSkillGroup? FirstLevel(Skill skill, CharacterStatData userData) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(
+        skill.skillSequence is { IsAwakenSkill: true } ? userData.GetSkillGroupEx() : userData.GetSkillGroup(), skill.skillId, 1, Current?.level ?? 0);
+
+    static bool KeepsFirstLevel(DefaultSkillGroup row) => row.skillUnlockType is eSkillUnlockType.Item or eSkillUnlockType.Default;
+}

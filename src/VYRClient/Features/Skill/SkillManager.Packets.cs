@@ -1,0 +1,90 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the server's answers change.</summary>
+public partial class SkillManager
+{
+    const float ToastSeconds = 2;
+
+    public void ProcessPacket_SlotChange(SC_SkillSlotChange recv)
+    {
+        var slot = (eSkillSlot)recv.slotId;
+        if (slot == eSkillSlot.None || skillSlot?.SetSkillSlot(slot, recv.skillId, 0) != true)
+            return;
+        ZonePlayer.Instance.ChangeSkillSlot(slot, GetSkill_ById(recv.skillId)?.skillSequence);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+    }
+
+    public void ProcessPacket_Gain(SC_SkillGain recv)
+    {
+        ZonePlayer.Instance.AddSP(-recv.subSP);
+        var gained = recv.gainSkill;
+        if (gained.skillId == 0)
+            return;
+        if (RowOf(gained.skillId, gained.skillLevel) is not { } row)
+        {
+            Log.Error($"Skill {gained.skillId} of level {gained.skillLevel} is in no table: not learned");
+            UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+            return;
+        }
+        if (GetSkill(recv.skillId) is null)
+        {
+            gained.skillSequence = row;
+            listSkill.Add(gained);
+        }
+        RewardUtil.LevelUpSkill(gained);
+        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+        UpdateSkillGainableReddot(gained.skillId);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+        Announce(row);
+        if (IsEquipedSkill(gained.skillId))
+            ZonePlayer.Instance.ChangeSkillSlot(row.skillSlot, row);
+        SkillAutoEquip();
+    }
+
+    static void Announce(SkillSequence row)
+    {
+        if (row.lv == 1)
+        {
+            PopupHudMessageBox.Show(Localization.Format("UISkillAcquired", Localization.Get(row.nameK)), ToastSeconds, 0);
+            return;
+        }
+        var popup = UIManager.Instance.ShowUI<PopupSkillLevelup>(UIName.POPUP_SKILL_LEVELUP);
+        if (popup != null)
+            popup.SetSkill(row.id, row.lv);
+    }
+
+    /// <summary>Takes all bought levels back. What a book or the class itself has taught stays at level 1.</summary>
+    public void ProcessPacket_Init()
+    {
+        if (Current is null || CurrentRow is not { } userData)
+            return;
+        var forgotten = new List<int>();
+        foreach (var skill in listSkill)
+        {
+            if (skill.skillLevel <= 0)
+                continue;
+            var first = FirstLevel(skill, userData);
+            if (IsPassive(skill))
+                RemovePassive(skill);
+            if (first is not null && KeepsFirstLevel(first))
+            {
+                skill.skillLevel = 1;
+                skill.skillSequence = RowOf(skill.skillId, 1);
+            }
+            else if (first is not null)
+            {
+                skill.skillLevel = 0;
+                forgotten.Add(skill.skillId);
+            }
+            if (skill.skillLevel > 0 && IsPassive(skill))
+                ApplyPassive(skill);
+        }
+        foreach (int skillId in forgotten)
+            RemoveSkill(skillId);
+        PopupHudMessageBox.Show(Localization.Get("UI_SkillSetting_SkillReset_Notice_Success"), ToastSeconds, 0);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+    }
+}

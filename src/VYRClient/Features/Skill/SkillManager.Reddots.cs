@@ -1,0 +1,79 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The red dots on skills that the player could learn or raise. Once the skill window was seen they stay away until there are new skill points.</summary>
+public partial class SkillManager
+{
+    const string SkillReddotClearFlagPrefix = "SkillReddotClear_";
+
+    string _skillReddotClearFlagKey = SkillReddotClearFlagPrefix;
+
+    public HashSet<int> skillGainableReddots { get; set; } = [];
+
+    public void OnSetPC(string playerName) => _skillReddotClearFlagKey = SkillReddotClearFlagPrefix + playerName;
+
+    public void OnZoneEnter()
+    {
+        if (SceneLoader.Instance.mPrevSceneType == eSceneType.Zone || HasSkillReddotClearFlag())
+            return;
+        UpdateSkillGainableReddot();
+        UpdateSkillGainableReddotUI();
+    }
+
+    public void OnChangeSkillPoint()
+    {
+        UpdateSkillGainableReddot();
+        UpdateSkillGainableReddotUI();
+        ClearSkillReddotClearFlag();
+    }
+
+    /// <summary>The player has seen the skills.</summary>
+    public void ClearSkillGainableReddot()
+    {
+        skillGainableReddots.Clear();
+        UpdateSkillGainableReddotUI();
+        SetSkillReddotClearFlag();
+    }
+
+    public void UpdateSkillGainableReddot(int skillID)
+    {
+        skillGainableReddots.Remove(skillID);
+        if (HasPlayer)
+            __AddSkillGainableReddot(skillID, null);
+    }
+
+    public void UpdateSkillGainableReddot()
+    {
+        skillGainableReddots.Clear();
+        if (!HasPlayer)
+            return;
+        var all = AllGroups;
+        foreach (var row in all)
+            __AddSkillGainableReddot(row.skillId, all);
+    }
+
+    static bool HasPlayer => ZonePlayer.OwnCharacter != null && Current is not null;
+
+    void __AddSkillGainableReddot(int skillID, List<DefaultSkillGroup>? allSkills)
+    {
+        int next = (GetSkill_ById(skillID)?.skillLevel ?? 0) + 1;
+        if (IsCanSkillGain(skillID, next, allSkills, out _, out _, out _))
+            skillGainableReddots.Add(skillID);
+    }
+
+    public static void UpdateSkillGainableReddotUI()
+    {
+        var menu = UIManager.Instance.GetUI(UIName.WIDGET_MENU) as WidgetMenu;
+        if (menu != null && UIManager.Instance.IsShow(UIName.WIDGET_MENU))
+            menu.UpdateBtnSkillReddot();
+        var window = UIManager.Instance.GetUI(UIName.WINDOW_SKILL_MANAGER) as WindowSkillManager;
+        if (window != null && UIManager.Instance.IsShow(UIName.WINDOW_SKILL_MANAGER))
+            window.UpdateSkillReddot();
+    }
+
+    public void SetSkillReddotClearFlag() => StoredSettings.Set(_skillReddotClearFlagKey, 1);
+    public void ClearSkillReddotClearFlag() => StoredSettings.Delete(_skillReddotClearFlagKey);
+    public bool HasSkillReddotClearFlag() => StoredSettings.GetInt(_skillReddotClearFlagKey) != 0;
+}

@@ -1,0 +1,62 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the player reads about skills.</summary>
+public partial class SkillManager
+{
+    public static string GetSkillTypeToString(eSkillSlot skillSlot) => skillSlot switch
+    {
+        eSkillSlot.Attack => Localization.Get("UISkillAttack")!,
+        eSkillSlot.Defense => Localization.Get("UISkillDefense")!,
+        eSkillSlot.Special => Localization.Get("UISkillSpecial")!,
+        eSkillSlot.Ultimate => Localization.Get("UISkillFinal")!,
+        eSkillSlot.Awaken => Localization.Get("UISkilleAwaken")!,
+        _ => "",
+    };
+
+    /// <summary>Why the skill cannot be learned, or raised from level 1 on.</summary>
+    public static string GetErrMsg(eSkillGainErrType errType, int skillLevel, int sPoint) => (errType, skillLevel > 1) switch
+    {
+        (eSkillGainErrType.SP_Lack, false) => Localization.Get("UISkillInsufficientSP")!,
+        (eSkillGainErrType.SP_Lack, true) => Localization.Get("UISkillInsufficientSPforLevelUp")!,
+        (eSkillGainErrType.Level_Lack, false) => Localization.Get("UISkillInsufficientLevelforSkillAquire")!,
+        (eSkillGainErrType.Level_Lack, true) => Localization.Get("UISkillInsufficientLevelforLevelUp")!,
+        (eSkillGainErrType.Item_Lack, false) => Localization.Format("UISKillNoSkillItem", ItemName(sPoint)),
+        (eSkillGainErrType.Item_Lack, true) => Localization.Format("UISkillNoitemforLevelup", ItemName(sPoint)),
+        (eSkillGainErrType.NoMore, _) => Localization.Get("UISkillMsgLevelUpMax")!,
+        (eSkillGainErrType.AutoGain, _) => Localization.Get("UISkillMsgAutoAcquireSkill")!,
+        _ => "",
+    };
+
+    /// <summary>Asks whether to pay the price.</summary>
+    public static string GetLevelUpMessage(eSkillUnlockType skillUnlockType, int skillLevel, int sPoint) => (skillUnlockType, skillLevel > 1) switch
+    {
+        (eSkillUnlockType.Item, false) => Localization.Format("UISKillAcquireConfirmwithItem", ItemName(sPoint)),
+        (eSkillUnlockType.Item, true) => Localization.Format("UISkillLevelupwithItemConfirmation", ItemName(sPoint)),
+        (eSkillUnlockType.SP, false) => Localization.Format("UISkillAquirebySpendingSP", sPoint),
+        (eSkillUnlockType.SP, true) => Localization.Format("UISkillLevelupwithSPConfirmation", sPoint),
+        (_, false) => Localization.Get("UISKillAcquireConfirm")!,
+        (_, true) => Localization.Get("UISkillLevelupConfirmation")!,
+    };
+
+    /// <summary>What the skill of an item does, and when. Empty for other skills.</summary>
+    public static string GetSkillUnitDesc(int itemSkill)
+    {
+        var unit = DataManager.Instance.GetSkillUnitData(itemSkill);
+        string? occasion = unit?.funcType switch
+        {
+            eSkillFuncType.ItemOnAttack => "UI_ItemSkill_Type_Attack",
+            eSkillFuncType.ItemOnHit => "UI_ItemSkill_Type_Hit",
+            eSkillFuncType.ItemOnEquip => "UI_ItemSkill_Type_Equip",
+            _ => null,
+        };
+        if (occasion is null)
+            return "";
+        var effect = unit!.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
+        return Localization.Get(occasion) + "\n" + Localization.Format("UI_ItemSkill_Name", Localization.Get(effect?.desc) ?? "", unit.funcParam);
+    }
+
+    static string ItemName(int itemId) => Localization.Get(DataManager.Instance.GetItemData(itemId)?.itemName) ?? "";
+}

@@ -1,0 +1,98 @@
+namespace VYRShareLib;
+
+/// <summary>The chain of normal attacks and its times.</summary>
+public partial class CharacterAi
+{
+    public const int NormalAttackCountMax = 8;
+
+    /// <summary>After such a pause the chain starts anew.</summary>
+    const float ChainSeconds = 3;
+
+    public readonly AttackTimeSet?[] AttackTimeList = new AttackTimeSet?[NormalAttackCountMax];
+
+    /// <summary>The last attack.</summary>
+    public eActionType normalAttackType = eActionType.Attack1;
+
+    /// <summary>In seconds of the caller's clock.</summary>
+    public float lastNormalAttackTime;
+
+    /// <summary>The weapon in hand has attacks of its own.</summary>
+    public bool IsExtendWeapon;
+
+    AttackParam AttackRow => modelData.GetAttackParam(IsExtendWeapon);
+
+    public void InitAttackTimeSet(bool isWeaponEx)
+    {
+        for (int i = 0; i < NormalAttackCountMax; i++)
+            (AttackTimeList[i] ??= new AttackTimeSet()).Reset(Row, (eActionType)((int)eActionType.Attack1 + i), isWeaponEx);
+    }
+
+    public void SetWeaponAttackInfo(bool bExtend)
+    {
+        IsExtendWeapon = bExtend;
+        InitAttackTimeSet(bExtend);
+        CalcAttackTimeSet(character.attackRatePer);
+    }
+
+    public bool GetInitExtendWeapon() =>
+        character.weaponMainId != 0 && DataManager.Instance.GetItemData(character.weaponMainId)?.IsExtendWeapon() == true;
+
+    /// <summary>False when the speed is what it was.</summary>
+    public bool SetAttackRate(int attRatePer)
+    {
+        if (character.attackRatePer == (short)attRatePer)
+            return false;
+        character.attackRatePer = (short)attRatePer;
+        CalcAttackTimeSet(attRatePer);
+        return true;
+    }
+
+    public void CalcAttackTimeSet(int attRatePer)
+    {
+        foreach (var step in AttackTimeList)
+            step?.Calc((short)attRatePer);
+    }
+
+    /// <summary>Anything but a normal attack counts as the first one.</summary>
+    public AttackTimeSet GetAttackTimeSet(eActionType type) => AttackTimeList[type.IsNormalAttackAction() ? type - eActionType.Attack1 : 0]!;
+
+    public int AtkIntervalTime(eActionType type) => GetAttackTimeSet(type).calcInterval;
+    public int AtkEndTime(eActionType type) => GetAttackTimeSet(type).calcEnd;
+    public int AtkApplyTime(eActionType type) => GetAttackTimeSet(type).calcApply;
+    public int AtkApplyAddTime(eActionType type) => GetAttackTimeSet(type).calcApplyAdd;
+    public float AtkIntervalTimeF(eActionType type) => AtkIntervalTime(type) * 0.001f;
+    public float AtkEndTimeF(eActionType type) => AtkEndTime(type) * 0.001f;
+    public float AtkApplyTimeF(eActionType type) => AtkApplyTime(type) * 0.001f;
+    public float AtkApplyAddTimeF(eActionType type) => AtkApplyAddTime(type) * 0.001f;
+    public float AtkAniSpeed(eActionType type) => GetAttackTimeSet(type).aniSpeed;
+
+    /// <summary>The next attack: on along the chain, or its first after the last one or a pause.</summary>
+    public eActionType DecideNormalAttackType(float curTime)
+    {
+        normalAttackType++;
+        if (!IsValidNormalAttack(normalAttackType) || curTime - lastNormalAttackTime > ChainSeconds)
+            normalAttackType = eActionType.Attack1;
+        lastNormalAttackTime = curTime;
+        return normalAttackType;
+    }
+
+    public bool IsValidNormalAttack(eActionType type) => type.IsNormalAttackAction() && AttackRow.GetStep(type).End > 0;
+
+    public int GetProjectileEffectID(eActionType type) => AttackRow.GetStep(type).Projectile;
+
+    /// <param name="applyIndex">0 for the attack itself, above it for a later hit.</param>
+    public static int GetAniEffectID(AttackParam? param, eActionType type, int applyIndex, bool awaken) =>
+        param == null || !type.IsNormalAttackAction() ? 0
+        : applyIndex == 0 ? param.GetNormalAttackEffectId(type, awaken)
+        : param.GetStep(type).AddEffect;
+
+    public int GetAniEffectID(eActionType type) => GetAniEffectID(AttackRow, type, 0, IsAwakenClass());
+
+    /// <summary>How much faster skills are used at the character's attack speed.</summary>
+    /// <param name="rate">The share of it that the skill takes on.</param>
+    public float GetSkillSpeedRate(float rate)
+    {
+        float faster = MathF.Abs(character.attackRatePer * rate) * 0.01f + 1;
+        return character.attackRatePer < 0 ? 1 / faster : faster;
+    }
+}

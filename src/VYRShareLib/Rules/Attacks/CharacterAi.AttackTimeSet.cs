@@ -1,0 +1,75 @@
+namespace VYRShareLib;
+
+public partial class CharacterAi
+{
+    /// <summary>When things happen in one normal attack, in milliseconds: as the table has it, and at the character's attack speed.</summary>
+    public class AttackTimeSet
+    {
+        /// <summary>The hit has at least so much time before the next attack, and so much of the time after it.</summary>
+        const int LeastGap = 100;
+        const float GapShare = 0.3f;
+
+        public int interval, end, apply, applyAdd;
+        public bool synced;
+        public int calcInterval, calcEnd, calcApply, calcApplyAdd;
+        public float aniSpeed = 1;
+
+        public void Reset(CharacterStatData charStat, eActionType type, bool isExWeapon)
+        {
+            var param = charStat.modelData!.GetAttackParam(isExWeapon);
+            var step = type.IsNormalAttackAction() ? param.GetStep(type) : new AttackStep(1000, 1000, 500, 0, false, 0, 0);
+            // The second attack takes as long as the first; only its hits are its own.
+            var length = type == eActionType.Attack2 ? param.GetStep(eActionType.Attack1) : step;
+            interval = length.Interval;
+            end = length.End;
+            apply = step.Apply;
+            applyAdd = step.ApplyAdd;
+            synced = step.IsSynced;
+            KeepTimes();
+        }
+
+        void KeepTimes()
+        {
+            calcInterval = interval;
+            calcEnd = end;
+            calcApply = apply;
+            calcApplyAdd = applyAdd;
+            aniSpeed = 1;
+        }
+
+        /// <param name="attPerAmount">Attack speed in per cent, above 0 for faster.</param>
+        public void Calc(short attPerAmount)
+        {
+            KeepTimes();
+            if (attPerAmount == 0)
+                return;
+            float factor = MathF.Abs(attPerAmount * 0.01f) + 1;
+            calcInterval = attPerAmount > 0 ? (int)(interval / factor) : (int)(interval * factor);
+            if (calcInterval >= interval)
+            {
+                calcEnd = (int)(factor * end);
+                calcApply = (int)(factor * apply);
+                calcApplyAdd = (int)(factor * applyAdd);
+                aniSpeed = FitAnimation();
+                return;
+            }
+            calcEnd = calcInterval;
+            int needed = apply + Math.Max((int)((end - apply) * GapShare), LeastGap);
+            if (calcInterval >= needed)
+            {
+                // There is time enough for the hit as it is.
+                aniSpeed = synced ? FitAnimation() : 1;
+                return;
+            }
+            float ratio = calcInterval / (float)needed;
+            calcApply = Math.Min(calcInterval, (int)(ratio * apply));
+            calcApplyAdd = applyAdd > 0 ? Math.Min(calcInterval, (int)(ratio * applyAdd)) : 0;
+            aniSpeed = FitAnimation();
+        }
+
+        float FitAnimation() => synced ? Ratio(end, calcEnd) : Ratio(apply, calcApply);
+
+        /// <summary>An attack without the time in question plays its animation as it is.</summary>
+        static float Ratio(int before, int after) => after == 0 ? 1 : before / (float)after;
+    }
+}

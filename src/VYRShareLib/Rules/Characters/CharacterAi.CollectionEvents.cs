@@ -1,0 +1,15 @@
+namespace VYRShareLib;
+
+public partial class CharacterAi
+{
+    /// <summary>None for characters whose deeds count for no collection.</summary>
+    public CollectionEvents? collectionEvents { get; private set; }
+
+    /// <summary>Turns what happens to the character into progress of its collection book.</summary>
+    public partial class CollectionEvents
+    {
+        public void Clear()
+        {
+        }
+    }
+}

@@ -1,0 +1,50 @@
+namespace VYRShareLib;
+
+/// <summary>Items in use: waits between uses, and the bullets that hurt one race more.</summary>
+public partial class CharacterAi
+{
+    public int dungeonOpenCount, useDelayGroup;
+    public float itemUseDelayTime;
+    public readonly List<ItemUseDelayData> _itemUseDelayGroupList = [];
+
+    Item? _raceDmgBulletItem;
+    bool _raceDmgBulletItemOnOff;
+    int _raceDmgBulletItemCount; // used by each shot
+
+    public void UpdateItemDalayCoolDown(float delta)
+    {
+        foreach (var group in _itemUseDelayGroupList)
+        {
+            if (group.delayTime > 0)
+                group.delayTime = MathF.Max(0, group.delayTime - delta);
+        }
+    }
+
+    public Item? GetRaceDmgBulletItem() => _raceDmgBulletItem;
+    public int GetRaceDmgBulletItemCount() => _raceDmgBulletItemCount;
+
+    /// <summary>Another weapon takes another number of bullets.</summary>
+    public void SetRaceDmgBullet(int mainWeaponItemId) => SetRaceDmgBulletCount(mainWeaponItemId);
+
+    /// <summary>Anything but such bullets is refused.</summary>
+    public void SetRaceDmgBullet(Item? item, bool onOff, int mainWeaponItemId)
+    {
+        if (item != null && (item.itemData ?? DataManager.Instance.GetItemData(item.itemId))?.IsRaceDmgBullet() != true)
+            return;
+        _raceDmgBulletItem = item;
+        _raceDmgBulletItemOnOff = onOff;
+        SetRaceDmgBulletCount(mainWeaponItemId);
+    }
+
+    public void SetRaceDmgBulletCount(int mainWeaponItemId) =>
+        _raceDmgBulletItemCount = mainWeaponItemId > 0 ? DataManager.Instance.GetItemData(mainWeaponItemId)?.useBulletCount ?? 0 : 0;
+
+    public bool CanUseRaceDmgBullet() => _raceDmgBulletItem?.IsDeleted() == false && _raceDmgBulletItemOnOff && _raceDmgBulletItemCount > 0;
+
+    public void CharacterAI_ClearBRaceDmgBullet()
+    {
+        _raceDmgBulletItem = null;
+        _raceDmgBulletItemOnOff = false;
+        _raceDmgBulletItemCount = 0;
+    }
+}

@@ -1,0 +1,34 @@
+namespace VYRShareLib;
+
+public partial class CharacterAi
+{
+    QuestEvents? _questEvents;
+
+    /// <summary>None for characters whose deeds count for no quest.</summary>
+    public QuestEvents? questEvents { get => _questEvents; private set => _questEvents = value; }
+
+    /// <summary>Turns what happens to the character into progress of its quests.</summary>
+    public partial class QuestEvents(CharacterAi charAI)
+    {
+        static readonly eStat[] QuestStats = [eStat.Str, eStat.Dex, eStat.Con, eStat.Int, eStat.Luk];
+
+        readonly CharacterAi _charAI = charAI;
+
+        /// <summary>The highest values so far.</summary>
+        readonly Stat maxStat = new();
+
+        public void ClearEvents()
+        {
+        }
+
+        public void OnStatOver(Stat stat)
+        {
+            foreach (var type in QuestStats)
+            {
+                int value = stat.GetStat(type);
+                if (value > maxStat.GetStat(type))
+                    maxStat.SetStat(type, value);
+            }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace VYRShareLib;
+
+public partial class CharStatusEffect
+{
+    const int LenaCategory = 30000;
+
+    /// <summary>Who applied the effect, where that is known.</summary>
+    public virtual CharacterAi? attacker { get; set; }
+    public virtual bool isLog { get; set; }
+    public virtual StatusEffect? statusEffect { get; set; }
+    public virtual float absoluteTime { get; set; } // when it ends, in seconds of the rules' clock
+    public virtual uint effectKey { get; set; } // of the visual effect that the client plays
+    public virtual float clientDuration { get; set; } // seconds left, counted down each frame
+    public virtual int dotTickCount { get; set; }
+    public long tDotApplyNext; // kept by the owner
+    public virtual OnEventStatusEffect? _onRemovedDelegate { get; set; }
+    public virtual OnEventStatusEffect? _onAddedDelegate { get; set; }
+
+    /// <summary>The record of the same effect that was applied before this one and is still there.</summary>
+    internal CharStatusEffect? Earlier;
+
+    public virtual eStatusEffectDeleteFlag DeleteFlag
+    {
+        get => (eStatusEffectDeleteFlag)deletedFlag;
+        set => deletedFlag = (byte)value;
+    }
+
+    public virtual void SetOnRemovedDelegate(OnEventStatusEffect? onAdded, OnEventStatusEffect? onRemoved)
+    {
+        _onAddedDelegate = onAdded;
+        _onRemovedDelegate = onRemoved;
+    }
+
+    public virtual void OnAdded() => _onAddedDelegate?.Invoke(this);
+
+    public virtual void OnRemoved()
+    {
+        _onRemovedDelegate?.Invoke(this);
+        SetOnRemovedDelegate(null, null);
+    }
+
+    public virtual bool IsDeleted() => DeleteFlag == eStatusEffectDeleteFlag.Delete;
+    public virtual int GetCategoryId() => statusEffect?.category ?? 0;
+
+    /// <summary>The effect is a blessing.</summary>
+    public virtual bool IsLenaSE() => GetCategoryId() == LenaCategory;
+
+    public virtual short GetCategoryLevel() => statusEffect?.level ?? 0;
+
+    internal bool IsHeld => DeleteFlag == eStatusEffectDeleteFlag.Stop;
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>What the parts of status effects do to the character.</summary>
+public partial class CharacterAi
+{
+    /// <summary>Random values by unit, filled by the owner.</summary>
+    public readonly Dictionary<int, int> statusEffectUnitRandomValueDict = [];
+
+    /// <summary>More damage against targets that have an ailment.</summary>
+    public readonly Dictionary<eStatusEffectType, int> extraDamageByCharCondition = new(new StatusEffectTypeComparer());
+
+    // Above 0 the character cannot do it.
+    public int seDisableMove, seDisableAttack, seDisableSkill;
+
+    public int dmgShieldPer;
+    public int provokeTargetzId;
+    public float provokeRange;
+    public int provokeStatusEffectId;
+
+    /// <summary>The effect that gives the character another shape.</summary>
+    public CharStatusEffect? morphStatusEffect;
+
+    public int dotCount; // effects in force that hurt again and again
+    public float dotDmgDelta;
+
+    public bool hasProvokeStatusEffect() => provokeTargetzId != 0;
+
+    /// <summary>Passive skills work without a record: what needs one does nothing.</summary>
+    public void ApplyPassiveStatusEffect(StatusEffect? row) => AdaptUnits(true, row, null);
+
+    public void RemovePassiveStatusEffect(StatusEffect? row) => AdaptUnits(false, row, null);
+
+    void AdaptUnits(bool isAdd, StatusEffect? row, CharStatusEffect? userSE)
+    {
+        if (row == null)
+            return;
+        foreach (var unit in row.unitList)
+            AdaptStatusEffectUnit(isAdd, unit, userSE);
+    }
+
+    public void AdaptStatusEffectUnit(bool isAdd, StatusEffectUnit unit, CharStatusEffect? userSE)
+    {
+        int sign = isAdd ? 1 : -1;
+        switch (unit.type)
+        {
+            case eStatusEffectUnit.StatAdd:
+                AddStatUnit(unit.value, sign * unit.amount);
+                break;
+            case eStatusEffectUnit.RandomValue when userSE != null:
+                AddStatUnit(unit.value, sign * userSE.randomValue);
+                break;
+            case eStatusEffectUnit.ExtraDmgToCondition:
+                AddExtraDamage(unit.value, sign * unit.amount);
+                break;
+            case eStatusEffectUnit.DmgShieldPer:
+                dmgShieldPer = Math.Max(0, dmgShieldPer + sign * unit.amount);
+                break;
+            case eStatusEffectUnit.DisableBattleTarget:
+                disableBattleTarget = isAdd;
+                break;
+            case eStatusEffectUnit.Confusion when userSE != null:
+                if (!isAdd)
+                    OnRemoveConfusionStatusEffectUnit();
+                else if (userSE.attacker != null)
+                    OnAddConfusionStatusEffectUnit(unit.value);
+                break;
+            case eStatusEffectUnit.DisableMove or eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos when userSE != null:
+                if (isAdd)
+                    ForceMove(unit, userSE);
+                seDisableMove = Math.Max(0, seDisableMove + sign);
+                break;
+            case eStatusEffectUnit.DisableAttack:
+                seDisableAttack = Math.Max(0, seDisableAttack + sign);
+                break;
+            case eStatusEffectUnit.DisableSkill:
+                seDisableSkill = Math.Max(0, seDisableSkill + sign);
+                break;
+            case eStatusEffectUnit.ProvokeTargetNumber:
+                if (!isAdd)
+                    ClearProvocation();
+                else if (userSE != null)
+                    provokeTargetzId = userSE.attackerzId;
+                break;
+        }
+    }
+
+    void AddStatUnit(int stat, int amount)
+    {
+        var type = Stat.ConvertType(stat);
+        characterStat.AddStatUnit(type, amount);
+        HandleCharacterStat(type);
+    }
+
+    void AddExtraDamage(int condition, int amount)
+    {
+        if (condition is (>= (int)eStatusEffectType.None and <= (int)eStatusEffectType.Charm) or (int)eStatusEffectType.__MAX__)
+            AddValueToExtraDamageByCharCondition((eStatusEffectType)condition, amount);
+        else
+            VYRLog.Error("invalid unit.value. that is not eCharacterCondition");
+    }
+
+    public void AddValueToExtraDamageByCharCondition(eStatusEffectType type, int value) =>
+        extraDamageByCharCondition[type] = extraDamageByCharCondition.GetValueOrDefault(type) + value;
+
+    /// <summary>The server may have told where the character ends up.</summary>
+    void ForceMove(StatusEffectUnit unit, CharStatusEffect userSE)
+    {
+        if (userSE.afterPos is { } place)
+            locomotion.Locate(place, false);
+        else
+            userSE.afterPos = MoveStatusEffect(unit.type, unit.amount, userSE.attacker);
+    }
+
+    /// <summary>Pushes the character away from the attacker, or roots it to the spot.</summary>
+    /// <param name="amount">Tenths of a unit.</param>
+    /// <param name="attacker">Without one there is no direction, and the character stays where it is.</param>
+    public VYRVector MoveStatusEffect(eStatusEffectUnit unit, int amount, CharacterAi? attacker)
+    {
+        if (unit is < eStatusEffectUnit.DisableMove or > eStatusEffectUnit.ForcePos)
+            return default;
+        Vector3 to = position, facing = forward;
+        if (attacker != null && unit is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
+        {
+            facing = (position - attacker.position).Normalized();
+            if (facing == Vector3.Zero)
+                facing = attacker.forward;
+            to = unit == eStatusEffectUnit.ForcePos
+                ? position + facing * (amount * Tenths)
+                : attacker.position + facing * MathF.Max(amount * Tenths, Radius + attacker.Radius);
+        }
+        locomotion.Locate(to, facing, false);
+        return locomotion.MakeLocation(true);
+    }
+
+    /// <summary>Of the character that applies the effect.</summary>
+    public int GetStatusEffectUnitRandomValue(StatusEffect row)
+    {
+        int value = 0;
+        foreach (var unit in row.unitList)
+        {
+            if (unit.type == eStatusEffectUnit.RandomValue && statusEffectUnitRandomValueDict.TryGetValue(unit.id, out int rolled))
+                value = rolled;
+        }
+        return value;
+    }
+
+    public void ApplySpecicalCharSE(CharStatusEffect se)
+    {
+        if (se.statusEffect is not { } row)
+            return;
+        if (row.morphId > 0)
+            morphStatusEffect = se;
+        if (!row.hasDOT)
+            return;
+        if (dotCount++ == 0)
+            dotDmgDelta = 0;
+        se.dotTickCount = (int)(row.duration * 0.001f / 3);
+    }
+
+    public void RemoveSpecicalCharSE(CharStatusEffect se)
+    {
+        if (se.statusEffect is { morphId: > 0 })
+            morphStatusEffect = null;
+        if (se.statusEffect is { hasDOT: true })
+            dotCount--;
+    }
+
+    void ClearProvocation()
+    {
+        provokeTargetzId = provokeStatusEffectId = 0;
+        provokeRange = 0;
+    }
+}

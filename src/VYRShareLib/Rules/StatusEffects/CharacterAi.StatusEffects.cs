@@ -1,0 +1,327 @@
+namespace VYRShareLib;
+
+/// <summary>The status effects of the character: which are there, how new ones get along with them, and how they go.</summary>
+public partial class CharacterAi
+{
+    /// <summary>The newest record of each effect, active or held.</summary>
+    public readonly Dictionary<int, CharStatusEffect> _statusEffectDic = [];
+
+    /// <summary>Those that allow no other of their category.</summary>
+    public readonly Dictionary<int, CharStatusEffect> _statusEffectCategoryDic = [];
+
+    /// <summary>Those that allow no other of their category from the same attacker.</summary>
+    public readonly Dictionary<int, Dictionary<int, CharStatusEffect>> _statusEffectCategoryCharDic = [];
+
+    /// <summary>All of them, first applied first.</summary>
+    public readonly List<CharStatusEffect> _statusEffectList = [];
+
+    public readonly List<CharStatusEffect> _lenaSEList = [];
+    public readonly List<CharStatusEffect> effectList = [];
+
+    /// <summary>The level of the last blessing, less 1.</summary>
+    public short lenaLevel;
+
+    public bool HaveStatusEffect() => _statusEffectDic.Count > 0;
+    public List<CharStatusEffect> GetStatusEffectList() => _statusEffectList;
+    public CharStatusEffect? GetCharStatusEffect(int id) => _statusEffectDic.GetValueOrDefault(id);
+
+    /// <summary>Each effect once. The list holds until the next call.</summary>
+    public List<CharStatusEffect> MakeCharStatusEffectList()
+    {
+        effectList.Clear();
+        foreach (var effect in _statusEffectDic.Values)
+            effectList.Add(effect);
+        return effectList;
+    }
+
+    /// <summary>Applies an effect, or adds its time to one that is there, or drops it for a stronger one.</summary>
+    /// <param name="tCreate">Kept by those who call.</param>
+    /// <param name="customDuration">Seconds; 0 for those of the table.</param>
+    /// <param name="uSE">The effect as the server applied it.</param>
+    public CharStatusEffect? ApplyStatusEffect(CharacterAi? att, StatusEffect? effect, long tCreate, float customDuration, CharStatusEffect? uSE)
+    {
+        if (effect is not { id: not 0 })
+            return null;
+        uSE ??= new CharStatusEffect
+        {
+            statusEffectId = effect.id,
+            timeDuration = customDuration == 0 ? effect.duration * 0.001f : customDuration,
+            isLog = true,
+            attacker = att,
+            attackerzId = att!.zId,
+            randomValue = att.GetStatusEffectUnitRandomValue(effect),
+        };
+        uSE.statusEffect ??= effect;
+        ResetClientDurationTime(uSE);
+        if (SearchOverlappedStatusEffect(uSE) is { } old)
+        {
+            if (old.GetCategoryLevel() > uSE.GetCategoryLevel())
+                return uSE;
+            if (old.IsLenaSE() && old.GetCategoryLevel() < uSE.GetCategoryLevel())
+            {
+                StopSE(old);
+            }
+            else if (old.statusEffect!.isStackable && old.GetCategoryLevel() == uSE.GetCategoryLevel())
+            {
+                Extend(old, uSE.timeDuration);
+                return uSE;
+            }
+            else
+            {
+                Remove(old, true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
+            }
+        }
+        ApplyCharStatusEffect(uSE);
+        return uSE;
+    }
+
+    static void Extend(CharStatusEffect effect, float seconds)
+    {
+        AdjustTimeDuration(effect);
+        effect.timeDuration += seconds;
+        if (effect.IsLenaSE())
+            effect.timeDuration = MathF.Min(effect.timeDuration, DataManager.Instance.GetConfigConstatant().lenaBlessMaxStack);
+        ResetClientDurationTime(effect);
+    }
+
+    /// <summary>The effect in force that the new one has to compete with.</summary>
+    public CharStatusEffect? SearchOverlappedStatusEffect(CharStatusEffect newEffect) => newEffect.IsHeld ? null : newEffect.statusEffect?.overlapType switch
+    {
+        StatusEffectOverlapType.Single => _statusEffectCategoryDic.GetValueOrDefault(newEffect.GetCategoryId()),
+        StatusEffectOverlapType.PerCharacter => _statusEffectCategoryCharDic.GetValueOrDefault(newEffect.GetCategoryId())?.GetValueOrDefault(newEffect.attackerzId),
+        _ => null,
+    };
+
+    /// <summary>Applies an effect beside all others. Only an earlier one of the same kind from the same attacker makes room.</summary>
+    public void ApplyCharStatusEffect(CharStatusEffect? charSE)
+    {
+        if (charSE is not { statusEffect: { } row })
+            return;
+        for (var known = GetCharStatusEffect(charSE.statusEffectId); known != null; known = known.Earlier)
+        {
+            if (known == charSE)
+                return;
+            if (known.attackerzId != charSE.attackerzId)
+                continue;
+            Remove(known, true, eStatusEffectDeleteFlag.Delete, makesRoom: true);
+            break;
+        }
+        ApplySpecicalCharSE(charSE);
+        AddStatusEffect(charSE);
+        charSE.Earlier = GetCharStatusEffect(charSE.statusEffectId);
+        _statusEffectDic[charSE.statusEffectId] = charSE;
+        charSE.OnAdded();
+        if (charSE.IsHeld)
+            return;
+        if (charSE.IsLenaSE())
+            lenaLevel = (short)(row.level - 1);
+        AdaptUnits(true, row, charSE);
+        EnterCategory(charSE, row);
+    }
+
+    void EnterCategory(CharStatusEffect effect, StatusEffect row)
+    {
+        if (row.overlapType == StatusEffectOverlapType.Single)
+        {
+            _statusEffectCategoryDic[row.category] = effect;
+        }
+        else if (row.overlapType == StatusEffectOverlapType.PerCharacter)
+        {
+            if (!_statusEffectCategoryCharDic.TryGetValue(row.category, out var attackers))
+                _statusEffectCategoryCharDic.Add(row.category, attackers = []);
+            attackers[effect.attackerzId] = effect;
+        }
+    }
+
+    void LeaveCategory(CharStatusEffect effect)
+    {
+        int category = effect.GetCategoryId();
+        if (_statusEffectCategoryDic.GetValueOrDefault(category) == effect)
+            _statusEffectCategoryDic.Remove(category);
+        if (_statusEffectCategoryCharDic.TryGetValue(category, out var attackers) && attackers.GetValueOrDefault(effect.attackerzId) == effect)
+            attackers.Remove(effect.attackerzId);
+    }
+
+    /// <summary>Takes off the newest record of an effect. An earlier one, from another attacker, stays.</summary>
+    /// <param name="IsRemoveList">False leaves it in the lists, for a caller who walks them.</param>
+    public CharStatusEffect? RemoveCharStatusEffect(int id, bool IsRemoveList, eStatusEffectDeleteFlag deleteFlag)
+    {
+        var effect = GetCharStatusEffect(id);
+        if (effect != null)
+            Remove(effect, IsRemoveList, deleteFlag, makesRoom: false);
+        return effect;
+    }
+
+    /// <param name="makesRoom">For another effect: a held blessing has to wait on.</param>
+    void Remove(CharStatusEffect effect, bool isRemoveList, eStatusEffectDeleteFlag deleteFlag, bool makesRoom)
+    {
+        if (!Unlink(effect))
+            return;
+        // What is held has no units in force.
+        if (!effect.IsHeld && effect.statusEffect is { } row)
+            AdaptUnits(false, row, effect);
+        RemoveSpecicalCharSE(effect);
+        if (isRemoveList)
+            RemoveStatusEffect(effect);
+        LeaveCategory(effect);
+        effect.DeleteFlag = deleteFlag;
+        effect.OnRemoved();
+        if (!effect.IsLenaSE())
+            return;
+        lenaLevel = 0;
+        if (!makesRoom && !_statusEffectCategoryDic.ContainsKey(effect.GetCategoryId()) && GetStatusEffectBestLena() is { IsHeld: true } best)
+            ActivateSE(best);
+    }
+
+    /// <summary>False when the record is not applied.</summary>
+    bool Unlink(CharStatusEffect effect)
+    {
+        int id = effect.statusEffectId;
+        var at = GetCharStatusEffect(id);
+        if (at == effect)
+        {
+            if (effect.Earlier != null)
+                _statusEffectDic[id] = effect.Earlier;
+            else
+                _statusEffectDic.Remove(id);
+            effect.Earlier = null;
+            return true;
+        }
+        while (at != null && at.Earlier != effect)
+            at = at.Earlier;
+        if (at == null)
+            return false;
+        at.Earlier = effect.Earlier;
+        effect.Earlier = null;
+        return true;
+    }
+
+    public void AddStatusEffect(CharStatusEffect effect)
+    {
+        if (effect.statusEffect is not { } row)
+            return;
+        AddStatusEffectType(row);
+        _statusEffectList.Add(effect);
+        // A record that has just come from the server may list the effect already.
+        if (row.broadCastType == eBroadCastType.All && !character.statusEffectList.Contains(effect))
+            character.statusEffectList.Add(effect);
+        if (effect.IsLenaSE())
+            _lenaSEList.Add(effect);
+    }
+
+    /// <summary>Takes an effect out of the lists only.</summary>
+    public void RemoveStatusEffect(CharStatusEffect effect)
+    {
+        RemoveStatusEffectType(effect.statusEffect?.statusType ?? eStatusEffectType.None);
+        _statusEffectList.Remove(effect);
+        _lenaSEList.Remove(effect);
+        character.statusEffectList.Remove(effect);
+    }
+
+    public void RemoveDeletedStatusEffect()
+    {
+        _lenaSEList.RemoveAll(static effect => effect.IsDeleted());
+        _statusEffectList.RemoveAll(static effect => effect.IsDeleted());
+        character.statusEffectList.RemoveAll(static effect => effect.IsDeleted());
+    }
+
+    public void ClearStatusEffectByDead()
+    {
+        if (!HaveStatusEffect())
+            return;
+        // Whoever hears of a removal may apply or remove others.
+        foreach (var effect in _statusEffectList.ToArray())
+        {
+            if (effect.statusEffect is not { isDeadKeep: true })
+                Remove(effect, false, eStatusEffectDeleteFlag.Delete, makesRoom: false);
+        }
+        RemoveDeletedStatusEffect();
+    }
+
+    /// <summary>Forgets all effects without taking their units off: the stats start anew.</summary>
+    public void CharacterAI_ClearStatusEffect()
+    {
+        _statusEffectList.Clear();
+        _statusEffectDic.Clear();
+        _statusEffectCategoryDic.Clear();
+        _statusEffectCategoryCharDic.Clear();
+        _lenaSEList.Clear();
+        for (var type = eStatusEffectType.None; type < eStatusEffectType.__MAX__; type++)
+            statufEffectEndTime[type] = 0;
+        runeWord1 = runeWord2 = 0;
+        dmgShieldPer = 0;
+        disableBattleTarget = false;
+        seDisableMove = seDisableAttack = seDisableSkill = 0;
+        ClearProvocation();
+        dotCount = 0;
+        dotDmgDelta = 0;
+        morphStatusEffect = null;
+        OnRemoveConfusionStatusEffectUnit();
+        statusEffectUnitRandomValueDict.Clear();
+        extraDamageByCharCondition.Clear();
+    }
+
+    /// <summary>Holds an effect that is in force.</summary>
+    public void StopSE(CharStatusEffect se)
+    {
+        se.DeleteFlag = eStatusEffectDeleteFlag.Stop;
+        AdjustTimeDuration(se);
+        AdaptUnits(false, se.statusEffect!, null);
+    }
+
+    /// <summary>Puts a held effect in force again.</summary>
+    public void ActivateSE(CharStatusEffect se)
+    {
+        se.DeleteFlag = eStatusEffectDeleteFlag.None;
+        ResetClientDurationTime(se);
+        AdaptUnits(true, se.statusEffect!, null);
+        _statusEffectCategoryDic[se.GetCategoryId()] = se;
+    }
+
+    /// <summary>The strongest blessing, in force or held.</summary>
+    public CharStatusEffect? GetStatusEffectBestLena()
+    {
+        CharStatusEffect? best = null;
+        foreach (var effect in _lenaSEList)
+        {
+            if (!effect.IsDeleted() && effect.GetCategoryLevel() > (best?.GetCategoryLevel() ?? 0))
+                best = effect;
+        }
+        return best;
+    }
+
+    /// <summary>Each blessing once.</summary>
+    public List<CharStatusEffect> GetStatusEffectLena()
+    {
+        var blessings = new List<CharStatusEffect>();
+        foreach (var effect in _lenaSEList)
+        {
+            int at = blessings.FindIndex(known => known.statusEffectId == effect.statusEffectId);
+            if (at < 0)
+                blessings.Add(effect);
+            else
+                blessings[at] = effect;
+        }
+        return blessings;
+    }
+
+    /// <summary>The pet that an effect has called, 0 for none.</summary>
+    public int GetStatusPetId()
+    {
+        foreach (var effect in _statusEffectDic.Values)
+        {
+            if (effect.statusEffect is { petId: > 0 } row)
+                return row.petId;
+        }
+        return 0;
+    }
+
+    public string MakeDebugText()
+    {
+        return List(nameof(_statusEffectList), _statusEffectList) + List(nameof(_lenaSEList), _lenaSEList);
+
+        static string List(string name, List<CharStatusEffect> effects) =>
+            $"----------------------- {name} ({effects.Count})------------------------- \n"
+            + string.Concat(effects.Select(effect => FormattableString.Invariant($"{effect.statusEffectId} {effect.DeleteFlag} {effect.timeDuration}\n")));
+    }
+}

@@ -1,0 +1,3 @@
+namespace VYRShareLib;
+
+public delegate void OnEventStatusEffect(CharStatusEffect effect);

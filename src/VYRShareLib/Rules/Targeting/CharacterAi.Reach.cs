@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>How far others are, and whether the character reaches them.</summary>
+public partial class CharacterAi
+{
+    const float GroundReach = 5; // how far the walkable ground may be
+    const float TouchMargin = 0.1f, RangeMargin = 1;
+
+    public Vector3 position => locomotion.Position;
+    public Vector3 forward => locomotion.Forward;
+
+    /// <summary>The spot before the character on the side of a point.</summary>
+    public Vector3 GetClosePos(Vector3 from, float dist) => position + (from - position).Normalized() * (Radius + dist);
+
+    /// <summary>From centre to centre.</summary>
+    public float DistanceSqr(CharacterAi to) => position.Distance2DSqr(to.position);
+
+    /// <summary>The gap between the two, below 0 when they overlap.</summary>
+    public float Distance(CharacterAi to) => position.Distance2D(to.position) - to.Radius - Radius;
+
+    public float Distance(Vector3 to) => position.Distance2D(to) - Radius;
+
+    /// <summary>How far the character stands off a direction, in degrees from 0 to 180.</summary>
+    public float Angle(Vector3 fromPos, Vector3 dirTo)
+    {
+        float cosine = Vector3.Dot(dirTo.Flat().Normalized(), (position - fromPos).Flat().Normalized());
+        return dirTo.Length2D() == 0 || position.Distance2D(fromPos) == 0 ? 0 : MathF.Acos(Math.Clamp(cosine, -1, 1)) * 57.29578f;
+    }
+
+    /// <summary>The way to walk, or the straight distance where there is none.</summary>
+    public float CalcPathDist(CharacterAi target)
+    {
+        if (FindGround(target.position, out var end) && FindGround(position, out var start) && PathLength(start, end) is > 0 and var length)
+            return length;
+        return Distance(target);
+    }
+
+    /// <summary>A shot would hit the target.</summary>
+    public bool CanShot(CharacterAi target) => FindGround(position, out var start) && HasClearShot(start, target.position);
+
+    /// <summary>The target is near enough and either in sight or a short walk away.</summary>
+    public bool CanShot(Vector3 dest, float range, float targetRadius)
+    {
+        float distance = position.Distance(dest);
+        if (distance < Radius + targetRadius + TouchMargin)
+            return true;
+        if (distance > range + RangeMargin || !FindGround(position, out var start))
+            return false;
+        if (HasClearShot(start, dest))
+            return distance <= range;
+        return FindGround(dest, out var end) && PathLength(start, end) is > 0 and var length && length < range + RangeMargin;
+    }
+
+    /// <param name="checkMargin">Leaves room for a target that moves on.</param>
+    public bool IsTargetInRange(CharacterAi tar, float range, bool checkMargin)
+    {
+        float reach = Radius + tar.Radius + range;
+        if (checkMargin)
+            reach += tar.GetMoveSpeed() * 0.3f + 0.3f;
+        return CanShot(tar.position, reach, tar.Radius);
+    }
+
+    bool FindGround(Vector3 at, out NNInfo ground) =>
+        PathFindManager.Instance.GetNearest(locomotion.zoneId, at, out ground, locomotion.authBitBundle, true, GroundReach);
+
+    bool HasClearShot(NNInfo start, Vector3 end) =>
+        PathFindManager.Instance.CanShot(locomotion.zoneId, start, end, locomotion.authBitBundle, (int)Pathfinding.Path.eMoveType.fly, out _);
+
+    float PathLength(NNInfo start, NNInfo end) =>
+        PathFindManager.Instance.CalculatePathLength(locomotion.zoneId, start, end, locomotion.authBitBundle);
+}
