@@ -141,11 +141,21 @@ public abstract partial class BaseLoader
     /// <summary>Hears of all rows that come from sources: the content builder checks their references.</summary>
     public static event Action<TableRows>? RowsRead;
 
-    T? ReadJson<T>(string dataFilePath, string jsonKey, bool optional, Func<JsonElement, T> read)
+    /// <summary>The rows of one table of a text that the loader read by itself.</summary>
+    protected static T[] GetTextRows<T>(string fileName, string text, string jsonKey, bool optional = false)
+    {
+        var rows = ParseJson(fileName, text, jsonKey, optional, table => TableJson.ReadItems<T>(table).ToArray()) ?? [];
+        RowsRead?.Invoke(new TableRows(fileName, jsonKey, typeof(T), rows));
+        return rows;
+    }
+
+    T? ReadJson<T>(string dataFilePath, string jsonKey, bool optional, Func<JsonElement, T> read) =>
+        ParseJson(dataFilePath, ReadDataFromFile(dataFilePath), jsonKey, optional, read);
+
+    static T? ParseJson<T>(string dataFilePath, string? text, string jsonKey, bool optional, Func<JsonElement, T> read)
     {
         try
         {
-            string? text = ReadDataFromFile(dataFilePath);
             if (string.IsNullOrEmpty(text))
                 throw new TableSourceException("the file is missing or empty");
             using var document = TableJson.Parse(text);

@@ -6,12 +6,14 @@ namespace VYRShareLib;
 public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where TBase : class where TKey : unmanaged, Enum
 {
     readonly IEqualityComparer<TKey> keyComparer;
+    readonly Func<TBase, TKey> keyOf;
     readonly UnionMember<TBase>[] members;
     readonly TKey[] unionKeys;
 
     protected UnionFormatter(IEqualityComparer<TKey> keyComparer, Func<TBase, TKey> keyOf, UnionMember<TBase>[] members)
     {
         this.keyComparer = keyComparer;
+        this.keyOf = keyOf;
         this.members = members;
         unionKeys = Array.ConvertAll(members, member => keyOf(member.Create()));
     }
@@ -26,8 +28,9 @@ public abstract class UnionFormatter<TBase, TKey> : TableFormatter<TBase> where 
             TableBytes.WriteInt32(ref bytes, offset, -1);
             return 4;
         }
-        int index = Array.FindIndex(members, member => member.Holds(value));
-        if (index < 0)
+        // One member may derive from another: only its own record holds all it has.
+        int index = Array.FindIndex(unionKeys, key => keyComparer.Equals(key, keyOf(value)));
+        if (index < 0 || !members[index].Holds(value))
             throw new InvalidOperationException("Unknown subtype of Union:" + value.GetType().FullName);
         int size = 4 + TableFormatter<TKey>.Instance.Serialize(ref bytes, offset + 4, unionKeys[index]);
         size += members[index].Serialize(ref bytes, offset + size, value);

@@ -114,6 +114,7 @@ public partial class LoaderItem : BaseLoader
 
     public List<ItemData>? getScrollItemList() => _scrollItemList;
 
+    public Dictionary<int, EffectData>? GetEffectDataDict() => DataManager.Instance.loaderEffect.GetEffectDataDict();
     public List<RaceEffectGroup>? GetRaceEffectGroup(int raceEffectGroupId) => _raceEffectGroupDict?.GetValueOrDefault(raceEffectGroupId);
 
     public List<SetItemGroupData>? GetSetGroupItemListByGroupId(int setItemGroup) => _setGroupItemListDic?.GetValueOrDefault(setItemGroup);

@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>An effect: something to see, to hear or to feel, or several of these together.</summary>
+[TableRecord, TableUnion(nameof(CastType), typeof(EffectLinkData), typeof(EffectPrefabData), typeof(EffectMaterialData), typeof(EffectCameraData),
+    typeof(EffectSoundData), typeof(EffectRemoteData), typeof(EffectUIData), typeof(EffectActionData), typeof(EffectPreloadData), typeof(EffectAnimationData))]
+public abstract partial class EffectData : IEditorData
+{
+    Dictionary<QualityID, EffectData>? _variants;
+    EffectData? _normal;
+
+    [Index(0)] public virtual int id { get; set; }
+    [Index(1)] public virtual eEffectType type { get; set; }
+    [Index(2)] public virtual string? desc { get; set; } // for those who edit the table
+    [Index(3)] public virtual bool loop { get; set; } // starts again when it stops
+    [Index(4)] public virtual float startDelay { get; set; } // seconds, as all times here
+    [Index(5)] public virtual bool forcePlay { get; set; } // ends in its own time when its parent ends
+    [Index(6)] public virtual float lifeTime { get; set; }
+    [Index(7)] [RefersTo("EffectData.id")] public virtual int lowQuality { get; set; } // stand-ins at other qualities
+    [Index(8)] [RefersTo("EffectData.id")] public virtual int highQuality { get; set; }
+    [Index(9)] public virtual bool uniqueEffect { get; set; }
+
+    public enum QualityID
+    {
+        Low = 0,
+        High = 1,
+    }
+
+    public sealed class QualityIDComparer : IEqualityComparer<QualityID>
+    {
+        public bool Equals(QualityID x, QualityID y) => x == y;
+        public int GetHashCode(QualityID quality) => (int)quality;
+    }
+
+    /// <summary>The kind of the row's class; <see cref="type"/> is what the table says.</summary>
+    public abstract eEffectType CastType { get; }
+
+    /// <summary>Makes ready, once after loading, what players of the effect need.</summary>
+    /// <returns>whether the row can be played</returns>
+    public virtual bool EngineConvert() => false;
+
+    /// <summary>Gives a row that an editor just made its first values.</summary>
+    public virtual void InitNewForEditor() { }
+
+    public void SetLifeTime(float seconds) => lifeTime = seconds;
+
+    public void SetQualityEffectData(QualityID quality, EffectData row) => (_variants ??= new(new QualityIDComparer()))[quality] = row;
+    public EffectData? GetQualityEffectData(QualityID quality) => _variants?.GetValueOrDefault(quality);
+
+    /// <summary>Tells a variant which row it stands for.</summary>
+    public void SetCacheNormalQualityEffectData(EffectData? row) => _normal = row;
+    public EffectData? GetCacheNormalQualityEffectData() => _normal;
+
+    public static Vector3 FloatToVector3(List<float>? values) => FloatToVector3(values, Vector3.Zero);
+    public static Vector3 FloatToVector3(List<float>? values, Vector3 otherwise) => values is [var x, var y, var z, ..] ? new(x, y, z) : otherwise;
+
+    public virtual IEditorDataID GetIDForEditor() => new EditorDataID(id);
+    public virtual Enum? GetTypeForEditor() => type;
+    public virtual void SetIDFromEditor(IEditorDataID value) => id = ((EditorDataID)value).id;
+    public virtual void SetTypeFromEditor(Enum? value) => type = (eEffectType)value!;
+
+    public sealed class EditorDataID(int id) : IEditorDataID
+    {
+        public int id { get; set; } = id;
+
+        public override string ToString() => id.ToString(CultureInfo.InvariantCulture);
+        public void SetIDFrom(string text) => id = int.Parse(text, CultureInfo.InvariantCulture);
+        public int CompareTo(object? other) => id - ((EditorDataID)other!).id;
+    }
+}

@@ -1,0 +1,53 @@
+namespace VYRShareLib;
+
+/// <summary>Plays other effects together, and knows those that follow at moments of its life.</summary>
+[TableRecord]
+public partial class EffectLinkData : EffectData
+{
+    List<EffectData>? _added;
+
+    [Index(100)] [RefersTo("EffectData.id")] public virtual List<int>? addEffect { get; set; } // start with it; a first 0 leaves room for a sound
+    [Index(101)] public virtual List<LinkEffectInfo>? linkEffects { get; set; }
+    [Index(103)] [RefersTo("EffectData.id")] public virtual List<int>? raceEffect { get; set; } // five: others, melee, sword, range, magic
+    [Index(104)] public virtual bool isTargetLink { get; set; } // these two follow from the lists
+    [Index(105)] public virtual bool isRaceLink { get; set; }
+    [Index(106)] public virtual bool isAutoLifeTime { get; set; } // lasts as long as what it adds
+    [Index(107)] public virtual List<WeaponItemTypeEffect>? weaponItemTypeEffectList { get; set; }
+
+    public override eEffectType CastType => eEffectType.Link;
+
+    public override bool EngineConvert() => true;
+
+    public bool IsAdditionEffect(int effectId) => addEffect?.Contains(effectId) == true;
+
+    public void SetAdditionEffectData(List<EffectData>? rows) => _added = rows;
+    public List<EffectData>? GetAdditionEffectData() => _added;
+
+    /// <summary>What the weapon in use adds.</summary>
+    public bool GetWeaponEffectID(eItemType itemType, out int effectID)
+    {
+        foreach (var weapon in weaponItemTypeEffectList ?? [])
+        {
+            if (weapon.itemType != itemType)
+                continue;
+            effectID = weapon.effectID;
+            return true;
+        }
+        effectID = 0;
+        return false;
+    }
+
+    [TableRecord]
+    public struct LinkEffectInfo
+    {
+        [Index(0)] public eLinkEffectType linkEffectType { get; set; }
+        [Index(1)] [RefersTo("EffectData.id")] public int linkEffectID { get; set; }
+    }
+
+    [TableRecord]
+    public struct WeaponItemTypeEffect
+    {
+        [Index(0)] public eItemType itemType { get; set; }
+        [Index(1)] [RefersTo("EffectData.id")] public int effectID { get; set; }
+    }
+}

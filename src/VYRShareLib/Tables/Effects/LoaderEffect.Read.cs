@@ -1,0 +1,93 @@
+namespace VYRShareLib;
+
+public partial class LoaderEffect
+{
+    public override void Read(string dataFilePath) => Read(dataFilePath, ReadDataFromFile);
+
+    /// <summary>For the tools that show effects.</summary>
+    public void ReadExternal(string dataFilePath) => Read(dataFilePath, ReadDataFromExternalFile);
+
+    void Read(string dataFilePath, Func<string, string?> read)
+    {
+        string folder = dataFilePath + "/GameData/";
+        Read(read(folder + EffectDataJsonFileNameWithExt) ?? "", read(folder + EffectCameraDataJsonFileNameWithExt) ?? "", read(folder + EffectSoundDataJsonFileNameWithExt) ?? "");
+    }
+
+    public void Read(string effectText, string cameraText, string soundText)
+    {
+        _effectDataDict = [];
+        var read = ReadRows(effectText, cameraText, soundText);
+        var rows = new Dictionary<int, EffectData>(read.Count);
+        foreach (var row in read)
+            Add(rows, row, AddErrorMessage);
+        _effectDataDict = rows;
+        Connect();
+        Derive(rows.Values);
+    }
+
+    /// <summary>The file's text, or an empty one with an error line when there is no such file.</summary>
+    public static string ReadDataFromExternalFile(string filePath) => EditorLoader.ReadDataFromExternalFile(filePath);
+
+    /// <summary>The rows of the project's sources as they stand there, by the text of their ids.</summary>
+    public Dictionary<string, EffectData> LoadDatasFromJsonForEditor()
+    {
+        string Text(string file) => ReadDataFromExternalFile(DataFileBasePathForEditor + file);
+        var rows = new Dictionary<int, EffectData>();
+        foreach (var row in ReadRows(Text(EffectDataJsonFileNameWithExt), Text(EffectCameraDataJsonFileNameWithExt), Text(EffectSoundDataJsonFileNameWithExt)))
+            Add(rows, row, null);
+        return rows.Values.ToDictionary(row => row.GetIDForEditor().ToString()!);
+    }
+
+    /// <returns>the row, also when its id is taken and the table stays as it was</returns>
+    public EffectData AddEffectFromEditor(EffectData row)
+    {
+        Add(_effectDataDict ??= [], row, AddErrorMessage);
+        return row;
+    }
+
+    /// <summary>Of two rows with one id the first stays: links before all others, then as the list below.</summary>
+    static List<EffectData> ReadRows(string effectText, string cameraText, string soundText)
+    {
+        T[] Rows<T>(string table, bool optional = false) => GetTextRows<T>(EffectDataJsonFileNameWithExt, effectText, table, optional);
+        return
+        [
+            .. Rows<EffectLinkData>("EffectLink"),
+            .. Rows<EffectPrefabData>("EffectPrefab"),
+            .. Rows<EffectMaterialData>("EffectMaterial"),
+            .. GetTextRows<EffectCameraData>(EffectCameraDataJsonFileNameWithExt, cameraText, "EffectCamera"),
+            .. GetTextRows<EffectSoundData>(EffectSoundDataJsonFileNameWithExt, soundText, "EffectSound"),
+            .. Rows<EffectRemoteData>("EffectRemote"),
+            .. Rows<EffectUIData>("EffectUI"),
+            .. Rows<EffectActionData>("EffectAction"),
+            .. Rows<EffectAnimationData>(JsonDataKeyEffectAnimation, optional: true),
+        ];
+    }
+
+    static void Add(Dictionary<int, EffectData> rows, EffectData row, Action<string, string>? report)
+    {
+        // Sources may leave out what their table says already.
+        if (row.type == eEffectType.None)
+            row.type = row.CastType;
+        if (row.id == 0)
+            report?.Invoke(EffectDataJsonFileNameWithExt, $"id zero : {row.id} - {row.type}");
+        else if (rows.ContainsKey(row.id))
+            report?.Invoke(EffectDataJsonFileNameWithExt, $"Duplicate Keys : {row.id} - {row.type}");
+        else if (row.EngineConvert())
+            rows.Add(row.id, row);
+    }
+
+    /// <summary>What the table file stores although it follows from other members.</summary>
+    static void Derive(IEnumerable<EffectData> rows)
+    {
+        foreach (var row in rows)
+        {
+            if (row is EffectLinkData link)
+            {
+                link.isTargetLink |= link.linkEffects?.Exists(linked => linked.linkEffectType == eLinkEffectType.Target) == true;
+                link.isRaceLink |= link.raceEffect is { Count: 5 };
+            }
+            else if (row is EffectPreloadData preload)
+                preload.dataPath ??= "";
+        }
+    }
+}

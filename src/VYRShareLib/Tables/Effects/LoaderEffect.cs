@@ -1,0 +1,79 @@
+namespace VYRShareLib;
+
+/// <summary>Every effect of the game. Characters, skills, items and interfaces name them by id.</summary>
+[TableRecord]
+public partial class LoaderEffect : BaseLoader
+{
+    public const string EffectDataJsonFileNameWithExt = "EffectData.json";
+    public const string EffectCameraDataJsonFileNameWithExt = "EffectData_Camera.json";
+    public const string EffectSoundDataJsonFileNameWithExt = "EffectData_Sound.json";
+    public const string DataFileBasePathForEditor = "Assets/ResourceBundles/Data/Table/GameData/";
+    public const string JsonDataKeyEffectAnimation = "EffectAnimation";
+
+    [Index(0)] public virtual Dictionary<int, EffectData>? _effectDataDict { get; set; }
+
+    public override byte LoaderPriority => 0;
+
+    public EffectData? GetEffect(int id) => id == 0 ? null : _effectDataDict?.GetValueOrDefault(id);
+    public Dictionary<int, EffectData>? GetEffectDataDict() => _effectDataDict;
+
+    /// <summary>The table file holds rows without what only memory holds.</summary>
+    public override void OnConnectComplete()
+    {
+        base.OnConnectComplete();
+        foreach (var row in _effectDataDict?.Values ?? Enumerable.Empty<EffectData>())
+            row.EngineConvert();
+        Connect();
+    }
+
+    /// <summary>Lets the rows know each other. Runs again on rows that have been through it.</summary>
+    void Connect()
+    {
+        if (_effectDataDict is not { } rows)
+            return;
+        foreach (var row in rows.Values)
+        {
+            if (GetEffect(row.lowQuality) is { } low)
+                row.SetQualityEffectData(EffectData.QualityID.Low, low);
+            if (GetEffect(row.highQuality) is { } high)
+                row.SetQualityEffectData(EffectData.QualityID.High, high);
+        }
+        foreach (var sound in rows.Values.OfType<EffectSoundData>())
+            AttachToLinks(sound);
+        foreach (var sound in rows.Values.OfType<EffectSoundData>().Where(sound => sound.isAutoLifeTime))
+            sound.SetLifeTime((sound.soundTime ?? []).Append(sound.lifeTime).Max());
+        foreach (var link in rows.Values.OfType<EffectLinkData>().Where(link => link.isAutoLifeTime))
+        {
+            var added = (link.addEffect ?? []).Select(GetEffect).OfType<EffectData>().ToList();
+            link.SetAdditionEffectData(added);
+            link.SetLifeTime(added.Count == 0 ? 0 : added.Max(row => row.lifeTime + row.startDelay));
+        }
+    }
+
+    void AttachToLinks(EffectSoundData sound)
+    {
+        if (sound.addLinkEffect is not [not 0, ..] links)
+            return;
+        foreach (int id in links)
+        {
+            if (GetEffect(id) is not EffectLinkData link)
+                continue;
+            var low = link.GetQualityEffectData(EffectData.QualityID.Low) as EffectLinkData;
+            var high = link.GetQualityEffectData(EffectData.QualityID.High) as EffectLinkData;
+            foreach (var target in new[] { link, low, high })
+            {
+                // A row that adds itself is a variant that plays the normal one: that one has the sound.
+                if (target != null && !target.IsAdditionEffect(id))
+                    Add(target, sound.id);
+            }
+        }
+    }
+
+    static void Add(EffectLinkData link, int soundId)
+    {
+        if (link.addEffect is [0, .. var others])
+            link.addEffect = [soundId, .. others];
+        else if (!link.IsAdditionEffect(soundId))
+            link.addEffect = [.. link.addEffect ?? [], soundId];
+    }
+}

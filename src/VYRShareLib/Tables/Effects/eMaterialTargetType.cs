@@ -1,0 +1,7 @@
+namespace VYRShareLib;
+
+public enum eMaterialTargetType
+{
+    Object = 0,
+    Weapon = 1,
+}
