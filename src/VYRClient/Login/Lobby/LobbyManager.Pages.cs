@@ -49,10 +49,13 @@ public partial class LobbyManager
     {
         CurrentPage = Math.Clamp(page, 0, LastPage);
         ShowPageCharacters(CurrentPage);
-        CurrentPageCharacterList = [.. GetAllCharacterList().Skip(CurrentPage * SLOT_COUNT_PER_PAGE).Take(SLOT_COUNT_PER_PAGE)];
+        SetCurrentPageCharacterList();
         _windowLobby.ShowWindowSelectMyChar();
         _windowLobby.NotifyPageChanged(CurrentPage, LastPage + 1);
     }
+
+    void SetCurrentPageCharacterList() =>
+        CurrentPageCharacterList = [.. GetAllCharacterList().Skip(CurrentPage * SLOT_COUNT_PER_PAGE).Take(SLOT_COUNT_PER_PAGE)];
 
     /// <param name="slotIndex">from 1; any other place chooses nobody</param>
     public void CallbackSelectUnit(int slotIndex)

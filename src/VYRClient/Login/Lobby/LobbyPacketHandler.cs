@@ -167,7 +167,8 @@ public partial class LobbyPacketHandler : PacketHandler
             PlatformManager.Instance.OnAchievementClear(achievement);
     }
 
-    static string MessageKeyOf(eCommonResult result) => DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) ?? "";
+    static string MessageKeyOf(eCommonResult result) =>
+        DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) is { Length: > 0 } key ? key : "Result_InternalError";
 
     static void Toast(string key) => PopupHudMessageBox.Show(Localization.Get(key), ToastSeconds, 0);
 

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class CharacterCreationTests : LobbyGame
+{
+    static readonly Vector2 Archer = new(1150, 560);
+
+    static LobbyManagerCreate Creation => VYRExtensions.GetComponentsInScene<LobbyManagerCreate>()[0];
+    static WindowLobbyCreate Menu => Creation.GetWindow()!;
+
+    static bool IsShown(string key) => Menu.GetUIEventObject<LobbyDirectorComponent>(key)!.Object.ActiveInHierarchy;
+
+    void Touch(Vector2 place)
+    {
+        Input.FeedTouch(Engine.Touch.LeftButton, place, true);
+        Frames(2);
+        Input.FeedTouch(Engine.Touch.LeftButton, place, false);
+        Frames(4);
+    }
+
+    void PressKey(string key) => Press(Menu.GetUIEventObject<LobbyDirectorComponent>(key)!.Object);
+
+    void GoBack()
+    {
+        Input.FeedKey(Key.Escape, true);
+        Frames(2);
+        Input.FeedKey(Key.Escape, false);
+        Seconds(2);
+    }
+
+    [Fact]
+    public void A_newcomer_makes_an_archer_and_goes_into_the_game()
+    {
+        Open();
+        SignIn();
+        Window.OnBtnWindowSelectServer();
+        Card("Haru").SendMessageClick();
+        Press(Window, "btn_selectserver_confirm");
+        PressStart();
+        Until(() => VYRExtensions.GetComponentsInScene<LobbyManagerCreate>() is [{ state: LobbyManagerCreate.eStateCreate.menuSelect }, ..]);
+        Seconds(1);
+
+        // The first touch points the race out, the second one chooses it.
+        Touch(Archer);
+        Assert.Equal(LobbyManagerCreate.eStateCreate.menuSelect, Creation.state);
+        Touch(Archer);
+        Until(() => Creation.state == LobbyManagerCreate.eStateCreate.intro, 5);
+        GoBack();
+        Assert.Equal((LobbyManagerCreate.eStateCreate.menuSelect, true, false), (Creation.state, IsShown("menu_create_character_select"), IsShown("menu_create_character_detail")));
+        Touch(Archer);
+        Touch(Archer);
+        Until(() => Creation.state == LobbyManagerCreate.eStateCreate.detail && !Menu.forbidButton, 20);
+        Seconds(1);
+
+        PressKey("btn_hair2");
+        PressKey("btn_hair_color4");
+        PressKey("btn_armor2");
+        Assert.Equal("p_humanF_archerlobby_02", Creation.GetActiveModel3D_Create(eLobbyCharacterId.Human)!.Object.Name);
+        PressKey("btn_skill_1");
+        Assert.True(Menu.forbidButton);
+        Until(() => !Menu.forbidButton, 20);
+
+        Name("a b");
+        Assert.Equal(CharacterNameChecker.CheckName("a b"), BoxMessage);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Assert.Equal(0, Pipe.Count(6010));
+        Name("들꽃");
+        var made = Assert.Single(Saved);
+        Assert.Equal(("들꽃", 3, 2 * 32 + 4), (made.Info.name, made.Info.characterId, made.Info.styleId));
+        Until(() => Pipe.Count(6004) == 1 && Network.lockPacketCount == 0, 5);
+        Assert.Equal(made.Info.id, AccountInfo.Instance.charGuId);
+    }
+
+    void Name(string name)
+    {
+        PressKey("btn_create");
+        Menu.GetUIEventObject<InputField>("lbl_name_Input_bg")!.Value = name;
+        PressKey("btn_create_input_ok");
+        Frames(5);
+    }
+}

@@ -1,0 +1,159 @@
+using System.Net.Sockets;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class LobbyTests : LobbyGame
+{
+    const ushort Select6004 = 6004, Delete = 6012;
+
+    static string[] Names => [.. Manager.GetLobbyCharacterList().Select(character => character.name!)];
+
+    /// <summary>What the window offers for the chosen character.</summary>
+    static string[] Offers => [.. ((string[])["btn_start", "btn_start_disabled", "btn_change_name", "btn_character_delete", "btn_character_recover"]).Where(Lobby.GetVisible)];
+
+    [Fact]
+    public void High_levels_come_first_and_those_without_a_name_last()
+    {
+        Give("Cora-1", 60);
+        Give("Eden", 1, 2);
+        Give("Dana", 1);
+        Give("Bora", 50);
+        Give("Aria", 30, 3);
+        EnterLobby();
+        Assert.Equal(["Bora", "Aria", "Dana", "Eden"], Names);
+        Assert.Equal(("Aria", "30", true), (Manager.GetSelectedCharacter()!.name, Cards[1].GetLabel("lbl_level_on"), Cards[1].GetVisible("btn_select_character_on")));
+        Assert.Equal(["btn_start", "btn_character_delete"], Offers);
+        Assert.Equal([false, true, false, false], Armed());
+        Select("Bora");
+        Frames(2);
+        Assert.Equal([true, false, false, false], Armed());
+
+        // Who is not to be seen can neither be started nor deleted.
+        Press(Lobby, "btn_next_page");
+        Assert.Equal(["Cora-1"], Names);
+        Assert.Equal(["btn_start_disabled"], Offers);
+        Select("Cora-1");
+        Assert.Equal(["btn_change_name", "btn_character_delete"], Offers);
+    }
+
+    /// <summary>Who of the page holds a weapon; the others carry it.</summary>
+    static bool[] Armed() => [.. Manager.GetLobbyCharacterList().Select(character =>
+    {
+        var model = Manager.MenuSelectMyCharacters!.AllInChildren<ModelController>(true).Single(model => model.Transform.Parent!.Name == "uc.id" + character.id);
+        return model.GetCacheBone(eCacheBoneType.Weapon_R) is { ChildCount: > 0 } || model.GetCacheBone(eCacheBoneType.Weapon_L) is { ChildCount: > 0 };
+    })];
+
+    [Fact]
+    public void A_beginner_goes_at_once_and_a_grown_one_after_seven_days()
+    {
+        Give("Bora", 50);
+        Give("Dana", 1);
+        EnterLobby();
+        PressAndAgree("btn_character_delete");
+        Assert.Equal(["Bora"], Names);
+        Assert.Equal(Localization.Get("UILobbyMsgDeleteCharacterSuccess"), ToastMessage);
+        Assert.Equal("Bora", Assert.Single(Saved).Info.name);
+
+        Select("Bora");
+        foreach (var typed in (string[])["bora", " Bora"])
+        {
+            PressAndAgree("btn_character_delete");
+            Assert.Equal(1, Pipe.Count(Delete));
+            var asked = UI.GetUI("Common/PopUpInputSmallBox")!;
+            asked.GetUIEventObjectMust<InputField>("obj_input").Value = typed;
+            Press(asked, "bt_Ok2");
+            if (typed == "bora")
+            {
+                Assert.Equal(Localization.Get("UICharNameInputFail"), BoxMessage);
+                Answer(PopUpMessageBox.ePopupResult.Ok);
+            }
+        }
+        Frames(5);
+        Assert.Equal(["btn_start", "btn_character_recover"], Offers);
+        Assert.Equal(CardLobbyCharSelect.RemainText(7 * 86400 - 60), Cards[0].GetLabel("obj_deleting_deleteTime"));
+        PressAndAgree("btn_character_recover");
+        Assert.Equal(["btn_start", "btn_character_delete"], Offers);
+        Assert.Equal((eCharState.ALive, false), (Saved[0].State, Cards[0].GetVisible("obj_deleting")));
+    }
+
+    [Fact]
+    public void When_the_wait_is_over_the_server_is_asked_once()
+    {
+        var bora = Give("Bora", 50);
+        (bora.state, bora.deleteTime) = ((short)eCharState.DeleteWait, Servers.Clock.LocalNow.AddDays(-7).AddSeconds(20));
+        EnterLobby();
+        Pipe.IsDeaf = true;
+        Until(() => Pipe.Count(Delete) > 0, 25);
+        Pipe.Answer(new SC_Character_Delete { result = eCommonResult.AlreadyCharacterDeleteWait, charGuId = bora.id });
+        Seconds(3);
+        Assert.True(IsBoxShown);
+        Assert.Equal(1, Pipe.Count(Delete));
+    }
+
+    [Fact]
+    public void After_a_lost_connection_the_game_can_be_started()
+    {
+        Give("Bora", 50);
+        EnterLobby();
+        Pipe.IsDeaf = true;
+        Press(Lobby, "btn_start");
+        Press(Lobby, "btn_start");
+        Assert.Equal(1, Pipe.Count(Select6004));
+        Pipe.Cut(SocketError.ConnectionReset);
+        Pipe.IsDeaf = false;
+        Until(() => IsBoxShown, 5);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Network.IsLogined && Pipe.Count(1007) == 2 && Network.lockPacketCount == 0, 10);
+        Press(Lobby, "btn_start");
+        Assert.Equal(2, Pipe.Count(Select6004));
+        Until(() => Network.lockPacketCount == 0, 5);
+        Assert.Equal("Bora", AccountInfo.Instance.GetCurrentCharaceter()!.name);
+    }
+
+    [Fact]
+    public void A_refusal_tells_the_player_why()
+    {
+        var id = Give("Bora-1", 50).id;
+        EnterLobby();
+        Pipe.IsDeaf = true;
+        Refuse(() => Handler.SendCharacterSelect(id), result => new SC_Character_Select { result = result }, [
+            (eCommonResult.AlreadyCharacterDeleteWait, "UILobbyNoChar"), (eCommonResult.SelectedCharacterNotFound, "UILobbyNoChar"), (eCommonResult.InternalError, null)]);
+        Refuse(() => Handler.SendCharacterCreate(1, "x", 33), result => new SC_Character_Create { result = result }, [
+            (eCommonResult.InvalidCharacterId, "UICharacterGenErrorPopIncorrectCharacterInfo"), (eCommonResult.CharacterNameAlreadyExist, "UICharacterGenErrorPopDuplicatedName"),
+            (eCommonResult.NotEnoughSpaceCharSlot, "Result_NotEnoughSpaceCharSlot"), (eCommonResult.LockedItem, "Result_InternalError")]);
+        Refuse(() => Handler.SendDeleteCharacter(id, "x"), result => new SC_Character_Delete { result = result, charGuId = id }, [
+            (eCommonResult.NoCharacterWithName, "Result_NoCharacterWithName")]);
+
+        Handler.SendRecoverCharacter(id, "x");
+        Pipe.Answer(new SC_Character_Delete_Cancel { result = eCommonResult.InvalidCharacter, charGuId = id });
+        Frames(2);
+        Assert.Equal(Localization.Get("UI_CharRestore_FailMsg"), ToastMessage);
+
+        Manager.OpenChangeNamePopup();
+        foreach (var (result, key) in ((eCommonResult, string)[])[(eCommonResult.CharacterNameAlreadyExist, "UI_Serverrelocation_name_faile"), (eCommonResult.InvalidName, "UICharacterGenInvalidName1")])
+        {
+            Manager.SendChangeName("Nova");
+            Pipe.Answer(new SC_ChangeNameService { result = result, curCharGuId = id });
+            Frames(2);
+            Assert.Equal(Localization.Get(key), UI.GetUI("Lobby/PopupChangeName")!.GetLabel("lbl_pn_message"));
+        }
+        Assert.Equal("Bora-1", Manager.GetSelectedCharacter()!.name);
+    }
+
+    void Refuse<T>(Action ask, Func<eCommonResult, T> reply, (eCommonResult Result, string? Key)[] cases) where T : IPacket
+    {
+        foreach (var (result, key) in cases)
+        {
+            ask();
+            Pipe.Answer(reply(result));
+            Frames(2);
+            Assert.Equal((result, key is null ? null : Localization.Get(key)), (result, IsBoxShown ? BoxMessage : null));
+            if (key is not null)
+                Answer(PopUpMessageBox.ePopupResult.Ok);
+            Frames(2);
+        }
+    }
+}
