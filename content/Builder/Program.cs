@@ -19,7 +19,12 @@ switch (args)
         LargePictures.Write(name, file);
         return 0;
     case ["series"]:
-        LevelSeries.Write(Path.Combine(root, "content", "tables", "GameData"));
+        string tables = Path.Combine(root, "content", "tables", "GameData"), texts = Path.Combine(root, "content", "texts");
+        LevelSeries.Write(tables);
+        EquipmentSeries.Write(tables, texts);
+        CraftSeries.Write(tables);
+        DropSeries.Write(tables);
+        SetSeries.Write(tables, texts);
         return 0;
     case ["model-sheet", .. var rest]:
         ContactSheet.Draw(rest);

@@ -3,6 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
+[Collection(nameof(DataManager))]
 public sealed class TableTest : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("tables").FullName;

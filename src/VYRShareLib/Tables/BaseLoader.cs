@@ -65,6 +65,22 @@ public abstract partial class BaseLoader
         return rows;
     }
 
+    /// <summary>The rows of a JSON file that holds one table, whatever its name.</summary>
+    protected T[] GetDataObjects<T>(string dataFilePath)
+    {
+        string? name = null;
+        try
+        {
+            using var document = TableJson.Parse(ReadDataFromFile(dataFilePath) ?? "");
+            name = document.RootElement.EnumerateObject().FirstOrDefault(member => member.Value.ValueKind == JsonValueKind.Array).Name;
+        }
+        catch (Exception e) when (TableJson.IsBadValue(e))
+        {
+            throw TableSourceException.InFile(dataFilePath, e);
+        }
+        return name == null ? [] : GetDataObjects<T>(dataFilePath, name);
+    }
+
     /// <summary>The rows of one table of a JSON file by their key, in the order of the file. A key that stands twice is an error.</summary>
     protected Dictionary<TKey, T> GetDataMap<T, TKey>(string dataFilePath, string jsonKey, Func<T, TKey> getKey, bool optional = false) where TKey : notnull
     {

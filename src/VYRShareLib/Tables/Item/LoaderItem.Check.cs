@@ -5,7 +5,7 @@ public partial class LoaderItem
     public override void Check()
     {
         base.Check();
-        var enchantLevels = new Dictionary<int, int>();
+        var enchantLevels = new Dictionary<(int Group, int Level), int>();
         foreach (var row in _itemDataDict?.Values ?? Enumerable.Empty<ItemData>())
             CheckItem(row, enchantLevels);
         foreach (var row in _raceEffectGroupDict?.Values.SelectMany(group => group) ?? [])
@@ -15,7 +15,7 @@ public partial class LoaderItem
         }
     }
 
-    void CheckItem(ItemData row, Dictionary<int, int> enchantLevels)
+    void CheckItem(ItemData row, Dictionary<(int Group, int Level), int> enchantLevels)
     {
         if (row.IsMythGrade() && row.itemSkill != 0 && GetRandomMythItemSkillData(row.itemSkill) == null)
             Report($"id ({row.itemId})    : Can not find itemSkill {row.itemSkill}");
@@ -31,7 +31,7 @@ public partial class LoaderItem
             Report($"id ({row.itemId})    :  IsQuickSlotAutoUse = {row.isAutoUse} useDelay = {row.useDelay}");
         if (row.enchantGroup > 0)
         {
-            int level = row.enchantGroup * 100000 + row.enchantNum;
+            var level = (row.enchantGroup, row.enchantNum);
             if (!enchantLevels.TryAdd(level, row.itemId))
                 Report($"itemId ({row.itemId}, {enchantLevels[level]}) is same enchantGroup({row.enchantGroup}) and enchantNum({row.enchantNum})");
         }

@@ -27,26 +27,7 @@ public partial class LoaderReward : BaseLoader
     }
 
     /// <summary>The marks of rewards that a class receives.</summary>
-    public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass)
-    {
-        List<eCharacterClassType> result = [eCharacterClassType.None, characterClass];
-        switch (characterClass)
-        {
-            case eCharacterClassType.Melee or eCharacterClassType.AwakenMelee:
-                result.Add(eCharacterClassType.AllMelee);
-                break;
-            case eCharacterClassType.Sword or eCharacterClassType.AwakenSword:
-                result.Add(eCharacterClassType.AllSword);
-                break;
-            case eCharacterClassType.Range or eCharacterClassType.AwakenRange:
-                result.Add(eCharacterClassType.AllRange);
-                break;
-            case eCharacterClassType.Magic or eCharacterClassType.AwakenMagic:
-                result.Add(eCharacterClassType.AllMagic);
-                break;
-        }
-        return result;
-    }
+    public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
 
     /// <summary>The rewards of the group for the class. A group without any rewards gives a single null.</summary>
     public IEnumerable<RewardData?> GetReward(int rewardGroupId, eCharacterClassType characterClass)

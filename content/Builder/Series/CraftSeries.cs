@@ -1,0 +1,80 @@
+using VYRShareLib;
+using static Builder.Series.SeriesSection;
+
+namespace Builder.Series;
+
+/// <summary>How equipment is made and what is left of it: each tier takes a piece of the one before, and more than its price.</summary>
+static class CraftSeries
+{
+    const int Craftsman = 2007, Gold = 1, GreatRewards = 1, GreatRewardRate = 50_000, Certain = 1_000_000, Stardust = 1323;
+
+    static readonly int[] counts = [4, 12, 6, 15, 10, 20, 35];
+    static readonly int[] successRates = [Certain, Certain, Certain, 800_000, 600_000, 450_000, 300_000];
+
+    /// <summary>What makes a tier special: fangs and bones, feathers, and what only the greatest enemies have.</summary>
+    static readonly (int Item, int Count)[] rarities = [(0, 0), (1320, 5), (1322, 12), (1321, 6), (1324, 5), (1325, 5), (1326, 3)];
+
+    public static void Write(string tables)
+    {
+        SeriesSection.Write(Path.Combine(tables, "CraftRecipeTable.json"), "Equipment", GetRecipes());
+        SeriesSection.Write(Path.Combine(tables, "SalvageData.json"), "Equipment", GetRemains());
+    }
+
+    static IEnumerable<string> GetRecipes()
+    {
+        var places = new Dictionary<int, int>();
+        foreach (var line in EquipmentLines.All)
+        {
+            for (int tier = 1; tier <= line.Tiers; tier++)
+            {
+                int place = places[line.AuctionSubType] = places.GetValueOrDefault(line.AuctionSubType) + 1;
+                var (rarity, rarityCount) = rarities[tier - 1];
+                // The last tier takes a week.
+                bool isLimited = tier == 7;
+                yield return Row(("craftId", line.GroupOf(tier)), ("craftItem", line.ItemOf(tier)), ("craftItemValue", 1),
+                    ("recipeId1", GetMaterial(line.Stuff, tier)), ("recipeValue1", counts[tier - 1]), ("recipeId2", rarity), ("recipeValue2", rarityCount),
+                    ("recipeId3", tier > 1 ? line.ItemOf(tier - 1) : 0), ("recipeValue3", tier > 1 ? 1 : 0),
+                    ("moneyType", Gold), ("moneyValue", line.PriceOf(tier) * 9 / 10), ("successRate", successRates[tier - 1]),
+                    ("type", line.AuctionSubType / 100), ("subType", line.AuctionSubType), ("listNumber", place), ("npcId", new[] { Craftsman }),
+                    ("greatRewardRate", GreatRewardRate), ("greatRewardGroup", GreatRewards), ("craftType", isLimited ? eCraftType.Limit : eCraftType.Normal),
+                    ("craftLimitCount", isLimited ? 1 : 0), ("craftLimitReset", isLimited ? eResetType.WeeklyReset : null), ("craftLimitResetDayOfWeek", isLimited ? DayOfWeek.Monday : null));
+            }
+        }
+    }
+
+    /// <summary>Two tiers of common things, two of fine ones, and the best there is for the legends.</summary>
+    static int GetMaterial(Stuff stuff, int tier)
+    {
+        int[] materials = stuff switch
+        {
+            Stuff.Metal => [1306, 1307, 1309],
+            Stuff.Wood => [1316, 1317, 1317],
+            Stuff.Leather => [1314, 1315, 1315],
+            Stuff.Cloth => [1318, 1319, 1319],
+            Stuff.Jewel => [1303, 1308, 1309],
+            _ => [Stardust, Stardust, Stardust],
+        };
+        return materials[Math.Min(2, (tier - 1) / 2)];
+    }
+
+    static IEnumerable<string> GetRemains()
+    {
+        foreach (var kind in Enum.GetValues<EquipmentKind>())
+        {
+            var stuff = kind switch
+            {
+                EquipmentKind.Weapon => Stuff.Metal,
+                EquipmentKind.Armour => Stuff.Leather,
+                EquipmentKind.Accessory => Stuff.Jewel,
+                _ => Stuff.Element,
+            };
+            for (int tier = 1; tier <= (kind == EquipmentKind.Shard ? 5 : 7); tier++)
+            {
+                int group = (int)kind * 10 + tier;
+                yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", GetMaterial(stuff, tier)), ("getItemCount", 1 + counts[tier - 1] / 5));
+                if (kind != EquipmentKind.Shard)
+                    yield return Row(("salvageGroup", group), ("getRate", 100_000 * tier), ("getItemId", Stardust), ("getItemCount", tier));
+            }
+        }
+    }
+}

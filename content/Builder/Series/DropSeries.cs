@@ -1,0 +1,85 @@
+using System.Text.Json;
+using VYRShareLib;
+using static Builder.Series.SeriesSection;
+
+namespace Builder.Series;
+
+/// <summary>What each monster drops: gold and supplies by its level, materials by its kind, equipment of its tier, and for leaders a piece of the next one.</summary>
+static class DropSeries
+{
+    const int Gold = 1, Certain = 1_000_000;
+    const int Models = 100, Equipment = 200, Supplies = 300;
+
+    /// <summary>What only one monster has: the groups stand in etcDropItemGroup.json.</summary>
+    static readonly Dictionary<int, int> treasures = new() { [1009] = 401, [1019] = 402, [1020] = 403, [1038] = 404, [1045] = 405 };
+
+    public static void Write(string tables)
+    {
+        var monsters = ReadMonsters(Path.Combine(tables, "MonsterStat.json"));
+        string file = Path.Combine(tables, "DropItemGroup.json");
+        SeriesSection.Write(file, "Equipment", GetEquipment());
+        SeriesSection.Write(file, "Monsters", monsters.Select(GetGroup));
+        SeriesSection.Write(Path.Combine(tables, "goldDropItemGroup.json"), "Gold", monsters.Select(GetGold));
+    }
+
+    readonly record struct Monster(int Id, int Model, int Level, int Grade)
+    {
+        public bool IsLeader => Grade >= 2;
+        public bool IsBoss => Grade >= 3;
+    }
+
+    static List<Monster> ReadMonsters(string path)
+    {
+        using var document = TableJson.Parse(File.ReadAllText(path));
+        return [.. document.RootElement.GetProperty("MonsterStat").EnumerateArray()
+            .Where(row => row.TryGetProperty("mobGrade", out _) && row.TryGetProperty("dropList", out _))
+            .Select(row => new Monster(Get(row, "characterId"), Get(row, "modelId"), Get(row, "level"), Get(row, "mobGrade")))];
+
+        static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
+    }
+
+    /// <summary>One piece on average, more likely one that the own class wears.</summary>
+    static IEnumerable<string> GetEquipment()
+    {
+        for (int tier = 1; tier <= 7; tier++)
+        {
+            var lines = EquipmentLines.All.Where(line => tier <= line.Tiers).ToList();
+            foreach (var line in lines)
+            {
+                var type = ClassOf(line.Classes);
+                yield return Row(("dropItemGroupId", Equipment + tier), ("itemId", line.ItemOf(tier)), ("probability", Certain / lines.Count), ("classCheck", type == eCharacterClassType.None ? null : type),
+                    ("classWeight", type == eCharacterClassType.None ? 100 : 300), ("amountMin", 1), ("amountMax", 1), ("dropType", eItemDropType.Ground));
+            }
+        }
+    }
+
+    static eCharacterClassType ClassOf(int classes) =>
+        classes switch
+        {
+            EquipmentLine.Warrior => eCharacterClassType.Melee,
+            EquipmentLine.Assassin => eCharacterClassType.Sword,
+            EquipmentLine.Archer => eCharacterClassType.Range,
+            EquipmentLine.Sorcerer => eCharacterClassType.Magic,
+            _ => eCharacterClassType.None,
+        };
+
+    static string GetGroup(Monster monster)
+    {
+        int tier = EquipmentLine.TierAt(monster.Level);
+        var (supplies, equipment, better) = monster.IsBoss ? (Certain, Certain, 300_000) : monster.IsLeader ? (400_000, 150_000, 10_000) : (100_000, 25_000, 0);
+        // Models from 151 on are leaders of the same kind.
+        (int Group, int Probability)[] slots =
+        [
+            (monster.Id, 800_000), (Models + monster.Model % 50, monster.IsLeader ? Certain : 500_000), (Supplies + Math.Min(4, monster.Level / 10 + 1), supplies),
+            (Equipment + tier, equipment), (Equipment + tier + 1, better), (treasures.GetValueOrDefault(monster.Id), Certain),
+        ];
+        return Row([("Id", monster.Id), .. slots.Where(slot => slot is { Group: > 0, Probability: > 0 })
+            .SelectMany((slot, index) => new (string, object?)[] { ($"dropItemGroupId{index + 1}", slot.Group), ($"probability{index + 1}", slot.Probability) })]);
+    }
+
+    static string GetGold(Monster monster)
+    {
+        int amount = (4 + 3 * monster.Level) * (monster.IsBoss ? 60 : monster.IsLeader ? 8 : 1);
+        return Row(("dropItemGroupId", monster.Id), ("itemId", Gold), ("probability", Certain), ("classWeight", 100), ("amountMin", amount), ("amountMax", amount * 3 / 2));
+    }
+}

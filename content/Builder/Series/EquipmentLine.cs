@@ -1,0 +1,69 @@
+using VYRShareLib;
+
+namespace Builder.Series;
+
+/// <summary>How a line of equipment is enchanted, reforged and broken down: also the number of its groups in those tables.</summary>
+enum EquipmentKind
+{
+    Weapon = 1,
+    Armour = 2,
+    Accessory = 3,
+    Shard = 4,
+}
+
+/// <summary>What a line is made of.</summary>
+enum Stuff
+{
+    Metal,
+    Wood,
+    Leather,
+    Cloth,
+    Jewel,
+    Element,
+}
+
+/// <summary>A sort of equipment, such as longbows, which exists in several tiers.</summary>
+/// <param name="Number">tells lines of the same type apart</param>
+/// <param name="Classes">bits of the classes that may wear it</param>
+/// <param name="Icon">the picture; "{0}" stands for the tier</param>
+/// <param name="Prefab">what the character holds</param>
+/// <param name="Stats">what it gives, by its power, tier and enchant level</param>
+sealed record EquipmentLine(
+    eItemType Type, int Number, EquipmentKind Kind, Stuff Stuff, eEquipSlot Slot, eEquipHand Hand, int Classes, string Icon, string Prefab,
+    int AuctionSubType, Words Name, Words Description, Func<Piece, (string Stat, int Value)[]> Stats)
+{
+    public const int All = 255, Warrior = 1, Assassin = 2, Archer = 4, Sorcerer = 8;
+
+    static readonly int[] levels = [1, 10, 20, 30, 40, 50, 60];
+
+    public int Tiers => Kind == EquipmentKind.Shard ? 5 : levels.Length;
+    public int TopEnchant => Kind == EquipmentKind.Accessory ? 7 : 10;
+
+    /// <summary>The enchant group: the type, the number of the line and the tier.</summary>
+    public int GroupOf(int tier) => (int)Type * 100 + Number * 10 + tier;
+
+    /// <summary>The item: its enchant group and two digits for the enchant level.</summary>
+    public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
+
+    /// <summary>What shops pay for it.</summary>
+    public int PriceOf(int tier) => tier * tier * tier * (Kind == EquipmentKind.Weapon ? 300 : 200);
+
+    public static int LevelOf(int tier) => levels[tier - 1];
+
+    /// <summary>The highest tier that a character of the level can wear.</summary>
+    public static int TierAt(int level) => levels.Count(needed => needed <= level);
+}
+
+/// <summary>An item of a line.</summary>
+readonly record struct Piece(int Tier, int Enchant)
+{
+    /// <summary>The damage of an ordinary weapon; everything else is measured by it.</summary>
+    public int Power => 10 + 6 * (Tier - 1) + 2 * (Tier - 1) * (Tier - 1);
+
+    /// <summary>A share of the power. An enchant raises it by a fifteenth, the first one at least by 1.</summary>
+    public int Share(double share)
+    {
+        double value = Math.Max(1, Power * share);
+        return (int)(Math.Round(value, MidpointRounding.AwayFromZero) + Math.Ceiling(value * Enchant / 15));
+    }
+}

@@ -1,0 +1,82 @@
+using System.Text;
+using VYRShareLib;
+using static Builder.Series.SeriesSection;
+
+namespace Builder.Series;
+
+/// <summary>All equipment at every enchant level, with its place in the auction house and in the smithy's shop.</summary>
+static class EquipmentSeries
+{
+    /// <summary>The smithy sells the first two tiers, for several times of what it pays.</summary>
+    const int Smithy = 3, FirstShopId = 101, ShopTiers = 2, ShopMargin = 3;
+
+    static readonly string[] charms = ["white", "green", "blue", "violet", "yellow", "red", "black"];
+
+    public static void Write(string tables, string texts)
+    {
+        SeriesSection.Write(Path.Combine(tables, "itemdata.json"), "Equipment", Pieces((line, tier) => Enumerable.Range(0, line.TopEnchant + 1).Select(enchant => Item(line, new Piece(tier, enchant)))));
+        SeriesSection.Write(Path.Combine(tables, "auctionData.json"), "Equipment", Pieces((line, tier) => [Offer(line, tier)]));
+        int id = FirstShopId;
+        SeriesSection.Write(Path.Combine(tables, "ShopItemData.json"), "Equipment", Pieces((line, tier) =>
+            line.Kind is EquipmentKind.Weapon or EquipmentKind.Armour && tier <= ShopTiers
+                ? [Row(("id", id++), ("shopGroup", Smithy), ("itemID", line.ItemOf(tier)), ("buyType", (int)eCurrencyType.Gold), ("buyPrice", line.PriceOf(tier) * ShopMargin), ("dailyCount", -1))]
+                : []));
+        WriteTexts(Path.Combine(texts, "equipment.csv"));
+    }
+
+    static IEnumerable<string> Pieces(Func<EquipmentLine, int, IEnumerable<string>> rows) =>
+        EquipmentLines.All.SelectMany(line => Enumerable.Range(1, line.Tiers).SelectMany(tier => rows(line, tier)));
+
+    static string Item(EquipmentLine line, Piece piece)
+    {
+        int price = line.PriceOf(piece.Tier) * (10 + piece.Enchant) / 10;
+        bool isShard = line.Kind == EquipmentKind.Shard;
+        return Row(("itemId", line.ItemOf(piece.Tier, piece.Enchant)), ("itemName", $"Item_{line.GroupOf(piece.Tier)}"), ("itemType", line.Type),
+            ("itemLevel", EquipmentLine.LevelOf(piece.Tier)), ("itemRank", piece.Tier), ("equipSlot", line.Slot), ("equipHand", line.Hand == eEquipHand.None ? null : line.Hand),
+            ("equipClassType", line.Classes), ("setItemGroup", isShard ? 100 : SetOf(piece.Tier)), ("isEnchantable", true), ("enchantRateGroup", (int)line.Kind),
+            ("enchantNum", piece.Enchant), ("enchantGroup", line.GroupOf(piece.Tier)), ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", piece.Tier < (int)eItemGrade.Legend),
+            ("restorePrice", price * 2), ("salvagePrice", price / 20), ("salvageGroup", (int)line.Kind * 10 + piece.Tier), ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
+            ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, piece.Tier) : 0), ("prefab", line.Prefab == "" ? null : line.Prefab),
+            ("description", $"Item_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier >= (int)eItemGrade.Hero), ("battleStat", new Raw(Row([.. line.Stats(piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
+    }
+
+    /// <summary>Wearing several things of one grade helps, from the rare ones on.</summary>
+    public static int SetOf(int tier) =>
+        (eItemGrade)tier switch
+        {
+            eItemGrade.Rare => 150,
+            eItemGrade.Hero => 200,
+            eItemGrade.Legend => 300,
+            eItemGrade.Myth => 400,
+            _ => 0,
+        };
+
+    static int CategoryOf(EquipmentLine line) =>
+        line.Kind switch
+        {
+            EquipmentKind.Weapon => line.Slot == eEquipSlot.WeaponTwo ? 2 : 1,
+            EquipmentKind.Armour => 3,
+            EquipmentKind.Accessory => 4,
+            _ => 5,
+        };
+
+    /// <summary>Body armour of the classes looks better in three steps.</summary>
+    static int ModelOf(EquipmentLine line, int tier) => line.Number + 10 * Math.Min(2, (tier - 1) / 2);
+
+    static string IconOf(EquipmentLine line, int tier) => line.Type == eItemType.stone ? $"item_gem_{charms[tier - 1]}" : string.Format(line.Icon, tier);
+
+    static string Offer(EquipmentLine line, int tier) =>
+        Row(("auctionId", line.GroupOf(tier)), ("itemId", line.ItemOf(tier)), ("enchantGroup", line.GroupOf(tier)), ("type", line.AuctionSubType / 100), ("subType", line.AuctionSubType));
+
+    static void WriteTexts(string path)
+    {
+        var lines = new List<string> { "KEY,한국어,English,中文" };
+        foreach (var line in EquipmentLines.All)
+        {
+            for (int tier = 1; tier <= line.Tiers; tier++)
+                lines.Add(EquipmentLines.GetName(line, tier).ToLine($"Item_{line.GroupOf(tier)}"));
+            lines.Add(line.Description.ToLine($"Item_{(int)line.Type}{line.Number}_Desc"));
+        }
+        File.WriteAllText(path, string.Join('\n', lines) + "\n", new UTF8Encoding(false));
+    }
+}

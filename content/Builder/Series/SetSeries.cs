@@ -1,0 +1,66 @@
+using System.Text;
+using VYRShareLib;
+using static Builder.Series.SeriesSection;
+
+namespace Builder.Series;
+
+/// <summary>What wearing three, five or eight things of a grade gives, and six shards of an enchant level.</summary>
+static class SetSeries
+{
+    const int FirstEffect = 7811, FirstShardEffect = 7851, FirstUnit = 1001, ShardSet = 100, ShardLevels = 10;
+
+    static readonly int[] pieces = [3, 5, 8];
+
+    static readonly (eItemGrade Grade, Words Name)[] grades =
+    [
+        (eItemGrade.Rare, new("고급 세트", "Fine Set", "精良套装")), (eItemGrade.Hero, new("영웅 세트", "Heroic Set", "英雄套装")),
+        (eItemGrade.Legend, new("전설 세트", "Legendary Set", "传说套装")), (eItemGrade.Myth, new("신화 세트", "Mythic Set", "神话套装")),
+    ];
+
+    static readonly (eStat Stat, Words Name)[] gains =
+    [
+        (eStat.HpMax, new("최대 생명력", "Max health", "最大生命值")), (eStat.Dmg, new("공격력", "Attack", "攻击力")), (eStat.Def, new("방어력", "Defence", "防御力")),
+    ];
+
+    public static void Write(string tables, string texts)
+    {
+        List<string> sets = [], effects = [], units = [], lines = ["KEY,한국어,English,中文"];
+        for (int set = 0; set < grades.Length; set++)
+        {
+            var (grade, name) = grades[set];
+            for (int level = 1; level <= pieces.Length; level++)
+            {
+                int effect = FirstEffect + set * 10 + level - 1, power = (int)grade * level;
+                AddEffect(effect, name, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
+                AddStep(EquipmentSeries.SetOf((int)grade), 0, (int)grade, 0, effect, pieces[level - 1]);
+            }
+        }
+        for (int level = 1; level <= ShardLevels; level++)
+        {
+            int effect = FirstShardEffect + level - 1;
+            AddEffect(effect, new("파편의 화음", "Harmony of Shards", "碎片和声"), level, [level * 30, level * 2, level * 2]);
+            for (var slot = eEquipSlot.FireShard; slot <= eEquipSlot.GrowShard; slot++)
+                AddStep(ShardSet, 2, (int)slot, level, effect, 0);
+        }
+        SeriesSection.Write(Path.Combine(tables, "SetItemData.json"), "Sets", sets);
+        SeriesSection.Write(Path.Combine(tables, "StatusEffect.json"), "Sets", effects);
+        SeriesSection.Write(Path.Combine(tables, "StatusEffect.json"), "Parts of sets", units);
+        File.WriteAllText(Path.Combine(texts, "sets.csv"), string.Join('\n', lines) + "\n", new UTF8Encoding(false));
+
+        void AddStep(int set, int equipType, int equipValue, int enchant, int effect, int count) =>
+            sets.Add(Row(("id", sets.Count + 1), ("setItemGroup", set), ("equipType", equipType), ("equipValue", equipValue), ("enchantNum", enchant), ("statusEffectId", effect), ("count", count)));
+
+        void AddEffect(int id, Words name, int level, int[] amounts)
+        {
+            var given = gains.Zip(amounts, (gain, amount) => (gain.Stat, gain.Name, Amount: amount)).Where(gain => gain.Amount > 0).ToList();
+            int first = FirstUnit + units.Count;
+            units.AddRange(given.Select((gain, index) => Row(("id", first + index), ("type", eStatusEffectUnit.StatAdd), ("value", (int)gain.Stat), ("amount", gain.Amount))));
+            effects.Add(Row(("id", id), ("units", Enumerable.Range(first, given.Count).ToArray()), ("category", id - id % 10), ("level", level), ("keepType", 7), ("overlapType", StatusEffectOverlapType.Single),
+                ("duration", -1), ("icon", "buff_rank"), ("desc", $"SE_{id}_Name"), ("effectDesc", $"SE_{id}"), ("isBuff", true), ("periodType", eSEPeriodType.NormalTime), ("effectOptionDesc", $"SE_{id}")));
+            lines.Add((name + new Words($"{level}단계", $"{level}", $"{level}级")).ToLine($"SE_{id}_Name"));
+            lines.Add(new Words(Join(gain => gain.Korean, ", "), Join(gain => gain.English, ", "), Join(gain => gain.Chinese, "，")).ToLine($"SE_{id}"));
+
+            string Join(Func<Words, string> language, string comma) => string.Join(comma, given.Select(gain => $"{language(gain.Name)}{(comma == "，" ? "" : " ")}+{gain.Amount}"));
+        }
+    }
+}

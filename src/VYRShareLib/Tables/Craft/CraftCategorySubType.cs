@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>A division of a tab.</summary>
+[TableRecord]
+public class CraftCategorySubType
+{
+    [Index(0)] public virtual int subType { get; set; } // unique over all tabs
+    [Index(1)] [RefersTo("CraftCategoryType.type")] public virtual int type { get; set; }
+    [Index(2)] [TextKey] public virtual string? subTypeLocalKey { get; set; }
+    [Index(3)] public virtual string? subTypeIcon { get; set; }
+}

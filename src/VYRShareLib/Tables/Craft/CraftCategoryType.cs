@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>A tab of the crafting window.</summary>
+[TableRecord]
+public class CraftCategoryType
+{
+    [Index(0)] public virtual int type { get; set; }
+    [Index(1)] [TextKey] public virtual string? typeLocalKey { get; set; }
+    [Index(2)] public virtual int sorting { get; set; }
+}

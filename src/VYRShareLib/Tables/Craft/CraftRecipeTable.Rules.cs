@@ -1,0 +1,65 @@
+namespace VYRShareLib;
+
+public partial class CraftRecipeTable
+{
+    /// <summary>The six places for materials.</summary>
+    internal (int Item, int Count, int ReplaceGroup)[] GetSlots() =>
+    [
+        (recipeId1, recipeValue1, recipeReplaceGroup1), (recipeId2, recipeValue2, recipeReplaceGroup2), (recipeId3, recipeValue3, recipeReplaceGroup3),
+        (recipeId4, recipeValue4, recipeReplaceGroup4), (recipeId5, recipeValue5, recipeReplaceGroup5), (recipeId6, recipeValue6, recipeReplaceGroup6),
+    ];
+
+    public void InitRecipe()
+    {
+        var slots = GetSlots();
+        listRecipe = [.. slots.Where(slot => slot is { Item: > 0, Count: > 0 }).Select(slot => new ItemIdCountPair(slot.Item, slot.Count))];
+        listRecipeReplaceGroup = [.. slots.Select(slot => slot.ReplaceGroup)];
+    }
+
+    public void CheckRecipeEquipItem() =>
+        isContainEquip = listRecipe?.Exists(material => DataManager.Instance.GetItemData(material.itemId)?.IsEquip() == true) == true;
+
+    public bool IsInCategory(int type, int subType) => this.type == type && this.subType == subType;
+
+    /// <summary>When the count of a limited recipe begins anew; false when it never does.</summary>
+    /// <param name="now">the time of the server</param>
+    public bool GetNextResetDateTime(DateTime now, out DateTime next)
+    {
+        next = craftLimitReset switch
+        {
+            eResetType.DailyReset => ETCUtils.GetNextDailyResetTime(now, ETCUtils.DefaultResetTimeHour),
+            eResetType.WeeklyReset => ETCUtils.GetNextWeeklyResetTime(now, (int)craftLimitResetDayOfWeek, ETCUtils.DefaultResetTimeHour),
+            eResetType.MonthlyReset => ETCUtils.GetNextMonthlyResetTime(now, ETCUtils.DefaultResetTimeHour),
+            _ => default,
+        };
+        return next != default;
+    }
+
+    /// <summary>What so many crafts take.</summary>
+    /// <param name="replaceGroupIndexList">the items chosen to stand in, by the position of the material; one that may not voids the whole list</param>
+    public List<ItemIdCountPair> GetRecipeList(int craftCount, Dictionary<int, int>? replaceGroupIndexList)
+    {
+        var result = new List<ItemIdCountPair>();
+        for (int i = 0; i < (listRecipe?.Count ?? 0); i++)
+        {
+            var (itemId, count) = (listRecipe![i].itemId, listRecipe[i].count);
+            if (replaceGroupIndexList != null && replaceGroupIndexList.TryGetValue(i, out int chosen)
+                && DataManager.Instance.GetCraftRecipeReplaceGroup(listRecipeReplaceGroup![i]) is { } group)
+            {
+                if (!group.TryGetValue(chosen, out var row))
+                    return [];
+                (itemId, count) = (row.itemId, row.itemCount);
+            }
+            if (itemId > 0 && count > 0)
+                result.Add(new ItemIdCountPair(itemId, craftCount * count));
+        }
+        return result;
+    }
+
+    public void GetNeedMoney(int craftCount, out eCurrencyType currency, out long needMoney)
+    {
+        var constants = DataManager.Instance.GetConfigConstatant();
+        needMoney = (long)moneyValue * craftCount;
+        currency = moneyType == constants.goldItemId ? eCurrencyType.Gold : moneyType == constants.cashItemId ? eCurrencyType.Cash : eCurrencyType.None;
+    }
+}

@@ -1,0 +1,107 @@
+namespace VYRShareLib;
+
+/// <summary>The recipes of the craftsmen, how they are sorted, and what may stand in or come on top.</summary>
+[TableRecord]
+public partial class LoaderCraftRecipe : BaseLoader
+{
+    const string FileName = "CraftRecipeTable.json";
+    const int RollRange = 1_000_000;
+
+    [Index(0)] public virtual Dictionary<int, CraftRecipeTable>? _craftTableDict { get; set; }
+    [Index(1)] public virtual Dictionary<int, CraftCategoryType>? _craftCategoryTypeDict { get; set; }
+    [Index(2)] public virtual Dictionary<int, CraftCategorySubType>? _craftCategorySubTypeDict { get; set; }
+    [Index(3)] public virtual Dictionary<int, Dictionary<int, CraftRecipeReplaceTable>>? _craftReplaceTableDict { get; set; } // by group and item
+    [Index(4)] public virtual Dictionary<int, CraftGreatRewardTable>? _craftGreatRewardDict { get; set; }
+
+    [JsonIgnore]
+    public virtual List<CraftRecipeTable>? listCraftTable { get; set; }
+
+    [JsonIgnore]
+    public virtual List<CraftRecipeTable>? listCraftLimitTable { get; set; }
+
+    // A table file does not hold this: only servers draw, and they read the sources.
+    readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _greatRewardRoulette = [];
+    CraftCategoryType[]? _shownCategories;
+
+    IEnumerable<CraftRecipeTable> Recipes => _craftTableDict?.Values ?? Enumerable.Empty<CraftRecipeTable>();
+
+    public override void Read(string dataFilePath)
+    {
+        string file = $"{dataFilePath}/GameData/{FileName}";
+        _craftTableDict = GetDataMap(file, "CraftRecipeTable", (CraftRecipeTable row) => row.craftId);
+        _craftReplaceTableDict = GetDataMap(file, "CraftRecipeReplaceTable", (CraftRecipeReplaceTable row) => (row.groupId, row.itemId), optional: true).Values
+            .GroupBy(row => row.groupId).ToDictionary(group => group.Key, group => group.ToDictionary(row => row.itemId));
+        _craftCategoryTypeDict = GetDataMap(file, "CraftCategoryType", (CraftCategoryType row) => row.type);
+        _craftCategorySubTypeDict = GetDataMap(file, "CraftCategorySubType", (CraftCategorySubType row) => row.subType);
+        _craftGreatRewardDict = GetDataMap(file, "CraftGreatRewardTable", (CraftGreatRewardTable row) => row.greatRewardId, optional: true);
+
+        _greatRewardRoulette.Clear();
+        foreach (var row in _craftGreatRewardDict.Values)
+        {
+            if (!_greatRewardRoulette.TryGetValue(row.groupId, out var units))
+                _greatRewardRoulette.Add(row.groupId, units = []);
+            units.Add(new VYRRandom.RandomRouletteUnit { value = row.greatRewardId, probability = row.rewardRate });
+        }
+    }
+
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        _shownCategories = null;
+        listCraftTable = [.. Recipes];
+        listCraftLimitTable = listCraftTable.FindAll(row => row.craftType == eCraftType.Limit);
+        foreach (var row in listCraftTable)
+        {
+            row.InitRecipe();
+            row.CheckRecipeEquipItem();
+        }
+    }
+
+    public override void Check()
+    {
+        base.Check();
+        foreach (var row in Recipes.ToList())
+        {
+            var slots = row.GetSlots();
+            if (row.moneyValue <= 0 && !slots.Take(3).Any(slot => slot is { Item: > 0, Count: > 0 }))
+                Remove(row, $"craftRecipeTable Id ({row.craftId})    : reward no exist ");
+            else if (slots.FirstOrDefault(slot => slot.Item != 0 && GetItemData_inner(slot.Item) == null).Item is not 0 and var missing)
+                Remove(row, $"craftRecipeTable Id {row.craftId} : recipeId {missing} is not exist in ItemData");
+        }
+    }
+
+    void Remove(CraftRecipeTable row, string message)
+    {
+        AddErrorMessage(FileName, message);
+        _craftTableDict!.Remove(row.craftId);
+    }
+
+    public Dictionary<int, CraftRecipeTable> GetAllCraftRecipe() => _craftTableDict ?? [];
+    public CraftRecipeTable? GetCraftRecipe(int craftId) => _craftTableDict?.GetValueOrDefault(craftId);
+    public CraftRecipeTable[] GetCraftRecipe(int type, int subType) => [.. Recipes.Where(row => row.IsInCategory(type, subType))];
+
+    /// <summary>The last of them that has this place in the list.</summary>
+    public CraftRecipeTable? GetCraftRecipe(int type, int subType, int listNumber) => Recipes.LastOrDefault(row => row.IsInCategory(type, subType) && row.listNumber == listNumber);
+
+    public CraftRecipeTable[] GetAllCraftRecipeByNpc(int npcId) => [.. Recipes.Where(row => row.npcId?.Contains(npcId) == true)];
+    public List<CraftRecipeTable>? GetCraftLimitRecipeTables() => listCraftLimitTable;
+    public CraftRecipeTable? GetCraftRecipeByItemId(int itemId) => Recipes.FirstOrDefault(row => row.craftItem == itemId);
+    public bool IsCraftBy(int itemId) => GetCraftRecipeByItemId(itemId) != null;
+
+    public CraftCategoryType[] GetCraftType() => [.. _craftCategoryTypeDict?.Values ?? Enumerable.Empty<CraftCategoryType>()];
+
+    /// <summary>The tabs as they are shown. The array is shared.</summary>
+    public CraftCategoryType[] GetShownCraftType() => _shownCategories ??= [.. GetCraftType().OrderBy(row => row.sorting).ThenBy(row => row.type)];
+
+    public CraftCategorySubType[] GetCraftSubType(int type) => [.. _craftCategorySubTypeDict?.Values.Where(row => row.type == type) ?? []];
+
+    /// <summary>The materials of a replacement group by their item.</summary>
+    public Dictionary<int, CraftRecipeReplaceTable>? GetCraftRecipeReplaceGroup(int groupId) => _craftReplaceTableDict?.GetValueOrDefault(groupId);
+
+    public CraftGreatRewardTable? GetCraftGreatRewardData(int dataId) => _craftGreatRewardDict?.GetValueOrDefault(dataId);
+
+    public CraftGreatRewardTable? GetRandomGreatRewardData(int groupId) =>
+        _greatRewardRoulette.TryGetValue(groupId, out var units) && VYRRandom.Instance.Roulette(units, out int index, out _, RollRange)
+            ? GetCraftGreatRewardData(units[index].value)
+            : null;
+}

@@ -1,0 +1,119 @@
+namespace VYRShareLib;
+
+/// <summary>What falls when a monster dies. A client has only the items of the groups, not the groups of the monsters.</summary>
+[TableRecord]
+public partial class LoaderDropItem : BaseLoader
+{
+    const string FileName = "DropItemGroup.json";
+    const int Certain = 1_000_000;
+
+    [Index(0)] public virtual Dictionary<int, List<DropItemGroup>>? dropItemSerialized { get; set; }
+
+    [JsonIgnore]
+    public virtual MultiMap<DropItemGroup> _dropItemMap { get; set; } = new();
+
+    [JsonIgnore]
+    public virtual Dictionary<int, DropGroup>? _dropGroupDic { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string directory = dataFilePath + "/GameData/", file = directory + FileName;
+        _dropItemMap = new();
+        AddItems(GetDataObjects<DropItemGroup>(file, "DropItemGroup"));
+        _dropGroupDic = [];
+        foreach (var row in GetDataObjects<DropGroup>(file, "DropGroup"))
+        {
+            if (!_dropGroupDic.TryAdd(row.Id, row))
+                AddErrorMessage(FileName, $"dropgroup id ({row.Id}) is duplication ");
+        }
+        foreach (string further in new[] { "etcDropItemGroup.json", "goldDropItemGroup.json", "questDropItemGroup.json" })
+            AddItems(GetDataObjects<DropItemGroup>(directory + further));
+    }
+
+    void AddItems(DropItemGroup[] rows)
+    {
+        foreach (var row in rows)
+            _dropItemMap.Add(row.dropItemGroupId, row);
+    }
+
+    public override void Check()
+    {
+        base.Check();
+        foreach (var row in _dropItemMap.Values.SelectMany(rows => rows))
+        {
+            if (GetItemData_inner(row.itemId) == null)
+                AddErrorMessage(FileName, $"id ({row.dropItemGroupId})    : has invalid itemId {row.itemId}");
+        }
+    }
+
+    public override void OnMultiMapSerialize() => dropItemSerialized = _dropItemMap.GetMapDict();
+
+    public override void OnMultiMapDeserialize()
+    {
+        _dropItemMap = ConvertToMultiMap(dropItemSerialized);
+        dropItemSerialized = null;
+    }
+
+    public MultiMap<DropItemGroup> GetDropItemMap() => _dropItemMap;
+    public Dictionary<int, DropGroup>? GetDropGroupMap() => _dropGroupDic;
+    public DropGroup? GetDropGroup(int dropListId) => _dropGroupDic?.GetValueOrDefault(dropListId);
+    public List<DropItemGroup> GetDropItemGroupList(int dropItemGroupId) => _dropItemMap.ContainsKey(dropItemGroupId) ? _dropItemMap[dropItemGroupId] : [];
+
+    /// <param name="dropListId">a group of items</param>
+    public int[] GetDropItemIds(int dropListId) => [.. GetDropItemGroupList(dropListId).Select(row => row.itemId)];
+
+    /// <summary>Rolls whether a group of items drops at all.</summary>
+    public bool EnableItemGroupDrop(Random random, int dropBonusPer, int groupId, int probability) =>
+        probability != 0 && random.Next(Certain) < probability + GetBonus(dropBonusPer, probability);
+
+    /// <summary>Rolls each item of a group on its own and adds those that drop.</summary>
+    public void TryGetDropItemGroupList(Random random, int dropItemGroupId, int dropBonusPer, eCharacterClassType charClass, ref List<DropItemGroup> list)
+    {
+        foreach (var row in GetDropItemGroupList(dropItemGroupId))
+        {
+            // Certain drops draw too: the same numbers then give the same drops whatever the chances are.
+            int drawn = random.Next(Certain);
+            long chance = row.probability;
+            if (chance < Certain)
+            {
+                if (row.classCheck == charClass)
+                    chance *= row.classWeight / 100;
+                chance += dropBonusPer == Certain ? Certain : GetBonus(dropBonusPer, chance);
+            }
+            if (drawn < chance)
+                list.Add(row);
+        }
+    }
+
+    /// <param name="dropBonusPer">percent of the chance</param>
+    static long GetBonus(int dropBonusPer, long chance) => dropBonusPer < 1 ? 0 : (long)(0.01f * dropBonusPer * chance);
+
+    /// <summary>Adds what a monster drops.</summary>
+    /// <param name="dropListId">the drop group of the monster</param>
+    /// <param name="dropBonusPer">percent of each chance; 1,000,000 makes every item of a group drop</param>
+    /// <param name="isCheatDrop">adds all that it can drop</param>
+    public void GetDropItems(Random random, int dropListId, int dropBonusPer, ref List<DropItemGroup> list, eCharacterClassType charClass, bool isCheatDrop)
+    {
+        if (isCheatDrop)
+        {
+            CheatDropItems(dropListId, ref list);
+            return;
+        }
+        if (GetDropGroup(dropListId) is not { } group)
+            return;
+        for (int slot = 1; slot <= DropGroup.SlotCount; slot++)
+        {
+            var (itemGroupId, probability) = group.GetSlot(slot);
+            if (EnableItemGroupDrop(random, dropBonusPer, itemGroupId, probability))
+                TryGetDropItemGroupList(random, itemGroupId, dropBonusPer, charClass, ref list);
+        }
+    }
+
+    public void CheatDropItems(int dropListId, ref List<DropItemGroup> list)
+    {
+        if (GetDropGroup(dropListId) is not { } group)
+            return;
+        for (int slot = 1; slot <= DropGroup.SlotCount; slot++)
+            list.AddRange(GetDropItemGroupList(group.GetSlot(slot).ItemGroupId));
+    }
+}

@@ -1,0 +1,143 @@
+namespace VYRShareLib;
+
+/// <summary>The draws of the gambles. Only servers have it.</summary>
+[TableRecord]
+public partial class LoaderGamble : BaseLoader
+{
+    const int RollRange = 1_000_000;
+    const int LastShopGroup = 9;
+
+    MultiMap<ItemGambleData> _itemGambleDataMap = new();
+
+    [Index(0)] public virtual Dictionary<int, GambleData>? _gambleShopList { get; set; }
+    [Index(1)] public virtual Dictionary<int, ItemGambleData>? _itemGambleList { get; set; }
+    [Index(2)] public virtual Dictionary<int, List<VYRRandom.RandomRouletteUnit>>? _gambleShopRoulette { get; set; } // by group
+    [Index(3)] public virtual Dictionary<int, List<VYRRandom.RandomRouletteUnit>>? _itemGambleRoulette { get; set; } // by group
+
+    IEnumerable<GambleData> ShopRows => _gambleShopList?.Values ?? Enumerable.Empty<GambleData>();
+    IEnumerable<ItemGambleData> ItemRows => _itemGambleList?.Values ?? Enumerable.Empty<ItemGambleData>();
+
+    public override void Read(string dataFilePath)
+    {
+        _gambleShopList = GetDataMap(dataFilePath + "/GameData/GambleData.json", "gambleItemGroup", (GambleData row) => row.id);
+        _itemGambleList = GetDataMap(dataFilePath + "/GameData/ItemGamble.json", "ItemGamble", (ItemGambleData row) => row.id);
+        FillItemGroups();
+    }
+
+    public override void ConnectServer()
+    {
+        base.ConnectServer();
+        _gambleShopRoulette = [];
+        foreach (var row in ShopRows.Where(row => row.gambleGroup <= LastShopGroup))
+            AddUnit(_gambleShopRoulette, row.gambleGroup, new() { value = row.id, probability = row.probability });
+        _itemGambleRoulette = [];
+        foreach (var row in ItemRows)
+            AddUnit(_itemGambleRoulette, row.gambleGroupId, new() { value = row.id, probability = row.itemRate, gambleClass = row.gambleClass });
+    }
+
+    static void AddUnit(Dictionary<int, List<VYRRandom.RandomRouletteUnit>> roulettes, int group, VYRRandom.RandomRouletteUnit unit)
+    {
+        if (!roulettes.TryGetValue(group, out var units))
+            roulettes.Add(group, units = []);
+        units.Add(unit);
+    }
+
+    public override void OnConnectComplete()
+    {
+        base.OnConnectComplete();
+        FillItemGroups();
+    }
+
+    void FillItemGroups()
+    {
+        _itemGambleDataMap = new();
+        foreach (var row in ItemRows)
+            _itemGambleDataMap.Add(row.gambleGroupId, row);
+    }
+
+    public override void Check()
+    {
+        base.Check();
+        foreach (var row in ShopRows.Where(row => row.gambleGroup > LastShopGroup))
+            AddErrorMessage("GambleData.json", $"gambleGroup {row.gambleGroup}: gambleGroup is over than {LastShopGroup}");
+        foreach (var row in ItemRows.Where(row => row.itemId <= 0))
+            AddErrorMessage("ItemGambleData.json", $"gambleGroupId {row.gambleGroupId}: itemId {row.itemId} is invalid");
+    }
+
+    /// <summary>The marks of rows that a class can draw.</summary>
+    public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
+
+    /// <summary>What the group holds for the class. A group without rows gives a single null.</summary>
+    public IEnumerable<ItemGambleData?> GetItemGambleGroup(int gambleGroupId, eCharacterClassType myClass)
+    {
+        if (!_itemGambleDataMap.ContainsKey(gambleGroupId))
+        {
+            yield return null;
+            yield break;
+        }
+        var classes = GetClassMarks(myClass);
+        foreach (var row in _itemGambleDataMap[gambleGroupId])
+        {
+            if (classes.Contains(row.gambleClass))
+                yield return row;
+        }
+    }
+
+    /// <summary>How many different things of the group would go into the bag.</summary>
+    public int GetGambleGroupItemCount(int gambleGroupId, eCharacterClassType myClass) =>
+        GetItemGambleGroup(gambleGroupId, myClass).OfType<ItemGambleData>()
+            .Count(row => GetItemData_inner(row.itemId) is { } item && !DataManager.Instance.loaderConstatant.CheckCurrencyItemType(item));
+
+    /// <summary>A number from 1 to the number of groups, which is not the number of a group.</summary>
+    public int GetRandomGambleGroup() => DrawNumber(_gambleShopRoulette);
+
+    /// <summary>A number from 1 to the number of groups, which is not the number of a group.</summary>
+    public int GetRandomItemGambleGroup() => DrawNumber(_itemGambleRoulette);
+
+    static int DrawNumber(Dictionary<int, List<VYRRandom.RandomRouletteUnit>>? roulettes) => ThreadSafeRandom.Instance.Next(1, Math.Max(1, roulettes?.Count ?? 0) + 1);
+
+    public bool GetRandomGambleShopItem(int gambleGroup, out int itemId)
+    {
+        itemId = 0;
+        if (_gambleShopRoulette?.GetValueOrDefault(gambleGroup) is not { Count: > 0 } units)
+            return false;
+        if (_gambleShopList?.GetValueOrDefault(Draw(units, out _)) is not { } row)
+            return false;
+        itemId = row.getItemId;
+        return true;
+    }
+
+    /// <param name="prob">the chance that the drawn item had</param>
+    /// <param name="isCheatDrop">gives all that the class can draw</param>
+    public bool GetRandomGambleItem(int gambleGroup, eCharacterClassType charClass, out List<ItemIdCountPair> itemList, out double prob, bool isCheatDrop)
+    {
+        itemList = [];
+        prob = 0;
+        if (_itemGambleRoulette?.GetValueOrDefault(gambleGroup) is not { Count: > 0 } units)
+            return false;
+        var classes = GetClassMarks(charClass);
+        var fitting = units.FindAll(unit => classes.Contains(unit.gambleClass));
+        if (isCheatDrop)
+        {
+            foreach (var unit in fitting)
+            {
+                if (!AddItem(unit.value, itemList))
+                    return false;
+            }
+            return true;
+        }
+        return fitting.Count > 0 && AddItem(Draw(fitting, out prob), itemList);
+    }
+
+    /// <summary>Weights that cannot be drawn from give the first entry.</summary>
+    static int Draw(List<VYRRandom.RandomRouletteUnit> units, out double prob) =>
+        units[VYRRandom.Instance.Roulette(units, out int index, out prob, RollRange) ? index : 0].value;
+
+    bool AddItem(int id, List<ItemIdCountPair> items)
+    {
+        if (_itemGambleList?.GetValueOrDefault(id) is not { } row)
+            return false;
+        items.Add(new ItemIdCountPair(row.itemId, row.itemCount));
+        return true;
+    }
+}

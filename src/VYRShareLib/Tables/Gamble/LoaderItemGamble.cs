@@ -1,0 +1,38 @@
+namespace VYRShareLib;
+
+/// <summary>What boxes of chance can give. Clients do not have it.</summary>
+[TableRecord]
+public partial class LoaderItemGamble : BaseLoader
+{
+    MultiMap<ItemGambleData> _itemGambleDataMap = new();
+
+    [Index(0)] public virtual Dictionary<int, List<ItemGambleData>>? itemGambleDataSerialized { get; set; }
+
+    public override void Read(string dataFilePath) =>
+        _itemGambleDataMap = ConvertToMultiMap(GetDataGroups(dataFilePath + "/GameData/ItemGamble.json", "ItemGamble", (ItemGambleData row) => row.gambleGroupId));
+
+    public override void OnMultiMapSerialize() => itemGambleDataSerialized = _itemGambleDataMap.GetMapDict();
+
+    public override void OnMultiMapDeserialize()
+    {
+        _itemGambleDataMap = ConvertToMultiMap(itemGambleDataSerialized);
+        itemGambleDataSerialized = null;
+    }
+
+    /// <summary>What the group holds for the class. A group without rows gives a single null.</summary>
+    public IEnumerable<ItemGambleData?> GetGambleData(int gambleGroupId, eCharacterClassType myClass)
+    {
+        if (!_itemGambleDataMap.ContainsKey(gambleGroupId))
+        {
+            yield return null;
+            yield break;
+        }
+        foreach (var row in _itemGambleDataMap[gambleGroupId])
+        {
+            if (row.gambleClass == eCharacterClassType.None || row.gambleClass == myClass)
+                yield return row;
+        }
+    }
+
+    public ItemGambleData[] GetItemGambleArray(int gambleGroupId, eCharacterClassType myClass) => [.. GetGambleData(gambleGroupId, myClass).OfType<ItemGambleData>()];
+}

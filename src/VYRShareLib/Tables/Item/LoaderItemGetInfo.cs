@@ -1,0 +1,33 @@
+namespace VYRShareLib;
+
+/// <summary>Where items can be obtained.</summary>
+[TableRecord]
+public partial class LoaderItemGetInfo : BaseLoader
+{
+    MultiMap<ItemGetInfoData> _itemGetInfoDataMap = new();
+
+    [Index(0)] public virtual Dictionary<int, List<ItemGetInfoData>>? itemInfoSerialized { get; set; }
+
+    public override void Read(string dataFilePath) =>
+        _itemGetInfoDataMap = ConvertToMultiMap(GetDataGroups(dataFilePath + "/GameData/ItemGetInfoData.json", "ItemGetInfoData", (ItemGetInfoData row) => row.itemGetInfoGroupId));
+
+    public override void OnMultiMapSerialize() => itemInfoSerialized = _itemGetInfoDataMap.GetMapDict();
+
+    public override void OnMultiMapDeserialize()
+    {
+        _itemGetInfoDataMap = ConvertToMultiMap(itemInfoSerialized);
+        itemInfoSerialized = null;
+    }
+
+    /// <summary>A group without rows gives a single null.</summary>
+    public IEnumerable<ItemGetInfoData?> GetInfo(int infoGroupId)
+    {
+        if (!_itemGetInfoDataMap.ContainsKey(infoGroupId))
+        {
+            yield return null;
+            yield break;
+        }
+        foreach (var row in _itemGetInfoDataMap[infoGroupId])
+            yield return row;
+    }
+}

@@ -1,0 +1,58 @@
+namespace VYRShareLib;
+
+/// <summary>Runes, the words that two of them make, and what drawing them costs.</summary>
+[TableRecord]
+public partial class LoaderRuneWord : BaseLoader
+{
+    const int RollRange = 1_000_000;
+
+    [Index(0)] public virtual List<RuneWordProbabilityData>? _runeWordProbDataList { get; set; }
+    [Index(1)] public virtual List<VYRRandom.RandomRouletteUnit>? _runeWordPrefixRoulette { get; set; } // of positions in the list
+    [Index(2)] public virtual List<VYRRandom.RandomRouletteUnit>? _runeWordBodyRoulette { get; set; }
+    [Index(3)] public virtual Dictionary<int, RuneWordData>? _runeWordDataDic { get; set; }
+    [Index(4)] public virtual List<RuneWordCostData>? _runeWordCost { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string directory = dataFilePath + "/GameData/";
+        _runeWordProbDataList = [.. GetDataObjects<RuneWordProbabilityData>(directory + "runeData.json", "runeData")];
+        _runeWordPrefixRoulette = GetRoulette(eRuneWordType.Prefix);
+        _runeWordBodyRoulette = GetRoulette(eRuneWordType.Body);
+        _runeWordDataDic = GetDataMap(directory + "runeWordData.json", "runeWordData", (RuneWordData row) => row.ID);
+        _runeWordCost = [.. GetDataObjects<RuneWordCostData>(directory + "runeWordCostData.json", "runeWordCost")];
+    }
+
+    List<VYRRandom.RandomRouletteUnit> GetRoulette(eRuneWordType type) =>
+        [.. _runeWordProbDataList!.Index().Where(rune => rune.Item.rune_Type == type).Select(rune => new VYRRandom.RandomRouletteUnit { value = rune.Index, probability = rune.Item.probability })];
+
+    public RuneWordData? GetRuneWordData(int id) => _runeWordDataDic?.GetValueOrDefault(id);
+    public RuneWordData? GetRuneWordData(int prefix, int body) => GetRuneWordData(prefix * 100 + body);
+    public RuneWordProbabilityData? GetRuneProbData(int id) => _runeWordProbDataList?.Find(row => row.ID == id);
+    public RuneWordCostData? GetRuneWordCostData(int id) => _runeWordCost?.Find(row => row.ID == id);
+
+    public RuneWordProbabilityData? GetRandomRuneWord(eRuneWordType type)
+    {
+        var units = type switch
+        {
+            eRuneWordType.Prefix => _runeWordPrefixRoulette,
+            eRuneWordType.Body => _runeWordBodyRoulette,
+            _ => null,
+        };
+        return units != null && VYRRandom.Instance.Roulette(units, out int index, out _, RollRange) ? _runeWordProbDataList![units[index].value] : null;
+    }
+
+    /// <summary>The price of a draw that keeps so many runes.</summary>
+    public long GetRuneLotCash(int lockedSlotCount) =>
+        GetCost(lockedSlotCount switch
+        {
+            0 => eRuneWordCost.NoLock,
+            1 => eRuneWordCost.LockOne,
+            2 => eRuneWordCost.LockTwo,
+            3 => eRuneWordCost.LockThree,
+            _ => eRuneWordCost.None,
+        });
+
+    public long GetRuneResetCash() => GetCost(eRuneWordCost.Reset);
+
+    long GetCost(eRuneWordCost kind) => GetRuneWordCostData((int)kind)?.Cost ?? 0;
+}
