@@ -62,6 +62,36 @@ public sealed class StartTests : LoadingGame
     }
 
     [Fact]
+    public void The_pictures_of_the_edition_take_turns_during_a_download()
+    {
+        foreach (var picture in (string[])["first", "second", "first_TW"])
+        {
+            var file = Path.Combine(Path.GetDirectoryName(PatchFolder)!, "content", "loading", picture + ".png");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.Copy(Path.Combine(Path.GetDirectoryName(BuiltPatch)!, "resources", "atlas", "kit-0.png"), file);
+        }
+        ReadManifest();
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        FrameLoop.Step(0);
+        Loading.StopAllRoutines();
+        Loading.ShowDownloadingTip();
+        UntilReal(() => Shown is not null);
+        var seen = new HashSet<string?> { Shown };
+        Seconds(9.5f);
+        Assert.Contains(Shown, seen);
+        for (var picture = 0; picture < 3; picture++)
+        {
+            var before = Shown;
+            Seconds(10);
+            Assert.NotEqual(before, Shown);
+            seen.Add(Shown);
+        }
+        Assert.Equal(["first", "second"], seen.Order());
+    }
+
+    static string? Shown => Loading.backGroundTex!.MainTexture is { } picture && picture != null ? picture.Name : null;
+
+    [Fact]
     public void A_step_that_throws_offers_a_restart_and_ends_the_loading()
     {
         Put("props/Chest.xml", """<obj name="chest"/>""");
