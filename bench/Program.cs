@@ -8,6 +8,7 @@ var benchmarks = new Dictionary<string, Action>
     ["codec"] = CodecBenchmark.Run,
     ["frame"] = FrameBench.Run,
     ["network"] = NetworkBench.Run,
+    ["paths"] = PathBench.Run,
     ["tables"] = TableBench.Run,
 };
 

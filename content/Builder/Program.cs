@@ -5,6 +5,7 @@ using Builder.Bundles;
 using Builder.Models;
 using Builder.Series;
 using Builder.Tables;
+using Builder.Zones;
 using VYRShareLib;
 
 // Packs content/ into artifacts/content. Each step skips what has not changed since the last run.
@@ -29,6 +30,9 @@ switch (args)
     case ["model-sheet", .. var rest]:
         ContactSheet.Draw(rest);
         return 0;
+    case ["zone-sheet", var file, var zone, .. var way]:
+        ZoneSheet.Draw(new ZoneStep(root).Grow(zone), file, way.FirstOrDefault());
+        return 0;
 }
 
 try
@@ -36,11 +40,12 @@ try
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     pictures.Run();
     new ModelStep(root).Run();
+    new ZoneStep(root).Run();
     new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();
     new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();
     return 0;
 }
-catch (Exception mistake) when (mistake is TableSourceException or BundleSourceException)
+catch (Exception mistake) when (mistake is TableSourceException or BundleSourceException or ZoneSourceException)
 {
     Console.Error.WriteLine(mistake.Message);
     return 1;

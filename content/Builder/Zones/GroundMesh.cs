@@ -15,14 +15,15 @@ sealed class GroundMesh
     /// <summary>The gate of each region; regions count from 1.</summary>
     public List<int> RegionGates { get; } = [];
 
-    /// <param name="leastArea">Ground that is cut off from the rest and smaller, in square units, is left out.</param>
-    public GroundMesh(IReadOnlyCollection<GroundPiece> pieces, float leastArea = 0)
+    /// <param name="isWhole">Ground that is cut off from the largest part, such as the floors of closed houses, is left out.</param>
+    public GroundMesh(IReadOnlyCollection<GroundPiece> pieces, bool isWhole = false)
     {
         var lines = new GridLines(pieces);
         foreach (var piece in pieces)
             Divide(lines.AddPointsBetween(piece.Outline), piece);
         Connect();
-        DropIslands(leastArea);
+        if (isWhole)
+            DropIslands();
         for (int i = 0; i < Triangles.Count; i++)
             Triangles[i].Index = i;
         FindRegions();
@@ -86,19 +87,30 @@ sealed class GroundMesh
         }
     }
 
-    void DropIslands(float leastArea)
+    void DropIslands()
     {
         var seen = new HashSet<GroundTriangle>();
-        var kept = new HashSet<GroundTriangle>();
+        var islands = new List<List<GroundTriangle>>();
         foreach (var triangle in Triangles)
         {
-            if (seen.Contains(triangle))
-                continue;
-            var island = Spread(triangle, seen.Add, (_, _) => true);
-            if (island.Sum(Area) >= leastArea)
-                kept.UnionWith(island);
+            if (!seen.Contains(triangle))
+                islands.Add(Spread(triangle, seen.Add, (_, _) => true));
         }
-        Triangles = [.. Triangles.Where(kept.Contains)];
+        var largest = islands.MaxBy(island => island.Sum(Area))!.ToHashSet();
+        Triangles = [.. Triangles.Where(largest.Contains)];
+        DropVertices();
+    }
+
+    void DropVertices()
+    {
+        GroundPoint[] all = [.. vertices];
+        numbers.Clear();
+        vertices.Clear();
+        foreach (var triangle in Triangles)
+        {
+            for (int i = 0; i < 3; i++)
+                triangle.Corners[i] = Number(all[triangle.Corners[i]]);
+        }
     }
 
     float Area(GroundTriangle triangle)
@@ -116,7 +128,7 @@ sealed class GroundMesh
             RegionGates.Add(triangle.Gate);
             if (RegionGates.Count > MaxRegions)
                 throw new ZoneSourceException($"The ground falls into more than {MaxRegions} parts");
-            Spread(triangle, Mark, (from, to) => from.Gate == to.Gate && from.LeadsWalkersTo(to));
+            Spread(triangle, Mark, (from, to) => from.Gate == to.Gate && (from.LeadsWalkersTo(to) || (!from.IsDry && !to.IsDry)));
         }
 
         bool Mark(GroundTriangle triangle)

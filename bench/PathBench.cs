@@ -1,0 +1,140 @@
+using System.Diagnostics;
+using System.Numerics;
+using Tests;
+using VYRShareLib;
+
+namespace Bench;
+
+/// <summary>Paths over a large zone with many obstacles, from one thread and from eight, and a crowd on the move.</summary>
+static class PathBench
+{
+    const int Zone = 1, Side = 113, Cell = 5, Requests = 10_000, Threads = 8, Crowd = 500;
+
+    static readonly PathFindManager Paths = PathFindManager.Instance;
+
+    public static void Run()
+    {
+        var mesh = GroundPlan.ToMesh(Zone, Cell, Draw());
+        Paths.AddNavMesh(mesh);
+        var requests = Choose();
+        Console.WriteLine($"{mesh.nodes.Length} nodes, {Requests} paths\nthreads  median us  99 % us  worst ms  found  bytes allocated");
+        // All threads ask for every path once before the time counts: then their records and lists stand.
+        Search(requests, 1);
+        Search(requests, Threads);
+        MoveCrowd();
+    }
+
+    /// <summary>Ground with houses and walls in the way. All of it hangs together.</summary>
+    static string[] Draw()
+    {
+        var random = new Random(5);
+        var cells = Enumerable.Range(0, Side).Select(_ => Enumerable.Repeat('.', Side).ToArray()).ToArray();
+        for (int i = 0; i < 330; i++)
+        {
+            // Blocks of up to seven cells on places of a coarse grid leave lanes between them.
+            int row = random.Next(Side / 8) * 8 + 1, column = random.Next(Side / 8) * 8 + 1, wide = random.Next(1, 8), high = random.Next(1, 5);
+            for (int y = row; y < Math.Min(row + high, Side); y++)
+            {
+                for (int x = column; x < Math.Min(column + wide, Side); x++)
+                    cells[y][x] = ' ';
+            }
+        }
+        return [.. cells.Select(row => new string(row))];
+    }
+
+    static (NNInfo, NNInfo)[] Choose()
+    {
+        var random = new Random(6);
+        return [.. Enumerable.Range(0, Requests).Select(i =>
+        {
+            var start = Place(random, new Vector3(Side * Cell / 2f), Side * Cell);
+            // Half of the ways are short, as most are in play.
+            return (start, Place(random, start.clampedPosition, i % 2 == 0 ? 60 : Side * Cell));
+        })];
+    }
+
+    static NNInfo Place(Random random, Vector3 around, float reach)
+    {
+        while (true)
+        {
+            var at = around + new Vector3(random.NextSingle() - 0.5f, 0, random.NextSingle() - 0.5f) * reach;
+            if (Paths.GetNearest(Zone, at, out var place, ulong.MaxValue, true, 0))
+                return place;
+        }
+    }
+
+    static void Search((NNInfo Start, NNInfo End)[] requests, int threads)
+    {
+        var times = new double[requests.Length];
+        long bytes = 0;
+        int found = 0;
+        using var warm = new Barrier(threads);
+        var workers = Enumerable.Range(0, threads).Select(worker => new Thread(() =>
+        {
+            var path = new List<NNInfo>(256);
+            foreach (var (start, end) in requests)
+                Paths.CalculatePath(Zone, start, end, ulong.MaxValue, path, 0);
+            warm.SignalAndWait();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = worker; i < requests.Length; i += threads)
+            {
+                // The best of three: other programs take the processor away in between.
+                times[i] = double.MaxValue;
+                var result = ePathfindResult.Fail;
+                for (int round = 0; round < 3; round++)
+                {
+                    long began = Stopwatch.GetTimestamp();
+                    result = Paths.CalculatePath(Zone, requests[i].Start, requests[i].End, ulong.MaxValue, path, 0);
+                    times[i] = Math.Min(times[i], Stopwatch.GetElapsedTime(began).TotalMicroseconds);
+                }
+                if (result == ePathfindResult.Success)
+                    Interlocked.Increment(ref found);
+            }
+            Interlocked.Add(ref bytes, GC.GetAllocatedBytesForCurrentThread() - before);
+        })).ToArray();
+        foreach (var worker in workers)
+            worker.Start();
+        foreach (var worker in workers)
+            worker.Join();
+        Array.Sort(times);
+        Console.WriteLine($"{threads,7}  {times[times.Length / 2],9:F1}  {times[times.Length * 99 / 100],7:F1}  {times[^1] / 1000,8:F2}  {found,5}  {bytes,15}");
+    }
+
+    sealed class Walker(Locomotion locomotion) : ICharacterAi
+    {
+        public Locomotion GetLocomotion() => locomotion;
+    }
+
+    static void MoveCrowd()
+    {
+        const int warm = 600, measured = 1800;
+        var random = new Random(7);
+        var movers = Enumerable.Range(0, Crowd).Select(i =>
+        {
+            var mover = new Locomotion();
+            mover.Init(Zone, i + 1, false, 0.5f, 10, true);
+            mover.SetPosition(Place(random, new Vector3(Side * Cell / 2f), 300), Vector3.UnitZ);
+            return mover;
+        }).ToArray();
+        List<ICharacterAi> all = [.. movers.Select(mover => new Walker(mover))];
+        var times = new double[measured];
+        long before = 0;
+        for (int frame = 0; frame < warm + measured; frame++)
+        {
+            if (frame == warm)
+                before = GC.GetAllocatedBytesForCurrentThread();
+            long began = Stopwatch.GetTimestamp();
+            foreach (var mover in movers)
+            {
+                if (mover.IsStop)
+                    mover.Move(ePathfindMethod.PathFind, Place(random, mover.Position, 80).clampedPosition, 6, all, true);
+                mover.Update(1 / 60f, 6, all);
+            }
+            if (frame >= warm)
+                times[frame - warm] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        }
+        long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        Array.Sort(times);
+        Console.WriteLine($"{Crowd} characters walk: median {times[measured / 2]:F2} ms a frame, 95 % {times[measured * 95 / 100]:F2} ms, {bytes / measured} bytes a frame");
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using System.Text;
+using VYRShareLib;
+
+namespace Builder.Zones;
+
+/// <summary>The flights of a zone. A recipe names the places that a flight passes, each with its height and the seconds since the last.</summary>
+static class FlightRoutes
+{
+    const int Version = 5;
+
+    public static List<FlightPath> Of(ZoneElement recipe) => [.. recipe.Children.Where(element => element.Kind == "flight").Select(ToPath)];
+
+    static FlightPath ToPath(ZoneElement element)
+    {
+        var rows = element.Rows("way", 4);
+        if (rows.Length < 2)
+            throw element.Mistake("a flight needs two places at least");
+        var anchors = rows.Select(row => new Vector3(row[0], row[1], row[2])).ToArray();
+        var path = new FlightPath { id = (int)element.Number("id"), name = element.Text("name"), randomRadius = element.Number("radius", 0) };
+        for (int i = 0; i < anchors.Length; i++)
+        {
+            // The way through an anchor runs along the line between its neighbours.
+            var along = (anchors[Math.Min(i + 1, anchors.Length - 1)] - anchors[Math.Max(i - 1, 0)]) / 6;
+            path.vectorPath.AddRange([anchors[i] - along, anchors[i], anchors[i] + along]);
+            // The second of the three entries is the time to the next anchor.
+            path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
+        }
+        path.roll.AddRange(path.vectorPath.Select(_ => 0f));
+        path.totalTime = path.timePath.Sum();
+        return path;
+    }
+
+    public static byte[] Write(List<FlightPath> paths, DateTime groundTime)
+    {
+        var stream = new MemoryStream();
+        var writer = new BinaryWriter(stream);
+        writer.Write(Version);
+        writer.Write(groundTime.Ticks);
+        writer.Write(paths.Count);
+        foreach (var path in paths)
+        {
+            writer.Write(path.randomRadius);
+            writer.Write(Encoding.UTF8.GetByteCount(path.name));
+            writer.Write(Encoding.UTF8.GetBytes(path.name));
+            writer.Write(path.id);
+            writer.Write(path.totalTime);
+            writer.Write(path.vectorPath.Count);
+            foreach (var point in path.vectorPath)
+            {
+                writer.Write(point.X);
+                writer.Write(point.Y);
+                writer.Write(point.Z);
+            }
+            foreach (var list in new[] { path.timePath, path.roll })
+            {
+                writer.Write(list.Count);
+                foreach (float value in list)
+                    writer.Write(value);
+            }
+            // Movements, effects, camera, events and offsets along the way: none.
+            for (int list = 0; list < 5; list++)
+                writer.Write(0);
+        }
+        return stream.ToArray();
+    }
+}

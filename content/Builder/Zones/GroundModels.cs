@@ -1,0 +1,98 @@
+using System.Numerics;
+using Builder.Models;
+
+namespace Builder.Zones;
+
+/// <summary>The terrain as models: tiles that are left out where nobody looks, and the water.</summary>
+static class GroundModels
+{
+    const int Tile = 50, WaterStep = 2;
+
+    /// <summary>Beyond its border the land goes on as far as one sees.</summary>
+    const int Far = 120, FarStep = 10;
+
+    static readonly Vector3 Shallow = ((Tone)0x79C3B8).Linear * 0.56f, Deep = ((Tone)0x2F7FA3).Linear * 0.56f;
+
+    public static IEnumerable<Model> Of(Terrain terrain)
+    {
+        for (int x = 0; x < terrain.Width; x += Tile)
+        {
+            for (int z = 0; z < terrain.Depth; z += Tile)
+                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Ground(terrain, x, z, Math.Min(Tile, terrain.Width - x), Math.Min(Tile, terrain.Depth - z)));
+        }
+        yield return ToModel("Ground_far", Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Earth));
+        var water = Squares(terrain, WaterStep, 0, (x, z) => IsWet(terrain, x, z, WaterStep), Water);
+        if (water.Indices.Length == 0)
+            yield break;
+        yield return ToModel("Water", water);
+        var sea = Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z) && IsWet(terrain, x, z, FarStep), Water);
+        if (sea.Indices.Length > 0)
+            yield return ToModel("Water_far", sea);
+    }
+
+    static Model ToModel(string name, ModelMesh mesh) => new(name, null, [mesh], [], null, []);
+
+    static ModelMesh Ground(Terrain terrain, int left, int low, int width, int depth)
+    {
+        var vertices = new Vertex[(width + 1) * (depth + 1)];
+        var indices = new List<int>();
+        for (int u = 0; u <= width; u++)
+        {
+            for (int v = 0; v <= depth; v++)
+            {
+                int x = left + u, z = low + v, at = u * (depth + 1) + v;
+                vertices[at] = new Vertex(new Vector3(x, terrain.Height(x, z), z), terrain.Normal(x, z), terrain.Colour(x, z), default);
+                if (u < width && v < depth)
+                    AddSquare(indices, at, at + 1, at + depth + 2, at + depth + 1);
+            }
+        }
+        return new ModelMesh(vertices, [.. indices], indices.Count);
+    }
+
+    /// <summary>A coarse net over the chosen squares, from the given distance outside of the zone on.</summary>
+    static ModelMesh Squares(Terrain terrain, int step, int from, Func<int, int, bool> isChosen, Func<Terrain, int, int, Vertex> make)
+    {
+        var vertices = new List<Vertex>();
+        var indices = new List<int>();
+        var numbers = new Dictionary<(int, int), int>();
+        for (int x = from; x + step <= terrain.Width - from; x += step)
+        {
+            for (int z = from; z + step <= terrain.Depth - from; z += step)
+            {
+                if (isChosen(x, z))
+                    AddSquare(indices, Number(x, z), Number(x, z + step), Number(x + step, z + step), Number(x + step, z));
+            }
+        }
+        return new ModelMesh([.. vertices], [.. indices], indices.Count);
+
+        int Number(int x, int z)
+        {
+            if (numbers.TryGetValue((x, z), out int number))
+                return number;
+            vertices.Add(make(terrain, x, z));
+            return numbers[(x, z)] = vertices.Count - 1;
+        }
+    }
+
+    static Vertex Earth(Terrain terrain, int x, int z) => new(new Vector3(x, terrain.Height(x, z), z), Vector3.UnitY, terrain.Colour(x, z), default);
+
+    static Vertex Water(Terrain terrain, int x, int z) =>
+        new(new Vector3(x, 0, z), Vector3.UnitY, Vector3.Lerp(Shallow, Deep, Lines.Smooth(0, 2.2f, -terrain.Height(x, z))), default);
+
+    static bool IsInside(Terrain terrain, int x, int z) => x >= 0 && z >= 0 && x < terrain.Width && z < terrain.Depth;
+
+    static bool IsWet(Terrain terrain, int x, int z, int step)
+    {
+        for (int u = 0; u <= step; u++)
+        {
+            for (int v = 0; v <= step; v++)
+            {
+                if (terrain.Height(x + u, z + v) < 0)
+                    return true;
+            }
+        }
+        return false;
+    }
+
+    static void AddSquare(List<int> indices, int a, int b, int c, int d) => indices.AddRange([a, b, c, a, c, d]);
+}

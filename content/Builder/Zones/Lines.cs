@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Builder.Zones;
+
+/// <summary>Distances on the ground; a place is (x, z).</summary>
+static class Lines
+{
+    /// <summary>The point of the line that is nearest to a place.</summary>
+    public static Vector2 Nearest(Vector2[] line, Vector2 place)
+    {
+        var best = line[0];
+        for (int i = 1; i < line.Length; i++)
+        {
+            var found = Nearest(line[i - 1], line[i], place);
+            if (Vector2.DistanceSquared(found, place) < Vector2.DistanceSquared(best, place))
+                best = found;
+        }
+        return best;
+    }
+
+    public static Vector2 Nearest(Vector2 a, Vector2 b, Vector2 place)
+    {
+        var way = b - a;
+        float length = way.LengthSquared();
+        return length == 0 ? a : a + way * Math.Clamp(Vector2.Dot(place - a, way) / length, 0, 1);
+    }
+
+    /// <summary>A soft line through all places, with a point about every unit.</summary>
+    public static Vector2[] Soften(Vector2[] places)
+    {
+        if (places.Length < 3)
+            return places;
+        var points = new List<Vector2>();
+        for (int i = 0; i + 1 < places.Length; i++)
+        {
+            Vector2 a = places[Math.Max(i - 1, 0)], b = places[i], c = places[i + 1], d = places[Math.Min(i + 2, places.Length - 1)];
+            int steps = Math.Max(1, (int)Vector2.Distance(b, c));
+            for (int step = 0; step < steps; step++)
+            {
+                float t = (float)step / steps;
+                points.Add(0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+            }
+        }
+        points.Add(places[^1]);
+        return [.. points];
+    }
+
+    /// <summary>0 up to the low value, 1 from the high one on, and soft between.</summary>
+    public static float Smooth(float low, float high, float value)
+    {
+        float part = Math.Clamp((value - low) / (high - low), 0, 1);
+        return part * part * (3 - 2 * part);
+    }
+}

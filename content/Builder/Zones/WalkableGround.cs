@@ -1,0 +1,218 @@
+using System.Numerics;
+using Builder.Models;
+using VYRShareLib;
+
+namespace Builder.Zones;
+
+/// <summary>
+/// Cuts the ground into pieces that can be walked on. At each corner of a grid of units stands how far one is from what ends the ground:
+/// steep slopes, deep water, obstacles. Where that changes its sign runs the edge; even ground makes large pieces.
+/// </summary>
+sealed class WalkableGround
+{
+    const float Steep = 0.85f, Body = 0.45f;
+    const int LargestPiece = 8;
+
+    readonly Terrain terrain;
+    readonly float[,] room;
+
+    /// <summary>Rivers, which flyers and shots cross. The sea is no ground at all.</summary>
+    readonly bool[,] isWater;
+
+    readonly List<(Vector2 Low, Vector2 High, int Gate)> gates;
+
+    WalkableGround(ZoneElement recipe, Terrain terrain, IEnumerable<Placement> placements, Footprints footprints)
+    {
+        this.terrain = terrain;
+        room = new float[terrain.Width + 1, terrain.Depth + 1];
+        isWater = new bool[terrain.Width + 1, terrain.Depth + 1];
+        gates = [.. recipe.Children.Where(element => element.Kind == "gate").Select(element => (element.Place("from"), element.Place("to"), (int)element.Number("id")))];
+        MeasureTerrain([.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + 2))]);
+        foreach (var placement in placements)
+        {
+            if (placement.IsPassage)
+                Open(placement);
+        }
+        foreach (var placement in placements)
+        {
+            if (placement.IsPassage || placement.IsSoft)
+                continue;
+            foreach (var outline in footprints.Of(placement))
+                Block(outline);
+        }
+    }
+
+    public static List<GroundPiece> Cut(ZoneElement recipe, Terrain terrain, IReadOnlyCollection<Placement> placements, Footprints footprints) =>
+        new WalkableGround(recipe, terrain, placements, footprints).Cut();
+
+    void MeasureTerrain((Vector2[] Way, float Reach)[] rivers)
+    {
+        for (int x = 0; x <= terrain.Width; x++)
+        {
+            for (int z = 0; z <= terrain.Depth; z++)
+            {
+                float water = (terrain.Height(x, z) + Terrain.Wading) * 1.5f;
+                room[x, z] = MathF.Min(water, (Steep - terrain.Slope(x, z)) * 3);
+                var place = new Vector2(x, z);
+                isWater[x, z] = water <= 0 && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
+            }
+        }
+    }
+
+    /// <summary>A bridge leads over whatever is below.</summary>
+    void Open(Placement bridge)
+    {
+        float half = 0.95f * bridge.Size - Body, length = 3.1f * bridge.Size + 1.5f;
+        Visit(new Vector2(bridge.Place.X, bridge.Place.Z), length + 1, (x, z) =>
+        {
+            Matrix4x4.Invert(Matrix4x4.CreateRotationY(bridge.Turn * MathF.PI / 180), out var back);
+            var own = Vector3.Transform(new Vector3(x - bridge.Place.X, 0, z - bridge.Place.Z), back);
+            float inside = MathF.Min(half - MathF.Abs(own.X), length - MathF.Abs(own.Z));
+            if (MathF.Abs(own.Z) < length)
+                room[x, z] = MathF.Abs(own.Z) < 3.1f * bridge.Size ? inside : MathF.Max(room[x, z], inside);
+        });
+    }
+
+    void Block(Vector2[] outline)
+    {
+        Vector2 low = outline.Aggregate(Vector2.Min), high = outline.Aggregate(Vector2.Max);
+        Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + Body + 1.5f, (x, z) =>
+        {
+            float distance = DistanceTo(outline, new Vector2(x, z)) - Body;
+            if (distance >= room[x, z])
+                return;
+            room[x, z] = distance;
+            isWater[x, z] &= distance > 0;
+        });
+    }
+
+    static float DistanceTo(Vector2[] outline, Vector2 place)
+    {
+        float nearest = float.MaxValue;
+        int left = 0, right = 0;
+        for (int i = 0; i < outline.Length; i++)
+        {
+            Vector2 a = outline[i], b = outline[(i + 1) % outline.Length];
+            nearest = MathF.Min(nearest, Vector2.Distance(Lines.Nearest(a, b, place), place));
+            float side = (b.X - a.X) * (place.Y - a.Y) - (b.Y - a.Y) * (place.X - a.X);
+            left += side > 0 ? 1 : 0;
+            right += side < 0 ? 1 : 0;
+        }
+        return left > 0 != right > 0 ? 0 : nearest;
+    }
+
+    void Visit(Vector2 middle, float reach, Action<int, int> visit)
+    {
+        for (int x = Math.Max(0, (int)(middle.X - reach)); x <= Math.Min(terrain.Width, middle.X + reach); x++)
+        {
+            for (int z = Math.Max(0, (int)(middle.Y - reach)); z <= Math.Min(terrain.Depth, middle.Y + reach); z++)
+                visit(x, z);
+        }
+    }
+
+    /// <summary>Large squares first, then what remains beside the edges in strips as long as they go.</summary>
+    List<GroundPiece> Cut()
+    {
+        var pieces = new List<GroundPiece>();
+        var isDone = new bool[terrain.Width, terrain.Depth];
+        for (int size = LargestPiece; size >= 1; size /= 2)
+        {
+            for (int x = 0; x + size <= terrain.Width; x += size)
+            {
+                for (int z = 0; z + size <= terrain.Depth; z += size)
+                {
+                    if (isDone[x, z] || !IsEven(x, z, size, out bool isWet))
+                        continue;
+                    var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z, isWet);
+                    pieces.Add(new GroundPiece([At(x, z), At(x, z + depth), At(x + width, z + depth), At(x + width, z)], isWet ? AStarNode.topographyWater : 0, GateAt(x, z)));
+                    for (int i = 0; i < width * depth; i++)
+                        isDone[x + i % width, z + i / width] = true;
+                }
+            }
+        }
+        for (int x = 0; x < terrain.Width; x++)
+        {
+            for (int z = 0; z < terrain.Depth; z++)
+            {
+                if (!isDone[x, z])
+                    CutEdge(pieces, x, z);
+            }
+        }
+        return pieces;
+    }
+
+    (int Width, int Depth) Extend(bool[,] isDone, int x, int z, bool isWet)
+    {
+        int width = 1, depth = 1;
+        while (width < LargestPiece && Fits(x + width, z))
+            width++;
+        while (depth < LargestPiece && Enumerable.Range(x, width).All(column => Fits(column, z + depth)))
+            depth++;
+        return (width, depth);
+
+        bool Fits(int column, int row) => column < terrain.Width && row < terrain.Depth && !isDone[column, row]
+            && IsEven(column, row, 1, out bool isOther) && isOther == isWet && GateAt(column, row) == GateAt(x, z);
+    }
+
+    /// <summary>All of a square is ground of one kind.</summary>
+    bool IsEven(int x, int z, int size, out bool water)
+    {
+        water = room[x, z] <= 0;
+        int gate = GateAt(x, z);
+        for (int u = 0; u <= size; u++)
+        {
+            for (int v = 0; v <= size; v++)
+            {
+                bool isOther = water ? room[x + u, z + v] > 0 || !isWater[x + u, z + v] : room[x + u, z + v] <= 0;
+                if (isOther || (u < size && v < size && GateAt(x + u, z + v) != gate))
+                    return false;
+            }
+        }
+        return true;
+    }
+
+    /// <summary>A square through which the edge of the ground runs. Beyond a shore lies water, beyond other edges nothing.</summary>
+    void CutEdge(List<GroundPiece> pieces, int x, int z)
+    {
+        (int X, int Z)[] corners = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];
+        List<GroundPoint> dry = [], wet = [];
+        bool isShore = corners.All(corner => room[corner.X, corner.Z] > 0 || isWater[corner.X, corner.Z]);
+        for (int i = 0; i < 4; i++)
+        {
+            var (from, to) = (corners[i], corners[(i + 1) % 4]);
+            bool isDry = room[from.X, from.Z] > 0;
+            (isDry ? dry : wet).Add(At(from.X, from.Z));
+            if (isDry == room[to.X, to.Z] > 0)
+                continue;
+            var edge = Edge(from, to);
+            dry.Add(edge);
+            wet.Add(edge);
+        }
+        if (dry.Count >= 3)
+            pieces.Add(new GroundPiece([.. dry], 0, GateAt(x, z)));
+        // Two shores in one square would overlap.
+        if (isShore && wet.Count is 3 or 4 or 5 && dry.Count < 6)
+            pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
+    }
+
+    /// <summary>Where the edge crosses a side: the same from both squares, and never so near to a corner that slivers remain.</summary>
+    GroundPoint Edge((int X, int Z) a, (int X, int Z) b)
+    {
+        if (a.X + a.Z > b.X + b.Z)
+            (a, b) = (b, a);
+        float from = room[a.X, a.Z], to = room[b.X, b.Z], along = Math.Clamp(from / (from - to), 0.1f, 0.9f);
+        return GroundPoint.At(float.Lerp(a.X, b.X, along), float.Lerp(a.Z, b.Z, along));
+    }
+
+    static GroundPoint At(int x, int z) => GroundPoint.At(x, z);
+
+    int GateAt(int x, int z)
+    {
+        foreach (var (low, high, gate) in gates)
+        {
+            if (x + 0.5f > low.X && x + 0.5f < high.X && z + 0.5f > low.Y && z + 0.5f < high.Y)
+                return gate;
+        }
+        return 0;
+    }
+}

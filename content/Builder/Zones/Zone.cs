@@ -1,0 +1,50 @@
+using VYRShareLib;
+
+namespace Builder.Zones;
+
+/// <summary>A zone grown from its recipe.</summary>
+sealed class Zone
+{
+    public string Name { get; }
+    public Terrain Terrain { get; }
+    public List<Placement> Placements { get; }
+    public GroundMesh Mesh { get; }
+    public RoadNet Roads { get; }
+    public List<FlightPath> Flights { get; }
+
+    public Zone(string file, Footprints footprints)
+    {
+        var recipe = ZoneElement.Read(file);
+        Refuse(recipe);
+        Name = Path.GetFileNameWithoutExtension(file);
+        Terrain = new Terrain(recipe);
+        Placements = Zones.Placements.Of(recipe, Terrain);
+        Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, footprints), true);
+        Roads = new RoadNet(recipe);
+        Flights = FlightRoutes.Of(recipe);
+    }
+
+    /// <summary>The files of the rules by the ends of their names.</summary>
+    public IEnumerable<(string Ending, byte[] Bytes)> GroundFiles()
+    {
+        byte[] ground = GroundFile.Write(Mesh);
+        yield return ("", ground);
+        if (Roads.Points.Count > 0)
+            yield return ("_pathLine", Roads.Write(Mesh));
+        if (Flights.Count == 0)
+            yield break;
+        var read = new Quillmarks();
+        read.LoadFileNavMeshWithTrigger(new MemoryStream(ground));
+        yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));
+    }
+
+    static void Refuse(ZoneElement recipe)
+    {
+        string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight"];
+        foreach (var element in recipe.Children)
+        {
+            if (!known.Contains(element.Kind))
+                throw element.Mistake($"zones have {string.Join(", ", known)}");
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Builder.Zones;
+
+/// <summary>An element of a zone's recipe. Places are "x z" in units, rows of places have commas between them.</summary>
+sealed class ZoneElement(string file, XElement element)
+{
+    public string Kind => element.Name.LocalName;
+
+    public IEnumerable<ZoneElement> Children => element.Elements().Select(child => new ZoneElement(file, child));
+
+    public static ZoneElement Read(string file)
+    {
+        try
+        {
+            return new ZoneElement(file, XDocument.Load(file, LoadOptions.SetLineInfo).Root!);
+        }
+        catch (XmlException error)
+        {
+            throw new ZoneSourceException($"{file}: {error.Message}");
+        }
+    }
+
+    public string Text(string name, string? usual = null) => element.Attribute(name)?.Value ?? usual ?? throw Mistake($"{name} is missing");
+
+    public bool Has(string name) => element.Attribute(name) != null;
+
+    public float Number(string name, float? usual = null) => usual is { } value && !Has(name) ? value : Numbers(Text(name), name, 1)[0];
+
+    public Vector2 Place(string name) => ToPlace(Text(name), name);
+
+    public Vector2[] Places(string name) => [.. Text(name).Split(',').Select(place => ToPlace(place, name))];
+
+    public float[][] Rows(string name, int count) => [.. Text(name).Split(',').Select(row => Numbers(row, name, count))];
+
+    public ZoneSourceException Mistake(string what) => new($"{file}({((IXmlLineInfo)element).LineNumber}): {Kind}: {what}");
+
+    Vector2 ToPlace(string text, string name)
+    {
+        var numbers = Numbers(text, name, 2);
+        return new Vector2(numbers[0], numbers[1]);
+    }
+
+    public float[] Numbers(string text, string name, int count)
+    {
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[words.Length];
+        for (int i = 0; i < words.Length; i++)
+        {
+            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                throw Mistake($"{name} has \"{words[i]}\" where a number belongs");
+        }
+        return numbers.Length == count ? numbers : throw Mistake($"{name} needs {count} numbers, not \"{text}\"");
+    }
+}

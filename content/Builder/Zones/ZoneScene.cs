@@ -1,0 +1,31 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+
+namespace Builder.Zones;
+
+/// <summary>Writes the scene of a zone: its ground, which also stops rays, and everything that stands on it.</summary>
+static class ZoneScene
+{
+    public static string Write(Zone zone, IEnumerable<string> groundModels)
+    {
+        var text = new StringBuilder("<scene>\n  <obj name=\"Ground\" layer=\"map_MovableGround\">\n    <comp class=\"GroundColliders\"/>\n");
+        foreach (string model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))
+            text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
+        foreach (var bridge in zone.Placements.Where(placement => placement.IsPassage))
+            Add(text, bridge);
+        text.Append("  </obj>\n  <obj name=\"Scenery\" layer=\"map_Background\">\n");
+        foreach (string model in groundModels.Where(model => model.StartsWith("Water", StringComparison.Ordinal)))
+            text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
+        foreach (var placement in zone.Placements.Where(placement => !placement.IsPassage))
+            Add(text, placement);
+        return text.Append("  </obj>\n</scene>\n").ToString();
+    }
+
+    static void Add(StringBuilder text, Placement placement) =>
+        text.Append($"    <model file=\"models/{placement.Model}\" pos=\"{Numbers(placement.Place)}\" angles=\"0 {Number(placement.Turn)} 0\" scale=\"{Numbers(new Vector3(placement.Size))}\"/>\n");
+
+    static string Numbers(Vector3 v) => $"{Number(v.X)} {Number(v.Y)} {Number(v.Z)}";
+
+    static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+}

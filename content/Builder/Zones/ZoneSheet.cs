@@ -1,0 +1,124 @@
+using System.Numerics;
+using Builder.Models;
+using SkiaSharp;
+using VYRShareLib;
+
+namespace Builder.Zones;
+
+/// <summary>
+/// Draws a zone for those who work on it: from above with the triangles of its ground, roads blue, flights violet and a path red, and
+/// beside it as it looks from the south. <c>Builder zone-sheet OUT.png ZONE [fromX,fromZ,toX,toZ]</c>
+/// </summary>
+sealed class ZoneSheet(Zone zone)
+{
+    const int Side = 1600;
+
+    readonly float scale = (float)Side / Math.Max(zone.Terrain.Width, zone.Terrain.Depth);
+
+    public static void Draw(Zone zone, string file, string? way)
+    {
+        using var sheet = new SKBitmap(Side * 2, Side);
+        using (var canvas = new SKCanvas(sheet))
+        {
+            var drawn = new ZoneSheet(zone);
+            drawn.DrawMap(canvas, way);
+            using var view = drawn.DrawView();
+            canvas.DrawBitmap(view, Side, 0, SKSamplingOptions.Default);
+        }
+        using var output = File.Create(file);
+        sheet.Encode(output, SKEncodedImageFormat.Png, 100);
+    }
+
+    void DrawMap(SKCanvas canvas, string? way)
+    {
+        DrawGround(canvas);
+        using var wet = new SKPaint { Color = new SKColor(0, 60, 120, 60), IsAntialias = true };
+        using var edge = new SKPaint { Color = new SKColor(0, 0, 0, 70), IsAntialias = true, IsStroke = true };
+        using var dry = new SKPaint { Color = new SKColor(255, 255, 255, 45), IsAntialias = true };
+        foreach (var triangle in zone.Mesh.Triangles)
+        {
+            using var drawn = new SKPathBuilder();
+            drawn.AddPoly([.. Enumerable.Range(0, 3).Select(corner => At(zone.Mesh.Corner(triangle, corner)))], true);
+            using var outline = drawn.Detach();
+            canvas.DrawPath(outline, triangle.IsDry ? dry : wet);
+            canvas.DrawPath(outline, edge);
+        }
+        foreach (var (a, b) in zone.Roads.Lines)
+            Line(canvas, SKColors.RoyalBlue, 3, [zone.Roads.Points[a], zone.Roads.Points[b]]);
+        foreach (var flight in zone.Flights)
+        {
+            for (int i = 1; i + 3 < flight.vectorPath.Count; i += 3)
+            {
+                var curve = Enumerable.Range(0, 21).Select(step => AstarSplines.CubicBezier(flight.vectorPath[i], flight.vectorPath[i + 1], flight.vectorPath[i + 2], flight.vectorPath[i + 3], step / 20f));
+                Line(canvas, SKColors.MediumVioletRed, 2, [.. curve.Select(point => new Vector2(point.X, point.Z))]);
+            }
+        }
+        Console.WriteLine($"{zone.Mesh.Triangles.Count} triangles, {zone.Mesh.RegionGates.Count} regions, {zone.Placements.Count} models");
+        if (way != null)
+            DrawPath(canvas, [.. way.Split(',').Select(float.Parse)]);
+    }
+
+    void DrawGround(SKCanvas canvas)
+    {
+        using var picture = new SKBitmap(zone.Terrain.Width, zone.Terrain.Depth);
+        for (int x = 0; x < zone.Terrain.Width; x++)
+        {
+            for (int z = 0; z < zone.Terrain.Depth; z++)
+            {
+                float light = 0.55f + 0.6f * MathF.Max(0, Vector3.Dot(zone.Terrain.Normal(x, z), Vector3.Normalize(new Vector3(-0.5f, 0.8f, 0.3f))));
+                var colour = zone.Terrain.Height(x, z) < 0 ? new Vector3(0.2f, 0.5f, 0.65f) : zone.Terrain.Colour(x, z) * light;
+                var shown = Vector3.Clamp(new Vector3(MathF.Pow(colour.X, 1 / 2.2f), MathF.Pow(colour.Y, 1 / 2.2f), MathF.Pow(colour.Z, 1 / 2.2f)), Vector3.Zero, Vector3.One) * 255;
+                picture.SetPixel(x, zone.Terrain.Depth - 1 - z, new SKColor((byte)shown.X, (byte)shown.Y, (byte)shown.Z));
+            }
+        }
+        canvas.DrawBitmap(picture, SKRect.Create(0, 0, zone.Terrain.Width * scale, zone.Terrain.Depth * scale), new SKSamplingOptions(SKFilterMode.Linear));
+    }
+
+    /// <summary>Walks as the game does.</summary>
+    void DrawPath(SKCanvas canvas, float[] way)
+    {
+        var files = zone.GroundFiles().ToDictionary(file => file.Ending, file => file.Bytes);
+        var mesh = new Quillmarks { name = zone.Name };
+        mesh.LoadFileNavMeshWithTrigger(new MemoryStream(files[""]));
+        if (files.TryGetValue("_pathLine", out var roads))
+            mesh.LoadFileLinePathData(new MemoryStream(roads));
+        var paths = PathFindManager.Instance;
+        paths.AddNavMesh(mesh);
+        bool isGround = paths.GetNearest(0, new Vector3(way[0], 0, way[1]), out var start, ulong.MaxValue, true, 5)
+            & paths.GetNearest(0, new Vector3(way[2], 0, way[3]), out var end, ulong.MaxValue, true, 5);
+        var found = new List<NNInfo>();
+        Console.WriteLine(isGround ? $"shortest: {paths.CalculatePath(0, start, end, ulong.MaxValue, found, 0)}" : "no ground there");
+        Line(canvas, SKColors.OrangeRed, 4, [.. found.Select(info => new Vector2(info.clampedPosition.X, info.clampedPosition.Z))]);
+        if (!isGround)
+            return;
+        Console.WriteLine($"by road: {paths.CalculatePathByLinePath(0, start, end, ulong.MaxValue, found, 0, -1)}");
+        Line(canvas, SKColors.Gold, 4, [.. found.Select(info => new Vector2(info.clampedPosition.X, info.clampedPosition.Z))]);
+    }
+
+    void Line(SKCanvas canvas, SKColor colour, float width, Vector2[] points)
+    {
+        using var paint = new SKPaint { Color = colour, IsAntialias = true, IsStroke = true, StrokeWidth = width };
+        for (int i = 1; i < points.Length; i++)
+            canvas.DrawLine(At(points[i - 1]), At(points[i]), paint);
+    }
+
+    SKPoint At(GroundPoint point) => At(new Vector2(point.X, point.Z) / 1000);
+
+    SKPoint At(Vector2 place) => new(place.X * scale, (zone.Terrain.Depth - place.Y) * scale);
+
+    SKBitmap DrawView()
+    {
+        var middle = new Vector3(zone.Terrain.Width / 2f, 3, zone.Terrain.Depth / 2f - 6);
+        var painter = new SoftwarePainter(Side, middle, zone.Terrain.Width * 0.36f, 170, 32);
+        foreach (var tile in GroundModels.Of(zone.Terrain))
+            painter.Draw(tile.Levels[0], null, Matrix4x4.Identity, Vector3.One);
+        var known = new Dictionary<string, ModelMesh>();
+        foreach (var placement in zone.Placements)
+        {
+            if (!known.TryGetValue(placement.Model, out var mesh))
+                known[placement.Model] = mesh = Models.Model.Build(Recipes.Find(placement.Model)).Levels[1];
+            painter.Draw(mesh, null, placement.Matrix, Vector3.One);
+        }
+        return painter.Finish();
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Builder.Zones;
+using VYRShareLib;
+
+namespace Builder.Tests;
+
+public sealed partial class ZoneTest
+{
+    static readonly string Root = Repository.FindRoot();
+
+    static Zone Grow(string recipe)
+    {
+        string file = Path.Combine(Path.GetTempPath(), $"zone{Guid.NewGuid():N}.xml");
+        File.WriteAllText(file, recipe);
+        try
+        {
+            return new Zone(file, new Footprints(Path.Combine(Root, "artifacts/content/models")));
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
+    static Quillmarks Load(int id, Zone zone)
+    {
+        var files = zone.GroundFiles().ToDictionary(file => file.Ending, file => file.Bytes);
+        var mesh = new Quillmarks { zoneId = id, name = zone.Name };
+        mesh.LoadFileNavMeshWithTrigger(new MemoryStream(files[""]));
+        if (files.TryGetValue("_pathLine", out var roads))
+            mesh.LoadFileLinePathData(new MemoryStream(roads));
+        PathFindManager.Instance.AddNavMesh(mesh);
+        return mesh;
+    }
+
+    static float Walk(int zone, Vector2 from, Vector2 to, ulong gates = ulong.MaxValue)
+    {
+        Assert.True(PathFindManager.Instance.GetNearest(zone, new(from.X, 0, from.Y), out var start, gates, true, 1), $"no ground at {from}");
+        Assert.True(PathFindManager.Instance.GetNearest(zone, new(to.X, 0, to.Y), out var end, ulong.MaxValue, true, 1), $"no ground at {to}");
+        return PathFindManager.Instance.CalculatePathLength(zone, start, end, gates);
+    }
+
+    [Fact]
+    public void Walkers_keep_off_cliffs_deep_water_and_walls()
+    {
+        var zone = Grow("""
+            <zone width="80" depth="60" rolling="0">
+              <ridge way="20 -20, 20 44" width="12" height="16"/>
+              <river way="50 0, 50 60" width="5" depth="1.5"/>
+              <bridge at="50 10" turn="90" size="1.8"/>
+              <gate id="7" from="62 -1" to="66 61"/>
+              <place model="house" at="72 30"/>
+              <flight id="3" name="Over the hill" way="5 9 5 0, 20 30 5 4, 40 9 5 2"/>
+            </zone>
+            """);
+        var mesh = Load(901, zone);
+        Assert.InRange(Walk(901, new(8, 10), new(32, 10)), 70, 110); // around the ridge
+        Assert.InRange(Walk(901, new(40, 50), new(58, 50)), 75, 110); // over the bridge
+        Assert.Equal(-1, Walk(901, new(56, 50), new(76, 50), 0));
+        Assert.InRange(Walk(901, new(56, 50), new(76, 50)), 19, 21);
+        Assert.True(Walk(901, new(72, 22), new(72, 38)) > 17);
+        Assert.False(mesh.GetNearest(new(72, 0, 30), out _, ulong.MaxValue, true, 0.5f)); // inside the house
+
+        // Shots cross the river.
+        mesh.GetNearest(new(44, 0, 40), out var archer, ulong.MaxValue, true, 1);
+        Assert.True(PathFindManager.Instance.CanShot(901, archer, new(57, 0, 40), ulong.MaxValue, 0, out _));
+
+        var flights = new VYRFlightPathData();
+        Assert.True(flights.Deserialize(new MemoryStream(zone.GroundFiles().Single(file => file.Ending == "_flightPath").Bytes)));
+        var flight = flights.flightPaths![3];
+        Assert.Equal((9, 6f, new Vector3(20, 30, 5), 4f, mesh.createdTime), (flight.vectorPath.Count, flight.totalTime, flight.vectorPath[4], flight.timePath[2], flights.navMeshCreateTime));
+    }
+
+    [Theory]
+    [InlineData("<zone width='50' depth='50'><hil at='1 1'/></zone>", "(1): hil: zones have")]
+    [InlineData("<zone width='50' depth='50'>\n<hill at='1 x' radius='3' height='1'/></zone>", "(2): hill: at has \"x\"")]
+    [InlineData("<zone width='50' depth='50'><place model='castle' at='3 3'/></zone>", "no model castle")]
+    [InlineData("<zone width='9' depth='50'/>", "between 20 and 2000")]
+    [InlineData("<zone", "zone")]
+    public void Mistakes_are_told_with_their_place(string recipe, string told) =>
+        Assert.Contains(told, Assert.Throws<ZoneSourceException>(() => Grow(recipe)).Message);
+
+    /// <summary>Whoever the tables put into a zone stands on its ground and can be reached.</summary>
+    [Fact]
+    public void Everybody_of_the_home_village_can_be_reached()
+    {
+        var step = new ZoneStep(Root);
+        var zone = step.Grow("Village_Starhollow");
+        Assert.InRange(zone.Mesh.Triangles.Count, 2000, 30_000);
+        var mesh = Load(902, zone);
+        string[] spawners = File.ReadAllLines(Path.Combine(Root, "content/tables/ZoneSpawnData/Village_Starhollow_spawn.csv"))[1..];
+        Assert.NotEmpty(spawners);
+        foreach (string spawner in spawners)
+        {
+            var place = Position().Match(spawner);
+            var at = new Vector2(float.Parse(place.Groups[1].Value), float.Parse(place.Groups[2].Value));
+            Assert.True(Walk(902, new(22, 100), at) >= 0, spawner);
+        }
+
+        // Long ways follow the road: it is never far.
+        mesh.GetNearest(new(24, 0, 99), out var west, ulong.MaxValue, true, 1);
+        mesh.GetNearest(new(178, 0, 100), out var east, ulong.MaxValue, true, 1);
+        var way = new List<NNInfo>();
+        Assert.Equal(ePathfindResult.Success, PathFindManager.Instance.CalculatePathByLinePath(902, west, east, ulong.MaxValue, way, 0, 0));
+        Assert.All(way, info => Assert.Contains(zone.Roads.Points, point => Vector2.Distance(point, new(info.clampedPosition.X, info.clampedPosition.Z)) < 6));
+    }
+
+    [GeneratedRegex(@"""\(([\d.]+),[\d.]+,([\d.]+)\)""")]
+    private static partial Regex Position();
+}
