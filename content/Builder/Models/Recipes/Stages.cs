@@ -19,6 +19,7 @@ public static class Stages
         .. Colours().Select(colour => new Recipe("standard_" + colour.Name, 0.030f, 1800, () => Figure.Of(to => Standard(to, colour.Cloth, colour.Sign)))),
         new("valley", 2.4f, 14000, () => Figure.Of(Valley)),
         new("mountain", 3.0f, 6000, () => Figure.Of(Mountain)),
+        new("clearing", 0.9f, 5000, () => Figure.Of(Clearing)),
     ];
 
     private static (string Name, Tone Cloth, Tone Sign)[] Colours() =>
@@ -158,6 +159,18 @@ public static class Stages
         }
         to.Paint(new Shape(p => p.Y - 40 + MathF.Sin(p.X * 0.1f) * 6, new(V(-200, 0, -20), V(200, 90, 340))).And(Box(V(0, 60, 160), V(200, 28, 200), 0)), 0x7C8070);
         to.Paint(new Shape(p => MathF.Abs(p.X - River(p.Z)) - 5.4f, new(V(-60, -5, -20), V(60, 3, 340))), new Tone(new(0.62f, 0.70f, 0.82f)));
+    }
+
+    /// <summary>Uneven grass 100 m across, half a metre below a round floor in its middle.</summary>
+    private static void Clearing(Sculpture to)
+    {
+        static float Height(float x, float z) => -0.5f + 0.10f * MathF.Sin(x * 0.35f + 1) * MathF.Cos(z * 0.3f) + 0.0011f * MathF.Pow(MathF.Max(0, MathF.Sqrt(x * x + z * z) - 34), 2);
+        to.Add(new Shape(p => p.Y - Height(p.X, p.Z), new(V(-52, -4, -52), V(52, 1, 52))).And(Drum(V(0, -3, 0), 6, 50, 50, 0)), 0x587A48);
+        for (var i = 0; i < 40; i++)
+        {
+            var (turn, away) = (i * 2.4f, 8 + i * 0.9f);
+            to.Paint(Ball(V(MathF.Sin(turn) * away, -0.5f, MathF.Cos(turn) * away), V(2.2f + i % 3, 2, 1.5f + i % 4 * 0.6f)), (i % 3) switch { 0 => 0x6C8C50, 1 => 0x486A44, _ => 0x7D9258 });
+        }
     }
 
     /// <summary>A ridge with snow, 190 m wide and 90 m high.</summary>
