@@ -56,6 +56,9 @@ public abstract partial class BaseLoader
     /// <summary>The name and the text of each file of a directory.</summary>
     protected string[][] ReadDataFromFiles(string dataFilePath, string searchPattern) => DataManager.Loader.ToStringFromFiles(dataFilePath, searchPattern);
 
+    /// <summary>In place of a table's name: the file is that table's array.</summary>
+    protected const string WholeFile = "";
+
     /// <summary>The rows of one table of a JSON file: the array that stands under the table's name.</summary>
     /// <param name="optional">A file without the table then gives no rows instead of an error.</param>
     protected T[] GetDataObjects<T>(string dataFilePath, string jsonKey, bool optional = false)
@@ -175,6 +178,8 @@ public abstract partial class BaseLoader
             if (string.IsNullOrEmpty(text))
                 throw new TableSourceException("the file is missing or empty");
             using var document = TableJson.Parse(text);
+            if (jsonKey == WholeFile)
+                return read(document.RootElement);
             if (document.RootElement.TryGetProperty(jsonKey, out var table))
                 return table.ValueKind == JsonValueKind.Null ? default : TableJson.ReadTable(jsonKey, table, read);
             return optional ? default : throw new TableSourceException($"the table {jsonKey} is missing");

@@ -1,16 +1,61 @@
 namespace VYRShareLib;
 
-/// <summary>The events of the world.</summary>
+/// <summary>The events of the world: those of the calendar with their notices, and those of zones, characters and field layers.</summary>
 [TableRecord]
 public partial class LoaderEvent : BaseLoader
 {
-    [Index(0)] public virtual List<ServerEventData> _serverEventList { get; set; }
+    public const string ActorEventDataJsonFileNameWithExtension = "ActorEventData.json";
 
-    public override void Read(string dataFilePath) =>
-        _serverEventList = [.. GetDataObjects<ServerEventData>(dataFilePath + "/GameData/ServerEvent.json", nameof(ServerEventData))];
+    [Index(0)] public virtual List<ServerEventData>? _serverEventList { get; set; }
+    [Index(1)] public virtual List<ActorZoneEventData>? _actorZoneEventList { get; set; }
+    [Index(2)] public virtual Dictionary<int, ActorEventData>? _actorEventDict { get; set; }
+    [Index(3)] public virtual Dictionary<int, NotifyEventData>? _notifyEventDataDic { get; set; }
+    [Index(4)] public virtual Dictionary<int, FieldLayerEventData>? _fieldLayerEventDataDict { get; set; }
+    [Index(5)] public virtual List<SvrEventDefaultRewardData>? _svrEventDefaultRewardDataList { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        VYRLog.Debug("Read ServerEvent.json");
+        string server = dataFilePath + "/GameData/ServerEvent.json", actor = dataFilePath + "/GameData/ActorEvent.json";
+        _serverEventList = [.. GetDataObjects<ServerEventData>(server, nameof(ServerEventData))];
+        _notifyEventDataDic = GetDataMap(server, nameof(NotifyEventData), (NotifyEventData row) => row.Id);
+        _svrEventDefaultRewardDataList = [.. GetDataObjects<SvrEventDefaultRewardData>(server, nameof(SvrEventDefaultRewardData))];
+        _actorZoneEventList = [.. GetDataObjects<ActorZoneEventData>(actor, nameof(ActorZoneEventData))];
+        _actorEventDict = GetDataMap(dataFilePath + "/GameData/" + ActorEventDataJsonFileNameWithExtension, WholeFile, (ActorEventData row) => row.Id);
+        _fieldLayerEventDataDict = GetDataMap(actor, nameof(FieldLayerEventData), (FieldLayerEventData row) => row.Id);
+    }
+
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        foreach (var row in GetSvrEventDataList())
+            row.SetDateTime();
+    }
+
+    public List<ServerEventData> GetSvrEventDataList() => _serverEventList ?? [];
+    public List<SvrEventDefaultRewardData> GetSvrEventDefaultRewardDataList() => _svrEventDefaultRewardDataList ?? [];
 
     /// <summary>The first event of a kind; none when the world has no such event.</summary>
-    public ServerEventData? GetSvrEvent(eEventType eventType) => _serverEventList.Find(row => row.eventType == eventType);
+    public ServerEventData? GetSvrEvent(eEventType eventType) => _serverEventList?.Find(row => row.eventType == eventType);
 
-    public ServerEventData? GetSvrEvent(int eventId) => _serverEventList.Find(row => row.Id == eventId);
+    public ServerEventData? GetSvrEvent(int eventId) => _serverEventList?.Find(row => row.Id == eventId);
+    public int GetSvrEventId(eEventType eventType) => GetSvrEvent(eventType)?.Id ?? 0;
+    public bool IsZoneBuffEvent(int serverEventId) => GetSvrEvent(serverEventId)?.IsZoneBuffEvent() ?? false;
+    public bool IsGlobalZoneEvent(int serverEventId) => GetSvrEvent(serverEventId)?.IsGlobalEvent() ?? false;
+
+    public List<ServerEventData> GetServerEventDatasHasParentsSpawnerIds(List<int> parentsSpawnerIds) =>
+        GetSvrEventDataList().FindAll(row => row.parentsSpawnerId?.Any(parentsSpawnerIds.Contains) ?? false);
+
+    public NotifyEventData? GetNotifyEventData(int id) => _notifyEventDataDic?.GetValueOrDefault(id);
+    public ActorEventData? GetActorEventData(int eventId) => _actorEventDict?.GetValueOrDefault(eventId);
+    public FieldLayerEventData? GetLayerEventData(int eventId) => _fieldLayerEventDataDict?.GetValueOrDefault(eventId);
+
+    /// <summary>Events without a zone hold everywhere.</summary>
+    public IEnumerable<ActorZoneEventData> GetActorZoneEventData(int zoneId) => (_actorZoneEventList ?? []).Where(row => row.zoneId == 0 || row.zoneId == zoneId);
+
+    /// <summary>When the first event of the kind began last; the zero date without such an event.</summary>
+    public DateTime GetLastServerEventTime(eEventType eventType, DateTime now) => GetSvrEvent(eventType)?.GetLastServerEventStartTime(now) ?? default;
+
+    /// <summary>When it begins next.</summary>
+    public DateTime GetNextServerEventTime(eEventType eventType, DateTime now) => GetSvrEvent(eventType)?.GetNextServerEventStartTime(now) ?? default;
 }

@@ -4,15 +4,50 @@ namespace VYRShareLib;
 [TableRecord]
 public partial class LoaderWebEvent : BaseLoader
 {
-    [Index(0)] public virtual Dictionary<int, WebEventData> _webEventDataDic { get; set; }
+    const string FileName = "WebEventData.json";
 
-    public override void Read(string dataFilePath) =>
-        _webEventDataDic = GetDataMap(dataFilePath + "/GameData/WebEventData.json", nameof(WebEventData), (WebEventData row) => row.Id);
+    [Index(0)] public virtual Dictionary<int, WebEventData>? _webEventDataDic { get; set; }
 
-    public IEnumerable<WebEventData> GetWebEventDatas() => _webEventDataDic.Values;
+    public override void Read(string dataFilePath)
+    {
+        VYRLog.Debug("Read WebEvent.json");
+        string file = dataFilePath + "/GameData/" + FileName;
+        // A file that is missing or no JSON ends the load; a mistake in its rows only costs the rows.
+        TableJson.Parse(ReadDataFromFile(file) ?? "").Dispose();
+        ReadWebEventData(file);
+    }
 
-    public List<WebEventData> GetWebEventDatas(eEventType eventType) => [.. _webEventDataDic.Values.Where(row => row.eventType == (int)eventType)];
+    void ReadWebEventData(string file)
+    {
+        _webEventDataDic = [];
+        try
+        {
+            _webEventDataDic = GetDataMap(file, nameof(WebEventData), (WebEventData row) => row.Id);
+        }
+        catch (TableSourceException e)
+        {
+            VYRLog.Error(e.ToString());
+            AddErrorMessage(FileName, e.Message);
+        }
+    }
+
+    public override void Check()
+    {
+        base.Check();
+        var tables = DataManager.Instance;
+        foreach (var row in GetWebEventDatas())
+        {
+            if (row.rewardGroupID != 0 && tables.loaderReward.GetReward(row.rewardGroupID, eCharacterClassType.None).Contains(null))
+                AddErrorMessage(FileName, $"id ({row.Id}) :rewardGroupID ({row.rewardGroupID}) is invalid");
+            if (row.exchangeItemID != 0 && tables.loaderItem.GetItemData(row.exchangeItemID) == null)
+                AddErrorMessage(FileName, $"id ({row.Id}) :exchangeItemID ({row.exchangeItemID}) is invalid");
+        }
+    }
+
+    public IEnumerable<WebEventData> GetWebEventDatas() => _webEventDataDic?.Values ?? Enumerable.Empty<WebEventData>();
+
+    public List<WebEventData> GetWebEventDatas(eEventType eventType) => [.. GetWebEventDatas().Where(row => row.eventType == (int)eventType)];
 
     public WebEventData? GetWebEventData(eEventType eventType, int index) =>
-        _webEventDataDic.Values.FirstOrDefault(row => row.eventType == (int)eventType && row.index == index);
+        GetWebEventDatas().FirstOrDefault(row => row.eventType == (int)eventType && row.index == index);
 }

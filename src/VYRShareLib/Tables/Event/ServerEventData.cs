@@ -1,8 +1,59 @@
+using System.Globalization;
+
 namespace VYRShareLib;
 
 /// <summary>An event that the servers start by the calendar.</summary>
 [TableRecord]
 public partial class ServerEventData : EventData
 {
-    [Index(100)] public virtual int notifyEventDataKey { get; set; }
+    [Index(100)] [RefersTo("NotifyEventData.Id")] public virtual int notifyEventDataKey { get; set; } // 0 for none
+    [Index(101)] public virtual int serverStartEvent { get; set; }
+    [Index(102)] public virtual string? startDate { get; set; }
+    [Index(103)] public virtual string? updateDate { get; set; }
+    [Index(104)] public virtual byte isEnable { get; set; }
+    [Index(105)] public virtual byte groupId { get; set; }
+    [Index(106)] public virtual byte groupOrder { get; set; }
+
+    public virtual DateTime startDateTime { get; private set; }
+    public virtual DateTime updateDateTime { get; private set; }
+
+    public override bool IsNotifyEventData() => notifyEventDataKey != 0;
+
+    /// <summary>Takes the dates from their texts. A text that is no date is a mistake of the table and throws.</summary>
+    public void SetDateTime()
+    {
+        startDateTime = Parse(startDate);
+        updateDateTime = Parse(updateDate);
+    }
+
+    static DateTime Parse(string? text) => text == null ? default : DateTime.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>The latest start that is not after the given time.</summary>
+    public DateTime GetLastServerEventStartTime(DateTime now)
+    {
+        var start = StartOn(now);
+        if (now < start)
+            start = start.AddDays(-1);
+        if (dayOfWeek == 0)
+            return start;
+        int days = ETCUtils.GetLastDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
+        return start.AddDays(days < 1 ? days : days - 7);
+    }
+
+    /// <summary>The end of that run.</summary>
+    public DateTime GetLastServerEventEndTime(DateTime now) => GetLastServerEventStartTime(now).AddMinutes(Math.Max(0, endMinute));
+
+    /// <summary>The first start that is not before the given time.</summary>
+    public DateTime GetNextServerEventStartTime(DateTime now)
+    {
+        var start = StartOn(now);
+        if (now > start)
+            start = start.AddDays(1);
+        if (dayOfWeek == 0)
+            return start;
+        int days = ETCUtils.GetNextDayOfWeek((int)start.DayOfWeek, dayOfWeek) - (int)start.DayOfWeek;
+        return start.AddDays((days + 7) % 7);
+    }
+
+    DateTime StartOn(DateTime day) => new(day.Year, day.Month, day.Day, hour, minute, 0);
 }

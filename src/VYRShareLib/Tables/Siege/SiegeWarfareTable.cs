@@ -17,9 +17,9 @@ public partial class SiegeWarfareTable
     [Index(10)] public virtual int neutralitySpawnerId { get; set; }
     [Index(11)] public virtual int guardianTowerSpawnerId { get; set; }
     [Index(12)] public virtual int guardianNpcSpawnerId { get; set; }
-    [Index(13)] public virtual int pcCrownEffectId { get; set; }
-    [Index(14)] public virtual int towerCrownEffectId { get; set; }
-    [Index(15)] public virtual int autoMoveTriggerId { get; set; }
+    [Index(13)] [RefersTo("EffectData.id")] public virtual int pcCrownEffectId { get; set; }
+    [Index(14)] [RefersTo("EffectData.id")] public virtual int towerCrownEffectId { get; set; }
+    [Index(15)] [RefersTo("EventTriggerData.Id")] public virtual int autoMoveTriggerId { get; set; }
     [Index(16)] public virtual int ownerTeleportId { get; set; }
     [Index(17)] public virtual int commonTeleportId { get; set; }
     [Index(18)] public virtual string? assetPath1 { get; set; }
@@ -29,6 +29,14 @@ public partial class SiegeWarfareTable
     [Index(22)] public virtual int blindBiddingMinutes { get; set; }
     [Index(23)] public virtual int doorSpawnerId { get; set; }
     [Index(24)] public virtual int crownSpawnerId { get; set; }
-    [Index(25)] public virtual int winAlliancereward { get; set; }
-    [Index(26)] public virtual int loseAlliancereward { get; set; }
+    [Index(25)] [RefersTo("RewardData.rewardGroupId")] public virtual int winAlliancereward { get; set; }
+    [Index(26)] [RefersTo("RewardData.rewardGroupId")] public virtual int loseAlliancereward { get; set; }
+
+    public int GetSpawner(eSiegeSpawnerType type) => type switch
+    {
+        eSiegeSpawnerType.OwnerSpawner => ownerSpawnerId,
+        eSiegeSpawnerType.CommonSpawner => commonSpawnerId,
+        eSiegeSpawnerType.NeutralSpawner => neutralitySpawnerId,
+        _ => 0,
+    };
 }

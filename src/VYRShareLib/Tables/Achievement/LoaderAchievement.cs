@@ -1,0 +1,40 @@
+namespace VYRShareLib;
+
+/// <summary>The achievements, and what the ranks of their groups give.</summary>
+[TableRecord]
+public partial class LoaderAchievement : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, AchievementData>? _achievementDic { get; set; }
+    [Index(1)] public virtual Dictionary<int, AchievementActivityRewardData>? _achievementActivityRewardDic { get; set; } // by rank
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/Achievement.json";
+        _achievementDic = GetDataMap(file, nameof(AchievementData), (AchievementData row) => row.questId);
+        _achievementActivityRewardDic = GetDataMap(file, nameof(AchievementActivityRewardData), (AchievementActivityRewardData row) => row.rank);
+    }
+
+    /// <summary>Numbers the steps of each chain. A step that several chains reach keeps what the last of them says.</summary>
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        var met = new HashSet<int>();
+        foreach (var first in GetAchievementDict().Values)
+        {
+            if (first.isDefault == 0)
+                continue;
+            met.Clear();
+            int step = 0;
+            for (var row = first; row != null && met.Add(row.questId); row = GetAchievementData(row.nextId))
+            {
+                row.defaultId = first.questId;
+                row.step = ++step;
+            }
+        }
+    }
+
+    public AchievementData? GetAchievementData(int id) => _achievementDic?.GetValueOrDefault(id);
+    public Dictionary<int, AchievementData> GetAchievementDict() => _achievementDic ?? [];
+    public AchievementActivityRewardData? GetActivityRewardData(int rank) => _achievementActivityRewardDic?.GetValueOrDefault(rank);
+    public Dictionary<int, AchievementActivityRewardData> GetActivityRewardDict() => _achievementActivityRewardDic ?? [];
+}

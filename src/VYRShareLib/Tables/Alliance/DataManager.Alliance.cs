@@ -1,0 +1,6 @@
+namespace VYRShareLib;
+
+public partial class DataManager
+{
+    public List<int> GetAllianceAllEffectSkillId() => loaderAlliance.GetAllianceAllEffectSkillId();
+}

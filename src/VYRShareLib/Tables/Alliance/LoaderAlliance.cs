@@ -1,0 +1,41 @@
+namespace VYRShareLib;
+
+/// <summary>The noble ranks, and the members of alliances.</summary>
+[TableRecord]
+public partial class LoaderAlliance : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, AllianceMemberData>? _allianceMemberDataDic { get; set; }
+    [Index(1)] public virtual Dictionary<int, NobleTitleData>? _nobleTitleDataDic { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        VYRLog.Debug("Read AllianceData.json");
+        string file = dataFilePath + "/GameData/AllianceData.json";
+        ReadNobleData(file);
+        ReadAllianceData(file);
+    }
+
+    void ReadNobleData(string file) => _nobleTitleDataDic = GetDataMap(file, "nobleTitleTable", (NobleTitleData row) => row.id);
+    void ReadAllianceData(string file) => _allianceMemberDataDic = GetDataMap(file, "allianceMemberTable", (AllianceMemberData row) => row.id);
+
+    /// <summary>Every row must be found under its own number.</summary>
+    public override void Check()
+    {
+        base.Check();
+        foreach (var row in GetNobleDataDic().Values.Where(row => GetNobleTitleData(row.id) == null))
+            AddErrorMessage("nobleTitle.json", $"id ({row.id}) is invalid");
+        foreach (var row in (_allianceMemberDataDic ?? []).Values.Where(row => GetAllianceMemberData(row.id) == null))
+            AddErrorMessage("AllianceMember.json", $"id ({row.id}) is invalid");
+    }
+
+    public NobleTitleData? GetNobleTitleData(int id) => _nobleTitleDataDic?.GetValueOrDefault(id);
+    public NobleTitleData? GetNobleDatabyId(int Id) => GetNobleTitleData(Id);
+    public Dictionary<int, NobleTitleData> GetNobleDataDic() => _nobleTitleDataDic ?? [];
+    public AllianceMemberData? GetAllianceMemberData(int id) => _allianceMemberDataDic?.GetValueOrDefault(id);
+    public int GetNobleTitleNeedPoint(int id) => GetNobleTitleData(id)?.requireRenownPoint ?? 0;
+    public int GetNobeTitleBuffSkill(int id) => GetNobleTitleData(id)?.buffSkill ?? 0;
+    public int GetNobleTitleRewardGroupId(int id) => GetNobleTitleData(id)?.rewardGroupId ?? 0;
+
+    /// <summary>The reward groups of all ranks.</summary>
+    public List<int> GetAllianceAllEffectSkillId() => [.. GetNobleDataDic().Values.Select(row => row.rewardGroupId)];
+}

@@ -1,0 +1,53 @@
+namespace VYRShareLib;
+
+/// <summary>The ancient tablets and their pieces.</summary>
+[TableRecord]
+public partial class LoaderAncientTablet : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, AncientTabletData>? _ancientTabletDataDic { get; set; }
+    [Index(1)] public virtual Dictionary<int, AncientTabletPieceData>? _ancientTabletPieceDataDic { get; set; }
+    [Index(2)] public virtual Dictionary<int, AncientTabletPieceData>? _ancientTabletPieceDataFromKeyDic { get; set; } // by tablet and piece
+
+    public override void Read(string dataFilePath)
+    {
+        ReadAncientTabletData(dataFilePath + "/GameData/AncientTabletData.json");
+        ReadAncientTabletPieceData(dataFilePath + "/GameData/AncientTabletPieceData.json");
+    }
+
+    void ReadAncientTabletData(string file)
+    {
+        _ancientTabletDataDic = GetDataMap(file, "ancientTabletData", (AncientTabletData row) => row.ancientTabletGroupId);
+        foreach (var tablet in _ancientTabletDataDic.Values)
+            tablet.Init();
+    }
+
+    /// <summary>Also tells each tablet which of its pieces opens first. A level of 0 counts as not yet told.</summary>
+    void ReadAncientTabletPieceData(string file)
+    {
+        _ancientTabletPieceDataDic = GetDataMap(file, "ancientTabletPieceData", (AncientTabletPieceData row) => row.id);
+        _ancientTabletPieceDataFromKeyDic = [];
+        foreach (var piece in _ancientTabletPieceDataDic.Values)
+        {
+            piece.Init();
+            _ancientTabletPieceDataFromKeyDic.Add(MakeAncientTabletKey(piece.ancientTabletGroupId, piece.ancientTabletPieceId), piece);
+            if (GetAncientTabletGroupData(piece.ancientTabletGroupId) is { } tablet && (tablet.minOpenLevel == 0 || piece.requiredLevel < tablet.minOpenLevel))
+                tablet.SetData(piece.requiredLevel, piece.ApplyClass);
+        }
+    }
+
+    public static int MakeAncientTabletKey(int groupId, int pieceId) => groupId * 1000 + pieceId;
+
+    public Dictionary<int, AncientTabletData> GetAncientTabletGroupList() => _ancientTabletDataDic ?? [];
+    public AncientTabletData? GetAncientTabletGroupData(int tabletGroupId) => _ancientTabletDataDic?.GetValueOrDefault(tabletGroupId);
+    public AncientTabletPieceData? GetAncientTabletPiece(int tabletPieceId) => _ancientTabletPieceDataDic?.GetValueOrDefault(tabletPieceId);
+
+    public AncientTabletPieceData? GetAncientTabletPieceData(int groupId, int pieceId) =>
+        _ancientTabletPieceDataFromKeyDic?.GetValueOrDefault(MakeAncientTabletKey(groupId, pieceId));
+
+    /// <summary>What the study of a level costs and how likely it succeeds. An unknown tablet changes nothing.</summary>
+    public void GetAncientTabletStudyValue(int ancientTabletGroupId, int tabletLevel, ref int studyGold, ref int studyScroll, ref int studyProb)
+    {
+        if (GetAncientTabletGroupData(ancientTabletGroupId) is { } tablet)
+            (studyGold, studyScroll, studyProb) = (tablet.GetStudyGold(tabletLevel), tablet.GetStudyTablet(tabletLevel), tablet.GetStudyProb(tabletLevel));
+    }
+}

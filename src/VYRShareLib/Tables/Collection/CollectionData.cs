@@ -1,0 +1,35 @@
+namespace VYRShareLib;
+
+/// <summary>A page of the collection book: what to gather or to defeat, and the lasting strength that it brings.</summary>
+[TableRecord]
+public partial class CollectionData
+{
+    [Index(0)] public virtual int id { get; set; }
+    [Index(1)] public virtual eCollectionType collectionType { get; set; }
+    [Index(2)] public virtual int subType { get; set; } // the area of a monster collection
+    [Index(3)] public virtual int[]? collectionId { get; set; } // items or monsters
+    [Index(4)] public virtual eCollectionCompleteType completeType { get; set; }
+    [Index(5)] public virtual int completeValue { get; set; }
+    [Index(6)] public virtual int rewardId { get; set; } // 0 for none
+    [Index(7)] public virtual int statusEffectId { get; set; } // 0 for none
+    [Index(8)] public virtual string? iconPath { get; set; }
+    [Index(9)] [RefersTo("CollectionLocateInfo.locationID")] public virtual int locationInfoID { get; set; }
+
+    /// <summary>The objective that completing this collection counts for; false when there is none.</summary>
+    public bool GetQuestInfo(out eQuestType type, out int completeId)
+    {
+        (type, completeId) = (eQuestType.None, 0);
+        if (completeType == eCollectionCompleteType.KillMonster)
+            (type, completeId) = (eQuestType.CollectionMonsterKillComplete, subType);
+        else if (completeType == eCollectionCompleteType.GetItem && collectionId is [var first, ..] && DataManager.Instance.GetItemData(first) is { } item)
+            (type, completeId) = (QuestTypeOf(item), item.itemRank);
+        return type != eQuestType.None;
+    }
+
+    static eQuestType QuestTypeOf(ItemData item) =>
+        item.IsWeapon() ? eQuestType.CollectionItemWeaponGetComplete
+        : item.IsArmor() ? eQuestType.CollectionItemArmorGetComplete
+        : item.IsAccessory() ? eQuestType.CollectionItemAccessoryGetComplete
+        : item.IsCostume() ? eQuestType.CollectionItemCostumeGetComplete
+        : eQuestType.None;
+}

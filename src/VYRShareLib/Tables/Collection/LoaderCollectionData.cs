@@ -1,0 +1,98 @@
+namespace VYRShareLib;
+
+/// <summary>The collection book.</summary>
+[TableRecord]
+public partial class LoaderCollectionData : BaseLoader
+{
+    const string FileName = "CollectionData.json";
+
+    MultiMap<CollectionLocateInfo> _collectionLocationMap = new();
+
+    /// <summary>The collections that a target brings on. Known only to those who read the sources.</summary>
+    readonly Dictionary<eCollectionCompleteType, Dictionary<int, List<int>>> _targetMap = [];
+
+    /// <summary>Collections of items by the grade of their first one.</summary>
+    [JsonIgnore] public readonly Dictionary<eItemGrade, List<CollectionData>> _itemCollectionByGradeDict = [];
+
+    /// <summary>Collections of monsters by their area.</summary>
+    [JsonIgnore] public readonly Dictionary<int, List<CollectionData>> _monsterCollectionByAreaDict = [];
+
+    [Index(0)] public virtual Dictionary<int, CollectionData>? _collectionDataDict { get; set; }
+    [Index(1)] public virtual Dictionary<int, List<CollectionLocateInfo>>? _locationSerialized { get; set; }
+
+    IEnumerable<CollectionData> Collections => _collectionDataDict?.Values ?? Enumerable.Empty<CollectionData>();
+
+    public override void Read(string dataFilePath)
+    {
+        string file = dataFilePath + "/GameData/" + FileName;
+        _collectionDataDict = GetDataMap(file, nameof(CollectionData), (CollectionData row) => row.id);
+        _collectionLocationMap = ConvertToMultiMap(GetDataGroups(file, "locationInfo", (CollectionLocateInfo row) => row.locationID));
+        foreach (var collection in Collections)
+        {
+            if (collection.collectionId == null)
+                continue;
+            if (!_targetMap.TryGetValue(collection.completeType, out var targets))
+                _targetMap.Add(collection.completeType, targets = []);
+            foreach (int target in collection.collectionId)
+                AddTo(targets, target, collection.id);
+        }
+    }
+
+    public override void OnMultiMapSerialize()
+    {
+        base.OnMultiMapSerialize();
+        _locationSerialized = _collectionLocationMap.GetMapDict();
+    }
+
+    public override void OnMultiMapDeserialize()
+    {
+        base.OnMultiMapDeserialize();
+        _collectionLocationMap = ConvertToMultiMap(_locationSerialized);
+        _locationSerialized = null;
+    }
+
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        _itemCollectionByGradeDict.Clear();
+        _monsterCollectionByAreaDict.Clear();
+        foreach (var collection in Collections)
+        {
+            if (collection.collectionId == null)
+                continue;
+            if (collection.collectionType == eCollectionType.Monster)
+                AddTo(_monsterCollectionByAreaDict, collection.subType, collection);
+            else if (collection.collectionType == eCollectionType.Item && collection.collectionId is [var first, ..] && DataManager.Instance.GetItemData(first) is { } item)
+                AddTo(_itemCollectionByGradeDict, (eItemGrade)item.itemRank, collection);
+        }
+    }
+
+    /// <summary>Stops at the first collection whose status effect is missing or has no parts.</summary>
+    public override void Check()
+    {
+        base.Check();
+        foreach (var collection in Collections.Where(row => row.statusEffectId >= 1))
+        {
+            var effect = GetStatusEffect_inner(collection.statusEffectId);
+            if (effect is { unitList.Count: > 0 })
+                continue;
+            string fault = effect == null ? "Not Found statusEffect" : "statusEffectUnit Empty";
+            AddErrorMessage(FileName, $"LoaderCollectionData.Check() [{collection.id}] ==>  {fault} ,id = {collection.statusEffectId})");
+            return;
+        }
+    }
+
+    public CollectionData? GetCollectionData(int id) => _collectionDataDict?.GetValueOrDefault(id);
+
+    public List<CollectionLocateInfo>? GetCollectionLocateInfo(int id) => _collectionLocationMap.ContainsKey(id) ? _collectionLocationMap[id] : null;
+
+    public List<int>? GetTargetCollectionIdList(eCollectionCompleteType completeType, int collectTargetId) =>
+        _targetMap.GetValueOrDefault(completeType)?.GetValueOrDefault(collectTargetId);
+
+    static void AddTo<TKey, TValue>(Dictionary<TKey, List<TValue>> lists, TKey key, TValue value) where TKey : notnull
+    {
+        if (!lists.TryGetValue(key, out var list))
+            lists.Add(key, list = []);
+        list.Add(value);
+    }
+}

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>What events give unless they say otherwise.</summary>
+[TableRecord]
+public partial class SvrEventDefaultRewardData
+{
+    [Index(100)] public virtual int Id { get; set; }
+    [Index(101)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
+    [Index(102)] public virtual int rewardType { get; set; }
+    [Index(103)] public virtual int rewardValue { get; set; }
+}

@@ -1,0 +1,14 @@
+namespace VYRShareLib;
+
+/// <summary>How often monsters are called during events. Only servers have them.</summary>
+[TableRecord]
+public partial class LoaderEventMonsterSpawn : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, EventMonsterSpawnData>? _eventMonsterSpawnDataDict { get; set; }
+
+    public override void Read(string dataFilePath) =>
+        _eventMonsterSpawnDataDict = GetDataMap(dataFilePath + "/GameData/EventMonsterSpawnData.json", nameof(EventMonsterSpawnData), (EventMonsterSpawnData row) => row.groupId);
+
+    public EventMonsterSpawnData? GetEventMonsterSpawnData(int groupId) => _eventMonsterSpawnDataDict?.GetValueOrDefault(groupId);
+    public int GetEventMonsterSpawnRate(int groupId) => GetEventMonsterSpawnData(groupId)?.spawnRate ?? 0;
+}

@@ -1,0 +1,10 @@
+namespace VYRShareLib;
+
+/// <summary>How often a step of an event happens.</summary>
+public enum eEvnetCallType
+{
+    Once = 0,
+    Repeat = 1,
+    Count = 2,
+    Timer = 3,
+}

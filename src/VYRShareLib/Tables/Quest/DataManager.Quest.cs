@@ -1,0 +1,19 @@
+namespace VYRShareLib;
+
+public partial class DataManager
+{
+    public QuestData? GetQuestData(int id) => loaderQuest.GetQuestData(id);
+    public AchievementData? GetAchievementData(int achievementId) => loaderAchievement.GetAchievementData(achievementId);
+    public CollectionData? GetCollectionData(int collectionId) => loaderCollectionData.GetCollectionData(collectionId);
+    public List<CollectionLocateInfo>? GetCollectionLocateInfo(int locationId) => loaderCollectionData.GetCollectionLocateInfo(locationId);
+
+    /// <summary>The quest whose reward a quest shows: epic and event quests may show that of another.</summary>
+    public QuestData? GetQuestDataForRewardInfo(QuestData sourceQuestData)
+    {
+        if (sourceQuestData.GetQuestCategory() is not (eQuestCategory.Epic or eQuestCategory.Event))
+            return sourceQuestData;
+        if (sourceQuestData.notifyQuestInfo != 0 && GetQuestData(sourceQuestData.notifyQuestInfo) is { } notified)
+            return notified;
+        return sourceQuestData.notifyRewardInfo == 0 ? null : GetQuestData(sourceQuestData.notifyRewardInfo);
+    }
+}

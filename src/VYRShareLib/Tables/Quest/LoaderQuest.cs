@@ -1,0 +1,90 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>All quests by their number, whatever table they come from. It has no rows of its own.</summary>
+[TableRecord]
+public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
+{
+    /// <summary>A groupID for quests that stand alone.</summary>
+    public const int NullQuestGroupID = 0;
+
+    // The order of adding decides which of several quests counts, so that nothing is ever removed.
+    readonly Dictionary<int, QuestData> _questDataDict = [];
+    readonly Dictionary<int, ZoneQuestData> _zoneGuideQuestDict = [];
+    List<EpicTreeData>? _epicTreeDataList;
+
+    [JsonIgnore] public Dictionary<int, QuestData> QuestDataDict => _questDataDict;
+
+    public override void Read(string dataFilePath)
+    {
+    }
+
+    /// <summary>Takes the story's tree from the member EpicTreeData of the given object.</summary>
+    public void ReadEpicTree(JsonElement json)
+    {
+        if (json.TryGetProperty(nameof(EpicTreeData), out var rows) && rows.ValueKind == JsonValueKind.Array)
+            _epicTreeDataList = [.. TableJson.ReadItems<EpicTreeData>(rows)];
+    }
+
+    /// <summary>None unless <see cref="ReadEpicTree"/> was called.</summary>
+    public List<EpicTreeData>? GetEpicTreeDataList() => _epicTreeDataList;
+
+    public QuestData? GetQuestData(int id) => _questDataDict.GetValueOrDefault(id);
+    public IEnumerable<QuestData> GetQuestDatas() => _questDataDict.Values;
+
+    /// <summary>The guide quest that the townsman completes.</summary>
+    public ZoneQuestData? GetZoneGuideQuest(int completeNpc) => _zoneGuideQuestDict.GetValueOrDefault(completeNpc);
+
+    public InstanceQuestData[] GetInstanceQuestDatas() => GetRows<InstanceQuestData>(eQuestCategory.Instance);
+    public DailyQuestData[] GetDailyQuestDatas() => GetRows<DailyQuestData>(eQuestCategory.Daily);
+    public WeeklyQuestData[] GetWeeklyQuestDatas() => GetRows<WeeklyQuestData>(eQuestCategory.Weekly);
+    public EventQuestData[] GetEventQuestDatas() => GetRows<EventQuestData>(eQuestCategory.Event);
+
+    T[] GetRows<T>(eQuestCategory category) where T : QuestData => [.. _questDataDict.Values.Where(quest => quest.questCategory == category).OfType<T>()];
+
+    /// <summary>Fills the set with the wanted quests that the townsman hands out.</summary>
+    public void FindRepeatQuestIDsByCharID(int charID, HashSet<int> repeatQuestIDs)
+    {
+        repeatQuestIDs.Clear();
+        foreach (var quest in DataManager.Instance.loaderQuestZone?.zoneDataObject ?? [])
+        {
+            if (quest.acceptNpc == charID && quest.questCategory == eQuestCategory.Zone)
+                repeatQuestIDs.Add(quest.questId);
+        }
+    }
+
+    /// <summary>Gathers quests by their groupID. The first of a group stands for it; quests without a group stand alone.</summary>
+    public static void MakeGroupQuestDic<T>(T[]? rows, Dictionary<T, List<T>> groups, List<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> sorted)
+        where T : QuestData, IGroupQuestData
+    {
+        int alone = 0;
+        groups.Clear();
+        foreach (var group in (rows ?? []).GroupBy(row => row.groupID == NullQuestGroupID ? --alone : row.groupID))
+            groups.Add(group.First(), [.. group.Skip(1)]);
+        sorted.Clear();
+        sorted.AddRange(groups.OrderBy(group => group.Key.questId)
+            .Select(group => KeyValuePair.Create<IGroupQuestData, List<IGroupQuestData>>(group.Key, [.. group.Value])));
+    }
+
+    /// <summary>All but the wanted quests. Of two quests with one number the later kind stays.</summary>
+    public Dictionary<string, QuestData> LoadDatasFromJsonForEditor()
+    {
+        var result = new Dictionary<string, QuestData>();
+        var daily = new LoaderQuest_Daily();
+        IEnumerable<KeyValuePair<string, QuestData>>[] kinds =
+        [
+            Rows(new LoaderQuest_Epic()), Rows(daily), Rows(new LoaderQuest_Event()), Rows(new LoaderQuest_Instance()),
+            daily.LoadWeeklyDatasFromJsonForEditor().Select(row => KeyValuePair.Create<string, QuestData>(row.Key, row.Value)),
+        ];
+        foreach (var (id, quest) in kinds.SelectMany(kind => kind))
+            result[id] = quest;
+        return result;
+    }
+
+    static IEnumerable<KeyValuePair<string, QuestData>> Rows<T>(IEditorLoader<T> loader) where T : QuestData =>
+        loader.LoadDatasFromJsonForEditor().Select(row => KeyValuePair.Create<string, QuestData>(row.Key, row.Value));
+
+    internal static Dictionary<string, T> ReadEditorRows<T>(string fileName) where T : QuestData =>
+        EditorLoader.ReadRows<T>(fileName, typeof(T).Name).ToDictionary(row => row.GetIDForEditor().ToString()!);
+}

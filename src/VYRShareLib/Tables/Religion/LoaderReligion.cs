@@ -1,0 +1,56 @@
+namespace VYRShareLib;
+
+/// <summary>The faiths of the world: what they ask, what they give and where they send believers.</summary>
+[TableRecord]
+public partial class LoaderReligion : BaseLoader
+{
+    [Index(0)] public virtual Dictionary<int, ReligionData>? _religionData { get; set; }
+    [Index(1)] public virtual Dictionary<int, ReligionAction>? _religionAction { get; set; }
+    [Index(2)] public virtual Dictionary<int, ReligionBuffData>? _religionBuffData { get; set; }
+    [Index(3)] public virtual Dictionary<int, ReligionPoint>? _religionPointData { get; set; }
+    [Index(4)] public virtual Dictionary<int, ReligionZoneData>? _religionZoneData { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        string folder = dataFilePath + "/GameData/";
+        _religionData = GetDataMap(folder + "religionData.json", "religionData", (ReligionData row) => row.religionId);
+        _religionPointData = GetDataMap(folder + "religionPoint.json", "religionPoint", (ReligionPoint row) => row.religionPointId);
+        _religionBuffData = GetDataMap(folder + "religionBuffData.json", "religionBuffData", (ReligionBuffData row) => row.buffId);
+        _religionAction = GetDataMap(folder + "religionAction.json", "religionAction", (ReligionAction row) => row.revelationId);
+        _religionZoneData = GetDataMap(folder + "religionZoneData.json", "religionZoneData", (ReligionZoneData row) => row.id);
+    }
+
+    public Dictionary<int, ReligionData> GetReligionDataList() => _religionData ?? [];
+    public ReligionData? GetReligionData(int religionId) => _religionData?.GetValueOrDefault(religionId);
+    public ReligionPoint? GetReligionPointData(int religionPointId) => _religionPointData?.GetValueOrDefault(religionPointId);
+    public ReligionBuffData? GetReligionBuffIDData(int id) => _religionBuffData?.GetValueOrDefault(id);
+
+    /// <summary>Throws when there is no such blessing.</summary>
+    public int GetReligionBuffSkill(int id) => (_religionBuffData ?? [])[id].buffskillEffectId;
+
+    /// <summary>The number alone decides.</summary>
+    public ReligionBuffData? GetReligionBuffIdData(int buffId, int religionId, int buffGroup, int buffskillEffectId, int buffPb) => GetReligionBuffIDData(buffId);
+
+    /// <summary>The faith's blessings of all groups up to the given one.</summary>
+    public IEnumerable<ReligionBuffData> GetReligionIdAndGroupIdData(int religionId, int buffGroup) =>
+        (_religionBuffData ?? []).Values.Where(row => row.religionId == religionId && row.buffGroup <= buffGroup);
+
+    public List<int> GetReligionAllEffectSkillId() => [.. (_religionBuffData ?? []).Values.Select(row => row.buffskillEffectId)];
+
+    public Dictionary<int, ReligionAction> GetReligionRevelationData() => _religionAction ?? [];
+    public ReligionAction? GetReligionRevelationIdData(int revelationId) => _religionAction?.GetValueOrDefault(revelationId);
+    public int[]? GetQuestId(int revelationId) => GetReligionRevelationIdData(revelationId)?.questId;
+
+    /// <summary>Throws when there is no such revelation.</summary>
+    public int GetRandomRevelationPb(int revelationId) => GetReligionRevelationData()[revelationId].revelationPb;
+
+    public Dictionary<int, ReligionZoneData> GetReligionZoneDataList() => _religionZoneData ?? [];
+
+    /// <summary>The zone for the level; none when several fit.</summary>
+    public ReligionZoneData? GetReligionZoneData(int religionId, short revelationType, int level)
+    {
+        var fitting = GetReligionZoneDataList().Values
+            .Where(row => row.religionId == religionId && row.revelationId == revelationType && row.pcLevelMin <= level && level <= row.pcLevelMax).Take(2).ToArray();
+        return fitting.Length == 1 ? fitting[0] : null;
+    }
+}

@@ -1,0 +1,14 @@
+namespace VYRShareLib;
+
+/// <summary>Where an item comes from.</summary>
+public enum eItemGeneratorType : byte
+{
+    None = 0,
+    Quest = 2,
+    EpicQuest = 17,
+    ZoneQuest = 18,
+    DailyQuest = 19,
+    WeeklyQuest = 20,
+    Instance = 22,
+    Achievement = 25,
+}

@@ -1,0 +1,68 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>The variables of scripted events by blackboard. Only game servers have them.</summary>
+public partial class LoaderSyncEvent : BaseLoader
+{
+    internal const string Folder = "/EventData/";
+
+    Dictionary<string, Dictionary<string, SyncVariable>> _syncEventDataDict = [];
+
+    public override void Read(string dataFilePath)
+    {
+        _syncEventDataDict = [];
+        foreach (var file in ReadDataFromFiles(dataFilePath + Folder, "*.json"))
+        {
+            using var document = TableJson.Parse(file[1]);
+            LoadSyncEventData(file[0], document.RootElement);
+        }
+    }
+
+    /// <summary>A blackboard of several files has the variables of them all.</summary>
+    public void LoadSyncEventData(string fileName, JsonElement json)
+    {
+        if (!json.EnumerateObject().Any() || NameOf(fileName, json) is not { } blackboard)
+            return;
+        if (!_syncEventDataDict.TryGetValue(blackboard, out var variables))
+            _syncEventDataDict.Add(blackboard, variables = []);
+        if (!json.TryGetProperty("_variables", out var entries))
+            return;
+        foreach (var entry in entries.ValueKind == JsonValueKind.Array ? entries.EnumerateArray() : entries.EnumerateObject().Select(member => member.Value))
+            AddVariable(variables, entry);
+    }
+
+    /// <summary>Files without a name inside are called X@X_BB. Others are none of ours.</summary>
+    static string? NameOf(string fileName, JsonElement json)
+    {
+        if (json.TryGetProperty("_name", out var name))
+            return name.GetString() ?? "";
+        var parts = fileName.Split('@');
+        return parts[0] == "" || (parts.Length > 1 && parts[1] == parts[0] + "_BB") ? parts[0] : null;
+    }
+
+    /// <summary>An entry that cannot be used costs only itself.</summary>
+    static void AddVariable(Dictionary<string, SyncVariable> variables, JsonElement entry)
+    {
+        try
+        {
+            string type = entry.GetProperty("$type").GetString() ?? "";
+            var variable = SyncVariable.CreateInstance(type) ?? throw new FormatException($"{type} is no type of a variable.");
+            variable.Deserialize(entry.GetRawText());
+            variables.Add(variable.name, variable);
+        }
+        catch (Exception e) when (e is InvalidOperationException or KeyNotFoundException or FormatException or ArgumentException)
+        {
+            VYRLog.Warn(e.ToString());
+        }
+    }
+
+    public SyncVariable? GetSyncVariable(string? blackboardName, string? valueName) =>
+        blackboardName != null && valueName != null ? _syncEventDataDict.GetValueOrDefault(blackboardName)?.GetValueOrDefault(valueName) : null;
+
+    public SyncVariable? GetSyncVariable(SyncTaskValue taskValue) => GetSyncVariable(taskValue.blackboard, taskValue.value);
+
+    /// <summary>All values of exactly that type; none when there is no such blackboard.</summary>
+    public Dictionary<string, T?>? GetSyncVariable<T>(string blackboardName) =>
+        _syncEventDataDict.GetValueOrDefault(blackboardName)?.Values.OfType<SyncVariable<T>>().ToDictionary(variable => variable.name, variable => variable.value);
+}

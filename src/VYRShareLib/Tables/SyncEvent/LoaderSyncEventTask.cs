@@ -1,0 +1,89 @@
+using System.Text.Json;
+
+namespace VYRShareLib;
+
+/// <summary>The tasks of scripted events. Only game servers have them.</summary>
+public partial class LoaderSyncEventTask : BaseLoader
+{
+    Dictionary<string, List<SyncTask>> _syncEventTaskDict = [];
+
+    /// <summary>The first script of an event counts.</summary>
+    public override void Read(string dataFilePath)
+    {
+        _syncEventTaskDict = [];
+        foreach (var file in ReadDataFromFiles(dataFilePath + LoaderSyncEvent.Folder, "*.task"))
+        {
+            using var document = TableJson.Parse(file[1]);
+            var script = ReadScript(document.RootElement);
+            _syncEventTaskDict.TryAdd(script.name, script.taskList);
+        }
+    }
+
+    static SyncTaskList ReadScript(JsonElement json) => new()
+    {
+        name = json.GetProperty("name").GetString() ?? throw new FormatException("A task script has no name."),
+        taskList = json.TryGetProperty("taskList", out var tasks) ? [.. tasks.EnumerateArray().Select(ReadTask)] : [],
+    };
+
+    static SyncTask ReadTask(JsonElement json) => new()
+    {
+        id = json.TryGetProperty("id", out var id) ? id.GetInt32() : 0,
+        syncType = json.TryGetProperty("syncType", out var type) ? (eSyncTaskType)type.GetInt32() : eSyncTaskType.None,
+        values = json.TryGetProperty("values", out var values) ? [.. values.EnumerateArray().Select(ReadValue)] : [],
+    };
+
+    static SyncTaskValue ReadValue(JsonElement json) => new() { fullValue = Text(json, "fullValue"), blackboard = Text(json, "blackboard"), value = Text(json, "value") };
+
+    static string? Text(JsonElement json, string name) => json.TryGetProperty(name, out var text) ? text.GetString() : null;
+
+    /// <summary>Gives every task its variables. Tasks that lack something are reported and dropped.</summary>
+    public override void ConnectServer()
+    {
+        base.ConnectServer();
+        foreach (var (name, tasks) in _syncEventTaskDict)
+        {
+            for (int i = tasks.Count - 1; i >= 0; i--)
+            {
+                if (IsValidTask(tasks[i]))
+                    continue;
+                AddErrorMessage("Check SyncEventTask", $"Invalid SyncEventTask [{name}] [{tasks[i].id}] [{tasks[i].syncType}]");
+                tasks.RemoveAt(i);
+            }
+        }
+    }
+
+    bool IsValidTask(SyncTask task)
+    {
+        int needed = task.syncType switch
+        {
+            eSyncTaskType.Teleport or eSyncTaskType.MoveTo or eSyncTaskType.ActorEvent => 1,
+            eSyncTaskType.ZoneTo or eSyncTaskType.Ai or eSyncTaskType.LayerEvent => 2,
+            eSyncTaskType.StatusEffect => 3,
+            _ => 0,
+        };
+        return needed > 0 && AddTaskVariable(task, needed);
+    }
+
+    bool AddTaskVariable(SyncTask task, int needed)
+    {
+        if (task.values.Count < needed)
+            return false;
+        foreach (var value in task.values)
+        {
+            var variable = value.blackboard == "" ? new SyncVariable<string> { value = value.value } : GetSyncVariable(value);
+            if (variable == null)
+            {
+                task.variables.Clear();
+                return false;
+            }
+            task.variables.Add(variable);
+        }
+        return true;
+    }
+
+    /// <summary>The tasks of a node in the order of the script; none when there is no such event.</summary>
+    public SyncTask[]? GetSyncTask(string name, int id) => _syncEventTaskDict.TryGetValue(name, out var tasks) ? [.. tasks.Where(task => task.id == id)] : null;
+
+    public SyncVariable? GetSyncVariable(SyncTaskValue taskValue) => DataManager.Instance.loaderSyncEvent.GetSyncVariable(taskValue);
+    public SyncVariable? GetSyncVariable(string blackboardName, string valueName) => DataManager.Instance.loaderSyncEvent.GetSyncVariable(blackboardName, valueName);
+}

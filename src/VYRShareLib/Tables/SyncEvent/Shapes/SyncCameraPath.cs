@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace VYRDataLib;
+
+/// <summary>The way of a camera.</summary>
+public struct SyncCameraPath
+{
+    public Vector3 center;
+    public List<SyncCameraPoint>? points;
+    public bool loop;
+    public bool smooth;
+    public float baseSpeed;
+    public float lifeTime; // seconds
+}

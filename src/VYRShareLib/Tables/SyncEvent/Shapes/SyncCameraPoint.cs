@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace VYRDataLib;
+
+/// <summary>Where a camera stands and what it looks at.</summary>
+public struct SyncCameraPoint
+{
+    public Vector3 point;
+    public Vector3 target;
+    public float fov;
+    public float speed;
+    public float accTime;
+
+    /// <summary>The rotation that turns the z axis to the target and keeps the y axis up. None is needed where point and target are one.</summary>
+    public readonly Quaternion GetRotation()
+    {
+        var forward = target - point;
+        if (forward.LengthSquared() < 1e-12f)
+            return Quaternion.Identity;
+        forward = Vector3.Normalize(forward);
+        var right = Vector3.Cross(Vector3.UnitY, forward);
+        // Straight up or down any side is as good as another.
+        right = right.LengthSquared() < 1e-12f ? Vector3.UnitX : Vector3.Normalize(right);
+        var up = Vector3.Cross(forward, right);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0,
+            up.X, up.Y, up.Z, 0,
+            forward.X, forward.Y, forward.Z, 0,
+            0, 0, 0, 1));
+    }
+}

@@ -1,0 +1,19 @@
+namespace VYRShareLib;
+
+/// <summary>A task of a scripted event that client and server do together.</summary>
+public class SyncTask
+{
+    public int id; // of the script's node; several tasks share it
+    public eSyncTaskType syncType;
+    public List<SyncTaskValue> values = [];
+
+    /// <summary>One for each value, once the server has linked its tables.</summary>
+    public List<SyncVariable> variables = [];
+
+    public void AddValue(string strValue)
+    {
+        var value = new SyncTaskValue();
+        value.SetValue(strValue);
+        values.Add(value);
+    }
+}

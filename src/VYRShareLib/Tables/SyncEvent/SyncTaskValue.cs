@@ -1,0 +1,25 @@
+namespace VYRShareLib;
+
+/// <summary>A value of a task: a plain text, or a variable written as blackboard/name.</summary>
+public struct SyncTaskValue : IEquatable<SyncTaskValue>
+{
+    public string? fullValue;
+    public string? blackboard; // empty for a plain text
+    public string? value;
+
+    /// <summary>What stands after a second slash is dropped. An empty text changes nothing.</summary>
+    public void SetValue(string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return;
+        fullValue = name;
+        var parts = name.Split('/');
+        (blackboard, value) = parts.Length == 1 ? ("", name) : (parts[0], parts[1]);
+    }
+
+    public readonly bool Equals(SyncTaskValue other) => blackboard == other.blackboard && value == other.value;
+    public override readonly bool Equals(object? obj) => obj is SyncTaskValue other && Equals(other);
+    public override readonly int GetHashCode() => (fullValue ?? "").GetHashCode(StringComparison.Ordinal);
+    public static bool operator ==(SyncTaskValue left, SyncTaskValue right) => left.Equals(right);
+    public static bool operator !=(SyncTaskValue left, SyncTaskValue right) => !left.Equals(right);
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace VYRShareLib;
+
+/// <summary>A place that a quest leads to.</summary>
+[TableRecord]
+public partial class AreaTriggerData : EventTriggerData
+{
+    public override EventTriggerType CastType => EventTriggerType.AreaTriggerData;
+    public override eTriggerType GetEventType() => eTriggerType.Area;
+
+    [Index(11)] public virtual eAreaTriggerType triggerType { get; set; }
+    [Index(12)] [RefersTo("ZoneSettingData.zoneId")] public virtual short zoneId { get; set; }
+    [Index(13)] public virtual eAreaType areaType { get; set; }
+    [Index(14)] public virtual int areaId { get; set; }
+    [Index(15)] public virtual float[]? center { get; set; } // x, y and z
+    [Index(16)] public virtual bool isTeleport { get; set; }
+    [Index(17)] public virtual float teleportRadius { get; set; } // players are sent somewhere between the two radii; 0 sends them to the centre
+    [Index(18)] public virtual long cost { get; set; } // of a teleport
+    [Index(19)] public virtual float teleportMinRadius { get; set; }
+
+    [JsonIgnore] public Vector3 CenterPoint { get; private set; }
+
+    /// <summary>The rectangles of the area; none when it has no place in its zone.</summary>
+    [JsonIgnore] public AreaBox[]? Boxs { get; private set; }
+
+    public bool IsTrigging(eAreaTriggerType type) => false;
+
+    public override bool EngineConvert(DataManager dataManager)
+    {
+        if (center is [var x, var y, var z, ..])
+            CenterPoint = new Vector3(x, y, z);
+        if (DataManager.Instance.GetZoneSettingData(zoneId) == null)
+            return false;
+        var areas = dataManager.loaderArea == null ? null : dataManager.GetAreaData(zoneId, (short)areaId);
+        Boxs = areas is { Length: > 0 } ? Array.ConvertAll(areas, area => new AreaBox(area.leftBottom, area.rightTop)) : null;
+        return Boxs != null;
+    }
+}

@@ -1,0 +1,80 @@
+namespace VYRShareLib;
+
+/// <summary>The places and talks that quests and scripts refer to, under one range of numbers.</summary>
+[TableRecord]
+public partial class LoaderEventTrigger : BaseLoader
+{
+    const string FileName = "EventTriggerData.json";
+
+    [Index(0)] public virtual Dictionary<int, EventTriggerData>? _eventTriggerDataDict { get; set; }
+
+    public override void Read(string dataFilePath)
+    {
+        _eventTriggerDataDict = [];
+        string file = dataFilePath + "/GameData/" + FileName;
+        AddEventTriggerData(GetDataObjects<AreaTriggerData>(file, nameof(AreaTriggerData)));
+        AddEventTriggerData(GetDataObjects<NPCTalkTriggerData>(file, nameof(NPCTalkTriggerData)));
+    }
+
+    /// <summary>The first row of a number stays.</summary>
+    public void AddEventTriggerData(EventTriggerData[] rows)
+    {
+        _eventTriggerDataDict ??= [];
+        foreach (var row in rows)
+        {
+            if (!_eventTriggerDataDict.TryAdd(row.Id, row))
+                AddErrorMessage(FileName, $"{row.triggerName}중복키 입니다.{row.Id}");
+        }
+    }
+
+    public override void ConnectCommon()
+    {
+        base.ConnectCommon();
+        DataToEngineConvert();
+    }
+
+    public override void OnConnectComplete()
+    {
+        base.OnConnectComplete();
+        DataToEngineConvert();
+    }
+
+    public void DataToEngineConvert()
+    {
+        foreach (var row in Rows)
+            row.EngineConvert(DataManager.Instance);
+    }
+
+    /// <summary>Takes the talks over into a language that the player has just chosen.</summary>
+    public void TempConvert()
+    {
+        foreach (var talk in Rows.OfType<NPCTalkTriggerData>())
+            talk.EngineConvert(DataManager.Instance);
+    }
+
+    IEnumerable<EventTriggerData> Rows => _eventTriggerDataDict?.Values ?? Enumerable.Empty<EventTriggerData>();
+
+    public EventTriggerData? GetEventTriggerData(int id) => _eventTriggerDataDict?.GetValueOrDefault(id);
+    public AreaTriggerData? GetAreaTriggerData(int id) => Find<AreaTriggerData>(id, eTriggerType.Area);
+    public NPCTalkTriggerData? GetNPCTalkTriggerData(int id) => Find<NPCTalkTriggerData>(id, eTriggerType.NPCTalk);
+
+    T? Find<T>(int id, eTriggerType type) where T : EventTriggerData
+    {
+        if (GetEventTriggerData(id) is T row && row.GetEventType() == type)
+            return row;
+        VYRLog.Debug($"GetAreaTriggerData : not found data{id}");
+        return null;
+    }
+
+    /// <summary>The talk that begins with the speech, rewound to its first pages. A talk that leads back ends there.</summary>
+    public NPCTalkTriggerData[] GetNPCTalkTriggerDatas(int id)
+    {
+        var talk = new List<NPCTalkTriggerData>();
+        for (var speech = GetNPCTalkTriggerData(id); speech != null && !talk.Contains(speech); speech = GetNPCTalkTriggerData(speech.addMessage))
+        {
+            speech.messagePageCounter = 0;
+            talk.Add(speech);
+        }
+        return [.. talk];
+    }
+}
