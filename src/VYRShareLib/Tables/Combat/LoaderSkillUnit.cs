@@ -37,6 +37,8 @@ public partial class LoaderSkillUnit : BaseLoader
     public Dictionary<int, SkillUnit>? GetSkillUnitDict() => _skillUnitDict;
     public static Dictionary<int, StatusEffect>? GetStatusEffectDict() => DataManager.Instance.loaderStatusEffect?.GetStatusEffectDict();
 
+    public static EffectData? GetEffectData(int id) => DataManager.Instance.loaderEffect?.GetEffect(id);
+
     public Dictionary<string, SkillUnit> LoadDatasFromJsonForEditor() =>
         EditorLoader.ReadRows<SkillUnit>(File, Table).ToDictionary(row => row.GetIDForEditor().ToString()!);
 
