@@ -68,6 +68,30 @@ public sealed class CharacterTablesTest : IDisposable
     }
 
     [Fact]
+    public void Rows_that_lead_nowhere_are_reported()
+    {
+        _sources["MonsterStat.json"] = """
+            { "MonsterStat": [ { "characterId": 10, "modelId": 5, "useSkillGroupId": 21, "dropList": 8, "dmgMin": 1, "dmgMax": 1 }, { "characterId": 11, "modelId": 5, "mobGrade": 5, "dropList": 8, "dmgMin": 1, "dmgMax": 1 } ],
+              "NPCStat": [ { "characterId": 20, "modelId": 5, "npcType": 110, "dmgMin": 1, "dmgMax": 1 } ], "FieldObjectStat": [ { "characterId": 30, "modelId": 6 } ], "NPCIndicatorInfos": [] }
+            """;
+        _sources["CharacterStat.json"] = """{ "CharacterStat": [] }""";
+        var (table, groups) = (new LoaderCharBaseStat(), new LoaderSkillGroup());
+        table.Read("");
+        foreach (var loader in new BaseLoader[] { table, groups, new LoaderModel { _modelDataDict = new() { [5] = new PlayerModelData() } }, new LoaderDropItem { _dropGroupDic = new() { [7] = new DropGroup() } } })
+            DataManager.Instance.AddLoader(loader, 0);
+        DataManager.Instance.InitLoaderInstance();
+        table.Check();
+        Assert.Equal(
+            [
+                "CharacterStat.json: Read ModelData.json : Default ModelData set: statName[] - attData[6 : ]",
+                "CharacterStat.json: id (10)    : Can not find useSkillGroupId 21",
+                "MonsterStat.json: id (10) : Can not find dropGroup 8",
+                "NPCStat.json: Invalid NPC Type - ID(20), NPC Type : _MAX",
+            ], DataManager.Instance.ErrorTracker.Lines.Order(StringComparer.Ordinal));
+        Assert.Null(groups.GetUserDefaultSkillGroupList(21));
+    }
+
+    [Fact]
     public void Missing_parts_have_their_answers()
     {
         var thing = new CharacterStatData { Type = eCharacterStatType.FieldObject, Npc = new NpcData { npcType = eNPCType.HolyThings } };

@@ -10,6 +10,10 @@ public partial class LoaderCharBaseStat
         foreach (var row in Rows(_ => true))
         {
             int id = row.Base!.characterId;
+            // Table files do not hold the groups.
+            int drops = row.GetDropGroup();
+            if (drops != 0 && GetDropGroupMap()?.ContainsKey(drops) == false && row.Npc?.mobGrade != (int)eMonsterGrade.WorldRadeBoss)
+                AddErrorMessage("MonsterStat.json", $"id ({id}) : Can not find dropGroup {drops}");
             if (row.Type == eCharacterStatType.Npc && row.Npc is { } npc && npc.npcType is eNPCType.None or >= eNPCType._MAX)
                 AddErrorMessage("NPCStat.json", $"Invalid NPC Type - ID({id}), NPC Type : {row.Npc!.npcType}");
             if (GetModelData(row.Base.modelId) == null)
@@ -35,6 +39,9 @@ public partial class LoaderCharBaseStat
         else if ((DataManager.Instance.GetItemData(user.baseArmor)?.modelId ?? 0) != character.modelId)
             AddErrorMessage(ClassFile, $"id ({id})    : baseArmorItem. modelId != modelId {character.modelId}");
     }
+
+    public static Dictionary<int, DropGroup>? GetDropGroupMap() => DataManager.Instance.loaderDropItem?.GetDropGroupMap();
+    public static MultiMap<DropItemGroup>? GetDropItemMap() => DataManager.Instance.loaderDropItem?.GetDropItemMap();
 
     /// <summary>The skills of a class group; an unknown group gives an empty list.</summary>
     public static List<DefaultSkillGroup> GetUserDefaultSkillGroup(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
