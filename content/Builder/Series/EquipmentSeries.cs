@@ -10,6 +10,8 @@ static class EquipmentSeries
     /// <summary>The smithy sells the first two tiers, for several times of what it pays.</summary>
     const int Smithy = 3, FirstShopId = 101, ShopTiers = 2, ShopMargin = 3;
 
+    const int MythSkills = 1, ShardSet = 100;
+
     static readonly string[] charms = ["white", "green", "blue", "violet", "yellow", "red", "black"];
 
     public static void Write(string tables, string texts)
@@ -30,10 +32,10 @@ static class EquipmentSeries
     static string Item(EquipmentLine line, Piece piece)
     {
         int price = line.PriceOf(piece.Tier) * (10 + piece.Enchant) / 10;
-        bool isShard = line.Kind == EquipmentKind.Shard;
+        bool isShard = line.Kind == EquipmentKind.Shard, isWeapon = line.Kind == EquipmentKind.Weapon;
         return Row(("itemId", line.ItemOf(piece.Tier, piece.Enchant)), ("itemName", $"Item_{line.GroupOf(piece.Tier)}"), ("itemType", line.Type),
-            ("itemLevel", EquipmentLine.LevelOf(piece.Tier)), ("itemRank", piece.Tier), ("equipSlot", line.Slot), ("equipHand", line.Hand == eEquipHand.None ? null : line.Hand),
-            ("equipClassType", line.Classes), ("setItemGroup", isShard ? 100 : SetOf(piece.Tier)), ("isEnchantable", true), ("enchantRateGroup", (int)line.Kind),
+            ("itemLevel", EquipmentLine.LevelOf(piece.Tier)), ("itemRank", piece.Tier), ("itemSkill", isWeapon && piece.Tier == (int)eItemGrade.Myth ? MythSkills : 0), ("equipSlot", line.Slot), ("equipHand", line.Hand == eEquipHand.None ? null : line.Hand),
+            ("equipClassType", line.Classes), ("useBulletCount", isWeapon ? 1 : 0), ("setItemGroup", isShard ? ShardSet : SetOf(piece.Tier)), ("isEnchantable", true), ("enchantRateGroup", (int)line.Kind),
             ("enchantNum", piece.Enchant), ("enchantGroup", line.GroupOf(piece.Tier)), ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", piece.Tier < (int)eItemGrade.Legend),
             ("restorePrice", price * 2), ("salvagePrice", price / 20), ("salvageGroup", (int)line.Kind * 10 + piece.Tier), ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
             ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, piece.Tier) : 0), ("prefab", line.Prefab == "" ? null : line.Prefab),

@@ -13,7 +13,8 @@ public sealed class DateTimeFormatter : TableFormatter<DateTime>
 
     public override int Serialize(ref byte[] bytes, int offset, DateTime value)
     {
-        var (seconds, ticks) = Math.DivRem(value.ToUniversalTime().Ticks, TimeSpan.TicksPerSecond);
+        // No date stays none in every time zone.
+        var (seconds, ticks) = Math.DivRem(value == default ? 0 : value.ToUniversalTime().Ticks, TimeSpan.TicksPerSecond);
         TableBytes.WriteRaw(ref bytes, offset, seconds + MinSeconds);
         TableBytes.WriteRaw(ref bytes, offset + 8, (int)ticks * 100);
         return 12;

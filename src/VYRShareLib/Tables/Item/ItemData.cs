@@ -143,7 +143,10 @@ public partial class ItemData
     public bool IsQuickSlotAutoUse() => isAutoUse == 1;
     public bool HasGetInfo() => itemGetInfoGroup != 0;
     public bool IsSetItem() => setItemGroup > 0;
-    public bool IsValidDateSet() => validDate != default;
+
+    /// <summary>A file without the member gives the first moment of 1970, which means none too.</summary>
+    public bool IsValidDateSet() => validDate != default && validDate != DateTime.UnixEpoch;
+
     public bool IsDurationTimeSet() => durationTime != 0;
     public bool IsMythGrade() => itemRank == (int)eItemGrade.Myth;
     public bool IsMythGradeWeapon() => IsMythGrade() && IsWeapon();

@@ -15,9 +15,13 @@ public partial class LoaderItem
         }
     }
 
+    /// <summary>Asks the rows: the roulettes do not come with table files.</summary>
+    bool CanDrawMythSkill(int group) =>
+        _mythItemSkillGroupDataDic?.Values.Where(row => row.id == group).Sum(row => (long)row.Rate) is > 0 and <= RollRange;
+
     void CheckItem(ItemData row, Dictionary<(int Group, int Level), int> enchantLevels)
     {
-        if (row.IsMythGrade() && row.itemSkill != 0 && GetRandomMythItemSkillData(row.itemSkill) == null)
+        if (row.itemSkill != 0 && !(row.IsMythGrade() ? CanDrawMythSkill(row.itemSkill) : GetSkillUnitData_inner(row.itemSkill) != null))
             Report($"id ({row.itemId})    : Can not find itemSkill {row.itemSkill}");
         if (row.stackType != eItemStackType.NotStackable && row.maxStack == 0)
             Report($"id ({row.itemId})    : isStackable is ture, but maxStack is 0");
