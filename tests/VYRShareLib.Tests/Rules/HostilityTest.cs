@@ -95,4 +95,17 @@ public sealed class HostilityTest : IDisposable
         Assert.True(SkillHelper.GetSkillMoveDest(self, near, new SkillUnit(), out var dest, out _, out _));
         Assert.Equal(0, dest.clampedPosition.Distance2D(new(4, 0, 10)), 0.01f);
     }
+
+    [Theory]
+    [InlineData(eRemoteEffectType.Missile, 0.5f)]
+    [InlineData(eRemoteEffectType.Arrow, 0.1f)]
+    [InlineData(eRemoteEffectType.Ray, 0)]
+    public void Projectiles_take_their_time(eRemoteEffectType type, float expected)
+    {
+        DataManager.Reinstall();
+        DataManager.Instance.AddLoader(new LoaderEffect { _effectDataDict = new() { [1] = new EffectRemoteData { id = 1, speed = 10, remoteType = type }, [2] = new EffectLinkData { id = 2 } } }, 0);
+        DataManager.Instance.InitLoaderInstance();
+        Assert.Equal((expected, 0, 0), (SkillHelper.GetRemoteEffectLifeTime(1, 1), SkillHelper.GetRemoteEffectLifeTime(2, 1), SkillHelper.GetRemoteEffectLifeTime(3, 1)));
+        DataManager.Uninstall();
+    }
 }

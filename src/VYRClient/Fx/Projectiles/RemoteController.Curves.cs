@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Points along lines and curves. They are worked out one by one as they are asked for, mostly one a frame.</summary>
+public partial class RemoteController
+{
+    public delegate Vector3 ToVector3<T>(T node);
+
+    static readonly ToVector3<Vector3> Identity = static point => point;
+
+    /// <summary>Where the object is at that moment.</summary>
+    static readonly ToVector3<Transform> TransformDotPosition = static transform => transform.Position;
+
+    /// <summary>The seconds passed since it started, one value a frame. The last one may lie past the duration.</summary>
+    public static IEnumerable<float> NewTimer(float duration)
+    {
+        if (duration <= 0)
+            yield break;
+        float elapsed = 0;
+        for (; elapsed < duration; elapsed += Clock.Delta)
+            yield return elapsed;
+        yield return elapsed;
+    }
+
+    public static IEnumerable<float> NewCounter(int start, int end, int step)
+    {
+        for (int i = start; i <= end; i += step)
+            yield return i;
+    }
+
+    /// <param name="driver">The moments, of the total, at which to give a point.</param>
+    public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
+    {
+        foreach (float elapsed in driver)
+            yield return Ease(ease, start, end - start, elapsed, total);
+    }
+
+    /// <param name="eases">One for each axis.</param>
+    public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
+    {
+        foreach (float elapsed in driver)
+            yield return Ease(eases, start, end - start, elapsed, total);
+    }
+
+    public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float duration) => NewEase(ease, start, end, duration, NewTimer(duration));
+    public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float duration) => NewEase(eases, start, end, duration, NewTimer(duration));
+
+    /// <param name="slices">Points between the start and the end.</param>
+    public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, int slices) => NewEase(ease, start, end, slices + 1, NewCounter(0, slices + 1, 1));
+
+    /// <inheritdoc cref="NewEase(Function, Vector3, Vector3, int)"/>
+    public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, int slices) => NewEase(eases, start, end, slices + 1, NewCounter(0, slices + 1, 1));
+
+    /// <summary>A curve from the first node to the last one. Nodes that move take it along.</summary>
+    public static IEnumerable<Vector3> NewBezier<T>(Function ease, IReadOnlyList<T> nodes, ToVector3<T> toVector3, float maxStep, IEnumerable<float> steps)
+    {
+        if (nodes.Count < 2)
+            yield break;
+        var points = new Vector3[nodes.Count];
+        foreach (float step in steps)
+        {
+            for (int i = 0; i < points.Length; i++)
+                points[i] = toVector3(nodes[i]);
+            yield return Bezier(ease, points, step, maxStep);
+        }
+    }
+
+    public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, float duration) => NewBezier(ease, nodes, TransformDotPosition, duration, NewTimer(duration));
+    public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, int slices) => NewBezier(ease, nodes, TransformDotPosition, slices + 1, NewCounter(0, slices + 1, 1));
+    public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, float duration) => NewBezier(ease, points, Identity, duration, NewTimer(duration));
+    public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, int slices) => NewBezier(ease, points, Identity, slices + 1, NewCounter(0, slices + 1, 1));
+
+    /// <param name="points">Are used up.</param>
+    public static Vector3 Bezier(Function ease, Vector3[] points, float elapsedTime, float duration)
+    {
+        for (int i = points.Length - 1; i > 0; i--)
+        {
+            for (int j = 0; j < i; j++)
+                points[j] = Ease(ease, points[j], points[j + 1] - points[j], elapsedTime, duration);
+        }
+        return points[0];
+    }
+
+    /// <summary>A curve through all nodes.</summary>
+    /// <param name="slices">Points between two nodes.</param>
+    /// <param name="loop">It goes on to where it started.</param>
+    public static IEnumerable<Vector3> NewCatmullRom<T>(IReadOnlyList<T> nodes, ToVector3<T> toVector3, int slices, bool loop)
+    {
+        if (nodes.Count < 2)
+            yield break;
+        yield return toVector3(nodes[0]);
+        int last = nodes.Count - 1;
+        for (int i = 0; i < last || loop && i == last; i++)
+        {
+            int previous = i > 0 ? i - 1 : loop ? last : 0;
+            int end = i < last ? i + 1 : 0;
+            int next = end < last ? end + 1 : loop ? 0 : end;
+            for (int step = 1; step <= slices + 1; step++)
+                yield return CatmullRom(toVector3(nodes[previous]), toVector3(nodes[i]), toVector3(nodes[end]), toVector3(nodes[next]), step, slices + 1);
+        }
+    }
+
+    public static IEnumerable<Vector3> NewCatmullRom(Transform[] nodes, int slices, bool loop) => NewCatmullRom(nodes, TransformDotPosition, slices, loop);
+    public static IEnumerable<Vector3> NewCatmullRom(Vector3[] points, int slices, bool loop) => NewCatmullRom(points, Identity, slices, loop);
+
+    /// <summary>The same from the second node on: the first one only gives the direction.</summary>
+    public static IEnumerable<Vector3> NewCatmullRomSkipPrevious<T>(IReadOnlyList<T> nodes, ToVector3<T> toVector3, int slices)
+    {
+        if (nodes.Count < 3)
+            yield break;
+        yield return toVector3(nodes[1]);
+        int last = nodes.Count - 1;
+        for (int i = 1; i < last; i++)
+        {
+            for (int step = 1; step <= slices + 1; step++)
+                yield return CatmullRom(toVector3(nodes[i - 1]), toVector3(nodes[i]), toVector3(nodes[i + 1]), toVector3(nodes[Math.Min(i + 2, last)]), step, slices + 1);
+        }
+    }
+
+    public static IEnumerable<Vector3> NewCatmullRomSkipPrevious(IReadOnlyList<Vector3> points, int slices) => NewCatmullRomSkipPrevious(points, Identity, slices);
+
+    static Vector3 CatmullRom(Vector3 previous, Vector3 start, Vector3 end, Vector3 next, float elapsedTime, float duration)
+    {
+        float p = elapsedTime / duration, p2 = p * p, p3 = p2 * p;
+        return previous * (-0.5f * p3 + p2 - 0.5f * p)
+            + start * (1.5f * p3 - 2.5f * p2 + 1)
+            + end * (-1.5f * p3 + 2 * p2 + 0.5f * p)
+            + next * (0.5f * p3 - 0.5f * p2);
+    }
+}

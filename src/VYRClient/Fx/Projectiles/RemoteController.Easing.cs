@@ -1,0 +1,106 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The ways in which a value can get from its start to its end. Past the duration it stays where it is.</summary>
+public partial class RemoteController
+{
+    /// <summary>Where a value is that travels so far from its start.</summary>
+    public delegate float Function(float start, float distance, float elapsedTime, float duration);
+
+    const float HalfPi = 1.5707964f, Pi = 3.1415927f;
+
+    /// <summary>By their <see cref="EaseType"/>.</summary>
+    static readonly Function[] Functions =
+    [
+        Linear, EaseInQuad, EaseOutQuad, EaseInOutQuad, EaseInCubic, EaseOutCubic, EaseInOutCubic, EaseInQuart, EaseOutQuart, EaseInOutQuart, EaseInQuint,
+        EaseOutQuint, EaseInOutQuint, EaseInSine, EaseOutSine, EaseInOutSine, EaseInExpo, EaseOutExpo, EaseInOutExpo, EaseInCirc, EaseOutCirc, EaseInOutCirc,
+    ];
+
+    /// <summary>None for an unknown type.</summary>
+    public static Function? Ease(EaseType type) => (int)type >= 0 && (int)type < Functions.Length ? Functions[(int)type] : null;
+
+    /// <summary>For tables that have the type as a number; what follows its point does not count.</summary>
+    public static Function? Ease(float type) => Ease((EaseType)(int)type);
+
+    public static Vector3 Ease(Function ease, Vector3 start, Vector3 distance, float elapsedTime, float duration) => new(
+        ease(start.X, distance.X, elapsedTime, duration),
+        ease(start.Y, distance.Y, elapsedTime, duration),
+        ease(start.Z, distance.Z, elapsedTime, duration));
+
+    /// <param name="eases">One for each axis.</param>
+    public static Vector3 Ease(Function[] eases, Vector3 start, Vector3 distance, float elapsedTime, float duration) => new(
+        eases[0](start.X, distance.X, elapsedTime, duration),
+        eases[1](start.Y, distance.Y, elapsedTime, duration),
+        eases[2](start.Z, distance.Z, elapsedTime, duration));
+
+    /// <summary>From 0 to 1; without a duration it is over at once.</summary>
+    static float Share(float e, float d) => e >= d ? 1 : e / d;
+
+    /// <summary>From -1 to 0, for what slows down.</summary>
+    static float Rest(float e, float d) => Share(e, d) - 1;
+
+    /// <summary>From 0 to 2: below 1 speeds up, above it slows down.</summary>
+    static float Halves(float e, float d) => Share(e, d) * 2;
+
+    static float Linear(float s, float c, float e, float d) => s + c * Share(e, d);
+
+    static float EaseInQuad(float s, float c, float e, float d) => s + c * Square(Share(e, d));
+    static float EaseOutQuad(float s, float c, float e, float d) => s - c * (Square(Rest(e, d)) - 1);
+    static float EaseInOutQuad(float s, float c, float e, float d)
+    {
+        float h = Halves(e, d);
+        return h < 1 ? s + c / 2 * Square(h) : s - c / 2 * (Square(h - 2) - 2);
+    }
+
+    static float EaseInCubic(float s, float c, float e, float d) => s + c * Cube(Share(e, d));
+    static float EaseOutCubic(float s, float c, float e, float d) => s + c * (Cube(Rest(e, d)) + 1);
+    static float EaseInOutCubic(float s, float c, float e, float d)
+    {
+        float h = Halves(e, d);
+        return h < 1 ? s + c / 2 * Cube(h) : s + c / 2 * (Cube(h - 2) + 2);
+    }
+
+    static float EaseInQuart(float s, float c, float e, float d) => s + c * Fourth(Share(e, d));
+    static float EaseOutQuart(float s, float c, float e, float d) => s - c * (Fourth(Rest(e, d)) - 1);
+    static float EaseInOutQuart(float s, float c, float e, float d)
+    {
+        float h = Halves(e, d);
+        return h < 1 ? s + c / 2 * Fourth(h) : s - c / 2 * (Fourth(h - 2) - 2);
+    }
+
+    static float EaseInQuint(float s, float c, float e, float d) => s + c * Fifth(Share(e, d));
+    static float EaseOutQuint(float s, float c, float e, float d) => s + c * (Fifth(Rest(e, d)) + 1);
+    static float EaseInOutQuint(float s, float c, float e, float d)
+    {
+        float h = Halves(e, d);
+        return h < 1 ? s + c / 2 * Fifth(h) : s + c / 2 * (Fifth(h - 2) + 2);
+    }
+
+    static float EaseInSine(float s, float c, float e, float d) => s + c - c * MathF.Cos(Share(e, d) * HalfPi);
+    static float EaseOutSine(float s, float c, float e, float d) => s + c * MathF.Sin(Share(e, d) * HalfPi);
+    static float EaseInOutSine(float s, float c, float e, float d) => s - c / 2 * (MathF.Cos(Share(e, d) * Pi) - 1);
+
+    // These three never quite touch their ends.
+    static float EaseInExpo(float s, float c, float e, float d) => s + c * MathF.Pow(2, 10 * Rest(e, d));
+    static float EaseOutExpo(float s, float c, float e, float d) => s + c * (1 - MathF.Pow(2, -10 * Share(e, d)));
+    static float EaseInOutExpo(float s, float c, float e, float d)
+    {
+        float h = Halves(e, d);
+        return h < 1 ? s + c / 2 * MathF.Pow(2, 10 * (h - 1)) : s + c / 2 * (2 - MathF.Pow(2, -10 * (h - 1)));
+    }
+
+    static float EaseInCirc(float s, float c, float e, float d) => s - c * (MathF.Sqrt(1 - Square(Share(e, d))) - 1);
+    static float EaseOutCirc(float s, float c, float e, float d) => s + c * MathF.Sqrt(1 - Square(Rest(e, d)));
+    static float EaseInOutCirc(float s, float c, float e, float d)
+    {
+        float h = Halves(e, d);
+        return h < 1 ? s - c / 2 * (MathF.Sqrt(1 - Square(h)) - 1) : s + c / 2 * (MathF.Sqrt(1 - Square(h - 2)) + 1);
+    }
+
+    static float Square(float x) => x * x;
+    static float Cube(float x) => x * x * x;
+    static float Fourth(float x) => Square(x * x);
+    static float Fifth(float x) => Fourth(x) * x;
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The flights themselves, one step a frame.</summary>
+public partial class RemoteController
+{
+    const float LongestWait = 5, ShortestHoming = 0.5f;
+
+    /// <summary>Marks the moment of the hit.</summary>
+    void HitEvent() { }
+
+    /// <summary>Projectiles without a speed are there at once.</summary>
+    static float FlightTime(float distance, EffectRemoteData data, float least = 0) => data.speed <= 0 ? 0 : MathF.Max(least, distance / data.speed);
+
+    IEnumerator Arrow(EffectRemoteData data)
+    {
+        if (data.remoteDelay != 0)
+            yield return Waiters.Seconds(data.remoteDelay);
+        mEffect!.Play();
+        float duration = FlightTime(mDist, data);
+        if (data.v3StartDirection != Vector3.Zero)
+        {
+            // Around a centre off the straight line.
+            var centre = (mStartPos + mEndPos) * 0.5f - data.v3StartDirection;
+            for (float t = 0.001f; t < duration; t += Clock.Delta)
+            {
+                var before = Transform.Position;
+                Transform.Position = centre + Turn(mStartPos - centre, mEndPos - centre, t / duration);
+                LookAlong(Transform.Position - before);
+                yield return null;
+            }
+        }
+        else
+        {
+            for (float t = 0; t < duration; t += Clock.Delta)
+            {
+                Transform.Position = mStartPos + (mEndPos - mStartPos) * (t / duration);
+                yield return null;
+            }
+        }
+        Transform.Position = mEndPos;
+        yield return null;
+        HitEvent();
+        Finish();
+    }
+
+    /// <summary>Follows a target that moves.</summary>
+    IEnumerator Missile(EffectRemoteData data)
+    {
+        mEffect!.Play();
+        float duration = FlightTime(mDist, data, LongestWait);
+        Function[] eases = [EaseOf(data, 0), EaseOf(data, 1), EaseOf(data, 2)];
+        var previous = mStartPos;
+        for (float t = 0; t < duration; t += Clock.Delta)
+        {
+            if (mEndTs != null && mEndTs.Position != mEndPos)
+            {
+                mEndPos = mEndTs.Position;
+                duration = FlightTime(Vector3.Distance(mStartPos, mEndPos), data, ShortestHoming);
+            }
+            var next = Ease(eases, mStartPos, mEndPos - mStartPos, t, duration);
+            Transform.Position = next;
+            if (data.trackingDirection && next != previous)
+            {
+                LookAlong(next - previous);
+                previous = next;
+            }
+            yield return null;
+        }
+        Transform.Position = mEndPos;
+        yield return null;
+        HitEvent();
+        Finish();
+    }
+
+    static Function EaseOf(EffectRemoteData data, int axis) => (data.easingType?.Count > axis ? Ease(data.easingType[axis]) : null) ?? Linear;
+
+    /// <summary>Falls where it hits.</summary>
+    IEnumerator Rain(EffectRemoteData data)
+    {
+        Transform.Position = mEndPos;
+        mEffect!.Play();
+        yield return Waiters.Seconds(data.hitTime);
+        HitEvent();
+        yield return Waiters.Seconds(MathF.Max(data.lifeTime - data.hitTime, 0));
+        Finish();
+    }
+
+    /// <summary>Something else shows the way; this only keeps the time.</summary>
+    IEnumerator Chain(EffectRemoteData data)
+    {
+        mEffect!.Play();
+        yield return Waiters.Seconds(FlightTime(mDist, data));
+        yield return null;
+        HitEvent();
+        Finish();
+    }
+
+    /// <summary>Turns one vector into another; angle and length change evenly.</summary>
+    static Vector3 Turn(Vector3 from, Vector3 to, float share)
+    {
+        float fromLength = from.Length(), toLength = to.Length();
+        if (fromLength == 0 || toLength == 0)
+            return Vector3.Lerp(from, to, share);
+        Vector3 first = from / fromLength, last = to / toLength;
+        float cosine = Math.Clamp(Vector3.Dot(first, last), -1, 1);
+        var across = (last - first * cosine).Normalized();
+        if (across == Vector3.Zero)
+            across = Vector3.Cross(first, MathF.Abs(first.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
+        var (sine, along) = MathF.SinCos(MathF.Acos(cosine) * share);
+        return (first * along + across * sine) * (fromLength + (toLength - fromLength) * share);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Where the flight starts and ends.</summary>
+public partial class RemoteController
+{
+    /// <summary>From one character to another. Without a bone to aim at it flies level.</summary>
+    public void SetData(ModelController? zccFrom, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
+    {
+        Carry(zccFrom, zccTo, damage, _normalEffect, _bulletEffectID);
+        if (mRemoteData is not { } data || zccFrom == null || zccTo == null)
+            return;
+        mStartTs = FindBone(zccFrom.Object, data.startBone);
+        mEndTs = FindBone(zccTo.Object, data.endBone);
+        mStartPos = mStartTs.Position;
+        mEndPos = mEndTs.Position;
+        if (mEndTs == zccTo.Transform)
+            mEndPos.Y = mStartPos.Y;
+        Place(data, CappedSize(zccTo));
+    }
+
+    /// <summary>The same way as another projectile, with the own row's distances.</summary>
+    public void SetData(RemoteController? remocon)
+    {
+        if (remocon == null || mRemoteData is not { } data)
+            return;
+        Carry(remocon.mFrom, remocon.mTo, remocon.mDamage, remocon.normalEffect, remocon.bulletEffectID);
+        mStartTs = remocon.mStartTs;
+        mEndTs = remocon.mEndTs;
+        mStartPos = mStartTs != null ? mStartTs.Position : remocon.mStartPos;
+        mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
+        if (remocon._isPlaced)
+            Place(data, mTo != null ? CappedSize(mTo) : 0);
+    }
+
+    /// <summary>From a point to a character.</summary>
+    public void SetData(Vector3 startPos, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
+    {
+        Carry(null, zccTo, damage, _normalEffect, _bulletEffectID);
+        if (mRemoteData is not { } data || zccTo == null)
+            return;
+        mStartTs = null;
+        mEndTs = FindBone(zccTo.Object, data.endBone);
+        mStartPos = startPos;
+        mEndPos = mEndTs.Position;
+        Place(data, zccTo.GetModelSize());
+    }
+
+    /// <summary>From one object to another.</summary>
+    public void SetData(SceneObject? goFrom, SceneObject? goTo, bool damage, bool _normalEffect, int _bulletEffectID)
+    {
+        Carry(null, null, damage, _normalEffect, _bulletEffectID);
+        if (mRemoteData is not { } data || goFrom == null || goTo == null)
+            return;
+        mStartTs = FindBone(goFrom, data.startBone);
+        mEndTs = FindBone(goTo, data.endBone);
+        mStartPos = mStartTs.Position;
+        mEndPos = mEndTs.Position;
+        Place(data, 0);
+    }
+
+    void Carry(ModelController? from, ModelController? to, bool damage, bool isNormal, int bullet)
+    {
+        _isPlaced = false;
+        mFrom = from;
+        mTo = to;
+        mDamage = damage;
+        normalEffect = isNormal;
+        bulletEffectID = bullet;
+    }
+
+    /// <param name="targetSize">The flight ends before the target's skin.</param>
+    void Place(EffectRemoteData data, float targetSize)
+    {
+        var direction = (mEndPos - mStartPos).Normalized();
+        mStartPos += direction * data.startDistance + TurnInto(mStartTs, data.v3StartOffset);
+        mEndPos += TurnInto(mEndTs, data.v3EndOffset) - direction * (targetSize + data.endDistance);
+        mDir = (mEndPos - mStartPos).Normalized();
+        mDist = Vector3.Distance(mStartPos, mEndPos);
+        _isPlaced = true;
+    }
+
+    /// <summary>Someone very large may stand so near that the flight would go backwards.</summary>
+    float CappedSize(ModelController target) => MathF.Min(target.GetModelSize(), Vector3.Distance(mStartPos, mEndPos));
+
+    static Vector3 TurnInto(Transform? axes, Vector3 offset) => axes == null ? offset : axes.TransformDirection(offset);
+
+    static Transform FindBone(SceneObject owner, string? name)
+    {
+        var bone = string.IsNullOrEmpty(name) ? null : owner.FindDeep(name);
+        return bone == null ? owner.Transform : bone.Transform;
+    }
+}

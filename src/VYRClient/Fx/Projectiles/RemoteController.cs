@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Carries an effect from one place to another: an arrow, a missile, rain. It only shows what the server has decided.</summary>
+public partial class RemoteController : Component
+{
+    RemoteEffect? mEffect;
+    EffectRemoteData? mRemoteData;
+    Vector3 mStartPos, mEndPos, mDir;
+    float mDist;
+    Transform? mStartTs, mEndTs; // what the flight starts from and aims at
+    ModelController? mFrom, mTo;
+    bool _isPlaced;
+
+    /// <summary>Carried along for those who show the hit.</summary>
+    public bool mDamage { get; private set; }
+
+    /// <summary>The player shot or is shot at.</summary>
+    public bool normalEffect { get; private set; }
+
+    public int bulletEffectID { get; private set; }
+
+    /// <summary>Forgets the last flight.</summary>
+    public void Init()
+    {
+        StopAllRoutines();
+        mEffect = null;
+        mRemoteData = null;
+        mStartPos = mEndPos = mDir = Vector3.Zero;
+        mDist = 0;
+        mStartTs = mEndTs = null;
+        mFrom = mTo = null;
+        _isPlaced = mDamage = normalEffect = false;
+        bulletEffectID = 0;
+    }
+
+    public void Pop() { }
+
+    public void Push() => Init();
+
+    public void SetEffect(RemoteEffect rEffect)
+    {
+        mEffect = rEffect;
+        mRemoteData = rEffect.mRemoteData;
+        bulletEffectID = 0;
+        normalEffect = false;
+    }
+
+    /// <summary>Starts the flight. Without one, because the target has gone meanwhile, there is nothing to see.</summary>
+    public void Play()
+    {
+        if (!_isPlaced || mRemoteData is not { } data)
+        {
+            Delete();
+            return;
+        }
+        Transform.Position = mStartPos;
+        if (data.trackingDirection)
+            LookAlong(mDir);
+        switch (data.remoteType)
+        {
+            case eRemoteEffectType.Arrow:
+                StartRoutine(Arrow(data));
+                break;
+            case eRemoteEffectType.Missile:
+                StartRoutine(Missile(data));
+                break;
+            case eRemoteEffectType.Rain:
+                StartRoutine(Rain(data));
+                break;
+            case eRemoteEffectType.Chain:
+                StartRoutine(Chain(data));
+                break;
+        }
+    }
+
+    /// <summary>The effect ends where the flight has got to.</summary>
+    public void Finish()
+    {
+        if (mEffect is not { } effect)
+            return;
+        effect.isPlaying = false;
+        effect.OnStop();
+    }
+
+    public void Stop() => Finish();
+
+    public void Delete() => mEffect?.Delete();
+
+    void LookAlong(Vector3 direction)
+    {
+        if (direction != Vector3.Zero)
+            Transform.Forward = direction;
+    }
+}

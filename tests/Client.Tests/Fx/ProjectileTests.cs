@@ -1,0 +1,148 @@
+using System.Numerics;
+using Engine;
+using TestSupport;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Fx;
+
+public sealed class ProjectileTests : HeadlessGame
+{
+    readonly ModelController shooter, target;
+
+    public ProjectileTests()
+    {
+        Scenes.Create("zone");
+        shooter = Model("shooter", new(0, 2, 0));
+        target = Model("target", new(10, 0, 0));
+        target.SetModelSize(1, 0);
+    }
+
+    static ModelController Model(string name, Vector3 at)
+    {
+        var model = new SceneObject(name).AddComponent<ModelController>();
+        model.Transform.Position = at;
+        return model;
+    }
+
+    (RemoteEffect Effect, RemoteController Controller) Shoot(EffectRemoteData row)
+    {
+        row.EngineConvert();
+        var effect = new RemoteEffect();
+        effect.SetData(row);
+        var controller = effect.GetRemoteControler()!;
+        controller.SetData(shooter, target, false, false, 0);
+        controller.Play();
+        return (effect, controller);
+    }
+
+    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{expected} expected, {actual} found");
+
+    [Fact]
+    public void Arrows_fly_level_and_end_before_the_target()
+    {
+        target.SetModelSize(1, 2);
+        var (effect, controller) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 7, startDistance = 1, trackingDirection = true, startOffset = [0, 1, 0], endOffset = [0, 1, 0] });
+        Near(new(1, 3, 0), controller.Transform.Position);
+        Near(Vector3.UnitX, controller.Transform.Forward);
+        Frames(5, 0.1f);
+        Near(new(4.5f, 3, 0), controller.Transform.Position);
+        Frames(5, 0.1f);
+        Near(new(8, 3, 0), controller.Transform.Position);
+        Assert.True(effect.isPlaying);
+        Frames(2, 0.1f);
+        Assert.Null(effect.GetRemoteControler());
+        Assert.False(controller.Object.Active);
+    }
+
+    [Fact]
+    public void A_bent_arrow_passes_beside_the_straight_line()
+    {
+        var (_, controller) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 10, startDirection = [0, 5, 0] });
+        Frames(5, 0.1f);
+        // Half way round the centre, which lies as far below the line as the way bends.
+        Near(new(5, 2 - 5 + MathF.Sqrt(50), 0), controller.Transform.Position with { X = 5 });
+        Assert.True(MathF.Abs(controller.Transform.Position.X - 5) < 0.1f);
+    }
+
+    [Fact]
+    public void Missiles_follow_a_target_that_moves()
+    {
+        var (effect, controller) = Shoot(new() { remoteType = eRemoteEffectType.Missile, speed = 100, remoteDelay = 9 });
+        Assert.True(effect.isPlaying);
+        Frames(1, 0.1f);
+        target.Transform.Position = new(0, 2, 50);
+        Frames(2, 0.1f);
+        Near(new(0, 2, 30), controller.Transform.Position);
+        Frames(5, 0.1f);
+        Assert.Null(effect.GetRemoteControler());
+    }
+
+    [Fact]
+    public void Rain_waits_where_it_falls_and_rays_stay()
+    {
+        var (rain, controller) = Shoot(new() { remoteType = eRemoteEffectType.Rain, hitTime = 1, lifeTime = 0.6f });
+        Near(new(10, 2, 0), controller.Transform.Position);
+        Frames(9, 0.1f);
+        Assert.NotNull(rain.GetRemoteControler());
+        Frames(4, 0.1f);
+        Assert.Null(rain.GetRemoteControler());
+        var (ray, still) = Shoot(new() { remoteType = eRemoteEffectType.Ray });
+        Frames(100, 0.1f);
+        Assert.False(ray.isPlaying);
+        Near(new(0, 2, 0), still.Transform.Position);
+    }
+
+    [Fact]
+    public void Nothing_flies_at_a_target_that_has_gone()
+    {
+        EngineObject.Destroy(target.Object);
+        Frames(1);
+        var (effect, _) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 1, linkEffects = [new() { linkEffectType = eLinkEffectType.Play, linkEffectID = 700 }] });
+        Assert.Null(effect.GetRemoteControler());
+        Assert.Empty(EffectManager.PlayingIds);
+    }
+
+    [Fact]
+    public void Every_easing_starts_and_ends_where_it_should()
+    {
+        foreach (var type in Enum.GetValues<EaseType>())
+        {
+            var ease = RemoteController.Ease(type)!;
+            float first = type switch { EaseType.EaseInExpo => 1, EaseType.EaseInOutExpo => 0.5f, _ => 0 };
+            float last = type switch { EaseType.EaseOutExpo => 1023, EaseType.EaseInOutExpo => 1023.5f, _ => 1024 };
+            Assert.Equal((type, 5 + first, 5 + last, 5 + last), (type, Round(ease(5, 1024, 0, 2)), Round(ease(5, 1024, 2, 2)), Round(ease(5, 1024, 3, 2))));
+            Assert.True(float.IsFinite(ease(5, 1, 0, 0)));
+            if (type.ToString().StartsWith("EaseInOut", StringComparison.Ordinal))
+                Assert.Equal(517, ease(5, 1024, 1, 2), 0.01f);
+        }
+        Assert.Null(RemoteController.Ease((EaseType)22));
+        Assert.Same(RemoteController.Ease(EaseType.EaseInQuint), RemoteController.Ease(10.7f));
+
+        static float Round(float value) => MathF.Round(value, 2);
+    }
+
+    [Fact]
+    public void Curves_go_through_their_nodes()
+    {
+        var linear = RemoteController.Ease(EaseType.Linear)!;
+        Vector3[] nodes = [new(0, 0, 0), new(2, 2, 0), new(4, 0, 0)];
+        string Points(IEnumerable<Vector3> points) => string.Join(" ", points.Select(point => FormattableString.Invariant($"{point.X:0.##},{point.Y:0.##}")));
+        Assert.Equal("0,0 1,0 2,0 3,0", Points(RemoteController.NewEase(linear, Vector3.Zero, new(3, 0, 0), 2)));
+        Assert.Equal("0,0 2,1 4,0", Points(RemoteController.NewBezier(linear, nodes, 1)));
+        Assert.Equal("0,0 2,2 4,0", Points(RemoteController.NewCatmullRom(nodes, 0, false)));
+        Assert.Equal("0,0 2,2 4,0 0,0", Points(RemoteController.NewCatmullRom(nodes, 0, true)));
+        Assert.Equal("2,2 4,0", Points(RemoteController.NewCatmullRomSkipPrevious(nodes, 0)));
+        Assert.Equal("0,0 0.88,1.13 2,2 3.13,1.13 4,0", Points(RemoteController.NewCatmullRom(nodes, 1, false)));
+        Assert.Equal([0f, 1, 2, 3], RemoteController.NewCounter(0, 3, 1));
+        Assert.Empty(RemoteController.NewCounter(3, 0, 1));
+        Assert.Empty(RemoteController.NewTimer(0));
+        var times = new List<float>();
+        foreach (float time in RemoteController.NewTimer(1))
+        {
+            times.Add(MathF.Round(time, 3));
+            Frames(1, 0.3f);
+        }
+        Assert.Equal([0, 0.3f, 0.6f, 0.9f, 1.2f], times);
+    }
+}
