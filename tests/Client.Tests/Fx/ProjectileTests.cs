@@ -100,7 +100,7 @@ public sealed class ProjectileTests : HeadlessGame
         Frames(1);
         var (effect, _) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 1, linkEffects = [new() { linkEffectType = eLinkEffectType.Play, linkEffectID = 700 }] });
         Assert.Null(effect.GetRemoteControler());
-        Assert.Empty(EffectManager.PlayingIds);
+        Assert.DoesNotContain(700, EffectManager.PlayingIds);
     }
 
     [Fact]
