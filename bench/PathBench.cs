@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
-using Tests;
+using TestSupport;
 using VYRShareLib;
 
 namespace Bench;

@@ -21,6 +21,7 @@ BuiltInResources.Use(options.Server is { } address ? address.TrimEnd('/') + "/" 
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
 Scenes.AddSource(ClientScenes.All);
 Gallery.AddCommands();
+ZoneVisit.AddCommands();
 PopupSamples.AddCommands();
 StartCommands.Add(servers);
 if (!options.IsHeadless) GameWindow.Open("VYR", options.Script is not null);

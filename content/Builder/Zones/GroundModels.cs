@@ -74,7 +74,13 @@ static class GroundModels
         }
     }
 
-    static Vertex Earth(Terrain terrain, int x, int z) => new(new Vector3(x, terrain.Height(x, z), z), Vector3.UnitY, terrain.Colour(x, z), default);
+    /// <summary>Hills at the border run out into a plain.</summary>
+    static Vertex Earth(Terrain terrain, int x, int z)
+    {
+        float height = terrain.Height(x, z), outside = Vector2.Distance(new Vector2(x, z), new Vector2(Math.Clamp(x, 0, terrain.Width), Math.Clamp(z, 0, terrain.Depth)));
+        height = float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, Far * 0.7f, outside));
+        return new Vertex(new Vector3(x, height, z), Vector3.UnitY, terrain.Colour(x, z), default);
+    }
 
     static Vertex Water(Terrain terrain, int x, int z) =>
         new(new Vector3(x, 0, z), Vector3.UnitY, Vector3.Lerp(Shallow, Deep, Lines.Smooth(0, 2.2f, -terrain.Height(x, z))), default);

@@ -14,8 +14,8 @@ sealed class Terrain
     static readonly Vector3 Sand = Lit(0xE2D09C), Earth = Lit(0xBD9C6C), Paving = Lit(0xB9B0A2), Joint = Lit(0x958B7D);
     static readonly Vector3 Wheat = Lit(0xDDBB5A), Furrow = Lit(0xB58F44), Bed = Lit(0x8C8A62);
 
-    /// <summary>Sun and sky together nearly double the colours of even ground: these are as they look in their light.</summary>
-    static Vector3 Lit(Tone tone) => tone.Linear * 0.56f;
+    /// <summary>Sun and sky together brighten even ground: the colours are as they look in that light.</summary>
+    static Vector3 Lit(Tone tone) => tone.Linear * 0.8f;
 
     readonly float[,] heights;
     readonly Vector3[,] colours;

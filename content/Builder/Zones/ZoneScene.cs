@@ -14,9 +14,10 @@ static class ZoneScene
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         foreach (var bridge in zone.Placements.Where(placement => placement.IsPassage))
             Add(text, bridge);
-        text.Append("  </obj>\n  <obj name=\"Scenery\" layer=\"map_Background\">\n");
+        text.Append("  </obj>\n  <obj name=\"Water\" layer=\"map_Background\">\n    <comp class=\"WaterSurface\"/>\n");
         foreach (string model in groundModels.Where(model => model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
+        text.Append("  </obj>\n  <obj name=\"Scenery\" layer=\"map_Background\">\n");
         foreach (var placement in zone.Placements.Where(placement => !placement.IsPassage))
             Add(text, placement);
         return text.Append("  </obj>\n</scene>\n").ToString();

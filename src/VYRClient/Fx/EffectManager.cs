@@ -34,6 +34,9 @@ public partial class EffectManager
         return _lastKey;
     }
 
+    /// <summary>Plays once at a place.</summary>
+    public static uint PlayEffect(int effectId, System.Numerics.Vector3 position) => PlayEffect(effectId);
+
     /// <returns>the effect's id, or 0 when it no longer plays</returns>
     public static int StopEffect(uint key) => _playing.Remove(key, out var playing) ? playing.EffectId : 0;
 

@@ -42,8 +42,12 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         ZonePacketHandler.onZoneMySpawnInfoSuccess += onSuccess;
     }
 
-    /// <summary>Tells the server that the player may appear.</summary>
-    public void SendZoneLoadingFinish() => NetworkManager.Instance.SendPacket(new CS_ZoneLoadingFinish());
+    /// <summary>Tells the server that the player may appear, and which ground the client knows: 0 for none.</summary>
+    public void SendZoneLoadingFinish()
+    {
+        var navmesh = GetCurrentZoneSettingData() is { } zone ? PathFindManager.Instance.GetNavMesh(zone.zoneId) : null;
+        NetworkManager.Instance.SendPacket(new CS_ZoneLoadingFinish { navmeshVersion = navmesh?.createdTime.Ticks ?? 0 });
+    }
 
     protected override void Dispose(bool disposing)
     {

@@ -1,7 +1,7 @@
 using Builder.Zones;
 using VYRShareLib;
 
-namespace Tests;
+namespace TestSupport;
 
 /// <summary>
 /// Walkable ground from a drawing, seen from above with north at the top: each sign is a square. '.' is ground, '~' water, '/' a slope,

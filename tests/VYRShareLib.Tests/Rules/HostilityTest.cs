@@ -1,4 +1,4 @@
-using Tests;
+using TestSupport;
 using VYRShareLib;
 
 namespace VYRShareLibTests.Rules;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tests;
+using TestSupport;
 using VYRShareLib;
 
 namespace VYRShareLibTests.Rules;

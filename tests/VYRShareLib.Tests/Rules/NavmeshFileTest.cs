@@ -1,6 +1,6 @@
 using System.Numerics;
 using System.Text;
-using Tests;
+using TestSupport;
 using VYRShareLib;
 
 namespace VYRShareLibTests.Rules;

@@ -1,0 +1,85 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>For developers: markers where the server sees the characters.</summary>
+public partial class PathFindingManager
+{
+    const float SecondsBetweenRequests = 0.1f;
+
+    /// <summary>The marker of each character by its id in the zone.</summary>
+    public readonly Dictionary<int, SceneObject> mapPositionDictionary = [];
+
+    Routine? CoCharacterPositionLoop;
+
+    public bool isCharacterPositionLoop { get; set; }
+
+    /// <summary>What new markers show.</summary>
+    public bool ZidShowAll { get; set; }
+    public bool CharacterInfoShowAll { get; set; }
+
+    public void SendCharacterPosition() => SendCharacterPosition(!isCharacterPositionLoop);
+
+    public void SendCharacterPosition(bool enable)
+    {
+        if (isCharacterPositionLoop == enable)
+            return;
+        isCharacterPositionLoop = enable;
+        if (enable)
+        {
+            CoCharacterPositionLoop = StartRoutine(AskForPositions());
+            return;
+        }
+        foreach (var marker in mapPositionDictionary.Values)
+            ResourceManager.Instance.PushHitObject(marker);
+        mapPositionDictionary.Clear();
+        StopRoutine(CoCharacterPositionLoop);
+    }
+
+    IEnumerator AskForPositions()
+    {
+        while (isCharacterPositionLoop)
+        {
+            NetworkManager.Instance.SendPacket(new CS_CheatCharacterPosition());
+            yield return Waiters.Seconds(SecondsBetweenRequests);
+        }
+    }
+
+    public void SetZidShowAll(bool bAll)
+    {
+        ZidShowAll = bAll;
+        foreach (int zId in mapPositionDictionary.Keys)
+        {
+            if (StateOf(zId) is { } state)
+                state.bZidShow = bAll;
+        }
+    }
+
+    public void SetCharacterInfoAll(bool bAll)
+    {
+        CharacterInfoShowAll = bAll;
+        foreach (int zId in mapPositionDictionary.Keys)
+        {
+            if (StateOf(zId) is { } state)
+                state.bCharacterInfo = bAll;
+        }
+    }
+
+    public bool IsEnableZidShow(int zId) => StateOf(zId) is { bZidShow: true };
+    public bool IsEnableCharacterInfo(int zId) => StateOf(zId) is { bCharacterInfo: true };
+    public bool IsEnableStatusEffect(int zId) => StateOf(zId) is { bStatusEffect: true };
+
+    public void SetDetailCharacterPosition(int zId, bool zid, bool characterInfo, bool statusEffectInfo)
+    {
+        if (StateOf(zId) is not { } state)
+            return;
+        state.bZidShow = zid;
+        state.bCharacterInfo = characterInfo;
+        state.bStatusEffect = statusEffectInfo;
+    }
+
+    DebugStateComponent? StateOf(int zId) =>
+        mapPositionDictionary.TryGetValue(zId, out var marker) && marker != null ? marker.GetComponent<DebugStateComponent>() : null;
+}

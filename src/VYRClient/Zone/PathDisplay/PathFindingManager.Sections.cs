@@ -1,0 +1,132 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>For developers: the squares into which the server divides a zone, drawn on the ground around the player.</summary>
+public partial class PathFindingManager
+{
+    const int SectionSize = 30, FirstLine = -123, LastLine = 147;
+    const float LineWidth = 0.5f, SpareWidth = 0.25f, SpareDistance = 3;
+
+    static readonly Color LineColor = new(1, 0.85f, 0.3f), SpareColor = new(0.4f, 0.8f, 1), BoundaryColor = new(1, 0.35f, 0.25f);
+
+    readonly List<Vector3> sectionThreadBoundaryList = [];
+    bool _showSection;
+    Routine? CoShowSection;
+    SceneObject? sectionDrawRoot, sectionThreadBoundary;
+
+    public bool showSection
+    {
+        get => _showSection;
+        set
+        {
+            _showSection = value;
+            ShowSection(value);
+        }
+    }
+
+    public void ShowSection(bool showSection)
+    {
+        StopRoutine(CoShowSection);
+        CoShowSection = null;
+        CreateSectionLine(showSection, showSection);
+        if (showSection)
+        {
+            SendAskSectionInfo();
+            CoShowSection = StartRoutine(FollowSection());
+        }
+        else
+        {
+            CreateSectionThreadBoundary(false);
+        }
+    }
+
+    public void SendAskSectionInfo() => NetworkManager.Instance.SendPacket(new CS_CheatAskSectionThreadInfo());
+
+    /// <summary>Lines between the sections, and on both sides of them thinner ones.</summary>
+    public void CreateSectionLine(bool drawSection, bool spare)
+    {
+        Destroy(sectionDrawRoot);
+        sectionDrawRoot = null;
+        if (!drawSection)
+            return;
+        sectionDrawRoot = new SceneObject(nameof(sectionDrawRoot), Object);
+        foreach (var (name, turn) in new[] { ("right", 0f), ("left", -90f) })
+        {
+            var side = new SceneObject(name, sectionDrawRoot);
+            for (int line = FirstLine; line <= LastLine; line += SectionSize)
+            {
+                AddLine(side, line + SpareDistance, LineWidth, LineColor);
+                if (!spare)
+                    continue;
+                AddLine(side, line + 2 * SpareDistance, SpareWidth, SpareColor);
+                AddLine(side, line, SpareWidth, SpareColor);
+            }
+            side.Transform.LocalAngles = new Vector3(0, turn, 0);
+        }
+    }
+
+    static void AddLine(SceneObject side, float place, float width, Color color) =>
+        AddPlate(side, new Vector3(0, 0, place), new Vector2(SectionSize * 10, width), color);
+
+    IEnumerator FollowSection()
+    {
+        (int X, int Z) last = default;
+        while (true)
+        {
+            if (ZonePlayer.OwnCharacter is { } player && player != null)
+            {
+                var position = player.GetLocomotion().Position;
+                (int X, int Z) section = ((int)(position.X / SectionSize), (int)(position.Z / SectionSize));
+                if (section != last && sectionDrawRoot != null)
+                    sectionDrawRoot.Transform.Position = new Vector3(section.X * SectionSize, OnGround(position).Y, section.Z * SectionSize);
+                last = section;
+            }
+            yield return Waiters.Seconds(1);
+        }
+    }
+
+    /// <summary>Takes the server's answer: places count sections, and those on a border have a node.</summary>
+    public void CreateSectionList(List<VYRVector> boundaries)
+    {
+        sectionThreadBoundaryList.Clear();
+        foreach (var section in boundaries)
+        {
+            if (section.nodeIndex != 0)
+                sectionThreadBoundaryList.Add(new Vector3(section.X * SectionSize, 0, section.Z * SectionSize));
+        }
+        CreateSectionThreadBoundary(true);
+    }
+
+    public void CreateSectionThreadBoundary(bool drawSectionThreadBoundary)
+    {
+        Destroy(sectionThreadBoundary);
+        sectionThreadBoundary = null;
+        if (!drawSectionThreadBoundary)
+            return;
+        sectionThreadBoundary = new SceneObject("SectionThreadBoundary", Object);
+        foreach (var corner in sectionThreadBoundaryList)
+        {
+            var middle = OnGround(corner + new Vector3(SectionSize / 2f, 0, SectionSize / 2f));
+            AddPlate(sectionThreadBoundary, middle, new Vector2(SectionSize), BoundaryColor);
+        }
+    }
+
+    /// <summary>A thin coloured plate a little above the ground, through which one sees.</summary>
+    static void AddPlate(SceneObject parent, Vector3 middle, Vector2 size, Color color)
+    {
+        const float above = 0.15f, seeThrough = 0.45f;
+        float x = size.X / 2, z = size.Y / 2;
+        var mesh = new Mesh("Plate") { Vertices = [new(-x, 0, -z), new(-x, 0, z), new(x, 0, z), new(x, 0, -z)], Triangles = [0, 1, 2, 0, 2, 3] };
+        mesh.RecalculateNormals();
+        mesh.RecalculateBounds();
+        var plate = new SceneObject("Plate", parent);
+        plate.Transform.LocalPosition = middle + new Vector3(0, above, 0);
+        var renderer = plate.AddComponent<MeshRenderer>();
+        renderer.Mesh = mesh;
+        renderer.Material = new Material("Plate", Shading.Unlit) { Color = color with { A = seeThrough }, Blending = Blending.Alpha };
+    }
+}

@@ -1,0 +1,212 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The trail: points from the character to its destination, of which the next few carry markers.</summary>
+public partial class PathFindingManager
+{
+    const float GroundReach = 5, Smoothness = 0.3f;
+
+    /// <summary>How many points before and behind the last one can be the nearest now.</summary>
+    const int SearchedPoints = 10;
+
+    readonly List<NNInfo> temporaryPath = new(100);
+    readonly List<Vector3> newPathPoint = new(100);
+
+    /// <summary>From the character to the destination.</summary>
+    public readonly List<Vector3> pathPoints = [];
+
+    /// <summary>The marker at each point of the trail, or none.</summary>
+    readonly List<SceneObject?> drawPoint = [];
+
+    readonly Stack<SceneObject> objectPool = [];
+    SceneObject? lastPositionEffect;
+
+    /// <summary>The point nearest to the character.</summary>
+    int startPoint;
+
+    /// <summary>Finds the way and lays the points back from the destination. False when there is none.</summary>
+    public bool CreatePathPoint()
+    {
+        ClearAllEffects();
+        pathPoints.Clear();
+        if (targetLocomotion == null || ZoneManager.Instance.GetCurrentZoneSettingData() is not { } zone)
+            return false;
+        var paths = PathFindManager.Instance;
+        ulong gates = targetLocomotion.authBitBundle;
+        if (!paths.GetNearest(zone.zoneId, targetLocomotion.Position, out var start, gates, true, GroundReach)
+            || !paths.GetNearest(zone.zoneId, dest, out var end, gates, true, GroundReach)
+            || paths.CalculatePathByLinePath(zone.zoneId, start, end, gates, temporaryPath, 0, -1) != ePathfindResult.Success
+            || !paths.GetRoundingPath(temporaryPath, radius, newPathPoint, Smoothness))
+            return false;
+
+        pathPoints.Add(newPathPoint[^1]);
+        float next = stepDist;
+        for (int i = newPathPoint.Count - 1; i > 0; i--)
+        {
+            Vector3 from = newPathPoint[i], to = newPathPoint[i - 1];
+            float length = Vector3.Distance(from, to);
+            for (; next <= length; next += stepDist)
+                pathPoints.Add(Vector3.Lerp(from, to, next / length));
+            next -= length;
+        }
+        pathPoints.Reverse();
+        foreach (var _ in pathPoints)
+            drawPoint.Add(null);
+        startPoint = 0;
+        return true;
+    }
+
+    IEnumerator DrawPath()
+    {
+        while (targetLocomotion != null)
+        {
+            for (int i = 0; i < SearchedPoints && MoveNextStep() != 0; i++)
+            {
+            }
+            if (targetLocomotion == null)
+                yield break;
+            int point = startPoint + 1;
+            if (point < pathPoints.Count)
+                SetLastPosition(pathPoints[point], Vector3.UnitZ, true);
+            if (point >= pathPoints.Count - 2)
+            {
+                HidePath();
+                yield break;
+            }
+            ReCalculatePoint(point);
+            yield return updateTimer > 0 ? Waiters.Seconds(updateTimer) : null;
+        }
+    }
+
+    /// <summary>Follows the character along the trail, or finds a new way when it has left it.</summary>
+    /// <returns>by how many points the start moved</returns>
+    public int MoveNextStep()
+    {
+        if (startPoint < 0 || startPoint >= pathPoints.Count || targetLocomotion == null)
+            return 0;
+        var position = targetLocomotion.Position;
+        float nearest = position.Distance2D(pathPoints[startPoint]);
+        int moved = 0;
+        for (int offset = -SearchedPoints; offset <= SearchedPoints; offset++)
+        {
+            int index = startPoint + offset;
+            if (index <= 0 || index >= pathPoints.Count || position.Distance2D(pathPoints[index]) >= nearest)
+                continue;
+            nearest = position.Distance2D(pathPoints[index]);
+            moved = offset;
+        }
+        if (nearest <= recalcualteDist)
+        {
+            startPoint += moved;
+            return moved;
+        }
+        if (!CreatePathPoint())
+            HidePath();
+        return 0;
+    }
+
+    /// <summary>Moves the window of markers to the point.</summary>
+    public void ReCalculatePoint(int currentStartIndex)
+    {
+        if (pathPoints.Count == 0)
+            return;
+        frontPos = OnGround(pathPoints[Math.Min(currentStartIndex + (int)(nFrontDist / stepDist), pathPoints.Count - 1)]);
+        for (int i = 0; i < pathPoints.Count; i++)
+        {
+            if (i < currentStartIndex || i >= currentStartIndex + nDrawPoint)
+                RemovePoint(i);
+        }
+        for (int i = 0; i < nDrawPoint; i++)
+            AddPoint(currentStartIndex + i);
+    }
+
+    public void AddPoint(int index)
+    {
+        if (index < 0 || index >= pathPoints.Count)
+            return;
+        if (index == pathPoints.Count - 1)
+            SetLastPosition(pathPoints[index], Vector3.UnitZ, true);
+        else if (drawPoint[index] == null)
+            drawPoint[index] = PopObject(pathPoints[index], Vector3.UnitZ);
+    }
+
+    public void RemovePoint(int index)
+    {
+        if (index < 0 || index >= drawPoint.Count)
+            return;
+        if (index == drawPoint.Count - 1)
+            SetLastPosition(pathPoints[index], Vector3.UnitZ, false);
+        else if (drawPoint[index] is { } marker)
+            PushObject(marker);
+        drawPoint[index] = null;
+    }
+
+    public void RemoveallEffect()
+    {
+        for (int i = 0; i < drawPoint.Count; i++)
+            RemovePoint(i);
+    }
+
+    public void ClearAllEffects()
+    {
+        foreach (var marker in drawPoint)
+        {
+            if (marker != null)
+                PushObject(marker);
+        }
+        drawPoint.Clear();
+        SetLastPosition(Vector3.Zero, Vector3.UnitZ, false);
+    }
+
+    /// <summary>A marker on the ground.</summary>
+    public SceneObject? PopObject(Vector3 pos, Vector3 forward)
+    {
+        if (!objectPool.TryPop(out var marker))
+            marker = CreateMarker(StepMarker);
+        if (marker != null)
+            Put(marker, pos, forward);
+        return marker;
+    }
+
+    public void PushObject(SceneObject marker)
+    {
+        marker.SetActive(false);
+        objectPool.Push(marker);
+    }
+
+    /// <summary>The marker of the destination.</summary>
+    public void SetLastPosition(Vector3 pos, Vector3 forward, bool enable)
+    {
+        if (lastPositionEffect == null && enable)
+            lastPositionEffect = CreateMarker(EndMarker);
+        if (lastPositionEffect == null)
+            return;
+        if (enable)
+            Put(lastPositionEffect, pos, forward);
+        else
+            lastPositionEffect.SetActive(false);
+    }
+
+    SceneObject? CreateMarker(string path)
+    {
+        var template = ResourceManager.GetAsset<Template>(path);
+        return template != null ? template.Instantiate(Object) : null;
+    }
+
+    static void Put(SceneObject marker, Vector3 pos, Vector3 forward)
+    {
+        marker.SetActive(true);
+        marker.Transform.Position = OnGround(pos);
+        marker.Transform.Forward = forward;
+    }
+
+    static Vector3 OnGround(Vector3 point)
+    {
+        ZoneManager.Instance.CalcNavHeight(ref point);
+        return point;
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The ground of the zone.</summary>
+public partial class ZoneManager
+{
+    const float SkyHeight = 1000;
+
+    static readonly int layerMaskNavMesh = GetNavLayerMask();
+
+    public ZoneSettingData? currentZoneSettingData { get; set; }
+
+    /// <summary>The layers on which characters stand.</summary>
+    public static int GetNavLayerMask() => Layers.Mask(Layers.MovableGround, Layers.CalcHeight, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
+
+    /// <summary>Puts the point on the ground below or above it. False, and no change, where there is none.</summary>
+    public bool CalcNavHeight(ref Vector3 point)
+    {
+        if (!Casts.Ray(point with { Y = SkyHeight }, -Vector3.UnitY, SkyHeight * 2, layerMaskNavMesh, out var hit))
+            return false;
+        point.Y = hit.Point.Y;
+        return true;
+    }
+
+    /// <summary>The zone that is being entered or played.</summary>
+    public ZoneSettingData? GetCurrentZoneSettingData() => currentZoneSettingData ??= SceneLoader.Instance.GetZoneData();
+}
