@@ -23,6 +23,7 @@ switch (args)
         string tables = Path.Combine(root, "content", "tables", "GameData"), texts = Path.Combine(root, "content", "texts");
         LevelSeries.Write(tables);
         EquipmentSeries.Write(tables, texts);
+        CostumeSeries.Write(tables);
         CraftSeries.Write(tables);
         DropSeries.Write(tables);
         SetSeries.Write(tables, texts);
