@@ -15,11 +15,7 @@ public partial class CharacterAi
     /// <summary>All of them, first applied first.</summary>
     public readonly List<CharStatusEffect> _statusEffectList = [];
 
-    public readonly List<CharStatusEffect> _lenaSEList = [];
     public readonly List<CharStatusEffect> effectList = [];
-
-    /// <summary>The level of the last blessing, less 1.</summary>
-    public short lenaLevel;
 
     public bool HaveStatusEffect() => _statusEffectDic.Count > 0;
     public List<CharStatusEffect> GetStatusEffectList() => _statusEffectList;
@@ -259,50 +255,6 @@ public partial class CharacterAi
         OnRemoveConfusionStatusEffectUnit();
         statusEffectUnitRandomValueDict.Clear();
         extraDamageByCharCondition.Clear();
-    }
-
-    /// <summary>Holds an effect that is in force.</summary>
-    public void StopSE(CharStatusEffect se)
-    {
-        se.DeleteFlag = eStatusEffectDeleteFlag.Stop;
-        AdjustTimeDuration(se);
-        AdaptUnits(false, se.statusEffect!, null);
-    }
-
-    /// <summary>Puts a held effect in force again.</summary>
-    public void ActivateSE(CharStatusEffect se)
-    {
-        se.DeleteFlag = eStatusEffectDeleteFlag.None;
-        ResetClientDurationTime(se);
-        AdaptUnits(true, se.statusEffect!, null);
-        _statusEffectCategoryDic[se.GetCategoryId()] = se;
-    }
-
-    /// <summary>The strongest blessing, in force or held.</summary>
-    public CharStatusEffect? GetStatusEffectBestLena()
-    {
-        CharStatusEffect? best = null;
-        foreach (var effect in _lenaSEList)
-        {
-            if (!effect.IsDeleted() && effect.GetCategoryLevel() > (best?.GetCategoryLevel() ?? 0))
-                best = effect;
-        }
-        return best;
-    }
-
-    /// <summary>Each blessing once.</summary>
-    public List<CharStatusEffect> GetStatusEffectLena()
-    {
-        var blessings = new List<CharStatusEffect>();
-        foreach (var effect in _lenaSEList)
-        {
-            int at = blessings.FindIndex(known => known.statusEffectId == effect.statusEffectId);
-            if (at < 0)
-                blessings.Add(effect);
-            else
-                blessings[at] = effect;
-        }
-        return blessings;
     }
 
     /// <summary>The pet that an effect has called, 0 for none.</summary>

@@ -1,0 +1,67 @@
+using Builder.Tables;
+using VYRShareLib;
+
+namespace Builder.Tests;
+
+/// <summary>The shipped tables under the rules of the game.</summary>
+[Collection(nameof(DataManager))]
+public sealed class CharacterTest : IDisposable
+{
+    static readonly string Root = Repository.FindRoot();
+    readonly BinaryDeserializer.BinaryAssetSyncLoadDel? source = BinaryDeserializer.AssetLoadDel;
+
+    public CharacterTest()
+    {
+        DataManager.Reinstall();
+        string output = Path.Combine(Root, "artifacts", "content");
+        BinaryDeserializer.AssetLoadDel = (path, _) => File.Exists(Path.Combine(output, path)) ? File.ReadAllBytes(Path.Combine(output, path)) : null;
+        DataManager.Loader = new SourceFiles(Path.Combine(Root, "content", "tables"));
+        var tables = DataManager.Instance;
+        tables.DeserializeLoaders(BinarySerializer._BINARY_BUNDLE_PATH_, eServerType.None, new BinaryDeserializer());
+        tables.DeserializeMultimap();
+        tables.InitLoaderInstance();
+        tables.ConnectDatasCommon();
+        tables.OnLoaderConnectComplete();
+    }
+
+    public void Dispose()
+    {
+        DataManager.Uninstall();
+        DataManager.Loader = new DataLoader();
+        BinaryDeserializer.AssetLoadDel = source;
+    }
+
+    [Fact]
+    public void Everyone_of_the_tables_can_appear_and_fight()
+    {
+        var rows = DataManager.Instance.loaderCharBaseStat._charStatDatatDict!;
+        Assert.NotEmpty(rows);
+        var actor = new CharacterAi();
+        foreach (var (id, row) in rows)
+        {
+            actor.Init(new Character { zId = 1, characterId = id, level = 10, characterState = eCharacterState.Alive, attackRatePer = 30 }, false);
+            Assert.True(actor.Radius >= 0 && actor.AttackRange >= 0, $"{id}");
+            if (row.Type is not (eCharacterStatType.User or eCharacterStatType.Monster))
+                continue;
+            Assert.True(actor.SimulMaxHP(actor.characterStat) > 0 && actor.SimulDmg() > 0, $"{id} {row.Base!.name} has {actor.SimulMaxHP(actor.characterStat)} HP and deals {actor.SimulDmg()}");
+            for (var type = eActionType.Attack1; type <= eActionType.Attack8; type++)
+                Assert.True(!actor.IsValidNormalAttack(type) || actor.AtkAniSpeed(type) is > 0 and < 10 && actor.AtkApplyTime(type) <= actor.AtkIntervalTime(type), $"{id} {type}");
+        }
+    }
+
+    [Fact]
+    public void Every_status_effect_comes_off_as_it_went_on()
+    {
+        var actor = new CharacterAi();
+        actor.Init(new Character { zId = 1, characterId = DataManager.Instance.GetCharacterStatDataList()[0].Base!.characterId, level = 10, characterState = eCharacterState.Alive }, false);
+        var before = new Stat();
+        actor.CopyStat(ref before);
+        foreach (var row in DataManager.Instance.loaderStatusEffect.GetStatusEffectDict()!.Values)
+        {
+            actor.ApplyStatusEffect(actor, row, 0, 0, null);
+            actor.RemoveCharStatusEffect(row.id, true, eStatusEffectDeleteFlag.Delete);
+            Assert.True(Stat.GetAllValues().All(type => actor.GetStat(type) == before.GetStat(type)), $"{row.id}");
+            Assert.Equal((row.id, 0, 0, 0, 0), (row.id, actor.seDisableMove, actor.seDisableAttack, actor.seDisableSkill, actor.dotCount));
+        }
+    }
+}
