@@ -66,6 +66,20 @@ public sealed class TableTest : IDisposable
     }
 
     [Fact]
+    public void QuestsWithoutTheirTargetAreReported()
+    {
+        var check = new TargetCheck();
+        check.Add(new TableRows("", "Quests", typeof(EpicQuestData), new EpicQuestData[]
+        {
+            new() { questType = eQuestType.Hunt, completeId = 5 }, new() { questType = eQuestType.NpcInteraction, completeId = 5, completeValue = 8 },
+            new() { questType = eQuestType.GetItemId, completeId = 5 }, new() { questType = eQuestType.Hunt, completeId = 999 }, new() { questType = eQuestType.LevelUp, completeId = 6 },
+        }));
+        check.Add(new TableRows("", "Collections", typeof(CollectionData), new CollectionData[] { new() { collectionType = eCollectionType.Monster, collectionId = [5, 7] } }));
+        check.Add(new TableRows("", "Characters", typeof(BaseData), new BaseData[] { new() { characterId = 5 } }));
+        Assert.Equal([" Quests[1]: there is no talk 8", " Quests[2]: there is no item 5", " Collections[0]: there is no character 7"], check.FindMistakes());
+    }
+
+    [Fact]
     public void KeysWithoutTextAreReported()
     {
         File.WriteAllText(Path.Combine(_folder, "texts.csv"), "KEY,한국어,English\nwhole,가,a\nhalf,가,\n");

@@ -21,6 +21,8 @@ sealed class SpawnerCheck
         ZoneSettingData zone => [(zone.exitZoneID, zone.spawnerId)],
         AreaSettingData area => All(area.zoneId, area.spawnerIds?.Select(id => (int)id)),
         ManorData manor => All(manor.zoneId, [manor.blueTeamSpawnerId, manor.redTeamSpawnerId, manor.ownerSpawnerId]),
+        SiegeWarfareTable castle => All(castle.zoneId, [castle.ownerSpawnerId, castle.commonSpawnerId, castle.neutralitySpawnerId,
+            castle.guardianTowerSpawnerId, castle.guardianNpcSpawnerId, castle.doorSpawnerId, castle.crownSpawnerId]),
         TimeLimitZoneGroupData dungeon => [(dungeon.zoneId, dungeon.spawnId)],
         WorldMapData button => [(button.zoneId, button.spawnerId)],
         ZoneTeleportTable destination => [(destination.zoneId, destination.spawnerId)],

@@ -31,14 +31,16 @@ sealed class TableStep(string sources, string texts, string output)
         var references = new ReferenceCheck();
         var keys = new TextCheck(texts);
         var spawners = new SpawnerCheck();
+        var targets = new TargetCheck();
         BaseLoader.RowsRead += references.Add;
         BaseLoader.RowsRead += keys.Add;
         BaseLoader.RowsRead += spawners.Add;
+        BaseLoader.RowsRead += targets.Add;
         try
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
-            Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes()).Distinct());
+            Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes()).Concat(targets.FindMistakes()).Distinct());
             foreach (string gap in keys.FindGaps())
                 Console.WriteLine(gap);
         }
@@ -47,6 +49,7 @@ sealed class TableStep(string sources, string texts, string output)
             BaseLoader.RowsRead -= references.Add;
             BaseLoader.RowsRead -= keys.Add;
             BaseLoader.RowsRead -= spawners.Add;
+            BaseLoader.RowsRead -= targets.Add;
         }
     }
 

@@ -21,8 +21,8 @@ public abstract partial class QuestData : IEditorData
     [Index(9)] [RefersTo("EventTriggerData.Id")] public virtual int questAreaId { get; set; }
     [Index(10)] public virtual int completeId { get; set; } // what it names depends on questType
     [Index(11)] public virtual long completeValue { get; set; }
-    [Index(12)] public virtual int dropCompleteId { get; set; } // the character that has the quest item
-    [Index(13)] public virtual int dropId { get; set; }
+    [Index(12)] [RefersTo("BaseData.characterId")] public virtual int dropCompleteId { get; set; } // the character that has the quest item
+    [Index(13)] [RefersTo("ItemData.itemId")] public virtual int dropId { get; set; }
     [Index(14)] public virtual int dropRate { get; set; }
     [Index(15)] public virtual int[]? removeId { get; set; }
     [Index(16)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupId { get; set; }
@@ -36,7 +36,7 @@ public abstract partial class QuestData : IEditorData
     [Index(24)] [RefersTo("QuestData.questId")] public virtual int notifyQuestInfo { get; set; } // whose reward is shown instead
     [Index(25)] [RefersTo("QuestData.questId")] public virtual int notifyRewardInfo { get; set; } // the second choice for that
     [Index(26)] public virtual eActivityGroup activityGroup { get; set; }
-    [Index(27)] public virtual int[]? targetDeadFail { get; set; } // whose death fails the quest
+    [Index(27)] [RefersTo("BaseData.characterId")] public virtual int[]? targetDeadFail { get; set; } // whose death fails the quest
     [Index(28)] public virtual int[]? areaFail { get; set; }
     [Index(29)] public virtual string? notifyQuestDesc { get; set; }
     [Index(30)] public virtual string? notifyRewardDesc { get; set; }
