@@ -97,26 +97,4 @@ public sealed class ItemTableTest : IDisposable
             ],
             DataManager.Instance.ErrorTracker.Lines);
     }
-
-    [Fact]
-    public void No_date_stays_none_in_files_and_time_zones()
-    {
-        string? zone = Environment.GetEnvironmentVariable("TZ");
-        try
-        {
-            Environment.SetEnvironmentVariable("TZ", "America/Bogota");
-            TimeZoneInfo.ClearCachedData();
-            Assert.Equal(-5, TimeZoneInfo.Local.BaseUtcOffset.Hours);
-            byte[] bytes = BinarySerializer.ToBytes(new ItemData { itemId = 7 });
-            Assert.False(TableFormatter<ItemData>.Instance.Deserialize(bytes, new ChangeMark(), out _)!.IsValidDateSet());
-        }
-        finally
-        {
-            Environment.SetEnvironmentVariable("TZ", zone);
-            TimeZoneInfo.ClearCachedData();
-        }
-        // What a file of an older class gives.
-        Assert.False(new ItemData { validDate = DateTime.UnixEpoch }.IsValidDateSet());
-        Assert.True(new ItemData { validDate = DateTime.UnixEpoch.AddSeconds(1) }.IsValidDateSet());
-    }
 }

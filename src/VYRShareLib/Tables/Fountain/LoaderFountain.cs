@@ -45,6 +45,8 @@ public partial class LoaderFountain : BaseLoader
                 before = row.accumulateCurrency;
                 if (row.itemRewardGroupId != 0 && _fountainItemRewardDic?.ContainsKey(row.itemRewardGroupId) != true)
                     AddErrorMessage(FileName, $"itemRewardGroupId{row.itemRewardGroupId}: not Exists itemRewardGroupId");
+                if (row.buffEventId != 0 && DataManager.Instance.GetServerEventData(row.buffEventId)?.eventType != eEventType.FountainWorldBuff)
+                    AddErrorMessage(FileName, $"eventId{row.buffEventId}: invalid eventId");
             }
         }
         foreach (var row in ItemRewards.Where(row => GetItemData_inner(row.itemId) == null))
