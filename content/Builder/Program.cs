@@ -4,6 +4,7 @@ using Builder.Art.Scenery;
 using Builder.Bundles;
 using Builder.Models;
 using Builder.Series;
+using Builder.Sound;
 using Builder.Tables;
 using Builder.Zones;
 using VYRShareLib;
@@ -34,6 +35,9 @@ switch (args)
     case ["zone-sheet", var file, var zone, .. var way]:
         ZoneSheet.Draw(new ZoneStep(root).Grow(zone), file, way.FirstOrDefault());
         return 0;
+    case ["sound-sheet", var file, .. var names]:
+        SoundSheet.Draw(file, names);
+        return 0;
 }
 
 try
@@ -42,6 +46,7 @@ try
     pictures.Run();
     new ModelStep(root).Run();
     new ZoneStep(root).Run();
+    new SoundStep(root).Run();
     new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();
     new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();
     return 0;

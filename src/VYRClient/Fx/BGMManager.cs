@@ -1,39 +1,141 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Chooses the music.</summary>
-public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>
+/// <summary>Chooses the music: from the highest priority that has some, one piece after the other.</summary>
+public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEachFrame
 {
-    readonly int[][] _tracks = [.. Enumerable.Repeat(Array.Empty<int>(), (int)BGMPriority.MAX)];
-    uint _playing;
+    const float SecondsBetweenChecks = 5;
 
-    /// <summary>Sets the music of a priority, and plays it unless a higher one has some.</summary>
-    public void ReserveTrack(int[] tracks, BGMPriority priority, bool isPlayNext, BGMPlayOrder order)
+    readonly BGMTrack[] _tracks = [.. Enumerable.Range(0, (int)BGMPriority.MAX).Select(_ => new BGMTrack())];
+    BGMPriority currentPlayPriority;
+    uint currentPlayEffectKey;
+    float _checkdt;
+
+    /// <summary>While one of these is set, silence stays.</summary>
+    public bool BGMPause { get; private set; }
+    public bool BGMStop { get; private set; }
+
+    public bool IsPlaying => GetCurrentPlayingBGM() is { IsDelete: false };
+
+    /// <summary>When a piece is over, the next one follows.</summary>
+    public void EachFrame()
     {
-        _tracks[(int)priority] = tracks;
-        if (isPlayNext || _playing == 0)
-            PlayBGM();
+        if (WaitTick(SecondsBetweenChecks) || BGMPause || BGMStop || IsPlaying || GetNextPlayPriority() == BGMPriority.None)
+            return;
+        currentPlayEffectKey = 0;
+        PlayTrack(GetNextPlayPriority());
     }
 
-    public void PlayBGM()
+    /// <summary>Plays a piece, if nothing more important plays or is reserved.</summary>
+    public void PlayBGM(int bgmId, BGMPriority priority, bool playForce)
     {
-        StopBGM();
-        var highest = Array.FindLast(_tracks, tracks => tracks.Length > 0);
-        if (highest is not null)
-            _playing = EffectManager.PlayEffect(highest[0]);
+        if (playForce || CanPlay(bgmId, priority))
+            Play(bgmId, priority);
     }
 
-    public void StopBGM()
+    /// <summary>Plays a piece now and those of the list after it.</summary>
+    public void PlayBGM(int mainId, IReadOnlyList<int>? trackList, BGMPriority priority, bool playForce, BGMPlayOrder playOrder)
     {
-        if (_playing != 0)
-            EffectManager.StopEffect(_playing);
-        _playing = 0;
+        PlayBGM(mainId, priority, playForce);
+        ReserveTrack(trackList, priority, false, playOrder);
+    }
+
+    public void PlayBGM() => PlayTrack(GetNextPlayPriority());
+    public void PlayNextBGM() => PlayBGM();
+    public void ResumeBGM() => PlayBGM();
+
+    /// <param name="playNextBGM">begins at once, unless something more important plays</param>
+    public void ReserveTrack(IReadOnlyList<int>? list, BGMPriority priority, bool playNextBGM, BGMPlayOrder playOrder)
+    {
+        if (!_tracks[(int)priority].SetTrack(list, playOrder))
+            return;
+        if (playNextBGM)
+        {
+            if (priority >= currentPlayPriority)
+                PlayTrack(GetNextPlayPriority());
+        }
+        else if (!IsPlaying)
+            PlayTrack(priority);
+    }
+
+    public void ClearTrack(BGMPriority priority, bool playNextBGM)
+    {
+        _tracks[(int)priority].SetTrack(null, BGMPlayOrder.RandomStart);
+        if (playNextBGM && priority == currentPlayPriority)
+            PlayTrack(GetNextPlayPriority());
     }
 
     /// <summary>Forgets what was to be played.</summary>
     public void ClearTracksAll(bool stopBGM)
     {
-        Array.Fill(_tracks, []);
+        foreach (var track in _tracks)
+            track.SetTrack(null, BGMPlayOrder.RandomStart);
         if (stopBGM)
             StopBGM();
+    }
+
+    public void StopBGM()
+    {
+        if (GetCurrentPlayingBGM() is { IsDelete: false } music)
+            music.DeleteFade();
+        BGMStop = true;
+        currentPlayPriority = BGMPriority.None;
+        currentPlayEffectKey = 0;
+    }
+
+    public void PauseBGM() => StopBGM();
+
+    bool CanPlay(int bgmId, BGMPriority priority) =>
+        priority >= currentPlayPriority && priority >= GetNextPlayPriority() && GetCurrentPlayingBGM()?.Data?.id != bgmId;
+
+    BGMPriority GetNextPlayPriority()
+    {
+        for (var priority = BGMPriority.Event; priority > BGMPriority.None; priority--)
+        {
+            if (_tracks[(int)priority].NumberOfBGMs > 0)
+                return priority;
+        }
+        return BGMPriority.None;
+    }
+
+    void PlayTrack(BGMPriority priority)
+    {
+        if (priority == GetNextPlayPriority())
+            Play(_tracks[(int)priority].FindNextBGM(), priority);
+    }
+
+    void Play(int bgmId, BGMPriority priority)
+    {
+        uint key = EffectManager.PlayEffect(bgmId);
+        if (EffectObject.GetEffect(key) is not SoundEffect music)
+            return;
+        if (music.Data is not EffectSoundData { mixerType: eSoundMixerType.BGM })
+        {
+            EffectManager.StopEffect(key);
+            return;
+        }
+        currentPlayEffectKey = key;
+        BGMPause = BGMStop = false;
+        currentPlayPriority = priority;
+    }
+
+    SoundEffect? GetCurrentPlayingBGM() => EffectObject.GetEffect(currentPlayEffectKey) as SoundEffect;
+
+    /// <summary>False once in so many seconds.</summary>
+    bool WaitTick(float waitingTime)
+    {
+        _checkdt += Clock.Delta;
+        if (_checkdt < waitingTime)
+            return true;
+        _checkdt = 0;
+        return false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        SoundEffect.ClearCurrentBGM();
     }
 }

@@ -1,51 +1,123 @@
+using System.Numerics;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Knows which effects are playing, by the key that their start gave.</summary>
-public partial class EffectManager
+/// <summary>Plays effects by the ids of their rows. The key that a start gives stops the effect again; 0 means that nothing plays.</summary>
+public partial class EffectManager : SingletonComponentDontDestroy<EffectManager>, IEachFrame
 {
-    readonly record struct Playing(int EffectId, double Ends);
+    public const uint NullEffectKey = 0;
 
-    /// <summary>No sound or flash of the interface lasts longer.</summary>
-    const double LongestSeconds = 30;
-
-    static readonly Dictionary<uint, Playing> _playing = [];
-    static uint _lastKey;
+    static SceneObject? _home;
 
     /// <summary>The object of the camera that shows the 3D effects, or none.</summary>
     public static SceneObject? CameraObj { get; set; }
 
-    /// <summary>The effects that play now.</summary>
-    public static IEnumerable<int> PlayingIds => _playing.Values.Select(playing => playing.EffectId);
-
-    /// <summary>Plays on the target, or as a mere sound.</summary>
-    /// <returns>the playing effect's key, 0 when nothing plays</returns>
-    public static uint PlayEffect(int effectId, SceneObject? target = null)
+    protected override void OnWake()
     {
-        if (effectId <= 0)
-            return 0;
-        foreach (var (key, playing) in _playing)
+        _home = Object;
+        Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        EffectObject.InitFactory();
+        SetVolume();
+    }
+
+    public void EachFrame() => EffectObject.OnUpdate(Clock.Delta);
+
+    /// <summary>The row to play at the player's quality.</summary>
+    public static EffectData? GetEffectData(int effectId)
+    {
+        if (effectId == 0 || DataManager.Instance.loaderEffect is not { } table)
+            return null;
+        if (table.GetEffect(effectId) is not { } row)
         {
-            if (playing.Ends < Clock.ExactTime || playing.Ends > Clock.ExactTime + LongestSeconds)
-                _playing.Remove(key);
+            Log.Error($"GetEffectData: Effect id is not exist: {effectId}");
+            return null;
         }
-        _playing.Add(++_lastKey, new Playing(effectId, Clock.ExactTime + LongestSeconds));
-        return _lastKey;
+        var quality = GameManager.IsInstall ? GameManager.Instance.EffectQuality : GameConfig.eGameQuality.Normal;
+        if (quality == GameConfig.eGameQuality.Normal)
+            return row;
+        bool isLow = quality < GameConfig.eGameQuality.Normal && row.lowQuality != 0;
+        if (!isLow && row.highQuality == 0)
+            return row;
+        var variant = row.GetQualityEffectData(isLow ? EffectData.QualityID.Low : EffectData.QualityID.High);
+        variant?.SetCacheNormalQualityEffectData(row);
+        return variant ?? row;
+    }
+
+    public static uint PlayEffect(int effectId) => PlayEffect(effectId, Vector3.Zero);
+    public static uint PlayEffect(int effectId, Vector3 position) => PlayEffect(effectId, position, Quaternion.Identity);
+    public static uint PlayEffect(int effectId, Vector3 position, Quaternion rotation) => PlayEffect(GetEffectData(effectId), position, rotation);
+
+    /// <summary>Plays on an object, where it is now; without one as a mere sound.</summary>
+    public static uint PlayEffect(int effectId, SceneObject? actor) =>
+        actor == null ? PlayEffect(effectId) : PlayEffect(GetEffectData(effectId), actor.Transform.Position, actor.Transform.Rotation, actor);
+
+    public static uint PlayEffect(int effectId, Vector3 position, Quaternion rotation, SceneObject? actor, EffectProperty property, uint parentKey) =>
+        PlayEffect(GetEffectData(effectId), position, rotation, actor, property, parentKey);
+
+    public static uint PlayEffect(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor = null, EffectProperty property = default, uint parentKey = 0)
+    {
+        // The first effect makes the manager, which keeps those that play.
+        if (row is null || Instance is not { } manager || manager == null || EffectObject.CreateEffect(row) is not { } effect)
+            return NullEffectKey;
+        uint key = effect.Key;
+        effect.SetData(row, position, rotation, 1, actor, property, parentKey);
+        effect.Play();
+        return key;
     }
 
     /// <summary>Plays once at a place.</summary>
     public static uint PlayEffect(int effectId, System.Numerics.Vector3 position) => PlayEffect(effectId);
 
     /// <returns>the effect's id, or 0 when it no longer plays</returns>
-    public static int StopEffect(uint key) => _playing.Remove(key, out var playing) ? playing.EffectId : 0;
+    public static int StopEffect(uint key) => End(key, static effect => effect.Stop());
 
-    public static void DeleteEffect2(uint key) => _playing.Remove(key);
+    /// <summary>Ends it at once, without a last word.</summary>
+    /// <returns>the effect's id, or 0 when it no longer plays</returns>
+    public static int DeleteEffect2(uint key) => End(key, static effect => effect.Delete());
+
+    public static void PauseEffect(uint key) => Playing(key)?.Pause();
+    public static void ResumeEffect(uint key) => Playing(key)?.Resume();
+
+    public static bool IsEffectPlay(uint key) => Playing(key) != null;
+    public static bool IsNullEffectKey(uint key) => key == NullEffectKey;
+    public static void SetNullEffectKey(ref uint key) => key = NullEffectKey;
 
     /// <summary>Ends every effect, and every sound too if asked.</summary>
     public static void DeleteEffectAll(bool removeSound)
     {
-        if (removeSound)
-            _playing.Clear();
+        if (!IsInstall)
+            return;
+        var effects = EffectObject.GetEffectList();
+        GameObjectEffectList.Clear();
+        foreach (var effect in effects)
+        {
+            if (removeSound || effect.eType != eEffectType.Sound)
+                effect.Delete();
+        }
+    }
+
+    /// <summary>Tells an effect that one which it started has ended.</summary>
+    public static void NotifyDeletedEffectKey(uint parentKey, uint key) { }
+
+    /// <summary>Keeps an object under the manager, where no scene takes it along.</summary>
+    public static void AddChild(SceneObject? child)
+    {
+        if (child != null && _home != null)
+            child.Transform.SetParent(_home.Transform);
+    }
+
+    internal static SceneObject NewChild(string name) => new(name, _home);
+
+    static EffectObject? Playing(uint key) => IsInstall && EffectObject.GetEffect(key) is { IsDelete: false } effect ? effect : null;
+
+    static int End(uint key, Action<EffectObject> end)
+    {
+        if (Playing(key) is not { } effect)
+            return 0;
+        int id = effect.Data?.id ?? 0;
+        end(effect);
+        return id;
     }
 }

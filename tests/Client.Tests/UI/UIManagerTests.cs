@@ -29,7 +29,6 @@ public sealed class UIManagerTests : UIGame
         Assert.Equal(id, UI.ShowUI("Test/WindowProbe"));
         var first = UIManager.GetUI(id)!;
         Assert.True(first.IsOnlyOne && UI.IsShow("Test/WindowProbe"));
-        Assert.Contains(71010, EffectManager.PlayingIds);
 
         var (second, third) = (Make("WindowProbe"), Make("WindowProbe"));
         Assert.Equal(("1".GetCrcHashCode(), "2".GetCrcHashCode()), (second.ID, third.ID));

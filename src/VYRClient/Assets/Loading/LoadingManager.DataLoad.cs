@@ -65,6 +65,7 @@ public partial class LoadingManager
     {
         var began = Stopwatch.GetTimestamp();
         BinaryDeserializer.AssetLoadDel = AssetBundleManager.LoadAssetSyncBinary;
+        EffectMaterialData.NumberProperty = ShaderProperties.IdOf;
         DataManager.Instance.ClientBinaryReadSync_All(new EngineDataLoader(), new BinaryDeserializer());
         Log.Info($"Loading: the tables took {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0} ms");
         yield return null;

@@ -1,0 +1,18 @@
+namespace Builder.Sound;
+
+/// <summary>Chance that falls the same way on every machine.</summary>
+sealed class Dice(int seed)
+{
+    uint _state = (uint)seed * 2654435761 + 1013904223;
+
+    /// <summary>From 0 to 1.</summary>
+    public double Next()
+    {
+        _state ^= _state << 13;
+        _state ^= _state >> 17;
+        _state ^= _state << 5;
+        return _state / 4294967296.0;
+    }
+
+    public double Between(double low, double high) => low + (high - low) * Next();
+}

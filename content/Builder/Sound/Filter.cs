@@ -1,0 +1,21 @@
+namespace Builder.Sound;
+
+/// <summary>Lets low, middle or high tones pass. The frequency may change with every sample.</summary>
+struct Filter
+{
+    double _low, _band;
+
+    public double Low { get; private set; }
+    public double Band { get; private set; }
+    public double High { get; private set; }
+
+    /// <param name="sharpness">0.7 is even, 10 rings at the frequency</param>
+    public void Step(double sample, double frequency, double sharpness = 0.7)
+    {
+        double g = Math.Tan(Math.PI * Math.Min(frequency, Wave.Rate * 0.45) / Wave.Rate), k = 1 / sharpness;
+        double high = (sample - (g + k) * _band - _low) / (1 + g * (g + k));
+        double band = g * high + _band, low = g * band + _low;
+        (_band, _low) = (g * high + band, g * band + low);
+        (Low, Band, High) = (low, band * k, high);
+    }
+}

@@ -1,0 +1,150 @@
+namespace Builder.Sound;
+
+/// <summary>What plays the music. Each gives one note: its frequency, how long it is held, how strongly it is played from 0 to 1.</summary>
+static class Instruments
+{
+    public delegate float[] Instrument(double frequency, double seconds, double strength, int seed);
+
+    /// <summary>A string that is plucked: noise that runs round in a loop as long as the tone's wave, and loses its edge.</summary>
+    public static float[] Harp(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 4.6, 0.35 + strength * 0.35, 0.28, seed);
+
+    /// <summary>Shorter and brighter, plucked near its end.</summary>
+    public static float[] Lute(double frequency, double seconds, double strength, int seed) => Pluck(frequency, 2.8, 0.45 + strength * 0.35, 0.13, seed);
+
+    static float[] Pluck(double frequency, double rings, double bright, double place, int seed)
+    {
+        // High strings go round more often: they must lose less each time, or they would sound like wood.
+        double loss = 0.5 * Math.Clamp(200 / frequency, 0.06, 1);
+        double period = Wave.Rate / frequency - loss;
+        int length = (int)period;
+        // What is missing to a whole sample is a delay of its own, or high notes would be out of tune.
+        double rest = period - length, allpass = (1 - rest) / (1 + rest);
+        var dice = new Dice(seed);
+        var loop = new double[length];
+        double soft = 0;
+        for (int i = 0; i < length; i++)
+            loop[i] = soft += (dice.Between(-1, 1) - soft) * bright;
+        // The finger rests where the string cannot swing: that takes tones away.
+        int finger = Math.Max(1, (int)(length * place));
+        var plucked = new double[length];
+        for (int i = 0; i < length; i++)
+            plucked[i] = loop[i] - loop[(i + finger) % length];
+        double mean = plucked.Average(), peak = plucked.Max(Math.Abs) + 1e-9;
+        for (int i = 0; i < length; i++)
+            plucked[i] = (plucked[i] - mean) / peak;
+
+        double seconds = rings * Math.Clamp(Math.Pow(220 / frequency, 0.45), 0.3, 1.5);
+        double keep = Math.Exp(-6.9 / (seconds * frequency));
+        double before = 0, input = 0, output = 0;
+        int at = 0;
+        return Voices.Make(seconds, time =>
+        {
+            double now = plucked[at], mild = (now + (before - now) * loss) * keep;
+            before = now;
+            output = allpass * (mild - output) + input;
+            input = mild;
+            plucked[at] = output;
+            at = (at + 1) % length;
+            return now * Math.Min(1, time / 0.0015) * Math.Min(1, (seconds - time) / 0.05);
+        });
+    }
+
+    /// <summary>Strings and voices far away: three of each, a little apart.</summary>
+    public static float[] Pad(double frequency, double seconds, double strength, int seed) =>
+        Choir(frequency, seconds, attack: 0.7, release: 1.1, falloff: 1.7 - strength * 0.3, seed);
+
+    /// <summary>The same strings with short strokes.</summary>
+    public static float[] Strings(double frequency, double seconds, double strength, int seed) =>
+        Choir(frequency, seconds, attack: 0.025, release: 0.14, falloff: 1.25 - strength * 0.25, seed);
+
+    /// <summary>A horn over the hills.</summary>
+    public static float[] Horn(double frequency, double seconds, double strength, int seed)
+    {
+        var (mild, bright) = (Cycle(frequency, n => 1 / Math.Pow(n, 2.2)), Cycle(frequency, n => 1 / Math.Pow(n, 1.1)));
+        double phase = 0, length = seconds + 0.2;
+        return Voices.Make(length, time =>
+        {
+            phase += frequency * (1 + 0.003 * Math.Sin(time * 5.1 * Math.Tau) * Math.Min(1, time / 0.6)) / Wave.Rate;
+            double open = Math.Min(1, time / 0.09) * Math.Exp(-time * 0.9) * strength;
+            return (Read(mild, phase) * (1 - open) + Read(bright, phase) * open) * Held(time, seconds, 0.06, 0.2);
+        });
+    }
+
+    static float[] Choir(double frequency, double seconds, double attack, double release, double falloff, int seed)
+    {
+        var cycle = Cycle(frequency, n => 1 / Math.Pow(n, falloff) * (n > 12 ? 0.4 : 1));
+        var dice = new Dice(seed);
+        double[] phases = [dice.Next(), dice.Next(), dice.Next()], apart = [1, 1.0028, 0.9974];
+        double wave = dice.Next();
+        return Voices.Make(seconds + release, time =>
+        {
+            double sum = 0, sway = 1 + 0.0012 * Math.Sin((time * 4.3 + wave) * Math.Tau);
+            for (int i = 0; i < phases.Length; i++)
+            {
+                phases[i] += frequency * apart[i] * sway / Wave.Rate;
+                sum += Read(cycle, phases[i]);
+            }
+            return sum / 3 * Held(time, seconds, attack, release);
+        });
+    }
+
+    /// <summary>A wooden flute: nearly a pure tone, some breath, and a tremble that comes late.</summary>
+    public static float[] Flute(double frequency, double seconds, double strength, int seed)
+    {
+        var cycle = Cycle(frequency, n => n switch { 1 => 1, 2 => 0.22 + strength * 0.14, 3 => 0.12, 4 => 0.04, 5 => 0.02, _ => 0 });
+        var dice = new Dice(seed);
+        var breath = new Filter();
+        double phase = 0;
+        return Voices.Make(seconds + 0.12, time =>
+        {
+            double late = Math.Clamp((time - 0.25) / 0.5, 0, 1), tremble = Math.Sin(time * 4.9 * Math.Tau) * late;
+            // The tone slides up to its height as the breath sets in.
+            phase += frequency * (1 + 0.0035 * tremble - 0.012 * Math.Exp(-time / 0.025)) / Wave.Rate;
+            breath.Step(dice.Between(-1, 1), frequency * 2, 3);
+            double air = breath.Band * (0.035 + 0.16 * Math.Exp(-time / 0.04));
+            return (Read(cycle, phase) * (1 + 0.08 * tremble) + air) * Held(time, seconds, 0.055, 0.12);
+        });
+    }
+
+    public static float[] Bell(double frequency, double seconds, double strength, int seed) => Voices.Ring(frequency, 2.4, 1, 2.005, 2.76, 4.07, 5.4);
+
+    /// <summary>A drum of skin and wood, struck with the hand; low ones boom.</summary>
+    public static float[] Drum(double frequency, double seconds, double strength, int seed)
+    {
+        var skin = Voices.Glide(frequency * (1.5 + strength * 0.5), frequency, 0.35 + 25 / frequency, 0.03);
+        var hand = Voices.Air(seed, 0.06, _ => frequency * 9, time => Voices.Fall(time, 0.05) * (0.3 + strength * 0.5), 0.8);
+        for (int i = 0; i < hand.Length; i++)
+            skin[i] += hand[i];
+        return skin;
+    }
+
+    /// <summary>Seeds in a gourd.</summary>
+    public static float[] Shaker(double frequency, double seconds, double strength, int seed) =>
+        Voices.Air(seed, 0.12, _ => 6500, time => Voices.Fall(time, 0.09, 0.012), 1.2);
+
+    static double Held(double time, double seconds, double attack, double release) =>
+        Ease(time / attack) * (time < seconds ? 1 : Ease(1 - (time - seconds) / release));
+
+    static double Ease(double part) => part >= 1 ? 1 : part <= 0 ? 0 : part * part * (3 - 2 * part);
+
+    /// <summary>One wave of a tone with these overtones, as far as they can be heard.</summary>
+    static double[] Cycle(double frequency, Func<int, double> overtone)
+    {
+        var cycle = new double[1024];
+        int last = Math.Min(28, (int)(Wave.Rate * 0.42 / frequency));
+        for (int n = 1; n <= last; n++)
+        {
+            double gain = overtone(n);
+            for (int i = 0; gain > 0 && i < cycle.Length; i++)
+                cycle[i] += Math.Sin((double)i * n / cycle.Length * Math.Tau) * gain;
+        }
+        return cycle;
+    }
+
+    static double Read(double[] cycle, double phase)
+    {
+        double at = (phase - Math.Floor(phase)) * cycle.Length;
+        int i = (int)at;
+        return cycle[i % cycle.Length] + (cycle[(i + 1) % cycle.Length] - cycle[i % cycle.Length]) * (at - i);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Builder.Sound.Music;
+
+/// <summary>Notes are numbers, half a tone apart, 60 for the middle c; chords are written as players write them.</summary>
+static class Harmony
+{
+    const int Lowest = 53, Highest = 76;
+
+    static readonly (string Name, int[] Steps)[] Kinds =
+    [
+        ("maj7", [0, 4, 7, 11]), ("add9", [0, 4, 7, 14]), ("m7", [0, 3, 7, 10]), ("m9", [0, 3, 10, 14]), ("sus2", [0, 2, 7]), ("sus4", [0, 5, 7]),
+        ("7", [0, 4, 7, 10]), ("6", [0, 4, 7, 9]), ("m", [0, 3, 7]), ("", [0, 4, 7]),
+    ];
+
+    /// <param name="Bass">the lowest note, between the low c and the b above it</param>
+    /// <param name="Tones">the others, as steps from c</param>
+    public sealed record Chord(int Bass, int[] Tones);
+
+    public static double Frequency(int note) => 440 * Math.Pow(2, (note - 69) / 12.0);
+
+    /// <summary>Such as "f#5" or "bb4".</summary>
+    public static int Note(string name) => Step(name, out int length) + 12 * (name[length] - '0' + 1);
+
+    /// <summary>Such as "Dm7" or "C/E".</summary>
+    public static Chord Read(string name)
+    {
+        string[] parts = name.Split('/');
+        int root = Step(parts[0], out int length);
+        int[] steps = Kinds.First(kind => kind.Name == parts[0][length..]).Steps;
+        return new Chord(36 + Wrap(parts.Length > 1 ? Step(parts[1], out _) : root), [.. steps.Select(step => Wrap(root + step)).Distinct()]);
+    }
+
+    /// <summary>Places four voices so that each goes the shortest way from the chord before.</summary>
+    public static int[] Lead(Chord chord, int[]? before)
+    {
+        before ??= [57, 62, 65, 69];
+        int[] best = [];
+        double least = double.MaxValue;
+        for (int low = Lowest; low < Lowest + 12; low++)
+        {
+            if (!chord.Tones.Contains(Wrap(low)))
+                continue;
+            var voices = new List<int> { low };
+            for (int note = low + 1; note <= Highest && voices.Count < 4; note++)
+            {
+                // Close tones in the depth would growl.
+                if (chord.Tones.Contains(Wrap(note)) && note - voices[^1] >= (note < 60 ? 3 : 2))
+                    voices.Add(note);
+            }
+            if (voices.Count < 4)
+                continue;
+            double way = voices.Zip(before, (to, from) => Math.Pow(to - from, 2)).Sum() + chord.Tones.Count(tone => !voices.Exists(voice => Wrap(voice) == tone)) * 12;
+            if (way < least)
+                (least, best) = (way, [.. voices]);
+        }
+        return best;
+    }
+
+    static int Step(string name, out int length)
+    {
+        int step = char.ToLowerInvariant(name[0]) switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, _ => 11 };
+        bool isSharp = name.Length > 1 && name[1] == '#', isFlat = name.Length > 1 && name[1] == 'b';
+        length = isSharp || isFlat ? 2 : 1;
+        return step + (isSharp ? 1 : isFlat ? -1 : 0);
+    }
+
+    static int Wrap(int note) => (note % 12 + 12) % 12;
+}

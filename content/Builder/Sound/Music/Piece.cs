@@ -1,0 +1,122 @@
+using static Builder.Sound.Instruments;
+
+namespace Builder.Sound.Music;
+
+/// <summary>
+/// A piece of music that goes round without a seam. Parts are written in text: chords, "|" between bars, a bar's time shared
+/// among its chords; melodies, each note with its beats, "f5:1.5 e5:.5 -:2", where "-" is a rest.
+/// </summary>
+sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords)
+{
+    /// <summary>Players are never quite on time nor quite even.</summary>
+    const double Late = 0.012, Uneven = 0.14;
+
+    readonly Dice _dice = new(chords.Length);
+    readonly string[][] _bars = [.. chords.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
+    readonly List<(double Beat, double Beats, Harmony.Chord Chord, int[] Voices)> _chords = [];
+
+    double Beat => 60 / beatsPerMinute;
+    public int Bars => _bars.Length;
+    public Wave Wave { get; private set; } = null!;
+
+    public Piece Begin()
+    {
+        Wave = new Wave(_bars.Length * beatsPerBar * Beat, loops: true);
+        int[]? voices = null;
+        for (int bar = 0; bar < _bars.Length; bar++)
+        {
+            double beats = (double)beatsPerBar / _bars[bar].Length;
+            for (int i = 0; i < _bars[bar].Length; i++)
+            {
+                var chord = Harmony.Read(_bars[bar][i]);
+                _chords.Add((bar * beatsPerBar + i * beats, beats, chord, voices = Harmony.Lead(chord, voices)));
+            }
+        }
+        return this;
+    }
+
+    void Play(Instrument instrument, int note, double beat, double beats, double gain, double side) =>
+        Play(instrument, Harmony.Frequency(note), beat, beats, gain, side);
+
+    void Play(Instrument instrument, double frequency, double beat, double beats, double gain, double side)
+    {
+        double strength = Math.Clamp(0.6 + _dice.Between(-Uneven, Uneven) * 2, 0, 1), loud = gain * (1 + _dice.Between(-Uneven, Uneven));
+        Wave.Add(instrument(frequency, beats * Beat, strength, (int)(_dice.Next() * 1e6)), beat * Beat + _dice.Next() * Late, loud, side);
+    }
+
+    /// <summary>Holds the chords, their voices spread over the room.</summary>
+    public Piece Hold(Instrument instrument, double gain, int from = 0, int to = int.MaxValue)
+    {
+        foreach (var (beat, beats, _, voices) in ChordsIn(from, to))
+        {
+            for (int i = 0; i < voices.Length; i++)
+                Play(instrument, voices[i], beat, beats, gain, (i - 1.5) * 0.45);
+        }
+        return this;
+    }
+
+    /// <summary>Plays a figure over each chord: digits are its voices from below, 4 and above those an octave higher, "b" its bass, "." rests.</summary>
+    public Piece Figure(Instrument instrument, string figure, double beatsEach, double gain, double side = 0, int octave = 0, int from = 0, int to = int.MaxValue)
+    {
+        foreach (var (beat, beats, chord, voices) in ChordsIn(from, to))
+        {
+            int steps = (int)Math.Round(beats / beatsEach), first = (int)Math.Round(beat % beatsPerBar / beatsEach);
+            for (int i = 0; i < steps; i++)
+            {
+                char sign = figure[(first + i) % figure.Length];
+                if (sign == '.')
+                    continue;
+                int note = sign == 'b' ? chord.Bass : voices[(sign - '0') % 4] + (sign - '0') / 4 * 12;
+                Play(instrument, note + octave * 12, beat + i * beatsEach, beatsEach * 1.5, gain * (i == 0 ? 1.15 : 1), side);
+            }
+        }
+        return this;
+    }
+
+    /// <summary>The lowest notes of the chords, once each or with every beat of the rhythm ("x..x").</summary>
+    public Piece Bass(Instrument instrument, double gain, string rhythm = "x", double beatsEach = 0, int from = 0, int to = int.MaxValue)
+    {
+        foreach (var (beat, beats, chord, _) in ChordsIn(from, to))
+        {
+            double each = beatsEach == 0 ? beats : beatsEach;
+            for (int i = 0; i * each < beats - 0.01; i++)
+            {
+                if (rhythm[i % rhythm.Length] == 'x')
+                    Play(instrument, chord.Bass, beat + i * each, each * 0.95, gain, 0);
+            }
+        }
+        return this;
+    }
+
+    public Piece Sing(Instrument instrument, int bar, string melody, double gain, double side = 0, int octave = 0)
+    {
+        double beat = bar * beatsPerBar;
+        foreach (string sign in melody.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = sign.Split(':');
+            double beats = parts.Length > 1 ? double.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture) : 1;
+            if (parts[0] != "-")
+                Play(instrument, Harmony.Note(parts[0]) + octave * 12, beat, beats * 0.96, gain, side);
+            beat += beats;
+        }
+        if (Math.Abs(beat % beatsPerBar) > 0.01)
+            throw new InvalidOperationException($"The melody ends within a bar: {melody}");
+        return this;
+    }
+
+    /// <summary>Strikes wherever the rhythm has an "x", half as loudly at "o".</summary>
+    public Piece Beats(Instrument instrument, double frequency, string rhythm, double beatsEach, double gain, double side = 0, int from = 0, int to = int.MaxValue)
+    {
+        double first = from * beatsPerBar, last = Math.Min(to, Bars) * beatsPerBar;
+        for (int i = 0; first + i * beatsEach < last - 0.01; i++)
+        {
+            char sign = rhythm[i % rhythm.Length];
+            if (sign != '.')
+                Play(instrument, frequency, first + i * beatsEach, beatsEach, gain * (sign == 'x' ? 1 : 0.5), side);
+        }
+        return this;
+    }
+
+    IEnumerable<(double Beat, double Beats, Harmony.Chord Chord, int[] Voices)> ChordsIn(int from, int to) =>
+        _chords.Where(chord => chord.Beat >= from * beatsPerBar && chord.Beat < (double)to * beatsPerBar);
+}

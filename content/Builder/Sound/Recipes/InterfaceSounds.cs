@@ -1,0 +1,48 @@
+using static Builder.Sound.Voices;
+
+namespace Builder.Sound.Recipes;
+
+/// <summary>Short, soft and made of wood and strings: they are heard a thousand times.</summary>
+static class InterfaceSounds
+{
+    public static readonly (string Name, Func<Wave> Make)[] All =
+    [
+        ("click", () => new Wave(0.15).Add(Ring(880, 0.07, Wood), gain: 0.7).Add(Tick(1, 2600, 0.015), gain: 0.8).Level(0.7)),
+        ("open", () => Strings(0.6, "d5:0 a5:0.07").Add(Air(2, 0.3, time => 900 + 5000 * time, time => Swell(time, 0.3, 0.4)), gain: 0.25).In(0.2, 0.2).FadeEnd(0.1).Level(0.7)),
+        ("close", () => Strings(0.4, "a5:0 d5:0.06").Add(Air(3, 0.22, time => 2200 - 6000 * time, time => Swell(time, 0.22, 0.3)), gain: 0.2).FadeEnd(0.1).Level(0.6)),
+        ("popup", () => Strings(0.4, "f5:0 a5:0.03").In(0.15, 0.1).FadeEnd(0.1).Level(0.6)),
+        ("confirm", () => Strings(0.7, "f5:0 a5:0.06 c6:0.12").In(0.22, 0.3).FadeEnd(0.2).Level(0.75)),
+        ("cancel", () => Strings(0.4, "a4:0 f4:0.07").FadeEnd(0.15).Level(0.65)),
+        ("error", () => new Wave(0.5).Add(Ring(196, 0.22, Wood)).Add(Ring(185, 0.25, Wood), 0.13).Add(Tick(4, 700, 0.03), gain: 0.5).Add(Tick(5, 650, 0.03), 0.13, 0.5).Level(0.7)),
+        ("coin", () => new Wave(0.7).Strew(6, 5, 0, 0.22, dice => Ring(dice.Between(2300, 3400), 0.35, Steel)).In(0.15, 0.2).FadeEnd(0.1).Level(0.6)),
+        ("reward", () => Strings(1.6, "d5:0 f#5:0.08 a5:0.16 d6:0.24 f#6:0.32").Add(Instruments.Bell(Harmony("d6"), 1, 1, 1), 0.34, 0.25).In(0.35, 0.5).FadeEnd(0.5).Level(0.8)),
+        ("gather", () => new Wave(0.8).Strew(7, 14, 0, 0.3, dice => Tick((int)(dice.Next() * 1000), dice.Between(1500, 4500), 0.05), 0.6).Add(Pluck("g5"), 0.32, 0.7).Add(Pluck("d6"), 0.38, 0.5).In(0.2, 0.3).FadeEnd(0.2).Level(0.7)),
+        ("status", () => Strings(1.2, "a4:0 c#5:0.05 e5:0.10 a5:0.15 e6:0.22").Add(Air(8, 0.8, time => 1500 + 4500 * time, time => Swell(time, 0.8, 0.6)), gain: 0.18).In(0.3, 0.5).FadeEnd(0.4).Level(0.75)),
+        ("arrival", Arrival),
+    ];
+
+    /// <summary>A place comes into sight: a chord that opens, with the first bells of what plays there.</summary>
+    static Wave Arrival()
+    {
+        var wave = new Wave(5);
+        foreach (var (note, side) in new[] { ("d3", 0.0), ("a3", -0.5), ("d4", 0.4), ("f4", -0.2), ("a4", 0.6) })
+            wave.Add(Instruments.Pad(Harmony(note), 2.6, 0.4, note[0]), gain: 0.3, side: side);
+        return wave.Add(Pluck("a5"), 0.7, 0.4, 0.4).Add(Pluck("d6"), 1.1, 0.35, -0.4).Add(Pluck("e6"), 1.6, 0.3, 0.2).In(0.5, 0.8).FadeEnd(1.5).Level(0.7);
+    }
+
+    /// <summary>A stroke of a thing that does not ring.</summary>
+    internal static float[] Tick(int seed, double frequency, double seconds) => Air(seed, seconds * 2, _ => frequency, time => Fall(time, seconds, 0.0008), 2);
+
+    static double Harmony(string note) => Music.Harmony.Frequency(Music.Harmony.Note(note));
+
+    static float[] Pluck(string note) => Instruments.Harp(Harmony(note), 1, 0.6, note[0] * 31 + note[^1]);
+
+    /// <param name="notes">each with the second at which it is plucked</param>
+    static Wave Strings(double seconds, string notes)
+    {
+        var wave = new Wave(seconds);
+        foreach (string[] note in notes.Split(' ').Select(note => note.Split(':')))
+            wave.Add(Pluck(note[0]), double.Parse(note[1], System.Globalization.CultureInfo.InvariantCulture), 0.6);
+        return wave;
+    }
+}

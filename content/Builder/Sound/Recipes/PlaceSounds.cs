@@ -1,0 +1,66 @@
+using static Builder.Sound.Voices;
+
+namespace Builder.Sound.Recipes;
+
+/// <summary>What a place sounds like when nothing happens. These loops have no seam: whatever changes in them comes round with their length.</summary>
+static class PlaceSounds
+{
+    const double WindSeconds = 16, FireSeconds = 12, DuskSeconds = 20;
+
+    public static readonly (string Name, Func<Wave> Make)[] All =
+    [
+        ("wind", () => Wind(1, WindSeconds, 1).Level(0.6)),
+        ("fire", () => new Wave(FireSeconds, loops: true).Add(Around(2, FireSeconds, time => 260 + 60 * Turn(time, FireSeconds, 5), time => 0.8 + 0.2 * Turn(time, FireSeconds, 7), 0.6))
+            .Strew(3, 130, 0, FireSeconds, dice => InterfaceSounds.Tick((int)(dice.Next() * 1e5), dice.Between(900, 4500), dice.Between(0.004, 0.02)), 0.9).Level(0.7)),
+        ("dusk", Dusk),
+    ];
+
+    /// <summary>Birds that call each other before they sleep, and crickets that begin.</summary>
+    static Wave Dusk()
+    {
+        var wave = Wind(4, DuskSeconds, 0.5);
+        wave.Strew(5, 7, 0, DuskSeconds, dice => Song(dice, 2300, 4), 0.16);
+        wave.Strew(6, 4, 0, DuskSeconds, dice => Song(dice, 3300, 7), 0.09);
+        for (double at = 0; at < DuskSeconds - 0.01; at += 0.625)
+            wave.Add(Cricket(), at, 0.035, 0.7).Add(Cricket(), at + 0.31, 0.02, -0.8);
+        return wave.In(0.3, 0.5).Level(0.6);
+    }
+
+    static Wave Wind(int seed, double seconds, double loud) => new Wave(seconds, loops: true)
+        .Add(Around(seed, seconds, time => 420 + 170 * Turn(time, seconds, 1) + 90 * Turn(time, seconds, 3), time => 0.65 + 0.25 * Turn(time, seconds, 2) + 0.1 * Turn(time, seconds, 5), 1), gain: loud, side: -0.4)
+        .Add(Around(seed + 50, seconds, time => 640 + 240 * Turn(time, seconds, 2), time => 0.4 + 0.3 * Turn(time + 3, seconds, 3), 1.6), gain: loud * 0.7, side: 0.5);
+
+    /// <summary>From -1 to 1 and back, some times in a round.</summary>
+    static double Turn(double time, double seconds, int times) => Math.Sin(time / seconds * times * Math.Tau);
+
+    /// <summary>Noise that goes round: the filter has heard its end when it begins.</summary>
+    static float[] Around(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness)
+    {
+        var dice = new Dice(seed);
+        double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => dice.Between(-1, 1))];
+        var filter = new Filter();
+        for (int i = noise.Length - Wave.Rate; i < noise.Length; i++)
+            filter.Step(noise[i], frequency((double)i / Wave.Rate), sharpness);
+        return Make(seconds, time =>
+        {
+            filter.Step(noise[(int)Math.Round(time * Wave.Rate)], frequency(time), sharpness);
+            return filter.Band * loudness(time);
+        });
+    }
+
+    static float[] Song(Dice dice, double frequency, int most)
+    {
+        int calls = 2 + (int)(dice.Next() * (most - 1));
+        double[] heights = [.. Enumerable.Range(0, calls).Select(_ => frequency * dice.Between(0.85, 1.25))];
+        double each = dice.Between(0.11, 0.19), phase = 0, bend = dice.Between(-0.25, 0.25);
+        return Make(calls * each, time =>
+        {
+            int call = Math.Min((int)(time / each), calls - 1);
+            double inside = time / each - call;
+            phase += heights[call] * (1 + bend * inside + 0.03 * Math.Sin(inside * 30)) / Wave.Rate;
+            return Math.Sin(phase * Math.Tau) * Swell(inside, 0.75, 0.3);
+        });
+    }
+
+    static float[] Cricket() => Make(0.22, time => Math.Sin(time * 4300 * Math.Tau) * Math.Max(0, Math.Sin(time * 33 * Math.Tau)) * Swell(time, 0.22));
+}

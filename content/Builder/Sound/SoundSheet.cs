@@ -1,0 +1,90 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Builder.Sound;
+
+/// <summary>
+/// Draws sounds one below the other, so that recipes can be judged by eye as well: how loud they are over time, and below it
+/// which tones they hold, from low at the bottom to high: <c>Builder sound-sheet OUT.png [NAME ...]</c>. Their figures go to the console.
+/// </summary>
+static class SoundSheet
+{
+    const int Width = 1500, Height = 150, Window = 1024;
+
+    public static void Draw(string file, string[] names)
+    {
+        var recipes = SoundStep.Recipes.Where(recipe => names.Length == 0 || names.Any(recipe.Path.Contains)).ToArray();
+        using var sheet = new SKBitmap(Width, Height * recipes.Length);
+        using var canvas = new SKCanvas(sheet);
+        using var font = new SKFont(SKTypeface.Default, 14);
+        using var white = new SKPaint { Color = SKColors.White };
+        var waves = recipes.AsParallel().AsOrdered().Select(recipe => recipe.Make()).ToArray();
+        for (int i = 0; i < recipes.Length; i++)
+        {
+            string figures = $"{recipes[i].Path}: {Describe(waves[i])}";
+            Console.WriteLine(figures);
+            DrawWave(sheet, i * Height, waves[i]);
+            canvas.DrawText(figures, 8, i * Height + 18, SKTextAlign.Left, font, white);
+        }
+        using var stream = File.Create(file);
+        sheet.Encode(stream, SKEncodedImageFormat.Png, 100);
+    }
+
+    static string Describe(Wave wave)
+    {
+        double Decibels(double value) => 20 * Math.Log10(value + 1e-9);
+        double peak = wave.Left.Concat(wave.Right).Max(sample => Math.Abs(sample));
+        double even = Math.Sqrt(wave.Left.Concat(wave.Right).Average(sample => (double)sample * sample));
+        // A seam is heard when the step over it is larger than those within.
+        double seam = Math.Abs(wave.Left[0] - wave.Left[^1]), steps = wave.Left.Zip(wave.Left.Skip(1), (a, b) => Math.Abs(a - b)).Max();
+        return $"{wave.Seconds:0.00} s, peak {Decibels(peak):0.0} dB, mean {Decibels(even):0.0} dB, step at the seam {seam:0.0000} of at most {steps:0.0000}";
+    }
+
+    static void DrawWave(SKBitmap sheet, int top, Wave wave)
+    {
+        const int loud = Height / 3, tones = Height - loud - 4;
+        for (int x = 0; x < Width; x++)
+        {
+            int from = (int)((long)x * wave.Left.Length / Width), to = Math.Max(from + 1, (int)((long)(x + 1) * wave.Left.Length / Width));
+            float peak = 0;
+            for (int i = from; i < to; i++)
+                peak = Math.Max(peak, Math.Abs(wave.Left[i] + wave.Right[i]) / 2);
+            for (int y = 0; y < loud; y++)
+                sheet.SetPixel(x, top + loud - y, y <= peak * loud ? new SKColor(230, 180, 90) : new SKColor(30, 26, 22));
+            var spectrum = Spectrum(wave.Left, from);
+            for (int y = 0; y < tones; y++)
+            {
+                // Octaves, not hertz: an eighth of the picture each.
+                double frequency = 40 * Math.Pow(2, 8.0 * y / tones);
+                int bin = Math.Min(Window / 2 - 1, (int)(frequency * Window / Wave.Rate));
+                double level = Math.Clamp((20 * Math.Log10(spectrum[bin] + 1e-9) + 70) / 70, 0, 1);
+                sheet.SetPixel(x, top + Height - 2 - y, new SKColor((byte)(255 * Math.Pow(level, 0.8)), (byte)(220 * level * level), (byte)(40 + 110 * level * (1 - level))));
+            }
+        }
+    }
+
+    static double[] Spectrum(float[] samples, int from)
+    {
+        var data = new Complex[Window];
+        for (int i = 0; i < Window; i++)
+            data[i] = from + i < samples.Length ? samples[from + i] * (0.5 - 0.5 * Math.Cos(i * Math.Tau / Window)) : 0;
+        Transform(data);
+        return [.. data.Take(Window / 2).Select(value => value.Magnitude / (Window / 4))];
+    }
+
+    static void Transform(Complex[] data)
+    {
+        if (data.Length == 1)
+            return;
+        var (even, odd) = (new Complex[data.Length / 2], new Complex[data.Length / 2]);
+        for (int i = 0; i < even.Length; i++)
+            (even[i], odd[i]) = (data[2 * i], data[2 * i + 1]);
+        Transform(even);
+        Transform(odd);
+        for (int i = 0; i < even.Length; i++)
+        {
+            var turned = odd[i] * Complex.FromPolarCoordinates(1, -Math.Tau * i / data.Length);
+            (data[i], data[i + even.Length]) = (even[i] + turned, even[i] - turned);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace Builder.Sound;
+
+/// <summary>The simplest sounds, from which all others are put together. Times are seconds, frequencies hertz.</summary>
+static class Voices
+{
+    public static float[] Make(double seconds, Func<double, double> sample)
+    {
+        var voice = new float[(int)(seconds * Wave.Rate)];
+        for (int i = 0; i < voice.Length; i++)
+            voice[i] = (float)sample((double)i / Wave.Rate);
+        return voice;
+    }
+
+    /// <summary>Rises in a moment and dies away: after the decay a thousandth is left.</summary>
+    public static double Fall(double time, double decay, double attack = 0.002) => Math.Min(time / attack, 1) * Math.Exp(-6.9 * time / decay);
+
+    /// <summary>Swells and ebbs over the whole length.</summary>
+    public static double Swell(double time, double seconds, double top = 0.5)
+    {
+        double part = time / seconds;
+        return part <= 0 || part >= 1 ? 0 : part < top ? Math.Pow(Math.Sin(part / top * Math.PI / 2), 2) : Math.Pow(Math.Cos((part - top) / (1 - top) * Math.PI / 2), 2);
+    }
+
+    /// <summary>A tone that glides, as of a drum's skin or a drop.</summary>
+    public static float[] Glide(double from, double to, double seconds, double glide = 0.05)
+    {
+        double phase = 0;
+        return Make(seconds, time =>
+        {
+            phase += (to + (from - to) * Math.Exp(-time / glide)) / Wave.Rate;
+            return Math.Sin(phase * Math.Tau) * Fall(time, seconds);
+        });
+    }
+
+    /// <summary>Metal, glass or wood: tones that do not fit, the higher the shorter.</summary>
+    public static float[] Ring(double frequency, double seconds, params double[] ratios)
+    {
+        var voice = new float[(int)(seconds * Wave.Rate)];
+        for (int n = 0; n < ratios.Length; n++)
+        {
+            double tone = frequency * ratios[n], decay = seconds / (1 + n * 0.45), gain = 1.0 / (1 + n * 0.6);
+            if (tone > Wave.Rate * 0.45)
+                continue;
+            for (int i = 0; i < voice.Length; i++)
+            {
+                double time = (double)i / Wave.Rate;
+                voice[i] += (float)(Math.Sin(time * tone * Math.Tau) * Fall(time, decay) * gain);
+            }
+        }
+        return voice;
+    }
+
+    public static readonly double[] Steel = [1, 1.47, 2.09, 2.56, 3.39, 4.08, 5.2], Glass = [1, 2.32, 4.25, 6.63], Wood = [1, 2.57, 4.9], Bell = [0.5, 1, 1.19, 1.5, 2, 2.74, 3.76];
+
+    /// <summary>Air: noise around a frequency that may wander.</summary>
+    public static float[] Air(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness = 1.5)
+    {
+        var dice = new Dice(seed);
+        var filter = new Filter();
+        return Make(seconds, time =>
+        {
+            filter.Step(dice.Between(-1, 1), frequency(time), sharpness);
+            return filter.Band * loudness(time);
+        });
+    }
+
+    /// <summary>Earth, fire and thunder: noise below a frequency.</summary>
+    public static float[] Rumble(int seed, double seconds, double frequency, Func<double, double> loudness)
+    {
+        var dice = new Dice(seed);
+        var (first, second) = (new Filter(), new Filter());
+        return Make(seconds, time =>
+        {
+            first.Step(dice.Between(-1, 1), frequency);
+            second.Step(first.Low, frequency);
+            return second.Low * loudness(time) * 3;
+        });
+    }
+
+    /// <summary>Many small sounds strewn over a time.</summary>
+    public static Wave Strew(this Wave wave, int seed, int count, double from, double to, Func<Dice, float[]> make, double gain = 1)
+    {
+        var dice = new Dice(seed);
+        for (int i = 0; i < count; i++)
+        {
+            double at = dice.Between(from, to), loud = dice.Between(0.3, 1), side = dice.Between(-0.6, 0.6);
+            wave.Add(make(dice), at, gain * loud, side);
+        }
+        return wave;
+    }
+}

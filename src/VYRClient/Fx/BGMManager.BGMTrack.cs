@@ -1,0 +1,48 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class BGMManager
+{
+    /// <summary>The pieces of a priority, played round and round.</summary>
+    public sealed class BGMTrack
+    {
+        readonly List<int> playlist = [], playOrder = [];
+        int lastPlay;
+
+        public int NumberOfBGMs => playlist.Count;
+
+        /// <returns>false when it holds the same pieces already, in whatever order they play</returns>
+        public bool SetTrack(IReadOnlyList<int>? list, BGMPlayOrder order)
+        {
+            if (playlist.SequenceEqual(list ?? []))
+                return false;
+            SetData(list, order);
+            return true;
+        }
+
+        public void SetData(IReadOnlyList<int>? list, BGMPlayOrder order)
+        {
+            playlist.Clear();
+            playOrder.Clear();
+            lastPlay = 0;
+            if (list is null)
+                return;
+            playlist.AddRange(list);
+            playOrder.AddRange(list);
+            if (order == BGMPlayOrder.Random)
+                ListUtil.Shuffle(playOrder);
+            else if (order == BGMPlayOrder.RandomStart && list.Count > 0)
+                lastPlay = ThreadSafeRandom.Instance.Next(list.Count);
+        }
+
+        public int FindNextBGM()
+        {
+            if (playOrder.Count == 0)
+                return 0;
+            int next = playOrder[lastPlay];
+            lastPlay = (lastPlay + 1) % playOrder.Count;
+            return next;
+        }
+    }
+}

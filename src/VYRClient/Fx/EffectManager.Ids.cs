@@ -1,0 +1,29 @@
+namespace VYRClient;
+
+public partial class EffectManager
+{
+    /// <summary>Effects that code starts by itself.</summary>
+    public enum eEffectId
+    {
+        MatDead = 1,
+        LootItem = 14,
+        GainExp = 23,
+        MonsterSpwan = 44,
+        MatHit = 49,
+        NormalHit = 50,
+        CriticalHit = 51,
+        PickingHead = 21059,
+        SiegeCrownEffectID = 41665,
+        SiegeBlockEffectID = 45609,
+        CurTargetGround = 47015,
+        TargetCandidateMat = 59000,
+        CollectingSoundEffectID = 70440,
+        QuestTouchNPCEffect = 94221,
+        QuestTouchAutoAttackEffect = 94222,
+        MarkExclamation = 205011,
+        QuestsTeleportEffectID = 205217,
+        Teleport = 207810,
+        QuestMonsterEffect = 209150,
+        MyPlayerLevelUp = 209152,
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Remembers which effects play on an object of the scene.</summary>
+public partial class EffectManager
+{
+    static readonly Dictionary<int, List<uint>> GameObjectEffectList = [];
+
+    public static void AddGameObjectEffect(SceneObject target, uint key)
+    {
+        if (!GameObjectEffectList.TryGetValue(target.InstanceId, out var keys))
+            GameObjectEffectList[target.InstanceId] = keys = [];
+        keys.Add(key);
+    }
+
+    public static void RemoveGameObjectEffectID(SceneObject target, uint key)
+    {
+        if (GameObjectEffectList.TryGetValue(target.InstanceId, out var keys) && keys.Remove(key) && keys.Count == 0)
+            GameObjectEffectList.Remove(target.InstanceId);
+    }
+
+    public static void RemoveGameObjectEffectAll(SceneObject? target)
+    {
+        if (target == null || !GameObjectEffectList.TryGetValue(target.InstanceId, out var keys))
+            return;
+        foreach (uint key in keys.ToArray())
+            DeleteEffect2(key);
+    }
+
+    /// <summary>Ends an effect if it plays on this object.</summary>
+    public static void RemoveGameObjectEffect(SceneObject? target, uint key)
+    {
+        if (target != null && GameObjectEffectList.TryGetValue(target.InstanceId, out var keys) && keys.Contains(key))
+            DeleteEffect2(key);
+    }
+}

@@ -1,0 +1,166 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Loads a sound and lets it be heard as its row says.</summary>
+public class SoundController : Component
+{
+    AudioSource? mSoundSource;
+    EffectSoundData? mData;
+    AudioClip? mClip;
+    float mPlayTime, mClipLoadTime, fadeInTime;
+    bool _isAsked;
+    uint asyncKey;
+    Routine? coFadeIn;
+
+    protected override void OnWake() => Init();
+
+    public void Init()
+    {
+        if (mSoundSource == null)
+        {
+            mSoundSource = Object.AddComponent<AudioSource>();
+            mSoundSource.Loop = true;
+        }
+        mData = null;
+        mClip = null;
+        mPlayTime = mClipLoadTime = fadeInTime = 0;
+        _isAsked = false;
+        asyncKey = 0;
+        StopRoutine(coFadeIn);
+        coFadeIn = null;
+    }
+
+    public void Pop() => Object.SetActive(true);
+
+    public void Push()
+    {
+        StopAllRoutines();
+        if (mSoundSource != null)
+        {
+            mSoundSource.Stop();
+            mSoundSource.Clip = null;
+        }
+        Init();
+        EffectManager.AddChild(Object);
+        Object.SetActive(false);
+    }
+
+    /// <param name="speed">of the playback, and with it the pitch</param>
+    public void SetData(EffectSoundData? data, float speed)
+    {
+        if (data is null || mSoundSource is not { } source || source == null)
+            return;
+        mData = data;
+        mClip = null;
+        mPlayTime = mClipLoadTime = 0;
+        _isAsked = false;
+        source.Pitch = speed;
+        source.Loop = data.loopSound;
+        source.Group = EffectManager.GetMixerGroup(data.mixerType);
+        source.SpatialBlend = data.spatialBlend;
+        source.Volume = data.volume;
+        source.Priority = data.priority;
+        source.Spread = data.spread;
+        (source.MinDistance, source.MaxDistance) = (data.soundDistance![0], data.soundDistance[1]);
+        asyncKey = 0;
+        ResourceManager.TryGetAsset(data.dataPath, typeof(AudioClip), out asyncKey, CbLoadClip);
+    }
+
+    /// <summary>An answer to an older question is passed over.</summary>
+    public void CbLoadClip(uint key, EngineObject? asset)
+    {
+        if (key != asyncKey)
+            return;
+        asyncKey = 0;
+        LoadClip(asset as AudioClip);
+    }
+
+    public void LoadClip(AudioClip? clip)
+    {
+        mClip = clip;
+        mClipLoadTime = Clock.Time;
+        if (_isAsked)
+            Begin(mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0);
+    }
+
+    public void Play(float fadeTime)
+    {
+        fadeInTime = fadeTime;
+        mPlayTime = Clock.Time;
+        _isAsked = true;
+        if (mClip != null)
+            Begin(0);
+    }
+
+    public void Stop(float fadeTime)
+    {
+        StopRoutine(coFadeIn);
+        coFadeIn = null;
+        // What has not begun must not begin while it fades.
+        _isAsked = false;
+        if (fadeTime > 0)
+            StartRoutine(CoFadeOut(fadeTime));
+        else if (mSoundSource != null)
+            mSoundSource.Stop();
+    }
+
+    public void Pause()
+    {
+        if (mSoundSource != null)
+            mSoundSource.Pause();
+    }
+
+    public float GetLenght() => mSoundSource is { Clip: { } clip } source && source != null && clip != null ? clip.Length : 0;
+    public int GetSoundEffectId() => mData?.id ?? 0;
+
+    public static void sLoadClip(SoundController controller, int effectId, EngineObject? asset)
+    {
+        if (controller.GetSoundEffectId() == effectId)
+            controller.LoadClip(asset as AudioClip);
+    }
+
+    /// <param name="late">seconds that loading took and that the sound is to make up for</param>
+    void Begin(float late)
+    {
+        var source = mSoundSource!;
+        source.Clip = mClip;
+        if (fadeInTime > 0)
+        {
+            coFadeIn = StartRoutine(CoFadeIn(Math.Max(fadeInTime - late, 0)));
+            return;
+        }
+        source.Play();
+        if (late > 0 && late < GetLenght())
+            source.Time = late;
+    }
+
+    IEnumerator CoFadeIn(float time)
+    {
+        var source = mSoundSource!;
+        float volume = source.Volume;
+        source.Volume = 0;
+        source.Play();
+        for (float passed = 0; passed < time; passed += Clock.Delta)
+        {
+            source.Volume = volume * passed / time;
+            yield return null;
+        }
+        source.Volume = volume;
+    }
+
+    IEnumerator CoFadeOut(float time)
+    {
+        var source = mSoundSource!;
+        float volume = source.Volume;
+        for (float left = time; left > 0; left -= Clock.Delta)
+        {
+            source.Volume = volume * left / time;
+            yield return null;
+        }
+        source.Volume = 0;
+        source.Stop();
+    }
+}

@@ -1,0 +1,184 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A sound or a piece of music that plays. There is one piece of music at a time.</summary>
+public class SoundEffect : EffectObject
+{
+    const float MusicFade = 3;
+
+    EffectSoundData? mData;
+    SoundController? mSoundControl;
+    float stopTime, speed = 1;
+    bool _isEnding;
+
+    /// <summary>The music that plays.</summary>
+    public static SoundEffect? BGMSoundEffect { get; private set; }
+
+    public override eEffectType eType => eEffectType.Sound;
+
+    public override void InitEffect()
+    {
+        base.InitEffect();
+        mData = null;
+        mSoundControl = null;
+        stopTime = 0;
+        speed = 1;
+        _isEnding = false;
+    }
+
+    public static void ClearCurrentBGM()
+    {
+        BGMSoundEffect?.Stop();
+        BGMSoundEffect = null;
+    }
+
+    /// <summary>A row that loops starts anew instead.</summary>
+    public void Stop(float fadeTime)
+    {
+        if (mData is { loop: true })
+        {
+            RePlay();
+            return;
+        }
+        if (mSoundControl is { } control && control != null)
+            control.Stop(0);
+        Delete(fadeTime);
+    }
+
+    public void DeleteFade() => Delete(MusicFade);
+
+    public void Delete(float fadeTime)
+    {
+        if (_isEnding || IsDelete)
+            return;
+        if (mSoundControl is not { } control || control == null)
+        {
+            End();
+            return;
+        }
+        if (!EffectManager.IsInstall)
+            return;
+        // What it moved with may go before it has faded.
+        EffectManager.AddChild(control.Object);
+        InitTimer();
+        control.Stop(fadeTime);
+        SetTimer(fadeTime, End);
+    }
+
+    public override void RePlay()
+    {
+        base.RePlay();
+        Play();
+    }
+
+    protected override void SetData()
+    {
+        mData = mEffectData as EffectSoundData;
+        stopTime = Clock.Time;
+        if (mData?.dataPaths is not { Count: > 0 } paths)
+        {
+            Stop();
+            return;
+        }
+        mData.dataPath = paths[paths.Count == 1 ? 0 : ThreadSafeRandom.Instance.Next(paths.Count)];
+        if (mData.mixerType == eSoundMixerType.BGM)
+        {
+            mSoundControl = CreateBGMSoundController();
+            mSoundControl.Pop();
+        }
+        else
+            mSoundControl = ResourceManager.PopType<SoundController>();
+        mSoundControl.SetData(mData, speed);
+    }
+
+    protected override void OnPlay()
+    {
+        if (IsDelete)
+            return;
+        if (mSoundControl == null)
+            Stop();
+        else if (mData!.startDelay > 0)
+            SetTimer(mData.startDelay / speed, ProcessSound);
+        else
+            ProcessSound();
+    }
+
+    protected override void OnStop() => Delete(mData is { forcePlay: true } && stopTime > Clock.Time ? stopTime - Clock.Time : 0);
+
+    protected override void OnDelete()
+    {
+        if (BGMSoundEffect == this)
+            BGMSoundEffect = null;
+        if (mSoundControl is { } control && control != null)
+        {
+            if (mData!.mixerType == eSoundMixerType.BGM)
+                DeleteBGMSoundController(control);
+            else
+                ResourceManager.PushType(control);
+        }
+        mSoundControl = null;
+    }
+
+    protected override void OnReplay() { }
+
+    void End()
+    {
+        // The end stops the effect first, which leads back to its end.
+        _isEnding = true;
+        Delete();
+    }
+
+    void ProcessSound()
+    {
+        var place = mSoundControl!.Transform;
+        if (mTarget != null && mData!.trackingPosition)
+        {
+            place.SetParent(mTarget.Transform);
+            place.LocalPosition = default;
+        }
+        else
+        {
+            EffectManager.AddChild(mSoundControl.Object);
+            place.Position = mTarget != null ? mTarget.Transform.Position : mPos;
+        }
+        PlaySound();
+        float life = mData!.lifeTime / speed;
+        stopTime = Clock.Time + life;
+        SetTimer(life, Stop);
+    }
+
+    void PlaySound()
+    {
+        if (mData!.mixerType != eSoundMixerType.BGM)
+        {
+            mSoundControl!.Play(0);
+            return;
+        }
+        var before = BGMSoundEffect;
+        var (beforeKey, beforeId) = (before?.Key ?? 0, before?.Data?.id ?? 0);
+        BGMSoundEffect = this;
+        if (before != this)
+            before?.DeleteFade();
+        mSoundControl!.Play(0);
+        EventManager.Trigger.GetEffectTrigger().OnChangedBGM(beforeKey, beforeId, Key, mData.id);
+    }
+
+    /// <summary>Music outlives the scene in which it began.</summary>
+    static SoundController CreateBGMSoundController()
+    {
+        var made = new SceneObject("BGMSoundController");
+        DontDestroyOnLoadManager.DontDestroyOnLoad(made);
+        var controller = made.AddComponent<SoundController>();
+        EffectManager.AddChild(made);
+        made.SetActive(false);
+        return controller;
+    }
+
+    static void DeleteBGMSoundController(SoundController controller)
+    {
+        controller.Push();
+        EngineObject.Destroy(controller.Object);
+    }
+}

@@ -1,0 +1,29 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Plays the music of the login.</summary>
+public class LoginBGMPlay : Component
+{
+    /// <summary>The operators whose builds play it.</summary>
+    public eServiceType serviceType = eServiceType.QuillMark3 | eServiceType.Daxor | eServiceType.Orchavel;
+    public List<int> BGMList = [];
+
+    protected override void OnEnabled()
+    {
+        if ((GameManager.serviceType & serviceType) != 0)
+            PlayBGM();
+    }
+
+    /// <summary>What comes after the login has music of its own, which may be waiting already.</summary>
+    protected override void OnDisabled()
+    {
+        if (!BGMManager.IsInstall)
+            return;
+        BGMManager.Instance.ClearTrack(BGMPriority.Event, false);
+        BGMManager.Instance.StopBGM();
+        BGMManager.Instance.PlayBGM();
+    }
+
+    void PlayBGM() => BGMManager.Instance.ReserveTrack(BGMList, BGMPriority.Event, true, BGMPlayOrder.RandomStart);
+}

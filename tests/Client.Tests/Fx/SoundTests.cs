@@ -1,0 +1,154 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Fx;
+
+public sealed class SoundTests : UIGame
+{
+    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Songs = 10;
+    const float SongSeconds = 20;
+
+    static BGMManager Music => BGMManager.Instance;
+
+    public SoundTests()
+    {
+        DataManager.Reinstall();
+        EffectSoundData[] rows =
+        [
+            Row(Click, 1), Row(Fading, 10), Row(Timeless, 0), Row(Silent, 1),
+            .. Enumerable.Range(Songs, 6).Select(id => Row(id, SongSeconds, eSoundMixerType.BGM)),
+        ];
+        (rows[1].forcePlay, rows[3].dataPaths) = (true, null);
+        DataManager.Instance.AddLoader(new LoaderEffect { _effectDataDict = rows.ToDictionary(row => row.id, EffectData (row) => row) }, 0);
+        DataManager.Instance.InitLoaderInstance();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        DataManager.Uninstall();
+    }
+
+    static EffectSoundData Row(int id, float lifeTime, eSoundMixerType mixer = eSoundMixerType.UI)
+    {
+        var row = new EffectSoundData { id = id, type = eEffectType.Sound, mixerType = mixer, volume = 0.5f, loopSound = true, dataPaths = ["sounds/interface/reward"] };
+        row.SetLifeTime(lifeTime);
+        row.EngineConvert();
+        return row;
+    }
+
+    static int[] Heard => [.. EffectObject.GetEffectList().Where(effect => !effect.IsDelete).Select(effect => effect.Data!.id)];
+    static int Song => SoundEffect.BGMSoundEffect?.Data?.id ?? 0;
+
+    /// <summary>Until its clip is there, a sound only waits.</summary>
+    void Load() => Until(() => AudioSource.Playing.Count > 0);
+
+    [Fact]
+    public void A_sound_is_heard_as_long_as_its_row_says()
+    {
+        uint key = EffectManager.PlayEffect(Click);
+        Load();
+        var source = AudioSource.Playing[0];
+        Assert.Equal((0.5f, true, EffectManager.GetMixerGroup(eSoundMixerType.UI)), (source.Volume, source.Loop, source.Group));
+        Assert.True(EffectManager.IsEffectPlay(key));
+        Seconds(1.1f);
+        Assert.Equal((false, 0, 0), (EffectManager.IsEffectPlay(key), EffectManager.StopEffect(key), AudioSource.Playing.Count));
+
+        Assert.False(EffectManager.IsEffectPlay(EffectManager.PlayEffect(Timeless)));
+        Assert.False(EffectManager.IsEffectPlay(EffectManager.PlayEffect(Silent)));
+        Assert.Equal(0u, EffectManager.PlayEffect(99));
+        ExpectError("Effect id is not exist: 99");
+    }
+
+    [Fact]
+    public void A_stop_cuts_a_sound_or_lets_it_fade_over_the_rest_of_its_time()
+    {
+        var target = new SceneObject("target");
+        uint cut = EffectManager.PlayEffect(Click, target), fades = EffectManager.PlayEffect(Fading, target);
+        Until(() => AudioSource.Playing.Count == 2);
+        var fading = AudioSource.Playing[1];
+        Assert.Equal(Click, EffectManager.StopEffect(cut));
+        Seconds(5);
+        Assert.Equal(Fading, EffectManager.StopEffect(fades));
+        Seconds(2.5f);
+        Assert.InRange(fading.Volume, 0.2f, 0.3f);
+        EngineObject.DestroyNow(target);
+        Seconds(3);
+        Assert.Empty(AudioSource.Playing);
+        Assert.Empty(EffectObject.GetEffectList());
+    }
+
+    [Fact]
+    public void New_music_begins_while_the_old_fades()
+    {
+        var told = new List<(int, int)>();
+        EventManager.Trigger.GetEffectTrigger().onChangedBGM += (_, before, _, now) => told.Add((before, now));
+        Music.PlayBGM(Songs, BGMPriority.Field, false);
+        Load();
+        Music.PlayBGM(Songs, BGMPriority.Field, false);
+        Music.PlayBGM(Songs + 1, BGMPriority.Field, false);
+        Until(() => AudioSource.Playing.Count == 2);
+        EffectManager.DeleteEffectAll(false);
+        Seconds(3.1f);
+        Assert.Equal([Songs + 1], Heard);
+        Assert.Single(AudioSource.Playing);
+        Assert.Equal([(0, Songs), (Songs, Songs + 1)], told);
+    }
+
+    [Fact]
+    public void The_highest_list_plays_round_and_round()
+    {
+        Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, true, BGMPlayOrder.None);
+        Assert.Equal(Songs, Song);
+        Seconds(SongSeconds + 5.1f, 0.1f);
+        Assert.Equal(Songs + 1, Song);
+
+        Music.ReserveTrack([Songs + 2], BGMPriority.Battle, true, BGMPlayOrder.RandomStart);
+        Assert.Equal(Songs + 2, Song);
+        Music.PlayBGM(Songs + 3, BGMPriority.Field, false);
+        Assert.Equal(Songs + 2, Song);
+        Music.ClearTrack(BGMPriority.Battle, true);
+        Assert.Equal(Songs, Song);
+
+        Music.StopBGM();
+        Seconds(10, 0.1f);
+        Assert.Equal(0, Song);
+        Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, true, BGMPlayOrder.Random);
+        Assert.Equal(0, Song);
+        Music.ResumeBGM();
+        Assert.Equal(Songs + 1, Song);
+
+        Music.PlayBGM(Click, BGMPriority.Event, true);
+        Assert.Equal(Songs + 1, Song);
+        Music.ClearTracksAll(true);
+        Seconds(10, 0.1f);
+        Assert.Empty(Heard);
+    }
+
+    [Fact]
+    public void The_login_gives_its_music_up_to_what_follows()
+    {
+        var login = new SceneObject("login");
+        login.SetActive(false);
+        login.AddComponent<LoginBGMPlay>().BGMList.Add(Songs);
+        login.SetActive(true);
+        Assert.Equal(Songs, Song);
+        Music.ReserveTrack([Songs + 1], BGMPriority.Field, true, BGMPlayOrder.RandomStart);
+        Assert.Equal(Songs, Song);
+        EngineObject.DestroyNow(login);
+        Assert.Equal(Songs + 1, Song);
+    }
+
+    [Theory]
+    [InlineData(0, -80)]
+    [InlineData(0.5f, -15)]
+    [InlineData(1, 0)]
+    [InlineData(2, 0)]
+    public void Volumes_end_in_silence(float volume, float decibels)
+    {
+        EffectManager.SetMixerGroupVolume(eSoundMixerType.Voice, volume);
+        Assert.Equal(decibels, EffectManager.GetMixerGroup(eSoundMixerType.Voice)!.Decibels, 3);
+    }
+}
