@@ -14,6 +14,9 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     /// <summary>The object of the camera that shows the 3D effects, or none.</summary>
     public static SceneObject? CameraObj { get; set; }
 
+    /// <summary>The rows of all that plays now.</summary>
+    public static IEnumerable<int> PlayingIds => EffectObject.GetEffectList().Where(effect => !effect.IsDelete).Select(effect => effect.Data!.id);
+
     protected override void OnWake()
     {
         _home = Object;
@@ -97,9 +100,6 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
                 effect.Delete();
         }
     }
-
-    /// <summary>Tells an effect that one which it started has ended.</summary>
-    public static void NotifyDeletedEffectKey(uint parentKey, uint key) { }
 
     /// <summary>Keeps an object under the manager, where no scene takes it along.</summary>
     public static void AddChild(SceneObject? child)

@@ -7,7 +7,7 @@ namespace ClientTests.Fx;
 
 public sealed class SoundTests : UIGame
 {
-    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Songs = 10;
+    const int Click = 1, Fading = 2, Timeless = 3, Silent = 4, Songs = 10, Link = 20;
     const float SongSeconds = 20;
 
     static BGMManager Music => BGMManager.Instance;
@@ -21,7 +21,13 @@ public sealed class SoundTests : UIGame
             .. Enumerable.Range(Songs, 6).Select(id => Row(id, SongSeconds, eSoundMixerType.BGM)),
         ];
         (rows[1].forcePlay, rows[3].dataPaths) = (true, null);
-        DataManager.Instance.AddLoader(new LoaderEffect { _effectDataDict = rows.ToDictionary(row => row.id, EffectData (row) => row) }, 0);
+        var link = new EffectLinkData
+        {
+            id = Link, type = eEffectType.Link, addEffect = [Click, Timeless, Fading],
+            linkEffects = [new() { linkEffectType = eLinkEffectType.Play, linkEffectID = Click }, new() { linkEffectType = eLinkEffectType.Hit, linkEffectID = Fading }],
+        };
+        link.SetLifeTime(3);
+        DataManager.Instance.AddLoader(new LoaderEffect { _effectDataDict = rows.Append<EffectData>(link).ToDictionary(row => row.id) }, 0);
         DataManager.Instance.InitLoaderInstance();
     }
 
@@ -78,6 +84,26 @@ public sealed class SoundTests : UIGame
         Seconds(3);
         Assert.Empty(AudioSource.Playing);
         Assert.Empty(EffectObject.GetEffectList());
+    }
+
+    [Fact]
+    public void A_link_starts_others_and_ends_them()
+    {
+        var target = new SceneObject("target");
+        uint key = EffectManager.PlayEffect(Link, target);
+        Assert.Equal([Link, Click, Fading], Heard);
+        Seconds(1.5f);
+        Assert.Equal([Link, Fading], Heard);
+        // What fades in its own time outlives the link, and what follows it begins.
+        Seconds(1.6f);
+        Assert.Equal([Fading, Click], Heard.OrderDescending());
+        EffectManager.RemoveGameObjectEffectAll(target);
+        Seconds(8);
+        Assert.Empty(Heard);
+
+        EffectManager.PlayEffect(Link);
+        EffectManager.DeleteEffectAll(true);
+        Assert.DoesNotContain(Link, Heard);
     }
 
     [Fact]

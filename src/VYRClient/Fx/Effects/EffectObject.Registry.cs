@@ -20,6 +20,7 @@ public abstract partial class EffectObject
         smDeleteKeys.Clear();
         effectKeyCount = 0;
         bUpdateEffects = false;
+        ResourceManager.CreateTypePool<LinkEffect>(PoolSize);
         ResourceManager.CreateTypePool<SoundEffect>(PoolSize);
         ResourceManager.CreateTypePool(PoolSize, static () => EffectManager.NewChild("SoundEffect").AddComponent<SoundController>(),
             static controller => controller.Pop(), static controller => controller.Push(), null, ResourceManager.SafeDelete);
@@ -30,6 +31,7 @@ public abstract partial class EffectObject
     {
         EffectObject? effect = row.type switch
         {
+            eEffectType.Link => ResourceManager.PopType<LinkEffect>(),
             eEffectType.Sound => ResourceManager.PopType<SoundEffect>(),
             _ => null,
         };
@@ -58,6 +60,8 @@ public abstract partial class EffectObject
         effect.Push();
         if (effect is SoundEffect sound)
             ResourceManager.PushType(sound);
+        else if (effect is LinkEffect link)
+            ResourceManager.PushType(link);
     }
 
     public static void OnUpdate(float deltaTime)

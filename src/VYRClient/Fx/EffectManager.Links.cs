@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Plays the parts of linked effects that belong to moments of a fight.</summary>
+public partial class EffectManager
+{
+    /// <summary>What a link has for its target.</summary>
+    public static uint PlayTargetLinkEffect(int effectId, SceneObject? target)
+    {
+        if (target == null || GetEffectData(effectId) is not EffectLinkData { isTargetLink: true } link)
+            return NullEffectKey;
+        return PlayEffect(FindLink(link, eLinkEffectType.Target), target);
+    }
+
+    /// <summary>What a link has for who is hit: on the side from which the blow came, turned towards it.</summary>
+    public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
+    {
+        if (model == null || GetEffectData(effectId) is not EffectLinkData link || FindLink(link, eLinkEffectType.Hit) is not (not 0 and var hit))
+            return NullEffectKey;
+        if (direction == Vector3.Zero)
+            direction = model.Transform.Forward;
+        float distance = Math.Min(model.GetModelSize(), direction.Length());
+        var back = -Vector3.Normalize(direction);
+        var facing = remoteHit ? back : back with { Y = 0 };
+        return PlayEffect(hit, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
+    }
+
+    /// <summary>What a link has for the actor's class and for the weapon in hand.</summary>
+    public static void PlayWeaponEffect(int effectId, eCharacterClassType classType, SceneObject? actor, int weaponItemID, out uint raceEffectKey, out uint itemTypeEffectKey)
+    {
+        raceEffectKey = itemTypeEffectKey = NullEffectKey;
+        if (GetEffectData(effectId) is not EffectLinkData link)
+            return;
+        int race = classType switch
+        {
+            eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => 1,
+            eCharacterClassType.Sword or eCharacterClassType.AwakenSword => 2,
+            eCharacterClassType.Range or eCharacterClassType.AwakenRange => 3,
+            eCharacterClassType.Magic or eCharacterClassType.AwakenMagic => 4,
+            _ => 0,
+        };
+        if (link.isRaceLink && race < link.raceEffect!.Count)
+            raceEffectKey = PlayEffect(link.raceEffect[race], actor);
+        if (weaponItemID != 0 && DataManager.Instance.loaderItem?.GetItemData(weaponItemID) is { } weapon && link.GetWeaponEffectID(weapon.itemType, out int weaponEffect))
+            itemTypeEffectKey = PlayEffect(weaponEffect, actor);
+    }
+
+    /// <summary>Tells an effect that one which it started has ended.</summary>
+    public static void NotifyDeletedEffectKey(uint parentKey, uint key) => (Playing(parentKey) as LinkEffect)?.SetDeletedEffectKey(key);
+
+    static int FindLink(EffectLinkData link, eLinkEffectType type) => link.linkEffects?.Find(linked => linked.linkEffectType == type).linkEffectID ?? 0;
+}

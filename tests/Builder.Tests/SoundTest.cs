@@ -1,0 +1,75 @@
+using Builder.Sound;
+using Builder.Sound.Music;
+using Engine;
+using VYRShareLib;
+
+namespace Builder.Tests;
+
+public sealed class SoundTest
+{
+    [Theory]
+    [InlineData("c4", 60)]
+    [InlineData("bb4", 70)]
+    [InlineData("f#5", 78)]
+    [InlineData("a4", 69)]
+    public void Notes_are_read_by_name(string name, int note) => Assert.Equal(note, Harmony.Note(name));
+
+    [Fact]
+    public void Voices_go_from_chord_to_chord_in_small_steps()
+    {
+        int[]? before = null;
+        foreach (string name in new[] { "Dm7", "G7", "Cmaj7", "F/A", "Bb", "Em7", "Asus4", "A7", "Dm" })
+        {
+            var chord = Harmony.Read(name);
+            int[] voices = Harmony.Lead(chord, before);
+            Assert.Equal(chord.Tones.Order(), voices.Select(voice => voice % 12).Distinct().Order());
+            Assert.All(voices.Zip(before ?? voices), step => Assert.InRange(Math.Abs(step.First - step.Second), 0, 5));
+            before = voices;
+        }
+        Assert.Equal(9, Harmony.Read("F/A").Bass % 12);
+    }
+
+    [Fact]
+    public void Music_goes_round_without_a_seam_and_sounds_the_same_each_time()
+    {
+        static Wave Make() => new Piece(120, 4, "C | F G").Begin().Hold(Instruments.Pad, 0.1).Figure(Instruments.Harp, "b012", 0.5, 0.4)
+            .Sing(Instruments.Flute, 1, "a4:2 b4:2", 0.2).Wave.In(0.3).Even(-18);
+        var wave = Make();
+        Assert.Equal(wave.Left, Make().Left);
+        Assert.Equal(4, wave.Seconds, 3);
+        // The last chord still rings when the first bar begins anew.
+        Assert.InRange(Math.Abs(wave.Left[0] - wave.Left[^1]), 0, 0.05f);
+        Assert.InRange(wave.Left.Take(200).Max(Math.Abs), 0.005f, 1);
+        Assert.InRange(wave.Left.Concat(wave.Right).Max(Math.Abs), 0.1f, 0.95f);
+        Assert.Throws<InvalidOperationException>(() => new Piece(120, 4, "C").Begin().Sing(Instruments.Flute, 0, "c5:3", 1));
+    }
+
+    [Fact]
+    public void Effects_name_only_sounds_and_objects_that_are_there()
+    {
+        TableFormatterRegistry.Register();
+        string root = Repository.FindRoot(), tables = Path.Combine(root, "content", "tables");
+        var made = SoundStep.Recipes.Select(recipe => "sounds/" + recipe.Path).ToHashSet();
+        var effects = new LoaderEffect();
+        string Text(string name) => File.ReadAllText(Path.Combine(tables, "GameData", name));
+        effects.Read(Text("EffectData.json"), Text("EffectData_Camera.json"), Text("EffectData_Sound.json"));
+        var rows = effects.GetEffectDataDict()!.Values;
+        Assert.Empty(rows.OfType<EffectSoundData>().SelectMany(row => row.dataPaths!).Except(made));
+        Assert.All(rows.OfType<EffectPreloadData>(), row => Assert.True(new[] { ".xml", ".mat" }.Any(kind => File.Exists(Path.Combine(root, "content", row.dataPath + kind))), row.dataPath));
+    }
+
+    [Fact]
+    public void Every_short_sound_becomes_a_file_that_the_game_reads()
+    {
+        string folder = Directory.CreateTempSubdirectory("sounds-").FullName;
+        foreach (var recipe in SoundStep.Recipes.Where(recipe => recipe.Path.StartsWith("interface/", StringComparison.Ordinal)))
+        {
+            var wave = recipe.Make();
+            Assert.InRange(wave.Left.Max(Math.Abs), 0.2f, 0.95f);
+            string file = Path.Combine(folder, "sound.wav");
+            wave.Write(file, stereo: false);
+            Assert.Equal(wave.Seconds, new AudioClip(recipe.Path, File.ReadAllBytes(file)).Length, 3);
+        }
+        Directory.Delete(folder, true);
+    }
+}
