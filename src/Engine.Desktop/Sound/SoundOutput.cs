@@ -9,6 +9,8 @@ sealed unsafe class SoundOutput
     const int MostVoices = 32, TidyEvery = 600;
     /// <summary>Longer pieces are decoded while they play.</summary>
     const float LongestSound = 12;
+    /// <summary>Samples that a long piece is ahead, twice: music goes on while a scene loads.</summary>
+    const int MusicAhead = 65536;
 
     readonly Dictionary<AudioClip, Sound?> _sounds = [];
     readonly Dictionary<AudioSource, Voice> _voices = [];
@@ -30,6 +32,7 @@ sealed unsafe class SoundOutput
     {
         if (!HasDevice) return;
         Raylib.InitAudioDevice();
+        Raylib.SetAudioStreamBufferSizeDefault(MusicAhead);
         _isReady = Raylib.IsAudioDeviceReady();
     }
 

@@ -70,9 +70,6 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return key;
     }
 
-    /// <summary>Plays once at a place.</summary>
-    public static uint PlayEffect(int effectId, System.Numerics.Vector3 position) => PlayEffect(effectId);
-
     /// <returns>the effect's id, or 0 when it no longer plays</returns>
     public static int StopEffect(uint key) => End(key, static effect => effect.Stop());
 
