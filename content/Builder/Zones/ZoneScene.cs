@@ -9,7 +9,7 @@ static class ZoneScene
 {
     public static string Write(Zone zone, IEnumerable<string> groundModels)
     {
-        var text = new StringBuilder("<scene>\n  <obj name=\"Ground\" layer=\"map_MovableGround\">\n    <comp class=\"GroundColliders\"/>\n");
+        var text = new StringBuilder("<scene>\n  <obj name=\"Ground\" layer=\"map_MovableGround\">\n    <comp class=\"ZoneGround\"/>\n");
         foreach (string model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         foreach (var bridge in zone.Placements.Where(placement => placement.IsPassage))

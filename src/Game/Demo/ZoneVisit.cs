@@ -57,7 +57,9 @@ public sealed class ZoneVisit : Component, IEachFrame
         visit._camera = new SceneObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         visit._mover.Init(zone, 1, true, 0.5f, 10, true);
         PathFindManager.Instance.InitDataPath("data");
-        return PathFindManager.Instance.GetNavMesh(zone) != null;
+        var ground = PathFindManager.Instance.GetNavMesh(zone);
+        Log.Info($"Zone {zone}: {ground?.nodes.Length ?? 0} triangles of ground, {ground?.lineNodes?.Count ?? 0} points of roads");
+        return true;
     }
 
     void Walk(Vector3 from, Vector3 to)

@@ -12,6 +12,9 @@ public partial class PathFindingManager
     /// <summary>The marker of each character by its id in the zone.</summary>
     public readonly Dictionary<int, SceneObject> mapPositionDictionary = [];
 
+    /// <summary>The ground as a file holds it, to look at.</summary>
+    public readonly Quillmarks navMesh = new();
+
     Routine? CoCharacterPositionLoop;
 
     public bool isCharacterPositionLoop { get; set; }
@@ -19,6 +22,13 @@ public partial class PathFindingManager
     /// <summary>What new markers show.</summary>
     public bool ZidShowAll { get; set; }
     public bool CharacterInfoShowAll { get; set; }
+
+    public bool InitZoneData(string fileName, int zoneId)
+    {
+        isCharacterPositionLoop = false;
+        navMesh.InitZoneData("Data/Table/PathNodeData/" + fileName, zoneId);
+        return true;
+    }
 
     public void SendCharacterPosition() => SendCharacterPosition(!isCharacterPositionLoop);
 

@@ -64,7 +64,15 @@ public partial class PathFindManager : Singleton<PathFindManager>
     }
 
     /// <summary>Takes ground that was not made from a file.</summary>
-    public void AddNavMesh(Quillmarks navmesh) => _zoneNavMeshDataDic[navmesh.zoneId] = navmesh;
+    public void AddNavMesh(Quillmarks navmesh)
+    {
+        lock (_loading)
+        {
+            _zoneNavMeshDataDic[navmesh.zoneId] = navmesh;
+            path.Clear();
+            linepath.Clear();
+        }
+    }
 
     public Quillmarks? CreateNewQuillMarks(int zoneId)
     {

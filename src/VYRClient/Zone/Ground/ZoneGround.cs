@@ -2,9 +2,11 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets rays hit the models below it: the ground of a zone, on which everything is put.</summary>
-public class GroundColliders : Component
+/// <summary>Makes ground of the models below it: rays hit them, so that everything can be put on it, and from close by the terrain shows its grain.</summary>
+public class ZoneGround : Component
 {
+    public float grain = 0.16f;
+
     protected override void OnStart()
     {
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
@@ -12,6 +14,8 @@ public class GroundColliders : Component
             // Of each model the finest level alone.
             if (renderer.Name.EndsWith("_LOD0", StringComparison.Ordinal))
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
+            if (renderer.Name.StartsWith("Ground_", StringComparison.Ordinal))
+                renderer.Material!.Properties.Set(Material.Detail, grain);
         }
     }
 }
