@@ -32,6 +32,20 @@ static class Faces
             "M63 25 C36 24 28 48 33 86 L27 112 L43 102 L42 62 C54 58 66 50 74 40 C80 50 86 56 88 62 L86 102 L101 112 L95 86 C100 48 88 24 63 25 Z", true),
         ["innkeeper"] = new(Hex("#EFC09A"), Hex("#8A4A2A"), Hex("#A85A3A"), Hex("#E6D8BC"), Hex("#5A6A3A"), Hex("#B07A3A"),
             "M64 26 C38 24 30 48 36 78 L42 60 C50 58 58 50 62 42 C70 52 80 56 87 58 L92 78 C98 48 90 26 64 26 Z M54 24 C50 8 78 8 74 24 Z", false),
+        ["herbalist"] = new(Hex("#F2CBA6"), Hex("#4A6A3A"), Hex("#E8DCC0"), Hex("#7AA05A"), Hex("#4A7A3A"), Hex("#6A9A5A"),
+            "M64 26 C38 22 28 48 34 84 L30 104 L42 96 L42 62 C52 60 62 52 68 42 C74 52 82 58 88 60 L87 96 L98 104 L94 84 C100 46 90 22 64 26 Z", true),
+        ["wayfinder"] = new(Hex("#E9C3A8"), Hex("#3A4A7A"), Hex("#2E6A78"), Hex("#B8D8DC"), Hex("#5AB0C0"), Hex("#3A7A8A"),
+            "M62 24 C36 24 28 48 33 86 L26 112 L43 104 L42 64 C54 62 70 54 78 42 C82 52 86 58 88 62 L86 104 L102 112 L95 86 C100 46 88 22 62 24 Z", true),
+        ["farmer"] = new(Hex("#DDA27A"), Hex("#D8B45A"), Hex("#5A7A9A"), Hex("#8A5A34"), Hex("#4A3A24"), Hex("#B8923A"),
+            "M16 44 C36 38 92 38 112 44 C108 54 88 50 64 50 C40 50 20 54 16 44 Z M38 42 C38 18 90 18 90 42 C74 38 54 38 38 42 Z", false),
+        ["librarian"] = new(Hex("#F0D2BA"), Hex("#9A94A8"), Hex("#4A3A5A"), Hex("#C8A85A"), Hex("#5A5A6A"), Hex("#7A6A8A"),
+            "M64 34 C46 32 36 44 35 66 L42 58 C40 48 48 42 56 41 C62 46 74 44 82 44 C88 48 87 54 87 58 L93 66 C92 44 82 32 64 34 Z", false),
+        ["tombkeeper"] = new(Hex("#D2B49C"), Hex("#5A5A60"), Hex("#3A3A44"), Hex("#6A6A70"), Hex("#6A7A6A"), Hex("#5A6470"),
+            "M64 16 C34 16 26 50 30 92 L42 84 L42 54 C52 44 76 44 86 54 L86 84 L98 92 C102 50 94 16 64 16 Z", false),
+        ["clerk"] = new(Hex("#F2C4A0"), Hex("#A8482A"), Hex("#C8923A"), Hex("#F0E4C8"), Hex("#6A4A2A"), Hex("#C87A4A"),
+            "M64 26 C38 24 30 48 36 78 L42 60 C50 58 58 50 62 42 C70 52 80 56 87 58 L92 78 C98 48 90 26 64 26 Z M30 34 C16 34 16 56 32 54 Z M98 34 C112 34 112 56 96 54 Z", false),
+        ["child"] = new(Hex("#F8D4B4"), Hex("#F0C860"), Hex("#E87A8A"), Hex("#FFF2DC"), Hex("#5A8AD0"), Hex("#8AC0E0"),
+            "M64 24 C38 22 30 46 35 68 L43 58 C52 58 60 52 64 44 C70 52 78 57 86 58 L93 68 C98 46 90 22 64 24 Z M34 60 C16 62 18 96 30 98 C36 88 38 74 38 66 Z M94 60 C112 62 110 96 98 98 C92 88 90 74 90 66 Z", false),
     };
 
     /// <summary>portrait NAME [awaken=1] [plain=1]: plain leaves the ground away.</summary>

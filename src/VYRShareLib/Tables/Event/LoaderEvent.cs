@@ -36,9 +36,26 @@ public partial class LoaderEvent : BaseLoader
     public List<SvrEventDefaultRewardData> GetSvrEventDefaultRewardDataList() => _svrEventDefaultRewardDataList ?? [];
 
     /// <summary>The first event of a kind; none when the world has no such event.</summary>
-    public ServerEventData? GetSvrEvent(eEventType eventType) => _serverEventList?.Find(row => row.eventType == eventType);
+    public ServerEventData? GetSvrEvent(eEventType eventType)
+    {
+        foreach (var row in GetSvrEventDataList())
+        {
+            if (row.eventType == eventType)
+                return row;
+        }
+        return null;
+    }
 
-    public ServerEventData? GetSvrEvent(int eventId) => _serverEventList?.Find(row => row.Id == eventId);
+    public ServerEventData? GetSvrEvent(int eventId)
+    {
+        foreach (var row in GetSvrEventDataList())
+        {
+            if (row.Id == eventId)
+                return row;
+        }
+        return null;
+    }
+
     public int GetSvrEventId(eEventType eventType) => GetSvrEvent(eventType)?.Id ?? 0;
     public bool IsZoneBuffEvent(int serverEventId) => GetSvrEvent(serverEventId)?.IsZoneBuffEvent() ?? false;
     public bool IsGlobalZoneEvent(int serverEventId) => GetSvrEvent(serverEventId)?.IsGlobalEvent() ?? false;

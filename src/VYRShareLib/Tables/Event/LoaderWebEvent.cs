@@ -48,6 +48,13 @@ public partial class LoaderWebEvent : BaseLoader
 
     public List<WebEventData> GetWebEventDatas(eEventType eventType) => [.. GetWebEventDatas().Where(row => row.eventType == (int)eventType)];
 
-    public WebEventData? GetWebEventData(eEventType eventType, int index) =>
-        GetWebEventDatas().FirstOrDefault(row => row.eventType == (int)eventType && row.index == index);
+    public WebEventData? GetWebEventData(eEventType eventType, int index)
+    {
+        foreach (var row in (_webEventDataDic ?? []).Values)
+        {
+            if (row.eventType == (int)eventType && row.index == index)
+                return row;
+        }
+        return null;
+    }
 }
