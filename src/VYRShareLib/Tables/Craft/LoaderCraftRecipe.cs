@@ -21,7 +21,7 @@ public partial class LoaderCraftRecipe : BaseLoader
 
     // A table file does not hold this: only servers draw, and they read the sources.
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _greatRewardRoulette = [];
-    CraftCategoryType[]? _shownCategories;
+    CraftCategoryType[]? sortedCraftCategoryTypes;
 
     IEnumerable<CraftRecipeTable> Recipes => _craftTableDict?.Values ?? Enumerable.Empty<CraftRecipeTable>();
 
@@ -47,7 +47,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     public override void ConnectCommon()
     {
         base.ConnectCommon();
-        _shownCategories = null;
+        sortedCraftCategoryTypes = null;
         listCraftTable = [.. Recipes];
         listCraftLimitTable = listCraftTable.FindAll(row => row.craftType == eCraftType.Limit);
         foreach (var row in listCraftTable)
@@ -91,7 +91,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     public CraftCategoryType[] GetCraftType() => [.. _craftCategoryTypeDict?.Values ?? Enumerable.Empty<CraftCategoryType>()];
 
     /// <summary>The tabs as they are shown. The array is shared.</summary>
-    public CraftCategoryType[] GetShownCraftType() => _shownCategories ??= [.. GetCraftType().OrderBy(row => row.sorting).ThenBy(row => row.type)];
+    public CraftCategoryType[] GetShownCraftType() => sortedCraftCategoryTypes ??= [.. GetCraftType().OrderBy(row => row.sorting).ThenBy(row => row.type)];
 
     public CraftCategorySubType[] GetCraftSubType(int type) => [.. _craftCategorySubTypeDict?.Values.Where(row => row.type == type) ?? []];
 
