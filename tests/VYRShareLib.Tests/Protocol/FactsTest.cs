@@ -1,0 +1,104 @@
+using System.Reflection;
+using VYRShareLib;
+
+namespace VYRShareLibTests.Protocol;
+
+/// <summary>
+/// The facts that peers rely on, written down a second time in Facts/, a file for each family. A line names a message with its id,
+/// says whether it locks itself or which request it frees, and lists its members as they travel. A record or list that
+/// a new object lacks has a question mark, a value that it starts with is given.
+/// </summary>
+public class FactsTest
+{
+    private static readonly Dictionary<Type, string> Short = new()
+    {
+        [typeof(bool)] = "bool", [typeof(byte)] = "byte", [typeof(sbyte)] = "sbyte", [typeof(short)] = "short", [typeof(ushort)] = "ushort",
+        [typeof(int)] = "int", [typeof(uint)] = "uint", [typeof(long)] = "long", [typeof(ulong)] = "ulong",
+        [typeof(float)] = "float", [typeof(double)] = "double", [typeof(string)] = "string",
+    };
+
+    private static readonly Assembly Library = typeof(VYRShareLibSerializer).Assembly;
+
+    public static TheoryData<string> Families =>
+        [.. typeof(FactsTest).Assembly.GetManifestResourceNames().Where(n => n.StartsWith("Facts.")).Select(n => n["Facts.".Length..^".txt".Length])];
+
+    [Theory, MemberData(nameof(Families))]
+    public void Classes_are_as_their_peers_know_them(string family)
+    {
+        string[] lines = Lines(family);
+        Assert.NotEmpty(lines);
+        var wrong = from line in lines
+                    let actual = Library.GetType("VYRShareLib." + Name(line)) is { } type ? Describe(type) : "missing"
+                    where actual != line
+                    select $"expected  {line}\nis        {actual}";
+        Assert.True(!wrong.Any(), string.Join('\n', wrong));
+    }
+
+    [Fact]
+    public void Every_class_is_in_one_family()
+    {
+        string[] told = [.. from family in Families from line in Lines(family.Data) select Name(line)];
+        Assert.Equal(Wire.Classes.Select(type => type.Name).Order(), told.Order());
+    }
+
+    [Fact]
+    public void Messages_are_found_by_their_ids()
+    {
+        IPacket[] messages = [.. from type in Wire.Classes where type.IsSubclassOf(typeof(IPacket)) select (IPacket)Activator.CreateInstance(type)!];
+        Assert.All(messages, message => Assert.Equal(message.GetType(), VYRShareLibSerializer.MessageClass(message.PacketType)));
+        Assert.Equal((230, 286, 4), (Count("CS_"), Count("SC_"), Count("CC_")));
+        Assert.Equal((69, 74), (messages.Count(m => m.PacketLock != 0), messages.Count(m => m.PacketRelease != 0)));
+
+        int Count(string direction) => messages.Count(m => m.GetType().Name.StartsWith(direction));
+    }
+
+    private static string[] Lines(string family)
+    {
+        using var facts = new StreamReader(typeof(FactsTest).Assembly.GetManifestResourceStream($"Facts.{family}.txt")!);
+        return facts.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+    }
+
+    private static string Name(string line) => line.Split(' ', ':')[0];
+
+    private static string Describe(Type type)
+    {
+        object made = Activator.CreateInstance(type)!;
+        string head = type.Name;
+        if (made is IPacket message)
+        {
+            head += $" {message.PacketType}";
+            if (message.PacketLock != 0) head += message.PacketLock == message.PacketType ? " locks" : $" locks {message.PacketLock}";
+            if (message.PacketRelease != 0) head += $" frees {message.PacketRelease}";
+        }
+        var root = type.BaseType!;
+        if (root.GetCustomAttributes<WireDerivedAttribute>(false).FirstOrDefault(d => d.Type == type) is { } derived)
+            head += $" in {root.Name} {derived.Number}";
+
+        var members = from member in type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+                      let tag = member.GetCustomAttribute<WireAttribute>()?.Number
+                      where tag != null
+                      orderby tag
+                      select $"{tag} {member.Name} {Describe(member, made)}";
+        string body = string.Join(", ", members);
+        return body == "" ? head : $"{head}: {body}";
+    }
+
+    private static string Describe(System.Reflection.MemberInfo member, object made)
+    {
+        var (type, value) = member is FieldInfo field
+            ? (field.FieldType, field.GetValue(made))
+            : (((PropertyInfo)member).PropertyType, ((PropertyInfo)member).GetValue(made));
+        string text = Name(type);
+        if (value == null) return type == typeof(string) || Nullable.GetUnderlyingType(type) != null ? text : text + "?";
+        if (value is System.Collections.ICollection items) return items.Count == 0 ? text : $"{text} with {items.Count}";
+        if (value is string) return $"{text} = \"{value}\"";
+        return type.IsValueType && !value.Equals(Activator.CreateInstance(type)) ? $"{text} = {value}" : text;
+    }
+
+    private static string Name(Type type) =>
+        Short.TryGetValue(type, out string? name) ? name
+        : Nullable.GetUnderlyingType(type) is { } inner ? Name(inner) + "?"
+        : type.IsArray ? Name(type.GetElementType()!) + "[]"
+        : type.IsGenericType ? $"{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(Name))}>"
+        : type.Name;
+}
