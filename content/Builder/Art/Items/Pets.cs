@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Heads of companions, seen from the front: ears and muzzle tell the kind, colours the breed.</summary>
+/// <summary>Heads of companions and monsters, seen from the front: ears and muzzle tell the kind, colours the breed.</summary>
 static class Pets
 {
     sealed record Kind(string Ears, string Head, float Muzzle, bool Beak = false, string Horns = "");
@@ -23,6 +23,12 @@ static class Pets
         ["boar"] = new("M60 28 L82 14 L82 40 Z", "M48 18 C72 18 84 34 84 52 C84 74 68 88 48 88 Z", 20, Horns: "M60 76 C70 76 76 68 74 56 L80 60 C82 74 74 84 62 84 Z"),
         ["slime"] = new("M48 30 Z", "M48 18 C64 22 74 34 80 52 C88 72 84 86 68 88 H48 Z", 0),
         ["spirit"] = new("M60 26 C70 14 72 6 68 -4 C84 6 84 28 74 40 Z", "M48 18 C68 18 80 34 80 52 C80 68 70 76 66 90 C60 82 56 82 52 92 L48 86 Z", 0),
+        ["bat"] = new("M58 36 L82 -2 C92 18 90 36 78 50 Z", "M48 24 C66 24 78 36 78 53 C78 72 66 86 48 88 Z", 22, Horns: "M52 79 L58 78 L55.5 88 Z"),
+        ["spider"] = new("M66 40 L86 14 L97 34 L87 24 L74 48 Z M72 52 L97 46 L97 70 L90 54 L74 60 Z M68 66 L92 76 L88 95 L83 80 L64 76 Z", "M48 20 C70 20 80 38 80 54 C80 74 66 84 48 84 Z", 0, Horns: "M51 74 C60 73 63 82 57 94 C55 88 52 84 51 80 Z"),
+        ["goblin"] = new("M72 40 L97 22 L92 50 L76 62 Z", "M48 22 C66 22 78 32 80 47 C81 62 66 74 61 83 C57 89 52 91 48 91 Z", 24),
+        ["orc"] = new("M76 42 L93 32 L89 54 L78 60 Z", "M48 14 C68 14 78 26 80 42 C88 56 87 72 77 82 C67 91 56 93 48 93 Z", 26, Horns: "M59 82 C58 72 61 66 66 60 C70 68 70 76 67 84 Z"),
+        ["golem"] = new("M80 32 L95 38 L92 58 L80 56 Z", "M48 12 L70 15 L84 30 L81 52 L88 64 L80 86 L62 93 H48 Z", 0),
+        ["skull"] = new("M48 30 Z", "M48 12 C74 12 85 32 83 50 C82 60 77 66 72 69 L71 83 L64 80 L61 91 L55 85 L48 91 Z", 26),
     };
 
     public static void Head(SKCanvas canvas, SpriteEntry entry, SKColor coat, SKColor belly, SKColor eyes)
@@ -37,13 +43,13 @@ static class Pets
             canvas.InnerShadow(ears, belly.Dark(.25f), 0, 0, 4);
         }
         canvas.Solid(head, coat, .55f, 3);
-        if (kind.Horns.Length > 0) canvas.Solid(Path(kind.Horns).Mirrored(48), Hex("#EADFC4"), .7f, 2.2f);
 
         canvas.Inside(head, () =>
         {
             canvas.Soft(Path("M48 54 C58 54 64 60 84 56 L76 96 H48 Z").Mirrored(48), belly.Fade(.92f), 2.4f);
             canvas.Soft(Path("M45 14 H51 L50 38 L48 44 L46 38 Z"), coat.Dark(.5f).Fade(.5f), 1.4f);
         });
+        if (kind.Horns.Length > 0) canvas.Solid(Path(kind.Horns).Mirrored(48), Hex("#EADFC4"), .7f, 2.2f);
         if (kind.Beak)
         {
             foreach (float x in (float[])[32, 64]) canvas.Solid(Disc(x, 48, 14), belly, .4f, 1.8f);
