@@ -80,6 +80,17 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     public static void PauseEffect(uint key) => Playing(key)?.Pause();
     public static void ResumeEffect(uint key) => Playing(key)?.Resume();
 
+    public static void SetEffectScale(uint key, Vector3 scale)
+    {
+        if (Playing(key) is LinkEffect link)
+            link.SetScale(scale);
+        else if (GetPrefabController(key) is { } shown && shown != null)
+            shown.Transform.LocalScale = scale;
+    }
+
+    /// <summary>What an effect shows, if it shows an object.</summary>
+    public static PrefabController? GetPrefabController(uint key) => (Playing(key) as PrefabEffect)?.controller;
+
     public static bool IsEffectPlay(uint key) => Playing(key) != null;
     public static bool IsNullEffectKey(uint key) => key == NullEffectKey;
     public static void SetNullEffectKey(ref uint key) => key = NullEffectKey;

@@ -21,8 +21,11 @@ public abstract partial class EffectObject
         effectKeyCount = 0;
         bUpdateEffects = false;
         ResourceManager.CreateTypePool<LinkEffect>(PoolSize);
+        ResourceManager.CreateTypePool<PrefabEffect>(PoolSize);
         ResourceManager.CreateTypePool<SoundEffect>(PoolSize);
         ResourceManager.CreateTypePool(PoolSize, static () => EffectManager.NewChild("SoundEffect").AddComponent<SoundController>(),
+            static controller => controller.Pop(), static controller => controller.Push(), null, ResourceManager.SafeDelete);
+        ResourceManager.CreateTypePool(PoolSize, static () => EffectManager.NewChild("PrefabController").AddComponent<PrefabController>(),
             static controller => controller.Pop(), static controller => controller.Push(), null, ResourceManager.SafeDelete);
     }
 
@@ -32,6 +35,7 @@ public abstract partial class EffectObject
         EffectObject? effect = row.type switch
         {
             eEffectType.Link => ResourceManager.PopType<LinkEffect>(),
+            eEffectType.Prefab => ResourceManager.PopType<PrefabEffect>(),
             eEffectType.Sound => ResourceManager.PopType<SoundEffect>(),
             _ => null,
         };
@@ -58,10 +62,12 @@ public abstract partial class EffectObject
         if (bUpdateEffects || !smEffectList.Remove(key, out var effect))
             return;
         effect.Push();
-        if (effect is SoundEffect sound)
-            ResourceManager.PushType(sound);
-        else if (effect is LinkEffect link)
-            ResourceManager.PushType(link);
+        switch (effect)
+        {
+            case LinkEffect link: ResourceManager.PushType(link); break;
+            case PrefabEffect prefab: ResourceManager.PushType(prefab); break;
+            case SoundEffect sound: ResourceManager.PushType(sound); break;
+        }
     }
 
     public static void OnUpdate(float deltaTime)

@@ -90,6 +90,12 @@ public class LinkEffect : EffectObject
     public override void Pause() => ForEach(static child => child.Pause());
     public override void Resume() => ForEach(static child => child.Resume());
 
+    public void SetScale(Vector3 scale) => ForEach(child =>
+    {
+        if (child is PrefabEffect { controller: { } shown } && shown != null)
+            shown.Transform.LocalScale = scale;
+    });
+
     public void SetDeletedEffectKey(uint key)
     {
         if (mEffectKeys is { } keys && Array.IndexOf(keys, key) is >= 0 and var at)

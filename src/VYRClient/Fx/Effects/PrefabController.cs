@@ -1,0 +1,160 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Holds the object that an effect shows, and plays its particles. What comes late catches up.</summary>
+public class PrefabController : Component
+{
+    const float LongestFade = 10;
+
+    EffectPrefabData? mData;
+    SceneObject? mPrefabObj;
+    ParticleSystem? particleObj;
+    Action<SceneObject?>? mPlayAction;
+    float playTime, loadTime;
+    bool _isAsked;
+    uint asyncKey;
+
+    public float speed = 1;
+
+    public ParticleSystem? GetParticleSystem => particleObj;
+    public int GetEffectId => mData?.id ?? 0;
+    public bool IsPlay => particleObj is { } particles && particles != null && particles.IsPlaying;
+
+    protected override void OnWake() => InitPrefabController();
+
+    public void InitPrefabController()
+    {
+        if (mPrefabObj != null)
+            ResourceManager.PushGameobject(mPrefabObj);
+        mPrefabObj = null;
+        particleObj = null;
+        mData = null;
+        mPlayAction = null;
+        asyncKey = 0;
+        playTime = loadTime = 0;
+        _isAsked = false;
+        speed = 1;
+    }
+
+    public void Pop()
+    {
+        Object.SetActive(true);
+        Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+    }
+
+    public void Push()
+    {
+        InitPrefabController();
+        EffectManager.AddChild(Object);
+        Object.SetActive(false);
+    }
+
+    public void SetData(EffectPrefabData data)
+    {
+        mData = data;
+        asyncKey = 0;
+        ResourceManager.TryGetGameObject(data.dataPath, out asyncKey, LoadData);
+    }
+
+    /// <summary>An answer to an older question goes back.</summary>
+    public void LoadData(uint key, SceneObject? instance)
+    {
+        if (this == null || key != asyncKey)
+        {
+            ResourceManager.PushGameobject(instance);
+            return;
+        }
+        asyncKey = 0;
+        LoadData(instance);
+    }
+
+    public void LoadData(SceneObject? instance)
+    {
+        if (instance == null || mData is null || !Object.ActiveInHierarchy)
+        {
+            TellPlay();
+            ResourceManager.PushGameobject(instance);
+            return;
+        }
+        loadTime = Clock.Time;
+        mPrefabObj = instance;
+        instance.Transform.SetParent(Transform, false);
+        instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        instance.SetActive(true);
+        particleObj = instance.GetOrAddComponent<ParticleSystem>();
+        particleObj.End = ParticleEnd.Deactivate;
+        if (_isAsked)
+            PlayParticle(loadTime - playTime);
+        else
+        {
+            particleObj.Simulate(0);
+            particleObj.Object.SetActive(false);
+        }
+        if (instance.GetComponent<TrailRenderer>() is { } trail && trail != null)
+            trail.Clear();
+    }
+
+    public void Play()
+    {
+        playTime = Clock.Time;
+        _isAsked = true;
+        if (particleObj == null)
+            return;
+        particleObj.Object.SetActive(true);
+        PlayParticle(0);
+    }
+
+    /// <summary>Calls back with the object once its particles play, or with none if it does not come.</summary>
+    public void SetPlayAction(Action<SceneObject?>? callback)
+    {
+        mPlayAction = callback;
+        if (particleObj != null)
+            TellPlay();
+    }
+
+    /// <summary>Lets the particles die out.</summary>
+    /// <returns>the seconds that this takes</returns>
+    public float StopParticle()
+    {
+        if (particleObj == null)
+            return 0;
+        particleObj.StopEmitting();
+        return Math.Min(particleObj.StartLifetimeMultiplier * particleObj.StartLifetime.Y, LongestFade);
+    }
+
+    public void Stop()
+    {
+        if (particleObj != null)
+            particleObj.StopAndClear();
+    }
+
+    public void PauseParticle()
+    {
+        if (particleObj != null)
+            particleObj.Pause();
+    }
+
+    public void ResumeParticle()
+    {
+        if (particleObj != null)
+            particleObj.Play();
+    }
+
+    void PlayParticle(float late)
+    {
+        particleObj!.Speed = speed;
+        particleObj.Simulate(late);
+        particleObj.Play();
+        TellPlay();
+    }
+
+    void TellPlay()
+    {
+        var told = mPlayAction;
+        mPlayAction = null;
+        told?.Invoke(particleObj != null ? particleObj.Object : null);
+    }
+}

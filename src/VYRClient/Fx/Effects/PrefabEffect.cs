@@ -1,0 +1,196 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows an object on a character, on one of its bones or at a place.</summary>
+public class PrefabEffect : EffectObject
+{
+    const float SlowestSpeed = 0.01f;
+
+    EffectPrefabData? mData;
+    Transform? mTrackingTransform;
+    PrefabController? mPrefabController;
+    float stopTimer;
+    bool isCreatePrefab, paused;
+
+    public PrefabController? controller => mPrefabController;
+
+    public override eEffectType eType => eEffectType.Prefab;
+
+    public override void InitEffect()
+    {
+        base.InitEffect();
+        mData = null;
+        mTrackingTransform = null;
+        mPrefabController = null;
+        stopTimer = 0;
+        isCreatePrefab = paused = false;
+    }
+
+    protected override void SetData()
+    {
+        mData = mEffectData as EffectPrefabData;
+        if (mData is null or { dataPath: null or "" or "0" })
+        {
+            Stop();
+            return;
+        }
+        mPrefabController = ResourceManager.PopType<PrefabController>();
+        mPrefabController.SetData(mData);
+    }
+
+    protected override void OnPlay()
+    {
+        if (IsDelete)
+            return;
+        mPrefabController!.speed = mData!.speed;
+        if (mData.startDelay > 0)
+            SetTimer(mData.trackingSpeed ? mData.startDelay / Math.Max(mData.speed, SlowestSpeed) : mData.startDelay, ProcessPrefab);
+        else
+            ProcessPrefab();
+    }
+
+    protected override void OnStop()
+    {
+        if (stopTimer != 0)
+            return;
+        InitTimer();
+        if (mData is { forceStop: false } && mPrefabController != null)
+            stopTimer = mPrefabController.StopParticle();
+        if (stopTimer != 0)
+            SetTimer(stopTimer, Delete);
+        else
+            Delete();
+    }
+
+    protected override void OnDelete()
+    {
+        InitTimer();
+        if (mPrefabController is { } held && held != null)
+        {
+            held.Stop();
+            ResourceManager.PushType(held);
+        }
+        mPrefabController = null;
+    }
+
+    protected override void OnReplay() { }
+
+    public override void RePlay()
+    {
+        base.RePlay();
+        Play();
+    }
+
+    public override void Pause()
+    {
+        if (mPrefabController != null)
+            mPrefabController.PauseParticle();
+        paused = true;
+    }
+
+    public override void Resume()
+    {
+        if (mPrefabController != null)
+        {
+            mPrefabController.ResumeParticle();
+            if (paused && isCreatePrefab)
+                mPrefabController.Play();
+        }
+        paused = false;
+    }
+
+    /// <summary>The bone of a model, or the first object of that name below another.</summary>
+    public static Transform? GetChildGameObjectTransform(SceneObject target, string name) =>
+        target.AllInChildren<Transform>(true).Find(child => child.Object.Name == name);
+
+    void ProcessPrefab()
+    {
+        CreatePrefabObject();
+        if (mTrackingTransform == null || mPrefabController is not { } held || held == null || mData!.lifeTime == 0)
+        {
+            Stop();
+            return;
+        }
+        float life = mData.trackingSpeed ? mData.lifeTime / Math.Max(held.speed, SlowestSpeed) : mData.lifeTime;
+        if (mTarget != null && mData is { trackingPosition: true, trackingRotation: true, trackingGround: false })
+        {
+            held.Transform.SetParent(mTrackingTransform);
+            held.Transform.LocalPosition = mData.GetV3OffsetLocal();
+            SetTimer(life, Stop);
+        }
+        else
+        {
+            EffectManager.AddChild(held.Object);
+            SetTimer(life, Stop, mTarget != null && (mData.trackingPosition || mData.trackingRotation) ? ProcessTracking : null);
+        }
+        if (mData.trackingGround)
+            held.Transform.Position = OnGround(held.Transform.Position);
+        var scale = mData.GetV3Scale();
+        if (FindModel() is { } model)
+        {
+            if (mData.trackingModelScale)
+                scale *= model.Transform.LocalScale;
+            if (mData.trackingModelSize)
+                scale *= model.GetModelSize();
+        }
+        held.Transform.LocalScale = scale;
+        held.Play();
+    }
+
+    /// <summary>Finds its place, once: a replay begins where the first play did.</summary>
+    void CreatePrefabObject()
+    {
+        if (isCreatePrefab)
+            return;
+        isCreatePrefab = true;
+        if (mTarget != null)
+        {
+            var bone = string.IsNullOrEmpty(mData!.bone) ? null : GetChildGameObjectTransform(mTarget, mData.bone);
+            mTrackingTransform = bone != null ? bone : mTarget.Transform;
+        }
+        var start = Prop + (mTrackingTransform == null ? mPos + mData!.GetV3Offset() : PlaceOn(mTrackingTransform));
+        if (mTrackingTransform != null && mData is { trackingRotation: true, trackingRotationReset: true })
+            mQua = mTrackingTransform.Rotation;
+        if (mData!.GetV3Rotation() != Vector3.Zero)
+            mQua *= Angles.ToRotation(mData.GetV3Rotation());
+        var place = mPrefabController!.Transform;
+        (place.Position, place.Rotation) = (start, mQua);
+        if (mTrackingTransform == null)
+            mTrackingTransform = place;
+    }
+
+    void ProcessTracking(float elapsed)
+    {
+        if (mTrackingTransform == null || mPrefabController == null)
+        {
+            Stop();
+            return;
+        }
+        var place = mPrefabController.Transform;
+        if (mData!.trackingPosition)
+            place.Position = mData.trackingGround ? OnGround(PlaceOn(mTrackingTransform)) : PlaceOn(mTrackingTransform);
+        if (mData.trackingRotation)
+            place.Rotation = mTrackingTransform.Rotation;
+    }
+
+    Vector3 PlaceOn(Transform transform) =>
+        (mData!.GetV3OffsetLocal() is var offset && offset == Vector3.Zero ? transform.Position : transform.TransformPoint(offset)) + mData.GetV3Offset();
+
+    static Vector3 OnGround(Vector3 point)
+    {
+        if (ZoneManager.IsInstall)
+            ZoneManager.Instance.CalcNavHeight(ref point);
+        return point;
+    }
+
+    ModelBase? FindModel()
+    {
+        if (mTarget == null)
+            return null;
+        var own = mTarget.GetComponent<ModelBase>();
+        return own != null ? own : mTarget.GetComponent<ZoneCharacterControl>() is { } character && character != null ? character.Model : null;
+    }
+}
