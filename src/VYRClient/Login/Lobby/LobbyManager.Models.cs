@@ -9,7 +9,6 @@ namespace VYRClient;
 public partial class LobbyManager
 {
     const float IdleCycle = 15;
-    const short ShowsHelmet = 1, ShowsCostume = 2;
 
     readonly float[] idleAniTime = [3, 12, 5, 1, 9];
     readonly Dictionary<long, List<int>> displayItems = [];
@@ -94,7 +93,7 @@ public partial class LobbyManager
         var stat = data.GetCharacterStatData(uc.characterId);
         var modelId = GetItemDataByType(uc.id, eEquipSlot.Armor)?.modelId ?? stat?.Base?.modelId ?? 0;
         var costumeId = 0;
-        if ((uc.equipView & ShowsCostume) != 0 && GetItemDataByType(uc.id, eEquipSlot.Costume) is { } costume)
+        if ((uc.equipView & (short)eEquipVisibilityFlag.Costume) != 0 && GetItemDataByType(uc.id, eEquipSlot.Costume) is { } costume)
             (modelId, costumeId) = (costume.modelId, costume.itemId);
         var main = (GetItemDataByType(uc.id, eEquipSlot.WeaponMain) ?? GetItemDataByType(uc.id, eEquipSlot.WeaponTwo))?.itemId ?? 0;
         var sub = GetItemDataByType(uc.id, eEquipSlot.WeaponSub)?.itemId ?? 0;
@@ -108,7 +107,7 @@ public partial class LobbyManager
                 modelId = data.GetItemData(user.baseArmor)?.modelId ?? 0;
         }
         var model = ModelController.CreateModelSyncAndNotPooling(modelId, uc.styleId, uc.characterId, main, sub, costumeId,
-            (uc.equipView & ShowsHelmet) != 0, parent, parent, null);
+            (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, parent, parent, null);
         // Also where no model came: nobody waits for it.
         remainCreateModelCount--;
         if (model != null)

@@ -65,10 +65,11 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         _ => throw WrongType(),
     };
 
-    public short Int16() => (short)Narrow(Int32(), short.MinValue, short.MaxValue);
+    // Small signed numbers have no lower bound: what lies below it is cut to its low bits, as peers do.
+    public short Int16() => (short)Narrow(Int32(), int.MinValue, short.MaxValue);
     public ushort UInt16() => (ushort)Narrow(UInt32(), 0, ushort.MaxValue);
     public byte Byte() => (byte)Narrow(UInt32(), 0, byte.MaxValue);
-    public sbyte SByte() => (sbyte)Narrow(Int32(), sbyte.MinValue, sbyte.MaxValue);
+    public sbyte SByte() => (sbyte)Narrow(Int32(), int.MinValue, sbyte.MaxValue);
 
     public bool Bool() => UInt32() switch { 0 => false, 1 => true, _ => throw OutOfRange() };
 

@@ -6,6 +6,6 @@ public partial class SC_FriendRequest : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public eFriendType friendType;
-    [Wire(3)] public Friend? target;
+    [Wire(3)] public Friend target = new();
     [Wire(4)] public string? targetName;
 }

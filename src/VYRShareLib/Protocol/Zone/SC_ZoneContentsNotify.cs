@@ -4,5 +4,5 @@ namespace VYRShareLib;
 [Message(15000, 614)]
 public partial class SC_ZoneContentsNotify : IPacket
 {
-    [Wire(1)] public Dictionary<eZoneContentsNotifyType, int> contentsDic = [];
+    [Wire(1)] public Dictionary<eZoneContentsNotifyType, int> contentsDic = new(new eZoneContentsNotifyTypeComparer());
 }

@@ -16,7 +16,7 @@ public partial class Character
     [Wire(15)] public short attackRatePer; // attack speed in percent
     [Wire(16)] public float moveSpeed;
     [Wire(17)] public VYRVector position;
-    [Wire(19)] public Dictionary<eSkillSlot, SkillIdentity> skillIdentity = [];
+    [Wire(19)] public Dictionary<eSkillSlot, SkillIdentity> skillIdentity = new(new SkillSlotComparer());
     [Wire(20)] public List<CharStatusEffect> statusEffectList = []; // those that others can see
     [Wire(21)] public eObjectActionType objectActionType;
     [Wire(22)] public string? guildName;

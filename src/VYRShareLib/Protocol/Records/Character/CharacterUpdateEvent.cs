@@ -26,7 +26,7 @@ public partial class CharacterUpdateEvent
     [Wire(20)] public List<ActionResult> listActionResult = [];
     [Wire(21)] public List<CharStatusEffect> listStatusEffect = [];
     [Wire(22)] public List<CharacterEquip> listCharacterEquip = [];
-    [Wire(23)] public Dictionary<eSkillSlot, SkillIdentity> skillIdentity = [];
+    [Wire(23)] public Dictionary<eSkillSlot, SkillIdentity> skillIdentity = new(new SkillSlotComparer());
 
     public bool IsDirty(eDirtyFlag d) => (dirtyFlag & (int)d) == (int)d;
 }
