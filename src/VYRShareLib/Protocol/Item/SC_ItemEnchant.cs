@@ -8,5 +8,5 @@ public partial class SC_ItemEnchant : IPacket
     [Wire(2)] public int enchantedItem_mId;
     [Wire(3)] public int enchantedItemId; // another row for each level; 0 when it broke
     [Wire(4)] public int scrollItem_mId;
-    [Wire(5)] public long scrollItem_Count;
+    [Wire(5)] public long scrollItem_Count; // scrolls left
 }

@@ -12,7 +12,7 @@ public partial class SC_ItemObtain : IPacket
     [Wire(6)] public long exp;
     [Wire(7)] public long gainGold;
     [Wire(8)] public long gainCash;
-    [Wire(9)] public List<ItemIdCountPair> gainItems = [];
+    [Wire(9)] public List<ItemIdCountPair> gainItems = []; // what is new, in the order of the stacks below
     [Wire(10)] public List<Item> items = [];
     [Wire(12)] public int gainAchievementPoint;
     [Wire(15)] public long gainRaidPoint;

@@ -6,6 +6,6 @@ public partial class SC_ItemRestore : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public eInventoryType slotType;
-    [Wire(3)] public List<TargetItem> dropItems = []; // out of the bag of lost items
+    [Wire(3)] public List<TargetItem> dropItems = []; // out of the bag of lost items, so many of each
     [Wire(4)] public List<TargetItem> invenItems = []; // into the other bags
 }

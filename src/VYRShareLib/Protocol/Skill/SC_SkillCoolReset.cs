@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>All skills can be used at once.</summary>
+/// <summary>All cooldowns are over.</summary>
 [Message(3108, 505)]
 public partial class SC_SkillCoolReset : IPacket
 {
