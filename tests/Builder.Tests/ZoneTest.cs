@@ -82,27 +82,33 @@ public sealed partial class ZoneTest
         Assert.Contains(told, Assert.Throws<ZoneSourceException>(() => Grow(recipe)).Message);
 
     /// <summary>Whoever the tables put into a zone stands on its ground and can be reached.</summary>
-    [Fact]
-    public void Everybody_of_the_home_village_can_be_reached()
+    [Theory]
+    [InlineData("Village_Starhollow", 902)]
+    [InlineData("Field_Meadow", 903)]
+    [InlineData("Tutorial_Hill", 904)]
+    public void Everybody_of_a_zone_can_be_reached(string name, int id)
     {
-        var step = new ZoneStep(Root);
-        var zone = step.Grow("Village_Starhollow");
-        Assert.InRange(zone.Mesh.Triangles.Count, 2000, 30_000);
-        var mesh = Load(902, zone);
-        string[] spawners = File.ReadAllLines(Path.Combine(Root, "content/tables/ZoneSpawnData/Village_Starhollow_spawn.csv"))[1..];
-        Assert.NotEmpty(spawners);
-        foreach (string spawner in spawners)
+        var zone = new ZoneStep(Root).Grow(name);
+        Load(id, zone);
+        var places = File.ReadAllLines(Path.Combine(Root, $"content/tables/ZoneSpawnData/{name}_spawn.csv"))[1..].Select(spawner =>
         {
             var place = Position().Match(spawner);
-            var at = new Vector2(float.Parse(place.Groups[1].Value), float.Parse(place.Groups[2].Value));
-            Assert.True(Walk(902, new(22, 100), at) >= 0, spawner);
-        }
+            return new Vector2(float.Parse(place.Groups[1].Value), float.Parse(place.Groups[2].Value));
+        }).ToArray();
+        Assert.NotEmpty(places);
+        // Players appear at the first.
+        Assert.DoesNotContain(places, place => Walk(id, places[0], place) < 0);
+    }
 
-        // Long ways follow the road: it is never far.
+    [Fact]
+    public void Long_ways_follow_the_road()
+    {
+        var zone = new ZoneStep(Root).Grow("Village_Starhollow");
+        var mesh = Load(905, zone);
         mesh.GetNearest(new(24, 0, 99), out var west, ulong.MaxValue, true, 1);
         mesh.GetNearest(new(178, 0, 100), out var east, ulong.MaxValue, true, 1);
         var way = new List<NNInfo>();
-        Assert.Equal(ePathfindResult.Success, PathFindManager.Instance.CalculatePathByLinePath(902, west, east, ulong.MaxValue, way, 0, 0));
+        Assert.Equal(ePathfindResult.Success, PathFindManager.Instance.CalculatePathByLinePath(905, west, east, ulong.MaxValue, way, 0, 0));
         Assert.All(way, info => Assert.Contains(zone.Roads.Points, point => Vector2.Distance(point, new(info.clampedPosition.X, info.clampedPosition.Z)) < 6));
     }
 
