@@ -29,6 +29,18 @@ public sealed class SmallTablesTest : IDisposable
         Assert.Null(Reopen<LoaderMacro>().GetMacroData(eShorcutType.Emoji));
         Assert.Null(Reopen<LoaderLobbyData>().GetLobbyData(1));
         Assert.Null(Reopen<LoaderWebGuideTable>().GetGuideURL(eWebGuideType.Pet));
+        Assert.Null(Reopen<LoaderGuild>().GetGuildDailyAttendData(5));
+        Assert.Null(Reopen<LoaderAlliance>().GetNobleTitleData(1));
+        Assert.Null(Reopen<LoaderAncientTablet>().GetAncientTabletPieceData(1, 1));
+        Assert.Null(Reopen<LoaderReligion>().GetReligionZoneData(1, 1, 1));
+        Assert.Equal(0, Reopen<LoaderSiegeWarFareTable>().CastleTotalCount());
+        Assert.Null(Reopen<LoaderAchievement>().GetAchievementData(1));
+        Assert.Null(Reopen<LoaderCollectionData>().GetCollectionLocateInfo(1));
+        Assert.Null(Reopen<LoaderEvent>().GetSvrEvent(1));
+        Assert.Null(Reopen<LoaderWebEvent>().GetWebEventData(eEventType.LevelUp, 1));
+        Assert.Empty(Reopen<LoaderEventTrigger>().GetNPCTalkTriggerDatas(1));
+        Assert.Empty(Reopen<LoaderEventNode>().GetEventNodeDataList(1));
+        Assert.False(Reopen<LoaderEventMonster>().HasSummonMonsterId(1));
 
         static T Reopen<T>() where T : BaseLoader, new()
         {
