@@ -9,6 +9,7 @@ public sealed class GameServer : Server<Player>
         GameLogin.Register(this);
         Pings.Register(this);
         Settings.Register(this);
+        Coupons.Register(this);
         CharacterSelection.Register(this);
         CharacterCreation.Register(this);
         CharacterDeletion.Register(this);

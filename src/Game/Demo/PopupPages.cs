@@ -98,6 +98,15 @@ static class PopupPages
         ShowSideTabs();
     }
 
+    /// <summary>The options with the pages that they have in a zone only.</summary>
+    public static void ShowOptions()
+    {
+        SceneLoader.Instance.mSceneType = eSceneType.Zone;
+        GameConfig.LoadAccountData("sample");
+        GameConfig.LoadCharacterData("sample", "sample", "sample");
+        UIManager.Instance.ShowUI(WindowOption.Path);
+    }
+
     public static void ShowMask()
     {
         if (UIManager.Instance.ShowUI<WidgetScreenMask>("Battle/WidgetScreenMask") is { } mask) mask.PlayOnce();

@@ -44,6 +44,7 @@ public sealed class PopupSamples : Component, IEachFrame
         ("video", static () => UIManager.Instance.ShowUI("Cutscene/VideoPlayerUI")),
         ("tutorial", PopupPages.ShowTutorial),
         ("terms", static () => UIManager.Instance.ShowUI(PopupTermOfUse.Path)),
+        ("options", PopupPages.ShowOptions),
         ("window", static () => UIManager.Instance.ShowUI("gallery/WindowSample")),
     ];
 

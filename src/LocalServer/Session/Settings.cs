@@ -8,7 +8,20 @@ static class Settings
     /// <summary>Far more than the client has; a file must not grow without end.</summary>
     const int MostSettings = 200, LongestSetting = 1000;
 
-    public static void Register(GameServer server) => server.On<CS_GameConfigUpdate, SC_GameConfigUpdate>(Update);
+    public static void Register(GameServer server)
+    {
+        server.On<CS_GameConfigUpdate, SC_GameConfigUpdate>(Update);
+        server.On<CS_BattleOption, SC_BattleOption>(ChooseOpponents);
+    }
+
+    static SC_BattleOption ChooseOpponents(Player player, CS_BattleOption request)
+    {
+        var account = player.Account.Info;
+        if (!Enum.IsDefined(request.pkOption)) return new SC_BattleOption { result = eCommonResult.InvalidArgument, pkOption = (ePKOption)account.pkOption };
+        account.pkOption = (short)request.pkOption;
+        player.Save();
+        return new SC_BattleOption { pkOption = request.pkOption };
+    }
 
     static SC_GameConfigUpdate Update(Player player, CS_GameConfigUpdate request)
     {

@@ -42,6 +42,8 @@ public partial class GameManager
     {
         if (UIManager.Instance.GetUI("login/WindowLogin") is WindowLogin login && login != null && login.IsSelectUIOpen)
             login.CloseWindows();
+        else if (UIManager.Instance.IsShow(WindowOption.Path))
+            UIManager.Instance.OnBtnBack();
         else
             EndGame();
     }

@@ -39,6 +39,10 @@ public sealed partial class PlatformOzu :
                 or QWRequestTypeTag.QWRequestTypeLoginWithGuest:
                 TakeLogin(result, manager);
                 break;
+            case QWRequestTypeTag.ConnectGamePlatform or QWRequestTypeTag.LogoutGamePlatform:
+                if (UIManager.IsInstall && UIManager.Instance.GetUI(WindowOption.Path) is WindowOption { IsShow: true } options)
+                    options.RefreshOzuUI();
+                break;
         }
         _errorCode = code;
         _requestRunning = false;

@@ -8,6 +8,9 @@ public partial class LoadingManager
 {
     const string FirstLanguage = "한국어";
 
+    /// <summary>Keeps the player's language.</summary>
+    public const string LanguageSetting = "Language";
+
     static readonly string[] Dots = [".  ", ".. ", "..."];
 
     /// <summary>The progress text without its dots.</summary>
@@ -104,7 +107,7 @@ public partial class LoadingManager
         if (!Localization.Has(Key(1)) && Engine.Assets.Load<TextAsset>("Localization") is { } texts && texts != null)
         {
             Localization.Load(texts.Text, true);
-            Localization.Language = FirstLanguage;
+            Localization.Language = StoredSettings.GetString(LanguageSetting, FirstLanguage);
         }
         ChangeAllLabelFont_LoadingScene();
     }

@@ -6,16 +6,31 @@ namespace VYRClient;
 /// <summary>What the player can do with the publisher's account. Other windows ask the same questions.</summary>
 public partial class WindowOption
 {
+    const int LinkCancelled = 10006;
+
     /// <summary>Cancel leads to the menu in which the guest can link an account.</summary>
-    public static void ShowGuestLoginWarningPopup() => Ask("UI_Warning_ConnectGuestAccount_Title", "UI_Warning_ConnectGuestAccount_info", static isOk =>
+    public static void ShowGuestLoginWarningPopup() =>
+        Ask("UI_Warning_ConnectGuestAccount_Title", Text("UI_Warning_ConnectGuestAccount_info"), static isOk =>
+        {
+            if (!isOk)
+                TryChannelLogin();
+        });
+
+    /// <summary>Links the account. Under its new id the game starts again.</summary>
+    public static void TryChannelLogin() => PlatformManager.Instance.ShowAccountMenu(static (errorCode, userId) =>
     {
-        if (!isOk)
-            TryChannelLogin();
+        if (errorCode == 0)
+        {
+            GameManager.UserLoginID = userId;
+            ShowRestartPopup();
+        }
+        else
+        {
+            Notice("UIConfirm", errorCode == LinkCancelled ? Text("UIOptionAccountLinkedCancel") : Localization.Format("UIsystemMsgPasswordFail", errorCode));
+        }
     });
 
-    public static void TryChannelLogin() => PlatformManager.Instance.ShowAccountMenu(null);
-
-    public static void ShowLogoutPopup() => Ask("UIConfirm", "UIOptionServiceLogout", static isOk =>
+    public static void ShowLogoutPopup() => Ask("UIConfirm", Text("UIOptionServiceLogout"), static isOk =>
     {
         if (!isOk)
             return;
@@ -28,15 +43,68 @@ public partial class WindowOption
         });
     });
 
-    public static void ShowRestartPopup() =>
-        PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIsystemMsgPasswordFail2"), PopUpMessageBox.ePopupType.Ok, static (_, _) =>
-        {
-            NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
-            NetworkManager.Instance.DisconnectSession(false);
-            SystemManager.RestartApp();
-        });
+    /// <summary>There is no way around the restart: the back key answers too.</summary>
+    public static void ShowRestartPopup() => NetworkManager.BindBackKeyToOk(
+        PopUpMessageBox.Show(Text("UIConfirm"), Text("UIsystemMsgPasswordFail2"), PopUpMessageBox.ePopupType.Ok, static (_, _) => LeaveAndRestart()));
 
-    static void Ask(string titleKey, string textKey, Action<bool> answer) =>
-        PopUpMessageBox.Show(Localization.Get(titleKey), Localization.Get(textKey), PopUpMessageBox.ePopupType.OkCancel,
-            (result, _) => answer(result == PopUpMessageBox.ePopupResult.Ok));
+    /// <summary>Leaves the game server in good order and starts the game anew.</summary>
+    public static void LeaveAndRestart()
+    {
+        var network = NetworkManager.Instance;
+        network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
+        if (network.IsConnected)
+            network.DisconnectSession(false);
+        SystemManager.RestartApp();
+    }
+
+    static void ShowCustomerCenter()
+    {
+        var platform = PlatformManager.Instance;
+        if (platform.IsDummyPlatform())
+        {
+            Toast(Text("UIsystemMsgUnsupportPlatform"));
+        }
+        else if (IsTaiwan)
+        {
+            ShowPlate();
+        }
+        else
+        {
+            platform.ShowPlatformBanner("3", () => platform.ShowPlatformBanner("9", ShowPlate));
+            platform.CallPlacement("EnterCS");
+        }
+    }
+
+    static void ShowPlate() => PlatformManager.Instance.ShowPlatformPlate(null, ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "");
+
+    static void AskToWithdraw()
+    {
+        if (PlatformManager.Instance.IsDummyPlatform())
+        {
+            AskToWithdrawFromGame();
+        }
+        else if (PlatformManager.Instance.IsGuestAccount())
+        {
+            Notice("UIMemberUnsubscribeHeader", Text("UIMemberGuestUserNoUnsubscribe"));
+        }
+        else
+        {
+            Ask("UIMemberUnsubscribeHeader", Text("UIOptionServiceUnregist"), static isOk =>
+            {
+                if (isOk)
+                    PlatformManager.Instance.UnregisterService(static (errorCode, _) =>
+                    {
+                        if (errorCode == 0)
+                            ZonePacketHandler.SendAccountWithdraw(GameManager.UserLoginID);
+                    });
+            });
+        }
+    }
+
+    /// <summary>Leaves the publisher's account as it is.</summary>
+    static void AskToWithdrawFromGame() => Ask("UIMemberUnsubscribeHeader", Text("UIMemberUnsubscribeConfirm"), static isOk =>
+    {
+        if (isOk)
+            ZonePacketHandler.SendAccountWithdraw(GameManager.UserLoginID);
+    });
 }

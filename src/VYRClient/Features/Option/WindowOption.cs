@@ -1,51 +1,197 @@
-using static VYRClient.GameConfig;
+using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's settings.</summary>
-public partial class WindowOption
+/// <summary>
+/// The player's settings, a page for each kind. Every change counts at once; the files are written when the window closes and when
+/// the game ends. Outside a zone there are only the pages that concern the device.
+/// </summary>
+public partial class WindowOption : UIWindow
 {
-    /// <summary>For each level: resolution, textures, shaders, shadows, terrain, effects, picture effects, models, detailed characters.</summary>
-    static readonly int[][] Presets =
-    [
-        [2, 1, 1, 1, 2, 2, 1, 3, 2],
-        [2, 3, 2, 1, 2, 2, 2, 3, 2],
-        [3, 3, 3, 2, 3, 3, 3, 3, 3],
-        [4, 4, 5, 3, 4, 3, 4, 3, 3],
-        [5, 5, 5, 5, 5, 4, 5, 4, 4],
-    ];
+    /// <summary>Page N is the child "obj_window" with the number N + 1.</summary>
+    public enum eOptionTab { Quality, Performance, Audio, Game, Battle, Ozu, Language, _MAX }
 
-    /// <summary>Stores what a level of quality stands for and applies it.</summary>
-    /// <returns>the level's values, none for what is no level</returns>
-    public static int[] SetandApplyGraphicOption(int quality, bool auto, bool showMessage)
+    public const string Path = "Option/WindowOption";
+
+    const float ToastSeconds = 2;
+
+    static readonly string[] TabTexts =
+        ["UI_Option_Tap_Graphic", "UI_Option_Tap_Performance", "UI_Option_Tap_Audio", "UI_Option_Tap_Game", "UI_Option_Tap_Battle", "UI_Option_Tap_info"];
+
+    /// <summary>The pages that the side bar does not offer have toggles of their own below it.</summary>
+    static readonly string[] TabToggles = ["btn_start_tab2", "btn_start_tab7", "btn_zone_tab7"];
+
+    eOptionTab optionTab = eOptionTab._MAX;
+    PopupMenuSide? popupMenuSide;
+    bool isInGame;
+
+    public eOptionTab CurrentTab => optionTab;
+
+    public static bool IsKorea => GameConfig.IsKorea;
+    public static bool IsTaiwan => GameConfig.IsTaiwan;
+    public static bool IsPlaystore => GameConfig.IsPlaystore;
+    public static bool IsAppstore => GameConfig.IsAppstore;
+    public static bool IsOnestore => GameConfig.IsOnestore;
+    public static bool IsAge15 => GameConfig.IsAge15;
+    public static bool IsAge18 => GameConfig.IsAge18;
+    public static bool IsReviewServer => NetworkManager.Instance.isReviewServer;
+
+    protected override void OnInit()
     {
-        if (quality < 1 || quality > Presets.Length)
-            return [];
-        var preset = Presets[quality - 1];
-        var device = Device;
-        device.graphicQuality = (eGameQuality)quality;
-        device.resolutionQuality = (eGameQuality)preset[0];
-        device.textureResolutuinQuality = (eGameQuality)preset[1];
-        device.shaderQuality = (eGameQuality)preset[2];
-        device.shadowQuality = (eGameQuality)preset[3];
-        device.terrainQuality = (eGameQuality)preset[4];
-        device.effectQuality = (eGameQuality)preset[5];
-        device.posteffectQuality = (eGameQuality)preset[6];
-        device.modelQuality = (eGameQuality)preset[7];
-        device.detailCharactersLimit = (eGameQuality)preset[8];
-
-        var game = GameManager.Instance;
-        game.FlushMemory(false);
-        game.ApplyResolutionQuality();
-        game.ApplyTextureResQuality();
-        game.ApplyShaderQuality();
-        game.ApplyShadowQuality();
-        game.ApplyTerrainQuality();
-        game.ApplyEffectQuality();
-        game.ApplyPostEffectQuality();
-        game.ApplyDetailCharacterLimit();
-        game.ApplyModelQuality();
-        game.FlushMemory(false);
-        return preset;
+        isInGame = SceneLoader.Instance.mSceneType == eSceneType.Zone;
+        IsCanBackBtn = true;
+        SetVisible("obj_zone", isInGame);
+        MakeQualityTab();
+        MakePerformanceTab();
+        if (isInGame)
+        {
+            MakeGameTab();
+            MakeBattleTab();
+            MakeOzuTab();
+            MakeAudioTab();
+        }
+        BindLanguages();
+        foreach (var key in TabToggles)
+        {
+            var toggle = GetUIEventObjectMust<Toggle>(key);
+            toggle.Changed.Add(() => OnTabToggle(toggle));
+        }
     }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, null);
+        if (isInGame)
+            PopupTopbar.SetTopBar(Text("UIOption"), ID, false, eWebGuideType.Option, true, true);
+        SetVisible("obj_startScene", !isInGame);
+        SetMenuSide();
+        PlatformManager.Instance.CallPlacement("EnterConfig");
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (FrameLoop.IsQuitting || !UIManager.IsInitialized())
+            return;
+        GameConfig.SaveAllUserConfigData();
+        if (popupMenuSide != null)
+            popupMenuSide.HideUI();
+        if (SceneLoader.Instance.mSceneType == eSceneType.Login && LoginManager.IsInstall && LoginManager.Instance.loginUI is { } login && login != null)
+            login.Show();
+        if (IsTaiwan)
+            CheckLinkedGuest();
+    }
+
+    public virtual void SetMenuSide()
+    {
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        if (popupMenuSide == null)
+            return;
+        popupMenuSide.SetTab([.. TabTexts.Take(isInGame ? TabTexts.Length : 1).Select(Text)], null, OnClickMenuSide);
+        popupMenuSide.ChangeToggle(0);
+    }
+
+    /// <summary>Shows the settings of the page as they are now.</summary>
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        switch (optionTab)
+        {
+            case eOptionTab.Quality: RefreshQuality(); break;
+            case eOptionTab.Performance: RefreshPerformance(); break;
+            case eOptionTab.Game: RefreshGame(); break;
+            case eOptionTab.Battle: RefreshAutoPlay(); break;
+            case eOptionTab.Ozu: RefreshOzu(); break;
+        }
+    }
+
+    public override void Lock(bool isLock) { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_customer_center")
+            ShowCustomerCenter();
+        else if (key == "btn_close")
+            Hide();
+        switch (optionTab)
+        {
+            case eOptionTab.Quality: OnClickQuality(key); break;
+            case eOptionTab.Performance: OnClickPerformance(key); break;
+            case eOptionTab.Audio: OnClickAudio(key); break;
+            case eOptionTab.Game: OnClickGame(key); break;
+            case eOptionTab.Battle: OnClickBattle(key); break;
+            case eOptionTab.Ozu: OnClickOzu(key); break;
+        }
+    }
+
+    protected override void OnQuit() => GameConfig.SaveAllUserConfigData();
+
+    void OnClickMenuSide(int index)
+    {
+        foreach (var key in TabToggles)
+            GetUIEventObjectMust<Toggle>(key).Set(false, false);
+        if (isInGame)
+            ChangeTab((eOptionTab)index);
+        else if (index <= 1)
+            ChangeTab(index == 0 ? eOptionTab.Quality : eOptionTab.Language);
+    }
+
+    /// <summary>The toggle's last digit is the number of its page.</summary>
+    void OnTabToggle(Toggle toggle)
+    {
+        if (!toggle.Value)
+            return;
+        for (var i = 0; popupMenuSide != null && popupMenuSide.GetCard(i) is { } card; i++)
+            card.RefreshBtnState(false);
+        ChangeTab((eOptionTab)(LastDigit(toggle.Object.Name) - 1));
+    }
+
+    void ChangeTab(eOptionTab tab)
+    {
+        if (tab == optionTab)
+            return;
+        optionTab = tab;
+        for (var i = 0; i < (int)eOptionTab._MAX; i++)
+            SetVisible($"obj_window{i + 1}", i == (int)tab);
+        Refresh();
+    }
+
+    /// <summary>Of a row of buttons the one with this number is on; the first one has the number 1.</summary>
+    void Choose(string[] keys, int number)
+    {
+        for (var i = 1; i < keys.Length; i++)
+            GetUIEventObjectMust<Toggle>(keys[i]).Set(i == number, false);
+    }
+
+    Slider? BindSlider(string key, float position, Action<float> changed)
+    {
+        if (!TryGetUIEventObject<Slider>(key, out var slider))
+            return null;
+        slider.Set(position, false);
+        slider.Changed.Add(() => changed(slider.Value));
+        slider.DragFinished = static () => EffectManager.PlayEffect(UIName.sound_click_btn_red);
+        return slider;
+    }
+
+    static void Move(Slider? slider, float way)
+    {
+        if (slider != null)
+            slider.Value += way;
+    }
+
+    static int LastDigit(string name) => name[^1] - '0';
+
+    static string Text(string key) => Localization.Get(key)!;
+
+    static void Toast(string? text) => PopupHudMessageBox.Show(text, ToastSeconds, 0);
+
+    static void Notice(string titleKey, string? text) => PopUpMessageBox.Show(Text(titleKey), text, PopUpMessageBox.ePopupType.Ok);
+
+    static void Ask(string titleKey, string? text, Action<bool> answer) =>
+        PopUpMessageBox.Show(Text(titleKey), text, PopUpMessageBox.ePopupType.OkCancel, (result, _) => answer(result == PopUpMessageBox.ePopupResult.Ok));
 }

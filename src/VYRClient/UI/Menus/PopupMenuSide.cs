@@ -142,7 +142,10 @@ public class PopupMenuSide : UIPopup1
             cardDic.Add(index, card);
         }
         grid.Reposition();
-        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+        var scroll = GetUIEventObjectMust<ScrollView>("obj_scroll");
+        scroll.ResetPosition();
+        // Where nothing scrolls, the window below the empty part of the bar can be touched.
+        scroll.GetComponent<TouchArea>()!.Enabled = tabNameList.Count > VisibleTabs;
         SetVisible("obj_arrow", tabNameList.Count > VisibleTabs);
     }
 }

@@ -1,0 +1,87 @@
+using Engine;
+using VYRShareLib;
+using static VYRClient.GameConfig;
+
+namespace VYRClient;
+
+/// <summary>The pages for sounds and for the language.</summary>
+public partial class WindowOption
+{
+    const float VolumeStep = 0.01f;
+    const string DefaultLanguage = "한국어";
+
+    /// <summary>By the last digit of the toggle's key.</summary>
+    static readonly string[] Languages = ["", DefaultLanguage, "English", "中文"];
+
+    Slider? uiSliderBGM, uiSliderEffSound, uiSliderEnvSound, uiSliderVoiceSound;
+
+    /// <summary>The player's language, which every text shows at once.</summary>
+    public static void SetLanguage(string language)
+    {
+        Localization.Language = language;
+        StoredSettings.Set(LoadingManager.LanguageSetting, language);
+        GameManager.Instance.UpdateFont();
+        if (DataManager.Instance.UseBinaryData)
+            DataManager.Instance.loaderEventTrigger?.TempConvert();
+        // Texts that code has put together are made anew.
+        foreach (var ui in UIManager.Instance.GetUIList())
+        {
+            if (ui.IsShow || ui is WindowLogin)
+                ui.Refresh();
+        }
+    }
+
+    void MakeAudioTab()
+    {
+        uiSliderBGM = BindVolume("obj_bgm", device => ref device.fBGMVolume, eSoundMixerType.BGM);
+        uiSliderEffSound = BindVolume("obj_effSound", device => ref device.fEffectSoundVolume, eSoundMixerType.UI, eSoundMixerType.Effect);
+        uiSliderEnvSound = BindVolume("obj_envSound", device => ref device.fEnvironmentVolume, eSoundMixerType.Environment);
+        uiSliderVoiceSound = BindVolume("obj_voiceSound", device => ref device.fVoiceSoundVolume, eSoundMixerType.Voice);
+    }
+
+    Slider? BindVolume(string key, FieldOf<DeviceConfigData, float> setting, params eSoundMixerType[] groups) => BindSlider(key, setting(Device), volume =>
+    {
+        setting(Device) = volume;
+        foreach (var group in groups)
+            EffectManager.SetMixerGroupVolume(group, volume);
+    });
+
+    void OnClickAudio(string key)
+    {
+        switch (key)
+        {
+            case "btn_bgmMinus": Move(uiSliderBGM, -VolumeStep); break;
+            case "btn_bgmPlus": Move(uiSliderBGM, VolumeStep); break;
+            case "btn_effSoundMinus": Move(uiSliderEffSound, -VolumeStep); break;
+            case "btn_effSoundPlus": Move(uiSliderEffSound, VolumeStep); break;
+            case "btn_envSoundMinus": Move(uiSliderEnvSound, -VolumeStep); break;
+            case "btn_envSoundPlus": Move(uiSliderEnvSound, VolumeStep); break;
+            case "btn_voiceSoundMinus": Move(uiSliderVoiceSound, -VolumeStep); break;
+            case "btn_voiceSoundPlus": Move(uiSliderVoiceSound, VolumeStep); break;
+        }
+    }
+
+    void BindLanguages()
+    {
+        var current = Math.Max(1, Array.IndexOf(Languages, Localization.Language));
+        for (var i = 1; i < Languages.Length; i++)
+        {
+            var toggle = GetUIEventObjectMust<Toggle>($"btn_language_{i}");
+            toggle.Set(i == current, false);
+            toggle.Changed.Add(() =>
+            {
+                if (toggle.Value)
+                    ChangeLanguage(Languages[LastDigit(toggle.Object.Name)]);
+            });
+        }
+    }
+
+    void ChangeLanguage(string language)
+    {
+        SetLanguage(language);
+        for (var i = 0; popupMenuSide != null && popupMenuSide.GetCard(i) is { } card; i++)
+            card.SetTabLabel(Text(TabTexts[i]));
+        if (isInGame)
+            PopupTopbar.SetTopBar(Text("UIOption"), ID, false, eWebGuideType.Option, false, true);
+    }
+}

@@ -1,0 +1,185 @@
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The battle page: what the character does by itself.</summary>
+public partial class WindowOption
+{
+    const float POTION_MAX = 0.95f, RADIUS_MAX = 30, LeastRadiusPosition = 0.033f;
+    const float PotionStep = 0.01f, RadiusStep = 0.1f;
+
+    /// <summary>The longest time between two looks for things to pick up.</summary>
+    const int AUTO_PICK_REFRESH_TIME = 5;
+    const float AutoPickStep = 1f / (AUTO_PICK_REFRESH_TIME - 1);
+
+    const string BtnPKGuildFriendlyOnUIKey = "btn_pkGuildFriendly1", BtnPKGuildFriendlyOffUIKey = "btn_pkGuildFriendly2";
+
+    static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] TargetMarkers =
+    [
+        ("btn_TargetList_monster", saved => ref saved.targetMonster),
+        ("btn_TargetList_player", saved => ref saved.targetPlayer),
+        ("btn_TargetList_enemy", saved => ref saved.targetEnemyGuild),
+    ];
+
+    static readonly (string Key, FieldOf<CharacterConfigData.Server, bool> Setting)[] SkillMarkers =
+    [
+        ("btn_skill1", saved => ref saved.autoUseSkill1),
+        ("btn_skill2", saved => ref saved.autoUseSkill2),
+        ("btn_skill3", saved => ref saved.autoUseSkill3),
+        ("btn_skill4", saved => ref saved.autoUseSkill4),
+        ("btn_skill5", saved => ref saved.autoUseSkill5),
+    ];
+
+    /// <summary>Pairs of toggles: the one that ends in 1 stands for yes.</summary>
+    static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] BattleChoices =
+    [
+        ("btn_pvpCounter", saved => ref saved.autoCounterAttack),
+        ("btn_pvpAlarm", saved => ref saved.autoPKAlarm),
+        ("btn_mannerMode", saved => ref saved.autoMannerMode),
+    ];
+
+    static Dictionary<string, Action<WindowOption>>? _battleActions;
+
+    Slider? uiSliderPotion, uiSliderAutoBattleRadius, uiSliderAutoPickTime;
+
+    static CharacterConfigData.Server SavedSkills => GameConfig.Character!.serverSave;
+
+    /// <summary>The server has answered a choice of whom to fight.</summary>
+    public void OnBattleOption()
+    {
+        if (isInGame)
+            RefreshGuildFriendly();
+    }
+
+    void MakeBattleTab()
+    {
+        Saved.autoPickTime = Math.Min(Saved.autoPickTime, AUTO_PICK_REFRESH_TIME);
+        uiSliderPotion = BindSlider("obj_hpPotion", Saved.autoPotionHP, position =>
+        {
+            Saved.autoPotionHP = Math.Min(position, POTION_MAX);
+            uiSliderPotion!.Set(Saved.autoPotionHP, false);
+            RefreshBattleLabels();
+        });
+        uiSliderAutoBattleRadius = BindSlider("obj_radius", Saved.autoSearchRadius / RADIUS_MAX, position =>
+        {
+            Saved.autoSearchRadius = position <= LeastRadiusPosition ? 1 : position * RADIUS_MAX;
+            RefreshBattleLabels();
+        });
+        uiSliderAutoPickTime = BindSlider("obj_autoPickTime", (Saved.autoPickTime - 1) * AutoPickStep, position =>
+        {
+            Saved.autoPickTime = (int)(position / AutoPickStep) + 1;
+            RefreshBattleLabels();
+        });
+        foreach (var (key, setting) in BattleChoices)
+        {
+            BindChoice(key + "1", setting, true);
+            BindChoice(key + "2", setting, false);
+        }
+    }
+
+    void BindChoice(string key, FieldOf<AccountConfigData.Client, bool> setting, bool means)
+    {
+        var toggle = GetUIEventObjectMust<Toggle>(key);
+        toggle.Changed.Add(() =>
+        {
+            if (!toggle.Value)
+                return;
+            setting(Saved) = means;
+            RefreshAutoPlay();
+        });
+    }
+
+    void RefreshAutoPlay()
+    {
+        RefreshBattleLabels();
+        foreach (var (key, setting) in BattleChoices)
+            SetPair(key + "1", key + "2", setting(Saved));
+        SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
+        RefreshGuildFriendly();
+        foreach (var (key, setting) in TargetMarkers)
+            SetVisible(key + "_on", setting(Saved));
+        foreach (var (key, setting) in SkillMarkers)
+            SetVisible(key + "_on", setting(SavedSkills));
+        var own = ZonePlayer.OwnCharacter;
+        SetVisible("obj_awakenskill", own != null && own.GetCharacterAi().IsAwakenClass());
+    }
+
+    void RefreshBattleLabels()
+    {
+        SetLabel("lbl_potionusepercent", Percent(Saved.autoPotionHP));
+        SetLabel("lbl_radiusvalue", MathF.Round(Saved.autoSearchRadius).ToString(CultureInfo.InvariantCulture) + "m");
+        SetLabel("lbl_autoPickTime", Saved.autoPickTime.ToString(CultureInfo.InvariantCulture));
+    }
+
+    void RefreshGuildFriendly() =>
+        SetPair(BtnPKGuildFriendlyOnUIKey, BtnPKGuildFriendlyOffUIKey, AccountInfo.Instance.userInfo?.pkOption == (short)ePKOption.Guild);
+
+    void SetPair(string yesKey, string noKey, bool isYes)
+    {
+        GetUIEventObjectMust<Toggle>(yesKey).Set(isYes, false);
+        GetUIEventObjectMust<Toggle>(noKey).Set(!isYes, false);
+    }
+
+    void OnClickBattle(string key)
+    {
+        _battleActions ??= MakeBattleActions();
+        if (!_battleActions.TryGetValue(key, out var action))
+            return;
+        action(this);
+        RefreshAutoPlay();
+        if (Array.Exists(SkillMarkers, marker => key.StartsWith(marker.Key, StringComparison.Ordinal)))
+            RefreshSkillHud();
+    }
+
+    static Dictionary<string, Action<WindowOption>> MakeBattleActions()
+    {
+        var actions = new Dictionary<string, Action<WindowOption>>
+        {
+            ["btn_hpMinus"] = static window => Move(window.uiSliderPotion, -PotionStep),
+            ["btn_hpPlus"] = static window => Move(window.uiSliderPotion, PotionStep),
+            ["btn_radiusMinus"] = static window => Move(window.uiSliderAutoBattleRadius, -RadiusStep),
+            ["btn_radiusPlus"] = static window => Move(window.uiSliderAutoBattleRadius, RadiusStep),
+            ["btn_autoPickMinus"] = static window => Move(window.uiSliderAutoPickTime, -AutoPickStep),
+            ["btn_autoPickPlus"] = static window => Move(window.uiSliderAutoPickTime, AutoPickStep),
+            ["btn_forbidautopotion_off"] = static _ => Saved.useAutoBuffInTown = true,
+            ["btn_forbidautopotion_on"] = static _ => Saved.useAutoBuffInTown = false,
+            [BtnPKGuildFriendlyOnUIKey] = static _ => ZonePacketHandler.RequestBattleOption(ePKOption.Guild),
+            [BtnPKGuildFriendlyOffUIKey] = static _ => ZonePacketHandler.RequestBattleOption(ePKOption.None),
+            ["btn_reset"] = static window => Ask("UIConfirm", Text("UI_Option_MsgReset"), isOk =>
+            {
+                if (isOk)
+                    window.ResetBattle();
+            }),
+        };
+        AddMarkers(actions, TargetMarkers, static () => Saved);
+        AddMarkers(actions, SkillMarkers, static () => SavedSkills);
+        return actions;
+    }
+
+    /// <summary>The fifth skill keeps its choice.</summary>
+    void ResetBattle()
+    {
+        var (usual, usualSkills) = (GameConfig.Account!.clientSaveDefault, GameConfig.Character!.serverSaveDefault);
+        Saved.autoSearchRadius = usual.autoSearchRadius;
+        Saved.autoPotionHP = usual.autoPotionHP;
+        Saved.useAutoBuffInTown = usual.useAutoBuffInTown;
+        Saved.autoPickTime = usual.autoPickTime;
+        foreach (var (_, setting) in (IEnumerable<(string, FieldOf<AccountConfigData.Client, bool>)>)[.. BattleChoices, .. TargetMarkers])
+            setting(Saved) = setting(usual);
+        foreach (var (_, setting) in SkillMarkers[..4])
+            setting(SavedSkills) = setting(usualSkills);
+        if (uiSliderPotion != null)
+            uiSliderPotion.Set(Saved.autoPotionHP, false);
+        if (uiSliderAutoBattleRadius != null)
+            uiSliderAutoBattleRadius.Set(Saved.autoSearchRadius / RADIUS_MAX, false);
+        if (uiSliderAutoPickTime != null)
+            uiSliderAutoPickTime.Set((Saved.autoPickTime - 1) * AutoPickStep, false);
+        ZonePacketHandler.RequestBattleOption(ePKOption.Guild);
+        RefreshAutoPlay();
+        RefreshSkillHud();
+    }
+
+    static void RefreshSkillHud() => UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_SKILL);
+}

@@ -1,0 +1,136 @@
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The game page: what the world shows of names and damage, how the camera turns, and the way out when stuck.</summary>
+public partial class WindowOption
+{
+    const float CameraStep = 0.1f, _cameraFocusSpeedOneStepSlideValue = 0.1f;
+    const int CameraFocusPositions = 11;
+
+    /// <summary>The status effect that keeps a player from escaping again so soon.</summary>
+    const int EscapeEffectId = 91;
+
+    /// <summary>Each has a marker for on that covers the one for off. A press on the one that is seen turns the setting round.</summary>
+    static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] GameMarkers =
+    [
+        ("btn_damagetext", saved => ref saved.showDamageText),
+        ("btn_mydamage", saved => ref saved.showMyDamage),
+        ("btn_myguild", saved => ref saved.showGuild),
+        ("btn_charname", saved => ref saved.showCharacterName),
+        ("btn_monstername", saved => ref saved.showMonsterName),
+        ("btn_myname", saved => ref saved.showMyName),
+        ("btn_lifebar", saved => ref saved.showLifeBar),
+        ("btn_pathfindeffect", saved => ref saved.showPathfindEffect),
+    ];
+
+    static Dictionary<string, Action<WindowOption>>? _gameActions;
+
+    Slider? uiSliderCameraRotateSpeed, uiSliderCameraFocusSpeed;
+
+    static AccountConfigData.Client Saved => GameConfig.Account!.clientSave;
+
+    void MakeGameTab()
+    {
+        uiSliderCameraRotateSpeed = BindSlider("obj_cameraRotateSpeed", Saved.cameraRotateSpeed, position =>
+        {
+            Saved.cameraRotateSpeed = position;
+            RefreshCameraLabels();
+        });
+        if (TryGetUIEventObject<Slider>("obj_cameraFocusSpeed", out var focus))
+            focus.Steps = CameraFocusPositions;
+        uiSliderCameraFocusSpeed = BindSlider("obj_cameraFocusSpeed", Saved.cameraFocusSpeed / AccountConfigData.Client.CameraFocusSpeedMax, position =>
+        {
+            Saved.cameraFocusSpeed = position * AccountConfigData.Client.CameraFocusSpeedMax;
+            RefreshCameraLabels();
+        });
+    }
+
+    void RefreshGame()
+    {
+        RefreshCameraLabels();
+        foreach (var (key, setting) in GameMarkers)
+            SetVisible(key + "_on", setting(Saved));
+        SetVisible("btn_worldchat_off", Saved.showWorldChatBox);
+
+        WorldDamageCard.showDamageText = Saved.showDamageText;
+        WorldDamageCard.showPartyDamage = false;
+        WorldDamageCard.myDamageOnly = Saved.showMyDamage;
+        WorldCharacterBillBoard.showGuild = Saved.showGuild;
+        WorldCharacterBillBoard.showCharacterName = Saved.showCharacterName;
+        WorldCharacterBillBoard.showMonsterName = Saved.showMonsterName;
+        WorldCharacterBillBoard.showMyName = Saved.showMyName;
+        WorldCharacterBillBoard.showLifebar = Saved.showLifeBar;
+        if (PathFindingManager.IsInstall)
+            PathFindingManager.Instance.enableShowPath = Saved.showPathfindEffect;
+    }
+
+    void RefreshCameraLabels()
+    {
+        SetLabel("lbl_cameraRotateSpeedPercent", Percent(Saved.cameraRotateSpeed));
+        SetLabel("lbl_cameraFocusSpeedPercent", Percent(Saved.cameraFocusSpeed / AccountConfigData.Client.CameraFocusSpeedMax));
+    }
+
+    void OnClickGame(string key)
+    {
+        _gameActions ??= MakeGameActions();
+        if (!_gameActions.TryGetValue(key, out var action))
+            return;
+        action(this);
+        RefreshGame();
+    }
+
+    static Dictionary<string, Action<WindowOption>> MakeGameActions()
+    {
+        var actions = new Dictionary<string, Action<WindowOption>>
+        {
+            ["btn_worldchat_on"] = static _ => Saved.showWorldChatBox = true,
+            ["btn_worldchat_off"] = static _ => Saved.showWorldChatBox = false,
+            ["btn_cameraRotateMinus"] = static window => Move(window.uiSliderCameraRotateSpeed, -CameraStep),
+            ["btn_cameraRotatePlus"] = static window => Move(window.uiSliderCameraRotateSpeed, CameraStep),
+            ["btn_cameraFocusMinus"] = static window => Move(window.uiSliderCameraFocusSpeed, -_cameraFocusSpeedOneStepSlideValue),
+            ["btn_cameraFocusPlus"] = static window => Move(window.uiSliderCameraFocusSpeed, _cameraFocusSpeedOneStepSlideValue),
+            ["btn_escape"] = static window => window.AskForEscape(),
+        };
+        AddMarkers(actions, GameMarkers, static () => Saved);
+        return actions;
+    }
+
+    static void AddMarkers<T>(Dictionary<string, Action<WindowOption>> actions, (string Key, FieldOf<T, bool> Setting)[] markers, Func<T> settings)
+    {
+        foreach (var (key, setting) in markers)
+        {
+            actions[key + "_on"] = _ => setting(settings()) = false;
+            actions[key + "_off"] = _ => setting(settings()) = true;
+        }
+    }
+
+    void AskForEscape()
+    {
+        var left = SecondsUntilEscape();
+        if (left != 0)
+        {
+            Toast(Localization.Format("UI_PopUp_Exit2", (int)left / 60, (int)left % 60));
+            return;
+        }
+        var minutes = (DataManager.Instance.GetStatusEffect(EscapeEffectId)?.duration ?? 0) / 60000;
+        Ask("UI_Escape_Title1", Localization.Format("UI_PopUp_Exit1", minutes), isOk =>
+        {
+            if (!isOk)
+                return;
+            ZonePacketHandler.SendEmergencyEscape();
+            Hide();
+        });
+    }
+
+    static float SecondsUntilEscape()
+    {
+        var own = ZonePlayer.OwnCharacter;
+        var effect = own == null ? null : own.GetCharacterAi().GetCharStatusEffect(EscapeEffectId);
+        return effect is null ? 0 : Math.Max(0, effect.absoluteTime - RuleClock.Seconds());
+    }
+
+    static string Percent(float share) => MathF.Round(share * 100).ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,124 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The page with the account: who the player is, and what can be done about it.</summary>
+public partial class WindowOption
+{
+    const string UserIdKey = "lbl_userid", LastLoginKey = "lbl_lastlogin";
+
+    static readonly Dictionary<string, Action<WindowOption>> OzuActions = new()
+    {
+        ["btn_ozu_logout"] = static _ => ShowLogoutPopup(),
+        ["btn_ozu_navercafe"] = static _ => PlatformManager.Instance.ShowNaverCafe(),
+        ["btn_ozu_unregist"] = static _ => AskToWithdraw(),
+        ["btn_ozu_channel"] = static _ => TryChannelLogin(),
+        ["btn_ozu_banner"] = static _ => PlatformManager.Instance.ShowPlatformBanner("8", null),
+        ["btn_ozu_plate"] = static _ => ShowCustomerCenter(),
+        ["btn_ozu_promotion_1"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_1", null, null),
+        ["btn_ozu_promotion_2"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_2", null, null),
+        ["btn_ozu_promotion_3"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_3", null, null),
+        ["btn_clipboard_copy_accountId"] = static window => window.Copy(UserIdKey, "UIsystemMsgClipboardCopy1"),
+        ["btn_clipboard_copy_lastlogin"] = static window => window.Copy(LastLoginKey, "UIsystemMsgClipboardCopy2"),
+        ["btn_tarvik_unregist"] = static _ => AskToWithdrawFromGame(),
+        ["btn_ozu_today"] = static _ => PlatformManager.Instance.ShowToday(),
+        ["btn_coupon"] = static _ => AskForCoupon(),
+        ["btn_2ndpassword"] = static _ => PlatformManager.Instance.SetupSecondPassword(null),
+        ["btn_accountmenu"] = static _ => PlatformManager.Instance.ShowAccountMenu(null),
+        ["btn_linkaccount"] = static _ => PlatformManager.Instance.ShowAccountMenu(null),
+        ["btn_playgame_on"] = static _ => OpenGameCenter(),
+        ["btn_playgame_off"] = static _ => OpenGameCenter(),
+    };
+
+    /// <summary>The account was a guest's when the page was built. Only the regional edition asks.</summary>
+    bool _guestLoginTW;
+
+    /// <summary>The platform has news of the account.</summary>
+    public void RefreshOzuUI()
+    {
+        if (!isInGame)
+            return;
+        MakeOzuTab();
+        RefreshOzu();
+    }
+
+    void MakeOzuTab()
+    {
+        var isGuest = PlatformManager.Instance.IsGuestAccount();
+        SetVisible("btn_ozu_unregist", !isGuest);
+        SetVisible("btn_ozu_logout", !isGuest);
+        SetVisible("btn_ozu_channel", isGuest);
+        var system = GameConfig.System;
+        var store = IsPlaystore ? "Play Store" : IsOnestore ? "One Store" : "";
+        SetLabel("lbl_version", $"Ver. {system.buildProductVersion}{AssetBundleManager.GetDisplayPatchRevisionNo(system.buildProductVersion)} {store}\n "
+            + $"{NetworkManager.Instance.gameServerName} {system.serverProductVersion}");
+        if (IsKorea)
+        {
+            SetVisible("btn_playgame_off", false);
+            SetVisible("btn_playgame_on", IsPlaystore || IsOnestore);
+            SetVisible("btn_coupon", !IsAppstore);
+        }
+        else if (IsTaiwan)
+        {
+            _guestLoginTW = isGuest;
+            foreach (var key in (string[])["btn_2ndpassword", "btn_tarvik_unregist", "btn_ozu_unregist", "btn_ozu_channel", "btn_ozu_navercafe"])
+                SetVisible(key, false);
+            SetVisible("btn_ozu_logout", true);
+            SetVisible("btn_coupon", !(IsReviewServer && IsAppstore));
+        }
+    }
+
+    void RefreshOzu()
+    {
+        SetLabel(UserIdKey, PlatformManager.Instance.GetUserID_Code());
+        SetLabel(LastLoginKey, AccountInfo.Instance.GetLastLoginDayFormat());
+        if (!IsKorea)
+            return;
+        var type = (ePlatformAuthType)PlatformManager.Instance.GetPlatformAuthType();
+        SetVisibleToggle("tgl_google_acc", type == ePlatformAuthType.google);
+        SetVisibleToggle("tgl_facebook_acc", type == ePlatformAuthType.facebook);
+        SetVisibleToggle("btn_apple", type == ePlatformAuthType.apple);
+    }
+
+    void OnClickOzu(string key)
+    {
+        if (OzuActions.TryGetValue(key, out var action))
+            action(this);
+    }
+
+    void Copy(string labelKey, string toastKey)
+    {
+        Clipboard.Text = GetLabel(labelKey) ?? "";
+        Toast(Text(toastKey));
+    }
+
+    void CheckLinkedGuest()
+    {
+        PlatformManager.Instance.GetPlatformBindType(null);
+        if (_guestLoginTW && !PlatformManager.Instance.IsGuestAccount())
+            ShowRestartPopup();
+    }
+
+    static void OpenGameCenter()
+    {
+        if (PlatformManager.Instance.IsConnectGameCenter())
+            PlatformManager.Instance.OpenAchivemtment();
+        else
+            PlatformManager.Instance.ConnectGameCenter();
+    }
+
+    static void AskForCoupon()
+    {
+        PopUpInputSmallBox.Show(Text("UI_Setting_info_Coupon_Popup_Title"), Text("UI_Setting_info_Coupon_Popup_info"), "", static (text, result) =>
+        {
+            if (result != PopUpInputBoxOkCancel.ePopupResult.Ok)
+                return;
+            if (string.IsNullOrEmpty(text))
+                Toast(Text("UI_Setting_info_Coupon_Error1"));
+            else
+                ZonePacketHandler.SendPlatformCouponUse(IsTaiwan ? Regex.Replace(text, @"\s+", "") : text);
+        });
+        PlatformManager.Instance.CallPlacement("EnterCoupon");
+    }
+}

@@ -1,0 +1,104 @@
+using Engine;
+using static VYRClient.GameConfig;
+
+namespace VYRClient;
+
+/// <summary>The performance page: how often the picture is drawn, and what is saved while the player does nothing.</summary>
+public partial class WindowOption
+{
+    const string safeBatteryFrame = "btn_safebattery_frame", safeBatteryResolution = "btn_safebattery_resolution", safeBatteryTerrain = "btn_safebattery_terrain";
+    const string safeBatteryShadow = "btn_safebattery_shadow", safeBatteryCharacterLimit = "btn_safebattery_characterlimit", safeBatteryEffect = "btn_safebattery_effect";
+
+    /// <summary>The 60 frames of this choice are much for a phone.</summary>
+    const int HighFrameRate = 4;
+
+    static readonly string[] btnFrameRate = Numbered("btn_FrameRate", 5), btnSafeTime = Numbered("btn_safe_time", 5);
+
+    /// <summary>Idle seconds, by the number of the button.</summary>
+    static readonly eGameSafeMode[] SafeTimes = [default, eGameSafeMode.None, eGameSafeMode.DizSec, eGameSafeMode.ThirtySec, eGameSafeMode.OneMin, eGameSafeMode.DizMin];
+
+    static readonly (string Key, FieldOf<DeviceConfigData, bool> Setting)[] SafeBatteryOptions =
+    [
+        (safeBatteryFrame, device => ref device.safeBatteryFrameRate),
+        (safeBatteryResolution, device => ref device.safeBatteryResolution),
+        (safeBatteryTerrain, device => ref device.safeBatteryTerrainQuality),
+        (safeBatteryShadow, device => ref device.safeBatteryShadowQuality),
+        (safeBatteryCharacterLimit, device => ref device.safeBatteryDetailCharacterLimit),
+        (safeBatteryEffect, device => ref device.safeBatteryEffectQuality),
+    ];
+
+    readonly Toggle[] optionToggle = new Toggle[SafeBatteryOptions.Length];
+    Slider? uiSliderSafeModeBrightness;
+
+    /// <summary>Stores one of three ways to save the battery, or none at all for 0.</summary>
+    public static void BatterySafeModeSetting(int level)
+    {
+        var device = Device;
+        if (level == 0)
+            device.safeBatteryQuality = (int)eGameSafeMode.None;
+        if (level is < 1 or > 3)
+            return;
+        (device.safeBatteryQuality, device.safeBatteryBrightness) = level switch
+        {
+            1 => ((int)eGameSafeMode.DizSec, 0.5f),
+            2 => ((int)eGameSafeMode.OneMin, 0.5f),
+            _ => ((int)eGameSafeMode.DizMin, 0.1f),
+        };
+        device.safeBatteryFrameRate = device.safeBatteryResolution = device.safeBatteryShadowQuality = true;
+        device.safeBatteryTerrainQuality = level == 3;
+        device.safeBatteryDetailCharacterLimit = level > 1;
+    }
+
+    void MakePerformanceTab()
+    {
+        uiSliderSafeModeBrightness = BindSlider("obj_batterysafebrightness", Device.safeBatteryBrightness, static value => Device.safeBatteryBrightness = value);
+        for (var i = 0; i < optionToggle.Length; i++)
+            optionToggle[i] = GetUIEventObjectMust<Toggle>(SafeBatteryOptions[i].Key);
+        RefreshPerformance();
+    }
+
+    void RefreshPerformance()
+    {
+        Choose(btnFrameRate, (int)Device.frameRateLimit);
+        Choose(btnSafeTime, Array.IndexOf(SafeTimes, (eGameSafeMode)Device.safeBatteryQuality, 1));
+        for (var i = 0; i < optionToggle.Length; i++)
+            optionToggle[i].Set(SafeBatteryOptions[i].Setting(Device), false);
+        if (uiSliderSafeModeBrightness != null)
+            uiSliderSafeModeBrightness.Set(Device.safeBatteryBrightness, false);
+    }
+
+    void OnClickPerformance(string key)
+    {
+        switch (key)
+        {
+            case "btn_safe_optoins1": UseBatteryPreset(1); return;
+            case "btn_safe_optoins2:": UseBatteryPreset(2); return;
+            case "btn_safe_optoins3:": UseBatteryPreset(3); return;
+            case "btn_safebatteryminus": Move(uiSliderSafeModeBrightness, -0.01f); return;
+            case "btn_safebatteryplus": Move(uiSliderSafeModeBrightness, 0.01f); return;
+        }
+        if (Array.IndexOf(btnSafeTime, key) is var time and > 0)
+        {
+            Device.safeBatteryQuality = (int)SafeTimes[time];
+            GameManager.Instance.ApplyBatteryInterval();
+        }
+        else if (Array.IndexOf(btnFrameRate, key) is var rate and > 0)
+        {
+            Device.frameRateLimit = (eGameQuality)rate;
+            GameManager.Instance.ApplyFrameRate();
+            if (rate == HighFrameRate)
+                WarnOfHighQuality();
+        }
+        else if (Array.FindIndex(SafeBatteryOptions, option => option.Key == key) is var at and >= 0)
+        {
+            ref var setting = ref SafeBatteryOptions[at].Setting(Device);
+            setting = !setting;
+        }
+    }
+
+    void UseBatteryPreset(int level)
+    {
+        BatterySafeModeSetting(level);
+        RefreshPerformance();
+    }
+}

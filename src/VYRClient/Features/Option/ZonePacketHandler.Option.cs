@@ -1,0 +1,107 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the options window asks the server for.</summary>
+public partial class ZonePacketHandler
+{
+    const float OptionToastSeconds = 2;
+
+    /// <summary>Chooses whom the player's attacks spare.</summary>
+    public static void RequestBattleOption(ePKOption option) => NetworkManager.Instance.SendPacket(new CS_BattleOption { pkOption = option });
+
+    public static void SendEmergencyEscape() => NetworkManager.Instance.SendPacket(new CS_ZoneEmergencyEscape());
+
+    /// <summary>From then on the end of the connection means that the account is gone.</summary>
+    public static void SendAccountWithdraw(string loginId)
+    {
+        var network = NetworkManager.Instance;
+        network.SendPacket(new CS_AccountWithdraw { loginId = loginId });
+        network.onClosed = network.OnGameClosedWithdraw;
+        network.onNetworkError = network.OnGameErrorWithdraw;
+    }
+
+    public static void SendPlatformCouponUse(string coupon)
+    {
+        if (!GameConfig.IsKorea)
+        {
+            NetworkManager.Instance.SendPacket(new CS_Zone_Use_CouponTaiwan { couponNum = coupon, os_sys = GameConfig.IsAppstore ? 1 : 2 });
+            return;
+        }
+        var platform = PlatformManager.Instance;
+        NetworkManager.Instance.SendPacket(new CS_Zone_Use_Coupon
+        {
+            couponNum = coupon,
+            qwsn = platform.GetUserID_SN(),
+            serviceCode = platform.GetServiceID(GameConfig.System.productType).ToString(),
+            ozuToken = platform.GetSessionToken(),
+        });
+    }
+
+    /// <summary>The account is gone: back to the start, as nobody.</summary>
+    public static void Disconnect(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        GameManager.UserLoginID = "";
+        WindowOption.LeaveAndRestart();
+    }
+
+    [Packet(5009, typeof(SC_BattleOption))]
+    public void Process_SC_BTTLE_OPTION(IPacket packet)
+    {
+        var recv = (SC_BattleOption)packet;
+        if (recv.result != eCommonResult.Success)
+            PacketMsgHandler.ShowMsg(nameof(SC_BattleOption), recv.result);
+        else if (AccountInfo.Instance.userInfo is { } account)
+            account.pkOption = (short)recv.pkOption;
+        if (UIManager.Instance.GetUI(WindowOption.Path) is WindowOption window && window != null)
+            window.OnBattleOption();
+    }
+
+    [Packet(2001, typeof(SC_AccountWithdraw))]
+    public void Process_SC_ACCOUNT_WITHDRAW(IPacket packet)
+    {
+        var recv = (SC_AccountWithdraw)packet;
+        if (recv.result != eCommonResult.Success)
+            PacketMsgHandler.ShowMsg("SC_ACCOUNT_WITHDRAW", recv.result);
+        else
+            PopUpMessageBox.Show(Localization.Get("UIMemberUnsubscribeHeader"), Localization.Get("UIMemberUnsubscribed"), PopUpMessageBox.ePopupType.Ok, Disconnect);
+    }
+
+    [Packet(4113, typeof(SC_Zone_Use_Coupon))]
+    public void Process_SC_ZoneUseCoupon(IPacket packet)
+    {
+        var recv = (SC_Zone_Use_Coupon)packet;
+        ShowCouponToast(recv.result, recv.errorCode, "", recv.errorCode switch
+        {
+            1101 or 1115 => 1,
+            1104 or 1105 or 1106 or 1112 or 1116 => 2,
+            1110 or 1114 => 3,
+            1107 => 5,
+            _ => 4,
+        });
+    }
+
+    [Packet(4115, typeof(SC_Zone_Use_CouponTaiwan))]
+    public void Process_SC_ZoneUseCoupon_Taiwan(IPacket packet)
+    {
+        var recv = (SC_Zone_Use_CouponTaiwan)packet;
+        ShowCouponToast(recv.result, recv.errorCode, $" {recv.errorCode}", recv.errorCode switch
+        {
+            20101 or 20151 or 20152 or 20153 => 1,
+            20102 => 5,
+            20103 => 2,
+            20104 => 3,
+            _ => 4,
+        });
+    }
+
+    /// <param name="code">What follows the text; the fourth one names the code itself.</param>
+    static void ShowCouponToast(eCommonResult result, int errorCode, string code, int text)
+    {
+        const string error = "UI_Setting_info_Coupon_Error";
+        PopupHudMessageBox.Show(result == eCommonResult.Success ? Localization.Get("UI_Setting_info_Coupon_Success")
+            : text == 4 ? Localization.Format(error + "4", errorCode)
+            : Localization.Get(error + text) + code, OptionToastSeconds, 0);
+    }
+}
