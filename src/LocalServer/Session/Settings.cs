@@ -16,9 +16,7 @@ static class Settings
 
     static SC_BattleOption ChooseOpponents(Player player, CS_BattleOption request)
     {
-        var account = player.Account.Info;
-        if (!Enum.IsDefined(request.pkOption)) return new SC_BattleOption { result = eCommonResult.InvalidArgument, pkOption = (ePKOption)account.pkOption };
-        account.pkOption = (short)request.pkOption;
+        player.Account.Info.pkOption = (short)request.pkOption;
         player.Save();
         return new SC_BattleOption { pkOption = request.pkOption };
     }

@@ -7,6 +7,7 @@ sealed class ScriptedAccount : QWAccountNative
 {
     public int Code { get; set; }
     public bool IsSilent { get; set; }
+    public int AuthType { get; set; }
     public List<string> Calls { get; } = [];
 
     public override void Call(string method, QWXCallback? callback, params object?[] arguments)
@@ -20,5 +21,5 @@ sealed class ScriptedAccount : QWAccountNative
         Task.Run(() => callback!("onResult", text)).Wait();
     }
 
-    public override int Get(string method, params object?[] arguments) => 0;
+    public override int Get(string method, params object?[] arguments) => method == "getLoginType" ? AuthType : 0;
 }

@@ -30,6 +30,19 @@ public sealed class RefusalTest : ServerTest
     }
 
     [Fact]
+    public void No_coupon_is_known_and_whom_to_spare_is_kept()
+    {
+        var client = EnterLobby("alice");
+        Check(client,
+        [
+            (new CS_BattleOption { pkOption = ePKOption.Guild }, eCommonResult.Success),
+            (new CS_Zone_Use_Coupon { couponNum = "FREE" }, eCommonResult.NotFoundCoupon),
+        ]);
+        EnterLobby("alice", 1, out var welcome);
+        Assert.Equal((short)ePKOption.Guild, welcome.userInfo!.pkOption);
+    }
+
+    [Fact]
     public void Only_the_account_of_a_key_enters_with_it()
     {
         var alice = EnterLobby("alice");

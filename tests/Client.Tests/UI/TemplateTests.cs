@@ -43,6 +43,6 @@ public sealed partial class TemplateTests : UIGame
     }
 
     /// <summary>What begins like a key of a child: la_, lbl_, btn_, obj_ and so on. Keys that code looks for without need do not count.</summary>
-    [GeneratedRegex("""(?<!\$|HasUiEventObject\(|TryGetUIEventObject(?:<\w+>)?\(|ShowBadge\()"((?:la|lbl|label|btn|bt|go|obj|wgt|spr|sprite|tex|texture|grid|scroll|progress|slider|toggle|tgl|input|arrow|img|icon)_\w*[a-zA-Z0-9])"(?! \+)""")]
+    [GeneratedRegex("""(?<!\$|HasUiEventObject\(|TryGetUIEventObject(?:<\w+>)?\(|ShowBadge\(|SetVisibleToggle\()"((?:la|lbl|label|btn|bt|go|obj|wgt|spr|sprite|tex|texture|grid|scroll|progress|slider|toggle|tgl|input|arrow|img|icon)_\w*[a-zA-Z0-9])"(?! \+)""")]
     private static partial Regex Key();
 }

@@ -18,26 +18,26 @@ public partial class WindowOption
 
     static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] TargetMarkers =
     [
-        ("btn_TargetList_monster", saved => ref saved.targetMonster),
-        ("btn_TargetList_player", saved => ref saved.targetPlayer),
-        ("btn_TargetList_enemy", saved => ref saved.targetEnemyGuild),
+        ("btn_TargetList_monster_", saved => ref saved.targetMonster),
+        ("btn_TargetList_player_", saved => ref saved.targetPlayer),
+        ("btn_TargetList_enemy_", saved => ref saved.targetEnemyGuild),
     ];
 
     static readonly (string Key, FieldOf<CharacterConfigData.Server, bool> Setting)[] SkillMarkers =
     [
-        ("btn_skill1", saved => ref saved.autoUseSkill1),
-        ("btn_skill2", saved => ref saved.autoUseSkill2),
-        ("btn_skill3", saved => ref saved.autoUseSkill3),
-        ("btn_skill4", saved => ref saved.autoUseSkill4),
-        ("btn_skill5", saved => ref saved.autoUseSkill5),
+        ("btn_skill1_", saved => ref saved.autoUseSkill1),
+        ("btn_skill2_", saved => ref saved.autoUseSkill2),
+        ("btn_skill3_", saved => ref saved.autoUseSkill3),
+        ("btn_skill4_", saved => ref saved.autoUseSkill4),
+        ("btn_skill5_", saved => ref saved.autoUseSkill5),
     ];
 
     /// <summary>Pairs of toggles: the one that ends in 1 stands for yes.</summary>
-    static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] BattleChoices =
+    static readonly (string[] Keys, FieldOf<AccountConfigData.Client, bool> Setting)[] BattleChoices =
     [
-        ("btn_pvpCounter", saved => ref saved.autoCounterAttack),
-        ("btn_pvpAlarm", saved => ref saved.autoPKAlarm),
-        ("btn_mannerMode", saved => ref saved.autoMannerMode),
+        (Numbered("btn_pvpCounter{0}", 2), saved => ref saved.autoCounterAttack),
+        (Numbered("btn_pvpAlarm{0}", 2), saved => ref saved.autoPKAlarm),
+        (Numbered("btn_mannerMode{0}", 2), saved => ref saved.autoMannerMode),
     ];
 
     static Dictionary<string, Action<WindowOption>>? _battleActions;
@@ -72,10 +72,10 @@ public partial class WindowOption
             Saved.autoPickTime = (int)(position / AutoPickStep) + 1;
             RefreshBattleLabels();
         });
-        foreach (var (key, setting) in BattleChoices)
+        foreach (var (keys, setting) in BattleChoices)
         {
-            BindChoice(key + "1", setting, true);
-            BindChoice(key + "2", setting, false);
+            BindChoice(keys[1], setting, true);
+            BindChoice(keys[2], setting, false);
         }
     }
 
@@ -94,14 +94,14 @@ public partial class WindowOption
     void RefreshAutoPlay()
     {
         RefreshBattleLabels();
-        foreach (var (key, setting) in BattleChoices)
-            SetPair(key + "1", key + "2", setting(Saved));
+        foreach (var (keys, setting) in BattleChoices)
+            SetPair(keys[1], keys[2], setting(Saved));
         SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
         RefreshGuildFriendly();
         foreach (var (key, setting) in TargetMarkers)
-            SetVisible(key + "_on", setting(Saved));
+            SetVisible(key + "on", setting(Saved));
         foreach (var (key, setting) in SkillMarkers)
-            SetVisible(key + "_on", setting(SavedSkills));
+            SetVisible(key + "on", setting(SavedSkills));
         var own = ZonePlayer.OwnCharacter;
         SetVisible("obj_awakenskill", own != null && own.GetCharacterAi().IsAwakenClass());
     }
@@ -166,7 +166,9 @@ public partial class WindowOption
         Saved.autoPotionHP = usual.autoPotionHP;
         Saved.useAutoBuffInTown = usual.useAutoBuffInTown;
         Saved.autoPickTime = usual.autoPickTime;
-        foreach (var (_, setting) in (IEnumerable<(string, FieldOf<AccountConfigData.Client, bool>)>)[.. BattleChoices, .. TargetMarkers])
+        foreach (var (_, setting) in BattleChoices)
+            setting(Saved) = setting(usual);
+        foreach (var (_, setting) in TargetMarkers)
             setting(Saved) = setting(usual);
         foreach (var (_, setting) in SkillMarkers[..4])
             setting(SavedSkills) = setting(usualSkills);

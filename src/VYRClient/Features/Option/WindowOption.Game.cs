@@ -16,14 +16,14 @@ public partial class WindowOption
     /// <summary>Each has a marker for on that covers the one for off. A press on the one that is seen turns the setting round.</summary>
     static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] GameMarkers =
     [
-        ("btn_damagetext", saved => ref saved.showDamageText),
-        ("btn_mydamage", saved => ref saved.showMyDamage),
-        ("btn_myguild", saved => ref saved.showGuild),
-        ("btn_charname", saved => ref saved.showCharacterName),
-        ("btn_monstername", saved => ref saved.showMonsterName),
-        ("btn_myname", saved => ref saved.showMyName),
-        ("btn_lifebar", saved => ref saved.showLifeBar),
-        ("btn_pathfindeffect", saved => ref saved.showPathfindEffect),
+        ("btn_damagetext_", saved => ref saved.showDamageText),
+        ("btn_mydamage_", saved => ref saved.showMyDamage),
+        ("btn_myguild_", saved => ref saved.showGuild),
+        ("btn_charname_", saved => ref saved.showCharacterName),
+        ("btn_monstername_", saved => ref saved.showMonsterName),
+        ("btn_myname_", saved => ref saved.showMyName),
+        ("btn_lifebar_", saved => ref saved.showLifeBar),
+        ("btn_pathfindeffect_", saved => ref saved.showPathfindEffect),
     ];
 
     static Dictionary<string, Action<WindowOption>>? _gameActions;
@@ -52,7 +52,7 @@ public partial class WindowOption
     {
         RefreshCameraLabels();
         foreach (var (key, setting) in GameMarkers)
-            SetVisible(key + "_on", setting(Saved));
+            SetVisible(key + "on", setting(Saved));
         SetVisible("btn_worldchat_off", Saved.showWorldChatBox);
 
         WorldDamageCard.showDamageText = Saved.showDamageText;
@@ -102,8 +102,8 @@ public partial class WindowOption
     {
         foreach (var (key, setting) in markers)
         {
-            actions[key + "_on"] = _ => setting(settings()) = false;
-            actions[key + "_off"] = _ => setting(settings()) = true;
+            actions[key + "on"] = _ => setting(settings()) = false;
+            actions[key + "off"] = _ => setting(settings()) = true;
         }
     }
 

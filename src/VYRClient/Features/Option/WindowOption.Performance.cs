@@ -12,7 +12,7 @@ public partial class WindowOption
     /// <summary>The 60 frames of this choice are much for a phone.</summary>
     const int HighFrameRate = 4;
 
-    static readonly string[] btnFrameRate = Numbered("btn_FrameRate", 5), btnSafeTime = Numbered("btn_safe_time", 5);
+    static readonly string[] btnFrameRate = Numbered("btn_FrameRate{0}", 5), btnSafeTime = Numbered("btn_safe_time{0}", 5);
 
     /// <summary>Idle seconds, by the number of the button.</summary>
     static readonly eGameSafeMode[] SafeTimes = [default, eGameSafeMode.None, eGameSafeMode.DizSec, eGameSafeMode.ThirtySec, eGameSafeMode.OneMin, eGameSafeMode.DizMin];

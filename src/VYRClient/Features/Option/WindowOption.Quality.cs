@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using static VYRClient.GameConfig;
 
@@ -15,11 +16,11 @@ public partial class WindowOption
     /// <summary>By the level's number; level 1 means that the player chose each setting.</summary>
     static readonly string[] btnLevel = ["none", BtnCustomKey, "btn_low", "btn_mid", "btn_high", BtnVeryHighKey];
 
-    static readonly string[] btnResolution = Numbered("btn_Resolution", 5), btnTextureQuality = Numbered("btn_textureQuality", 5);
-    static readonly string[] btnShaderQuality = Numbered("btn_shaderQuality", 5), btnShadow = Numbered("btn_Shadow", 5);
-    static readonly string[] btn_Terrain = Numbered("btn_Terrain", 4), btn_Effect = Numbered("btn_Effect", 3);
-    static readonly string[] btnCharacterLimit = Numbered("btn_CharacterLimit", 3), btnModel = Numbered("btn_ModelEffect", 2);
-    static readonly string[] btn_PostEffect = Numbered("btn_PostEffect", 5);
+    static readonly string[] btnResolution = Numbered("btn_Resolution{0}", 5), btnTextureQuality = Numbered("btn_textureQuality{0}", 5);
+    static readonly string[] btnShaderQuality = Numbered("btn_shaderQuality{0}", 5), btnShadow = Numbered("btn_Shadow{0}", 5);
+    static readonly string[] btn_Terrain = Numbered("btn_Terrain{0}", 4), btn_Effect = Numbered("btn_Effect{0}", 3);
+    static readonly string[] btnCharacterLimit = Numbered("btn_CharacterLimit{0}", 3), btnModel = Numbered("btn_ModelEffect{0}", 2);
+    static readonly string[] btn_PostEffect = Numbered("btn_PostEffect{0}", 5);
 
     static readonly QualityRow[] QualityRows =
     [
@@ -144,5 +145,5 @@ public partial class WindowOption
 
     static void WarnOfHighQuality() => Notice("UIConfirm", Text("UI_Option_MsgWarningNotice"));
 
-    static string[] Numbered(string key, int count) => ["none", .. Enumerable.Range(1, count).Select(number => key + number)];
+    static string[] Numbered(string key, int count) => ["none", .. Enumerable.Range(1, count).Select(number => string.Format(CultureInfo.InvariantCulture, key, number))];
 }

@@ -9,7 +9,7 @@ namespace VYRClient;
 /// </summary>
 public partial class WindowOption : UIWindow
 {
-    /// <summary>Page N is the child "obj_window" with the number N + 1.</summary>
+    /// <summary>The children of the pages are numbered from 1.</summary>
     public enum eOptionTab { Quality, Performance, Audio, Game, Battle, Ozu, Language, _MAX }
 
     public const string Path = "Option/WindowOption";

@@ -1,0 +1,246 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.GameConfig;
+
+namespace ClientTests;
+
+/// <summary>The options as a player changes them, outside a zone and in one.</summary>
+public sealed class OptionTests : UIGame
+{
+    readonly PipeServer _server = new();
+    readonly QWAccountNative _usualAccount = QWAccount.Instance.Native;
+
+    public OptionTests()
+    {
+        Scenes.Create("start");
+        UI.InitUI();
+        Assert.True(NetworkManager.Instance.ConnectServer(null, null, null, "127.0.0.1", 30001));
+        ResourceManager.Install();
+        _ = GameManager.Instance;
+        Frames(1);
+    }
+
+    static WindowOption Window => (WindowOption)UI.GetUI(WindowOption.Path)!;
+
+    public override void Dispose()
+    {
+        _server.Dispose();
+        QWAccount.Instance.Native = _usualAccount;
+        base.Dispose();
+        DataManager.Uninstall();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>The window in the login scene, or in a zone with its page.</summary>
+    void Open(WindowOption.eOptionTab? zonePage = null)
+    {
+        if (zonePage is not null)
+        {
+            SceneLoader.Instance.mSceneType = eSceneType.Zone;
+            LoadAccountData("tester");
+            LoadCharacterData("tester", "server", "Ari");
+            AccountInfo.Instance.userInfo ??= new UserInfo();
+        }
+        UI.ShowUI(WindowOption.Path);
+        Frames(2);
+        if (zonePage is { } page)
+            PopupMenuSide.ChangeTab((int)page);
+        Frames(1);
+    }
+
+    static void Click(params string[] keys)
+    {
+        foreach (var key in keys)
+            Window.GetUIEventObject(key)!.SendMessageClick();
+    }
+
+    static bool IsOn(string key) => Window.GetUIEventObjectMust<Toggle>(key).Value;
+
+    static int[] DeviceValues => [.. new[]
+    {
+        Device.graphicQuality, Device.resolutionQuality, Device.textureResolutuinQuality, Device.shaderQuality, Device.shadowQuality, Device.terrainQuality,
+        Device.effectQuality, Device.posteffectQuality, Device.modelQuality, Device.detailCharactersLimit,
+    }.Select(value => (int)value)];
+
+    List<T> Sent<T>(ushort type) where T : IPacket => [.. _server.Received.Where(frame => frame.type == type).Select(static frame =>
+    {
+        frame.Deserialize(out T message);
+        return message;
+    })];
+
+    [Theory]
+    [InlineData(1, new[] { 1, 2, 1, 1, 1, 2, 2, 1, 3, 2 }, new[] { 2, 1, 2, 1, 1, 1, 1, 1, 1, 1 })]
+    [InlineData(2, new[] { 2, 2, 3, 2, 1, 2, 2, 2, 3, 2 }, new[] { 2, 3, 2, 1, 1, 1, 1, 1, 2, 2 })]
+    [InlineData(3, new[] { 3, 3, 3, 3, 2, 3, 3, 3, 3, 3 }, new[] { 3, 3, 2, 2, 2, 2, 2, 1, 3, 3 })]
+    [InlineData(4, new[] { 4, 4, 4, 5, 3, 4, 3, 4, 3, 3 }, new[] { 4, 4, 2, 3, 3, 2, 2, 1, 4, 5 })]
+    [InlineData(5, new[] { 5, 5, 5, 5, 5, 5, 4, 5, 4, 4 }, new[] { 5, 5, 3, 5, 4, 3, 3, 2, 5, 5 })]
+    public void A_level_sets_everything(int level, int[] values, int[] buttons)
+    {
+        Assert.Equal(buttons, WindowOption.SetandApplyGraphicOption(level));
+        Assert.Equal(values, DeviceValues);
+        Assert.Equal(new int[10], WindowOption.SetandApplyGraphicOption(6));
+        Assert.Equal(values, DeviceValues);
+    }
+
+    [Fact]
+    public void Settings_of_the_device_count_at_once_and_are_kept()
+    {
+        Open();
+        Assert.Null(PopupMenuSide.GetCardMenuSide(1));
+        Click("btn_low");
+        Assert.Equal(0.5f, GraphicsQuality.RenderScale);
+        Assert.True(IsOn("btn_low") && IsOn("btn_Resolution2") && IsOn("btn_shaderQuality2"));
+        Assert.False(IsOn("btn_shaderQuality1"));
+        Click("btn_Effect3");
+        Assert.Equal((eGameQuality.VeryLow, eGameQuality.High), (Device.graphicQuality, Device.effectQuality));
+        Assert.True(IsOn("btn_custom") && !IsOn("btn_low"));
+        Assert.False(IsBoxShown);
+        Click("btn_Terrain4");
+        Assert.Equal(Localization.Get("UI_Option_MsgWarningNotice"), BoxMessage);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+
+        Press(Window, "btn_start_tab2");
+        Click("btn_FrameRate2", "btn_safe_time5", "btn_safebattery_effect", "btn_safebatteryplus");
+        Assert.Equal(20, GraphicsQuality.FrameRate);
+        Click("btn_close");
+        Assert.False(UI.IsShow(WindowOption.Path));
+
+        var kept = new DeviceConfigData().GetConfigDataByDictionary<DeviceConfigData>(ConfigData.LoadConfigData(DeviceConfigData.GetFileName()));
+        Assert.Equal((eGameQuality.VeryLow, eGameQuality.VeryHigh, eGameQuality.Low, 600, false, 0.21f),
+            (kept.graphicQuality, kept.terrainQuality, kept.frameRateLimit, kept.safeBatteryQuality, kept.safeBatteryEffectQuality, kept.safeBatteryBrightness));
+    }
+
+    [Fact]
+    public void Another_language_is_seen_at_once_and_kept()
+    {
+        Open();
+        Press(Window, "btn_start_tab7");
+        Assert.Equal(WindowOption.eOptionTab.Language, Window.CurrentTab);
+        Click("btn_language_2");
+        Assert.Equal(("English", "Graphics"), (Localization.Language, PopupMenuSide.GetCardMenuSide(0)!.GetTabLabel()));
+        Assert.Equal("English", StoredSettings.GetString(LoadingManager.LanguageSetting));
+        Assert.True(IsOn("btn_language_2") && !IsOn("btn_language_1"));
+    }
+
+    [Fact]
+    public void Volumes_stay_within_their_range()
+    {
+        Open(WindowOption.eOptionTab.Audio);
+        var group = EffectManager.GetMixerGroup(eSoundMixerType.Effect)!;
+        Window.GetUIEventObjectMust<Slider>("obj_effSound").Value = 0;
+        Assert.Equal(0, group.Gain);
+        Window.GetUIEventObjectMust<Slider>("obj_effSound").Value = 0.995f;
+        Click("btn_effSoundPlus", "btn_effSoundPlus");
+        Assert.Equal((1, 1), (Device.fEffectSoundVolume, group.Gain));
+    }
+
+    [Fact]
+    public void Settings_of_the_player_are_kept_here_and_with_the_server()
+    {
+        Open(WindowOption.eOptionTab.Game);
+        Click("btn_myguild_off", "btn_mydamage_on", "btn_worldchat_on");
+        Assert.Equal((true, false, true), (WorldCharacterBillBoard.showGuild, WorldDamageCard.myDamageOnly, Window.GetVisible("btn_worldchat_off")));
+        PopupMenuSide.ChangeTab((int)WindowOption.eOptionTab.Battle);
+        Click("btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_skill2_on", "btn_skill5_on", "btn_pvpCounter1", "btn_autoPickPlus");
+        Window.GetUIEventObjectMust<Slider>("obj_radius").Value = 0.03f;
+        var saved = Account!.clientSave;
+        Assert.Equal((0.95f, 1, 4, true), (saved.autoPotionHP, saved.autoSearchRadius, saved.autoPickTime, saved.autoCounterAttack));
+        PopupTopbar.CloseUI();
+        Frames(1);
+
+        LoadAccountData("tester");
+        Assert.NotSame(saved, Account.clientSave);
+        Assert.Equal((true, 0.95f, true), (Account.clientSave.showGuild, Account.clientSave.autoPotionHP, Account.clientSave.autoCounterAttack));
+        Assert.Equal(new() { ["autoUseSkill2"] = "False", ["autoUseSkill5"] = "False" }, Assert.Single(Sent<CS_GameConfigUpdate>(3120)).characterConfigDic);
+    }
+
+    [Fact]
+    public void A_reset_leaves_the_fifth_skill()
+    {
+        Open(WindowOption.eOptionTab.Battle);
+        Click("btn_skill1_on", "btn_skill5_on", "btn_TargetList_player_off", "btn_radiusMinus", "btn_reset");
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        var skills = GameConfig.Character!.serverSave;
+        Assert.Equal((true, false, false, 30), (skills.autoUseSkill1, skills.autoUseSkill5, Account!.clientSave.targetPlayer, Account.clientSave.autoSearchRadius));
+
+        // Whom to spare is the server's to say.
+        Assert.Equal(ePKOption.Guild, Assert.Single(Sent<CS_BattleOption>(5008)).pkOption);
+        Assert.True(IsOn("btn_pkGuildFriendly2"));
+        new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_BTTLE_OPTION(new SC_BattleOption { pkOption = ePKOption.Guild });
+        Assert.True(IsOn("btn_pkGuildFriendly1") && !IsOn("btn_pkGuildFriendly2"));
+    }
+
+    [Fact]
+    public void Nobody_escapes_twice_in_a_short_time()
+    {
+        const int exhausted = 91;
+        var effect = new StatusEffect { id = exhausted, duration = 600000 };
+        DataManager.Instance.AddLoader(new LoaderStatusEffect { _StatusEffectDict = new() { [exhausted] = effect } }, 0);
+        DataManager.Instance.InitLoaderInstance();
+        var own = new SceneObject("own").AddComponent<ZoneCharacterControl>();
+        ZonePlayer.Instance.PC = own;
+        Open(WindowOption.eOptionTab.Game);
+        own.GetCharacterAi()._statusEffectDic[exhausted] = new CharStatusEffect { statusEffectId = exhausted, absoluteTime = RuleClock.Seconds() + 125.5f };
+        Click("btn_escape");
+        Assert.False(IsBoxShown);
+        Assert.Equal(Localization.Format("UI_PopUp_Exit2", 2, 5), ToastMessage);
+
+        own.GetCharacterAi()._statusEffectDic.Clear();
+        Click("btn_escape");
+        Assert.Equal(Localization.Format("UI_PopUp_Exit1", 10), BoxMessage);
+        Assert.Empty(Sent<CS_ZoneEmergencyEscape>(4068));
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Assert.Single(Sent<CS_ZoneEmergencyEscape>(4068));
+        Assert.False(UI.IsShow(WindowOption.Path));
+    }
+
+    [Fact]
+    public void A_guest_has_no_account_to_close()
+    {
+        QWAccount.Instance.Native = new ScriptedAccount { AuthType = (int)ePlatformAuthType.guest };
+        PlatformManager.Instance.Initialize();
+        Frames(10);
+        Open(WindowOption.eOptionTab.Ozu);
+        Assert.Equal((true, false, false), (Window.GetVisible("btn_ozu_channel"), Window.GetVisible("btn_ozu_logout"), Window.GetVisible("btn_ozu_unregist")));
+        Click("btn_ozu_unregist");
+        Assert.Equal(Localization.Get("UIMemberGuestUserNoUnsubscribe"), BoxMessage);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Assert.Empty(Sent<CS_AccountWithdraw>(2000));
+    }
+
+    [Fact]
+    public void A_closed_account_ends_the_game_with_a_notice()
+    {
+        GameManager.UserLoginID = "tester";
+        Open(WindowOption.eOptionTab.Ozu);
+        Click("btn_tarvik_unregist");
+        Answer(PopUpMessageBox.ePopupResult.Cancel);
+        Assert.Empty(Sent<CS_AccountWithdraw>(2000));
+        Click("btn_tarvik_unregist");
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Assert.Equal("tester", Assert.Single(Sent<CS_AccountWithdraw>(2000)).loginId);
+        _server.Close();
+        Frames(2);
+        Assert.Equal(Localization.Get("UIMemberUnsubscribed"), BoxMessage);
+    }
+
+    [Theory]
+    [InlineData(0, 0, "UI_Setting_info_Coupon_Success")]
+    [InlineData(-1, 1115, "UI_Setting_info_Coupon_Error1")]
+    [InlineData(-1, 1106, "UI_Setting_info_Coupon_Error2")]
+    [InlineData(-1, 1114, "UI_Setting_info_Coupon_Error3")]
+    [InlineData(-1, 1107, "UI_Setting_info_Coupon_Error5")]
+    [InlineData(-1, 77, "UI_Setting_info_Coupon_Error4")]
+    public void Coupons_are_answered(int result, int errorCode, string text)
+    {
+        Open(WindowOption.eOptionTab.Ozu);
+        Click("btn_coupon");
+        var box = UI.GetUI("Common/PopUpInputSmallBox")!;
+        box.GetUIEventObject("bt_Ok2")!.SendMessageClick();
+        Assert.Equal(Localization.Get("UI_Setting_info_Coupon_Error1"), ToastMessage);
+        Assert.Empty(Sent<CS_Zone_Use_Coupon>(4112));
+        new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_ZoneUseCoupon(new SC_Zone_Use_Coupon { result = (eCommonResult)result, errorCode = errorCode });
+        Assert.Equal(Localization.Format(text, errorCode), ToastMessage);
+    }
+}
