@@ -20,7 +20,14 @@ public partial class WidgetHudCharacterStatus : UIVYRWidget
     }
 
     public void ShowBuffDebuff(bool isShow) => SetVisible("obj_buffdebuff", isShow);
-    public void SetParent(Transform? parent) => SetUIParent(parent);
+
+    /// <summary>There it keeps its place, wherever the screen's corner moves.</summary>
+    public void SetParent(Transform? parent)
+    {
+        SetUIParent(parent);
+        GetComponent<Widget>()!.AnchorTo(null);
+    }
+
     public void CurrencyHide() => SetVisible("obj_currency", false);
 
     public void SetPanelDepth(int depth)
