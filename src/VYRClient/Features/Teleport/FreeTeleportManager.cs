@@ -1,10 +1,84 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The places that the player has saved.</summary>
+/// <summary>The places that the player has saved, in the order of their slots, as the server last told them.</summary>
 public partial class FreeTeleportManager : iContents
 {
+    List<FreeTeleport> freeTeleportList = [];
+
     public static FreeTeleportManager Instance => ContentsManager.Get<FreeTeleportManager>(eContentsType.FreeTeleportManager)!;
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
+    /// <summary>How many places the character may save.</summary>
+    public int freeTeleportSlotCount { get; set; }
+
+    /// <summary>The list has come since it was last asked for.</summary>
+    public bool isInitTeleportFree { get; set; }
+
+    /// <summary>The list itself: who wants another order sorts a copy.</summary>
+    public List<FreeTeleport> GetFreeTeleportList() => freeTeleportList;
+
+    /// <summary>Keeps the list that it is given, and puts it in order: servers may send the slots as they like.</summary>
+    public void SetTeleportList(int slotCount, List<FreeTeleport> freeTeleportList)
+    {
+        freeTeleportList.Sort(CompareFunc);
+        this.freeTeleportList = freeTeleportList;
+        freeTeleportSlotCount = slotCount;
+        isInitTeleportFree = true;
+    }
+
+    public void AddTeleportSpot(FreeTeleport spot)
+    {
+        if (!freeTeleportList.Contains(spot))
+            freeTeleportList.Add(spot);
+        freeTeleportList.Sort(CompareFunc);
+    }
+
+    public void DeleteTeleportSpot(int slotId)
+    {
+        var at = IndexOf(slotId);
+        if (at >= 0)
+            freeTeleportList.RemoveAt(at);
+    }
+
+    public void UpdateTeleportList(FreeTeleport spot)
+    {
+        var at = IndexOf(spot.slotId);
+        if (at >= 0)
+            freeTeleportList[at] = spot;
+    }
+
+    public FreeTeleport? GetFreeTeleport(int slotId) => freeTeleportList.Find(spot => spot.slotId == slotId);
+
+    /// <param name="slotCount">How many there are now, not how many more.</param>
+    public void ExtendFreeTelepotSlot(int slotCount) => freeTeleportSlotCount = slotCount;
+
+    /// <summary>The lowest slot without a place. It may lie beyond what the character owns.</summary>
+    public int GetEmptySlotIndex()
+    {
+        var slot = 1;
+        foreach (var spot in freeTeleportList)
+        {
+            if (spot.slotId != slot)
+                break;
+            slot++;
+        }
+        return slot;
+    }
+
+    public bool IsInTeleport(byte slotId) => IndexOf(slotId) >= 0;
+
+    public override void OnInstall() => Clear();
+    public override void OnUninstall() => Clear();
+
+    static int CompareFunc(FreeTeleport a, FreeTeleport b) => Math.Sign(a.slotId - b.slotId);
+
+    int IndexOf(int slotId) => freeTeleportList.FindIndex(spot => spot.slotId == slotId);
+
+    void Clear()
+    {
+        freeTeleportList.Clear();
+        freeTeleportSlotCount = 0;
+        isInitTeleportFree = false;
+    }
 }

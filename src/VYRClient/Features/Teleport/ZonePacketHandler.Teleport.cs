@@ -1,0 +1,129 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    const float TeleportToastSeconds = 2;
+
+    public static void AskServerFreeTeleportList()
+    {
+        NetworkManager.Instance.SendPacket(new CS_FreeTeleportList());
+        FreeTeleportManager.Instance.isInitTeleportFree = false;
+    }
+
+    /// <summary>Saves the place where the character stands: the server knows it.</summary>
+    public static void FreeTeleportSave(int slotId, string teleportName) =>
+        NetworkManager.Instance.SendPacket(new CS_FreeTeleportSave { slotmId = (byte)slotId, teleportName = teleportName });
+
+    public static void FreeTeleportRemove(int slotId) => NetworkManager.Instance.SendPacket(new CS_FreeTeleportRemove { slotmId = (byte)slotId });
+
+    public static void FreeTeleportRename(int slotId, string teleportName) =>
+        NetworkManager.Instance.SendPacket(new CS_FreeTeleportRename { slotmId = (byte)slotId, teleportName = teleportName });
+
+    public static void FreeTeleportBookmark(int slotId) => NetworkManager.Instance.SendPacket(new CS_FreeTeleportBookMark { slotmId = (byte)slotId });
+
+    public static void FreeTeleportBookmarkRemove(int slotId) =>
+        NetworkManager.Instance.SendPacket(new CS_FreeTeleportBookMark_Remove { slotmId = (byte)slotId });
+
+    public static void FreeTeleportSlotExtend(int useItem_mId) =>
+        NetworkManager.Instance.SendPacket(new CS_FreeTeleportSlotExtend { useItem_mId = useItem_mId });
+
+    [Packet(11001, typeof(SC_FreeTeleportList))]
+    public void Process_SC_FREE_TELEPORT_LIST(IPacket packet)
+    {
+        var recv = (SC_FreeTeleportList)packet;
+        FreeTeleportManager.Instance.SetTeleportList(recv.slotCount, recv.freeTeleportList);
+        RefreshSavedPlaces();
+    }
+
+    [Packet(11003, typeof(SC_FreeTeleportMove))]
+    public void Process_SC_FREE_TELEPORT_MOVE(IPacket packet)
+    {
+        if (!Succeeded(nameof(SC_FreeTeleportMove), ((SC_FreeTeleportMove)packet).result))
+            return;
+        UIManager.Instance.AllHide(UIType.Popup, null);
+        UIManager.Instance.AllHide(UIType.Window, null);
+        ShowTeleportToast("UIFreeTeleportSucceded1");
+    }
+
+    [Packet(11005, typeof(SC_FreeTeleportSave))]
+    public void Process_SC_FREE_TELEPORT_SAVE(IPacket packet)
+    {
+        var recv = (SC_FreeTeleportSave)packet;
+        if (!Succeeded(nameof(SC_FreeTeleportSave), recv.result))
+            return;
+        if (recv.freeTeleportList is { } spot)
+            FreeTeleportManager.Instance.AddTeleportSpot(spot);
+        ShowTeleportToast("UIFreeTeleportMsgExpansionSuccess");
+        RefreshSavedPlaces();
+    }
+
+    [Packet(11007, typeof(SC_FreeTeleportRemove))]
+    public void Process_SC_FREE_TELEPORT_REMOVE(IPacket packet)
+    {
+        var recv = (SC_FreeTeleportRemove)packet;
+        if (!Succeeded(nameof(SC_FreeTeleportRemove), recv.result))
+            return;
+        FreeTeleportManager.Instance.DeleteTeleportSpot(recv.slotId);
+        RefreshSavedPlaces();
+    }
+
+    [Packet(11009, typeof(SC_FreeTeleportRename))]
+    public void Process_SC_FREE_TELEPORT_RENAME(IPacket packet)
+    {
+        var recv = (SC_FreeTeleportRename)packet;
+        ChangeSavedPlace(nameof(SC_FreeTeleportRename), recv.result, recv.freeTeleportList);
+    }
+
+    [Packet(11011, typeof(SC_FreeTeleportBookMark))]
+    public void Process_SC_FREE_TELEPORT_BOOKMARK(IPacket packet)
+    {
+        var recv = (SC_FreeTeleportBookMark)packet;
+        ChangeSavedPlace(nameof(SC_FreeTeleportBookMark), recv.result, recv.freeTeleportList);
+    }
+
+    [Packet(11013, typeof(SC_FreeTeleportBookMark_Remove))]
+    public void Process_SC_FREE_TELEPORT_BOOKMARK_REMOVE(IPacket packet)
+    {
+        var recv = (SC_FreeTeleportBookMark_Remove)packet;
+        ChangeSavedPlace(nameof(SC_FreeTeleportBookMark_Remove), recv.result, recv.freeTeleportList);
+    }
+
+    [Packet(11015, typeof(SC_FreeTeleportSlotExtend))]
+    public void Process_SC_FREE_TELEPORT_SLOT_EXTEND(IPacket packet)
+    {
+        var recv = (SC_FreeTeleportSlotExtend)packet;
+        if (!Succeeded(nameof(SC_FreeTeleportSlotExtend), recv.result))
+            return;
+        ShowTeleportToast("UIFreeTeleportExpansionSucceded1");
+        FreeTeleportManager.Instance.ExtendFreeTelepotSlot(recv.slotCount);
+        RefreshSavedPlaces();
+    }
+
+    static void ChangeSavedPlace(string message, eCommonResult result, FreeTeleport? spot)
+    {
+        if (!Succeeded(message, result))
+            return;
+        if (spot != null)
+            FreeTeleportManager.Instance.UpdateTeleportList(spot);
+        RefreshSavedPlaces();
+    }
+
+    static bool Succeeded(string message, eCommonResult result)
+    {
+        if (result == eCommonResult.Success)
+            return true;
+        PacketMsgHandler.ShowMsg(message, result);
+        return false;
+    }
+
+    static void RefreshSavedPlaces()
+    {
+        UIManager.Instance.RefreshUI(UIName.CARD_MAP_MEMORY);
+        UIManager.Instance.RefreshUI(UIName.POPUP_MEMORY);
+    }
+
+    static void ShowTeleportToast(string text) => PopupHudMessageBox.Show(Localization.Get(text), TeleportToastSeconds, 0);
+}

@@ -1,0 +1,9 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class NetworkManager
+{
+    /// <summary>Follows the guild into its raid or the party into its dungeon.</summary>
+    public void SendFollowMove(eFollowType followType) => SendPacket(new CS_FollowMove { followType = followType });
+}

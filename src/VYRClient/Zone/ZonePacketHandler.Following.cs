@@ -1,0 +1,37 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Where companions are, and the ways to them.</summary>
+public partial class ZonePacketHandler
+{
+    /// <summary>Follows the killer that a record names.</summary>
+    public static void SendRevenge(string? followCharName, int recordId) => NetworkManager.Instance.SendPacket(
+        new CS_FollowMove { followUserName = followCharName, followType = eFollowType.PKRevenge, followId = recordId });
+
+    public static void AskCommunityMemberPosition()
+    {
+        NetworkManager.Instance.SendPacket(new CS_Zone_CommunityMember_List());
+        AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = false;
+    }
+
+    /// <summary>The way is free: the player leaves, and the server knows where to.</summary>
+    [Packet(15501, typeof(SC_FollowMove))]
+    public void Proccess_SC_ZONE_FOLLOW_USER(IPacket packet)
+    {
+        var recv = (SC_FollowMove)packet;
+        if (recv.result == eCommonResult.Success)
+            ZoneUtil.SendZoneLeave(recv.followType == eFollowType.PKRevenge ? eZoneChangeType.PKRevengeMove : eZoneChangeType.None);
+        else
+            PacketMsgHandler.ShowMsg(nameof(SC_FollowMove), recv.result);
+    }
+
+    [Packet(4062, typeof(SC_Zone_CommunityMember_List))]
+    public void Process_SC_Zone_CommunityMember_List(IPacket packet)
+    {
+        var recv = (SC_Zone_CommunityMember_List)packet;
+        if (recv.result == eCommonResult.Success)
+            AccountInfo.Instance.communityMemberMapInfo = recv.memberList;
+        AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = true;
+    }
+}

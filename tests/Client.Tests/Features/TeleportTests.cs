@@ -1,0 +1,72 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Features;
+
+/// <summary>Saved places and the ways to companions, against a server that answers as it likes.</summary>
+public sealed class TeleportTests : UIGame
+{
+    readonly PipeServer _server = new();
+
+    public TeleportTests()
+    {
+        Scenes.Create("zone");
+        DataManager.Instance.AddLoader(new LoaderPacketMsgTable { _packetMsgTable = new() { [-1351] = new MsgTable { msgType = 1, LocalKey = "No room" } } }, 0);
+        DataManager.Instance.InitLoaderInstance();
+        UIManager.Instance.InitUI();
+        new SceneObject("PacketHandler").AddComponent<ZonePacketHandler>();
+        Assert.True(NetworkManager.Instance.ConnectServer(null, null, null, "127.0.0.1", 1));
+        Frames(1);
+        _server.Received.Clear();
+    }
+
+    static FreeTeleportManager Places => FreeTeleportManager.Instance;
+
+    static string Saved => string.Join(' ', Places.GetFreeTeleportList().Select(spot => spot.slotId + spot.teleportName));
+
+    public override void Dispose()
+    {
+        _server.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Saved_places_follow_the_server_in_the_order_of_their_slots()
+    {
+        ZonePacketHandler.AskServerFreeTeleportList();
+        Assert.Equal((11000, false, 1), (_server.Received[^1].type, Places.isInitTeleportFree, Places.GetEmptySlotIndex()));
+        Answer(new SC_FreeTeleportList { slotCount = 3, freeTeleportList = { Place(3, "c"), Place(1, "a") } });
+        Assert.Equal(("1a 3c", 2, 3, true), (Saved, Places.GetEmptySlotIndex(), Places.freeTeleportSlotCount, Places.isInitTeleportFree));
+
+        Answer(new SC_FreeTeleportSave { freeTeleportList = Place(2, "b") });
+        Answer(new SC_FreeTeleportRename { freeTeleportList = Place(3, "d") });
+        Answer(new SC_FreeTeleportBookMark { freeTeleportList = Place(9, "x") });
+        Answer(new SC_FreeTeleportSlotExtend { slotCount = 6 });
+        Assert.Equal(("1a 2b 3d", 4, 6), (Saved, Places.GetEmptySlotIndex(), Places.freeTeleportSlotCount));
+        Answer(new SC_FreeTeleportRemove { slotId = 1 });
+        Answer(new SC_FreeTeleportSave { result = eCommonResult.NoFreeTeleportSlot, freeTeleportList = Place(1, "a") });
+        Assert.Equal(("2b 3d", 1, "No room"), (Saved, Places.GetEmptySlotIndex(), ToastMessage));
+    }
+
+    [Theory]
+    [InlineData(eFollowType.PKRevenge, eZoneChangeType.PKRevengeMove)]
+    [InlineData(eFollowType.Guild, eZoneChangeType.None)]
+    public void Following_someone_leaves_the_zone(eFollowType follow, eZoneChangeType change)
+    {
+        NetworkManager.Instance.SendFollowMove(follow);
+        Assert.Equal(15500, _server.Received[^1].type);
+        Answer(new SC_FollowMove { followType = follow });
+        var leave = _server.Received[^1];
+        Assert.Equal(4022, leave.type);
+        Assert.Equal(change, ((CS_ZoneLeave)new VYRShareLibSerializer().Deserialize(leave.body, typeof(CS_ZoneLeave))).zoneChangeType);
+    }
+
+    void Answer<T>(T message) where T : IPacket
+    {
+        _server.Send(message);
+        Frames(1);
+    }
+
+    static FreeTeleport Place(byte slot, string name) => new() { slotId = slot, teleportName = name };
+}
