@@ -100,7 +100,7 @@ internal static class Wire
             if (!withMaps) return null;
             var map = (IDictionary)Activator.CreateInstance(type)!;
             for (int i = 0; i < count; i++) map[RandomValue(items[0], random, depth, withMaps) ?? "key"] = RandomValue(items[1], random, depth, withMaps);
-            return map;
+            return map.Count == 0 ? null : map;
         }
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(items[0]))!;
         for (int i = 0; i < count; i++) list.Add(RandomValue(items[0], random, depth, withMaps) ?? "");

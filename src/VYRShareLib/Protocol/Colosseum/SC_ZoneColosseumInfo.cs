@@ -5,5 +5,5 @@ namespace VYRShareLib;
 public partial class SC_ZoneColosseumInfo : IPacket
 {
     [Wire(1)] public eCommonResult result;
-    [Wire(2)] public ColosseumEventInfo? colosseumDungeonInfo;
+    [Wire(2)] public ColosseumEventInfo colosseumDungeonInfo = new();
 }

@@ -4,12 +4,12 @@ namespace VYRShareLib;
 [WireRecord(527)]
 public partial class OnTimeEventInfoForPacket
 {
-    [Wire(1)] public string? guid;
-    [Wire(2)] public DateTime reserveStartTime;
-    [Wire(3)] public DateTime reserveEndTime;
-    [Wire(4)] public eDayofWeek repeatWeekly;
-    [Wire(5)] public DateTime repeatStartTime;
-    [Wire(6)] public DateTime repeatEndTime;
-    [Wire(7)] public int currentStep;
-    [Wire(8)] public int rewardValue;
+    [Wire(1)] public string? guid { get; set; }
+    [Wire(2)] public DateTime reserveStartTime { get; set; }
+    [Wire(3)] public DateTime reserveEndTime { get; set; }
+    [Wire(4)] public eDayofWeek repeatWeekly { get; set; }
+    [Wire(5)] public DateTime repeatStartTime { get; set; }
+    [Wire(6)] public DateTime repeatEndTime { get; set; }
+    [Wire(7)] public int currentStep { get; set; }
+    [Wire(8)] public int rewardValue { get; set; }
 }

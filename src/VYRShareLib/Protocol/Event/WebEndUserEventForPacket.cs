@@ -4,8 +4,8 @@ namespace VYRShareLib;
 [WireRecord(531)]
 public partial class WebEndUserEventForPacket
 {
-    [Wire(1)] public eEventType eventType;
-    [Wire(2)] public int stepCondition;
-    [Wire(3)] public int rewardValue;
-    [Wire(4)] public int reserveFieldValue;
+    [Wire(1)] public eEventType eventType { get; set; }
+    [Wire(2)] public int stepCondition { get; set; }
+    [Wire(3)] public int rewardValue { get; set; }
+    [Wire(4)] public int reserveFieldValue { get; set; }
 }

@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [WireRecord(530)]
 public partial class WebEventInfoForPacket
 {
-    [Wire(1)] public eEventType eventType;
-    [Wire(2)] public DateTime reserveStartTime;
-    [Wire(3)] public DateTime reserveEndTime;
+    [Wire(1)] public eEventType eventType { get; set; }
+    [Wire(2)] public DateTime reserveStartTime { get; set; }
+    [Wire(3)] public DateTime reserveEndTime { get; set; }
 }

@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [Message(4044, 589)]
 public partial class SC_DebugCharacterStat : ActorPacket<SC_DebugCharacterStat>
 {
-    [Wire(1)] public Dictionary<eStat, int> statDict = [];
-    [Wire(2)] public int[]? statValues;
+    [Wire(1)] public Dictionary<eStat, int>? statDict;
+    [Wire(2)] public int[]? statValues; // in the order of the printed stats
     [Wire(3)] public HashSet<int> statusEffectId = [];
 }

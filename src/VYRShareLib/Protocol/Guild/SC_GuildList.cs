@@ -6,7 +6,7 @@ public partial class SC_GuildList : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public eGuildListSortType sortType;
-    [Wire(3)] public List<GuildSimple> recommendList = [];
+    [Wire(3)] public List<GuildSimple> recommendList = new(20);
     [Wire(4)] public GuildSimple guildInfo = new();
     [Wire(6)] public CommunityInfo communityInfo = new();
 }

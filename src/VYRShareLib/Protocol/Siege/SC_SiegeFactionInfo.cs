@@ -6,5 +6,5 @@ public partial class SC_SiegeFactionInfo : IPacket
 {
     [Wire(1)] public eCommonResult result;
     [Wire(2)] public int castleId;
-    [Wire(3)] public FactionInfo? factionInfo;
+    [Wire(3)] public FactionInfo factionInfo = new();
 }

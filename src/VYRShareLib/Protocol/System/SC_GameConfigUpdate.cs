@@ -1,5 +1,6 @@
 namespace VYRShareLib;
 
+/// <summary>Whether the settings were kept. Nothing waits for it.</summary>
 [Message(3121, 234)]
 public partial class SC_GameConfigUpdate : IPacket
 {

@@ -1,0 +1,11 @@
+namespace VYRShareLib;
+
+/// <summary>What is done at the bingo board.</summary>
+public enum eBingoType
+{
+    None = 0,
+    BingoReward = 1,
+    BingoInfo = 2,
+    BingoCastRandomDice = 3,
+    BingoCastDecordDice = 4,
+}
