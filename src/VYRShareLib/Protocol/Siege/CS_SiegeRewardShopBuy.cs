@@ -1,7 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>Buys in a castle's reward shop.</summary>
-[Message(11094, 493)]
+[Message(11094, 493, Locks = true)]
 public partial class CS_SiegeRewardShopBuy : ActorPacket<CS_SiegeRewardShopBuy>
 {
     [Wire(1)] public int castleId;

@@ -1,7 +1,7 @@
 namespace VYRShareLib;
 
 /// <summary>What was bought in the reward shop.</summary>
-[Message(11095, 494)]
+[Message(11095, 494, Releases = 11094)]
 public partial class SC_SiegeRewardShopBuy : IPacket
 {
     [Wire(1)] public eCommonResult result;
