@@ -193,6 +193,11 @@ public sealed class OptionTests : UIGame
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Assert.Single(Sent<CS_ZoneEmergencyEscape>(4068));
         Assert.False(UI.IsShow(WindowOption.Path));
+
+        new SceneObject("PacketHandler").AddComponent<ZonePacketHandler>();
+        _server.Send(new SC_ZoneEmergencyEscape { result = eCommonResult.InternalError });
+        Frames(1);
+        Assert.Equal(Localization.Get("UI_Escape_Msg1"), BoxMessage);
     }
 
     [Fact]

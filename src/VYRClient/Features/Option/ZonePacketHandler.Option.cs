@@ -13,6 +13,23 @@ public partial class ZonePacketHandler
 
     public static void SendEmergencyEscape() => NetworkManager.Instance.SendPacket(new CS_ZoneEmergencyEscape());
 
+    /// <summary>Where the character goes to follows in other messages.</summary>
+    [Packet(4069, typeof(SC_ZoneEmergencyEscape))]
+    public void Process_SC_ZONE_EMERGENCY_ESCAPE(IPacket packet)
+    {
+        var recv = (SC_ZoneEmergencyEscape)packet;
+        if (recv.result == eCommonResult.Success)
+            return;
+        if (recv.result != eCommonResult.InternalError)
+        {
+            PacketMsgHandler.ShowMsg(nameof(SC_ZoneEmergencyEscape), recv.result);
+            return;
+        }
+        // Servers do not tell when the next escape is due.
+        var due = recv.resetTime == 0 ? "" : new DateTime(recv.resetTime, DateTimeKind.Utc).ToLocalTime().ToString();
+        PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
+    }
+
     /// <summary>From then on the end of the connection means that the account is gone.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
