@@ -15,6 +15,9 @@ public partial class WindowLogin
     CardHoldingChar? _lastFindCharCard;
     bool _isWhiteMember;
 
+    /// <summary>The server on the button that opens the list; without one it asks for a choice.</summary>
+    string? _shownServer;
+
     public void OnReceiveServerGroupList(List<ServerGroupInfo> groups, bool isWhiteMember)
     {
         SetVisible(ListButtons, true);
@@ -104,8 +107,14 @@ public partial class WindowLogin
     {
         var id = _serverBridge.GetLastGameServerId();
         var last = id == 0 ? null : groups.Find(group => group.id == id);
-        SetLabel("lbl_curserver", last?.name ?? Localization.Get("UITitle_ServerChoiceButton"));
+        ShowServer(last?.name);
         return last is not null;
+    }
+
+    void ShowServer(string? name)
+    {
+        _shownServer = name;
+        SetLabel("lbl_curserver", name ?? Localization.Get("UITitle_ServerChoiceButton"));
     }
 
     void CreateScrollViewFindMyCharacter(List<ServerGroupInfo> groups)
@@ -155,7 +164,7 @@ public partial class WindowLogin
             return;
         }
         _serverBridge.SetLastGameServer(card.GetServerId(), card.GetServerName(), card.GetServerConfig());
-        SetLabel("lbl_curserver", card.GetServerName());
+        ShowServer(card.GetServerName());
         _lastServerGroupCard = card;
         CloseWindows();
     }
@@ -191,7 +200,7 @@ public partial class WindowLogin
         if (card == null || IsBusy)
             return;
         _serverBridge.SetLastGameServer(card.GetServerId(), card.GetServerName(), card.GetServerCustomConfig());
-        SetLabel("lbl_curserver", card.GetServerName());
+        ShowServer(card.GetServerName());
         _serverBridge.ConnectToGameServer();
         _lastFindCharCard = null;
         CloseWindows();

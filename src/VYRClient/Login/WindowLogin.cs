@@ -94,7 +94,7 @@ public partial class WindowLogin : UIWindow
     public string GetLastGameServerName() => _serverBridge.GetLastGameServerName();
     public eServerCustomConfig GetLastGameServerConfig() => _serverBridge.GetLastGameServerCustomConfig();
 
-    public override void Refresh() { }
+    public override void Refresh() => ShowServer(_shownServer);
 
     protected override void OnInit()
     {

@@ -26,7 +26,7 @@ public partial class WindowOption
         // Texts that code has put together are made anew.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
-            if (ui.IsShow || ui is WindowLogin)
+            if (ui.vyrUIType is not UIType.Card && (ui.IsShow || ui is WindowLogin))
                 ui.Refresh();
         }
     }
