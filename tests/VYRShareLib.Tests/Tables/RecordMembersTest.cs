@@ -6,22 +6,32 @@ namespace VYRShareLibTests.Tables;
 /// <summary>Table files outlive the code that wrote them: numbers and types of members never change.</summary>
 public class RecordMembersTest
 {
+    static readonly Dictionary<string, Type> Records = typeof(DataManager).Assembly.GetTypes()
+        .Where(type => type.GetCustomAttribute<TableRecordAttribute>() != null).ToDictionary(type => type.Name);
+
     [Fact]
     public void Members_keep_their_numbers_and_types()
     {
-        var types = typeof(DataManager).Assembly.GetTypes().Where(type => type.GetCustomAttribute<TableRecordAttribute>() != null).ToDictionary(type => type.Name);
-        using var facts = new StreamReader(GetType().Assembly.GetManifestResourceStream("RecordMembers.txt")!);
-        while (facts.ReadLine() is { } line)
+        var facts = ReadFacts().ToDictionary(line => line[..line.IndexOf(':')]);
+        Assert.Equal(facts.Values, facts.Keys.Select(name => Records.TryGetValue(name, out var type) ? Describe(type) : $"{name} is missing"));
+        Assert.Empty(Records.Keys.Except(facts.Keys));
+    }
+
+    static IEnumerable<string> ReadFacts()
+    {
+        var assembly = typeof(RecordMembersTest).Assembly;
+        foreach (string family in assembly.GetManifestResourceNames().Where(name => name.StartsWith("Members/", StringComparison.Ordinal)))
         {
-            string name = line[..line.IndexOf(':')];
-            Assert.Equal(line, types.TryGetValue(name, out var type) ? Describe(type) : $"{name} is missing");
+            using var file = new StreamReader(assembly.GetManifestResourceStream(family)!);
+            while (file.ReadLine() is { } line)
+                yield return line;
         }
     }
 
-    static string Describe(Type type) => $"{type.Name}: " + string.Join("; ", type.GetProperties()
+    static string Describe(Type type) => ($"{type.Name}: " + string.Join("; ", type.GetProperties()
         .Select(member => (Index: member.GetCustomAttribute<IndexAttribute>(), Member: member))
         .Where(member => member.Index != null).OrderBy(member => member.Index!.Index)
-        .Select(member => $"{member.Index!.Index} {member.Member.Name} {TypeName(member.Member.PropertyType)}"));
+        .Select(member => $"{member.Index!.Index} {member.Member.Name} {TypeName(member.Member.PropertyType)}"))).TrimEnd();
 
     static string TypeName(Type type) =>
         type.IsArray ? TypeName(type.GetElementType()!) + "[]"
