@@ -63,6 +63,15 @@ public sealed class BundleStepTest : IDisposable
         Assert.Throws<BundleSourceException>(Build);
     }
 
+    [Fact]
+    public void KeysThatHaveTwoTextsAreRefused()
+    {
+        Put("texts/a.csv", "KEY,English\none,1\ntwo,\"2,\ntwo\"\n");
+        Put("texts/b.csv", "KEY,English\ntwo,zwei\n");
+        var files = new[] { "a", "b" }.Select(name => Path.Combine(_root, "texts", name + ".csv"));
+        Assert.EndsWith("a.csv too", Assert.Throws<BundleSourceException>(() => TextTable.Join(files)).Message);
+    }
+
     Dictionary<string, string> Build()
     {
         new BundleStep(_root, Path.Combine(_root, "patch")).Run();

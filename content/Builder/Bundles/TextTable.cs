@@ -1,4 +1,5 @@
 using System.Text;
+using Engine;
 
 namespace Builder.Bundles;
 
@@ -8,6 +9,7 @@ static class TextTable
     public static byte[] Join(IEnumerable<string> files)
     {
         var joined = new StringBuilder();
+        var places = new Dictionary<string, string>();
         string head = "";
         foreach (string file in files)
         {
@@ -15,8 +17,22 @@ static class TextTable
             int rows = text.IndexOf('\n') + 1;
             if (joined.Length == 0) joined.Append(head = text[..rows]);
             else if (text[..rows] != head) throw new BundleSourceException($"{file} has other languages than the texts before it: {text[..rows].TrimEnd()}");
+            foreach (string key in ReadKeys(text[rows..]))
+            {
+                if (!places.TryAdd(key, file)) throw new BundleSourceException($"{file}: {key} stands in {places[key]} too");
+            }
             joined.Append(text, rows, text.Length - rows);
         }
         return Encoding.UTF8.GetBytes(joined.ToString());
+    }
+
+    static IEnumerable<string> ReadKeys(string rows)
+    {
+        var reader = new CsvReader(rows);
+        var row = new List<string>();
+        while (reader.Read(row))
+        {
+            if (row is [{ Length: > 0 } key, ..]) yield return key;
+        }
     }
 }

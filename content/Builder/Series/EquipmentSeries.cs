@@ -39,7 +39,7 @@ static class EquipmentSeries
             ("enchantNum", piece.Enchant), ("enchantGroup", line.GroupOf(piece.Tier)), ("isMoveType", 3), ("defaultPrice", price), ("itemPkDrop", piece.Tier < (int)eItemGrade.Legend),
             ("restorePrice", price * 2), ("salvagePrice", price / 20), ("salvageGroup", (int)line.Kind * 10 + piece.Tier), ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
             ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, piece.Tier) : 0), ("prefab", line.Prefab == "" ? null : line.Prefab),
-            ("description", $"Item_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier >= (int)eItemGrade.Hero), ("battleStat", new Raw(Row([.. line.Stats(piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
+            ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", IconOf(line, piece.Tier)), ("getPopup", piece.Tier >= (int)eItemGrade.Hero), ("battleStat", new Raw(Row([.. line.Stats(piece).Select(stat => (stat.Stat, (object?)stat.Value))]))));
     }
 
     /// <summary>Wearing several things of one grade helps, from the rare ones on.</summary>
@@ -77,7 +77,7 @@ static class EquipmentSeries
         {
             for (int tier = 1; tier <= line.Tiers; tier++)
                 lines.Add(EquipmentLines.GetName(line, tier).ToLine($"Item_{line.GroupOf(tier)}"));
-            lines.Add(line.Description.ToLine($"Item_{(int)line.Type}{line.Number}_Desc"));
+            lines.Add(line.Description.ToLine($"Equipment_{(int)line.Type}{line.Number}_Desc"));
         }
         File.WriteAllText(path, string.Join('\n', lines) + "\n", new UTF8Encoding(false));
     }

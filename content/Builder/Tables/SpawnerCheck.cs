@@ -2,17 +2,28 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Looks up the spawners that rows name. Their ids count within a zone only, so that <see cref="ReferenceCheck"/> cannot.</summary>
+/// <summary>
+/// Looks up the spawners that rows name, and whether whom they send players to can be met at all. Ids of spawners count within a zone
+/// only, so that <see cref="ReferenceCheck"/> cannot.
+/// </summary>
 sealed class SpawnerCheck
 {
     readonly List<(int Zone, int Spawner, string Place)> _uses = [];
+    readonly List<(int Zone, int Character, string Place)> _meetings = [];
+    readonly Dictionary<int, int[]> _spawnTables = [];
 
     public void Add(TableRows table)
     {
         for (int i = 0; i < table.Rows.Length; i++)
         {
-            foreach (var (zone, spawner) in UsesOf(table.Rows.GetValue(i)!))
-                _uses.Add((zone, spawner, $"{table.File} {table.Table}[{i}]"));
+            object row = table.Rows.GetValue(i)!;
+            string place = $"{table.File} {table.Table}[{i}]";
+            foreach (var (zone, spawner) in UsesOf(row))
+                _uses.Add((zone, spawner, place));
+            foreach (var (zone, character) in MeetingsOf(row))
+                _meetings.Add((zone, character, place));
+            if (row is SpawnMethodTable floor)
+                _spawnTables[floor.spawnId] = floor.monsterList ?? [];
         }
     }
 
@@ -36,6 +47,21 @@ sealed class SpawnerCheck
         _ => [],
     };
 
+    /// <summary>Whom players are to meet, and in which zone; 0 is anywhere.</summary>
+    static IEnumerable<(int Zone, int Character)> MeetingsOf(object row) => row switch
+    {
+        QuestData { questType: eQuestType.Hunt or eQuestType.NpcInteraction } quest => [(0, quest.completeId)],
+        QuestData quest => [(0, quest.dropCompleteId)],
+        CollectionData { collectionType: eCollectionType.Monster } collection => All(0, collection.collectionId),
+        InstanceSettingData dungeon => All(dungeon.zoneId, dungeon.targetId),
+        StageTable stage => [(stage.zoneId, stage.targetId)],
+        RaidTable raid => [(raid.phase1ZoneId, raid.phase1TargetId), (raid.phase2ZoneId, raid.phase2TargetId), (raid.phase3ZoneId, raid.phase3TargetId)],
+        GuildRaidData raid => [(raid.raidZoneID, raid.monsterID)],
+        FieldBossData boss => [(boss.spawnZoneId, boss.characterId)],
+        BossStatusBoardData boss => [(boss.zoneID, boss.bossId)],
+        _ => [],
+    };
+
     static IEnumerable<(int, int)> All(int zone, IEnumerable<int>? spawners) => (spawners ?? []).Select(spawner => (zone, spawner));
 
     public IEnumerable<string> FindMistakes(LoaderSpawn spawns)
@@ -46,5 +72,10 @@ sealed class SpawnerCheck
             if (spawns.GetUserSpawnDataBySpawnerId(zone, spawner) == null && !(spawns.GetMonsterSpawnDataByZoneId(zone) ?? []).Exists(row => row.spawnerId == spawner))
                 yield return $"{place}: zone {zone} has no spawner {spawner}";
         }
+        var met = spawns._monsterSpawnDataDict.SelectMany(zone => zone.Value.SelectMany(CharactersOf).SelectMany(character => new[] { (zone.Key, character), (0, character) })).ToHashSet();
+        foreach (var (zone, character, place) in _meetings.Where(meeting => meeting.Character > 0 && meeting.Character != TargetCheck.Any && !met.Contains((meeting.Zone, meeting.Character))))
+            yield return $"{place}: {character} appears nowhere{(zone == 0 ? "" : $" in zone {zone}")}";
     }
+
+    IEnumerable<int> CharactersOf(SpawnData spawner) => spawner.spawnTargetKey is { Length: > 0 } characters ? characters : _spawnTables.GetValueOrDefault(spawner.spawnerId, []);
 }

@@ -32,15 +32,17 @@ sealed class TableStep(string sources, string texts, string output)
         var keys = new TextCheck(texts);
         var spawners = new SpawnerCheck();
         var targets = new TargetCheck();
+        var items = new ObtainCheck();
         BaseLoader.RowsRead += references.Add;
         BaseLoader.RowsRead += keys.Add;
         BaseLoader.RowsRead += spawners.Add;
         BaseLoader.RowsRead += targets.Add;
+        BaseLoader.RowsRead += items.Add;
         try
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
-            Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes()).Concat(targets.FindMistakes()).Distinct());
+            Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes()).Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Distinct());
             foreach (string gap in keys.FindGaps())
                 Console.WriteLine(gap);
         }
@@ -50,6 +52,7 @@ sealed class TableStep(string sources, string texts, string output)
             BaseLoader.RowsRead -= keys.Add;
             BaseLoader.RowsRead -= spawners.Add;
             BaseLoader.RowsRead -= targets.Add;
+            BaseLoader.RowsRead -= items.Add;
         }
     }
 

@@ -6,7 +6,7 @@ namespace Builder.Tables;
 sealed class TargetCheck
 {
     /// <summary>Stands for any target.</summary>
-    const int Any = 999;
+    public const int Any = 999;
 
     enum Kind { Character, Item, Place, Talk }
 

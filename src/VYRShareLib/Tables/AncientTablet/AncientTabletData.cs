@@ -34,7 +34,7 @@ public partial class AncientTabletData
     [Index(27)] public virtual int studyProb6 { get; set; }
     [Index(28)] public virtual int minOpenLevel { get; set; } // of its first piece to open
     [Index(29)] public virtual eCharacterClassType ApplyClass { get; set; } // of that piece
-    [Index(30)] public virtual int[]? setStatusEffectId { get; set; } // by number from 1
+    [Index(30)] [RefersTo("StatusEffect.id")] public virtual int[]? setStatusEffectId { get; set; } // by number from 1
 
     public void Init() => setStatusEffectId = [0, setStatusEffectId1, setStatusEffectId2, setStatusEffectId3];
 

@@ -12,7 +12,7 @@ public partial class InteractionData
     [Index(6)] public virtual byte doorState { get; set; } // above 0 is open at first
     [Index(7)] public virtual float interactionTime { get; set; } // seconds to collect from it
     [Index(8)] public virtual int talkId { get; set; }
-    [Index(9)] public virtual int indicatorEffectID { get; set; } // marker above it; goes before that of its kind
+    [Index(9)] [RefersTo("EffectData.id")] public virtual int indicatorEffectID { get; set; } // marker above it; goes before that of its kind
     [Index(10)] public virtual string? mapIconSprite { get; set; }
     [Index(11)] public virtual string? radarIcon { get; set; }
     [Index(12)] [TextKey] public virtual string? DialogueKEY { get; set; } // what it says now and then

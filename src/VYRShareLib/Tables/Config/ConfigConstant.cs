@@ -37,7 +37,7 @@ public class ConfigConstant
     [Index(38)] public virtual short craftWaitingSeconds { get; set; } // until the request is sent
     [Index(39)] public virtual int pkDropRate { get; set; }
     [Index(40)] public virtual int pkDropItemRank { get; set; }
-    [Index(41)] public virtual int tutorialQuestId { get; set; }
+    [Index(41)] [RefersTo("QuestData.questId")] public virtual int tutorialQuestId { get; set; }
     [Index(52)] public virtual int maxReceiveItemMail { get; set; } // mails emptied by one request, 0 without limit
     [Index(53)] [RefersTo("ZoneSettingData.zoneId")] public virtual int newCharacterStartZoneID { get; set; }
     [Index(54)] public virtual int latiumCarrierRate { get; set; }

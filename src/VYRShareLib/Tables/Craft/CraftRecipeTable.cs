@@ -9,22 +9,22 @@ public partial class CraftRecipeTable
     [Index(2)] public virtual int craftItemValue { get; set; }
     [Index(3)] [RefersTo("ItemData.itemId")] public virtual int recipeId1 { get; set; }
     [Index(4)] public virtual int recipeValue1 { get; set; }
-    [Index(5)] public virtual int recipeReplaceGroup1 { get; set; }
+    [Index(5)] [RefersTo("CraftRecipeReplaceTable.groupId")] public virtual int recipeReplaceGroup1 { get; set; }
     [Index(6)] [RefersTo("ItemData.itemId")] public virtual int recipeId2 { get; set; }
     [Index(7)] public virtual int recipeValue2 { get; set; }
-    [Index(8)] public virtual int recipeReplaceGroup2 { get; set; }
+    [Index(8)] [RefersTo("CraftRecipeReplaceTable.groupId")] public virtual int recipeReplaceGroup2 { get; set; }
     [Index(9)] [RefersTo("ItemData.itemId")] public virtual int recipeId3 { get; set; }
     [Index(10)] public virtual int recipeValue3 { get; set; }
-    [Index(11)] public virtual int recipeReplaceGroup3 { get; set; }
+    [Index(11)] [RefersTo("CraftRecipeReplaceTable.groupId")] public virtual int recipeReplaceGroup3 { get; set; }
     [Index(12)] [RefersTo("ItemData.itemId")] public virtual int recipeId4 { get; set; }
     [Index(13)] public virtual int recipeValue4 { get; set; }
-    [Index(14)] public virtual int recipeReplaceGroup4 { get; set; }
+    [Index(14)] [RefersTo("CraftRecipeReplaceTable.groupId")] public virtual int recipeReplaceGroup4 { get; set; }
     [Index(15)] [RefersTo("ItemData.itemId")] public virtual int recipeId5 { get; set; }
     [Index(16)] public virtual int recipeValue5 { get; set; }
-    [Index(17)] public virtual int recipeReplaceGroup5 { get; set; }
+    [Index(17)] [RefersTo("CraftRecipeReplaceTable.groupId")] public virtual int recipeReplaceGroup5 { get; set; }
     [Index(18)] [RefersTo("ItemData.itemId")] public virtual int recipeId6 { get; set; }
     [Index(19)] public virtual int recipeValue6 { get; set; }
-    [Index(20)] public virtual int recipeReplaceGroup6 { get; set; }
+    [Index(20)] [RefersTo("CraftRecipeReplaceTable.groupId")] public virtual int recipeReplaceGroup6 { get; set; }
     [Index(21)] [RefersTo("ItemData.itemId")] public virtual int moneyType { get; set; } // the item of the currency
     [Index(22)] public virtual int moneyValue { get; set; }
     [Index(23)] public virtual int successRate { get; set; } // in millionths

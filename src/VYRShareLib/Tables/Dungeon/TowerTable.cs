@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class TowerTable
 {
     [Index(0)] public virtual short spawnFloor { get; set; }
-    [Index(1)] public virtual int[]? spawnId { get; set; }
+    [Index(1)] [RefersTo("SpawnMethodTable.spawnId")] public virtual int[]? spawnId { get; set; }
     [Index(2)] public virtual int spawnNumber { get; set; }
     [Index(3)] public virtual int spawnDelay { get; set; }
     [Index(4)] public virtual int startDelay { get; set; }

@@ -10,7 +10,7 @@ public partial class WebEventData
     [Index(3)] public virtual int eventValue { get; set; } // the level, or how many of the item, that the step asks for
     [Index(4)] [RefersTo("RewardData.rewardGroupId")] public virtual int rewardGroupID { get; set; }
     [Index(5)] [RefersTo("ItemData.itemId")] public virtual int exchangeItemID { get; set; }
-    [Index(6)] public virtual int effectID { get; set; }
+    [Index(6)] [RefersTo("StatusEffect.id")] public virtual int effectID { get; set; }
     [Index(7)] public virtual int repeatType { get; set; }
     [Index(8)] [TextKey] public virtual string? eventName { get; set; }
     [Index(9)] public virtual string? postTitle { get; set; }

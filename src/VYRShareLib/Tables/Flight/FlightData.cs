@@ -8,6 +8,6 @@ public class FlightData
     [Index(1)] public virtual int pathId { get; set; } // in the zone's route file
     [Index(2)] public virtual int cost { get; set; }
     [Index(3)] [RefersTo("BaseData.characterId")] public virtual int NPCId { get; set; }
-    [Index(4)] public virtual int modelId { get; set; }
+    [Index(4)] [RefersTo("ModelDataBase.modelId")] public virtual int modelId { get; set; }
     [Index(5)] [TextKey] public virtual string? destinationName { get; set; }
 }

@@ -44,14 +44,14 @@ public partial class ItemData
     [Index(38)] public virtual byte isAutoUse { get; set; } // 1 may be used by itself
     [Index(39)] [RefersTo("PetData.id")] public virtual int petId { get; set; }
     [Index(40)] public virtual int etcValue { get; set; } // depends on the kind; 1 on a weapon makes it an extended one
-    [Index(41)] public virtual int modelId { get; set; }
+    [Index(41)] [RefersTo("ModelDataBase.modelId")] public virtual int modelId { get; set; }
     [Index(42)] public virtual string? prefab { get; set; }
     [Index(43)] [TextKey] public virtual string? description { get; set; }
-    [Index(44)] public virtual int effectId { get; set; }
-    [Index(45)] public virtual int useEffectId { get; set; }
+    [Index(44)] [RefersTo("EffectData.id")] public virtual int effectId { get; set; }
+    [Index(45)] [RefersTo("EffectData.id")] public virtual int useEffectId { get; set; }
     [Index(46)] public virtual string? icon { get; set; }
     [Index(47)] public virtual bool getPopup { get; set; }
-    [Index(48)] public virtual int dropEffect { get; set; }
+    [Index(48)] [RefersTo("EffectData.id")] public virtual int dropEffect { get; set; }
     [Index(49)] [RefersTo("ItemGetInfoData.itemGetInfoGroupId")] public virtual int itemGetInfoGroup { get; set; }
     [Index(50)] public virtual int ItemCategory { get; set; }
     [Index(51)] public virtual int cashPrice { get; set; } // shown beside the price unless 0

@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class ProvideItem
 {
     [Index(0)] public virtual int id { get; set; }
-    [Index(1)] public virtual int characterId { get; set; }
+    [Index(1)] [RefersTo("BaseData.characterId")] public virtual int characterId { get; set; }
     [Index(2)] public virtual int type { get; set; } // an eProvideItemType
     [Index(3)] [RefersTo("ItemData.itemId")] public virtual int helm { get; set; }
     [Index(4)] [RefersTo("ItemData.itemId")] public virtual int armor { get; set; }

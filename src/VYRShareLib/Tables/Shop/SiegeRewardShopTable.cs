@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class SiegeRewardShopTable
 {
     [Index(0)] public virtual int id { get; set; } // unique within the castle
-    [Index(1)] public virtual int castleId { get; set; }
+    [Index(1)] [RefersTo("SiegeWarfareTable.Id")] public virtual int castleId { get; set; }
     [Index(2)] public virtual int week { get; set; }
     [Index(3)] public virtual int order { get; set; }
     [Index(4)] [TextKey] public virtual string? itemName { get; set; }

@@ -53,10 +53,10 @@ public partial class InstanceSettingData
     [Index(16)] public virtual int clearMonsterCount { get; set; }
     [Index(17)] [RefersTo("BaseData.characterId")] public virtual int timeMonster { get; set; }
     [Index(18)] public virtual int plusTime { get; set; }
-    [Index(19)] public virtual List<int>? partyRewardId { get; set; } // for a party of one, of two ...
+    [Index(19)] [RefersTo("RewardData.rewardGroupId")] public virtual List<int>? partyRewardId { get; set; } // for a party of one, of two ...
     [Index(20)] public virtual eStageType stageType { get; set; }
     [Index(21)] [RefersTo("RaidTable.raidId")] public virtual int raidId { get; set; }
-    [Index(22)] public virtual int enterStatusEffect { get; set; }
+    [Index(22)] [RefersTo("StatusEffect.id")] public virtual int enterStatusEffect { get; set; }
     [Index(23)] public virtual int createLimit { get; set; }
     [Index(24)] [RefersTo("ItemData.itemId")] public virtual List<int>? uiReward { get; set; }
     [Index(25)] [RefersTo("BaseData.characterId")] public virtual List<int>? ignoreMonsterCount { get; set; }
