@@ -1,4 +1,3 @@
-using Builder.Tables;
 using VYRShareLib;
 
 namespace Builder.Tests;
@@ -7,29 +6,9 @@ namespace Builder.Tests;
 [Collection(nameof(DataManager))]
 public sealed class CharacterTest : IDisposable
 {
-    static readonly string Root = Repository.FindRoot();
-    readonly BinaryDeserializer.BinaryAssetSyncLoadDel? source = BinaryDeserializer.AssetLoadDel;
+    readonly ShippedTables tables = new();
 
-    public CharacterTest()
-    {
-        DataManager.Reinstall();
-        string output = Path.Combine(Root, "artifacts", "content");
-        BinaryDeserializer.AssetLoadDel = (path, _) => File.Exists(Path.Combine(output, path)) ? File.ReadAllBytes(Path.Combine(output, path)) : null;
-        DataManager.Loader = new SourceFiles(Path.Combine(Root, "content", "tables"));
-        var tables = DataManager.Instance;
-        tables.DeserializeLoaders(BinarySerializer._BINARY_BUNDLE_PATH_, eServerType.None, new BinaryDeserializer());
-        tables.DeserializeMultimap();
-        tables.InitLoaderInstance();
-        tables.ConnectDatasCommon();
-        tables.OnLoaderConnectComplete();
-    }
-
-    public void Dispose()
-    {
-        DataManager.Uninstall();
-        DataManager.Loader = new DataLoader();
-        BinaryDeserializer.AssetLoadDel = source;
-    }
+    public void Dispose() => tables.Dispose();
 
     [Fact]
     public void Everyone_of_the_tables_can_appear_and_fight()

@@ -12,7 +12,7 @@ public partial class LoaderMorphSkill : BaseLoader
     public MorphData? GetMorphData(short id) => _morphSkillDataDict?.GetValueOrDefault(id);
 
     /// <summary>The first level of the form that the skill gives.</summary>
-    public MorphData? GetMorphSkillById(int skillId) => _morphSkillDataDict?.Values.FirstOrDefault(row => row.morphLv == 1 && row.morphSkillId == skillId);
+    public MorphData? GetMorphSkillById(int skillId) => _morphSkillDataDict.FindRow(skillId, static (row, skillId) => row.morphLv == 1 && row.morphSkillId == skillId);
 
     public Dictionary<short, MorphData>? GetMorphDic() => _morphSkillDataDict;
 }

@@ -111,11 +111,11 @@ public partial class LoaderSkillGroup : BaseLoader
     public List<DefaultSkillGroup> GetUserDefaultSkillGroup(int id) => _userDefaultSkillGroup[id];
 
     /// <summary>The skill at its lowest level.</summary>
-    public DefaultSkillGroup? GetUserDefaultSkillGroup(int id, int skillId) => GetUserDefaultSkillGroup(id).Find(row => row.skillId == skillId);
+    public DefaultSkillGroup? GetUserDefaultSkillGroup(int id, int skillId) => GetUserDefaultSkillGroup(id).FindRow(skillId, static (row, skillId) => row.skillId == skillId);
 
     /// <summary>The skill at that level, when a character of the second level can have it.</summary>
     public DefaultSkillGroup? GetUserDefaultSkillGroup(int id, int skillId, int skillLevel, int level) =>
-        GetUserDefaultSkillGroup(id).Find(row => IsOpen(row, skillId, skillLevel, level));
+        GetUserDefaultSkillGroup(id).FindRow((skillId, skillLevel, level), static (row, key) => IsOpen(row, key.skillId, key.skillLevel, key.level));
 
     public DefaultSkillGroup? GainSkillBySP(int id, int skillId, int skillLevel, int level) =>
         GetUserDefaultSkillGroup(id).Find(row => row.skillUnlockType == eSkillUnlockType.SP && IsOpen(row, skillId, skillLevel, level));

@@ -10,5 +10,6 @@ public partial class LoaderCostumeWeaponData : BaseLoader
         _costumeWeaponDatalDic = GetDataMap(dataFilePath + "/GameData/CostumeStatus.json", "CostumeWeaponData", (CostumeWeaponData row) => row.Id);
 
     public CostumeWeaponData? GetCostumeWeaponData(int enchantGroupId, int enchantLevel, eEquipHand hand, eEquipSlot slot) =>
-        _costumeWeaponDatalDic?.Values.FirstOrDefault(row => row.enchantGroupId == enchantGroupId && row.weaponLevel == enchantLevel && row.equipHand == hand && row.equipSlot == slot);
+        _costumeWeaponDatalDic.FindRow((enchantGroupId, enchantLevel, hand, slot), static (row, key) =>
+            row.enchantGroupId == key.enchantGroupId && row.weaponLevel == key.enchantLevel && row.equipHand == key.hand && row.equipSlot == key.slot);
 }

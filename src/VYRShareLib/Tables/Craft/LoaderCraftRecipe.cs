@@ -85,7 +85,7 @@ public partial class LoaderCraftRecipe : BaseLoader
 
     public CraftRecipeTable[] GetAllCraftRecipeByNpc(int npcId) => [.. Recipes.Where(row => row.npcId?.Contains(npcId) == true)];
     public List<CraftRecipeTable>? GetCraftLimitRecipeTables() => listCraftLimitTable;
-    public CraftRecipeTable? GetCraftRecipeByItemId(int itemId) => Recipes.FirstOrDefault(row => row.craftItem == itemId);
+    public CraftRecipeTable? GetCraftRecipeByItemId(int itemId) => _craftTableDict.FindRow(itemId, static (row, itemId) => row.craftItem == itemId);
     public bool IsCraftBy(int itemId) => GetCraftRecipeByItemId(itemId) != null;
 
     public CraftCategoryType[] GetCraftType() => [.. _craftCategoryTypeDict?.Values ?? Enumerable.Empty<CraftCategoryType>()];

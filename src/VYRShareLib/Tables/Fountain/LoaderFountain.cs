@@ -60,10 +60,10 @@ public partial class LoaderFountain : BaseLoader
 
     /// <summary>What holds at that amount; above all grades the highest.</summary>
     public FountainData? GetFountainData(eFountainType type, long accumulateCurrency) =>
-        Grades(type).Find(row => row.accumulateCurrency >= accumulateCurrency) ?? Grades(type).LastOrDefault();
+        Grades(type).FindRow(accumulateCurrency, static (row, amount) => row.accumulateCurrency >= amount) ?? Grades(type).LastOrDefault();
 
     /// <summary>0 above all grades.</summary>
-    public int GetFountainGrade(eFountainType type, long accumulateCurrency) => Grades(type).Find(row => row.accumulateCurrency >= accumulateCurrency)?.grade ?? 0;
+    public int GetFountainGrade(eFountainType type, long accumulateCurrency) => Grades(type).FindRow(accumulateCurrency, static (row, amount) => row.accumulateCurrency >= amount)?.grade ?? 0;
 
     /// <summary>Draws an item of the group by weight; only among those of one grade when that is given. Without one the reward stays.</summary>
     public void GetFountainRewardItem(int groupId, eItemGrade cheatItemGrade, ref ItemIdCountPair? rewardItem)
@@ -82,7 +82,7 @@ public partial class LoaderFountain : BaseLoader
         }
     }
 
-    public int GetFountainCurrentEffectId(eFountainType type, int grade) => Grades(type).Find(row => row.grade == grade)?.effectId ?? 0;
+    public int GetFountainCurrentEffectId(eFountainType type, int grade) => Grades(type).FindRow(grade, static (row, grade) => row.grade == grade)?.effectId ?? 0;
     public List<int> GetListFountainEffectId(eFountainType type) => [.. Grades(type).Select(row => row.effectId)];
 
     /// <summary>The most that a fountain holds.</summary>

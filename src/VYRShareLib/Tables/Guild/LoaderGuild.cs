@@ -49,12 +49,12 @@ public partial class LoaderGuild : BaseLoader
     public GuildMemberData? GetGuildMemberData(int position) => _guildMemberDataDic?.GetValueOrDefault(position);
 
     public GuildRaidData? GetGuildRaidData(int raidId) => _guildRaidDataDic?.GetValueOrDefault(raidId);
-    public GuildRaidData? GetGuildRaidDataByZoneId(int zoneId) => _guildRaidDataDic?.Values.FirstOrDefault(row => row.raidZoneID == zoneId);
-    public GuildRaidData? GetGuildRaidDataByMonsterId(int monsterId) => _guildRaidDataDic?.Values.FirstOrDefault(row => row.monsterID == monsterId);
+    public GuildRaidData? GetGuildRaidDataByZoneId(int zoneId) => _guildRaidDataDic.FindRow(zoneId, static (row, zoneId) => row.raidZoneID == zoneId);
+    public GuildRaidData? GetGuildRaidDataByMonsterId(int monsterId) => _guildRaidDataDic.FindRow(monsterId, static (row, monsterId) => row.monsterID == monsterId);
 
     /// <summary>The reward with the highest count that was reached.</summary>
     public GuildDailyAttendData? GetGuildDailyAttendData(int attendCount) =>
-        _guildDailyAttendDescDataList.Find(row => row.attendCount <= attendCount);
+        _guildDailyAttendDescDataList.FindRow(attendCount, static (row, attendCount) => row.attendCount <= attendCount);
 
     public GuildQuestData? GetGuildQuestData(int questId) => _guildQuestDataDic?.GetValueOrDefault(questId);
     public List<GuildQuestData> GetGuildQuestDataList() => [.. _guildQuestDataDic?.Values ?? Enumerable.Empty<GuildQuestData>()];

@@ -105,7 +105,7 @@ public partial class LoaderItem : BaseLoader
 
     /// <summary>The same item at another enchant level.</summary>
     public ItemData? GetItemData_ByEnchantNum(int itemId, int enchantNum) =>
-        GetItemData(itemId) is { } row ? GetItemData_ByEnchantGroup(row.enchantGroup)?.Find(other => other.enchantNum == enchantNum) : null;
+        GetItemData(itemId) is { } row ? GetItemData_ByEnchantGroup(row.enchantGroup).FindRow(enchantNum, static (other, enchantNum) => other.enchantNum == enchantNum) : null;
 
     /// <summary>The bag is shared: add from it, never into it.</summary>
     public Stat GetItemStat(int itemId) => GetItemData(itemId)?.GetStat() ?? defaultStat;
@@ -120,7 +120,7 @@ public partial class LoaderItem : BaseLoader
     public List<SetItemGroupData>? GetSetGroupItemListByGroupId(int setItemGroup) => _setGroupItemListDic?.GetValueOrDefault(setItemGroup);
 
     public SetItemGroupData? GetSetGroupItemDataByEnchatNum(int setItemGroup, int equipValue, int enchantNum) =>
-        GetSetGroupItemListByGroupId(setItemGroup)?.Find(row => row.equipValue == equipValue && row.enchantNum == enchantNum);
+        GetSetGroupItemListByGroupId(setItemGroup).FindRow((equipValue, enchantNum), static (row, key) => row.equipValue == key.equipValue && row.enchantNum == key.enchantNum);
 
     /// <summary>The conditions of the shard set on slots; null without any.</summary>
     public List<SetItemGroupData>? GetAllShardSetItemGroupDataByEquipSlot() =>
@@ -137,13 +137,13 @@ public partial class LoaderItem : BaseLoader
     }
 
     public ItemExpData? GetItemExpData(int expGroup, eItemType itemType) =>
-        _itemExpDataDic?.Values.FirstOrDefault(row => row.expGroupId == expGroup && row.useItemType == (int)itemType);
+        _itemExpDataDic.FindRow((expGroup, itemType), static (row, key) => row.expGroupId == key.expGroup && row.useItemType == (int)key.itemType);
 
     public ItemMixData? GetItemMixData(int mixGroup, int itemId) =>
-        _itemMixDataDic?.Values.FirstOrDefault(row => row.mixGroupId == mixGroup && row.mainItemId == itemId);
+        _itemMixDataDic.FindRow((mixGroup, itemId), static (row, key) => row.mixGroupId == key.mixGroup && row.mainItemId == key.itemId);
 
     public MythItemSkillData? GetMythItemSkillDataBySkillId(int groupId, int skillId) =>
-        _mythItemSkillGroupDataDic?.Values.FirstOrDefault(row => row.id == groupId && row.Skillid == skillId);
+        _mythItemSkillGroupDataDic.FindRow((groupId, skillId), static (row, key) => row.id == key.groupId && row.Skillid == key.skillId);
 
     public List<MythItemSkillData>? GetMythItemSkillDataList(int groupId) =>
         _mythItemSkillGroupRoulette.TryGetValue(groupId, out var units) ? [.. units.Select(unit => _mythItemSkillGroupDataDic![unit.value])] : null;

@@ -56,7 +56,7 @@ public partial class LoaderLoadingSceneData : BaseLoader
     }
 
     /// <summary>What every entry into that kind of scene loads.</summary>
-    public LoadingSceneData? GetDefaultPreloadSceneData(int toSceneType) => Array.Find(LoadingSceneDatas ?? [], row => IsDefault(row, toSceneType));
+    public LoadingSceneData? GetDefaultPreloadSceneData(int toSceneType) => LoadingSceneDatas.FindRow(toSceneType, IsDefault);
 
     static bool IsDefault(LoadingSceneData row, int toSceneType) => row is { fromSceneType: Loading, fromZoneId: 0, toZoneId: 0 } && row.toSceneType == toSceneType;
 

@@ -17,5 +17,5 @@ public partial class LoaderMailSystem : BaseLoader
     }
 
     public MailSystemData? GetMailSystemData(eMailType type, eMailSubType subType) =>
-        _mailSystemDataDict?.Values.FirstOrDefault(row => row.type == type && row.subType == subType);
+        _mailSystemDataDict.FindRow((type, subType), static (row, key) => row.type == key.type && row.subType == key.subType);
 }

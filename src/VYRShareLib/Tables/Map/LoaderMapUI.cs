@@ -23,5 +23,5 @@ public partial class LoaderMapUI : BaseLoader
     public List<MapUIData> GetZoneMapData(int mapId, bool subMap) =>
         GetZoneMapData(mapId).FindAll(mark => mark.showTargetMap == eShowTargetMap.Both || mark.showTargetMap == (subMap ? eShowTargetMap.Local : eShowTargetMap.World));
 
-    public MapUIData? GetZoneMapData(int mapId, int id) => GetZoneMapData(mapId).Find(mark => mark.id == id);
+    public MapUIData? GetZoneMapData(int mapId, int id) => GetZoneMapData(mapId).FindRow(id, static (mark, id) => mark.id == id);
 }

@@ -72,7 +72,7 @@ public partial class LoaderModel : BaseLoader
     public ModelData? GetModelData(int id) => _modelDataDict?.GetValueOrDefault(id);
 
     /// <summary>The first model whose name ends like this.</summary>
-    public ModelData? GetModelData(string name) => _modelDataDict?.Values.FirstOrDefault(row => row.ModelingName.EndsWith(name, StringComparison.Ordinal));
+    public ModelData? GetModelData(string name) => _modelDataDict.FindRow(name, static (row, name) => row.ModelingName.EndsWith(name, StringComparison.Ordinal));
 
     public ModelPetData? GetModelPetData(int id) => _modelPetDataDict?.GetValueOrDefault(id);
     public ModelData[] GetModelDatas() => [.. _modelDataDict?.Values ?? Enumerable.Empty<ModelData>()];

@@ -36,7 +36,7 @@ public partial class LoaderRanking : BaseLoader
 
     /// <summary>The first row that holds the place.</summary>
     public RankingRewardData? GetRankingReward(eRankingType rankingType, int ranking) =>
-        GetRankingRewardData(GetRankingTypeConverter(rankingType))?.Find(row => row.startRanking <= ranking && ranking <= row.endRanking);
+        GetRankingRewardData(GetRankingTypeConverter(rankingType)).FindRow(ranking, static (row, ranking) => row.startRanking <= ranking && ranking <= row.endRanking);
 
     /// <summary>The status effects of the last row that holds the place.</summary>
     public int[]? GetRankingRewardStatusEffect(int rank, eRankingType type) =>

@@ -27,8 +27,8 @@ public partial class LoaderRuneWord : BaseLoader
 
     public RuneWordData? GetRuneWordData(int id) => _runeWordDataDic?.GetValueOrDefault(id);
     public RuneWordData? GetRuneWordData(int prefix, int body) => GetRuneWordData(prefix * 100 + body);
-    public RuneWordProbabilityData? GetRuneProbData(int id) => _runeWordProbDataList?.Find(row => row.ID == id);
-    public RuneWordCostData? GetRuneWordCostData(int id) => _runeWordCost?.Find(row => row.ID == id);
+    public RuneWordProbabilityData? GetRuneProbData(int id) => _runeWordProbDataList.FindRow(id, static (row, id) => row.ID == id);
+    public RuneWordCostData? GetRuneWordCostData(int id) => _runeWordCost.FindRow(id, static (row, id) => row.ID == id);
 
     public RuneWordProbabilityData? GetRandomRuneWord(eRuneWordType type)
     {

@@ -64,7 +64,7 @@ public partial class LoaderBMData : BaseLoader
     public BMData? GetBMData(int type, int bmId) => GetBMItemDict(type)?.GetValueOrDefault(bmId);
 
     /// <summary>The product of the first tab that has the id.</summary>
-    public BMData? GetBMData(int bmId) => _BMDic?.Values.Select(products => products.GetValueOrDefault(bmId)).FirstOrDefault(product => product != null);
+    public BMData? GetBMData(int bmId) => _BMDic.FindRow(bmId, static (products, bmId) => products.ContainsKey(bmId))?[bmId];
 
     /// <summary>The products of a group in the order in which they are offered.</summary>
     public List<BMData>? GetBMGroupList(int groupId) => _BMGroupDict.GetValueOrDefault(groupId);

@@ -20,5 +20,5 @@ public partial class LoaderBonusPackageData : BaseLoader
     }
 
     public BonusPackageData? GetBonusPackageData(int itemGroup, int useCount) =>
-        _bonusPackageDataMap.ContainsKey(itemGroup) ? _bonusPackageDataMap[itemGroup].Find(row => row.order == useCount) : null;
+        _bonusPackageDataMap.ContainsKey(itemGroup) ? _bonusPackageDataMap[itemGroup].FindRow(useCount, static (row, useCount) => row.order == useCount) : null;
 }

@@ -51,7 +51,7 @@ public partial class LoaderZoneSetting
         GetAreaSettingData(zoneId)?.FindAll(area => area.areaId / 1000 == topParentAreaId / 1000 && (isIncludeSelf || area.areaId != topParentAreaId)) ?? [];
 
     public ManorData? GetManorDataByZoneId(int zondId) => _manorDataDict?.GetValueOrDefault(zondId);
-    public ManorData? GetManorDataByManorId(int manorId) => manorDataDict.Values.FirstOrDefault(manor => manor.id == manorId);
+    public ManorData? GetManorDataByManorId(int manorId) => manorDataDict.FindRow(manorId, static (manor, manorId) => manor.id == manorId);
     public IEnumerable<ManorData> GetAllManorDatas() => manorDataDict.Values;
 
     public List<ManorData> GetManorDatasHasParentsSpawnerIds(List<int> parentsSpawnerIds) =>
