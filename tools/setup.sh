@@ -40,3 +40,13 @@ build() {
 build_content() {
   dotnet artifacts/bin/Builder/debug/Builder.dll
 }
+
+# open_game OPTION ... : a scripted run without a display gets a virtual one.
+open_game() {
+  local screen=()
+  case " $* " in
+    *" --headless "*) ;;
+    *" --run "*) [ -n "${DISPLAY:-}" ] || screen=(xvfb-run -a -s "-screen 0 1920x1080x24") ;;
+  esac
+  "${screen[@]}" dotnet artifacts/bin/Game/debug/Game.dll "$@"
+}

@@ -9,6 +9,9 @@ using Builder.Tables;
 using Builder.Zones;
 using VYRShareLib;
 
+// The loaders' own notes are no news to whoever packs.
+VYRLog.filters.Add("Builder");
+
 // Packs content/ into artifacts/content. Each step skips what has not changed since the last run.
 string root = Repository.FindRoot();
 var pictures = new PictureStep(root);

@@ -36,7 +36,10 @@ try
     }
     RunCommands.PictureFolder = options.Shots;
     Clock.IsStepped = true;
-    var run = new ScriptedRun(File.ReadAllText(options.Script));
+    var run = new ScriptedRun(File.ReadAllText(options.Script))
+    {
+        IsAwaitingOthers = static () => WebRequest.AreUnderWay || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
+    };
     return run.Play(options.IsHeadless ? FrameLoop.Step : GameWindow.Step) ? 0 : 1;
 }
 catch (Exception error) when (error is RunException or IOException)

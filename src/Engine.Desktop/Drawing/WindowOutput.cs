@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 sealed unsafe class WindowOutput : Output
 {
     /// <summary>Often enough to notice what cannot be drawn.</summary>
-    const int UnwatchedFrames = 15;
+    const int UnwatchedFrames = 120;
 
     readonly bool _isWatched;
     readonly WorldPainter _world;

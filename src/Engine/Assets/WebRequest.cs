@@ -13,6 +13,7 @@ public sealed class WebRequest : IWaitable, IDisposable
 
     static long _networkFoundAt = -1000;
     static bool _hasNetwork = true;
+    static int _underWay;
 
     readonly CancellationTokenSource _stop = new();
     readonly Lock _lock = new();
@@ -32,6 +33,8 @@ public sealed class WebRequest : IWaitable, IDisposable
     public float Progress => _done ? 1 : Length > 0 ? Math.Min(1, (float)Received / Length) : 0;
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith("\uFEFF"u8) ? Bytes.AsSpan(3) : Bytes);
+
+    public static bool AreUnderWay => Volatile.Read(ref _underWay) > 0;
 
     /// <summary>Whether the device has a network.</summary>
     public static Func<bool> FindNetwork { get; set; } = FindNetworkNow;
@@ -97,10 +100,15 @@ public sealed class WebRequest : IWaitable, IDisposable
 
     WebRequest Begin(Func<WebRequest, Task> run)
     {
+        Interlocked.Increment(ref _underWay);
         Task.Run(async () =>
         {
             try { await run(this).ConfigureAwait(false); }
-            finally { _done = true; }
+            finally
+            {
+                _done = true;
+                Interlocked.Decrement(ref _underWay);
+            }
         });
         return this;
     }

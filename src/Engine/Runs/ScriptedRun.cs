@@ -11,6 +11,9 @@ public sealed class ScriptedRun
 
     readonly List<(RunStep Step, Func<RunStep, Func<bool>> Begin)> _steps = [];
 
+    /// <summary>Whether a transfer or an answer is under way.</summary>
+    public Func<bool> IsAwaitingOthers { get; init; } = static () => WebRequest.AreUnderWay;
+
     /// <exception cref="RunException">when a line says something unknown</exception>
     public ScriptedRun(string text)
     {
@@ -41,7 +44,9 @@ public sealed class ScriptedRun
                 {
                     if (Stopwatch.GetElapsedTime(started).TotalSeconds > LongestStep) throw step.Wrong($"not within {LongestStep} s");
                     if (FrameLoop.IsQuitting) throw step.Wrong("the game has ended");
+                    var began = Stopwatch.GetTimestamp();
                     advance(Frame);
+                    if (IsAwaitingOthers()) KeepPace(began);
                 } while (!isDone());
             }
         }
@@ -54,6 +59,13 @@ public sealed class ScriptedRun
             Log.Written -= Count;
         }
         return errors == 0;
+    }
+
+    /// <summary>What others do takes real time. Frames that run ahead of it would make it look as if it stood still.</summary>
+    static void KeepPace(long began)
+    {
+        var left = Frame - Stopwatch.GetElapsedTime(began).TotalSeconds;
+        if (left > 0) Thread.Sleep(TimeSpan.FromSeconds(left));
     }
 
     static (RunStep, Func<RunStep, Func<bool>>) Read(int number, string line)

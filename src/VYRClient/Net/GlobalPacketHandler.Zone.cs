@@ -28,7 +28,7 @@ public partial class GlobalPacketHandler
         var isFinal = recv.result is eCommonResult.InternalError or eCommonResult.Duplication or eCommonResult.InvalidZone
             or eCommonResult.ExistenceActorToZoneEnter or eCommonResult.FailEnterZoneNotFoundSession;
         if (isFinal || ++_zoneEnterFailures >= MaxZoneEnterFailures)
-            SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+            ReturnToLobby(recv.result);
         else
             NetworkManager.Instance.SendPacket(new CS_ZoneInfoRequest());
 
@@ -36,6 +36,22 @@ public partial class GlobalPacketHandler
             GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtZoneEnter);
         else
             PacketMsgHandler.ShowMsg(nameof(SC_ZoneEnter), recv.result);
+    }
+
+    static void ReturnToLobby(eCommonResult reason)
+    {
+        if (SceneLoader.Instance.mSceneType == eSceneType.Lobby)
+        {
+            // Who set out from the lobby still stands in it.
+            foreach (var lobby in VYRExtensions.GetComponentsInScene<LobbyManager>())
+                lobby.OnZoneRefused();
+        }
+        else
+        {
+            // What is said now goes with the scene.
+            LobbyManager.onLobbyScene = () => PacketMsgHandler.ShowMsg(nameof(SC_ZoneEnter), reason);
+        }
+        SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
     }
 
     /// <summary>The server has let the character into a zone: load it.</summary>

@@ -114,6 +114,31 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
+    public void A_closed_gate_leads_back_to_the_lobby()
+    {
+        Give("Bora", 50);
+        EnterLobby();
+        for (var start = 1; start <= 2; start++)
+        {
+            Pipe.IsDeaf = true;
+            Press(Lobby, "btn_start");
+            Pipe.Answer(new SC_Character_Select { charGuId = Saved[0].Info.id, userInfo = new UserInfo { lastCharGuId = Saved[0].Info.id } });
+            Pipe.Answer(new SC_ZoneEnter { result = eCommonResult.InvalidZone });
+            Frames(2);
+            Assert.Equal(start, Pipe.Count(Select6004));
+            Assert.Equal(Localization.Get("Result_InvalidZone"), BoxMessage);
+            Answer(PopUpMessageBox.ePopupResult.Ok);
+        }
+
+        // What ends the connection now is the lobby's trouble again.
+        Pipe.Cut(SocketError.ConnectionReset);
+        Pipe.IsDeaf = false;
+        Until(() => IsBoxShown, 5);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Network.IsLogined && Pipe.Count(1007) == 2 && Network.lockPacketCount == 0, 10);
+    }
+
+    [Fact]
     public void A_refusal_tells_the_player_why()
     {
         var id = Give("Bora-1", 50).id;

@@ -55,13 +55,28 @@ public partial class LobbyManager : Component, IEachFrame
     /// <summary>The zone that a developer wants to start in, 0 for the character's own.</summary>
     public int _forDebugForceZoneEnter;
 
+    /// <summary>Runs once, when the player next stands in the lobby.</summary>
+    public static Action? onLobbyScene;
+
     protected override void OnWake()
     {
         _packetHandler = GetInChildren<LobbyPacketHandler>(true)!;
         _packetHandler.SetLobbyManager(this);
+        TakeConnection();
+        EventManager.LoadScene(0, eSceneType.Lobby);
+    }
+
+    /// <summary>The chosen character stays here for now: the player can start again, and a lost connection is the lobby's again.</summary>
+    public void OnZoneRefused()
+    {
+        TakeConnection();
+        _packetHandler.AllowStart();
+    }
+
+    static void TakeConnection()
+    {
         NetworkManager.Instance.onClosed = NetworkManager.Instance.OnLobbyClosed;
         NetworkManager.Instance.onNetworkError = NetworkManager.Instance.OnLobbyError;
-        EventManager.LoadScene(0, eSceneType.Lobby);
     }
 
     protected override void OnEnabled()
@@ -75,6 +90,9 @@ public partial class LobbyManager : Component, IEachFrame
     {
         Init();
         idelAniTimeIndex = Random.Shared.Next(10);
+        var action = onLobbyScene;
+        onLobbyScene = null;
+        action?.Invoke();
     }
 
     public void EachFrame() => NetworkManager.Instance.SendLobbyPing();
@@ -101,6 +119,8 @@ public partial class LobbyManager : Component, IEachFrame
         _windowLobby = UIManager.Instance.ShowUI<WindowLobby>("Lobby/WindowLobby")!;
         _windowLobby.SetLobbyManager(this);
         _windowLobby.ShowWindowSelectMyChar();
+        // Until the characters come there is one empty page.
+        _windowLobby.NotifyPageChanged(0, 1);
         if (Screen.Aspect < TabletAspect && dicObjectTransform[eObjectKey.MyCharacterRoot].Transform.Find("CH") is { } stands)
             stands.LocalScale = new System.Numerics.Vector3(TabletScale);
     }

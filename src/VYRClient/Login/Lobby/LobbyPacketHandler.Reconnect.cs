@@ -46,7 +46,7 @@ public partial class LobbyPacketHandler
         if (GameConfig.Account is { } settings)
             settings.serverSave = settings.GetConfigDataByDictionary<AccountConfigData.Server>(ConfigData.FromMessage(recv.accountConfigDic));
         // What was asked of the lost connection is never answered.
-        sendStartGame = false;
+        AllowStart();
         if (lobbyManager != null && !_hasDisplayInfo)
             SendLobbyDisplayInfo();
     }

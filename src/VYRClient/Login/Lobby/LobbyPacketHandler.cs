@@ -26,6 +26,8 @@ public partial class LobbyPacketHandler : PacketHandler
             base.OnEnabled();
     }
 
+    public void AllowStart() => sendStartGame = false;
+
     public void SendCharacterSelect(long charGuId)
     {
         if (sendStartGame)
