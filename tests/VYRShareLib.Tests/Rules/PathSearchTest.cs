@@ -123,6 +123,65 @@ public sealed class PathSearchTest : IDisposable
         Assert.Equal(ePathfindResult.InvalidStartPos, Paths.CalculateStraightPath(Zone, default, default, All, found, ePathSlideType.None, 0, Path.eMoveType.walk, true));
     }
 
+    /// <summary>
+    /// Between all points of a grid that runs along the edges and through the corners of the ground. The squares that a line touches, one
+    /// reached over an edge of the other, tell in whole numbers how it must end.
+    /// </summary>
+    [Theory]
+    [InlineData("...", "...", "...")]
+    [InlineData("...", ". .", "...")]
+    [InlineData(".. ", "...", " ..")]
+    [InlineData(". .", " . ", "...")]
+    [InlineData("..A", ".~.", "...")]
+    public void Straight_walks_are_exact_on_edges_and_corners(params string[] rows)
+    {
+        const int steps = 4;
+        Draw(rows);
+        var mesh = Paths.GetNavMesh(Zone)!;
+        for (int pair = 0; pair < 13 * 13 * 13 * 13; pair++)
+        {
+            (int X, int Z) from = (pair % 13, pair / 13 % 13), to = (pair / 169 % 13, pair / 2197);
+            if (!mesh.GetNearest(Place(from), out var start, 0, true, 0) || start.node!.Topography != 0)
+                continue;
+            var result = Paths.CalculateStraightPath(Zone, start, Place(to), 0, found, ePathSlideType.None, 0, Path.eMoveType.walk, false);
+            bool isOpen = Touched((start.node.position.x / 10_000, start.node.position.z / 10_000), from, to).Any(square => IsIn(square, to));
+            Assert.True(result == (isOpen ? ePathfindResult.Success : ePathfindResult.Modify), $"{Place(from)} to {Place(to)}: {result}");
+            var stop = found[^1].clampedPosition;
+            Assert.True(VectorMath.DistancePointSegment(Place(from), Place(to), stop) < 0.01f && found[^1].node!.ContainsPoint(mesh, stop, 0.01f));
+        }
+
+        static Vector3 Place((int X, int Z) point) => new(point.X * 2.5f, 0, point.Z * 2.5f);
+
+        bool IsGround((int X, int Z) square) => square is { X: >= 0 and < 3, Z: >= 0 and < 3 } && rows[2 - square.Z][square.X] == '.';
+
+        static bool IsIn((int X, int Z) square, (int X, int Z) point) =>
+            point.X >= square.X * steps && point.X <= (square.X + 1) * steps && point.Z >= square.Z * steps && point.Z <= (square.Z + 1) * steps;
+
+        HashSet<(int X, int Z)> Touched((int X, int Z) first, (int X, int Z) from, (int X, int Z) to)
+        {
+            HashSet<(int X, int Z)> reached = [first];
+            var open = new Stack<(int X, int Z)>(reached);
+            while (open.TryPop(out var at))
+            {
+                foreach (var (x, z) in ((int, int)[])[(1, 0), (-1, 0), (0, 1), (0, -1)])
+                {
+                    // The edge between both squares.
+                    (int X, int Z) a = ((at.X + Math.Max(x, 0)) * steps, (at.Z + Math.Max(z, 0)) * steps), b = (a.X + Math.Abs(z) * steps, a.Z + Math.Abs(x) * steps);
+                    if (IsGround((at.X + x, at.Z + z)) && Meet(from, to, a, b) && reached.Add((at.X + x, at.Z + z)))
+                        open.Push((at.X + x, at.Z + z));
+                }
+            }
+            return reached;
+        }
+
+        static bool Meet((int X, int Z) a, (int X, int Z) b, (int X, int Z) c, (int X, int Z) d) =>
+            Side(a, b, c) * Side(a, b, d) <= 0 && Side(c, d, a) * Side(c, d, b) <= 0
+            && Math.Max(Math.Min(a.X, b.X), Math.Min(c.X, d.X)) <= Math.Min(Math.Max(a.X, b.X), Math.Max(c.X, d.X))
+            && Math.Max(Math.Min(a.Z, b.Z), Math.Min(c.Z, d.Z)) <= Math.Min(Math.Max(a.Z, b.Z), Math.Max(c.Z, d.Z));
+
+        static int Side((int X, int Z) a, (int X, int Z) b, (int X, int Z) c) => Math.Sign((b.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (b.Z - a.Z));
+    }
+
     [Fact]
     public void Long_ways_follow_the_roads()
     {

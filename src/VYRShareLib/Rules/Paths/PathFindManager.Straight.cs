@@ -42,7 +42,7 @@ public partial class PathFindManager
         }
         bool isStopped = !WalkNodes(navmesh, p, ref node, start.clampedPosition, end);
         var result = ePathfindResult.Success;
-        if (!isStopped && node.ContainsPoint(navmesh, end, 0))
+        if ((!isStopped && node.ContainsPoint(navmesh, end, 0)) || FollowLine(navmesh, p, start, end, ref node))
             resultPath.Add(new NNInfo(node, end));
         else
             result = StopAtWall(navmesh, p, start, node, end, bit, resultPath, slide, moveType, preventError);
@@ -63,11 +63,50 @@ public partial class PathFindManager
         return true;
     }
 
+    /// <summary>
+    /// Goes into every triangle that the line touches, be it at a corner: a line along edges or through corners has no single next triangle.
+    /// True when one of them has the end, or else the node is the one that leads farthest.
+    /// </summary>
+    static bool FollowLine(Quillmarks navmesh, ABPath p, NNInfo start, Vector3 end, ref TriangleMeshNode node)
+    {
+        var touched = ListPool<TriangleMeshNode>.Claim();
+        touched.Add((TriangleMeshNode)start.node!);
+        float nearest = float.PositiveInfinity;
+        bool isThere = false;
+        int ringEnd = 1;
+        for (int i = 0, crossings = 0; i < touched.Count && !isThere; i++)
+        {
+            if (i == ringEnd)
+            {
+                ringEnd = touched.Count;
+                crossings++;
+            }
+            var at = touched[i];
+            isThere = at.ContainsPoint(navmesh, end, 0);
+            float left = isThere ? -1 : Vector3.Distance(end, at.LastPointOnLine(navmesh, start.clampedPosition, end, out _, out _));
+            if (left < nearest)
+                (nearest, node) = (left, at);
+            if (crossings < MaxCrossings)
+                AddTouched(navmesh, p, at, start.clampedPosition, end, touched);
+        }
+        ListPool<TriangleMeshNode>.Release(touched);
+        return isThere;
+    }
+
+    static void AddTouched(Quillmarks navmesh, ABPath p, TriangleMeshNode at, Vector3 start, Vector3 end, List<TriangleMeshNode> touched)
+    {
+        for (int i = 0; i < at.connections.Count; i++)
+        {
+            if (at.connections[i] is TriangleMeshNode next && at.IsEdgeTouched(navmesh, i, start, end)
+                && !touched.Contains(next) && p.CanTraverse(next) && p.CanCrossNode(at, next))
+                touched.Add(next);
+        }
+    }
+
     ePathfindResult StopAtWall(Quillmarks navmesh, ABPath p, NNInfo start, TriangleMeshNode node, Vector3 end, ulong bit, List<NNInfo> resultPath,
         ePathSlideType slide, Path.eMoveType moveType, bool preventError)
     {
-        if (!node.GetConnectionPoint(navmesh, end, start.clampedPosition, out var exit, out var wallStart, out var wallEnd))
-            return ePathfindResult.Fail;
+        var exit = node.LastPointOnLine(navmesh, start.clampedPosition, end, out var wallStart, out var wallEnd);
         if (preventError)
             exit = Polygon.PreventFloatError(exit, (Vector3)node.position, WallDistance);
         if (!node.ContainsPoint(navmesh, exit, WallDistance))

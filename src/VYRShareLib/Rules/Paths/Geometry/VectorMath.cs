@@ -48,6 +48,12 @@ public static class VectorMath
     public static bool SegmentsIntersectXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2) =>
         Cross(start1, end1, start2, end2, out _);
 
+    /// <summary>Whether the segments, both at height 0, cross or come within the distance of each other.</summary>
+    public static bool SegmentsTouchXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, float distance) =>
+        SegmentsIntersectXZ(start1, end1, start2, end2)
+        || DistancePointSegment(start1, end1, start2) <= distance || DistancePointSegment(start1, end1, end2) <= distance
+        || DistancePointSegment(start2, end2, start1) <= distance || DistancePointSegment(start2, end2, end1) <= distance;
+
     /// <summary>Where the segments meet; the start of the first when they do not.</summary>
     public static Vector3 SegmentIntersectionPointXZ(Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, out bool intersects)
     {

@@ -11,6 +11,9 @@ public partial class TriangleMeshNode
     /// <summary>Thousandths by which edges of neighbouring tiles may miss each other, and have to run along each other.</summary>
     const int EdgeTolerance = 10;
 
+    /// <summary>Corners are known to a thousandth: so near to an edge a line counts as on it.</summary>
+    const float Touching = 0.001f;
+
     public override bool GetPortal(INavmeshHolder holder, AStarNode other, List<Vector3> left, List<Vector3> right, bool backwards) =>
         GetPortal(holder, other, left, right, backwards, out _, out _);
 
@@ -83,6 +86,29 @@ public partial class TriangleMeshNode
                 (nearest, intersect, pointA, pointB) = (distance, crossing, a, b);
         }
         return nearest < float.PositiveInfinity;
+    }
+
+    /// <summary>
+    /// Where a line that touches the triangle leaves it. A line that only grazes it, within the thousandth to which corners are known, may
+    /// cross no edge: it leaves at the point nearest to its end, or has not left its start.
+    /// </summary>
+    public Vector3 LastPointOnLine(INavmeshHolder holder, Vector3 start, Vector3 end, out Vector3 pointA, out Vector3 pointB)
+    {
+        if (GetConnectionPoint(holder, end, start, out var exit, out pointA, out pointB))
+            return exit;
+        (pointA, pointB) = (start, end);
+        var closest = ClosestPointOnNode(holder, end);
+        return VectorMath.DistancePointSegment(start, end, closest) <= Touching ? closest : start;
+    }
+
+    /// <summary>Whether a line comes to the edge towards a neighbour, its corners included.</summary>
+    public bool IsEdgeTouched(INavmeshHolder holder, int connection, Vector3 start, Vector3 end)
+    {
+        int pair = connectedEdgePair[connection];
+        return IsTouched(this, pair >> 2) && IsTouched((TriangleMeshNode)connections[connection], pair & 3);
+
+        bool IsTouched(TriangleMeshNode node, int edge) =>
+            edge != 0 && VectorMath.SegmentsTouchXZ(start, end, node.Corner(holder, edge, false), node.Corner(holder, edge, true), Touching);
     }
 
     /// <summary>The edge of the triangle that has both corners, or 0.</summary>

@@ -39,10 +39,12 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
         if (epsilon > 0)
             return Vector3.Distance(p, ClosestPointOnNode(holder, p)) <= epsilon;
         Vector3 a = Corner(holder, v0), b = Corner(holder, v1), c = Corner(holder, v2);
-        return (p.Z - a.Z) * (b.X - a.X) - (p.X - a.X) * (b.Z - a.Z) <= 0
-            && (p.Z - b.Z) * (c.X - b.X) - (p.X - b.X) * (c.Z - b.Z) <= 0
-            && (a.X - c.X) * (p.Z - c.Z) - (p.X - c.X) * (a.Z - c.Z) <= 0;
+        return !IsBeyond(a, b, p) && !IsBeyond(b, c, p) && !IsBeyond(c, a, p);
     }
+
+    /// <summary>In double precision, so that neighbours agree about their edge and no point falls between them.</summary>
+    static bool IsBeyond(Vector3 first, Vector3 second, Vector3 p) =>
+        ((double)p.Z - first.Z) * ((double)second.X - first.X) - ((double)p.X - first.X) * ((double)second.Z - first.Z) > 0;
 
     public override Vector3 ClosestPointOnNode(INavmeshHolder holder, Vector3 p) =>
         Polygon.ClosestPointOnTriangle(Corner(holder, v0), Corner(holder, v1), Corner(holder, v2), p);
