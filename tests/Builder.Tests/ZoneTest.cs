@@ -48,7 +48,7 @@ public sealed partial class ZoneTest
             <zone width="80" depth="60" rolling="0">
               <ridge way="20 -20, 20 44" width="12" height="16"/>
               <river way="50 0, 50 60" width="5" depth="1.5"/>
-              <bridge at="50 10" turn="90" size="1.8"/>
+              <bridge at="50 10" turn="90" size="2.2"/>
               <gate id="7" from="62 -1" to="66 61"/>
               <place model="house" at="72 30"/>
               <flight id="3" name="Over the hill" way="5 9 5 0, 20 30 5 4, 40 9 5 2"/>
@@ -62,7 +62,9 @@ public sealed partial class ZoneTest
         Assert.True(Walk(901, new(72, 22), new(72, 38)) > 17);
         Assert.False(mesh.GetNearest(new(72, 0, 30), out _, ulong.MaxValue, true, 0.5f)); // inside the house
 
-        // Shots cross the river.
+        // The bank beside the bridge is open. Its steep part and the river are not, but shots cross them.
+        Assert.True(mesh.GetNearest(new(43.5f, 0, 14), out _, 0, true, 0.1f));
+        Assert.DoesNotContain(mesh.nodes, node => node.Topography == 0 && Math.Abs(node.position.x - 50_000) < 2_000 && Math.Abs(node.position.z - 10_000) > 3_000);
         mesh.GetNearest(new(44, 0, 40), out var archer, ulong.MaxValue, true, 1);
         Assert.True(PathFindManager.Instance.CanShot(901, archer, new(57, 0, 40), ulong.MaxValue, 0, out _));
 

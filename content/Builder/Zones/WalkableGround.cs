@@ -13,10 +13,13 @@ sealed class WalkableGround
     const float Steep = 0.85f, Body = 0.45f;
     const int LargestPiece = 8;
 
+    /// <summary>The bank of a river reaches so far beyond its width, and so high.</summary>
+    const float Bank = 5, HighBank = 3;
+
     readonly Terrain terrain;
     readonly float[,] room;
 
-    /// <summary>Rivers, which flyers and shots cross. The sea is no ground at all.</summary>
+    /// <summary>Rivers with their steep banks: flyers and shots cross them, walkers do not. The sea is no ground at all.</summary>
     readonly bool[,] isWater;
 
     readonly List<(Vector2 Low, Vector2 High, int Gate)> gates;
@@ -27,7 +30,7 @@ sealed class WalkableGround
         room = new float[terrain.Width + 1, terrain.Depth + 1];
         isWater = new bool[terrain.Width + 1, terrain.Depth + 1];
         gates = [.. recipe.Children.Where(element => element.Kind == "gate").Select(element => (element.Place("from"), element.Place("to"), (int)element.Number("id")))];
-        MeasureTerrain([.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + 2))]);
+        MeasureTerrain([.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))]);
         foreach (var placement in placements)
         {
             if (placement.IsPassage)
@@ -51,25 +54,28 @@ sealed class WalkableGround
         {
             for (int z = 0; z <= terrain.Depth; z++)
             {
-                float water = (terrain.Height(x, z) + Terrain.Wading) * 1.5f;
-                room[x, z] = MathF.Min(water, (Steep - terrain.Slope(x, z)) * 3);
+                room[x, z] = MathF.Min((terrain.Height(x, z) + Terrain.Wading) * 1.5f, (Steep - terrain.Slope(x, z)) * 3);
                 var place = new Vector2(x, z);
-                isWater[x, z] = water <= 0 && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
+                isWater[x, z] = room[x, z] <= 0 && terrain.Height(x, z) < HighBank && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
             }
         }
     }
 
-    /// <summary>A bridge leads over whatever is below.</summary>
+    /// <summary>A bridge leads over whatever is below. Beside its rails the land is as it was.</summary>
     void Open(Placement bridge)
     {
-        float half = 0.95f * bridge.Size - Body, length = 3.1f * bridge.Size + 1.5f;
+        float rail = 0.95f * bridge.Size, end = 3.1f * bridge.Size, length = end + 1.5f;
+        Matrix4x4.Invert(Matrix4x4.CreateRotationY(bridge.Turn * MathF.PI / 180), out var back);
         Visit(new Vector2(bridge.Place.X, bridge.Place.Z), length + 1, (x, z) =>
         {
-            Matrix4x4.Invert(Matrix4x4.CreateRotationY(bridge.Turn * MathF.PI / 180), out var back);
-            var own = Vector3.Transform(new Vector3(x - bridge.Place.X, 0, z - bridge.Place.Z), back);
-            float inside = MathF.Min(half - MathF.Abs(own.X), length - MathF.Abs(own.Z));
-            if (MathF.Abs(own.Z) < length)
-                room[x, z] = MathF.Abs(own.Z) < 3.1f * bridge.Size ? inside : MathF.Max(room[x, z], inside);
+            var own = Vector3.Abs(Vector3.Transform(new Vector3(x - bridge.Place.X, 0, z - bridge.Place.Z), back));
+            float inside = MathF.Min(rail - Body - own.X, length - own.Z);
+            if (own.Z >= length)
+                return;
+            if (own.Z >= end)
+                room[x, z] = MathF.Max(room[x, z], inside);
+            else
+                room[x, z] = own.X < rail ? inside : MathF.Min(room[x, z], own.X - rail - Body);
         });
     }
 
