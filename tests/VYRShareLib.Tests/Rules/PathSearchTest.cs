@@ -183,6 +183,29 @@ public sealed class PathSearchTest : IDisposable
     }
 
     [Fact]
+    public void Paths_asked_for_again_allocate_nothing()
+    {
+        Draw(". . . . .", ".........", " . . . . ", ".........", ". . . . .");
+        NNInfo[] places = [.. Enumerable.Range(0, 90).Select(i => At(5 + i % 9 * 10, i % 2 * 20 + 12 + i / 45 * 4))];
+        Ask();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Ask();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Ask()
+        {
+            foreach (var start in places)
+            {
+                foreach (var end in places)
+                {
+                    Search(start, end);
+                    Paths.CalculateStraightPath(Zone, start, end.clampedPosition, All, found, ePathSlideType.Slide, 0, Path.eMoveType.walk, true);
+                }
+            }
+        }
+    }
+
+    [Fact]
     public void Long_ways_follow_the_roads()
     {
         Draw("......", "......", "......");

@@ -8,7 +8,10 @@ public partial class Locomotion
     /// <summary>Nearer to the end of its path the character does not come.</summary>
     const float AtPathEnd = 0.01f;
 
-    readonly List<NNInfo> pathInfoList = [];
+    /// <summary>Few paths have more corners, so that hardly any character has to make room while it walks.</summary>
+    const int UsualCorners = 32;
+
+    readonly List<NNInfo> pathInfoList = new(UsualCorners);
 
     // The last order. It is taken on the next frame.
     ePathfindMethod methodInput;

@@ -108,7 +108,7 @@ public abstract class AStarNode(int nodeIndex)
     /// <summary>Hands a better way to this node on to all that were reached through it.</summary>
     public virtual void UpdateRecursiveG(Path path, PathNode pathNode, PathHandler handler)
     {
-        var changed = ListPool<PathNode>.Claim();
+        var changed = handler.changed;
         changed.Add(pathNode);
         while (changed.Count > 0)
         {
@@ -124,7 +124,6 @@ public abstract class AStarNode(int nodeIndex)
                     changed.Add(other);
             }
         }
-        ListPool<PathNode>.Release(changed);
     }
 
     /// <summary>Adds the ends of the edge that leads to the other node. False when there is none.</summary>

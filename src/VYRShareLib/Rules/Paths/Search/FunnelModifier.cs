@@ -13,12 +13,12 @@ public class FunnelModifier
         List<Vector3> vectorPath = p.vectorPath;
         if (nodePath.Count == 0 || nodePath.Count != vectorPath.Count)
             return;
-        var funnelPath = ListPool<Vector3>.Claim();
-        var funnelNodePath = ListPool<AStarNode>.Claim();
-        var left = ListPool<Vector3>.Claim(nodePath.Count + 1);
-        var right = ListPool<Vector3>.Claim(nodePath.Count + 1);
-        var nodes = ListPool<AStarNode>.Claim(nodePath.Count + 1);
-
+        var (left, right, nodes, funnelPath, funnelNodePath) = p.funnel;
+        left.Clear();
+        right.Clear();
+        nodes.Clear();
+        funnelPath.Clear();
+        funnelNodePath.Clear();
         AddPoint(vectorPath[0], nodePath[0]);
         for (int i = 0; i + 1 < nodePath.Count; i++)
         {
@@ -43,11 +43,6 @@ public class FunnelModifier
         vectorPath.AddRange(funnelPath);
         nodePath.Clear();
         nodePath.AddRange(funnelNodePath);
-        ListPool<AStarNode>.Release(nodes);
-        ListPool<Vector3>.Release(right);
-        ListPool<Vector3>.Release(left);
-        ListPool<AStarNode>.Release(funnelNodePath);
-        ListPool<Vector3>.Release(funnelPath);
 
         void AddPoint(Vector3 point, AStarNode node)
         {

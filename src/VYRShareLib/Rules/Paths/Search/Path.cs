@@ -25,6 +25,12 @@ public abstract class Path
     public readonly List<AStarNode> nodePath = [];
     public readonly List<Vector3> vectorPath = [];
 
+    /// <summary>
+    /// Working lists of <see cref="FunnelModifier"/>: the ends of the edges, their nodes, and the corners with theirs. They stay with the
+    /// search, as lists that threads lend each other would go on growing now and then.
+    /// </summary>
+    internal readonly (List<Vector3> Left, List<Vector3> Right, List<AStarNode> Nodes, List<Vector3> Corners, List<AStarNode> CornerNodes) funnel = ([], [], [], [], []);
+
     public PathNode? currentR;
     public float heuristicScale = 1f;
 

@@ -9,6 +9,9 @@ public class PathHandler
     readonly BinaryHeapM heap = new(8192);
     ushort nextPathIndex = 1;
 
+    /// <summary>Those to which a better way is handed on at the moment.</summary>
+    internal readonly List<PathNode> changed = [];
+
     /// <summary>The running search.</summary>
     public ushort currentFlag { get; private set; }
 
