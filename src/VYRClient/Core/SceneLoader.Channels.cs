@@ -57,7 +57,14 @@ public partial class SceneLoader
     public void RecvZoneInfoRequest(string? sessionKey)
     {
         var session = new SessionInfo();
-        session.SetSessionKey(sessionKey);
+        try
+        {
+            session.SetSessionKey(sessionKey);
+        }
+        catch (FormatException)
+        {
+            // A key that cannot be read names no channel: the server is asked for another one.
+        }
         channelZoneChange = session.id != NetworkManager.Instance.channelId;
         if (channelZoneChange)
             SendChannelChange();
@@ -76,6 +83,11 @@ public partial class SceneLoader
     public void RecvChannelChange(string? sessionKey)
     {
         var network = NetworkManager.Instance;
+        if (SessionInfo.ReadKey(sessionKey) is null)
+        {
+            NetworkManager.ShowNetErrRestartAppPopup();
+            return;
+        }
         network.sessionInfo.SetSessionKey(sessionKey);
         channelChange = true;
         if (mSceneType == eSceneType.Zone && ZoneManager.IsInstall)

@@ -24,13 +24,22 @@ public partial class GlobalPacketHandler : PacketHandler
     public static void SendMailRecv(long id) => NetworkManager.Instance.SendPacket(new CS_MailRecv { id = id });
 
     [Packet(100, typeof(CC_CONNECTED))]
-    public void Process_CC_CONNECTED(IPacket packet) => NetworkManager.Instance.OnConnected(true);
+    public void Process_CC_CONNECTED(IPacket packet)
+    {
+        _isWaitSCAutoLogout = false;
+        NetworkManager.Instance.OnConnected(true);
+    }
 
     [Packet(101, typeof(CC_CONNECTED_FAILD))]
     public void Process_CC_CONNECTED_FAILD(IPacket packet) => NetworkManager.Instance.OnConnected(false);
 
     [Packet(102, typeof(CC_CLOSED))]
-    public void Process_CC_CLOSED(IPacket packet) => NetworkManager.Instance.OnClosed();
+    public void Process_CC_CLOSED(IPacket packet)
+    {
+        // A lost connection answers no more.
+        _isWaitSCAutoLogout = false;
+        NetworkManager.Instance.OnClosed();
+    }
 
     [Packet(104, typeof(CC_ERROR))]
     public void Process_CC_ERROR(IPacket packet) => NetworkManager.Instance.OnNetworkError(((CC_ERROR)packet).msg ?? "");

@@ -155,6 +155,37 @@ public sealed class ZoneEntryTests : UIGame
         Assert.Equal(1, _server.Connects);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("no key")]
+    [InlineData("MCwx")]
+    public void A_key_that_leads_nowhere_ends_in_the_restart_box(string? key)
+    {
+        ZoneUtil.SendZoneInfoRequest();
+        Answer(new SC_ZoneInfoRequest { sessionKey = key });
+        Assert.Equal(1102, Last);
+        Answer(new SC_ChannelChange { sessionKey = key });
+        Assert.Equal(1102, Last);
+        Assert.Equal(Key(1), Network.sessionInfo.key);
+        Assert.Equal(NetworkManager.RestartAppPopupMsg, BoxMessage);
+    }
+
+    [Fact]
+    public void The_server_is_asked_for_a_log_out_once_a_connection()
+    {
+        for (var connection = 1; connection <= 2; connection++)
+        {
+            GlobalPacketHandler.Send_CS_AutoLogout();
+            GlobalPacketHandler.Send_CS_AutoLogout();
+            Assert.Equal(connection, _server.ReceivedTypes.Count(type => type == 1070));
+            Network.onClosed = null;
+            _server.Close();
+            Frames(2);
+            Assert.True(Network.ConnectServer(null, Network.OnGameClosed, Network.OnGameError));
+            Frames(1);
+        }
+    }
+
     [Fact]
     public void Settings_that_could_not_be_sent_go_with_the_next_save()
     {

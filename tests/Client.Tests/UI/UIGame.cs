@@ -25,7 +25,7 @@ public abstract class UIGame : HeadlessGame
         // The game is running: a loading scene leads from one scene to the next.
         LoadingManager.initLoadingManager = true;
         ZoneUtil.ForgetZoneLeave();
-        LoginManager.onLoginScene = null;
+        LoginManager.onLoginScene = LobbyManager.onLobbyScene = null;
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";
     }
