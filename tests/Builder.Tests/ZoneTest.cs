@@ -87,19 +87,25 @@ public sealed partial class ZoneTest
     [Theory]
     [InlineData("Village_Starhollow", 902)]
     [InlineData("Field_Meadow", 903)]
-    [InlineData("Tutorial_Hill", 904)]
-    public void Everybody_of_a_zone_can_be_reached(string name, int id)
+    [InlineData("Tutorial_Hill", 904, "Arena_Stars")]
+    [InlineData("Field_Forest", 906, "Castle_Pass")]
+    [InlineData("Dungeon_Tombs", 907, "Dungeon_Crypt", "Dungeon_Tower")]
+    [InlineData("Raid_Lair", 908, "Raid_Throne", "GuildRaid_1", "GuildRaid_2", "GuildRaid_3")]
+    public void Everybody_of_a_zone_can_be_reached(string name, int id, params string[] others)
     {
         var zone = new ZoneStep(Root).Grow(name);
         Load(id, zone);
-        var places = File.ReadAllLines(Path.Combine(Root, $"content/tables/ZoneSpawnData/{name}_spawn.csv"))[1..].Select(spawner =>
+        foreach (string spawners in others.Prepend(name))
         {
-            var place = Position().Match(spawner);
-            return new Vector2(float.Parse(place.Groups[1].Value), float.Parse(place.Groups[2].Value));
-        }).ToArray();
-        Assert.NotEmpty(places);
-        // Players appear at the first.
-        Assert.DoesNotContain(places, place => Walk(id, places[0], place) < 0);
+            var places = File.ReadAllLines(Path.Combine(Root, $"content/tables/ZoneSpawnData/{spawners}_spawn.csv"))[1..].Select(spawner =>
+            {
+                var place = Position().Match(spawner);
+                return new Vector2(float.Parse(place.Groups[1].Value), float.Parse(place.Groups[2].Value));
+            }).ToArray();
+            Assert.NotEmpty(places);
+            // Players appear at the first.
+            Assert.All(places, place => Assert.True(Walk(id, places[0], place) >= 0, $"{spawners}: no way to {place}"));
+        }
     }
 
     [Fact]

@@ -11,8 +11,6 @@ static class GroundModels
     /// <summary>Beyond its border the land goes on as far as one sees.</summary>
     const int Far = 120, FarStep = 10;
 
-    static readonly Vector3 Shallow = ((Tone)0x79C3B8).Linear * 0.56f, Deep = ((Tone)0x2F7FA3).Linear * 0.56f;
-
     public static IEnumerable<Model> Of(Terrain terrain)
     {
         for (int x = 0; x < terrain.Width; x += Tile)
@@ -83,7 +81,7 @@ static class GroundModels
     }
 
     static Vertex Water(Terrain terrain, int x, int z) =>
-        new(new Vector3(x, 0, z), Vector3.UnitY, Vector3.Lerp(Shallow, Deep, Lines.Smooth(0, 2.2f, -terrain.Height(x, z))), default);
+        new(new Vector3(x, 0, z), Vector3.UnitY, Vector3.Lerp(terrain.Soil.Shallow, terrain.Soil.Deep, Lines.Smooth(0, 2.2f, -terrain.Height(x, z))), default);
 
     static bool IsInside(Terrain terrain, int x, int z) => x >= 0 && z >= 0 && x < terrain.Width && z < terrain.Depth;
 

@@ -15,7 +15,7 @@ static class Placements
             {
                 case "place":
                     foreach (var at in element.Places("at"))
-                        all.Add(Stand(terrain, element.Text("model"), at, element.Number("turn", 0), element.Number("size", 1)));
+                        all.Add(Stand(terrain, element.Text("model"), at, element.Number("turn", 0), element.Number("size", 1)) with { IsSoft = element.Has("soft") });
                     break;
                 case "bridge":
                     all.Add(Bridge(terrain, element));

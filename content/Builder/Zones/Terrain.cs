@@ -10,12 +10,7 @@ sealed class Terrain
     /// <summary>A walker wades so deep.</summary>
     public const float Wading = 0.35f;
 
-    static readonly Vector3 Grass = Lit(0x86AC52), LightGrass = Lit(0xA5BF66), Meadow = Lit(0x6F9B4B), Rock = Lit(0x9C968C);
-    static readonly Vector3 Sand = Lit(0xE2D09C), Earth = Lit(0xBD9C6C), Paving = Lit(0xB9B0A2), Joint = Lit(0x958B7D);
-    static readonly Vector3 Wheat = Lit(0xDDBB5A), Furrow = Lit(0xB58F44), Bed = Lit(0x8C8A62);
-
-    /// <summary>Sun and sky together brighten even ground: the colours are as they look in that light.</summary>
-    static Vector3 Lit(Tone tone) => tone.Linear * 0.8f;
+    static readonly Vector3 Wheat = Soil.Lit(0xDDBB5A), Furrow = Soil.Lit(0xB58F44);
 
     readonly float[,] heights;
     readonly Vector3[,] colours;
@@ -23,6 +18,7 @@ sealed class Terrain
     /// <summary>Where nothing wild grows: how far the nearest road, square or field is.</summary>
     readonly float[,] wild;
 
+    public Soil Soil { get; }
     public int Width { get; }
     public int Depth { get; }
 
@@ -32,6 +28,7 @@ sealed class Terrain
         Depth = (int)recipe.Number("depth");
         if (Width is < 20 or > 2000 || Depth is < 20 or > 2000)
             throw recipe.Mistake("width and depth lie between 20 and 2000");
+        Soil = new Soil(recipe.Children.FirstOrDefault(element => element.Kind == "soil"));
         heights = new float[Width + 1, Depth + 1];
         colours = new Vector3[Width + 1, Depth + 1];
         wild = new float[Width + 1, Depth + 1];
@@ -80,8 +77,15 @@ sealed class Terrain
             case "plateau" or "square":
                 var (middle, flat, edge, level) = (element.Place("at"), element.Number("radius"), element.Number("edge", 8), element.Number("height", Height(element.Place("at"))));
                 Change((place, height) => float.Lerp(level, height, Lines.Smooth(flat, flat + edge, Vector2.Distance(place, middle))));
-                if (element.Kind == "square")
+                if (element.Kind == "square" || element.Has("clear"))
                     KeepClear(place => Vector2.Distance(place, middle) - flat);
+                break;
+            case "hall":
+                // A rectangle that is dug into rock.
+                var (corner, far, wall, floor) = (element.Place("from"), element.Place("to"), element.Number("edge", 2.5f), element.Number("height", 2));
+                Change((place, height) => float.Lerp(floor, height, Lines.Smooth(0, wall, Outside(corner, far, place))));
+                if (element.Has("clear"))
+                    KeepClear(place => Outside(corner, far, place));
                 break;
             case "road":
                 var (road, side) = (Lines.Soften(element.Places("way")), element.Number("width", 4) / 2);
@@ -109,9 +113,16 @@ sealed class Terrain
                 break;
             case "field":
                 var (low, upper) = (element.Place("from"), element.Place("to"));
-                KeepClear(place => Vector2.Max(low - place, place - upper) is var apart ? MathF.Max(apart.X, apart.Y) : 0);
+                KeepClear(place => Outside(low, upper, place));
                 break;
         }
+    }
+
+    /// <summary>How far a place lies beyond the nearest side of a rectangle; negative inside.</summary>
+    static float Outside(Vector2 low, Vector2 high, Vector2 place)
+    {
+        var apart = Vector2.Max(low - place, place - high);
+        return MathF.Max(apart.X, apart.Y);
     }
 
     /// <summary>Positive to the right of the line, in units.</summary>
@@ -136,11 +147,11 @@ sealed class Terrain
             for (int z = 0; z <= Depth; z++)
             {
                 float patches = Noise.Layers(x / 23f, z / 23f, 3, seed + 9), height = heights[x, z];
-                var colour = Vector3.Lerp(Vector3.Lerp(Grass, LightGrass, Lines.Smooth(0, 0.5f, patches)), Meadow, Lines.Smooth(0, 0.5f, -patches));
-                colour = Vector3.Lerp(colour, Rock, Lines.Smooth(0.65f, 1.0f, Slope(x, z)));
-                var shore = Vector3.Lerp(Sand, Earth, Lines.Smooth(0.15f, 0.3f, Slope(x, z)));
+                var colour = Vector3.Lerp(Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.5f, patches)), Soil.Meadow, Lines.Smooth(0, 0.5f, -patches));
+                colour = Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.65f, 1.0f, Slope(x, z)));
+                var shore = Vector3.Lerp(Soil.Sand, Soil.Earth, Lines.Smooth(0.15f, 0.3f, Slope(x, z)));
                 colour = Vector3.Lerp(shore, colour, Lines.Smooth(0.5f, 1.3f, height + patches * 0.5f));
-                colours[x, z] = Vector3.Lerp(Bed, colour, Lines.Smooth(-1.2f, 0.1f, height));
+                colours[x, z] = Vector3.Lerp(Soil.Bed, colour, Lines.Smooth(-1.2f, 0.1f, height));
             }
         }
     }
@@ -155,7 +166,7 @@ sealed class Terrain
                 Colour((place, colour) =>
                 {
                     float distance = Vector2.Distance(place, Lines.Nearest(road, place)) + Noise.At(place.X / 3, place.Y / 3) * 0.5f;
-                    var surface = isPaved ? Stones(place) : Vector3.Lerp(Earth, Earth * 0.86f, Lines.Smooth(0, 0.5f, Noise.At(place.X / 5, place.Y / 5, 4)));
+                    var surface = isPaved ? Stones(place) : Vector3.Lerp(Soil.Earth, Soil.Earth * 0.86f, Lines.Smooth(0, 0.5f, Noise.At(place.X / 5, place.Y / 5, 4)));
                     return Vector3.Lerp(surface, colour, Lines.Smooth(side - 0.4f, side + 0.9f, distance));
                 });
                 break;
@@ -166,15 +177,16 @@ sealed class Terrain
             case "field":
                 var (low, high) = (element.Place("from"), element.Place("to"));
                 Colour((place, colour) =>
-                {
-                    var apart = Vector2.Max(low - place, place - high);
-                    return Vector3.Lerp((int)place.X % 3 == 0 ? Furrow : Wheat, colour, Lines.Smooth(-0.5f, 0.5f, MathF.Max(apart.X, apart.Y)));
-                });
+                    Vector3.Lerp((int)place.X % 3 == 0 ? Furrow : Wheat, colour, Lines.Smooth(-0.5f, 0.5f, Outside(low, high, place))));
+                break;
+            case "hall" when element.Has("paved"):
+                var (corner, far) = (element.Place("from"), element.Place("to"));
+                Colour((place, colour) => Vector3.Lerp(Stones(place), colour, Lines.Smooth(-0.8f, 0.3f, Outside(corner, far, place) + Noise.At(place.X / 4, place.Y / 4) * 1.5f)));
                 break;
         }
     }
 
-    static Vector3 Stones(Vector2 place) => Vector3.Lerp(Paving, Joint, Noise.Cell((int)place.X, (int)place.Y, 3) * 0.7f);
+    Vector3 Stones(Vector2 place) => Vector3.Lerp(Soil.Paving, Soil.Joint, Noise.Cell((int)place.X, (int)place.Y, 3) * 0.7f);
 
     void Change(Func<Vector2, float, float> change) => Each((x, z) => heights[x, z] = change(new Vector2(x, z), heights[x, z]));
 

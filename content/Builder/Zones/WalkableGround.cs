@@ -30,7 +30,7 @@ sealed class WalkableGround
         room = new float[terrain.Width + 1, terrain.Depth + 1];
         isWater = new bool[terrain.Width + 1, terrain.Depth + 1];
         gates = [.. recipe.Children.Where(element => element.Kind == "gate").Select(element => (element.Place("from"), element.Place("to"), (int)element.Number("id")))];
-        MeasureTerrain([.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))]);
+        MeasureTerrain(recipe.Number("top", 1000), [.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))]);
         foreach (var placement in placements)
         {
             if (placement.IsPassage)
@@ -48,13 +48,16 @@ sealed class WalkableGround
     public static List<GroundPiece> Cut(ZoneElement recipe, Terrain terrain, IReadOnlyCollection<Placement> placements, Footprints footprints) =>
         new WalkableGround(recipe, terrain, placements, footprints).Cut();
 
-    void MeasureTerrain((Vector2[] Way, float Reach)[] rivers)
+    /// <param name="top">Nobody walks higher: above halls in the rock.</param>
+    void MeasureTerrain(float top, (Vector2[] Way, float Reach)[] rivers)
     {
+        // Nobody wades in molten rock.
+        float wading = terrain.Soil.Glow > 0 ? 0 : Terrain.Wading;
         for (int x = 0; x <= terrain.Width; x++)
         {
             for (int z = 0; z <= terrain.Depth; z++)
             {
-                room[x, z] = MathF.Min((terrain.Height(x, z) + Terrain.Wading) * 1.5f, (Steep - terrain.Slope(x, z)) * 3);
+                room[x, z] = MathF.Min((terrain.Height(x, z) + wading) * 1.5f, MathF.Min((Steep - terrain.Slope(x, z)) * 3, top - terrain.Height(x, z)));
                 var place = new Vector2(x, z);
                 isWater[x, z] = room[x, z] <= 0 && terrain.Height(x, z) < HighBank && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
             }

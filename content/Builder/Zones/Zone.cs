@@ -6,6 +6,11 @@ namespace Builder.Zones;
 sealed class Zone
 {
     public string Name { get; }
+
+    /// <summary>What the air looks like when it is no clear day: values of <see cref="Engine.Atmosphere"/>.</summary>
+    public ZoneElement? Air { get; }
+
+    public List<Lamp> Lamps { get; }
     public Terrain Terrain { get; }
     public List<Placement> Placements { get; }
     public GroundMesh Mesh { get; }
@@ -18,6 +23,8 @@ sealed class Zone
         Refuse(recipe);
         Name = Path.GetFileNameWithoutExtension(file);
         Terrain = new Terrain(recipe);
+        Air = recipe.Children.FirstOrDefault(element => element.Kind == "air");
+        Lamps = Lamp.Of(recipe, Terrain);
         Placements = Zones.Placements.Of(recipe, Terrain);
         Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, footprints), true);
         Roads = new RoadNet(recipe);
@@ -40,7 +47,8 @@ sealed class Zone
 
     static void Refuse(ZoneElement recipe)
     {
-        string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight"];
+        string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
+            "hall", "soil", "air", "lamp"];
         foreach (var element in recipe.Children)
         {
             if (!known.Contains(element.Kind))

@@ -26,6 +26,18 @@ sealed class ZoneElement(string file, XElement element)
 
     public string Text(string name, string? usual = null) => element.Attribute(name)?.Value ?? usual ?? throw Mistake($"{name} is missing");
 
+    /// <summary>All values by their names.</summary>
+    public IEnumerable<(string Name, string Value)> Values => element.Attributes().Select(value => (value.Name.LocalName, value.Value));
+
+    /// <summary>Written as RRGGBB.</summary>
+    public int Colour(string name, int usual)
+    {
+        if (!Has(name))
+            return usual;
+        return int.TryParse(Text(name), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out int colour) && Text(name).Length == 6
+            ? colour : throw Mistake($"{name} has \"{Text(name)}\" where a colour such as 86AC52 belongs");
+    }
+
     public bool Has(string name) => element.Attribute(name) != null;
 
     public float Number(string name, float? usual = null) => usual is { } value && !Has(name) ? value : Numbers(Text(name), name, 1)[0];

@@ -9,12 +9,18 @@ static class ZoneScene
 {
     public static string Write(Zone zone, IEnumerable<string> groundModels)
     {
-        var text = new StringBuilder("<scene>\n  <obj name=\"Ground\" layer=\"map_MovableGround\">\n    <comp class=\"ZoneGround\"/>\n");
+        var text = new StringBuilder("<scene>\n");
+        if (zone.Air != null)
+            text.Append($"  <obj name=\"Air\"><comp class=\"Atmosphere\" {string.Join(" ", zone.Air.Values.Select(value => $"{value.Name}=\"{value.Value}\""))}/></obj>\n");
+        foreach (var lamp in zone.Lamps)
+            text.Append($"  <obj name=\"Lamp\" pos=\"{Numbers(lamp.Place)}\"><comp class=\"Light\" Kind=\"Point\" Color=\"{lamp.Colour:X6}\" Intensity=\"{Number(lamp.Power)}\" Range=\"{Number(lamp.Reach)}\" CastsShadows=\"0\"/></obj>\n");
+        text.Append("  <obj name=\"Ground\" layer=\"map_MovableGround\">\n    <comp class=\"ZoneGround\"/>\n");
         foreach (string model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         foreach (var bridge in zone.Placements.Where(placement => placement.IsPassage))
             Add(text, bridge);
-        text.Append("  </obj>\n  <obj name=\"Water\" layer=\"map_Background\">\n    <comp class=\"WaterSurface\"/>\n");
+        text.Append("  </obj>\n  <obj name=\"Water\" layer=\"map_Background\">\n    ");
+        text.Append($"<comp class=\"WaterSurface\" glow=\"{Number(zone.Terrain.Soil.Glow)}\"/>\n");
         foreach (string model in groundModels.Where(model => model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         text.Append("  </obj>\n  <obj name=\"Scenery\" layer=\"map_Background\">\n");

@@ -20,6 +20,7 @@ public static class Plants
         new("mushrooms", 0.012f, 900, () => Figure.Of(Mushrooms)),
         new("rock_small", 0.030f, 400, () => Figure.Of(to => Rock(to, 0.45f, 3))),
         new("rock_large", 0.065f, 900, () => Figure.Of(to => Rock(to, 1.5f, 8))),
+        new("rock_bare", 0.065f, 900, () => Figure.Of(to => BareRock(to, 1.5f, 8, 0x6A6468))),
         new("stump", 0.022f, 900, () => Figure.Of(Stump)),
     ];
 
@@ -154,6 +155,12 @@ var wide = 0.37f * MathF.Sqrt(i);
 
     private static void Rock(Sculpture to, float size, int seed)
     {
+        BareRock(to, size, seed, 0x97958F);
+        to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12 / size)), 0x7E9C56);
+    }
+
+    private static void BareRock(Sculpture to, float size, int seed, Tone tone)
+    {
         var stone = Ball(V(0, 0.28f, 0) * size, V(0.62f, 0.46f, 0.52f) * size);
         // Planes knocked off a ball: the flat faces make it stone.
         for (var i = 0; i < 13; i++)
@@ -165,8 +172,7 @@ var wide = 0.37f * MathF.Sqrt(i);
             var before = stone;
             stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, out1) - far), before.Bounds);
         }
-        to.Add(stone, 0x97958F);
-        to.Paint(Box(V(0, 1.0f, 0) * size, V(2, 0.40f, 2) * size, 0).And(Leaves(V(-0.1f, 0.64f, 0.05f) * size, 0.34f * size, 12 / size)), 0x7E9C56);
+        to.Add(stone, tone);
     }
 
     private static void Stump(Sculpture to)

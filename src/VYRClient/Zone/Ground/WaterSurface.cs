@@ -2,15 +2,31 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Turns the plain models below it into water: it moves, mirrors the sky and lets the shallows shine through.</summary>
+/// <summary>
+/// Turns the plain models below it into water: it moves, mirrors the sky and lets the shallows shine through. Or into molten rock, which
+/// shines by itself below a crust.
+/// </summary>
 public class WaterSurface : Component
 {
     public Color color = new(1, 1, 1, 0.82f);
 
+    /// <summary>How brightly molten rock shines; 0 for water.</summary>
+    public float glow;
+
     protected override void OnStart()
     {
-        var water = new Material("Water", Shading.Water) { Blending = Blending.Alpha, Color = color };
+        var water = glow > 0 ? Molten() : new Material("Water", Shading.Water) { Blending = Blending.Alpha, Color = color };
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
             renderer.Material = water;
+    }
+
+    Material Molten()
+    {
+        const float crust = 1.5f;
+        var rock = new Material("Lava", Shading.Lit);
+        rock.Properties.Set(Material.Emission, glow);
+        rock.Properties.Set(Material.Detail, crust);
+        rock.Properties.Set(Material.Gloss, 0f);
+        return rock;
     }
 }
