@@ -15,7 +15,9 @@ public class TableBench
     const int Count = 50_000;
 
     public static void Run() =>
-        BenchmarkRunner.Run<TableBench>(DefaultConfig.Instance.AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance)));
+        BenchmarkRunner.Run<TableBench>(DefaultConfig.Instance
+            .AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance))
+            .WithArtifactsPath(Path.Combine(AppContext.BaseDirectory, "results")));
 
     byte[] table = [];
     byte[] packed = [];
