@@ -49,6 +49,7 @@ public class RestartingScene : Component, IGuiPass
         DontDestroyOnLoadManager.DestroyAll();
         LoadingManager.initLoadingManager = false;
         ZoneUtil.ForgetZoneLeave();
+        LobbyManager.onLobbyScene = null;
         DataManager.Reinstall();
 
         yield return Waiters.Seconds(SettleSeconds);
