@@ -75,9 +75,14 @@ static class GroundModels
     /// <summary>Hills at the border run out into a plain.</summary>
     static Vertex Earth(Terrain terrain, int x, int z)
     {
+        float east = FarHeight(terrain, x + FarStep, z) - FarHeight(terrain, x - FarStep, z), north = FarHeight(terrain, x, z + FarStep) - FarHeight(terrain, x, z - FarStep);
+        return new Vertex(new Vector3(x, FarHeight(terrain, x, z), z), Vector3.Normalize(new Vector3(-east, 2 * FarStep, -north)), terrain.Colour(x, z), default);
+    }
+
+    static float FarHeight(Terrain terrain, int x, int z)
+    {
         float height = terrain.Height(x, z), outside = Vector2.Distance(new Vector2(x, z), new Vector2(Math.Clamp(x, 0, terrain.Width), Math.Clamp(z, 0, terrain.Depth)));
-        height = float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, Far * 0.7f, outside));
-        return new Vertex(new Vector3(x, height, z), Vector3.UnitY, terrain.Colour(x, z), default);
+        return float.Lerp(height, MathF.Min(height, 1), Lines.Smooth(0, Far * 0.7f, outside));
     }
 
     static Vertex Water(Terrain terrain, int x, int z) =>

@@ -163,10 +163,12 @@ sealed class Terrain
             case "road":
                 var (road, side) = (Lines.Soften(element.Places("way")), element.Number("width", 4) / 2);
                 bool isPaved = element.Has("paved");
+                // A carpet is a road in a colour of its own.
+                var earth = element.Has("colour") ? Soil.Lit(element.Colour("colour", 0)) : Soil.Earth;
                 Colour((place, colour) =>
                 {
                     float distance = Vector2.Distance(place, Lines.Nearest(road, place)) + Noise.At(place.X / 3, place.Y / 3) * 0.5f;
-                    var surface = isPaved ? Stones(place) : Vector3.Lerp(Soil.Earth, Soil.Earth * 0.86f, Lines.Smooth(0, 0.5f, Noise.At(place.X / 5, place.Y / 5, 4)));
+                    var surface = isPaved ? Stones(place) : Vector3.Lerp(earth, earth * 0.86f, Lines.Smooth(0, 0.5f, Noise.At(place.X / 5, place.Y / 5, 4)));
                     return Vector3.Lerp(surface, colour, Lines.Smooth(side - 0.4f, side + 0.9f, distance));
                 });
                 break;

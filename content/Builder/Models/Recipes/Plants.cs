@@ -21,6 +21,7 @@ public static class Plants
         new("rock_small", 0.030f, 400, () => Figure.Of(to => Rock(to, 0.45f, 3))),
         new("rock_large", 0.065f, 900, () => Figure.Of(to => Rock(to, 1.5f, 8))),
         new("rock_bare", 0.065f, 900, () => Figure.Of(to => BareRock(to, 1.5f, 8, 0x6A6468))),
+        new("web", 0.030f, 5000, () => Figure.Of(Web)),
         new("stump", 0.022f, 900, () => Figure.Of(Stump)),
     ];
 
@@ -173,6 +174,31 @@ var wide = 0.37f * MathF.Sqrt(i);
             stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, out1) - far), before.Bounds);
         }
         to.Add(stone, tone);
+    }
+
+    /// <summary>A spider's web between two dead trunks that lean on each other, with what the spider keeps for later.</summary>
+    private static void Web(Sculpture to)
+    {
+        var silk = new Tone(V(0.86f, 0.91f, 0.93f));
+        var middle = V(0, 2.05f, 0);
+        Person.Both((s, _) =>
+        {
+            to.Add(Tube(0.20f, 0.07f, V(s * 1.85f, -0.1f, 0), V(s * 1.75f, 1.6f, 0.06f), V(s * 1.1f, 3.2f, 0), V(s * -0.35f, 4.1f, 0.1f * s)), Bark);
+            to.Add(Tube(0.07f, 0.03f, V(s * 1.62f, 2.1f, 0), V(s * 2.2f, 2.8f, 0.2f), V(s * 2.3f, 3.5f, 0.1f)), Bark);
+            to.Add(Ball(V(s * 0.62f, 1.05f - 0.12f * s, 0.06f), V(0.15f, 0.27f, 0.15f)), silk * 0.94f);
+        });
+        const int spokes = 10;
+        for (var i = 0; i < spokes; i++)
+            to.Add(Tube(0.026f, 0.026f, middle, End(i, 1)), silk);
+        foreach (var part in (float[])[0.22f, 0.42f, 0.64f, 0.86f])
+            to.Add(Tube(0.022f, 0.022f, [.. Enumerable.Range(0, spokes + 1).Select(i => End(i, part))]), silk);
+
+        // The spokes end at the trunks and just above the ground.
+        Vector3 End(int spoke, float part)
+        {
+            var (sin, cos) = MathF.SinCos(spoke * MathF.Tau / spokes);
+            return middle + V(sin * 1.55f, cos * 1.65f, 0) * part * (MathF.Abs(sin) > 0.3f && cos > 0.5f ? 0.9f : 1);
+        }
     }
 
     private static void Stump(Sculpture to)
