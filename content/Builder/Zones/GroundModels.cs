@@ -39,12 +39,23 @@ static class GroundModels
             for (int v = 0; v <= depth; v++)
             {
                 int x = left + u, z = low + v, at = u * (depth + 1) + v;
-                vertices[at] = new Vertex(new Vector3(x, terrain.Height(x, z), z), terrain.Normal(x, z), terrain.Colour(x, z), default);
+                vertices[at] = new Vertex(new Vector3(x, NearHeight(terrain, x, z), z), terrain.Normal(x, z), terrain.Colour(x, z), default);
                 if (u < width && v < depth)
                     AddSquare(indices, at, at + 1, at + depth + 2, at + depth + 1);
             }
         }
         return new ModelMesh(vertices, [.. indices], indices.Count);
+    }
+
+    /// <summary>On its border the zone follows the coarser net of the land beyond, so that no sky shows between them.</summary>
+    static float NearHeight(Terrain terrain, int x, int z)
+    {
+        int left = x / FarStep * FarStep, low = z / FarStep * FarStep;
+        if (x == 0 || x == terrain.Width)
+            return float.Lerp(terrain.Height(x, low), terrain.Height(x, low + FarStep), (float)(z - low) / FarStep);
+        if (z == 0 || z == terrain.Depth)
+            return float.Lerp(terrain.Height(left, z), terrain.Height(left + FarStep, z), (float)(x - left) / FarStep);
+        return terrain.Height(x, z);
     }
 
     /// <summary>A coarse net over the chosen squares, from the given distance outside of the zone on.</summary>

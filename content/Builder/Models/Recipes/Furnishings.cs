@@ -12,6 +12,7 @@ public static class Furnishings
     public static IEnumerable<Recipe> All() =>
     [
         new("fence", 0.022f, 900, () => Figure.Of(Fence)),
+        new("palisade", 0.045f, 2600, () => Figure.Of(Palisade)),
         new("well", 0.030f, 3500, () => Figure.Of(Well)),
         new("stall", 0.030f, 5000, () => Figure.Of(Stall)),
         new("campfire", 0.018f, 2200, () => Figure.Of(Campfire)),
@@ -43,6 +44,19 @@ public static class Furnishings
         }
         to.Add(Box(V(0, 0.74f, 0.06f), V(1.18f, 0.062f, 0.030f), 0.015f).Turn(V(0, 0.74f, 0), 0, 0, 1.5f), Plank);
         to.Add(Box(V(0, 0.38f, 0.06f), V(1.18f, 0.062f, 0.030f), 0.015f).Turn(V(0, 0.38f, 0), 0, 0, -1.2f), Plank);
+    }
+
+    /// <summary>Pointed trunks side by side, 3 m of them. No two are alike.</summary>
+    private static void Palisade(Sculpture to)
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            float x = -1.31f + i * 0.375f, high = 2.7f + 0.28f * MathF.Sin(i * 2.4f), lean = 0.06f * MathF.Sin(i * 1.7f + 1);
+            Tone wood = i % 3 == 1 ? 0x6B4A30 : 0x7D5A3A;
+            to.Add(Cone(V(x, -0.3f, 0), V(x + lean, high, lean), 0.20f, 0.18f), wood);
+            to.Add(Cone(V(x + lean, high, lean), V(x + lean, high + 0.5f, lean), 0.17f, 0.02f), 0xC49A6A);
+        }
+        to.Add(Cone(V(-1.5f, 1.5f, -0.22f), V(1.5f, 1.62f, -0.22f), 0.08f), 0x5A3E28);
     }
 
     private static void Well(Sculpture to)
