@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Builder.Zones;
@@ -8,6 +9,11 @@ namespace Builder.Tests;
 public sealed partial class ZoneTest
 {
     static readonly string Root = Repository.FindRoot();
+
+    /// <summary>Zones of the content, each grown once.</summary>
+    static readonly ConcurrentDictionary<string, Lazy<Zone>> Grown = new();
+
+    static Zone Find(string name) => Grown.GetOrAdd(name, _ => new(() => new ZoneStep(Root).Grow(name))).Value;
 
     static Zone Grow(string recipe)
     {
@@ -93,7 +99,7 @@ public sealed partial class ZoneTest
     [InlineData("Raid_Lair", 908, "Raid_Throne", "GuildRaid_1", "GuildRaid_2", "GuildRaid_3")]
     public void Everybody_of_a_zone_can_be_reached(string name, int id, params string[] others)
     {
-        var zone = new ZoneStep(Root).Grow(name);
+        var zone = Find(name);
         Load(id, zone);
         foreach (string spawners in others.Prepend(name))
         {
@@ -108,10 +114,41 @@ public sealed partial class ZoneTest
         }
     }
 
+    /// <summary>Whoever runs about by a river without looking can go on from everywhere, and never gets across.</summary>
+    [Theory]
+    [InlineData("Village_Starhollow", 909, 158, 130)]
+    [InlineData("Field_Meadow", 910, 60, 150)]
+    [InlineData("Field_Forest", 911, 126, 54)]
+    [InlineData("Raid_Lair", 912, 80, 108)]
+    public void Nobody_gets_stuck_on_a_bank(string name, int id, float x, float z)
+    {
+        var mesh = Load(id, Find(name));
+        var start = new Vector3(x, 0, z);
+        var runner = new Locomotion();
+        runner.Init(id, 1, true, 0.5f, 10, true);
+        Assert.True(runner.Locate(start, Vector3.UnitZ, false));
+        var random = new Random(4);
+        for (int frame = 0; frame < 12_000; frame++)
+        {
+            if (frame % 40 == 0)
+            {
+                var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+                runner.Move(ePathfindMethod.Directional, new Vector3(sin, 0, cos), 6, null, true);
+            }
+            if (frame % 1_000 == 0)
+            {
+                Assert.True(Walk(id, new(runner.Position.X, runner.Position.Z), new(x, z)) >= 0, $"stuck at {runner.Position}");
+                runner.Locate(start, Vector3.UnitZ, false);
+            }
+            runner.Update(1 / 30f, 6, null);
+            Assert.True(mesh.GetNearest(runner.Position, out var ground, ulong.MaxValue, true, 0.01f) && ground.node!.Topography == 0, $"in the water at {runner.Position}");
+        }
+    }
+
     [Fact]
     public void Long_ways_follow_the_road()
     {
-        var zone = new ZoneStep(Root).Grow("Village_Starhollow");
+        var zone = Find("Village_Starhollow");
         var mesh = Load(905, zone);
         mesh.GetNearest(new(24, 0, 99), out var west, ulong.MaxValue, true, 1);
         mesh.GetNearest(new(178, 0, 100), out var east, ulong.MaxValue, true, 1);
