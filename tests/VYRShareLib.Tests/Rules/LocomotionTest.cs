@@ -82,6 +82,10 @@ public sealed class LocomotionTest : IDisposable
         Assert.False(mover.IsUnReachable);
         RunUntil(() => mover.IsUnReachable, 4);
         Assert.True(mover.IsMoving);
+        // What is left of the way has no length, and nor has a frame while the game pauses.
+        var stands = mover.Position;
+        mover.Update(0, Speed, null);
+        Assert.Equal(0, mover.Position.Distance2D(stands), 0.01f);
     }
 
     [Fact]

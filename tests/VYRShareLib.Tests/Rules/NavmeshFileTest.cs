@@ -76,6 +76,20 @@ public sealed class NavmeshFileTest : IDisposable
     }
 
     [Fact]
+    public void Searches_fit_the_ground_that_a_patch_has_brought()
+    {
+        foreach (int rows in new[] { 2, 40 })
+        {
+            var paths = PathFindManager.Instance;
+            paths.ClearNavMeshData();
+            files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, [.. Enumerable.Repeat(new string('.', 40), rows)]);
+            Assert.Equal(rows * 80, paths.GetNavMesh(Zone)!.nodes.Length);
+            Assert.True(paths.GetNearest(Zone, new(1, 0, 1), out var start, 0, true, 5) & paths.GetNearest(Zone, new(399, 0, rows * 10 - 1), out var end, 0, true, 5));
+            Assert.Equal(ePathfindResult.Success, paths.CalculatePath(Zone, start, end, 0, [], 0));
+        }
+    }
+
+    [Fact]
     public void Damaged_roads_leave_the_ground_as_it_is()
     {
         files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, "..");

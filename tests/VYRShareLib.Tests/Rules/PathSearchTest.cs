@@ -222,6 +222,19 @@ public sealed class PathSearchTest : IDisposable
         Assert.Equal("2,3 22,3", Points);
     }
 
+    [Theory]
+    [InlineData(9)]
+    [InlineData(-1)]
+    public void Broken_roads_leave_the_shortest_way(int wrongPoint)
+    {
+        Draw("......", "......", "......");
+        var mesh = Paths.GetNavMesh(Zone)!;
+        mesh.GenerateLineNodes(new(), [], Enumerable.Range(0, mesh.nodes.Length).ToDictionary(place => place, _ => 1));
+        mesh.GenerateLineNodes(new() { [1] = new(12, 0, 25), [-1] = new(48, 0, 25) }, [(1, wrongPoint)], []);
+        Assert.Equal(ePathfindResult.Success, Paths.CalculatePathByLinePath(Zone, At(2, 3), At(58, 3), All, found, 0, 0));
+        Assert.Equal("2,3 58,3", Points);
+    }
+
     [Fact]
     public void Corners_become_arcs()
     {

@@ -52,7 +52,10 @@ public partial class PathFindManager : Singleton<PathFindManager>
                 return navmesh;
             try
             {
-                return _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId);
+                navmesh = _zoneNavMeshDataDic[zoneId] = CreateNewQuillMarks(zoneId);
+                if (navmesh is not { nodes.Length: > 0 })
+                    VYRLog.PathError($"Zone {zoneId} has no ground to walk on: no file holds any");
+                return navmesh;
             }
             catch (Exception error)
             {

@@ -229,7 +229,7 @@ public partial class Quillmarks
         {
             if (made.TryGetValue(id, out var node))
                 return node;
-            if (!pathLinePoints.TryGetValue(id, out var position))
+            if ((uint)id >= MaxNodeIndex || !pathLinePoints.TryGetValue(id, out var position))
             {
                 VYRLog.PathError($"{name} wrong pathLinePoint id{id}");
                 return null;
