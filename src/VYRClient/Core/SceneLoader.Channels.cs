@@ -123,6 +123,9 @@ public partial class SceneLoader
         return _channelLogins < MaxChannelLogins;
     }
 
+    /// <summary>The connection that owes the answer is lost, which the player is told in another way.</summary>
+    public void ForgetChannelAnswer() => _awaitChannelAnswer?.Stop();
+
     public void RecvChannelMove() => ZoneUtil.SendZoneEnter(eZoneChangeType.None);
 
     public void OnZoneEnterSuccess(SC_ZoneEnter recv)

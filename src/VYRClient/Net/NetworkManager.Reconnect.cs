@@ -143,6 +143,8 @@ public partial class NetworkManager
 
     void OfferGameReconnect()
     {
+        if (SceneLoader.IsInstall)
+            SceneLoader.Instance.ForgetChannelAnswer();
         if (CanFastLoginScene())
             TryFastLogin(0);
         else

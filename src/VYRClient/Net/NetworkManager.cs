@@ -55,6 +55,8 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     /// <summary>Connects to the address, or to the session's game server when there is none. False when no connect has begun.</summary>
     public bool ConnectServer(Action<bool>? connected, Action? closed, Action<string>? error, string? ip = null, int port = 0)
     {
+        // Whatever fails from here on, the look-up of the address included, is a new loss.
+        _isLobbyLost = false;
         if (ip is not null)
             (serverIP, serverPort) = (ip.Trim(), port);
         else if (!string.IsNullOrEmpty(sessionInfo.ip))
@@ -73,7 +75,6 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         onConnected = connected;
         onClosed = closed;
         onNetworkError = error;
-        _isLobbyLost = false;
         return netClient!.ConnectServer(endPoint);
     }
 

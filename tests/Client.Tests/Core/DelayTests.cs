@@ -47,10 +47,16 @@ public class DelayTests : HeadlessGame
     {
         _process.AddSecondDelayAction(0, () => throw new InvalidOperationException("delayed on purpose"));
         _process.AddSecondDelayAction(0, Call("next"));
+        var asked = 0;
+        _process.AddGeneralDelayAction(() => ++asked == 1 ? throw new InvalidOperationException("asked on purpose") : true, 0.1f);
         _process.Update(0.1f);
-        _process.Update(0.1f);
+        _process.Update(0.05f);
         Assert.Equal(["next"], _calls);
+        Assert.Equal(1, asked);
+        _process.Update(0.1f);
+        Assert.Equal(2, asked);
         ExpectError("delayed on purpose");
+        ExpectError("asked on purpose");
     }
 
     [Fact]

@@ -58,6 +58,11 @@ public class SingletonTests : HeadlessGame
         Assert.Same(local, Local.Instance);
         Assert.Equal(0, local.Disposals);
 
+        var persistent = Persistent.Instance;
+        EngineObject.Destroy(new SceneObject("second").AddComponent<Persistent>());
+        Frames(1);
+        Assert.Same(persistent, Persistent.Instance);
+
         EngineObject.Destroy(local.Object);
         Frames(1);
         Assert.Equal(1, local.Disposals);

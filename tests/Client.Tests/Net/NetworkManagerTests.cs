@@ -54,6 +54,19 @@ public sealed class NetworkManagerTests : UIGame
         Assert.Equal([1000, 1000], _server.ReceivedTypes);
     }
 
+    sealed class Unencodable : IPacket
+    {
+        public override ushort PacketLock => 55;
+        public override Packet? Build() => null;
+    }
+
+    [Fact]
+    public void A_request_that_cannot_be_encoded_holds_no_lock()
+    {
+        Assert.ThrowsAny<Exception>(() => new EnginePacketBuilder().Build(55, new Unencodable()));
+        Assert.Equal(0, Network.lockPacketCount);
+    }
+
     [Fact]
     public void A_reply_that_never_comes_ends_in_the_restart_box()
     {
@@ -101,6 +114,34 @@ public sealed class NetworkManagerTests : UIGame
             for (var i = 0; i <= delay; i++)
                 Network.CheckFastLoginFailCount();
         }
+    }
+
+    [Fact]
+    public void A_lobby_whose_server_cannot_be_found_asks_again()
+    {
+        Enter(eSceneType.Lobby);
+        _server.Close();
+        Frames(3);
+        Assert.True(IsBoxShown);
+        UI.HideUI(PopUpMessageBox.Path);
+        Assert.False(Network.ConnectServer(null, Network.OnLobbyClosed, Network.OnLobbyError, "nowhere.invalid", 1));
+        Seconds(1.5f);
+        Assert.True(IsBoxShown);
+        Assert.Equal(Localization.Get("UITitle_MsgDisconnected"), BoxMessage);
+    }
+
+    [Fact]
+    public void A_failed_connect_costs_one_try_and_sends_nothing()
+    {
+        Enter(eSceneType.Zone);
+        Network.OnGameConnectedFastLogin(false);
+        Assert.Empty(_server.Received);
+        Assert.Equal(0, Network.lockPacketCount);
+        Seconds(2.8f);
+        Assert.False(IsBoxShown);
+        Seconds(0.5f);
+        Assert.True(IsBoxShown);
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => Network.CheckFastLoginFailCount()));
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public class PacketHookTests : HeadlessGame
         var request = new CS_Ping();
         network.PacketHookAdd(Request, Call("sent"), Remove.None);
 
-        network.SendPacket(request, 1071, Call("lost"), Remove.Onece);
+        network.SendPacket(request, Ping, Call("lost"), Remove.Onece);
         Assert.Empty(_calls);
 
         Assert.True(network.ConnectServer(null, null, null));
@@ -117,5 +117,26 @@ public class PacketHookTests : HeadlessGame
         server.Send(new SC_Ping());
         Frames(1);
         Assert.Equal(["sent", "reply"], _calls);
+    }
+
+    [Fact]
+    public void A_reply_whose_handler_fails_ends_its_one_shots()
+    {
+        using var server = new PipeServer();
+        var network = NetworkManager.Instance;
+        Assert.True(network.ConnectServer(null, null, null));
+        Frames(1);
+        network.netClient!.PacketBind(Ping, _ => throw new NotSupportedException("handled on purpose"));
+        network.PacketHookAdd(Ping, Call("once"), Remove.Onece);
+        network.PacketHookAdd(Ping, Call("stays"), Remove.None);
+        server.Send(new SC_Ping());
+        Frames(1);
+        Assert.Empty(_calls);
+        ExpectError("handled on purpose");
+
+        network.netClient.PacketBind(Ping, _ => { });
+        server.Send(new SC_Ping());
+        Frames(1);
+        Assert.Equal(["stays"], _calls);
     }
 }

@@ -145,6 +145,20 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
+    public void A_channel_lost_before_its_answer_does_not_end_the_next_connection()
+    {
+        SceneLoader.SendChannelLogin("", 0, "");
+        _server.Close();
+        Frames(3);
+        UIGame.Answer(PopUpMessageBox.ePopupResult.Ok);
+        Frames(2);
+        Assert.Equal(1009, Last);
+        Answer(new SC_LoginFastGameServer());
+        Seconds(31);
+        Assert.False(IsBoxShown);
+    }
+
+    [Fact]
     public void After_a_farewell_of_the_server_nothing_reconnects()
     {
         Answer(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
