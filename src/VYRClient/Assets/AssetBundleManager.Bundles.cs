@@ -19,13 +19,17 @@ public partial class AssetBundleManager
 
     public static string[] GetAllAssetBundleNames() => m_AssetBundleManifest is { } manifest ? [.. manifest.Names] : [];
 
-    /// <summary>Takes a bundle over, or counts one more need of a known one.</summary>
+    /// <summary>Takes a bundle over, or counts one more need of a known one. A second copy of that is closed.</summary>
     public static void RegistLoadedAssetBundleOrIncRefCount(string assetBundleName, AssetBundle assetBundle)
     {
-        if (m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
-            loaded.m_ReferencedCount++;
-        else
+        if (!m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
+        {
             m_LoadedAssetBundles.Add(assetBundleName, new LoadedAssetBundle(assetBundle));
+            return;
+        }
+        loaded.m_ReferencedCount++;
+        if (assetBundle != loaded.m_AssetBundle)
+            assetBundle.Unload(false);
     }
 
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);

@@ -116,7 +116,7 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
-    /// <summary>Fetches a bundle if need be and answers once for each of its assets of the type.</summary>
+    /// <summary>Fetches a bundle if need be and answers once for each of its assets of the type, or with none when it has failed.</summary>
     public static IEnumerator CoLoadAssetAll<T>(string bundlePath, Action<T?> callBack, bool unload = false) where T : Asset
     {
         if (bundlePath.Length == 0)
@@ -126,7 +126,10 @@ public partial class AssetBundleManager
         }
         yield return Instance.preAssetBundleLoader.Start([bundlePath], null);
         if (GetLoadedAssetBundle(bundlePath, out _) is not { } bundle)
+        {
+            callBack(null);
             yield break;
+        }
         var requests = bundle.m_AssetBundle.LoadAllAsync<T>();
         while (!requests.All(request => request.IsDone))
             yield return null;

@@ -80,6 +80,12 @@ public sealed class AssetBundleManagerTests : PatchGame
         AssetBundleManager.GetAllRegistedAssetBundle(opened);
         Assert.Same(own, opened["ui/pet"]);
         Assert.True(late == null);
+
+        // Its pictures arrive while the patch flow hands its bundles over.
+        var copy = AssetBundle.Open("ui/pet", FileOf("ui/pet"))!;
+        AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount("ui/pet", copy);
+        Assert.Equal(3, CountOf("ui/pet"));
+        Assert.True(copy == null);
         Assert.True(own != null);
     }
 
@@ -99,6 +105,11 @@ public sealed class AssetBundleManagerTests : PatchGame
         // Who needs the failed bundle fails with it.
         Assert.Equal(["props", "ui/pet", "ui/pet"], errors.Select(error => error.Split(':')[0]).Order());
         Assert.All(errors, error => Assert.Matches("Failed downloading bundle ui/pet from http://127.0.0.1:.*/ui/pet: 404 Not Found", error));
+
+        var all = new List<Template?>();
+        AssetBundleManager.SetCoroutine(AssetBundleManager.CoLoadAssetAll<Template>("ui/pet", all.Add));
+        UntilReal(() => all.Count > 0);
+        Assert.Equal([null], all);
 
         // A scene in no bundle ends too.
         var loading = AssetBundleManager.LoadSceneAsync("Nowhere", (_, started, _) => level += started ? 1 : 0, true)!;

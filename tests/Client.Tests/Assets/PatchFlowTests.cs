@@ -165,6 +165,18 @@ public sealed class PatchFlowTests : PatchGame
     }
 
     [Fact]
+    public void A_file_whose_size_stays_unknown_is_fetched_all_the_same()
+    {
+        Server.Victim = "opening.mp4";
+        Server.Line = FaultyPatchServer.Fault.Silent;
+        Start();
+        Ask("44", 0.3f);
+        Server.Line = FaultyPatchServer.Fault.None;
+        Box.OnClickOk();
+        Finish();
+    }
+
+    [Fact]
     public void A_bundle_that_is_not_what_the_manifest_says_never_enters_the_cache()
     {
         var good = File.ReadAllBytes(FileOf("ui/pet"));

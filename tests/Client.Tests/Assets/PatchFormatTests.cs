@@ -60,6 +60,24 @@ public sealed class PatchFormatTests
     }
 
     [Fact]
+    public void The_list_of_movies_is_whole_or_none_and_the_first_of_equal_names_counts()
+    {
+        var bytes = new MemoryStream();
+        var list = new BinaryWriter(bytes);
+        list.Write(3);
+        foreach (var (name, sum) in ((string, byte)[])[("a.mp4", 1), ("b.mp4", 2), ("a.mp4", 3)])
+        {
+            list.Write(name);
+            list.Write(Enumerable.Repeat(sum, 16).ToArray());
+        }
+        var whole = bytes.ToArray();
+        Assert.Equal([("a.mp4", string.Concat(Enumerable.Repeat("01", 16))), ("b.mp4", string.Concat(Enumerable.Repeat("02", 16)))], ExternalDataList.Parse(whole));
+        Assert.Null(ExternalDataList.Parse(whole[..^1]));
+        Assert.Null(ExternalDataList.Parse(whole[..2]));
+        Assert.Null(ExternalDataList.Parse([4, .. whole[1..]]));
+    }
+
+    [Fact]
     public void Key_boxes_count_up_and_reuse()
     {
         var box = new KeyBoxU(5, 3, 100);

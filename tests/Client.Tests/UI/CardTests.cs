@@ -116,6 +116,12 @@ public sealed class CardTests : UIGame
         Assert.Equal([0, 10, 20, 30], parts.Select(part => part.Transform.LocalPosition.X));
     }
 
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(0, true)]
+    [InlineData(2, false)]
+    public void An_index_counts_only_within_its_list(int index, bool isValid) => Assert.Equal(isValid, UIUtil.IsValidRange(index, new int[2]));
+
     [Fact]
     public void Amounts_days_and_colours_read_as_the_player_expects()
     {

@@ -66,6 +66,17 @@ public sealed class ReuseGridTests : UIGame
     }
 
     [Fact]
+    public void In_a_panel_that_grows_the_list_keeps_to_its_cards()
+    {
+        Make(100);
+        _view.panel!.ClipSize = new Vector2(450, 950);
+        _grid.UpdateAllCellData();
+        Assert.Equal(5, _grid.MaxPerLine);
+        ScrollTo(250);
+        Assert.Equal("2:0,-200 3:0,-300 4:0,-400 5:0,-500 6:0,-600", Shown());
+    }
+
+    [Fact]
     public void Columns_fill_row_by_row()
     {
         Make(22, 4);

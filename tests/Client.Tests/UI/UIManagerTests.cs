@@ -34,6 +34,11 @@ public sealed class UIManagerTests : UIGame
         Assert.Equal(("1".GetCrcHashCode(), "2".GetCrcHashCode()), (second.ID, third.ID));
         Assert.False(first.IsOnlyOne || second.IsOnlyOne);
         Assert.Same(first, UI.GetUI("Test/WindowProbe"));
+        // The key that would come next belongs to another interface.
+        Written["3"] = Plain;
+        var other = UI.CreateUI<WindowProbe>("3")!;
+        Assert.Equal("4".GetCrcHashCode(), Make("WindowProbe").ID);
+        Assert.Same(other, UI.GetUI("3"));
 
         Assert.True(UI.DeleteUI(id) && !UI.DeleteUI(id));
         Assert.Null(UI.GetUI("Test/WindowProbe"));

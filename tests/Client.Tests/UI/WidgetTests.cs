@@ -64,6 +64,26 @@ public sealed class WidgetTests : UIGame
     }
 
     [Fact]
+    public void A_model_that_comes_after_a_later_one_goes_back()
+    {
+        Written["Test/Model"] = """<obj name="figure"/>""";
+        Written["Test/Late"] = """<obj name="late"/>""";
+        UIResources.ModelFile = static id => id == 7 ? "ui/Test/Model" : "ui/Test/Late";
+        var viewer = Make("""<ui w="800" h="600"><obj key="model" w="400" h="400"><comp class="UIModelViewer"/></obj></ui>""").GetInChildren<UIModelViewer>()!;
+        Frames(1);
+        viewer.SetModel(7);
+        Until(() => viewer.LoadedModelID == 7);
+        var figure = viewer.modelContainer.Transform.Children[0];
+        viewer.SetModel(8);
+        // This one waits in its pool and comes at once.
+        viewer.SetModel(7);
+        Assert.Equal(7, viewer.LoadedModelID);
+        Seconds(1);
+        Assert.Same(figure, Assert.Single(viewer.modelContainer.Transform.Children));
+        UIResources.ModelFile = static _ => "";
+    }
+
+    [Fact]
     public void A_field_may_refuse_to_be_selected()
     {
         var popup = Make("""<ui w="800" h="600"><obj key="chat" w="400" h="60" touch="1"><comp class="UIChatInput"/></obj></ui>""");
