@@ -37,6 +37,9 @@ public class PatchServer : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>Answers that a file is there, and how long it is.</summary>
+    protected virtual Task Announce(string path, Stream to, long length, CancellationToken stop) => SendHead(to, "200 OK", length);
+
     /// <summary>Sends a file's bytes behind the headers that have announced them.</summary>
     protected virtual Task SendBody(string path, Stream body, Stream to, CancellationToken stop) => body.CopyToAsync(to, stop);
 
@@ -86,7 +89,7 @@ public class PatchServer : IDisposable
             return;
         }
         using var body = Open(file);
-        await SendHead(to, "200 OK", body.Length).ConfigureAwait(false);
+        await Announce(path, to, body.Length, _stop.Token).ConfigureAwait(false);
         if (method == "GET") await SendBody(path, body, to, _stop.Token).ConfigureAwait(false);
     }
 

@@ -5,13 +5,20 @@ namespace ClientTests;
 /// <summary>The real patch server with a bad line.</summary>
 public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer(folder, port)
 {
-    public enum Fault { None, Silent, Slow, Cut }
+    public enum Fault { None, Mute, Silent, Slow, Cut }
 
     public Fault Line { get; set; }
     /// <summary>Whose answers suffer; all by default.</summary>
     public string Victim { get; set; } = "";
     /// <summary>What was sent whole.</summary>
     public List<string> Sent { get; } = [];
+
+    protected override async Task Announce(string path, Stream to, long length, CancellationToken stop)
+    {
+        if (Line == Fault.Mute && path.Contains(Victim, StringComparison.Ordinal))
+            await Task.Delay(Timeout.Infinite, stop);
+        await base.Announce(path, to, length, stop);
+    }
 
     protected override async Task SendBody(string path, Stream body, Stream to, CancellationToken stop)
     {

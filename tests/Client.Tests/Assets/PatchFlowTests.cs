@@ -168,7 +168,7 @@ public sealed class PatchFlowTests : PatchGame
     public void A_file_whose_size_stays_unknown_is_fetched_all_the_same()
     {
         Server.Victim = "opening.mp4";
-        Server.Line = FaultyPatchServer.Fault.Silent;
+        Server.Line = FaultyPatchServer.Fault.Mute;
         Start();
         Ask("44", 0.3f);
         Server.Line = FaultyPatchServer.Fault.None;
