@@ -48,7 +48,10 @@ public sealed class CharacterCreationTests : LobbyGame
         Assert.Equal(LobbyManagerCreate.eStateCreate.menuSelect, Creation.state);
         Touch(Archer);
         Until(() => Creation.state == LobbyManagerCreate.eStateCreate.intro, 5);
+        var introduction = VYRExtensions.GetComponentsInScene<TimelinePlayer>().Max(player => player.Duration);
         GoBack();
+        // Where it would have ended, the details do not come back.
+        Seconds(introduction);
         Assert.Equal((LobbyManagerCreate.eStateCreate.menuSelect, true, false), (Creation.state, IsShown("menu_create_character_select"), IsShown("menu_create_character_detail")));
         Touch(Archer);
         Touch(Archer);

@@ -79,15 +79,17 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal((eCharState.ALive, false), (Saved[0].State, Cards[0].GetVisible("obj_deleting")));
     }
 
-    [Fact]
-    public void When_the_wait_is_over_the_server_is_asked_once()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_the_wait_is_over_the_server_is_asked_once(bool saysWhom)
     {
         var bora = Give("Bora", 50);
         (bora.state, bora.deleteTime) = ((short)eCharState.DeleteWait, Servers.Clock.LocalNow.AddDays(-7).AddSeconds(20));
         EnterLobby();
         Pipe.IsDeaf = true;
         Until(() => Pipe.Count(Delete) > 0, 25);
-        Pipe.Answer(new SC_Character_Delete { result = eCommonResult.AlreadyCharacterDeleteWait, charGuId = bora.id });
+        Pipe.Answer(new SC_Character_Delete { result = eCommonResult.AlreadyCharacterDeleteWait, charGuId = saysWhom ? bora.id : 0 });
         Seconds(3);
         Assert.True(IsBoxShown);
         Assert.Equal(1, Pipe.Count(Delete));
@@ -122,10 +124,12 @@ public sealed class LobbyTests : LobbyGame
         {
             Pipe.IsDeaf = true;
             Press(Lobby, "btn_start");
-            Pipe.Answer(new SC_Character_Select { charGuId = Saved[0].Info.id, userInfo = new UserInfo { lastCharGuId = Saved[0].Info.id } });
+            var id = Saved[0].Info.id;
+            // The second time the account names a character that is not there.
+            Pipe.Answer(new SC_Character_Select { charGuId = id, userInfo = new UserInfo { lastCharGuId = start == 1 ? id : 999 } });
             Pipe.Answer(new SC_ZoneEnter { result = eCommonResult.InvalidZone });
             Frames(2);
-            Assert.Equal(start, Pipe.Count(Select6004));
+            Assert.Equal((start, id), (Pipe.Count(Select6004), AccountInfo.Instance.charGuId));
             Assert.Equal(Localization.Get("Result_InvalidZone"), BoxMessage);
             Answer(PopUpMessageBox.ePopupResult.Ok);
         }

@@ -15,6 +15,9 @@ public partial class LobbyPacketHandler : PacketHandler
     bool sendStartGame;
     bool _hasDisplayInfo;
 
+    /// <summary>Whom the pending deletion is about. A refusal may come without saying so.</summary>
+    long _deletedCharGuId;
+
     public LobbyManagerCreate? lobbyManagerCreate;
 
     public void SetLobbyManager(LobbyManager mgr) => lobbyManager = mgr;
@@ -39,8 +42,12 @@ public partial class LobbyPacketHandler : PacketHandler
     public void SendCharacterCreate(int characterID, string name, byte styleID) =>
         NetworkManager.Instance.SendPacket(new CS_Characrer_Create { characterId = characterID, name = name, styleId = styleID });
 
-    public void SendDeleteCharacter(long charGuId, string name) =>
-        NetworkManager.Instance.SendPacket(new CS_Character_Delete { charGuId = charGuId, name = name });
+    public void SendDeleteCharacter(long charGuId, string name)
+    {
+        var request = new CS_Character_Delete { charGuId = charGuId, name = name };
+        if (NetworkManager.Instance.SendPacket(request.Build(), request))
+            _deletedCharGuId = charGuId;
+    }
 
     public void SendRecoverCharacter(long charGuId, string name) =>
         NetworkManager.Instance.SendPacket(new CS_Character_Delete_Cancel { charGuId = charGuId, name = name });
@@ -99,7 +106,8 @@ public partial class LobbyPacketHandler : PacketHandler
     {
         var recv = (SC_Character_Delete)packet;
         var account = AccountInfo.Instance;
-        var hasWaited = IsWaiting(recv.charGuId);
+        var asked = recv.charGuId == 0 ? _deletedCharGuId : recv.charGuId;
+        var hasWaited = IsWaiting(asked);
         if (recv.result != eCommonResult.Success)
         {
             Box("UIConfirm", MessageKeyOf(recv.result));
@@ -114,8 +122,8 @@ public partial class LobbyPacketHandler : PacketHandler
             account.RemoveCharacter(recv.charGuId);
             Toast("UILobbyMsgDeleteCharacterSuccess");
         }
-        if (hasWaited && IsWaiting(recv.charGuId))
-            _keptInWait.Add(recv.charGuId);
+        if (hasWaited && IsWaiting(asked))
+            _keptInWait.Add(asked);
         Rebuild();
     }
 
