@@ -31,6 +31,7 @@ public class WireFormatTest
         new(Until(new(1970, 1, 1, 0, 0, 0, DateTimeKind.Local)), "1A 00"),
 
         new(eCommonResult.Success, "08 00"),
+        new(eCommonResult.InvalidBMProduct, "08 A3 FF FF FF FF FF FF FF FF 01"),
         new(eServerConnectState.Unknown, $"08 {MinusOne}"),
         new(eFountainType.Max, "08 02"),
         new(eStateFlag.RideHource | (eStateFlag)6, "08 07"),
