@@ -116,6 +116,54 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
+    public void A_lobby_that_was_cut_off_at_its_start_still_gets_its_characters()
+    {
+        Give("Bora", 50);
+        Open();
+        SignIn();
+        PressStart();
+        Until(() => Network.IsLogined);
+        Pipe.IsDeaf = true;
+        Until(() => Pipe.Count(1050) == 1);
+        Pipe.Cut();
+        Pipe.IsDeaf = false;
+        Until(() => IsBoxShown, 5);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Pipe.Count(1050) == 2 && Network.lockPacketCount == 0, 10);
+        Frames(3);
+        Assert.Equal(["Bora"], Names);
+        Assert.Equal(["btn_start", "btn_character_delete"], Offers);
+
+        // The next time the way back leads nowhere: nothing is given up for it.
+        Pipe.Cut();
+        Until(() => IsBoxShown, 5);
+        Pipe.IsDeaf = true;
+        var farewells = Pipe.Count(1004);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Pipe.Count(1000) == 3, 5);
+        Pipe.Answer(new SC_Login());
+        Until(() => Pipe.Count(1005) == 3, 5);
+        Pipe.Answer(new SC_SelectServerGroup { newSessionKey = "no key" });
+        Frames(2);
+        Assert.Equal((farewells, NetworkManager.RestartAppPopupMsg), (Pipe.Count(1004), BoxMessage));
+    }
+
+    [Fact]
+    public void A_character_without_a_model_does_not_hold_up_the_others()
+    {
+        Give("Nemo", 60, 99);
+        Give("Bora", 50);
+        Give("Dana", 1);
+        EnterLobby();
+        PressAndAgree("btn_character_delete");
+        Assert.Equal(["Nemo", "Bora"], Names);
+        Select("Bora");
+        Frames(2);
+        var bora = Assert.Single(Manager.MenuSelectMyCharacters!.AllInChildren<ModelController>(true));
+        Assert.True(bora.GetCacheBone(eCacheBoneType.Weapon_R) is { ChildCount: > 0 } || bora.GetCacheBone(eCacheBoneType.Weapon_L) is { ChildCount: > 0 });
+    }
+
+    [Fact]
     public void A_closed_gate_leads_back_to_the_lobby()
     {
         Give("Bora", 50);
