@@ -47,20 +47,11 @@ public class PopUpInputBoxOkCancel : UIPopup1
     public virtual void SetPopupType(ePopupType type)
     {
         popupType = type;
-        SetVisible("go_Ok", type == ePopupType.Ok);
-        SetVisible("go_OkCancel", type == ePopupType.OkCancel);
+        OkCancelRow.Show(this, type == ePopupType.OkCancel);
     }
 
-    public void SetOkCancelLabel(string? labelOk, string? labelCancel)
-    {
-        if (popupType == ePopupType.Ok)
-        {
-            SetLabel("la_Ok", labelOk);
-            return;
-        }
-        SetLabel("la_Ok2", labelOk);
-        SetLabel("la_Cancel2", labelCancel);
-    }
+    public void SetOkCancelLabel(string? labelOk, string? labelCancel) =>
+        OkCancelRow.SetLabels(this, popupType != ePopupType.Ok, labelOk, labelCancel);
 
     public override void Refresh() { }
     protected override void OnInit() => IsCanBackBtn = true;

@@ -101,21 +101,12 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public void SetPopupType(ePopupType type)
     {
         popupType = type;
-        SetVisible("go_Ok", type == ePopupType.Ok);
-        SetVisible("go_OkCancel", type == ePopupType.OkCancel);
+        OkCancelRow.Show(this, type == ePopupType.OkCancel);
     }
 
     /// <summary>Texts, not keys.</summary>
-    public void SetOkCancelLabel(string? labelOk, string? labelCancel)
-    {
-        if (popupType == ePopupType.Ok)
-        {
-            SetLabel("la_Ok", labelOk);
-            return;
-        }
-        SetLabel("la_Ok2", labelOk);
-        SetLabel("la_Cancel2", labelCancel);
-    }
+    public void SetOkCancelLabel(string? labelOk, string? labelCancel) =>
+        OkCancelRow.SetLabels(this, popupType != ePopupType.Ok, labelOk, labelCancel);
 
     /// <summary>Shows the prices that there are, side by side or in the middle.</summary>
     public void SetGold()

@@ -1,0 +1,19 @@
+namespace VYRClient;
+
+/// <summary>The row of buttons that question boxes share: OK alone, or OK beside Cancel.</summary>
+static class OkCancelRow
+{
+    public static void Show(UIBase box, bool withCancel)
+    {
+        box.SetVisible("go_Ok", !withCancel);
+        box.SetVisible("go_OkCancel", withCancel);
+    }
+
+    /// <summary>Texts, not keys.</summary>
+    public static void SetLabels(UIBase box, bool withCancel, string? labelOk, string? labelCancel)
+    {
+        box.SetLabel(withCancel ? "la_Ok2" : "la_Ok", labelOk);
+        if (withCancel)
+            box.SetLabel("la_Cancel2", labelCancel);
+    }
+}
