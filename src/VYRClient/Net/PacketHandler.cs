@@ -1,4 +1,5 @@
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -23,6 +24,15 @@ public abstract class PacketHandler : Component
             foreach (var method in MarkedMethods.GetValueOrDefault(at, []))
                 yield return method;
         }
+    }
+
+    /// <summary>Tells the player why, when it did not.</summary>
+    protected static bool Succeeded(string message, eCommonResult result)
+    {
+        if (result == eCommonResult.Success)
+            return true;
+        PacketMsgHandler.ShowMsg(message, result);
+        return false;
     }
 
     protected override void OnEnabled()

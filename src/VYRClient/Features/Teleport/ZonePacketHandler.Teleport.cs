@@ -111,14 +111,6 @@ public partial class ZonePacketHandler
         RefreshSavedPlaces();
     }
 
-    static bool Succeeded(string message, eCommonResult result)
-    {
-        if (result == eCommonResult.Success)
-            return true;
-        PacketMsgHandler.ShowMsg(message, result);
-        return false;
-    }
-
     static void RefreshSavedPlaces()
     {
         UIManager.Instance.RefreshUI(UIName.CARD_MAP_MEMORY);
