@@ -111,7 +111,7 @@ public partial class SceneLoader
         PathFindManager.Instance.ClearNavMeshData();
     }
 
-    public void NodeCanvasManagerInit() => GraphManager.Instance.OnScene(mSceneType, eSceneTriggerType.Load, enterZoneId);
+    public void GraphManagerInit() => GraphManager.Instance.OnScene(mSceneType, eSceneTriggerType.Load, enterZoneId);
 
     public void EventManagerInit() => EventManager.LoadScene(enterZoneId, mSceneType);
 

@@ -1,31 +1,31 @@
+using Engine;
+
 namespace VYRClient;
 
-/// <summary>Takes the reports of what happens in the game and passes them on to the triggers.</summary>
-public partial class EventManager : SingletonComponentDontDestroy<EventManager>
+/// <summary>Owns the triggers, drives their clock, and takes the reports of what happens in the game.</summary>
+public partial class EventManager : SingletonComponentDontDestroy<EventManager>, IEachFrame
 {
     readonly TriggerManager triggerManager = new();
+    GraphManager? graphManager;
 
     public static TriggerManager Trigger => Instance.triggerManager;
 
-    public static void LoadScene(int zoneID, eSceneType sceneType) =>
-        Trigger.GetSceneTrigger().OnScene(sceneType, eSceneTriggerType.Load, zoneID);
-
-    public static void UnloadScene() => Trigger.GetSceneTrigger().OnScene(eSceneType.__MAX__, eSceneTriggerType.Unload, 0);
-
-    public static void UnitCreate(int zid, int chaid, bool isMyPlayer)
+    public void Init()
     {
-        if (isMyPlayer)
-            Trigger.GetUnitTrigger().OnCreatePlayer(zid, chaid);
+        triggerManager.Init();
+        if (graphManager == null)
+            graphManager = GraphManager.Instance;
     }
 
-    public static void UnitDelete(int zid, int chaid, bool isMyPlayer)
+    public void EachFrame() => triggerManager.TimeListener();
+
+    public void OnReset() => triggerManager.OnReset();
+
+    protected override void OnWake() => Init();
+
+    protected override void OnDestroyed()
     {
-        if (isMyPlayer)
-            Trigger.GetUnitTrigger().OnDeletePlayer(zid, chaid);
+        OnReset();
+        base.OnDestroyed();
     }
-
-    public static void UnitCreateModel(int zid, int chaid, bool isMyPlayer, bool changeModel) =>
-        Trigger.GetUnitTrigger().OnCreateModel(zid, chaid, isMyPlayer, changeModel);
-
-    public static void StreammingOnOffEvent(bool isOn, bool isFast) => Trigger.GetStreamingTrigger().OnStreamingOnOff(isOn, isFast);
 }

@@ -85,7 +85,7 @@ public partial class LoadingManager
                 (Action SetUp, float Factor)[] parts =
                 [
                     (loader.ZoneUILoad, 0.1f), (loader.UIManagerInit, 0.2f), (loader.PathFindManagerInit, 0.3f),
-                    (loader.NodeCanvasManagerInit, 0.4f), (loader.EventManagerInit, 0.5f), (loader.CommonManagerInit, 0.6f),
+                    (loader.GraphManagerInit, 0.4f), (loader.EventManagerInit, 0.5f), (loader.CommonManagerInit, 0.6f),
                 ];
                 for (var i = 0; i < parts.Length; i++)
                 {

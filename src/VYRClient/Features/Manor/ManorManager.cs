@@ -12,6 +12,8 @@ public partial class ManorManager : iContents
 
     public void OnZoneEnter(int zoneId, Manor? manorInfo) => currentManor = manorInfo is { manorId: not 0 } ? manorInfo : null;
 
+    public bool IsBattleEnterTimeCurrentZone() => false; // TODO(Manor)
+
     public override void OnInstall() { }
     public override void OnUninstall() { }
 }

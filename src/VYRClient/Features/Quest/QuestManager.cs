@@ -16,4 +16,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>
         _quests.Clear();
         _quests.AddRange(quests);
     }
+
+    public void OnQuestTrigger(Action<ZoneCharacterControl> action) { } // TODO(Quest)
+    public void OnQuestTrigger(Action<ZoneCharacterControl, int> action, int value) { } // TODO(Quest)
 }

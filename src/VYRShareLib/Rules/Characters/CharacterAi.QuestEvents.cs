@@ -17,6 +17,11 @@ public partial class CharacterAi
         /// <summary>The highest values so far.</summary>
         readonly Stat maxStat = new();
 
+        public void OnPlayerKill(int targetChaoticId) { } // TODO(Quest)
+        public void OnManorScrambleKill() { } // TODO(Quest)
+        public void OnNpcInteraction(int characterId, int questID) { } // TODO(Quest)
+        public void OnTriggerArea(int questAreaId, int questID) { } // TODO(Quest)
+
         public void ClearEvents()
         {
         }

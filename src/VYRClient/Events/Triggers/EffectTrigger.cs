@@ -1,11 +1,15 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>Tells when other music begins.</summary>
-public partial class EffectTrigger
+public class EffectTrigger : LastingTrigger
 {
     public delegate void ChangedBGMDelegate(uint beforeBGMEffectKey, int beforeBGMEffectID, uint newBGMEffectKey, int newBGMEffectID);
 
     public event ChangedBGMDelegate? onChangedBGM;
+
+    public override eTriggerType GetTriggerType() => eTriggerType.Effect;
 
     public void OnChangedBGM(uint beforeBGMEffectKey, int beforeBGMEffectID, uint newBGMEffectKey, int newBGMEffectID) =>
         onChangedBGM?.Invoke(beforeBGMEffectKey, beforeBGMEffectID, newBGMEffectKey, newBGMEffectID);

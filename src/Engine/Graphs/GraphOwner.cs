@@ -1,0 +1,3 @@
+namespace Engine;
+
+public class GraphOwner : Component; // TODO(Triggers)

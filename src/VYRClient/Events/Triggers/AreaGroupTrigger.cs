@@ -1,0 +1,61 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Watches several boxes as one area: tells when the player enters the first and when he leaves the last.</summary>
+public class AreaGroupTrigger : TriggerObject
+{
+    AreaTrigger[] areaTriggerList = [];
+    eAreaTriggerType condition = eAreaTriggerType.Out;
+
+    public event AreaTrigger.AreaDelegate? onAreaGroup;
+
+    public AreaBox[] boxs { get; internal set; } = [];
+
+    public override eTriggerType GetTriggerType() => eTriggerType.AreaGroup;
+    public override bool IsTrigging() => onAreaGroup is not null;
+
+    public override void StartTrigger()
+    {
+        condition = eAreaTriggerType.Out;
+        areaTriggerList = Array.ConvertAll(boxs, Manager.GetAreaTrigger);
+        foreach (var area in areaTriggerList)
+            area.onArea += OnArea;
+    }
+
+    public override void StopTrigger()
+    {
+        foreach (var area in areaTriggerList)
+            area.onArea -= OnArea;
+        areaTriggerList = [];
+    }
+
+    public override void ExecuteTrigger()
+    {
+        foreach (var area in areaTriggerList)
+            area.ExecuteTrigger();
+    }
+
+    /// <summary>Answers once for each box, in the name of that box's trigger.</summary>
+    public void ExecuteTrigger(AreaTrigger.AreaDelegate? onExecute)
+    {
+        foreach (var area in areaTriggerList)
+            area.ExecuteTrigger(onExecute);
+    }
+
+    // The boxes hear a move one after the other. Asking them all for the new position keeps a step from one into its neighbour silent.
+    void OnArea(TriggerObject trigger, eAreaTriggerType type)
+    {
+        var position = Manager.GetUnitTrigger().Position;
+        var now = eAreaTriggerType.Out;
+        foreach (var box in boxs)
+        {
+            if (box.Contains(position))
+                now = eAreaTriggerType.In;
+        }
+        if (now == condition)
+            return;
+        condition = now;
+        onAreaGroup?.Invoke(this, now);
+    }
+}

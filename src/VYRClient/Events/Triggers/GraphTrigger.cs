@@ -1,0 +1,18 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells of the events that graphs send to quests and to the game.</summary>
+public class GraphTrigger : LastingTrigger
+{
+    public delegate void GraphDelegate(GraphOwner owner, string eventName, object? obj);
+
+    public event GraphDelegate? onGraphEvent;
+
+    public override eTriggerType GetTriggerType() => eTriggerType.Graph;
+    public override void StartTrigger() => Manager.onGraphListener += OnGraphEvent;
+    public override void StopTrigger() => Manager.onGraphListener -= OnGraphEvent;
+
+    void OnGraphEvent(GraphOwner owner, string eventName, object? obj) => onGraphEvent?.Invoke(owner, eventName, obj);
+}

@@ -1,0 +1,17 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells when a talk with an NPC has ended.</summary>
+public class NPCTalkTrigger : LastingTrigger
+{
+    public delegate void NPCTalkDelegate(int messageId, bool result, int zid, int charid);
+
+    public event NPCTalkDelegate? onNPCTalk;
+
+    public override eTriggerType GetTriggerType() => eTriggerType.NPCTalk;
+    public override void StartTrigger() => Manager.onNPCTalkListener += OnNPCTalk;
+    public override void StopTrigger() => Manager.onNPCTalkListener -= OnNPCTalk;
+
+    void OnNPCTalk(int messageId, bool result, int zid, int charid) => onNPCTalk?.Invoke(messageId, result, zid, charid);
+}

@@ -1,0 +1,29 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells of scenes that come and go. The end of a scene is told with what was last loaded.</summary>
+public class SceneTrigger : LastingTrigger
+{
+    public delegate void SceneDelegate(eSceneType sceneType, eSceneTriggerType type, int zoneID);
+
+    int zoneId;
+    eSceneType sceneType;
+
+    public event SceneDelegate? onScene;
+
+    public override eTriggerType GetTriggerType() => eTriggerType.Scene;
+    public override void Init() => zoneId = 0;
+    public override void StartTrigger() => Manager.onSceneListener += OnScene;
+    public override void StopTrigger() => Manager.onSceneListener -= OnScene;
+
+    /// <summary>Tells the last load again.</summary>
+    public override void ExecuteTrigger() => onScene?.Invoke(sceneType, eSceneTriggerType.Load, zoneId);
+
+    void OnScene(eSceneType sceneType, eSceneTriggerType type, int zoneID)
+    {
+        if (type == eSceneTriggerType.Load)
+            (this.sceneType, zoneId) = (sceneType, zoneID);
+        onScene?.Invoke(this.sceneType, type, zoneId);
+    }
+}

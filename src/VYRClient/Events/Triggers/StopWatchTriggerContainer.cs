@@ -1,0 +1,38 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The stopwatches in the order in which they are due.</summary>
+sealed class StopWatchTriggerContainer
+{
+    readonly SortedList<float, StopwatchTrigger> stopWatchSet = [];
+
+    /// <summary>Made anew with each change, so that a walk covers what was there when it began.</summary>
+    float[] stopWatchSetKeys = [];
+
+    public void Add(float due, StopwatchTrigger stopwatch)
+    {
+        stopWatchSet.Add(due, stopwatch);
+        stopWatchSetKeys = [.. stopWatchSet.Keys];
+    }
+
+    public void Remove(float due)
+    {
+        stopWatchSet.Remove(due);
+        stopWatchSetKeys = [.. stopWatchSet.Keys];
+    }
+
+    public bool TryGetValue(float due, [MaybeNullWhen(false)] out StopwatchTrigger stopwatch) => stopWatchSet.TryGetValue(due, out stopwatch);
+
+    public void OnTimeListener()
+    {
+        foreach (var due in stopWatchSetKeys)
+        {
+            if (Clock.Time <= due)
+                break;
+            if (TryGetValue(due, out var stopwatch))
+                stopwatch.OnTime();
+        }
+    }
+}

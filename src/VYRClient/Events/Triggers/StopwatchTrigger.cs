@@ -1,0 +1,21 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Fires once, in the first frame after its time.</summary>
+public class StopwatchTrigger : TriggerObject
+{
+    /// <summary>The game time at which it is due.</summary>
+    public float absoluteTick { get; internal set; }
+
+    public override eTriggerType GetTriggerType() => eTriggerType.Stopwatch;
+    public override void Init() => absoluteTick = 0;
+    public override void StartTrigger() { }
+    public override void StopTrigger() { }
+
+    public void OnTime()
+    {
+        ExecuteTrigger();
+        DeleteTrigger();
+    }
+}

@@ -1,0 +1,17 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells when the world around the player is being loaded.</summary>
+public class StreamingTrigger : LastingTrigger
+{
+    public delegate void StreamingOnOffDelegate(bool isOn, bool isFast);
+
+    public event StreamingOnOffDelegate? onStreamingOnOffEvent;
+
+    public override eTriggerType GetTriggerType() => eTriggerType.Streaming;
+    public override void StartTrigger() => Manager.onStreamingOnOffListener += OnStreamingOnOff;
+    public override void StopTrigger() => Manager.onStreamingOnOffListener -= OnStreamingOnOff;
+
+    void OnStreamingOnOff(bool isOn, bool isFast) => onStreamingOnOffEvent?.Invoke(isOn, isFast);
+}

@@ -1,0 +1,33 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Fires again and again. What is left over of an interval is dropped, so a long frame fires once.</summary>
+public class TimerTrigger : TriggerObject
+{
+    float currentTick;
+
+    /// <summary>The interval, in seconds of game time.</summary>
+    public float tick { get; internal set; }
+
+    public override eTriggerType GetTriggerType() => eTriggerType.Timer;
+    public override void Init() => tick = currentTick = 0;
+
+    public override void StartTrigger()
+    {
+        currentTick = 0;
+        Manager.onTimerListener += OnTimer;
+    }
+
+    public override void StopTrigger() => Manager.onTimerListener -= OnTimer;
+
+    protected virtual void OnTimer()
+    {
+        currentTick += Clock.Delta;
+        if (currentTick <= tick)
+            return;
+        currentTick = 0;
+        ExecuteTrigger();
+    }
+}
