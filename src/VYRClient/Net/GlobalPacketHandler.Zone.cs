@@ -205,6 +205,6 @@ public partial class GlobalPacketHandler
         }
     }
 
-    static PopUpMessageBox? ShowBox(string textKey, Action onOk) => PopUpMessageBox.Show(Localization.Get("UIConfirm")!,
+    internal static PopUpMessageBox? ShowBox(string textKey, Action onOk) => PopUpMessageBox.Show(Localization.Get("UIConfirm")!,
         Localization.Get(textKey)!, PopUpMessageBox.ePopupType.Ok, (_, _) => onOk());
 }

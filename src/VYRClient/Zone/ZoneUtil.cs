@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -42,13 +43,27 @@ public static partial class ZoneUtil
     public static void SendZoneEnter(eZoneChangeType zoneChangeType) =>
         NetworkManager.Instance.SendPacket(new CS_ZoneEnter { zoneChangeType = zoneChangeType });
 
+    /// <summary>Asks for a way into an arena, a siege or a manor.</summary>
+    public static void SendZoneMove(eZoneMoveType zoneMoveType, int value) =>
+        NetworkManager.Instance.SendPacket(new CS_Zone_Move { moveType = zoneMoveType, typeValue = value });
+
     public static void SendZoneLeave(eZoneChangeType zoneChangeType)
     {
         if (lockSendZoneLeave)
             return;
         GameConfig.SaveAllUserConfigData();
+        if (ZonePlayer.IsInstall)
+        {
+            ZonePlayer.Instance.SetPlayerControlLock(true);
+            ZonePlayer.Instance.StopAllRoutines();
+        }
+        if (ZoneManager.IsInstall)
+            ZoneManager.Instance.StopAllRoutines();
         SceneLoader.Instance.SetChannelSceneInfo(eZoneChangeType.None);
         WebEventManager.instance.ClearZoneEventData();
+        WebEventManager.instance.SetZoneLoadingFlag(true);
+        if (PathFindingManager.IsInstall)
+            PathFindingManager.Instance.SendCharacterPosition(false);
         NetworkManager.Instance.SendPacket(new CS_ZoneLeave { zoneChangeType = zoneChangeType });
         lockSendZoneLeave = true;
     }
@@ -60,6 +75,73 @@ public static partial class ZoneUtil
         GameManager.Instance.appPauseActorChecking = false;
     }
 
-    /// <summary>The player stays where he is.</summary>
-    public static void RestoreWhenZoneLeaveFail() => lockSendZoneLeave = false;
+    /// <summary>The player stays where he is, unless another leave has waited for this moment.</summary>
+    public static void RestoreWhenZoneLeaveFail()
+    {
+        if (ZonePlayer.IsInstall)
+        {
+            ZonePlayer.Instance.SetPlayerControlLock(false);
+            ZonePlayer.Instance.RestartZonePlayer();
+        }
+        if (ZoneManager.IsInstall)
+            ZoneManager.Instance.RestartCoroutines();
+        lockSendZoneLeave = false;
+    }
+
+    /// <summary>Opens a dungeon. Who waits for a match is asked first whether to give that up.</summary>
+    public static void SendDungeonOpen(int zoneIdToEnter, int raidId)
+    {
+        if (!DungeonManager.Instance.waitMatch)
+        {
+            SendOpen(zoneIdToEnter, raidId, false);
+            return;
+        }
+        var box = PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification"), Localization.Get("UIRaidMatchingInProgressCancel"),
+            PopUpMessageBox.ePopupType.OkCancel, OnResult);
+        if (box == null)
+            return;
+        box.SetOkCancelLabel(Localization.Get("UIYes"), Localization.Get("UINo"));
+        box.obj = new stEnter(zoneIdToEnter, raidId);
+    }
+
+    static void OnResult(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (obj is stEnter enter)
+            SendOpen(enter.zoneIdToEnter, enter.raidId, result == PopUpMessageBox.ePopupResult.Ok);
+    }
+
+    public static void SendOpen(int zoneIdToEnter, int raidId, bool cancelFlag) =>
+        NetworkManager.Instance.SendPacket(new CS_DungeonOpen { zoneId = zoneIdToEnter, raidId = raidId, matchCancelFlag = cancelFlag });
+
+    public static void SendIndunMatching(int zoneId, int raidId) => ZonePacketHandler.SendIndunMatching(zoneId, raidId);
+
+    /// <summary>False when the player may not teleport now.</summary>
+    public static bool SendQuestTeleport(int questId, bool isCheat)
+    {
+        if (questId == 0 || !ZonePlayer.Instance.CanTeleport())
+            return false;
+        NetworkManager.Instance.SendPacket(new CS_QuestTeleport { questId = questId, isCheat = isCheat });
+        ZonePlayer.Instance.SetPlayerControlLock(true);
+        return true;
+    }
+
+    public static void SendQuestAdd(int questId, int zId) => NetworkManager.Instance.SendPacket(new CS_QuestAdd { questId = questId, characterzId = zId });
+
+    public static void SendQuestGiveUp(int questId) => NetworkManager.Instance.SendPacket(new CS_QuestGiveUp { questId = questId });
+
+    public static string? GetZoneNameKey(int zoneId) => DataManager.Instance.loaderZoneSetting?.GetZoneNameKey(zoneId);
+
+    public static string GetZoneIcon(int zoneId) => DataManager.Instance.GetZoneSettingData(zoneId) switch
+    {
+        null => "",
+        var zone when zone.IsDungeon() => "map_icon_dungeon",
+        var zone when zone.IsTown() => "map_icon_town",
+        _ => "map_icon_hunt",
+    };
+
+    /// <summary>The rewards for parties of one to four, or none.</summary>
+    public static int[]? GetPartyRewardIdArray(ZoneSettingData zone) =>
+        zone.GetPartyRewardId(1) == 0 ? null : [zone.GetPartyRewardId(1), zone.GetPartyRewardId(2), zone.GetPartyRewardId(3), zone.GetPartyRewardId(4)];
+
+    readonly record struct stEnter(int zoneIdToEnter, int raidId);
 }

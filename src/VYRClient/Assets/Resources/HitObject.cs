@@ -102,6 +102,8 @@ public partial class ResourceManager
         {
             Template made => made.Instantiate(),
             Model made => made.Instantiate(),
+            // An object is not copied: who takes an instance gives it its components.
+            SceneObject prototype => new SceneObject(prototype.Name, active: false),
             _ => null,
         };
 

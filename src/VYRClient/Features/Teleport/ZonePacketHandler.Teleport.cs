@@ -5,13 +5,27 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    const float TeleportToastSeconds = 2;
+    const string MapTeleportAchievement = "map_teleport";
 
     public static void AskServerFreeTeleportList()
     {
         NetworkManager.Instance.SendPacket(new CS_FreeTeleportList());
         FreeTeleportManager.Instance.isInitTeleportFree = false;
     }
+
+    public static void FreeTeleportMove(int slotId, int useItem_mId)
+    {
+        if (ZonePlayer.Instance.CanTeleport())
+            NetworkManager.Instance.SendPacket(new CS_FreeTeleportMove { slotmId = (byte)slotId, useItem_mId = useItem_mId });
+    }
+
+    public static void SendMapTeleportMove(MapTeleportInfo teleportInfo)
+    {
+        if (ZonePlayer.Instance.CanTeleport())
+            NetworkManager.Instance.SendPacket(new CS_MapTeleportMove { teleportInfo = teleportInfo });
+    }
+
+    public static void SendDungeonElevator(int id) => NetworkManager.Instance.SendPacket(new CS_DungeonEleavtor { id = id });
 
     /// <summary>Saves the place where the character stands: the server knows it.</summary>
     public static void FreeTeleportSave(int slotId, string teleportName) =>
@@ -45,7 +59,7 @@ public partial class ZonePacketHandler
             return;
         UIManager.Instance.AllHide(UIType.Popup, null);
         UIManager.Instance.AllHide(UIType.Window, null);
-        ShowTeleportToast("UIFreeTeleportSucceded1");
+        ShowToast("UIFreeTeleportSucceded1");
     }
 
     [Packet(11005, typeof(SC_FreeTeleportSave))]
@@ -56,7 +70,7 @@ public partial class ZonePacketHandler
             return;
         if (recv.freeTeleportList is { } spot)
             FreeTeleportManager.Instance.AddTeleportSpot(spot);
-        ShowTeleportToast("UIFreeTeleportMsgExpansionSuccess");
+        ShowToast("UIFreeTeleportMsgExpansionSuccess");
         RefreshSavedPlaces();
     }
 
@@ -97,10 +111,20 @@ public partial class ZonePacketHandler
         var recv = (SC_FreeTeleportSlotExtend)packet;
         if (!Succeeded(nameof(SC_FreeTeleportSlotExtend), recv.result))
             return;
-        ShowTeleportToast("UIFreeTeleportExpansionSucceded1");
+        ShowToast("UIFreeTeleportExpansionSucceded1");
         FreeTeleportManager.Instance.ExtendFreeTelepotSlot(recv.slotCount);
         RefreshSavedPlaces();
     }
+
+    [Packet(11017, typeof(SC_MapTeleportMove))]
+    public void Process_SC_MAP_TELEPORT_MOVE(IPacket packet)
+    {
+        if (Succeeded(nameof(SC_MapTeleportMove), ((SC_MapTeleportMove)packet).result))
+            PlatformManager.Instance.OnAchievementClear(MapTeleportAchievement);
+    }
+
+    [Packet(11021, typeof(SC_DungeonElevator))]
+    public void Process_SC_DUNGEON_ELEVATOR(IPacket packet) => Succeeded(nameof(SC_DungeonElevator), ((SC_DungeonElevator)packet).result);
 
     static void ChangeSavedPlace(string message, eCommonResult result, FreeTeleport? spot)
     {
@@ -116,6 +140,4 @@ public partial class ZonePacketHandler
         UIManager.Instance.RefreshUI(UIName.CARD_MAP_MEMORY);
         UIManager.Instance.RefreshUI(UIName.POPUP_MEMORY);
     }
-
-    static void ShowTeleportToast(string text) => PopupHudMessageBox.Show(Localization.Get(text), TeleportToastSeconds, 0);
 }

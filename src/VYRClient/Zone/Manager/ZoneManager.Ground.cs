@@ -27,4 +27,6 @@ public partial class ZoneManager
 
     /// <summary>The zone that is being entered or played.</summary>
     public ZoneSettingData? GetCurrentZoneSettingData() => currentZoneSettingData ??= SceneLoader.Instance.GetZoneData();
+
+    public static bool GetZoneType(int zoneId, ZoneSettingData.eZoneType type) => DataManager.Instance.GetZoneSettingData(zoneId)?.zoneType == type;
 }

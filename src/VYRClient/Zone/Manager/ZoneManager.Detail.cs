@@ -1,0 +1,146 @@
+using System.Collections;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>
+/// Characters come in a simple form; their looks have to be asked for. Players are dear to show, so only the nearest get them, as many
+/// as the graphics quality allows.
+/// </summary>
+public partial class ZoneManager
+{
+    const int PlayersPerCheck = 5;
+    const float CloseBy = 3, IdleShare = 0.25f, WidenedLimit = 1.2f;
+
+    static readonly Comparison<ZoneCharacterControl> NearestFirst = static (a, b) => a.distanceSqr.CompareTo(b.distanceSqr);
+
+    readonly CS_Zone_CharacterInfo reqDetailPacket = new();
+    readonly List<ZoneCharacterControl> tempDistanceList = [];
+
+    static bool IsDetailOverdrawn => ZoneCharacterControl.detailUserModelBufferCount < 0;
+
+    IEnumerator DetailCharacterRequest()
+    {
+        while (true)
+        {
+            yield return Waiters.Seconds(1);
+            ProcessDetailInfo();
+        }
+    }
+
+    public void ProcessDetailInfo()
+    {
+        tempDistanceList.Clear();
+        foreach (var zcc in ZCCList)
+        {
+            if (zcc.charInfoState != eCharacterInfoState.Simple || zcc.IsMyPC || zcc.mModel == null || zcc.IsRide && zcc.rideModel == null)
+                continue;
+            if (zcc.GetCharacterAi().IsUser())
+            {
+                zcc.CalcDistanceFromPC();
+                tempDistanceList.Add(zcc);
+            }
+            else
+            {
+                AddToDetailPacket(zcc, reqDetailPacket);
+            }
+        }
+        tempDistanceList.Sort(NearestFirst);
+        foreach (var player in tempDistanceList)
+        {
+            if (ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit && !ReserveDeleteUnmanaged())
+                break;
+            AddToDetailPacket(player, reqDetailPacket);
+        }
+        ProcessDeleteInfo();
+        SendRequestCharacterInfo();
+        SendDeleteCharacterInfo();
+    }
+
+    public void AddToDetailPacket(ZoneCharacterControl zcc, CS_Zone_CharacterInfo packet)
+    {
+        int zId = zcc.GetCharacterAi().zId;
+        if (!packet.zIdList.Contains(zId))
+            packet.zIdList.Add(zId);
+        zcc.charInfoState = eCharacterInfoState.RequestDetail;
+    }
+
+    public void SendRequestCharacterInfo() => SendAndClear(reqDetailPacket, reqDetailPacket.zIdList);
+
+    static void SendAndClear<T>(T request, List<int> zIds) where T : IPacket
+    {
+        if (zIds.Count == 0)
+            return;
+        NetworkManager.Instance.SendPacket(request);
+        zIds.Clear();
+    }
+
+    /// <summary>Asks at once, whatever the budget says.</summary>
+    public void RequestDetailInfo(int zId)
+    {
+        reqDetailPacket.zIdList.Add(zId);
+        SendRequestCharacterInfo();
+    }
+
+    public void RequestDetailInfo(List<int> zIds)
+    {
+        reqDetailPacket.zIdList.AddRange(zIds);
+        SendRequestCharacterInfo();
+    }
+
+    public void RequestDetailInfoAll()
+    {
+        foreach (var player in GetSimpleUsersArray())
+            AddToDetailPacket(player, reqDetailPacket);
+        SendRequestCharacterInfo();
+    }
+
+    public void RevertToSimpleAll()
+    {
+        foreach (var zcc in ZCCList)
+        {
+            if (zcc.GetCharacterAi().IsUser() && !zcc.IsMyPC && zcc.charInfoState == eCharacterInfoState.Detail)
+                zcc.RevertSimple();
+        }
+    }
+
+    public ZoneCharacterControl[] GetSimpleUsersArray() => [.. ZCCList.Where(static zcc => IsSimple(zcc) && zcc.GetCharacterAi().IsUser())];
+    public ZoneCharacterControl[] GetSimpleMonsterAndFieldObject() => [.. ZCCList.Where(static zcc => IsSimple(zcc) && !zcc.GetCharacterAi().IsUser())];
+    public int GetDetailUserCount() => ZCCList.Count(static zcc => !IsSimple(zcc) && zcc.GetCharacterAi().IsUser());
+    public int GetDebugSimpleUserCount() => GetSimpleUsersArray().Length;
+
+    static bool IsSimple(ZoneCharacterControl zcc) => zcc.charInfoState == eCharacterInfoState.Simple;
+
+    /// <summary>Another way to spend the budget: a few players at a time, and beyond the limit those who are close.</summary>
+    public void ReqDetailInfoChecking()
+    {
+        var own = ZonePlayer.OwnCharacter;
+        if (own == null || own.IsFlight)
+            return;
+        var players = GetSimpleUsersArray();
+        int detailed = ZoneCharacterControl.detailUserModelCount, limit = GameManager.Instance.DetailCharacterLimit;
+        foreach (var zcc in GetSimpleMonsterAndFieldObject())
+            AddToDetailPacket(zcc, reqDetailPacket);
+        foreach (var player in players.Take(Math.Min(limit - detailed, PlayersPerCheck)))
+        {
+            AddToDetailPacket(player, reqDetailPacket);
+            detailed++;
+        }
+
+        limit = (int)(limit * WidenedLimit);
+        int left = detailed < limit ? Math.Min(limit - detailed, PlayersPerCheck) : -1;
+        for (int i = 0; i < players.Length && left >= 0; i++)
+        {
+            float distance = players[i].CalcDistanceFromPC();
+            if (players[i].IsFlight || !(DetailBufferIdle(detailed, limit) || IsDistanceIn(distance) || IsBuffderIdle(distance, detailed, limit)))
+                continue;
+            AddToDetailPacket(players[i], reqDetailPacket);
+            left--;
+        }
+        SendRequestCharacterInfo();
+    }
+
+    static bool DetailBufferIdle(int current, int limit) => current < MathF.Ceiling(limit * IdleShare);
+    static bool IsDistanceIn(float distanceSqr) => distanceSqr < CloseBy * CloseBy;
+    static bool IsBuffderIdle(float distanceSqr, int detailed, int limit) => limit - detailed is >= 1 and var room && distanceSqr < room * room;
+}

@@ -1,0 +1,37 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Ways to find characters. Only the search by the id in the zone is quick.</summary>
+public partial class ZoneManager
+{
+    readonly List<ZoneCharacterControl> tempZCC = [];
+
+    public ZoneCharacterControl? FindCharacterByZid(int zId) => ZCCDictionary.TryGetValue(zId, out var zcc) ? zcc : null;
+
+    public ZoneCharacterControl? FindCharacterByName(string? name) => ZCCList.FindLast(zcc => zcc.GetCharacterAi().GetName() == name);
+
+    public ZoneCharacterControl? FindCharacterByGuId(long charGuId) => ZCCList.FindLast(zcc => zcc.GetCharacterAi().charGuId == charGuId);
+
+    /// <param name="charId">A row of the character table, as in the next two.</param>
+    public ZoneCharacterControl? FindCharacterByCharId(int charId) => ZCCList.Find(zcc => zcc.GetCharacterAi().charId == charId);
+
+    public ZoneCharacterControl[] FindAllCharacterByCharId(int charId) => [.. ZCCList.Where(zcc => zcc.GetCharacterAi().charId == charId)];
+
+    public ZoneCharacterControl[] GetShuffledZoneCharControls(int charId, int count) => [.. FindAllCharacterByCharId(charId).Shuffle().Take(count)];
+
+    /// <summary>The list is the manager's own: the next search overwrites it.</summary>
+    public List<ZoneCharacterControl> FindAllCharacterByHuntOrCollectQuestTypeTarget(QuestData questData)
+    {
+        tempZCC.Clear();
+        foreach (var zcc in ZCCList)
+        {
+            if (QuestManager.Instance.IsHuntOrCollectQuestTarget(questData, zcc))
+                tempZCC.Add(zcc);
+        }
+        return tempZCC;
+    }
+
+    /// <summary>A copy, which may be walked while characters come and go.</summary>
+    public ZoneCharacterControl[] FindAllCharacter() => [.. ZCCList];
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Loot on the ground, and the notices that wait for the loading screen to go.</summary>
+public partial class ZoneManager
+{
+    const int GoldItemId = 1, DefaultDropEffectId = 14;
+    const int TitledNotice = 0, ToastNotice = 1;
+    const float LootSeconds = 4, DesertNoticeSeconds = 3, PenaltySeconds = 4, PenaltyDelay = 3;
+
+    /// <summary>The gold lost in the last penalty, until it has been told. It outlives the zone in which it was lost.</summary>
+    public static long goldPenaltyValue;
+    public static int goldPenaltyChaotic;
+
+    Routine? _coWaitEndUI, _coGoldPenaltyMessage;
+
+    public void PlayEffectLootGold(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, long addedGold) =>
+        StartRoutine(ShowLoot(dropPosition, dropExceptRadius, [GoldItemId]));
+
+    public void PlayEffectLootItem(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, List<Item> items) =>
+        StartRoutine(ShowLoot(dropPosition, dropExceptRadius, items.ConvertAll(static item => item.itemId)));
+
+    IEnumerator ShowLoot(Vector3 middle, float radius, List<int> itemIds)
+    {
+        var effects = new List<uint>(itemIds.Count);
+        foreach (int itemId in itemIds)
+        {
+            if (DataManager.Instance.GetItemData(itemId) is not { } item)
+                continue;
+            var (x, z) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+            var place = middle + new Vector3(x, 0, z) * radius;
+            CalcNavHeight(ref place);
+            effects.Add(EffectManager.PlayEffect(item.dropEffect != 0 ? item.dropEffect : DefaultDropEffectId, place));
+        }
+        yield return Waiters.Seconds(LootSeconds);
+        foreach (uint effect in effects)
+            EffectManager.StopEffect(effect);
+    }
+
+    public void ShowGoldPenaltyMessage(long gold, int chao)
+    {
+        (goldPenaltyValue, goldPenaltyChaotic) = (gold, Math.Abs(chao));
+        StopRoutine(_coGoldPenaltyMessage);
+        _coGoldPenaltyMessage = StartRoutine(TellPenaltyWhenRevived());
+    }
+
+    static IEnumerator TellPenaltyWhenRevived()
+    {
+        yield return Waiters.Seconds(1);
+        while (!IsPlayerInControl() || LoadingManager.IsShow)
+            yield return null;
+        TellGoldPenalty();
+    }
+
+    static bool IsPlayerInControl() =>
+        ZonePlayer.OwnCharacter is { } own && own != null && !own.GetCharacterAi().IsDead() && ZonePlayer.Instance.isCanInputcontrol;
+
+    static void TellGoldPenalty()
+    {
+        if (goldPenaltyValue <= 0)
+            return;
+        var text = Localization.Format("MSG_GoldExtinctionNotice", CharacterUtil.GetChaoGrade_Name(goldPenaltyChaotic), goldPenaltyValue.ToString("#,#"));
+        PopupHudMessageBox2.Show(text, PenaltySeconds, PenaltyDelay);
+        goldPenaltyValue = 0;
+    }
+
+    public void OnZoneLoadingFinish()
+    {
+        StopRoutine(_coWaitEndUI);
+        _coWaitEndUI = StartRoutine(WarnOnArrival());
+    }
+
+    static IEnumerator WarnOnArrival()
+    {
+        while (LoadingManager.IsShow)
+            yield return null;
+        if (SceneLoader.Instance.GetZoneData() is { deathPenaltyExpRate: > 0, pkItemPlunder: false })
+            PopupHudMessageBoxWith.Show(Localization.Get("UI_DesertAreaNotice"), "", DesertNoticeSeconds, false);
+        TellGoldPenalty();
+    }
+
+    public void ShowNotifyEventMessage(NotifyEventData data) => StartRoutine(TellEvent(data));
+
+    static IEnumerator TellEvent(NotifyEventData data)
+    {
+        while (LoadingManager.IsShow)
+            yield return null;
+        yield return Waiters.Seconds(data.delayTime);
+        if (data.notifyKind == ToastNotice)
+            PopupHudMessageBox.Show(Localization.Get(data.localTextKey), data.durationTime, 0);
+        else if (data.notifyKind == TitledNotice)
+            PopupHudMessageBoxWith.Show(Localization.Get(data.localTextKey), "", data.durationTime, false);
+    }
+}

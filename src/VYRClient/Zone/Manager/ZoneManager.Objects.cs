@@ -1,0 +1,152 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What the manager sets up in the zone's scene: the terrain, and the pools of characters and pets.</summary>
+public partial class ZoneManager
+{
+    const string CapsulePath = "Prefabs/Zone/Capsule";
+
+    /// <summary>How many character objects have been taken from the pool. Each takes its number, by which it is told from its former life.</summary>
+    public static uint zccCount;
+
+    readonly List<SceneObject> debugCylinders = [];
+    SceneObject? prefabZccForPool, petForPool;
+
+    /// <summary>Every character hangs here.</summary>
+    public Transform? zccRootTr { get; private set; }
+
+    void CreateSceneObjects()
+    {
+        Object.Name = nameof(ZoneManager);
+        var terrain = FindTerrain();
+        if (terrain != null)
+            terrain.Transform.SetParent(Transform);
+        else
+            PopUpMessageBox.Show("error", Scenes.Active.Name + " Scene에 Terrain 이란 이름의 프리팹이 없습니다.\n배경팀에 문의해주세요.", PopUpMessageBox.ePopupType.Ok);
+        CreatePoolingObject();
+        WorldCharacterBillBoard.CreateWorldBillBoardPool();
+        WorldDamageCard.CreateWorldDamageCardPool();
+        if (terrain != null && terrain.GetComponent<TerrainOptionSettings>() is { } options)
+            ZoneCameraMain.Instance.SetLayerCullDistance(options.LayerDistances());
+    }
+
+    static SceneObject? FindTerrain() => Scenes.FindObject("terrain") is { } terrain ? terrain : Scenes.FindObject("Terrain");
+
+    void CreatePoolingObject()
+    {
+        if (zccRootTr != null)
+            return;
+        zccRootTr = new SceneObject("CharacterObjects", Object.Scene).Transform;
+        prefabZccForPool = new SceneObject(nameof(prefabZccForPool), Object, active: false);
+        prefabZccForPool.AddComponent<ZoneCharacterControl>();
+        ResourceManager.CreateGameobjectPool(prefabZccForPool, OnCharacterTaken, OnCharacterReturned);
+        zccCount = 0;
+
+        var pets = new SceneObject("Pets", Object.Scene);
+        ResourceManager.PetObjects = pets.Transform;
+        petForPool = new SceneObject(nameof(petForPool), pets, active: false);
+        petForPool.AddComponent<ZonePetControl>();
+        ResourceManager.CreateGameobjectPool(petForPool);
+    }
+
+    ZoneCharacterControl PopZCC()
+    {
+        CreatePoolingObject();
+        // The resource manager drops pools that were not used for long, and their hooks with them.
+        return ResourceManager.PopGameobject(prefabZccForPool, OnCharacterTaken, OnCharacterReturned)!.GetComponent<ZoneCharacterControl>()!;
+    }
+
+    /// <summary>An object for a pet, not yet active.</summary>
+    public SceneObject PopZPC()
+    {
+        CreatePoolingObject();
+        var pet = ResourceManager.PopGameobject(petForPool)!;
+        pet.GetOrAdd<ZonePetControl>();
+        return pet;
+    }
+
+    static void OnCharacterTaken(SceneObject? character)
+    {
+        if (character == null)
+            return;
+        character.GetOrAdd<ZoneCharacterControl>().createId = ++zccCount;
+        ReturnChildren(character);
+    }
+
+    static void OnCharacterReturned(SceneObject? character)
+    {
+        if (character == null)
+            return;
+        EffectManager.RemoveGameObjectEffectAll(character);
+        if (character.GetComponent<ZoneCharacterControl>() is { } zcc)
+            zcc.createId = 0;
+        ReturnChildren(character);
+    }
+
+    static void ReturnChildren(SceneObject character)
+    {
+        var children = character.Transform.Children;
+        // Removing an effect may take further children along.
+        for (int i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
+        {
+            var child = children[i].Object;
+            EffectManager.RemoveGameObjectEffectAll(child);
+            if (child.Transform.Parent == character.Transform)
+                ResourceManager.SafeDeleteGameObject(child);
+        }
+    }
+
+    /// <summary>The template of a model, or a plain capsule, so that there is always something to show.</summary>
+    public static Template GetCharacterPrefab(string? modelFileName)
+    {
+        var model = string.IsNullOrEmpty(modelFileName) ? null : ResourceManager.GetAsset<Template>(modelFileName);
+        return model != null ? model : Engine.Assets.Load<Template>(CapsulePath)!;
+    }
+
+    public void RefreshNamecardAllZCC()
+    {
+        foreach (var zcc in ZCCList)
+        {
+            if (zcc.uiBillboard != null)
+                zcc.uiBillboard.RefreshName(true);
+        }
+    }
+
+    public void RefreshNamecardAllZCCLifebar()
+    {
+        foreach (var zcc in ZCCList)
+        {
+            if (zcc.uiBillboard != null)
+                zcc.uiBillboard.RefreshLifebarAttach();
+        }
+    }
+
+    public void UpdateQuality()
+    {
+        foreach (var zcc in ZCCList)
+            zcc.UpdateQuality();
+    }
+
+    /// <summary>For developers: the distances at which characters lose detail, in percent.</summary>
+    public void TestSetLOD(int lod0, int lod1, int lod2)
+    {
+        var screens = ModelBase.LODScreens_character;
+        (screens[0], screens[1], screens[2]) = (1 - lod0 / 100f, 1 - lod1 / 100f, 1 - lod2 / 100f);
+        foreach (var zcc in ZCCList)
+        {
+            if (zcc.mModel != null)
+                zcc.mModel.TestRefreshLOD();
+        }
+    }
+
+    public void RemoveDebugCylinders()
+    {
+        foreach (var cylinder in debugCylinders)
+            Destroy(cylinder);
+        debugCylinders.Clear();
+    }
+
+    public void CreateDebugCylinder(System.Numerics.Vector3 position, float radius) { }
+    public void ConvertNamecardType() { }
+}

@@ -1,0 +1,226 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>From the loaded scene to the player's character standing in it.</summary>
+public partial class ZonePacketHandler
+{
+    /// <summary>How many frames the screen stays covered when the character appears anew.</summary>
+    const int RespawnTicks = 20;
+
+    /// <summary>Runs once when the server has told where the player will appear.</summary>
+    public static Action? onZoneMySpawnInfoSuccess;
+
+    /// <summary>Asks to be revived.</summary>
+    public static void SendZoneMySpawn(eSpawnType spawnType, int revivalScroll_mId) =>
+        NetworkManager.Instance.SendPacket(new CS_ZoneReSpawn { spawnType = spawnType, revivalScroll_mId = revivalScroll_mId });
+
+    [Packet(4015, typeof(SC_ZoneMySpawnInfo))]
+    public void Process_SC_ZONE_MYSPAWN_INFO(IPacket packet)
+    {
+        var recv = (SC_ZoneMySpawnInfo)packet;
+        if (!Succeeded(nameof(SC_ZoneMySpawnInfo), recv.result))
+        {
+            SystemManager.RestartApp();
+            return;
+        }
+        StreamingManager.SetStreamTarget((Vector3)recv.myPosition);
+        var waiting = onZoneMySpawnInfoSuccess;
+        onZoneMySpawnInfoSuccess = null;
+        waiting?.Invoke();
+    }
+
+    [Packet(4003, typeof(SC_ZoneLoadingFinish))]
+    public void Process_SC_ZONE_LOADING_FINISH(IPacket packet)
+    {
+        var recv = (SC_ZoneLoadingFinish)packet;
+        switch (recv.result)
+        {
+            case eCommonResult.Success:
+                QuestManager.Instance.OnZoneLoadingFinish();
+                ScenarioGraphManager.Instance.OnZoneLoadingFinish();
+                WebEventManager.instance.SetZoneLoadingFlag(false);
+                ZoneManager.Instance.OnZoneLoadingFinish();
+                return;
+            case eCommonResult.AlreadyDisposeZone:
+                if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
+                    DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantParty_EndError")!, SceneLoader.Instance.enterZoneId);
+                SceneLoader.ForceSendZoneLeave(eZoneChangeType.LastPosition);
+                break;
+            case eCommonResult.NotMatchNavmeshVersion:
+                ShowNavmeshVersions(recv.value);
+                break;
+            default:
+                PacketMsgHandler.ShowMsg(nameof(SC_ZoneLoadingFinish), recv.result);
+                SystemManager.RestartApp();
+                return;
+        }
+        if (SceneLoader.Instance.GetZoneData() is { } zone && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
+            UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
+    }
+
+    static void ShowNavmeshVersions(long serverTicks)
+    {
+        var server = new DateTime(Math.Clamp(serverTicks, 0, DateTime.MaxValue.Ticks));
+        var versions = Localization.Format("UIsystemMsgVersionError", ZoneManager.Instance.NavmeshTime().ToLocalTime(), server.ToLocalTime());
+        PopUpMessageBox.Show(Localization.Get("UIsystemMsgDataSyncFail"), versions, PopUpMessageBox.ePopupType.Ok);
+    }
+
+    /// <summary>The player's character appears: for the first time in this scene, on another channel, revived or teleported.</summary>
+    [Packet(4007, typeof(SC_ZoneMySpawn))]
+    public void Process_SC_ZONE_MYSPAWN(IPacket packet)
+    {
+        var recv = (SC_ZoneMySpawn)packet;
+        ZoneUtil.OnZoneMySpawn();
+        CommunityManager.Instance.OnZoneMySpawn();
+        PartyManager.Instance.OnZoneMySpawn();
+        if (Existing<PopupHudRestart>(UIName.POPUP_HUD_RESTART) is { IsShow: true } restart)
+            restart.OnZoneMySpawn(recv.result);
+        if (!Succeeded(nameof(SC_ZoneMySpawn), recv.result))
+        {
+            SystemManager.RestartApp();
+            return;
+        }
+        ManorManager.instance.OnZoneMySpawn(recv.timeLimit);
+        ScenarioGraphManager.Instance.OnZoneMySpawn();
+        DungeonManager.Instance.SetTimeDungeonEnterInfo(recv.timeLimit.totalTime - recv.timeLimit.processTime);
+
+        var own = ZonePlayer.Instance.PC;
+        bool isChannelChange = own != null && SceneLoader.Instance.IsChannelChange;
+        bool isRespawn = own != null && !isChannelChange;
+        if (own == null)
+            own = SpawnFirst(recv);
+        else if (isChannelChange)
+            ArriveOnChannel(own, recv.character);
+        else
+            Respawn(own, recv);
+        if (own == null)
+        {
+            NetworkManager.ShowNetErrRestartAppPopup();
+            return;
+        }
+        if (!isChannelChange)
+            ShowSpawn(own, isRespawn);
+
+        QuestManager.Instance.OnZoneMySpawn(isRespawn ? RespawnTicks : 0);
+        UIManager.Instance.OnZoneMySpawn();
+        if (own.IsFlight)
+            own.Ride(eCharacterState.Flight);
+        if (SceneLoader.Instance.mSceneType == eSceneType.Zone)
+            StartDungeonTimer(recv);
+    }
+
+    static ZoneCharacterControl? SpawnFirst(SC_ZoneMySpawn recv)
+    {
+        SceneLoader.Instance.SetChannelChangeComplete();
+        var own = ZoneManager.Instance.SpawnCharacter(recv.character, true, true, recv.spawnType);
+        if (own == null)
+            return null;
+        if (UIZoneHUD.GetInstance() is { } hud)
+            hud.SettingMatchWidget();
+        WebEventManager.instance.SendWebEventInfo();
+        SendWebEventAttenanceList();
+        SendWebEventKillCountList();
+        AskServerFreeTeleportList();
+        SendOnTimeInfo();
+        DungeonManager.Instance.RefreshTimerBySpawn();
+        MailManager.Instance.GetMailListToServer();
+        SendItemRestoreList();
+        IsInstanceDungeonEnter();
+        Send_CS_CASTLE_INFO(true);
+        return own;
+    }
+
+    static void ArriveOnChannel(ZoneCharacterControl own, Character character)
+    {
+        ZonePlayer.Instance.ChangeMyZoneId(character.zId);
+        StreamingManager.SetStreamTarget(own.Transform);
+        SceneLoader.Instance.SetChannelChangeComplete();
+        own.ResetCharacter(character);
+    }
+
+    static void Respawn(ZoneCharacterControl own, SC_ZoneMySpawn recv)
+    {
+        own.RespawnCharacter(recv.character, recv.spawnType);
+        CameraFader.teleportFader.FadeIn(1, RespawnTicks, false, true);
+        WidgetHudQuickSlot.CheckQuickSlotAutoUse();
+    }
+
+    static void ShowSpawn(ZoneCharacterControl own, bool isRespawn)
+    {
+        EventManager.PCSpawn(isRespawn);
+        if (UIZoneHUD.GetInstance() is { } hud)
+            hud.Initialize(own);
+        UIManager.Instance.HideUI(UIName.POPUP_HUD_RESTART);
+        UIManager.Instance.HideUI(UIName.POPUP_REVIVE_SCROLL);
+    }
+
+    public static void IsInstanceDungeonEnter()
+    {
+        if (SceneLoader.Instance.GetZoneData() is { } zone && zone.IsInstanceDungeon())
+            EventManager.UnitPlayerDungeonEnter(zone.GetDungeonType());
+    }
+
+    static void StartDungeonTimer(SC_ZoneMySpawn recv)
+    {
+        if (SceneLoader.Instance.GetZoneData() is not { } zone)
+            return;
+        if (zone.IsPartyDungeon() && recv.remainSec > 0)
+            DungeonManager.Instance.OnEnterPartyDungeon(recv.remainSec);
+        else if (GuildRaidManager.IsGuildRaidZone(zone.zoneId) && zone.IsGuildRaidDungeon() && GuildRaidManager.instance.GetGuildRaidInfo(zone.zoneId) is { } raid)
+            EnterGuildRaid(raid, recv.endDate);
+    }
+
+    static void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
+    {
+        if (UIManager.Instance.ShowUI<WidgetHudTime>(UIName.WIDGET_HUD_TIME) is { IsShow: true } timer && !raid.isClear)
+        {
+            int seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
+            timer.StartGuildRaid(seconds, Localization.Get("GuildRaidTitle")!, raid.raidMonsterName);
+        }
+        UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
+        {
+            if (LoadingManager.IsShow)
+                return false;
+            PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), ToastSeconds, 0);
+            return true;
+        }, 1);
+    }
+
+    // The characters around the player come with the section event, not with these two.
+    [Packet(4005, typeof(SC_ZoneSpawn))]
+    public void Process_SC_ZONE_SPAWN(IPacket packet) { }
+
+    [Packet(4081, typeof(SC_Zone_SpawnFinish))]
+    public void Process_SC_ZONE_SPAWN_FINISH(IPacket packet) { }
+
+    [Packet(1008, typeof(SC_LoginGameServer))]
+    public void Process_SC_LOGINGAMESERVER(IPacket packet)
+    {
+        if (((SC_LoginGameServer)packet).result != eCommonResult.Success)
+            GlobalPacketHandler.ShowBox("UITitle_MsgReconnectFail", SystemManager.RestartApp);
+    }
+
+    /// <summary>Back from a pause or a lost connection: the server tells where it has the character.</summary>
+    [Packet(4121, typeof(SC_ZoneActorCheck))]
+    public void Process_SC_ZoneActorCheck(IPacket packet)
+    {
+        var recv = (SC_ZoneActorCheck)packet;
+        if (!GameManager.IsInstall)
+            NetworkManager.ShowNetErrRestartAppPopup();
+        var game = GameManager.Instance;
+        bool wasPaused = game.appPauseActorChecking;
+        game.appPauseActorChecking = game.fastLoginRunning = false;
+
+        var own = ZonePlayer.OwnCharacter;
+        bool isSameZone = recv.zoneId == SceneLoader.Instance.enterZoneId;
+        if (recv.result != eCommonResult.Success || !isSameZone && recv.zoneId == 0)
+            NetworkManager.ShowNetErrRestartAppPopup();
+        else if (!isSameZone || own == null || own.GetCharacterAi().IsDead() != recv.isDead)
+            GlobalPacketHandler.ShowBox("UINetworkErrorReturnLobbyMsg", static () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
+        else if (!wasPaused)
+            SceneLoader.SendChannelChange();
+    }
+}

@@ -1,0 +1,103 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The ways out of a zone.</summary>
+public partial class ZonePacketHandler
+{
+    [Packet(4023, typeof(SC_ZoneLeave))]
+    public void Process_SC_ZONE_LEAVE(IPacket packet)
+    {
+        var recv = (SC_ZoneLeave)packet;
+        if (recv.result == eCommonResult.Success)
+        {
+            SuccessOnZoneleaveOrRecaptcha(recv.charGuid, recv.zoneId, recv.zoneChangeType);
+        }
+        else if (recv.result == eCommonResult.RequestReCaptha)
+        {
+            GameManager.Instance.RunRecaptcha();
+        }
+        else
+        {
+            ZoneUtil.RestoreWhenZoneLeaveFail();
+            PacketMsgHandler.ShowMsg(nameof(SC_ZoneLeave), recv.result);
+        }
+    }
+
+    /// <summary>The player has proved to be no machine, and the change that waited for it goes on.</summary>
+    [Packet(17001, typeof(SC_AuthReCaptha))]
+    public void Process_SC_AuthReCaptcha(IPacket packet)
+    {
+        var recv = (SC_AuthReCaptha)packet;
+        if (recv.result == eCommonResult.Success)
+            SuccessOnZoneleaveOrRecaptcha(recv.charGuid, recv.zoneId, recv.zoneChangeType);
+        else
+            GameManager.ShowRecaptchaFailPopup(GameManager.RecaptchaAtLogin);
+    }
+
+    public static void SuccessOnZoneleaveOrRecaptcha(long charGuid, int zoneId, eZoneChangeType zoneChangeType)
+    {
+        AccountInfo.Instance.UpdateLastZoneId(charGuid, zoneId);
+        SceneLoader.Instance.RecvZoneLeave(zoneChangeType);
+    }
+
+    /// <summary>The zone is left for good: what belonged to it goes.</summary>
+    public static void ZoneClearData(int zoneId)
+    {
+        var zone = DataManager.Instance.GetZoneSettingData(zoneId);
+        if (zone?.zoneType is ZoneSettingData.eZoneType.Field or ZoneSettingData.eZoneType.Village)
+            AccountInfo.Instance.lastZoneId = (short)zoneId;
+        if (zone is not null && zone.IsRaidDungeon() && PartyManager.Instance.IsParty)
+            SendPartyLeave();
+        UIPopupQueue.ClearQueue();
+    }
+
+    /// <summary>The character is left too: nothing that waited for it may reach the next one.</summary>
+    public static void ClearMyData()
+    {
+        ShopManager.Instance.ClearData();
+        ZoneUtil.actionWhenUnlockSendZoneLeave = null;
+        ZoneManager.goldPenaltyValue = 0;
+    }
+
+    /// <summary>The server has noted where the player wants to go; leaving leads there.</summary>
+    [Packet(4101, typeof(SC_Zone_Move))]
+    public void Process_SC_ZONE_MOVE(IPacket packet)
+    {
+        var result = ((SC_Zone_Move)packet).result;
+        if (result == eCommonResult.Success)
+        {
+            ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+            return;
+        }
+        if (!ShowCustomePopupShowMessage(result, null))
+            PacketMsgHandler.ShowMsg(nameof(SC_Zone_Move), result);
+        if (ZonePlayer.IsInstall)
+            ZonePlayer.Instance.SetPlayerControlLock(false);
+    }
+
+    [Packet(4041, typeof(SC_ZoneForceChange))]
+    public void Process_SC_ZONE_FORCE_CHANGE(IPacket packet)
+    {
+        var type = ((SC_ZoneForceChange)packet).zoneChangeType;
+        UIPopupQueue.ClearQueue();
+        if (type == eZoneChangeType.BattleFieldEnd)
+            return;
+        if (type == eZoneChangeType.TimeLimit && SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is { } group)
+            QuestManager.Instance.OnTimeLimitZoneProcessTime(group.timeGroupId, 0, true);
+        SceneLoader.ForceSendZoneLeave(type);
+    }
+
+    [Packet(4035, typeof(SC_ZoneReturnBase))]
+    public void Process_SC_ZONE_RETURNBASE(IPacket packet) => Succeeded(nameof(SC_ZoneReturnBase), ((SC_ZoneReturnBase)packet).result);
+
+    [Packet(8203, typeof(SC_DungeonOpen))]
+    public void Process_SC_DUNGEON_OPEN(IPacket packet)
+    {
+        var result = ((SC_DungeonOpen)packet).commonResult;
+        if (result == eCommonResult.BlockedByDebuff)
+            ShowToast("UIFieldMsgDimensionCrackBanned");
+        else
+            Succeeded(nameof(SC_DungeonOpen), result);
+    }
+}

@@ -1,0 +1,95 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Doors, boxes, portals, fountains and mounts: what the player does with them, and what becomes of them.</summary>
+public partial class ZonePacketHandler
+{
+    const float PortalSeconds = 5;
+
+    /// <param name="Id">The id in the zone of an object; of a mount the id of its item in the bag.</param>
+    public static void SendObjectAction(int Id, eObjectActionType Activate, eObjectType objectType) =>
+        NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = objectType, objectId = Id, actionType = Activate });
+
+    [Packet(3057, typeof(SC_ObjectAction))]
+    public void Process_SC_OBJECT_ACTION(IPacket packet)
+    {
+        var recv = (SC_ObjectAction)packet;
+        var behavior = recv.objectType == eObjectType.Object ? BehaviorOf(recv.objectId) : null;
+        if (recv.result != eCommonResult.Success)
+        {
+            if (behavior != null)
+                behavior.OnObjectActionRefused();
+            if (!ZonePlayer.Instance.ProcessNotSuccessObjectAction(recv.result, recv.objectType, recv.actionType, recv.objectId))
+                PacketMsgHandler.ShowMsg(nameof(SC_ObjectAction), recv.result);
+        }
+        else if (recv is { objectType: eObjectType.Ride, actionType: eObjectActionType.Active })
+        {
+            ZonePlayer.Instance.GetPCQuestEvents()?.OnRide();
+        }
+        else if (behavior != null)
+        {
+            ActOnObject(behavior, recv.actionType);
+        }
+    }
+
+    static void ActOnObject(ZoneCharacterBehavior behavior, eObjectActionType action)
+    {
+        bool isPortal = behavior.zoneCharControl.GetCharacterAi().GetNpcType() == eNPCType.Latium_Potal;
+        switch (action)
+        {
+            case eObjectActionType.Active when isPortal:
+                StepIntoPortal();
+                break;
+            case eObjectActionType.Deactive or eObjectActionType.Complete when isPortal:
+                UIManager.Instance.DeleteUI(UIName.WIDGET_HUD_PROGRESS);
+                break;
+            case eObjectActionType.Active or eObjectActionType.Deactive or eObjectActionType.Complete or eObjectActionType.Open or eObjectActionType.Close:
+                behavior.SetObjectState(action);
+                break;
+        }
+    }
+
+    static void StepIntoPortal()
+    {
+        if (ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().GetStatusEffectList().Exists(BarsPortal))
+        {
+            ShowToast("UIPKTBlockedByDebuff");
+            return;
+        }
+        var progress = WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0, false, true, false, PortalSeconds);
+        if (progress == null)
+            return;
+        progress.SetEndProgressFunction(PopupLatiumDungeon.EnterDungeonAfterProgressEnd);
+        progress.SetDeactiveProgressFunction(PopupLatiumDungeon.DeactiveProgressing);
+    }
+
+    static bool BarsPortal(CharStatusEffect effect) => BARS;
+
+    [Packet(4033, typeof(SC_ZoneObjectUpdate))]
+    public void Process_SC_ZONE_OBJECT_UPDATE(IPacket packet)
+    {
+        var recv = (SC_ZoneObjectUpdate)packet;
+        if (BehaviorOf(recv.zId) is not { } behavior)
+            return;
+        var rules = behavior.zoneCharControl.GetCharacterAi();
+        if (recv.actionType == eObjectActionType.Complete && rules.GetNpcType() == eNPCType.HolyThings)
+            rules.disableBattleCount = recv.disableBattleCount;
+        else if (recv.actionType == eObjectActionType.Complete)
+            rules.SetAllianceId(recv.allianceId);
+        if (rules.GetNpcType() == eNPCType.Fountain)
+            FountainUpdate(behavior.zoneCharControl, recv.actionType);
+        behavior.SetObjectState(recv.actionType);
+    }
+
+    static void FountainUpdate(ZoneCharacterControl zcc, eObjectActionType actionType)
+    {
+        int grade = actionType is >= eObjectActionType.FountainGrade0 and <= eObjectActionType.FountainGrade5 ? actionType - eObjectActionType.FountainGrade0 : 0;
+        if (zcc.GetComponent<ZoneCharacterBehavior_Fountain>() is { } fountain)
+            fountain.PlayEffect(grade);
+        if (Existing<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is { } popup)
+            popup.OnChangeGrade(grade, (eFountainType)(zcc.GetCharacterAi().GetNpcTypeValue() == 1 ? 1 : 2));
+    }
+
+    static ZoneCharacterBehavior? BehaviorOf(int zId) => ZoneManager.Instance.FindCharacterByZid(zId) is { } zcc ? zcc.GetZoneCharacterBehavior() : null;
+}

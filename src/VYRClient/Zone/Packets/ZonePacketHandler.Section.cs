@@ -1,0 +1,180 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What happens to the characters around the player.</summary>
+public partial class ZonePacketHandler
+{
+    const float BodySeconds = 5;
+
+    /// <summary>All that has changed in sight since the last one. The order of its lists matters.</summary>
+    [Packet(4039, typeof(SC_SectionEvent))]
+    public void Process_SC_SECTION_EVENT(IPacket packet)
+    {
+        if (ZonePlayer.OwnCharacter == null)
+            return;
+        var recv = (SC_SectionEvent)packet;
+        var zone = ZoneManager.Instance;
+        foreach (var character in recv.appearCharList)
+            Appear(zone, recv, character, false);
+        foreach (var character in recv.spawnCharList)
+            Appear(zone, recv, character, true);
+        foreach (var drop in recv.dropItemInfoList)
+            zone.ProcessDropItem(drop);
+        zone.ProcessBattleEvent(recv.battlePackageList);
+        zone.ProcessCharacterUpdateEvent(recv.charUpdatePackageList);
+        foreach (int zId in recv.disappearCharList)
+            Disappear(zone, zId, recv.disappearDetailDic.GetValueOrDefault(zId));
+        foreach (int zId in recv.dieCharList)
+            zone.RemoveCharacterWithoutPC(zId, BodySeconds);
+        foreach (var (_, path) in recv.positionDic)
+        {
+            if (path is not null)
+                zone.ProcessMovePath(path);
+        }
+        foreach (var (_, path) in recv.unManagedDetailPositionDic)
+        {
+            if (path is not null)
+                zone.ProcessUnmanagedMovePath(path);
+        }
+        zone.SendDeleteCharacterInfo();
+    }
+
+    static void Appear(ZoneManager zone, SC_SectionEvent recv, Character c, bool isSpawn)
+    {
+        try
+        {
+            var zcc = zone.FindCharacterByZid(c.zId);
+            if (CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList))
+            {
+                if (zcc != null)
+                    zcc.ResetCharacter(c);
+                return;
+            }
+            if (zcc == null)
+                zcc = zone.SpawnCharacter(c, false, isSpawn, eSpawnType.None);
+            else if (zone.RemoveUnmanagedList(zcc))
+                zcc.ResetCharacter(c);
+            else
+                zcc.RespawnCharacter(c, eSpawnType.None);
+
+            var party = PartyManager.Instance;
+            if (party.IsParty && party.IsPartyMember(c.name))
+                party.RefreshPartyNameCardColor();
+            if (zcc != null && c.characterState is eCharacterState.Ride or eCharacterState.Flight)
+                zcc.Ride(c.characterState);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"The character {c.characterId} with the id {c.zId} can't be shown: {failure}");
+        }
+    }
+
+    /// <summary>True for one who comes and goes in the same message. It does not go any more.</summary>
+    public static bool CheckDuplicateList(int zId, List<int> disappear, List<int> die) => disappear.Remove(zId) | die.Remove(zId);
+
+    static void Disappear(ZoneManager zone, int zId, MovePath? lastPath)
+    {
+        var zcc = zone.FindCharacterByZid(zId);
+        if (zcc != null && !zcc.IsMyPC && (lastPath is null || !zone.AddUnmanagedList(zcc, lastPath.moveType)))
+            zone.RemoveCharacter(zcc, 0);
+    }
+
+    [Packet(4031, typeof(SC_ZoneLayerSpawn))]
+    public void Process_SC_ZONE_LAYER_SPAWN(IPacket packet)
+    {
+        if (!((SC_ZoneLayerSpawn)packet).isEnter)
+            ScenarioGraphManager.Instance.OnExitLayer();
+    }
+
+    /// <summary>The answer to the player's own move, or the start of a flight.</summary>
+    [Packet(4009, typeof(SC_MovePath))]
+    public void Process_SC_MOVE(IPacket packet)
+    {
+        var recv = (SC_MovePath)packet;
+        var own = ZonePlayer.OwnCharacter;
+        var path = recv.movePath;
+        if (recv.result is eCommonResult.NPCUnavailableDistance or eCommonResult.NotEnoughMoney)
+            PacketMsgHandler.ShowMsg(nameof(SC_MovePath), recv.result);
+        else if (own != null && recv.result != eCommonResult.Success)
+            own.MovePosition(path.dest, true, true);
+        else if (own != null && path.IsFlight() && own.MoveFlight(path.flightId, (Vector3)path.flightRndPos, path.processingTime))
+            TakeOff();
+    }
+
+    static void TakeOff()
+    {
+        if (UIZoneHUD.GetInstance() is { } hud)
+        {
+            hud.HideWidgetUI();
+            hud.HideLockUI();
+        }
+        GameManager.Instance.ApplyFlightMode(true);
+    }
+
+    [Packet(4064, typeof(SC_Zone_CharacterInfo))]
+    public void Process_SC_ZONE_CHARACTER_INFO(IPacket packet)
+    {
+        var recv = (SC_Zone_CharacterInfo)packet;
+        if (recv.result != eCommonResult.Success)
+            return;
+        bool isPartyChanged = false;
+        foreach (var c in recv.CharList)
+        {
+            if (ZoneManager.Instance.FindCharacterByZid(c.zId) is { } zcc)
+            {
+                zcc.ResetCharacter(c);
+                if (zcc.GetCharacterAi().GetNpcType() == eNPCType.Fountain)
+                    FountainUpdate(zcc, c.objectActionType);
+            }
+            isPartyChanged |= PartyManager.Instance.UpdatePartyMember(c.partyId, c.charGuId, c.name);
+        }
+        if (isPartyChanged)
+            PartyManager.Instance.RefreshPartyUI();
+    }
+
+    [Packet(4071, typeof(SC_Zone_CharacterInfo_Delete))]
+    public void Process_SC_ZONE_CHARACTERINFO_DELETE(IPacket packet) { }
+
+    /// <summary>The player's own guild or party has changed.</summary>
+    [Packet(4040, typeof(SC_ChangeEquip))]
+    public void Process_SC_CHANGE_EQUIP(IPacket packet)
+    {
+        var recv = (SC_ChangeEquip)packet;
+        var own = ZonePlayer.OwnCharacter;
+        if (own == null)
+            return;
+        var rules = own.GetCharacterAi();
+        switch (recv.equipType)
+        {
+            case eEquipSlot.Guild:
+                rules.SetGuildId(recv.equipId);
+                break;
+            case eEquipSlot.GuildEmblem:
+                rules.SetGuildEmblemId((int)recv.equipId);
+                break;
+            case eEquipSlot.Party:
+                rules.SetPartyId((int)recv.equipId);
+                if (PartyManager.Instance.IsParty)
+                    PartyManager.Instance.RefreshPartyUI();
+                break;
+        }
+    }
+
+    [Packet(4049, typeof(SC_PVPWin))]
+    public void Process_SC_ZONE_NOTIFY_WIN(IPacket packet)
+    {
+        var recv = (SC_PVPWin)packet;
+        var own = ZonePlayer.OwnCharacter;
+        if (own == null || recv.winType != eNotifyWinType.PVP || recv.attackerzId != own.GetCharacterAi().zId)
+            return;
+        EventManager.PVPWinEvent();
+        if (recv.gold < 1 || ZoneManager.Instance.FindCharacterByZid(recv.targetzId) is not { } loser)
+            return;
+        var text = Localization.Format("UIResurrectPKGolddrop", loser.GetCharacterAi().GetName(), recv.gold);
+        PopupHudMessageBox.Show(text, ToastSeconds, 0);
+        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+    }
+}

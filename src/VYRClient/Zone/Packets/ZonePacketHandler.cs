@@ -1,0 +1,59 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Takes the messages of a zone. Each zone scene has its own; every feature adds its handlers in a file of its folder.</summary>
+public partial class ZonePacketHandler : PacketHandler
+{
+    const float ToastSeconds = 2;
+
+    /// <summary>The player has seen the outcome of an enchantment, a mix or a wish.</summary>
+    public static void SendContentComplete(eContentType type) => NetworkManager.Instance.SendPacket(new CS_ContentComplete { type = type });
+
+    public static void SendItemRestoreList() => NetworkManager.Instance.SendPacket(new CS_ItemRestore_List());
+
+    public static void SendPartyInviteReply(string? inviterName, bool accept) => NetworkManager.Instance.SendPacket(
+        new CS_PartyInviteReply { inviterName = inviterName, reply = accept ? ePartyReply.Yes : ePartyReply.No });
+
+    /// <summary>Says the refusals that have words of their own. False for all others.</summary>
+    public static bool ShowCustomePopupShowMessage(eCommonResult result, string[]? values)
+    {
+        if (result == eCommonResult.WorldBossRaidEnterEventOff)
+        {
+            ShowToast("UI_WorldBossRaid_Join_Error2");
+            return true;
+        }
+        if (result is not (eCommonResult.CannotBidWithAllianceHaveAttendGuild or eCommonResult.CannotBidWithAlliance)
+            || values is not [var name] || DataManager.Instance.GetPacketMsgTable((int)result) is not { LocalKey: { } key })
+            return false;
+        PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification"), Localization.Format(key, name), PopUpMessageBox.ePopupType.Ok);
+        return true;
+    }
+
+    [Packet(4047, typeof(SC_ZonePhase))]
+    public void Process_SC_ZONE_PHASE(IPacket packet)
+    {
+        var recv = (SC_ZonePhase)packet;
+        DungeonManager.Instance.DoActionByZonePhase(recv.phase, recv.floor, recv.addTime, recv.timeAttack, recv.remainSec);
+        Succeeded(nameof(SC_ZonePhase), recv.result);
+    }
+
+    [Packet(15000, typeof(SC_ZoneContentsNotify))]
+    public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
+    {
+        var news = ((SC_ZoneContentsNotify)packet).contentsDic;
+        if (news.Count > 0)
+            AnnounceManager.Instance.SubscribeAnnounce(news);
+        if (news.ContainsKey(eZoneContentsNotifyType.Friend))
+            CommunityManager.Instance.RefreshFriendUI(eFriendType.Friend);
+    }
+
+    [Packet(3121, typeof(SC_GameConfigUpdate))]
+    public void Process_SC_GameConfigUpdate(IPacket packet) { }
+
+    static void ShowToast(string textKey) => PopupHudMessageBox.Show(Localization.Get(textKey), ToastSeconds, 0);
+
+    /// <summary>The UI at the path, when it has been made.</summary>
+    static T? Existing<T>(string path) where T : UIBase => UIManager.Instance.GetUI(path) is T ui && ui != null ? ui : null;
+}

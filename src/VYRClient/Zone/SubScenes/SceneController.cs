@@ -1,0 +1,38 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Loads and unloads the scenes that lie beside a zone's own while the player is near them.</summary>
+public class SceneController : SingletonComponent<SceneController>
+{
+    readonly Dictionary<string, SceneOperation> sceneNameList = [];
+    readonly HashSet<string> _leaving = [];
+
+    public void LoadSceneAsync(string sceneName)
+    {
+        if (!sceneNameList.ContainsKey(sceneName) && Scenes.LoadAsync(sceneName, true) is { } load)
+            sceneNameList.Add(sceneName, load);
+    }
+
+    public void DestroyScene(string sceneName)
+    {
+        if (sceneNameList.TryGetValue(sceneName, out var load) && _leaving.Add(sceneName))
+            StartRoutine(Unload(sceneName, load));
+    }
+
+    IEnumerator Unload(string sceneName, SceneOperation load)
+    {
+        while (!load.IsDone)
+            yield return null;
+        foreach (var root in load.Scene.Roots.ToArray())
+            root.SetActive(false);
+        yield return null;
+        if (load.Scene.IsLoaded)
+            Scenes.UnloadAsync(load.Scene);
+        sceneNameList.Remove(sceneName);
+        _leaving.Remove(sceneName);
+    }
+
+    protected override void Dispose(bool disposing) { }
+}
