@@ -14,7 +14,7 @@ static class ZoneScene
             text.Append($"  <obj name=\"Air\"><comp class=\"Atmosphere\" {string.Join(" ", zone.Air.Values.Select(value => $"{value.Name}=\"{value.Value}\""))}/></obj>\n");
         foreach (var lamp in zone.Lamps)
             text.Append($"  <obj name=\"Lamp\" pos=\"{Numbers(lamp.Place)}\"><comp class=\"Light\" Kind=\"Point\" Color=\"{lamp.Colour:X6}\" Intensity=\"{Number(lamp.Power)}\" Range=\"{Number(lamp.Reach)}\" CastsShadows=\"0\"/></obj>\n");
-        text.Append("  <obj name=\"Ground\" layer=\"map_MovableGround\">\n    <comp class=\"ZoneGround\"/>\n");
+        text.Append("  <obj name=\"Terrain\" layer=\"map_MovableGround\">\n    <comp class=\"ZoneGround\"/>\n    <comp class=\"TerrainOptionSettings\"/>\n");
         foreach (string model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         foreach (var bridge in zone.Placements.Where(placement => placement.IsPassage))

@@ -15,4 +15,7 @@ public partial class CameraFader : Component, IGuiPass
         if (alpha > 0)
             Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), textureColor with { A = alpha });
     }
+
+    public static CameraFader teleportFader => SceneLoader.Instance.Object.GetOrAdd<CameraFader>(); // TODO(Effects)
+    public void FadeIn(float time, int waitTick, bool isShowProgressText, bool isShowProgressSprite) { } // TODO(Effects)
 }

@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>What is said and heard.</summary>
@@ -7,4 +9,6 @@ public partial class ChatManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public bool SystemNotifyOnBoth(string text, eChatType type) => false; // TODO(Chat)
 }

@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>The player's friends.</summary>
@@ -7,4 +9,7 @@ public partial class CommunityManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void OnZoneMySpawn() { } // TODO(Friends)
+    public void RefreshFriendUI(eFriendType type) { } // TODO(Friends)
 }

@@ -26,4 +26,11 @@ public partial class DungeonManager : iContents
 
     /// <summary>How long the player may still stay in zones with a time limit.</summary>
     public List<TimeLimitZone> TimeLimitZones { get; private set; } = [];
+
+    public bool IsPartyDungeonZoneCurrentZone() => false; // TODO(Dungeon)
+    public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) { } // TODO(Dungeon)
+    public void SetTimeDungeonEnterInfo(float remainTime) { } // TODO(Dungeon)
+    public void RefreshTimerBySpawn() { } // TODO(Dungeon)
+    public void OnEnterPartyDungeon(double remainSec) { } // TODO(Dungeon)
+    public void DoActionByZonePhase(eZoneState phase, int floor, int addTime, int timeAttack, double remainSec) { } // TODO(Dungeon)
 }

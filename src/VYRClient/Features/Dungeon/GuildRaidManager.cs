@@ -9,4 +9,8 @@ public partial class GuildRaidManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public partial class GuildRaidInfo { public string raidMonsterName = ""; public bool isClear; } // TODO(Dungeon)
+    public bool IsGuildRaidZone(int zoneId) => false; // TODO(Dungeon)
+    public GuildRaidInfo? GetGuildRaidInfo(int zoneId) => null; // TODO(Dungeon)
 }

@@ -7,4 +7,6 @@ public partial class MailManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void GetMailListToServer() { } // TODO(Mail)
 }

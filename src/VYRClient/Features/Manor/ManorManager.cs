@@ -16,4 +16,6 @@ public partial class ManorManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void OnZoneMySpawn(TimeLimitZone? timeLimit) { } // TODO(Manor)
 }

@@ -20,4 +20,10 @@ public partial class PartyManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void OnZoneMySpawn() { } // TODO(Party)
+    public bool IsPartyMember(string? name) => false; // TODO(Party)
+    public void RefreshPartyNameCardColor() { } // TODO(Party)
+    public void RefreshPartyUI() { } // TODO(Party)
+    public bool UpdatePartyMember(long partyId, long charGuId, string? name) => false; // TODO(Party)
 }

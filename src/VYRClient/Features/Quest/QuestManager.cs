@@ -19,4 +19,9 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>
 
     public void OnQuestTrigger(Action<ZoneCharacterControl> action) { } // TODO(Quest)
     public void OnQuestTrigger(Action<ZoneCharacterControl, int> action, int value) { } // TODO(Quest)
+
+    public void OnZoneLoadingFinish() { } // TODO(Quest)
+    public void OnZoneMySpawn(int delayTick) { } // TODO(Quest)
+    public void OnTimeLimitZoneProcessTime(int timeGroupId, float processTime, bool isCompleted) { } // TODO(Quest)
+    public bool IsHuntOrCollectQuestTarget(QuestData questData, ZoneCharacterControl zcc) => false; // TODO(Quest)
 }

@@ -7,4 +7,6 @@ public partial class ShopManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void ClearData() { } // TODO(Shop)
 }

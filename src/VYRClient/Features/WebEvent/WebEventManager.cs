@@ -13,4 +13,7 @@ public partial class WebEventManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void SendWebEventInfo() { } // TODO(WebEvent)
+    public void SetZoneLoadingFlag(bool isLoading) { } // TODO(WebEvent)
 }

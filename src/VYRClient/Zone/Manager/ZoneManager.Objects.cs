@@ -135,8 +135,8 @@ public partial class ZoneManager
         (screens[0], screens[1], screens[2]) = (1 - lod0 / 100f, 1 - lod1 / 100f, 1 - lod2 / 100f);
         foreach (var zcc in ZCCList)
         {
-            if (zcc.mModel != null)
-                zcc.mModel.TestRefreshLOD();
+            if (zcc.Model != null)
+                zcc.Model.TestRefreshLOD();
         }
     }
 

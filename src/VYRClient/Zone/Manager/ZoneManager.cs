@@ -133,7 +133,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     public void SendZoneLoadingFinish()
     {
         NetworkManager.Instance.SendPacket(new CS_ZoneLoadingFinish { navmeshVersion = NavmeshTime().Ticks });
-        ScenarioGraphManager.Instance.OnSendZoneLoadingFinish();
+        GraphManager.Instance.OnSendZoneLoadingFinish();
     }
 
     /// <summary>When the zone's navmesh was made; 0 ticks without one.</summary>

@@ -40,7 +40,7 @@ public partial class ZonePacketHandler
         {
             case eCommonResult.Success:
                 QuestManager.Instance.OnZoneLoadingFinish();
-                ScenarioGraphManager.Instance.OnZoneLoadingFinish();
+                GraphManager.Instance.OnZoneLoadingFinish();
                 WebEventManager.instance.SetZoneLoadingFlag(false);
                 ZoneManager.Instance.OnZoneLoadingFinish();
                 return;
@@ -84,7 +84,7 @@ public partial class ZonePacketHandler
             return;
         }
         ManorManager.instance.OnZoneMySpawn(recv.timeLimit);
-        ScenarioGraphManager.Instance.OnZoneMySpawn();
+        GraphManager.Instance.OnZoneMySpawn();
         DungeonManager.Instance.SetTimeDungeonEnterInfo(recv.timeLimit.totalTime - recv.timeLimit.processTime);
 
         var own = ZonePlayer.Instance.PC;
@@ -169,11 +169,11 @@ public partial class ZonePacketHandler
             return;
         if (zone.IsPartyDungeon() && recv.remainSec > 0)
             DungeonManager.Instance.OnEnterPartyDungeon(recv.remainSec);
-        else if (GuildRaidManager.IsGuildRaidZone(zone.zoneId) && zone.IsGuildRaidDungeon() && GuildRaidManager.instance.GetGuildRaidInfo(zone.zoneId) is { } raid)
+        else if (GuildRaidManager.instance.IsGuildRaidZone(zone.zoneId) && zone.IsGuildRaidDungeon() && GuildRaidManager.instance.GetGuildRaidInfo(zone.zoneId) is { } raid)
             EnterGuildRaid(raid, recv.endDate);
     }
 
-    static void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
+    static void EnterGuildRaid(GuildRaidManager.GuildRaidInfo raid, DateTime endDate)
     {
         if (UIManager.Instance.ShowUI<WidgetHudTime>(UIName.WIDGET_HUD_TIME) is { IsShow: true } timer && !raid.isClear)
         {

@@ -49,7 +49,7 @@ public partial class ZonePacketHandler
             AccountInfo.Instance.lastZoneId = (short)zoneId;
         if (zone is not null && zone.IsRaidDungeon() && PartyManager.Instance.IsParty)
             SendPartyLeave();
-        UIPopupQueue.ClearQueue();
+        UIPopupQueue.Instance.ClearQueue();
     }
 
     /// <summary>The character is left too: nothing that waited for it may reach the next one.</summary>
@@ -80,7 +80,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZONE_FORCE_CHANGE(IPacket packet)
     {
         var type = ((SC_ZoneForceChange)packet).zoneChangeType;
-        UIPopupQueue.ClearQueue();
+        UIPopupQueue.Instance.ClearQueue();
         if (type == eZoneChangeType.BattleFieldEnd)
             return;
         if (type == eZoneChangeType.TimeLimit && SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is { } group)

@@ -6,6 +6,7 @@ namespace VYRClient;
 public partial class ZonePacketHandler
 {
     const float PortalSeconds = 5;
+    const int PortalDungeonKind = 4;
 
     /// <param name="Id">The id in the zone of an object; of a mount the id of its item in the bag.</param>
     public static void SendObjectAction(int Id, eObjectActionType Activate, eObjectType objectType) =>
@@ -64,7 +65,9 @@ public partial class ZonePacketHandler
         progress.SetDeactiveProgressFunction(PopupLatiumDungeon.DeactiveProgressing);
     }
 
-    static bool BarsPortal(CharStatusEffect effect) => BARS;
+    static bool BarsPortal(CharStatusEffect effect) =>
+        (effect.statusEffect ?? DataManager.Instance.GetStatusEffect(effect.id)) is { statusType: eStatusEffectType.None } row
+        && row.unitList.Exists(static unit => unit is { type: eStatusEffectUnit.BlockDungeonType, value: PortalDungeonKind });
 
     [Packet(4033, typeof(SC_ZoneObjectUpdate))]
     public void Process_SC_ZONE_OBJECT_UPDATE(IPacket packet)

@@ -86,7 +86,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZONE_LAYER_SPAWN(IPacket packet)
     {
         if (!((SC_ZoneLayerSpawn)packet).isEnter)
-            ScenarioGraphManager.Instance.OnExitLayer();
+            GraphManager.Instance.OnExitLayer();
     }
 
     /// <summary>The answer to the player's own move, or the start of a flight.</summary>

@@ -39,4 +39,7 @@ public partial class StreamingManager : Component
         if (ReferenceEquals(this, streamingMng))
             (streamingMng, IsStreamingMap) = (null, false);
     }
+
+    public static void SetStreamTarget(System.Numerics.Vector3 position) { } // TODO(Zone)
+    public static void SetStreamTarget(Transform? target) { } // TODO(Zone)
 }

@@ -19,5 +19,5 @@ public class SceneShowBox : Component, ITriggerEvents
             SceneController.Instance.DestroyScene(sceneName);
     }
 
-    static bool IsSightRange(Collider probe) => Layers.NameOf(probe.Object.Layer) == "SeamlessSightRange";
+    static bool IsSightRange(Collider probe) => probe.Object.Layer == Layers.SeamlessSightRange;
 }

@@ -1,0 +1,12 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WidgetHudTime : UIVYRWidget
+{
+    public void StartGuildRaid(int remainTimeSec, string title, string monsterName, string? timeDesc = null) { } // TODO(Dungeon)
+    public override void Refresh() { } // TODO(Dungeon)
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { } // TODO(Dungeon)
+    protected override void OnInit() { } // TODO(Dungeon)
+}

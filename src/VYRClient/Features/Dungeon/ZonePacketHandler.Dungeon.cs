@@ -1,0 +1,8 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    public static void SendIndunMatching(int zoneId, int raidId) { } // TODO(Dungeon)
+}

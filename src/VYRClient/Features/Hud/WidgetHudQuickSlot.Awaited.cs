@@ -1,0 +1,8 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WidgetHudQuickSlot
+{
+    public static void CheckQuickSlotAutoUse() { } // TODO(Hud)
+}

@@ -1,0 +1,9 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// TODO(Pet)
+public partial class ZonePetControl : Component
+{
+}

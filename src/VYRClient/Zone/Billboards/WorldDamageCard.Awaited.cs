@@ -1,0 +1,8 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WorldDamageCard
+{
+    public static void CreateWorldDamageCardPool() { } // TODO(Billboards)
+}

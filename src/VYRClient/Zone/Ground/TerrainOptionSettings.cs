@@ -1,0 +1,31 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Sits on a zone's terrain: how far the camera shows each layer of scenery. The terrain's sounds follow the player's volumes.</summary>
+public class TerrainOptionSettings : Component
+{
+    public float distanceCullLayer1 = 100, distanceCullLayer2 = 200, distanceCullLayer3 = 300, distanceCullLayer4 = 400, distanceCullLayer5 = 500;
+
+    /// <summary>A distance for each layer of the engine; 0 is no limit.</summary>
+    public float[] LayerDistances()
+    {
+        var distances = new float[Layers.Count];
+        distances[Layers.Cull1] = distanceCullLayer1;
+        distances[Layers.Cull2] = distanceCullLayer2;
+        distances[Layers.Cull3] = distanceCullLayer3;
+        distances[Layers.Cull4] = distanceCullLayer4;
+        distances[Layers.Cull5] = distanceCullLayer5;
+        return distances;
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var source in Object.AllInChildren<AudioSource>())
+        {
+            if (Enum.TryParse(source.Group?.Name, out eSoundMixerType type) && EffectManager.GetMixerGroup(type) is { } group)
+                source.Group = group;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A grey capsule of a man's height, which stands in for a model that is not there.</summary>
+public class PlainCapsule : Component
+{
+    const int Sides = 12, Rings = 8;
+    const float Radius = 0.5f, Height = 2;
+
+    protected override void OnWake()
+    {
+        var vertices = new List<Vector3>();
+        var triangles = new List<int>();
+        for (int ring = 0; ring < Rings; ring++)
+        {
+            var (width, drop) = MathF.SinCos(MathF.PI * ring / (Rings - 1));
+            float y = (ring < Rings / 2 ? Radius : Height - Radius) - drop * Radius;
+            for (int side = 0; side < Sides; side++)
+            {
+                var (z, x) = MathF.SinCos(MathF.Tau * side / Sides);
+                int here = vertices.Count, next = ring * Sides + (side + 1) % Sides;
+                vertices.Add(new Vector3(x * width * Radius, y, z * width * Radius));
+                if (ring > 0)
+                    triangles.AddRange(here - Sides, here, next, here - Sides, next, next - Sides);
+            }
+        }
+        var mesh = new Mesh("Capsule") { Vertices = [.. vertices], Triangles = [.. triangles] };
+        mesh.RecalculateNormals();
+        mesh.RecalculateBounds();
+        var renderer = Object.AddComponent<MeshRenderer>();
+        renderer.Mesh = mesh;
+        renderer.Material = new Material("Capsule", Shading.Lit) { Color = new Color(0.6f, 0.6f, 0.6f) };
+    }
+}
