@@ -160,7 +160,7 @@ public partial class ZonePacketHandler
     public static void IsInstanceDungeonEnter()
     {
         if (SceneLoader.Instance.GetZoneData() is { } zone && zone.IsInstanceDungeon())
-            EventManager.UnitPlayerDungeonEnter(zone.GetDungeonType());
+            EventManager.UnitPlayerDungeonEnter((int)zone.GetDungeonType());
     }
 
     static void StartDungeonTimer(SC_ZoneMySpawn recv)

@@ -66,7 +66,7 @@ public partial class ZonePacketHandler
     }
 
     static bool BarsPortal(CharStatusEffect effect) =>
-        (effect.statusEffect ?? DataManager.Instance.GetStatusEffect(effect.id)) is { statusType: eStatusEffectType.None } row
+        (effect.statusEffect ?? DataManager.Instance.GetStatusEffect(effect.statusEffectId)) is { statusType: eStatusEffectType.None } row
         && row.unitList.Exists(static unit => unit is { type: eStatusEffectUnit.BlockDungeonType, value: PortalDungeonKind });
 
     [Packet(4033, typeof(SC_ZoneObjectUpdate))]
