@@ -17,6 +17,10 @@ need_packages() {
 
 need_window() {
   need_packages "/usr/lib/*/libGL.so.1" libgl1 libgl1-mesa-dri
+}
+
+# Also without a window: texts are measured with them.
+need_fonts() {
   need_packages "/usr/share/fonts/truetype/nanum" fonts-nanum
   need_packages "/usr/share/fonts/opentype/noto/NotoSansCJK*" fonts-noto-cjk
   need_packages fc-match fontconfig
@@ -41,12 +45,9 @@ build_content() {
   dotnet artifacts/bin/Builder/debug/Builder.dll
 }
 
-# open_game OPTION ... : a scripted run without a display gets a virtual one.
-open_game() {
+# play_script --run FILE OPTION ... : without a display it gets a virtual one.
+play_script() {
   local screen=()
-  case " $* " in
-    *" --headless "*) ;;
-    *" --run "*) [ -n "${DISPLAY:-}" ] || screen=(xvfb-run -a -s "-screen 0 1920x1080x24") ;;
-  esac
-  "${screen[@]}" dotnet artifacts/bin/Game/debug/Game.dll "$@"
+  [[ " $* " == *" --headless "* ]] || [ -n "${DISPLAY:-}" ] || screen=(xvfb-run -a -s "-screen 0 1920x1080x24")
+  "${screen[@]}" dotnet artifacts/bin/Showcase/debug/Showcase.dll "$@"
 }

@@ -52,6 +52,7 @@ try
     new SoundStep(root).Run();
     new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();
     new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();
+    new NameCheck(root).Run();
     return 0;
 }
 catch (Exception mistake) when (mistake is TableSourceException or BundleSourceException or ZoneSourceException)

@@ -6,7 +6,7 @@ namespace Engine.Analyzers;
 
 /// <summary>
 /// Lists the methods that packet handlers mark with [Packet], so that binding them needs no look into the class.
-/// A method that cannot take a message, or that is not public, is left out.
+/// <see cref="PacketHandlerAnalyzer"/> refuses those that cannot be bound.
 /// </summary>
 [Generator]
 public sealed class PacketHandlerGenerator : IIncrementalGenerator
@@ -33,12 +33,14 @@ public sealed class PacketHandlerGenerator : IIncrementalGenerator
         });
     }
 
+    internal static bool CanBeBound(IMethodSymbol method) =>
+        method is { IsStatic: false, ReturnsVoid: true, DeclaredAccessibility: Accessibility.Public, IsGenericMethod: false, Parameters.Length: 1 }
+        && method.Parameters[0] is { RefKind: RefKind.None, Type: { Name: "IPacket" } or { SpecialType: SpecialType.System_Object } };
+
     static (string Handler, string Entries) Describe(GeneratorAttributeSyntaxContext context)
     {
         var method = (IMethodSymbol)context.TargetSymbol;
-        var fits = method is { IsStatic: false, ReturnsVoid: true, DeclaredAccessibility: Accessibility.Public, IsGenericMethod: false, Parameters.Length: 1 }
-            && method.Parameters[0] is { RefKind: RefKind.None, Type: { Name: "IPacket" } or { SpecialType: SpecialType.System_Object } };
-        if (!fits) return ("", "");
+        if (!CanBeBound(method)) return ("", "");
         var handler = method.ContainingType.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
         var entries = new StringBuilder();
         foreach (var mark in context.Attributes)

@@ -1,37 +1,40 @@
+using VYRClient;
+
 namespace Game;
 
 /// <summary>What the command line asks for.</summary>
-sealed record Options(string? Server, string? Account, int Queue, bool IsHeadless, string? Script, string Shots)
+public sealed record Options
 {
+    public string? Server { get; init; }
+    public string? Account { get; init; }
+    public int Queue { get; init; }
+    public eEdition Edition { get; init; } = eEdition.Age15;
+    public bool IsHeadless { get; init; }
+
+    /// <summary>A script plays: the servers are its own, and only the pictures that it asks for are drawn.</summary>
+    public bool IsScripted { get; init; }
+
     public static Options? Read(string[] words, TextWriter errors)
     {
-        var options = new Options(null, null, 0, false, null, "shots");
+        var options = new Options();
         for (var i = 0; i < words.Length; i++)
         {
             var word = words[i];
             if (word == "--headless") { options = options with { IsHeadless = true }; continue; }
-            var takesValue = word is "--server" or "--account" or "--queue" or "--run" or "--shots";
-            if (!takesValue) return Refuse(errors, $"Unknown option {word}");
-            if (i + 1 == words.Length) return Refuse(errors, $"{word} needs a value");
-            var value = words[++i];
-            var queue = 0;
-            if (word == "--queue" && !(int.TryParse(value, out queue) && queue >= 0)) return Refuse(errors, "--queue needs a number");
-            options = word switch
+            var value = ++i < words.Length ? words[i] : null;
+            options = (word, value) switch
             {
-                "--server" => options with { Server = value },
-                "--account" => options with { Account = value },
-                "--queue" => options with { Queue = queue },
-                "--run" => options with { Script = value },
-                _ => options with { Shots = value },
+                ("--server", not null) => options with { Server = value },
+                ("--account", not null) => options with { Account = value },
+                ("--queue", _) when int.TryParse(value, out var queue) && queue >= 0 => options with { Queue = queue },
+                ("--edition", "15" or "18") => options with { Edition = (eEdition)int.Parse(value) },
+                _ => null,
             };
+            if (options is not null) continue;
+            errors.WriteLine($"Not understood: {word} {value}");
+            errors.WriteLine("Options: --server ADDRESS  --account NAME  --queue COUNT  --edition 15|18  --headless");
+            return null;
         }
         return options;
-    }
-
-    static Options? Refuse(TextWriter errors, string mistake)
-    {
-        errors.WriteLine(mistake);
-        errors.WriteLine("Options: --server ADDRESS  --account NAME  --queue COUNT  --headless  --run FILE  --shots DIR");
-        return null;
     }
 }

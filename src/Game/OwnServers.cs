@@ -17,7 +17,7 @@ static class OwnServers
     public static LocalServers? Start(Options options)
     {
         var folder = Path.Combine(StoredData.Folder, "server");
-        var settings = options.Script is null
+        var settings = !options.IsScripted
             ? new ServerOptions { Folder = folder, Content = FindContent(), QueueLength = options.Queue }
             : new ServerOptions { Folder = folder, Content = FindContent(), QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0 };
         var servers = new LocalServers(settings, new ServerLog

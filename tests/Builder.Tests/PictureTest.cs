@@ -33,7 +33,7 @@ public sealed class PictureTest : IDisposable
         Assert.Equal(names.Count, names.Distinct().Count());
 
         string icons = Path.Combine(_root, "artifacts", "content", "pictures", "icons");
-        Assert.DoesNotContain(SpriteList.Read(Path.Combine(_root, "content", "sprites.txt")), entry =>
+        Assert.DoesNotContain(SpriteList.Read(Path.Combine(_root, "content", "sprites")), entry =>
             SpriteList.IsFolder(entry.Group) ? !File.Exists(Path.Combine(icons, entry.Group, entry.Name + ".png")) : !names.Contains(entry.Name));
     }
 }

@@ -14,7 +14,7 @@ sealed class PictureStep(string root)
     readonly string _output = Path.Combine(root, "artifacts", "content", "pictures");
 
     string ThemeFile => Path.Combine(root, "content", "theme.xml");
-    string ListFile => Path.Combine(root, "content", "sprites.txt");
+    string ListFolder => Path.Combine(root, "content", "sprites");
     string AtlasFolder => Path.Combine(_output, "atlas");
     string IconFolder => Path.Combine(_output, "icons");
 
@@ -29,7 +29,7 @@ sealed class PictureStep(string root)
     /// <summary>All atlases by name, drawn anew only when something about them has changed.</summary>
     public Dictionary<string, SpriteAtlas> RenewAtlases()
     {
-        Stamp.Renew(AtlasFolder, root, [.. Sources(inScenery: false), ThemeFile, ListFile, Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")], DrawAtlases);
+        Stamp.Renew(AtlasFolder, root, [.. Sources(inScenery: false), ThemeFile, .. Directory.GetFiles(ListFolder, "*.txt"), Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")], DrawAtlases);
         return Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => SpriteAtlas.Parse(File.ReadAllText(file), file));
     }
@@ -54,7 +54,7 @@ sealed class PictureStep(string root)
         drawer.Write(AtlasFolder, "logos", [.. new Logos().All()], []);
 
         var recipes = new Recipes(colors);
-        var entries = SpriteList.Read(ListFile);
+        var entries = SpriteList.Read(ListFolder);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
             // Within an atlas a further name costs nothing; a picture of another group is drawn once more.

@@ -14,7 +14,7 @@ sealed record SpriteEntry(string Group, string Name, string Recipe, IReadOnlyLis
 }
 
 /// <summary>
-/// The list of icons, content/sprites.txt: "[name]" starts an atlas, "[some/path]" a folder of single pictures that the game
+/// The lists of icons in content/sprites, a file a feature: "[name]" starts an atlas, "[some/path]" a folder of single pictures that the game
 /// loads by path; then a line each: name, recipe, what the recipe wants to know ("word" or "key=value"). A name with "{tier}" stands for seven, one a tier. "#" at the start of a line or
 /// after a blank starts a remark.
 /// </summary>
@@ -25,10 +25,15 @@ static class SpriteList
 
     public static bool IsFolder(string group) => group.Contains('/');
 
-    public static List<SpriteEntry> Read(string path)
+    public static List<SpriteEntry> Read(string folder)
+    {
+        var names = new HashSet<string>();
+        return [.. Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).SelectMany(path => ReadFile(path, names))];
+    }
+
+    static List<SpriteEntry> ReadFile(string path, HashSet<string> names)
     {
         var entries = new List<SpriteEntry>();
-        var names = new HashSet<string>();
         string group = "icons";
         int line = 0;
         foreach (string row in File.ReadLines(path))

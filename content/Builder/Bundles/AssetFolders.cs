@@ -14,7 +14,7 @@ sealed class AssetFolders(string root)
     ];
 
     /// <summary>Sources that other steps turn into something, or that are no part of a bundle.</summary>
-    static readonly string[] LeftOut = ["content/Builder", "content/tables", "content/resources", "content/texts", "content/movies", "content/scenes", "artifacts/content/pictures"];
+    static readonly string[] LeftOut = ["content/Builder", "content/tables", "content/resources", "content/texts", "content/sprites", "content/ui/fragments", "content/movies", "content/scenes", "artifacts/content/pictures"];
 
     public IEnumerable<AssetFile> Files()
     {
@@ -28,7 +28,7 @@ sealed class AssetFolders(string root)
             {
                 string name = $"{parent}/{Path.GetFileName(folder)}";
                 if (LeftOut.Contains(name) || Placed.Any(placed => placed.Folder == name)) continue;
-                foreach (var file in FilesIn(name, Path.GetFileName(folder))) yield return file;
+                foreach (var file in FilesIn(name, Path.GetFileName(folder)).Where(file => !LeftOut.Contains($"{parent}/{file.Bundle}"))) yield return file;
             }
         }
         foreach (var file in FilesIn("content/scenes", "map"))

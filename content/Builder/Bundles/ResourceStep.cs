@@ -15,11 +15,9 @@ sealed class ResourceStep(string root, string output)
 
     public void Run()
     {
-        var files = new Dictionary<string, string>
-        {
-            ["theme.xml"] = Path.Combine(root, "content", "theme.xml"),
-            ["ui/fragments.xml"] = Path.Combine(root, "content", "ui", "fragments.xml"),
-        };
+        var files = new Dictionary<string, string> { ["theme.xml"] = Path.Combine(root, "content", "theme.xml") };
+        foreach (string file in Directory.GetFiles(Path.Combine(root, "content", "ui", "fragments"), "*.xml"))
+            files[$"ui/fragments/{Path.GetFileName(file)}"] = file;
         string own = Path.Combine(root, "content", "resources"), atlases = Path.Combine(root, "artifacts", "content", "pictures", "atlas");
         foreach (string file in Directory.Exists(own) ? Directory.GetFiles(own, "*", SearchOption.AllDirectories) : [])
             files[Path.GetRelativePath(own, file).Replace('\\', '/')] = file;

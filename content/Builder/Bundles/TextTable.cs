@@ -17,7 +17,7 @@ static class TextTable
             int rows = text.IndexOf('\n') + 1;
             if (joined.Length == 0) joined.Append(head = text[..rows]);
             else if (text[..rows] != head) throw new BundleSourceException($"{file} has other languages than the texts before it: {text[..rows].TrimEnd()}");
-            foreach (string key in ReadKeys(text[rows..]))
+            foreach (string key in KeysOf(file))
             {
                 if (!places.TryAdd(key, file)) throw new BundleSourceException($"{file}: {key} stands in {places[key]} too");
             }
@@ -26,13 +26,16 @@ static class TextTable
         return Encoding.UTF8.GetBytes(joined.ToString());
     }
 
-    static IEnumerable<string> ReadKeys(string rows)
+    public static IEnumerable<string> KeysOf(string file)
     {
-        var reader = new CsvReader(rows);
+        var reader = new CsvReader(File.ReadAllText(file));
         var row = new List<string>();
+        int columns = reader.Read(row) ? row.Count : 0;
         while (reader.Read(row))
         {
-            if (row is [{ Length: > 0 } key, ..]) yield return key;
+            if (row is not [{ Length: > 0 } key, ..]) continue;
+            if (row.Count != columns || row.Contains("")) throw new BundleSourceException($"{file}: {key} needs one text for each language; one with a comma stands in quotes");
+            yield return key;
         }
     }
 }

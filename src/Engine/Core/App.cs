@@ -52,6 +52,7 @@ public static class App
         UIEvents.Clear();
         AssetBundle.UnloadAll(true);
         Clock.Reset();
+        Log.ForgetMissing();
         FrameLoop.IsQuitting = false;
         FrameLoop.ForgetStepping();
         Paused = null;

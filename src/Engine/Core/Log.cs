@@ -5,11 +5,28 @@ public enum LogLevel { Info, Warning, Error }
 /// <summary>The engine's log. Everyone who shows or keeps lines listens to <see cref="Written"/>.</summary>
 public static class Log
 {
+    static readonly HashSet<string> Told = [];
+
     public static event Action<LogLevel, string>? Written;
 
     public static void Info(string text) => Written?.Invoke(LogLevel.Info, text);
     public static void Warning(string text) => Written?.Invoke(LogLevel.Warning, text);
     public static void Error(string text) => Written?.Invoke(LogLevel.Error, text);
+
+    /// <summary>An error about something that should be there, told once: it may be asked for in every frame.</summary>
+    public static void Missing(string text)
+    {
+        lock (Told)
+        {
+            if (!Told.Add(text)) return;
+        }
+        Error(text);
+    }
+
+    internal static void ForgetMissing()
+    {
+        lock (Told) Told.Clear();
+    }
 
     public static void Exception(Exception error, EngineObject? where) =>
         Error(where is null ? error.ToString() : $"{where}: {error}");

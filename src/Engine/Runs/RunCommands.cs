@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static class RunCommands
 {
-    const int ScriptTouch = 100;
+    const int ScriptTouch = 100, HoldFrames = 45, RestlessFrames = 60;
 
     static readonly Dictionary<string, Func<RunStep, Func<bool>>> Known = [];
 
@@ -38,21 +38,8 @@ public static class RunCommands
             var name = step.Word(0, "the scene's name");
             return () => Scenes.ByName(name) is null;
         });
-        Add("wait object", static step =>
-        {
-            var name = step.Word(0, "the object's name");
-            return () => Scenes.FindObject(name) != null;
-        });
-        Add("expect object", static step =>
-        {
-            var name = step.Word(0, "the object's name");
-            return () => Scenes.FindObject(name) != null ? true : throw step.Wrong("there is no such active object");
-        });
-        Add("expect no object", static step =>
-        {
-            var name = step.Word(0, "the object's name");
-            return () => Scenes.FindObject(name) == null ? true : throw step.Wrong("the object is there");
-        });
+        AddSeen("object", Seen.Objects);
+        AddSeen("text", Seen.Labels);
         Add("press", static step =>
         {
             if (!Enum.TryParse<Key>(step.Word(0, "the key"), true, out var key)) throw step.Wrong("there is no such key");
@@ -69,13 +56,6 @@ public static class RunCommands
             return Count(1);
         });
         Add("click", static step => Click(Place(step, 0)));
-        Add("click object", static step =>
-        {
-            var found = Scenes.FindObject(step.Word(0, "the object's name"));
-            var widget = found == null ? null : found.GetInChildren<Widget>();
-            if (widget == null || UICamera.Current == null) throw step.Wrong("there is no such active widget");
-            return Click(CenterOf(widget));
-        });
         Add("drag", static step => Drag(Place(step, 0), Place(step, 2), step.Words.Count > 4 ? (int)(step.Number(4, "the seconds") * 60) : 20));
         Add("size", static step =>
         {
@@ -121,6 +101,41 @@ public static class RunCommands
     }
 
     internal static Func<RunStep, Func<bool>>? Find(string command) => Known.GetValueOrDefault(command);
+
+    /// <summary>The steps about objects, found by their name or by their text.</summary>
+    static void AddSeen(string kind, Func<string, List<SceneObject>> find)
+    {
+        List<SceneObject> Found(RunStep step) => find(step.Word(0, $"the {kind}"));
+        Add($"wait {kind}", step => () => Found(step).Count > 0);
+        Add($"wait no {kind}", step => () => Found(step).Count == 0);
+        Add($"expect {kind}", step => () => Found(step).Count > 0 ? true : throw step.Wrong($"it is not there, but: {string.Join(" | ", Seen.Texts())}"));
+        Add($"expect no {kind}", step => () => Found(step).Count == 0 ? true : throw step.Wrong("it is there"));
+        Add($"click {kind}", step => Touch(step, () => Found(step), 2));
+        Add($"hold {kind}", step => Touch(step, () => Found(step), HoldFrames));
+    }
+
+    /// <summary>
+    /// Waits until the target can be pressed and has come to rest, then touches it. Where several fit, a number after the name
+    /// says which, counted from 1 as one reads.
+    /// </summary>
+    static Func<bool> Touch(RunStep step, Func<List<SceneObject>> find, int frames)
+    {
+        var number = step.Words.Count > 1 ? (int)step.Number(1, "which of them") : 0;
+        var (last, tries) = (new Vector2(-1), 0);
+        Func<bool>? touch = null;
+        return () =>
+        {
+            if (touch is not null) return touch();
+            var places = find().Where(Seen.CanBePressed).Select(static target => CenterOf(target.GetInChildren<Widget>()!))
+                .Distinct().OrderByDescending(static place => MathF.Round(place.Y)).ThenBy(static place => place.X).ToList();
+            if (number == 0 && places.Count > 1) throw step.Wrong($"it fits {places.Count} things that can be pressed");
+            if (places.Count < Math.Max(1, number)) return false;
+            var place = places[Math.Max(1, number) - 1];
+            if (Vector2.Distance(place, last) < 0.1f || ++tries > RestlessFrames) touch = Drag(place, place, frames);
+            last = place;
+            return false;
+        };
+    }
 
     static Func<bool> Count(int frames) => () => --frames <= 0;
 

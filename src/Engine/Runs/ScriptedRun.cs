@@ -7,6 +7,8 @@ namespace Engine;
 public sealed class ScriptedRun
 {
     const float Frame = 1f / 60;
+
+    /// <summary>A step fails when it has lasted so long in the game, and a third of it on the wall: a busy machine alone fails none.</summary>
     const double LongestStep = 60;
 
     readonly List<(RunStep Step, Func<RunStep, Func<bool>> Begin)> _steps = [];
@@ -38,11 +40,12 @@ public sealed class ScriptedRun
             foreach (var (step, begin) in _steps)
             {
                 Log.Info($"> {step.Text}");
-                var started = Stopwatch.GetTimestamp();
+                var (started, frames) = (Stopwatch.GetTimestamp(), 0);
                 var isDone = begin(step);
                 do
                 {
-                    if (Stopwatch.GetElapsedTime(started).TotalSeconds > LongestStep) throw step.Wrong($"not within {LongestStep} s");
+                    if (frames++ * Frame > LongestStep && Stopwatch.GetElapsedTime(started).TotalSeconds > LongestStep / 3)
+                        throw step.Wrong($"not within {LongestStep} s; to be seen: {string.Join(" | ", Seen.Texts())}");
                     if (FrameLoop.IsQuitting) throw step.Wrong("the game has ended");
                     var began = Stopwatch.GetTimestamp();
                     advance(Frame);

@@ -122,6 +122,21 @@ public static class Scenes
         return null;
     }
 
+    /// <summary>Every active object of every scene, parents before their children.</summary>
+    internal static List<SceneObject> ActiveObjects()
+    {
+        var found = new List<SceneObject>();
+        foreach (var root in OpenList.Append(Kept).SelectMany(static scene => scene.RootList)) Add(root);
+        return found;
+
+        void Add(SceneObject at)
+        {
+            if (!at.ActiveInHierarchy) return;
+            found.Add(at);
+            foreach (var child in at.Transform.ChildList) Add(child.Object);
+        }
+    }
+
     static SceneObject? FindActive(SceneObject at, string name)
     {
         if (!at.ActiveInHierarchy) return null;

@@ -46,8 +46,8 @@ public static class UISkin
             if (!Pages.TryGetValue(page, out var texture)) Pages[page] = texture = source.Load(page);
             if (texture != null) known = new SkinSprite(source.Info, texture);
         }
-        else if (Sources.Count > 0) Log.Warning($"There is no picture {name}");
-        return Sprites[name] = known;
+        else if (Sources.Count > 0) Log.Missing($"There is no picture {name}");
+        return known is null ? null : Sprites[name] = known;
     }
 
     /// <summary>Pages hold premultiplied colours, which the file's format cannot say.</summary>

@@ -15,7 +15,7 @@ public static class BuiltInResources
         Engine.Assets.AddSource(new GivenAssets().Add("AssetBundleServerURL", versionAddress));
         UISkin.Theme = Theme.Load(Path.Combine(folder, "theme.xml"));
         UISkin.AddFolder(Path.Combine(folder, "atlas"));
-        FragmentElement.AddAll("ui/fragments.xml", File.ReadAllText(Path.Combine(folder, "ui", "fragments.xml")));
+        FragmentElement.AddFolder(Path.Combine(folder, "ui", "fragments"));
     }
 
     /// <summary>Beside the program, or where the content builder puts them.</summary>

@@ -21,13 +21,16 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
     public static SystemConfigData System => Instance._system;
     public static DeviceConfigData Device => Instance._device;
 
+    /// <summary>Fixed at the start of the program.</summary>
+    public static eEdition Edition { get; set; } = eEdition.Age15;
+
     public static bool IsKorea => true;
     public static bool IsTaiwan => false;
     public static bool IsPlaystore => true;
     public static bool IsAppstore => false;
     public static bool IsOnestore => false;
-    public static bool IsAge15 => true;
-    public static bool IsAge18 => false;
+    public static bool IsAge15 => Edition == eEdition.Age15;
+    public static bool IsAge18 => Edition == eEdition.Age18;
     public static bool IsLoadingSkillPreview => false;
 
     /// <summary>Null until the first login request.</summary>

@@ -12,6 +12,7 @@ public sealed class TeleportTests : UIGame
     public TeleportTests()
     {
         Scenes.Create("zone");
+        GiveTexts("No room");
         DataManager.Instance.AddLoader(new LoaderPacketMsgTable { _packetMsgTable = new() { [-1351] = new MsgTable { msgType = 1, LocalKey = "No room" } } }, 0);
         DataManager.Instance.InitLoaderInstance();
         UIManager.Instance.InitUI();

@@ -200,7 +200,7 @@ public sealed class LobbyTests : LobbyGame
             (eCommonResult.AlreadyCharacterDeleteWait, "UILobbyNoChar"), (eCommonResult.SelectedCharacterNotFound, "UILobbyNoChar"), (eCommonResult.InternalError, null)]);
         Refuse(() => Handler.SendCharacterCreate(1, "x", 33), result => new SC_Character_Create { result = result }, [
             (eCommonResult.InvalidCharacterId, "UICharacterGenErrorPopIncorrectCharacterInfo"), (eCommonResult.CharacterNameAlreadyExist, "UICharacterGenErrorPopDuplicatedName"),
-            (eCommonResult.NotEnoughSpaceCharSlot, "Result_NotEnoughSpaceCharSlot"), (eCommonResult.LockedItem, "Result_InternalError")]);
+            (eCommonResult.NotEnoughSpaceCharSlot, "Result_NotEnoughSpaceCharSlot"), (eCommonResult.CriticalCodeError, "Result_InternalError")]);
         Refuse(() => Handler.SendDeleteCharacter(id, "x"), result => new SC_Character_Delete { result = result, charGuId = id }, [
             (eCommonResult.NoCharacterWithName, "Result_NoCharacterWithName")]);
 

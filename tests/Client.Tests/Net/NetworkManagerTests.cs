@@ -258,12 +258,6 @@ public sealed class NetworkManagerTests : UIGame
         [Packet(1003, typeof(SC_Ping))]
         [Packet(1071, typeof(SC_AutoLogout))]
         public void Both(IPacket packet) => Calls.Add($"{Name} {packet.PacketType}");
-
-        [Packet(1072, typeof(SC_Ping))]
-        public void TwoArguments(IPacket packet, int more) => Calls.Add("never");
-
-        [Packet(1073, typeof(SC_Ping))]
-        void Hidden(IPacket packet) => Calls.Add("never");
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public sealed class ZoneEntryTests : UIGame
 
     void StartUp()
     {
+        GiveTexts("Refused", "Refused in a box");
         DataManager.Instance.AddLoader(new LoaderPacketMsgTable
         {
             _packetMsgTable = new()

@@ -6,7 +6,7 @@ namespace ClientTests;
 /// <summary>The language of the next start, before anything has been downloaded.</summary>
 public sealed class LanguageTests : LoadingGame
 {
-    const string Texts = "KEY,한국어,English,中文\nLoadingTip_1_1,가,a,中\n";
+    const string Texts = "KEY,한국어,English,中文\nLoadingTip_1_1,가,a,中\nUITitle_MsgGameLoadingTxt37,나,b,文\n";
 
     readonly GivenAssets _texts = new();
 
@@ -20,8 +20,7 @@ public sealed class LanguageTests : LoadingGame
     {
         Engine.Assets.RemoveSource(_texts);
         Localization.Clear();
-        foreach (var file in Directory.GetFiles(Path.Combine(LooseContent.Find()!, "texts"), "*.csv").Order(StringComparer.Ordinal))
-            Localization.Load(File.ReadAllText(file), true);
+        LooseContent.LoadTexts(LooseContent.Find()!);
         base.Dispose();
         GC.SuppressFinalize(this);
     }

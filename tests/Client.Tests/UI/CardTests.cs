@@ -140,7 +140,13 @@ public sealed class CardTests : UIGame
     {
         ItemData Item(int id, int bytes, int category, eItemType type = default, int rank = 0) =>
             new() { itemId = id, itemName = new string((char)('a' + id), bytes), ItemCategory = category, itemType = type, itemRank = (short)rank };
-        UIUtil.GambleGroup = group => group != 7 ? [] : [(Item(0, 25, 99), 1), (Item(1, 18, 99), 2), (Item(2, 10, 99), 1), (Item(3, 3, 7, eItemType.costume, 2), 1)];
+        ItemData[] items = [Item(0, 25, 99), Item(1, 18, 99), Item(2, 10, 99), Item(3, 3, 7, eItemType.costume, 2)];
+        var boxes = new LoaderItemGamble { itemGambleDataSerialized = new() { [7] = [.. items.Select(item => new ItemGambleData { itemId = item.itemId, itemCount = item.itemId == 1 ? 2 : 1 })] } };
+        boxes.OnMultiMapDeserialize();
+        DataManager.Instance.AddLoader(boxes, 0);
+        DataManager.Instance.AddLoader(new LoaderItem { _itemDataDict = items.ToDictionary(item => item.itemId) }, 0);
+        DataManager.Instance.InitLoaderInstance();
+        GiveTexts([.. items.Select(item => item.itemName!)]);
         var text = "Holds: [ItemGamble:7] [ItemGamble:7]";
         UIUtil.ReplaceBMToolTip(ref text);
         var list = $"※ {Localization.Get("UI_ItemGrade_Rank_02")} 등급 - 의상\nddd\n\n※ 기타\n{new string('a', 25)} / {new string('b', 18)}x2\ncccccccccc\n\n";
@@ -151,6 +157,5 @@ public sealed class CardTests : UIGame
             UIUtil.ReplaceBMToolTip(ref text);
             Assert.Equal(odd, text);
         }
-        UIUtil.GambleGroup = static _ => [];
     }
 }

@@ -26,6 +26,7 @@ public abstract class UIGame : HeadlessGame
         LoadingManager.initLoadingManager = true;
         ZoneUtil.ForgetZoneLeave();
         LoginManager.onLoginScene = LobbyManager.onLobbyScene = null;
+        GameConfig.Edition = eEdition.Age15;
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";
     }
@@ -39,6 +40,9 @@ public abstract class UIGame : HeadlessGame
 
     /// <summary>What the shared short message says.</summary>
     protected static string? ToastMessage => UI.GetUI("Hud/PopupHudMessageBox") is { } toast ? toast.GetLabel("la_msg") : null;
+
+    /// <summary>Texts for the made-up rows of a test, each its own key.</summary>
+    protected static void GiveTexts(params string[] keys) => Localization.Load("KEY,한국어\n" + string.Join('\n', keys.Select(key => $"{key},{key}")), true);
 
     protected static Vector2 CenterOf(SceneObject target) => Engine.RunCommands.CenterOf(target.GetComponent<Widget>()!);
 

@@ -35,11 +35,21 @@ public sealed class WidgetTests : UIGame
         string Shown() => string.Join('|', UIBase.GetCards<CardStat>(grid).Select(card => $"{card.Object.Name} {card.GetLabel("lbl_value")}"));
     }
 
+    static void GiveModels()
+    {
+        DataManager.Instance.AddLoader(new LoaderModel
+        {
+            _modelDataDict = new() { [7] = new ModelData { ModelingFileName = "ui/Test/Model" } },
+            _modelPetDataDict = new() { [8] = new ModelPetData { ModelingFileName = "ui/Test/Late" } },
+        }, 0);
+        DataManager.Instance.InitLoaderInstance();
+    }
+
     [Fact]
     public void A_viewer_gives_back_the_model_as_it_was()
     {
         Written["Test/Model"] = """<obj name="figure" layer="CharacterMesh"><obj name="hand" layer="Default"/></obj>""";
-        UIResources.ModelFile = id => id == 7 ? "ui/Test/Model" : "";
+        GiveModels();
         var viewer = Make("""<ui w="800" h="600"><obj key="model" w="400" h="400" touch="1"><comp class="UISpinWithMouse" minAngle="30" maxAngle="45"/><comp class="UIModelViewer"/></obj></ui>""").GetInChildren<UIModelViewer>()!;
         Frames(1);
         viewer.SetModel(5);
@@ -60,7 +70,6 @@ public sealed class WidgetTests : UIGame
 
         viewer.Object.SetActive(false);
         Assert.Equal((0, Layers.CharacterMesh, Layers.Default), (viewer.LoadedModelID, figure.Object.Layer, figure.Children[0].Object.Layer));
-        UIResources.ModelFile = static _ => "";
     }
 
     [Fact]
@@ -68,7 +77,7 @@ public sealed class WidgetTests : UIGame
     {
         Written["Test/Model"] = """<obj name="figure"/>""";
         Written["Test/Late"] = """<obj name="late"/>""";
-        UIResources.ModelFile = static id => id == 7 ? "ui/Test/Model" : "ui/Test/Late";
+        GiveModels();
         var viewer = Make("""<ui w="800" h="600"><obj key="model" w="400" h="400"><comp class="UIModelViewer"/></obj></ui>""").GetInChildren<UIModelViewer>()!;
         Frames(1);
         viewer.SetModel(7);
@@ -80,7 +89,6 @@ public sealed class WidgetTests : UIGame
         Assert.Equal(7, viewer.LoadedModelID);
         Seconds(1);
         Assert.Same(figure, Assert.Single(viewer.modelContainer.Transform.Children));
-        UIResources.ModelFile = static _ => "";
     }
 
     [Fact]

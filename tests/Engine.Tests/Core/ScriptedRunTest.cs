@@ -31,7 +31,7 @@ public sealed class ScriptedRunTest : HeadlessGame
     }
 
     [Theory]
-    [InlineData("expect object Nobody", "line 1: expect object Nobody: there is no such active object")]
+    [InlineData("expect object Nobody", "line 1: expect object Nobody: it is not there")]
     [InlineData("frames 2\npress Nokey", "line 2: press Nokey: there is no such key")]
     [InlineData("frames many", "line 1: frames many: the number of frames must be a number")]
     public void A_failed_step_says_where_and_why(string script, string message)

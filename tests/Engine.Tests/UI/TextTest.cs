@@ -114,6 +114,7 @@ public sealed class TextTest : UITestBase
         Assert.Equal("첫째, \"둘째\"\n셋째", Localization.Get("UINote"));
         Localization.Language = "English";
         Assert.Equal(("Fine", "x 3", "none", null), (label.Text, Localization.Format("UINote", 3), Localization.Get("none"), Localization.Get("")));
+        ExpectError("There is no text none");
         Localization.Clear();
     }
 }

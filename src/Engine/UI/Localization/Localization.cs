@@ -60,11 +60,15 @@ public static class Localization
 
     public static bool Has(string key) => Texts.ContainsKey(key);
 
-    /// <summary>The text, the key itself when it is unknown, and null for an empty key.</summary>
+    /// <summary>The text, and null for an empty key. An unknown key is an error and stands for itself: ask <see cref="Has"/> where it may be missing.</summary>
     public static string? Get(string? key)
     {
         if (string.IsNullOrEmpty(key)) return null;
-        if (!Texts.TryGetValue(key, out var texts)) return key;
+        if (!Texts.TryGetValue(key, out var texts))
+        {
+            if (Texts.Count > 0) Log.Missing($"There is no text {key}");
+            return key;
+        }
         var text = _current < texts.Length ? texts[_current] : null;
         return !string.IsNullOrEmpty(text) ? text : !string.IsNullOrEmpty(texts[0]) ? texts[0] : key;
     }
@@ -76,7 +80,7 @@ public static class Localization
         try { return string.Format(CultureInfo.CurrentCulture, text, values); }
         catch (FormatException)
         {
-            Log.Warning($"The text of {key} does not fit {values.Length} values");
+            Log.Missing($"The text of {key} does not fit {values.Length} values");
             return text;
         }
     }

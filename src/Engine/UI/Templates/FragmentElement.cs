@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>
 /// An element that stands for others, written once in XML: in its text "{title}" takes the attribute "title" of whoever uses it,
 /// "{w|700}" a value of its own where that lacks one, and the element "slot" the children. An attribute that stays empty is left
-/// out, and an element with if="{close}" too. Size, place and key of the user go to the fragment's outermost element.
+/// out, and an element with if="{close}" too; unless="{close}" is the opposite, and times="{count}" repeats an element. Size, place
+/// and key of the user go to the fragment's outermost element.
 /// </summary>
 public sealed class FragmentElement(TemplateNode content) : TemplateElement
 {
@@ -17,6 +18,11 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
             if (fragment.Children.Count != 1) throw fragment.Error("a fragment holds one element");
             Template.AddElement(fragment.Element, new FragmentElement(fragment.Children[0]));
         }
+    }
+
+    public static void AddFolder(string folder)
+    {
+        foreach (var file in Directory.GetFiles(folder, "*.xml")) AddAll(Path.GetFileName(file), File.ReadAllText(file));
     }
 
     public override SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent)
@@ -34,17 +40,19 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
         if (from.Element == "slot") return user.Children;
         // Mistakes in what the user gave are reported at the user's line.
         var copy = new TemplateNode(user.Template, from.Element, user.Line);
+        var times = 1;
         foreach (var (name, value) in from.Attributes)
         {
             var text = Replace(value, user);
-            if (name == "if")
+            if (name is "if" or "unless")
             {
-                if (text.Length == 0) return [];
+                if (text.Length == 0 == (name == "if")) return [];
             }
+            else if (name == "times") times = int.TryParse(text, out var count) ? count : throw user.Error($"\"{text}\" is no count");
             else if (text.Length > 0 || value.Length == 0) copy.Set(name, text);
         }
         foreach (var child in from.Children) copy.Children.AddRange(Copy(child, user));
-        return [copy];
+        return [.. Enumerable.Repeat(copy, times)];
     }
 
     static string Replace(string text, TemplateNode user)

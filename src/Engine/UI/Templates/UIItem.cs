@@ -32,6 +32,8 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     /// <summary>Where children stand that do not say it.</summary>
     public Pivot ChildrenAt = Pivot.Center;
     public bool Fills;
+    /// <summary>As wide as its container lets it be.</summary>
+    public bool TakesWidth;
     public Vector2 Offset;
     /// <summary>Runs with the final size, for elements that place parts of their own.</summary>
     public Action<Vector2>? Placed;
@@ -60,7 +62,7 @@ sealed class UIItem(TemplateNode node, SceneObject made)
             var own = Widget == null ? Vector2.Zero : Widget.OwnSize;
             (width, height) = (Width ?? own.X, Height ?? own.Y);
         }
-        return new Vector2(width, height);
+        return new Vector2(TakesWidth ? room.X : width, height);
     }
 
     /// <summary>Takes a size and a place about the parent's centre, then places everything below.</summary>

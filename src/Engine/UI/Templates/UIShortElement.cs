@@ -6,14 +6,14 @@ namespace Engine;
 /// <summary>
 /// Base of the interface's elements. All of them know
 /// <para>name, key (also the name), off, touch, do="Component.Operation", depth, alpha, color</para>
-/// <para>w, h, x, y, at="top-left", fill, grow, and for what they hold: pad, gap, pack, align.</para>
+/// <para>w, h, x, y, at="top-left", fill, span, grow, and for what they hold: pad, gap, pack, align.</para>
 /// Every other attribute is a member of the element's own component.
 /// </summary>
 public abstract class UIShortElement : TemplateElement
 {
     static readonly HashSet<string> Common =
     [
-        "name", "key", "off", "touch", "do", "depth", "alpha", "color", "w", "h", "x", "y", "at", "fill", "grow", "pad", "gap", "pack", "align", "angles",
+        "name", "key", "off", "touch", "do", "depth", "alpha", "color", "w", "h", "x", "y", "at", "fill", "span", "grow", "pad", "gap", "pack", "align", "angles",
         "scale", "layer", "tag", "on", "click", "show", "edition", "url",
     ];
 
@@ -127,6 +127,7 @@ public abstract class UIShortElement : TemplateElement
         item.Offset = new Vector2(Number(node, "x") ?? 0, Number(node, "y") ?? 0);
         item.At = node.Get("at") is { } at ? PivotOf(node, "at", at) : null;
         item.Fills = node.Get("fill") == "1";
+        item.TakesWidth = node.Get("span") == "1";
         item.Gap = Number(node, "gap") ?? 0;
         item.Grow = Number(node, "grow") ?? 0;
         if (node.Get("pad") is not { } pad) return;

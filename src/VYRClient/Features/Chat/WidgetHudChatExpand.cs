@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>The opened chat with its input line.</summary>
 public partial class WidgetHudChatExpand : UIVYRWidget
 {
-    public const string Path = "Hud/WidgetHudChatExpand";
+    public const string Path = "Hud/WidgetHudChatExpand"; // TODO(Chat)
 
     /// <summary>Sends the line that is being typed.</summary>
     public void SubmitMsg() { }

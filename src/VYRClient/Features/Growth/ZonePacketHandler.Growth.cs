@@ -47,7 +47,7 @@ public partial class ZonePacketHandler
             character.gp = character.totalGP;
         });
         PopupStatReset.isResetMode = false;
-        var popup = UIManager.Instance.ShowUI<PopupStatReset>(UIName.POPUP_STAT_RESET);
+        var popup = UIManager.Instance.ShowUI<PopupStatReset>(UIName.POPUP_STAT_RESET); // TODO(Status)
         if (popup != null)
             popup.RefreshResult(returned);
     }

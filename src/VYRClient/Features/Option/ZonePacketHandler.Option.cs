@@ -116,9 +116,8 @@ public partial class ZonePacketHandler
     /// <param name="code">What follows the text; the fourth one names the code itself.</param>
     static void ShowCouponToast(eCommonResult result, int errorCode, string code, int text)
     {
-        const string error = "UI_Setting_info_Coupon_Error";
         PopupHudMessageBox.Show(result == eCommonResult.Success ? Localization.Get("UI_Setting_info_Coupon_Success")
-            : text == 4 ? Localization.Format(error + "4", errorCode)
-            : Localization.Get(error + text) + code, OptionToastSeconds, 0);
+            : text == 4 ? Localization.Format("UI_Setting_info_Coupon_Error4", errorCode)
+            : Localization.Get("UI_Setting_info_Coupon_Error" + text) + code, OptionToastSeconds, 0);
     }
 }

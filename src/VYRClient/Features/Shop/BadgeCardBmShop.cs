@@ -7,7 +7,7 @@ public class BadgeCardBmShop : BadgeCard
 {
     public static BadgeCardBmShop? CreateCard(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
-        var card = UIManager.Instance.CreateUI<BadgeCardBmShop>("Shop/BadgeCardBmShop");
+        var card = UIManager.Instance.CreateUI<BadgeCardBmShop>("Shop/BadgeCardBmShop"); // TODO(Shop)
         if (card != null)
             card.PlaceAt(widget, pos);
         return card;

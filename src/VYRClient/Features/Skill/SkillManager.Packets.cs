@@ -48,10 +48,10 @@ public partial class SkillManager
     {
         if (row.lv == 1)
         {
-            PopupHudMessageBox.Show(Localization.Format("UISkillAcquired", Localization.Get(row.nameK)), ToastSeconds, 0);
+            PopupHudMessageBox.Show(Localization.Format("UISKillAcquired", Localization.Get(row.nameK)), ToastSeconds, 0);
             return;
         }
-        var popup = UIManager.Instance.ShowUI<PopupSkillLevelup>(UIName.POPUP_SKILL_LEVELUP);
+        var popup = UIManager.Instance.ShowUI<PopupSkillLevelup>(UIName.POPUP_SKILL_LEVELUP); // TODO(Skill)
         if (popup != null)
             popup.SetSkill(row.id, row.lv);
     }

@@ -165,7 +165,7 @@ public abstract partial class UIBase
     void Park()
     {
         if (uiType == UIType.World)
-            Transform.SetParent(UIResources.PoolRoot);
+            Transform.SetParent(ResourceManager.Instance.GetPoolRootTR());
         else if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Pool) is { } pool && pool != null)
             Transform.SetParent(pool.Transform);
     }

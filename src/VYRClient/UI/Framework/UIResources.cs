@@ -5,24 +5,6 @@ namespace VYRClient;
 /// <summary>The one way by which the interface reaches templates, pictures and models.</summary>
 public static class UIResources
 {
-    static Transform? _poolRoot;
-
-    /// <summary>Holds what waits for its next use in the 3D world.</summary>
-    public static Transform PoolRoot
-    {
-        get
-        {
-            if (_poolRoot != null)
-                return _poolRoot;
-            _poolRoot = new SceneObject("PoolRoot", active: false).Transform;
-            DontDestroyOnLoadManager.DontDestroyOnLoad(_poolRoot.Object);
-            return _poolRoot;
-        }
-    }
-
-    /// <summary>Finds the file of a model in the tables, or an empty text.</summary>
-    public static Func<int, string> ModelFile { get; set; } = static _ => "";
-
     /// <summary>From the bundles, or from what ships with the program.</summary>
     public static T? Load<T>(string path) where T : Asset
     {

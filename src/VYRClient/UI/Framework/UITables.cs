@@ -9,6 +9,11 @@ public static class UITables
 
     public static ItemData? ItemData(int itemId) => Tables?.loaderItem?.GetItemData(itemId);
 
+    /// <summary>The template of a model, or of a pet's.</summary>
+    public static string? ModelFile(int modelId) =>
+        Tables?.loaderModel is not { } models ? null
+        : models._modelDataDict?.GetValueOrDefault(modelId)?.ModelingFileName ?? models.GetModelPetData(modelId)?.ModelingFileName;
+
     /// <summary>Puts asterisks in place of insults.</summary>
     public static string ChatInsultsFilter(string text) => Tables?.loaderInsultsFilter?.ChatInsultsFilter(text) ?? text;
 

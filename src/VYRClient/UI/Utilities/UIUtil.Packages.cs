@@ -17,9 +17,6 @@ public static partial class UIUtil
     static readonly Predicate<ItemData> IsEquipment = static item => (int)item.equipSlot is >= 1 and <= 39 && !IsCostume(item);
     static readonly Predicate<ItemData> IsPet = static item => item.itemType == eItemType.petSummonBead;
 
-    /// <summary>Gives the items of a gamble group with their counts, as the tables have them.</summary>
-    public static Func<int, IEnumerable<(ItemData Item, int Count)>> GambleGroup { get; set; } = static _ => [];
-
     /// <summary>A description without a marker, or with one that leads nowhere, stays as it is.</summary>
     public static void ReplaceBMToolTip(ref string description)
     {
@@ -29,11 +26,13 @@ public static partial class UIUtil
             return;
         var items = new List<ItemData>();
         var counts = new Dictionary<int, int>();
-        foreach (var (item, count) in GambleGroup(group))
+        foreach (var entry in DataManager.Instance.GetGambleData(group, eCharacterClassType.None))
         {
+            if (entry is null || DataManager.Instance.GetItemData(entry.itemId) is not { } item)
+                continue;
             items.Add(item);
-            if (count > 1)
-                counts[item.itemId] = count;
+            if (entry.itemCount > 1)
+                counts[item.itemId] = entry.itemCount;
         }
         var text = _ReplaceBMToolTip(items, counts);
         if (text.Length > 0)

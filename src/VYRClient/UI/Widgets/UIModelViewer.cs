@@ -52,7 +52,7 @@ public class UIModelViewer : Component
     {
         UnLoadModel();
         _requestKey = 0;
-        var path = UIResources.ModelFile(_modelID);
+        var path = UITables.ModelFile(_modelID);
         if (!string.IsNullOrEmpty(path))
             UIResources.RequestObject(path, out _requestKey, OnLoaded);
     }

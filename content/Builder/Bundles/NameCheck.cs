@@ -1,0 +1,63 @@
+using System.Text.RegularExpressions;
+
+namespace Builder.Bundles;
+
+/// <summary>
+/// Refuses the keys of texts that code or templates name, and the interfaces that code opens, where the content lacks them. A key is what is
+/// handed to the texts' table, or looks like "UISomething". What is put together at run time is found only then.
+/// </summary>
+sealed partial class NameCheck(string root)
+{
+    const string Unfinished = "// TODO(";
+
+    public void Run()
+    {
+        var code = Read(Path.Combine("src", "VYRClient"), "*.cs");
+        var templates = Read("content", "*.xml");
+        var keys = Directory.GetFiles(Path.Combine(root, "content", "texts"), "*.csv").SelectMany(TextTable.KeysOf).ToHashSet();
+        var otherNames = code.Concat(Read(Path.Combine("src", "Engine"), "*.cs")).Concat(templates)
+            .SelectMany(file => OtherName().Matches(file.Text)).Select(match => match.Groups[1].Value).ToHashSet();
+        var paths = Read(Path.Combine("content", "ui"), "*.xml").Concat(Read(Path.Combine("content", "resources"), "*.xml"))
+            .Select(file => Path.ChangeExtension(file.Name, null).Replace('\\', '/')).ToList();
+        // The window of a feature that is still to come has no template yet.
+        var toCome = code.Where(file => file.Text.Contains(Unfinished)).SelectMany(file => OtherName().Matches(file.Text)).Select(match => match.Groups[1].Value).ToHashSet();
+        var constants = code.Where(file => Path.GetFileName(file.Name).StartsWith("UIName.")).SelectMany(file => Constant().Matches(file.Text))
+            .ToDictionary(match => match.Groups[1].Value, match => match.Groups[2].Value);
+
+        bool HasTemplate(string path) => toCome.Contains(Path.GetFileName(path)) || paths.Exists(known => known.EndsWith("/" + path, StringComparison.OrdinalIgnoreCase));
+        string[] mistakes =
+        [
+            .. Lacking(code, KeyInCode(), "text", key => keys.Contains(key) || otherNames.Contains(key)),
+            .. Lacking(templates, KeyInTemplate(), "text", keys.Contains),
+            .. Lacking(code, PathInCode(), "template", name => HasTemplate(constants.GetValueOrDefault(name, name))),
+        ];
+        if (mistakes.Length > 0) throw new BundleSourceException(string.Join('\n', mistakes.Distinct()));
+    }
+
+    List<(string Name, string Text)> Read(string folder, string pattern) =>
+        [.. Directory.GetFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories).Select(file => (Path.GetRelativePath(root, file), File.ReadAllText(file)))];
+
+    static IEnumerable<string> Lacking(List<(string Name, string Text)> files, Regex named, string kind, Func<string, bool> exists) =>
+        from file in files
+        from Match match in named.Matches(file.Text)
+        let name = match.Groups["name"].Value
+        where !exists(name) && !LineOf(file.Text, match.Index).Contains(Unfinished)
+        select $"{file.Name}({file.Text.AsSpan(0, match.Index).Count('\n') + 1}): there is no {kind} {name}";
+
+    static string LineOf(string text, int at) => text[(text.LastIndexOf('\n', at) + 1)..(text.IndexOf('\n', at) is >= 0 and var end ? end : text.Length)];
+
+    [GeneratedRegex("""(?:Localization\.(?:Get|Format)\("(?<name>\w+)"|(?<!Has\(|\$|=)"(?<name>U[Ii][A-Za-z_]\w{2,})")(?! \+)""")]
+    private static partial Regex KeyInCode();
+
+    [GeneratedRegex(@"\b(?:loc|\w+Loc)=""(?<name>\w+)""")]
+    private static partial Regex KeyInTemplate();
+
+    [GeneratedRegex("""(?:(?:Show|Create)UI(?:<\w+>)?\(|const string Path = )(?:"(?<name>[\w/]+)"(?! \+)|UIName\.(?<name>\w+))""")]
+    private static partial Regex PathInCode();
+
+    [GeneratedRegex(@"(\w+) = ""([\w/]+)""")]
+    private static partial Regex Constant();
+
+    [GeneratedRegex(@"(?:\b(?:class|enum) |\b(?:name|key)=""|new SceneObject\("")(\w+)")]
+    private static partial Regex OtherName();
+}

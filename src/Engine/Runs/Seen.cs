@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// <summary>What a player sees and can press, for scripts and tests.</summary>
+public static class Seen
+{
+    /// <summary>The active objects of a name. "Mail/btn_ok" are those named "btn_ok" somewhere below one named "Mail".</summary>
+    public static List<SceneObject> Objects(string path)
+    {
+        var names = path.Split('/');
+        return [.. Scenes.ActiveObjects().Where(found => found.Name == names[^1] && LiesBelow(found.Transform.Parent, names.AsSpan(..^1)))];
+    }
+
+    /// <summary>The labels that are shown and hold a text, or the text of a key; mark-up does not count.</summary>
+    public static List<SceneObject> Labels(string textOrKey)
+    {
+        var text = Markup.Strip(Localization.Has(textOrKey) ? Localization.Get(textOrKey)! : textOrKey);
+        return [.. ShownLabels().Where(label => Markup.Strip(label.Text).Contains(text, StringComparison.Ordinal)).Select(static label => label.Object)];
+    }
+
+    public static IEnumerable<string> Texts() => ShownLabels().Select(static label => Markup.Strip(label.Text));
+
+    /// <summary>Whether a touch at its middle reaches the object, a part of it, or the button that it is the text or picture of.</summary>
+    public static bool CanBePressed(SceneObject target)
+    {
+        if (target.GetInChildren<Widget>() is not { } widget) return false;
+        var middle = RunCommands.CenterOf(widget);
+        if (middle.X < 0 || middle.Y < 0 || middle.X > Screen.Width || middle.Y > Screen.Height || UIEvents.HitAt(middle) is not { } hit) return false;
+        return hit.Transform.IsUnder(target.Transform) || target.GetComponent<TouchArea>() == null && target.Transform.IsUnder(hit.Transform);
+    }
+
+    static IEnumerable<Label> ShownLabels() => Scenes.ActiveObjects().Select(static found => found.GetComponent<Label>()).OfType<Label>()
+        .Where(static label => label.IsOn && label.Text.Length > 0 && UIElement.FinalAlphaOf(label.Object) > 0);
+
+    static bool LiesBelow(Transform? parent, ReadOnlySpan<string> names)
+    {
+        for (; parent != null && !names.IsEmpty; parent = parent.Parent)
+        {
+            if (parent.Object.Name == names[^1]) names = names[..^1];
+        }
+        return names.IsEmpty;
+    }
+}

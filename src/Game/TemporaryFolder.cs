@@ -1,9 +1,0 @@
-namespace Game;
-
-/// <summary>A folder that goes with its user.</summary>
-sealed class TemporaryFolder : IDisposable
-{
-    public string Path { get; } = Directory.CreateTempSubdirectory("vyr-").FullName;
-
-    public void Dispose() => Directory.Delete(Path, true);
-}

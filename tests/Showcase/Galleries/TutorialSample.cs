@@ -1,0 +1,14 @@
+using VYRClient;
+
+namespace Showcase;
+
+/// <summary>A lesson of two steps. The first one asks for a press on a real button.</summary>
+public sealed class TutorialSample : TutorialUiBase
+{
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _isCloseOtherUIsWhenFirstScene = false;
+        _interactiveTouchSceneNumbers.Add(1);
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+using VYRClient;
+
+namespace Showcase;
+
+/// <summary>Has the game read its interface straight from the content's sources, and pictures and models as the builder left them.</summary>
+public static class LooseContent
+{
+    /// <param name="content">the folder "content" of the repository</param>
+    /// <returns>the source of the templates, already known to all</returns>
+    public static FolderAssets Use(string content)
+    {
+        var assets = new FolderAssets(content);
+        var built = Path.Combine(content, "..", "artifacts", "content");
+        Engine.Assets.AddSource(new FolderAssets(Path.Combine(content, "resources")));
+        AssetBundleManager.LooseAssets = [assets, new FolderAssets(Samples(content)), .. BuiltAssets(built)];
+        UISkin.Theme = Theme.Load(Path.Combine(content, "theme.xml"));
+        if (Directory.Exists(Path.Combine(built, "pictures", "atlas")))
+            UISkin.AddFolder(Path.Combine(built, "pictures", "atlas"));
+        FragmentElement.AddFolder(Path.Combine(content, "ui", "fragments"));
+        LoadTexts(content);
+        return assets;
+    }
+
+    public static void LoadTexts(string content)
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(content, "texts"), "*.csv").Append(Path.Combine(Samples(content), "texts", "samples.csv")))
+        {
+            if (!Localization.Load(File.ReadAllText(file), true))
+                Log.Error($"{file} is no table of texts");
+        }
+    }
+
+    /// <summary>The templates and texts of the galleries, which the game does not ship.</summary>
+    public static string Samples(string content) => Path.Combine(content, "..", "tests", "Showcase", "Content");
+
+    /// <summary>What the content builder drew and modelled, as far as it is there.</summary>
+    static IEnumerable<FolderAssets> BuiltAssets(string built) =>
+        new[] { built, Path.Combine(built, "pictures", "views"), Path.Combine(built, "pictures", "icons") }.Where(Directory.Exists).Select(folder => new FolderAssets(folder));
+
+    /// <summary>The sources above the program that runs, or null outside of the repository.</summary>
+    public static string? Find()
+    {
+        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+        {
+            if (File.Exists(Path.Combine(folder, "content", "theme.xml")))
+                return Path.Combine(folder, "content");
+        }
+        return null;
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+using Game;
+using Showcase;
+using VYRClient;
+
+// Plays a script against the game: --run FILE, --shots DIR, and the game's own options.
+var words = args.ToList();
+var (script, shots) = (Take("--run"), Take("--shots"));
+if (script is null)
+{
+    Console.Error.WriteLine("--run needs the file of a script");
+    return 2;
+}
+if (Options.Read([.. words], Console.Error) is not { } options) return 2;
+
+// A scripted run starts as on a new machine and leaves nothing behind.
+using var folder = new TemporaryFolder();
+StoredData.Folder = folder.Path;
+Clock.IsStepped = true;
+RunCommands.PictureFolder = shots ?? "shots";
+Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
+
+using var game = new RunningGame(options with { IsScripted = true });
+Gallery.AddCommands();
+PopupSamples.AddCommands();
+ZoneVisit.AddCommands();
+StartCommands.Add(game.Servers);
+try
+{
+    var run = new ScriptedRun(File.ReadAllText(script))
+    {
+        IsAwaitingOthers = static () => WebRequest.AreUnderWay || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
+    };
+    return run.Play(game.Step) ? 0 : 1;
+}
+catch (Exception error) when (error is RunException or IOException)
+{
+    Log.Error($"{script}: {error.Message}");
+    return 1;
+}
+
+string? Take(string option)
+{
+    var at = words.IndexOf(option);
+    if (at < 0 || at + 1 == words.Count) return null;
+    var value = words[at + 1];
+    words.RemoveRange(at, 2);
+    return value;
+}

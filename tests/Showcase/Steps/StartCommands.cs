@@ -1,0 +1,62 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+/// <summary>What scripted runs say on the way into the game.</summary>
+static class StartCommands
+{
+    public static void Add(LocalServers? servers)
+    {
+        RunCommands.Add("edition", static step =>
+        {
+            if (Clock.FrameCount > 0) throw step.Wrong("the edition is fixed at the start: this must be the first step");
+            GameConfig.Edition = (eEdition)step.Number(0, "the age");
+            return static () => true;
+        });
+        RunCommands.Add("language", static step =>
+        {
+            var language = step.Word(0, "the language");
+            StoredSettings.Set(LoadingManager.LanguageSetting, language);
+            Localization.Language = language;
+            return static () => true;
+        });
+        RunCommands.Add("start login", static _ =>
+        {
+            Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+            return ReachLogin;
+        });
+        RunCommands.Add("restart", static _ =>
+        {
+            SystemManager.RestartApp();
+            return static () => Scenes.ByName(RestartingScene.SceneName) is not null;
+        });
+        RunCommands.Add("own character", step =>
+        {
+            var (name, group) = (step.Word(0, "the name"), (int)step.Number(1, "the server group"));
+            var account = servers?.Accounts.Open(QWAccountDesktop.AccountName) ?? throw step.Wrong("there are no own servers");
+            var (characterId, level) = step.Words.Count > 3 ? ((int)step.Number(2, "the class"), (short)step.Number(3, "the level")) : (1, (short)1);
+            var info = new UserCharacter { id = ++account.CharactersMade, name = name, characterId = characterId, level = level, styleId = (byte)(32 * (1 + account.CharactersMade % 3) + characterId) };
+            account.Characters.Add(new SavedCharacter { ServerGroupId = group, Info = info });
+            account.LastServerGroupId = group;
+            servers.Accounts.Save(account);
+            return static () => true;
+        });
+        RunCommands.Add("sample servers", static _ =>
+        {
+            LoginManager.Instance.loginUI!.DebugTestServergroup([]);
+            return static () => true;
+        });
+    }
+
+    /// <summary>Agrees to the download, then waits until the player could sign in.</summary>
+    static bool ReachLogin()
+    {
+        var loading = Scenes.Find<LoadingManager>();
+        if (loading != null && loading.msgBox!.Object.Active)
+            loading.msgBox.OnClickOk();
+        return loading == null && LoginManager.IsInstall && LoginManager.Instance.loginUI != null;
+    }
+}

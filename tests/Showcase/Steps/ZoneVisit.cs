@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+/// <summary>
+/// Lets scripted runs look at a zone without its servers: "visit ZONE" opens it, "look X Z TURN TILT DISTANCE" points the camera at a
+/// place, and "walk FROMX FROMZ TOX TOZ" sends a hero on the way, with the camera behind.
+/// </summary>
+public sealed class ZoneVisit : Component, IEachFrame
+{
+    const float Speed = 5;
+
+    readonly Locomotion _mover = new();
+    Camera? _camera;
+    SceneObject? _hero;
+    int _zone;
+    float _turn, _tilt = 25, _distance = 12;
+
+    public static void AddCommands()
+    {
+        RunCommands.Add("visit", static step =>
+        {
+            int zone = (int)step.Number(0, "the zone");
+            string scene = DataManager.Instance.GetZoneSettingData(zone)?.sceneName ?? throw step.Wrong("there is no such zone");
+            AssetBundleManager.LoadSceneAsync(scene, null, false);
+            return () => Scenes.ByName(scene) is not null && Begin(zone);
+        });
+        RunCommands.Add("look", static step =>
+        {
+            var numbers = Enumerable.Range(0, 5).Select(i => step.Number(i, "x, z, turn, tilt or distance")).ToArray();
+            return () =>
+            {
+                var visit = Scenes.Find<ZoneVisit>()!;
+                visit._mover.Locate(new Vector3(numbers[0], 0, numbers[1]), Vector3.UnitZ, true);
+                (visit._turn, visit._tilt, visit._distance) = (numbers[2], numbers[3], numbers[4]);
+                return true;
+            };
+        });
+        RunCommands.Add("walk", static step =>
+        {
+            var numbers = Enumerable.Range(0, 4).Select(i => step.Number(i, "the way")).ToArray();
+            return () =>
+            {
+                Scenes.Find<ZoneVisit>()!.Walk(new Vector3(numbers[0], 0, numbers[1]), new Vector3(numbers[2], 0, numbers[3]));
+                return true;
+            };
+        });
+    }
+
+    static bool Begin(int zone)
+    {
+        var visit = new SceneObject(nameof(ZoneVisit)).AddComponent<ZoneVisit>();
+        visit._zone = zone;
+        visit._camera = new SceneObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
+        visit._mover.Init(zone, 1, true, 0.5f, 10, true);
+        PathFindManager.Instance.InitDataPath("data");
+        var ground = PathFindManager.Instance.GetNavMesh(zone);
+        Log.Info($"Zone {zone}: {ground?.nodes.Length ?? 0} triangles of ground, {ground?.lineNodes?.Count ?? 0} points of roads");
+        return true;
+    }
+
+    void Walk(Vector3 from, Vector3 to)
+    {
+        if (_hero == null)
+        {
+            _hero = Assets.Load<Model>("models/pc_sword")!.Instantiate();
+            _hero.AddComponent<Animator>().Controller = AnimatorController.Read("walk", "<controller><state name=\"run\" loop=\"1\"/></controller>", Assets.Load<Model>("models/pc_sword")!.Clip);
+        }
+        _mover.Locate(from, to - from, false);
+        _mover.Move(ePathfindMethod.PathFindByLinePath, to, Speed, null, true);
+        ZoneManager.Instance.currentZoneSettingData = DataManager.Instance.GetZoneSettingData(_zone);
+        PathFindingManager.Instance.enableShowPath = true;
+        PathFindingManager.Instance.ShowPath(_mover, to);
+    }
+
+    public void EachFrame()
+    {
+        _mover.Update(Clock.Delta, Speed, null);
+        var place = _mover.Position;
+        ZoneManager.Instance.CalcNavHeight(ref place);
+        if (_hero != null)
+        {
+            _hero.Transform.Position = place;
+            _hero.Transform.Forward = _mover.Forward;
+        }
+        if (_camera == null)
+            return;
+        _camera.Transform.LocalAngles = new Vector3(_tilt, _turn, 0);
+        _camera.Transform.Position = place + new Vector3(0, 1.4f, 0) - _camera.Transform.Forward * _distance;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Showcase;
+
+/// <summary>A folder that goes with its user.</summary>
+sealed class TemporaryFolder : IDisposable
+{
+    public string Path { get; } = Directory.CreateTempSubdirectory("vyr-").FullName;
+
+    public void Dispose() => Directory.Delete(Path, true);
+}
