@@ -39,7 +39,7 @@ public sealed class WidgetTests : UIGame
     {
         DataManager.Instance.AddLoader(new LoaderModel
         {
-            _modelDataDict = new() { [7] = new ModelData { ModelingFileName = "ui/Test/Model" } },
+            _modelDataDict = new() { [7] = new NonPlayerModelData { ModelingFileName = "ui/Test/Model" } },
             _modelPetDataDict = new() { [8] = new ModelPetData { ModelingFileName = "ui/Test/Late" } },
         }, 0);
         DataManager.Instance.InitLoaderInstance();

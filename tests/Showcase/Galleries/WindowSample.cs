@@ -13,7 +13,7 @@ public sealed class WindowSample : UITabWindow
     {
         FillList(GetUIEventObject<UIReuseGrid>("grid_list")!);
         FillTree(GetUIEventObject("grid_tree")!.Object);
-        DataManager.Instance.AddLoader(new LoaderModel { _modelDataDict = new() { [1] = new ModelData { ModelingFileName = "models/pc_magic_f" } } }, 0);
+        DataManager.Instance.AddLoader(new LoaderModel { _modelDataDict = new() { [1] = new NonPlayerModelData { ModelingFileName = "models/pc_magic_f" } } }, 0);
         DataManager.Instance.InitLoaderInstance();
         base.OnInit();
     }
