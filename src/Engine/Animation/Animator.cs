@@ -65,7 +65,7 @@ public sealed class Animator : Component, IAnimate
             if (_controller == null || _state < 0) return default;
             var state = _controller.States[_state];
             var length = LengthOf(state);
-            return new AnimatorStateInfo(state.Hash, state.Hash, length > 0 ? _time / length : 1, length, SpeedOf(state), state.Loops);
+            return new AnimatorStateInfo(state.Hash, state.ShortHash, length > 0 ? _time / length : 1, length, SpeedOf(state), state.Loops);
         }
     }
 
@@ -100,6 +100,13 @@ public sealed class Animator : Component, IAnimate
         return true;
     }
 
+    /// <summary>Begins anew in the next frame: in the first state, with the parameters as the controller gives them. No state hears of its end.</summary>
+    public void Rewind()
+    {
+        _state = _before = -1;
+        for (var i = 0; i < _values.Length; i++) _values[i] = _controller!.Parameters[i].Default;
+    }
+
     public void Animate(float seconds)
     {
         if (_controller == null || Culling == CullingMode.CullCompletely && !IsSeen) return;
@@ -114,10 +121,12 @@ public sealed class Animator : Component, IAnimate
             if (_fade >= _fadeLength) _before = -1;
         }
         if (!TakeTransition(_controller.FromAny)) TakeTransition(state.Transitions);
+        // A behaviour may have rewound the animator.
+        if (_state < 0) return;
 
         var info = CurrentState;
         foreach (var behaviour in _behaviours[_state]) behaviour.OnStateUpdate(this, info, 0);
-        if (_controller != null && (Culling == CullingMode.Always || IsSeen)) Move(_controller);
+        if (_controller != null && _state >= 0 && (Culling == CullingMode.Always || IsSeen)) Move(_controller);
     }
 
     void Restart()

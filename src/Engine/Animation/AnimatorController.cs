@@ -44,7 +44,7 @@ readonly record struct Motion(string Clip, float At);
 sealed class AnimatorState
 {
     public required string Name;
-    public required int Hash;
+    public required int Hash, ShortHash;
     public required Motion[] Motions;
     public int BlendBy = -1, SpeedBy = -1;
     public float Speed = 1;

@@ -6,6 +6,7 @@ namespace Engine;
 /// Reads a controller: "float", "int", "bool" and "trigger" declare parameters; "state" holds its clip or, with
 /// "blend", several "motion"s, its "behaviour"s and the ways out ("to"); "any" is a way from every state.
 /// A condition is a parameter's name, "!name", or "name &gt; 0.5" (also &lt; and =), several joined by commas.
+/// A clip "battle|wait" is the first of these that there is, and is replaced by its first name. Of a state "battle.wait" the short name is "wait".
 /// </summary>
 sealed class ControllerReader(Func<string, AnimationClip?> clips)
 {
@@ -48,6 +49,7 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
         {
             Name = name,
             Hash = Animator.HashOf(name),
+            ShortHash = Animator.HashOf(name[(name.LastIndexOf('.') + 1)..]),
             Motions = motions,
             BlendBy = node.Get("blend") is { } blend ? Parameter(node, blend) : -1,
             SpeedBy = node.Get("speedBy") is { } speedBy ? Parameter(node, speedBy) : -1,
@@ -88,11 +90,13 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
         return index >= 0 ? index : throw node.Error($"there is no parameter {name}");
     }
 
-    string Clip(TemplateNode node, string name)
+    string Clip(TemplateNode node, string choices)
     {
+        var names = choices.Split('|');
+        var name = names[0];
         if (_clips.ContainsKey(name)) return name;
-        var clip = clips(name);
-        if (clip == null) throw node.Error($"there is no clip {name}");
+        var clip = names.Select(clips).FirstOrDefault(found => found != null);
+        if (clip == null) throw node.Error($"there is no clip {choices}");
         _clips[name] = clip;
         return name;
     }

@@ -48,15 +48,11 @@ public sealed class Model : Asset
         return null;
     }
 
-    /// <summary>A controller whose states play this file's own clips. Clips that the file lacks are assets of their own.</summary>
+    /// <summary>A controller whose states play this file's own clips. A clip that is named by a path is an asset of its own.</summary>
     public AnimatorController ControllerOf(Template text)
     {
         if (Controllers.TryGetValue(text, out var known)) return known;
-        return Controllers[text] = AnimatorController.Read(text.Root, name =>
-        {
-            var clip = Clip(name);
-            return clip != null ? clip : Assets.Load<AnimationClip>(name);
-        });
+        return Controllers[text] = AnimatorController.Read(text.Root, name => name.Contains('/') ? Assets.Load<AnimationClip>(name) : Clip(name));
     }
 
     /// <summary>The first mesh of the tree, for what needs only a shape.</summary>

@@ -48,6 +48,8 @@ public partial class EffectManager
             itemTypeEffectKey = PlayEffect(weaponEffect, actor);
     }
 
+    public static RemoteController? GetRemoteEffect(int effectId, Vector3 position, Quaternion rotation) => null; // TODO(Effects)
+
     /// <summary>Tells an effect that one which it started has ended.</summary>
     public static void NotifyDeletedEffectKey(uint parentKey, uint key) => (Playing(parentKey) as LinkEffect)?.SetDeletedEffectKey(key);
 

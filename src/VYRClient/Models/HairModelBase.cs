@@ -13,12 +13,15 @@ public class HairModelBase : Component
     /// <summary>The body's bone to which the hair belongs; empty for the head.</summary>
     public string skinnedRootBone = "";
 
-    SkinnedRenderer[] _renderers = [];
+    SkinnedRenderer[] lodRenderers = [];
     ShaderProperties? hairColorBlock;
     Color originalColor = Color.White;
 
-    /// <summary>The hair's finest mesh, or none.</summary>
-    public SkinnedRenderer? smRenderer => _renderers.Length > 0 ? _renderers[0] : null;
+    /// <summary>The level of the hair that is switched on, or none.</summary>
+    public SkinnedRenderer? smRenderer { get; private set; }
+
+    /// <summary>The bone that the hair had in its own file.</summary>
+    public Transform? skinBoneRoot { get; private set; }
 
     /// <summary>The colours for the screens on which characters are made. They are there before the tables are.</summary>
     public static LoaderHairColor LoaderHairData
@@ -39,7 +42,7 @@ public class HairModelBase : Component
     public bool CombineHair(Transform rootBone, SkinnedRenderer hairRenderer, SkinnedRenderer body, ShaderProperties block)
     {
         hairColorBlock = block;
-        foreach (var renderer in _renderers)
+        foreach (var renderer in lodRenderers)
         {
             renderer.Object.Layer = body.Object.Layer;
             renderer.RootBone = rootBone;
@@ -51,8 +54,8 @@ public class HairModelBase : Component
 
     public bool CombineHair(ModelController model, SkinnedRenderer body, ShaderProperties block)
     {
-        var bone = skinnedRootBone.Length > 0 ? model.Object.FindDeep(skinnedRootBone) : null;
-        var root = bone != null ? bone.Transform : model.GetCacheBone(eCacheBoneType.Hair);
+        var bone = skinnedRootBone.Length > 0 ? model.FindBone(skinnedRootBone) : null;
+        var root = bone != null ? bone : model.GetCacheBone(eCacheBoneType.Hair);
         return root != null && smRenderer is { } hair && CombineHair(root, hair, body, block);
     }
 
@@ -60,7 +63,7 @@ public class HairModelBase : Component
     {
         hairColorBlock ??= new ShaderProperties();
         hairColorBlock.Set(Material.HairColor, color);
-        foreach (var renderer in _renderers)
+        foreach (var renderer in lodRenderers)
             renderer.Properties = hairColorBlock;
     }
 
@@ -76,8 +79,15 @@ public class HairModelBase : Component
 
     void Find()
     {
-        _renderers = [.. Object.AllInChildren<SkinnedRenderer>(true)];
-        foreach (var material in smRenderer is { } renderer ? renderer.Materials : [])
+        lodRenderers = [.. Object.AllInChildren<SkinnedRenderer>(true)];
+        if (GetInChildren<Animator>(true) is { } animator)
+            animator.Enabled = false;
+        if (lodRenderers.Length == 0)
+            return;
+        smRenderer = lodRenderers.FirstOrDefault(static renderer => renderer.Object.Active, lodRenderers[0]);
+        smRenderer.Object.SetActive(true);
+        skinBoneRoot = smRenderer.RootBone;
+        foreach (var material in smRenderer.Materials)
         {
             if (!material.Properties.Has(Material.HairColor))
                 continue;

@@ -8,7 +8,15 @@ public partial class ModelController
 {
     const int ColorsPerHair = 32;
 
+    readonly uint[] _hairLoadKey = [0];
     HairModelBase? _hairModel;
+
+    /// <summary>The hair that is on its way, and the colour that it is to have; none for its own.</summary>
+    string hairModelPath = "";
+    Color? _hairColor;
+
+    public static string GetHairMeshPath(int modelId, int hairNumber, bool showHelmet, bool isAwaken) =>
+        GetHairMeshPath(DataManager.Instance.GetModelData(modelId), hairNumber, showHelmet, isAwaken);
 
     /// <summary>The template of a hair, or an empty text.</summary>
     public static string GetHairMeshPath(ModelData? model, int hairNumber, bool showHelmet, bool isAwaken)
@@ -27,40 +35,76 @@ public partial class ModelController
         };
     }
 
-    public virtual void EquipHairModel(int styleID, int characterId, bool showHelmet, bool isAwaken)
+    public void EquipHairModel(int styleID, int characterId, bool showHelmet, bool isAwaken)
     {
-        var body = FindBody();
         var path = GetHairMeshPath(_modelData, Math.Max(1, styleID / ColorsPerHair), showHelmet, isAwaken);
-        if (body == null || path.Length == 0)
+        if (FindBody() is not { } body || path.Length == 0)
+            return;
+        var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
+        _hairColor = isCovered ? null : DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
+        if (path == hairModelPath)
             return;
         RemoveHair();
-        var hair = _modelData!.hairType == eHairType.NoHair ? null : UIResources.Make(path, Object);
-        if (hair == null)
-            return;
-        _hairModel = hair.GetOrAddComponent<HairModelBase>();
-        if (_hairModel.smRenderer == null || GetCacheBone(eCacheBoneType.Hair) is not { } head)
-            return;
-        _hairModel.CombineHair(head, _hairModel.smRenderer, body, new ShaderProperties());
-        if (showHelmet && _modelData.hairType != eHairType.None)
-            _hairModel.ResetHairColor();
-        else
-            _hairModel.ChangeHairColor(DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine());
+        if (_modelData!.hairType != eHairType.NoHair)
+            LoadPart(hairModelPath = path, _hairLoadKey, 0, hair => InitHairModelCallBack(hair, body));
     }
 
+    /// <summary>Also hair that is still on its way.</summary>
     public void RemoveHair()
     {
-        if (_hairModel != null)
-            Destroy(_hairModel.Object);
+        DropLoad(ref _hairLoadKey[0]);
+        hairModelPath = "";
+        if (_hairModel == null)
+            return;
+        var hair = _hairModel;
         _hairModel = null;
+        UnregiesterLOD(eModelPrefabType.hair);
+        hair.Transform.SetParent(null, false);
+        InitRender();
+        ResourceManager.PushGameobject(hair);
     }
 
-    SkinnedRenderer? FindBody()
+    public Color? GetHairColor() => _hairModel != null ? _hairModel.GetHairColor() : null;
+
+    public void ChangeHairColor(Color color)
     {
-        foreach (var renderer in Object.AllInChildren<SkinnedRenderer>())
-        {
-            if (renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh || renderer.Object.Layer == VYRExtensions.idxLayerUI)
-                return renderer;
-        }
-        return null;
+        if (_hairModel != null)
+            _hairModel.ChangeHairColor(color);
     }
+
+    void InitHairModelCallBack(SceneObject? hair, SkinnedRenderer body)
+    {
+        RemoveHair();
+        if (hair == null)
+            return;
+        hair.SetActive(true);
+        hair.Transform.HangOn(Transform);
+        _hairModel = hair.GetOrAddComponent<HairModelBase>();
+        if (_hairModel.smRenderer is not { } mesh)
+            return;
+        mesh.CastsShadows = true;
+        if (!_hairModel.CombineHair(this, body, materialBlock))
+        {
+            RemoveHair();
+            return;
+        }
+        if (hair.Transform.Find("Root") is { } ownBones)
+            ownBones.Object.SetActive(false);
+        RegisterLOD(hair, eModelPrefabType.hair);
+        InitRender();
+        OnVisible(mVisible);
+        if (_hairColor is { } color)
+            _hairModel.ChangeHairColor(color);
+        else
+            _hairModel.ResetHairColor();
+    }
+
+    void OnVisibleHair(bool visible)
+    {
+        if (_hairModel != null)
+            _hairModel.Object.SetActive(visible);
+    }
+
+    SkinnedRenderer? FindBody() => Object.AllInChildren<SkinnedRenderer>(true)
+        .Find(static renderer => renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh || renderer.Object.Layer == VYRExtensions.idxLayerUI);
 }

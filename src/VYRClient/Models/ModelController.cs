@@ -1,55 +1,185 @@
+using System.Collections;
+using System.Numerics;
 using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The model of a humanoid character.</summary>
+/// <summary>The model of a player, an NPC, a monster or a field object.</summary>
 public partial class ModelController : ModelBase
 {
-    static readonly string[] mCacheBoneNames =
-    [
-        "Root", "Weapon_Bone_R", "Weapon_Bone_L", "Effect_R", "Effect_L", "Effect_Head", "Effect_Hit", "Effect_Bottom",
-        "Socket_weapon_R", "Socket_weapon_L", "Effect_Namecard", "Bip001 Head",
-    ];
+    /// <summary>What the model's clips can do: draw and sheathe, fidget, fly off as it dies.</summary>
+    public bool hasWeaponStanceClip, hasIdleClip, hasKnockDead;
 
-    readonly Transform?[] mCacheBoneTransforms = new Transform?[(int)eCacheBoneType.__MAX__];
-    bool _knowsBones;
+    /// <summary>The loads that are still wanted. What arrives with another key goes back to the pool.</summary>
+    readonly List<uint> asyncKeys = [];
     ModelData? _modelData;
 
-    public override void SetModelId(int id) => _modelData = DataManager.Instance.GetModelData(id);
+    /// <summary>Made for a screen outside zones: all loads at once, and nothing comes from a pool.</summary>
+    bool isSyncAndNotPooling;
+    int baseLayer, effectIDRaceDmgBullet;
 
-    public virtual void ResetAnimatorParameter() { }
-
-    /// <summary>The bone, or none when the figure lacks it.</summary>
-    public Transform? GetCacheBone(eCacheBoneType type)
+    /// <summary>Fills the three lists of clips from a file.</summary>
+    public Template? clipLists
     {
-        if (!_knowsBones)
-            CalcCacheBone();
-        return type < eCacheBoneType.__MAX__ && mCacheBoneTransforms[(int)type] is { } bone && bone != null ? bone : null;
-    }
-
-    /// <summary>Lets weapons that move by themselves play: 0 as they are sheathed, 1 as they are drawn.</summary>
-    public void PlayWeaponAnimation(int index, bool smooth)
-    {
-        foreach (var side in (ReadOnlySpan<eCacheBoneType>)[eCacheBoneType.Weapon_L, eCacheBoneType.Weapon_R])
+        set
         {
-            if (GetCacheBone(side) is not { } bone)
-                continue;
-            var player = bone.Object.GetInChildren<ClipPlayer>();
-            if (player != null && index < player.clips.Count)
-                player.CrossFade(player.clips[index].Name, smooth ? 0.2f : 0);
+            var lists = value != null ? ClipLists.Of(value) : new ClipLists();
+            (actionOverrideAniInfos, rideOverrideAniInfos, skillOverrideAniInfos) = (lists.actions, lists.rides, lists.skills);
         }
     }
 
-    void CalcCacheBone()
+    /// <summary>It shows the player's own character.</summary>
+    public bool IsOwn => ZonePlayer.OwnCharacter is { } own && own != null && own.Model == this;
+
+    public override ModelEffectData? GetModelEffects() => _modelData?.modelEffects;
+    public override bool ModelDataNULL() => _modelData is null;
+    public bool IsDummyModel() => _modelID == ModelData._DUMMY_MODEL_ID_;
+
+    public override void SetModelId(int modelId)
     {
-        _knowsBones = true;
-        for (var i = 0; i < mCacheBoneNames.Length; i++)
+        if (modelId == _modelID)
+            return;
+        _modelID = modelId;
+        _modelData = DataManager.Instance.GetModelData(modelId);
+        switch (_modelData?.modelType)
         {
-            var bone = Object.FindDeep(mCacheBoneNames[i]);
-            mCacheBoneTransforms[i] = bone == null ? null : bone.Transform;
+            case eModelType.PC or eModelType.NPC or eModelType.Monster or eModelType.Rider: InstallModule<EffectCharModule>(); break;
+            case eModelType.Object: InstallModule<EffectModule>(); break;
+            case eModelType.Pet: InstallModule<EffectPetModule>(); break;
         }
-        if (mCacheBoneTransforms[(int)eCacheBoneType.Bottom] == null)
-            mCacheBoneTransforms[(int)eCacheBoneType.Bottom] = mCacheBoneTransforms[(int)eCacheBoneType.Root];
+    }
+
+    public void PlayModelEffect()
+    {
+        if (_modelData is { effectId: not 0 })
+            PlayModelEffect(_modelData.effectId);
+    }
+
+    /// <summary>What the projectiles of normal attacks carry; 0 for nothing.</summary>
+    public void SetBulletEffect(int effectID) => effectIDRaceDmgBullet = effectID;
+
+    public void InitData() => SetBulletEffect(0);
+    public void RefreshData() => InitData();
+    public void ResetData() => InitData();
+    public void InitAction() { }
+
+    public override void Init()
+    {
+        baseLayer = VYRExtensions.idxLayerCharacterMesh;
+        base.Init();
+        InitBone();
+        InitData();
+        InitEquip();
+        InitAnimator();
+    }
+
+    public override void OnPop()
+    {
+        isSyncAndNotPooling = false;
+        InitData();
+        Transform.LocalScale = new Vector3(modelScale);
+        InitAnimator();
+        PlayModelEffect();
+    }
+
+    public override void OnPush()
+    {
+        StopAllRoutines();
+        asyncKeys.Clear();
+        SetBaseLayer(VYRExtensions.idxLayerCharacterMesh);
+        DeleteModelEffect();
+        (_modelData, _modelID, modelScale, modelScaleR) = (null, -1, 1, 1);
+        RemoveHair();
+        ResetSkill();
+        InitEquip();
+        ResetAnimator();
+        InitData();
+        // The animator forgets its parameters.
+        Array.Clear(aniFloatCache);
+        bWeaponState = false;
+        base.OnPush();
+    }
+
+    public override void DeleteModel()
+    {
+        UnEquipAllItem();
+        base.DeleteModel();
+    }
+
+    public void SetBaseLayer(int layer)
+    {
+        if (layer == baseLayer)
+            return;
+        Object.Layer = baseLayer = layer;
+        foreach (var renderer in Object.AllInChildren<Renderer>(true))
+            renderer.Object.Layer = layer;
+        foreach (var item in mEquipTransforms)
+        {
+            if (item != null)
+                item.Object.Layer = layer;
+        }
+    }
+
+    public override void OnVisible(bool visible)
+    {
+        OnVisibleRender(visible);
+        foreach (var item in mEquipTransforms)
+            ShowEquipment(item, visible);
+        OnVisibleHair(visible);
+    }
+
+    public void SetTransparency() => Visible(false);
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        asyncKeys.Clear();
+    }
+
+    /// <summary>Asks for a part from the pool. Only the newest request of a slot counts, so a slow older one cannot replace it.</summary>
+    void LoadPart(string path, uint[] keys, int slot, Action<SceneObject?> attach)
+    {
+        DropLoad(ref keys[slot]);
+        if (isSyncAndNotPooling)
+        {
+            if (UIResources.Make(path, Object) is { } made)
+                attach(made);
+            return;
+        }
+        ResourceManager.TryGetGameObject(path, key => asyncKeys.Add(keys[slot] = key), (key, part) =>
+        {
+            if (!asyncKeys.Remove(key))
+            {
+                ResourceManager.PushGameobject(part);
+                return;
+            }
+            keys[slot] = 0;
+            attach(part);
+        });
+    }
+
+    void DropLoad(ref uint key)
+    {
+        asyncKeys.Remove(key);
+        key = 0;
+    }
+
+    /// <summary>A model that is switched off can run no routine: it takes all the steps at once.</summary>
+    Routine? Run(IEnumerator steps)
+    {
+        if (IsActiveAndEnabled)
+            return StartRoutine(steps);
+        RunNow(steps);
+        return null;
+    }
+
+    static void RunNow(IEnumerator steps)
+    {
+        while (steps.MoveNext())
+        {
+            if (steps.Current is IEnumerator inner)
+                RunNow(inner);
+        }
     }
 }

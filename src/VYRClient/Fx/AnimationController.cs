@@ -1,0 +1,175 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Plays the clips of a door or a weapon by what their names end in: "_base2" is the second of its lasting states,
+/// "_base2+start" leads into that, "_open" is an event, and "+eff88" plays an effect as the clip begins.
+/// </summary>
+public class AnimationController : Component, IClipEvents
+{
+    const int MostBaseStates = 5, Loop = 2;
+    const float Fade = 0.3f;
+    const string BasePrefix = "base", EffectPrefix = "eff";
+
+    /// <summary>A lasting state, or an event.</summary>
+    public sealed class AniStateInfo
+    {
+        public string Name = "", clipName = "", clipStartName = "", clipEndName = "";
+        public int effectId, effectStartId, effectEndId, wrapMode;
+        public float length;
+    }
+
+    public ClipPlayer? animCom;
+
+    readonly List<AniStateInfo> AniBaseInfoList = [], AniEventInfoList = [];
+    bool isEnable;
+    uint effectKey;
+
+    public int currentBase { get; private set; }
+
+    public bool IsValid() => isEnable;
+    public AniStateInfo? GetCurrentBaseInfo() => isEnable ? AniBaseInfoList.ElementAtOrDefault(currentBase) : null;
+    public AniStateInfo? GetAniEventStateInfo(string name) => AniEventInfoList.Find(state => state.Name == name);
+    public bool IsAniStateInfo(string name, List<AniStateInfo>? list = null) => (list ?? AniEventInfoList).Exists(state => state.Name == name);
+
+    public void UpdateController(bool updateEvent)
+    {
+        if (animCom == null)
+            animCom = GetComponent<ClipPlayer>();
+        if (animCom == null)
+        {
+            isEnable = false;
+            return;
+        }
+        AniBaseInfoList.Clear();
+        AniEventInfoList.Clear();
+        foreach (var clip in animCom.clips)
+            Read(clip);
+        if (updateEvent)
+            UpdateAniEvent();
+    }
+
+    /// <param name="index">from 0; beyond the last it means the first</param>
+    /// <param name="smooth">by way of the state's start clip</param>
+    public void PlayBase(int index, bool smooth)
+    {
+        if (index != currentBase)
+            StartBase(index, smooth);
+    }
+
+    public void PlayBaseToggle() => StartBase(currentBase + 1, true);
+
+    /// <summary>Plays once, and returns to the lasting state.</summary>
+    public void PlayEvent(string name)
+    {
+        if (!isEnable || GetAniEventStateInfo(name) is not { } state)
+            return;
+        animCom!.Play(state.clipName);
+        if (GetCurrentBaseInfo() is { } lasting)
+            animCom.Queue(lasting.clipName);
+    }
+
+    public void UpdateAniEvent()
+    {
+        foreach (var state in AniBaseInfoList.Concat(AniEventInfoList))
+        {
+            foreach (var (clip, effect) in (ReadOnlySpan<(string, int)>)[(state.clipName, state.effectId), (state.clipStartName, state.effectStartId), (state.clipEndName, state.effectEndId)])
+            {
+                if (effect != 0)
+                    AddAniEvent(clip, effect);
+            }
+        }
+    }
+
+    /// <summary>The effect takes the place of the clip's events, on this object alone.</summary>
+    public void AddAniEvent(string clipName, int effectId)
+    {
+        if (animCom == null || animCom.Find(clipName) is not { } clip)
+            return;
+        ClipEvent[] events = effectId == 0 ? [] : [new ClipEvent(0, nameof(OnEffectPlay), effectId.ToString())];
+        animCom.clips[animCom.clips.IndexOf(clip)] = new AnimationClip(clip.Name, clip.Length, clip.Loops, clip.Tracks, events);
+    }
+
+    public void OnClipEvent(string name, string argument)
+    {
+        if (name == nameof(OnEffectPlay) && int.TryParse(argument, out var effectId))
+            OnEffectPlay(effectId);
+    }
+
+    public void OnEffectPlay(int effectId)
+    {
+        EffectManager.StopEffect(effectKey);
+        effectKey = EffectManager.PlayEffect(effectId, Object);
+    }
+
+    protected override void OnWake() => UpdateController(true);
+
+    protected override void OnEnabled()
+    {
+        isEnable = animCom != null;
+        StartBase(currentBase, false);
+    }
+
+    protected override void OnDisabled()
+    {
+        isEnable = false;
+        EffectManager.StopEffect(effectKey);
+        effectKey = 0;
+    }
+
+    void StartBase(int index, bool smooth)
+    {
+        if (!isEnable || AniBaseInfoList.Count == 0)
+            return;
+        currentBase = (uint)index < AniBaseInfoList.Count ? index : 0;
+        var state = AniBaseInfoList[currentBase];
+        if (smooth && animCom!.CrossFade(state.clipStartName, Fade))
+            animCom.Queue(state.clipName);
+        else
+            animCom!.Play(state.clipName);
+    }
+
+    void Read(AnimationClip clip)
+    {
+        var pieces = clip.Name[(clip.Name.LastIndexOf('_') + 1)..].Split('+', StringSplitOptions.TrimEntries);
+        if (StateOf(pieces[0]) is not { } state)
+            return;
+        var (isStart, isEnd, effect) = (false, false, 0);
+        foreach (var flag in pieces.AsSpan(1))
+        {
+            if (flag.Contains("start"))
+                isStart = true;
+            else if (flag.Contains("end"))
+                isEnd = true;
+            else if (flag.Contains("loop"))
+                state.wrapMode = Loop;
+            else if (flag.StartsWith(EffectPrefix, StringComparison.Ordinal))
+                effect = int.TryParse(flag.AsSpan(EffectPrefix.Length), out var id) ? id : 0;
+        }
+        state.length = clip.Length;
+        if (isStart)
+            (state.clipStartName, state.effectStartId) = (clip.Name, effect);
+        else if (isEnd)
+            (state.clipEndName, state.effectEndId) = (clip.Name, effect);
+        else
+            (state.clipName, state.effectId) = (clip.Name, effect);
+    }
+
+    /// <summary>None for a number that no state can have, and for a second clip of an event.</summary>
+    AniStateInfo? StateOf(string name)
+    {
+        if (!name.StartsWith(BasePrefix, StringComparison.Ordinal))
+        {
+            if (IsAniStateInfo(name))
+                return null;
+            AniEventInfoList.Add(new AniStateInfo { Name = name });
+            return AniEventInfoList[^1];
+        }
+        if (!int.TryParse(name.AsSpan(BasePrefix.Length), out var number) || number is < 1 or > MostBaseStates)
+            return null;
+        while (AniBaseInfoList.Count < number)
+            AniBaseInfoList.Add(new AniStateInfo { Name = $"{AniBaseInfoList.Count + 1}" });
+        return AniBaseInfoList[number - 1];
+    }
+}

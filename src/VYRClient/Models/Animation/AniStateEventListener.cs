@@ -1,0 +1,5 @@
+using Engine;
+
+namespace VYRClient;
+
+public delegate void AniStateEventListener(AniStateDelegate asb, AnimatorStateInfo stateInfo);

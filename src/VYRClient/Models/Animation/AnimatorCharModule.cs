@@ -1,0 +1,136 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Passes a model's orders to its animator, and knows which hooked state was entered last.</summary>
+public class AnimatorCharModule : AnimatorModule
+{
+    const string FallbackController = "ResourceTemp/CharacterAnimatorGenericDummy";
+
+    static readonly string[] Placeholders = Enum.GetNames<ModelController.eAniOverrideType>();
+    static AnimatorController? characterAnimatorGenericDummy;
+
+    readonly Dictionary<eAniTrigger, AniStateDelegate> mAniStateBehavious = [];
+    Animator mAnimator = null!;
+    OverrideController? defaultAnimatorController;
+    AniStateDelegate? curAniStateDelegate;
+    AnimatorStateInfo curAniStateInfo;
+    int animatorState;
+
+    public override void OnInstall()
+    {
+        mAnimator = model!.comAnimator!;
+        mAnimator.Culling = CullingMode.Always;
+        if (mAnimator.Controller == null)
+            mAnimator.Controller = LoadFallback();
+        defaultAnimatorController = new OverrideController(mAnimator.Controller);
+        (curAniStateDelegate, curAniStateInfo, animatorState) = (null, default, 0);
+    }
+
+    public override void OnUninstall()
+    {
+        mAnimator = null!;
+        mAniStateBehavious.Clear();
+        (defaultAnimatorController, curAniStateDelegate, curAniStateInfo, animatorState) = (null, null, default, -1);
+    }
+
+    /// <summary>The next user of the model finds it as new: in its first state, with its own clips.</summary>
+    public override void OnReset()
+    {
+        mAnimator.Controller = defaultAnimatorController;
+        mAnimator.Rewind();
+        (curAniStateDelegate, curAniStateInfo, animatorState) = (null, default, 0);
+    }
+
+    public override eAnimatorType GetAnimatorType() => eAnimatorType.Animator;
+    public override Animator? GetAnimator2() => mAnimator;
+    public override void SetEnable(bool enable) => mAnimator.Enabled = enable;
+    public override bool GetEnable() => mAnimator.Enabled;
+    public override float GetAniSpeed() => mAnimator.Speed;
+    public override void SetAniSpeed(float speed) => mAnimator.Speed = speed;
+    public override void SetCullingMode(CullingMode mode) => mAnimator.Culling = mode;
+    public override CullingMode GetCullingMode() => mAnimator.Culling;
+
+    public override OverrideController? GetAnimatorOverrideController() => mAnimator.Controller as OverrideController;
+    public override void SetAnimatorOverrideController(OverrideController? controller) => mAnimator.Controller = controller;
+
+    public override void SetAnimatorOverrideController(AnimationClip?[] overrideClips)
+    {
+        var controller = new OverrideController(defaultAnimatorController!);
+        for (var i = 0; i < overrideClips.Length; i++)
+        {
+            if (overrideClips[i] is { } clip)
+                controller.Replace(Placeholders[i], clip);
+        }
+        mAnimator.Controller = controller;
+    }
+
+    public override void ResetTrigger(int id) => mAnimator.ResetTrigger(id);
+    public override void SetTrigger(int id) => mAnimator.SetTrigger(id);
+    public override void SetBool(int id, bool value) => mAnimator.SetBool(id, value);
+    public override void SetInteger(int id, int value) => mAnimator.SetInteger(id, value);
+    public override void SetFloat(int id, float value) => mAnimator.SetFloat(id, value);
+    public override float GetFloat(int id) => mAnimator.GetFloat(id);
+    public override IReadOnlyList<AnimatorParameter>? GetParameters() => mAnimator.Parameters;
+
+    public override int GetAnimatorState() => animatorState;
+
+    public override void SetAnimatorState(int index)
+    {
+        if (index > 1 || index == animatorState)
+            return;
+        animatorState = index;
+        SetFloat(ModelBase.GetHash(eAniTrigger.StateNormal), index);
+    }
+
+    public override IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => mAnimator.CurrentClip is { } clip ? [clip] : dummyAnimatorClipInfos;
+    public override AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => curAniStateInfo;
+    public override AnimatorStateInfo GetCurrentAnimatorStateInfo() => mAnimator.CurrentState;
+    public override AniStateDelegate? GetCurrentAnimatorStateDelegate(int layerIndex) => curAniStateDelegate;
+    public override AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => mAniStateBehavious.GetValueOrDefault(ani);
+
+    /// <summary>Of several states for one attack or step only the first is hooked.</summary>
+    public override void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
+    {
+        mAniStateBehavious.Clear();
+        foreach (var behaviour in Behaviours())
+        {
+            if (mAniStateBehavious.ContainsKey(behaviour.aniType))
+                continue;
+            if (behaviour is SkillAniStateBehaviour)
+                mAniStateBehavious.Add(behaviour.aniType, behaviour);
+            Hook(behaviour, enter, update, exit);
+        }
+    }
+
+    public override void ClearAniStateBehaviours()
+    {
+        foreach (var behaviour in Behaviours())
+            behaviour.Init();
+    }
+
+    protected List<AniStateDelegate> Behaviours() => mAnimator.GetBehaviours<AniStateDelegate>();
+
+    protected void Hook(AniStateDelegate behaviour, AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
+    {
+        behaviour.Init();
+        behaviour.onEnter += OnAniEnter;
+        behaviour.onEnter += enter;
+        behaviour.onUpdate += update;
+        behaviour.onExit += exit;
+    }
+
+    void OnAniEnter(AniStateDelegate asb, AnimatorStateInfo stateInfo) => (curAniStateDelegate, curAniStateInfo) = (asb, stateInfo);
+
+    /// <summary>Its states move nothing; they are there for their hooks, without which an actor could not walk.</summary>
+    static AnimatorController LoadFallback()
+    {
+        if (characterAnimatorGenericDummy != null)
+            return characterAnimatorGenericDummy;
+        var states = Engine.Assets.Load<Template>(FallbackController);
+        if (states == null)
+            throw new FileNotFoundException($"{FallbackController} is missing from the resources");
+        return characterAnimatorGenericDummy = AnimatorController.Read(states.Root, static name => new AnimationClip(name, 1, false, []));
+    }
+}

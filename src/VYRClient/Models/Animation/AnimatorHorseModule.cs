@@ -1,0 +1,13 @@
+namespace VYRClient;
+
+/// <summary>Drives a mount, which has no attacks to look up.</summary>
+public class AnimatorHorseModule : AnimatorCharModule
+{
+    public override eAnimatorModelType GetAnimatorModelType() => eAnimatorModelType.Horse;
+
+    public override void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
+    {
+        foreach (var behaviour in Behaviours())
+            Hook(behaviour, enter, update, exit);
+    }
+}

@@ -1,0 +1,92 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Drives a model's animator. This one serves models without any and takes everything in silence, so that no caller has to ask.</summary>
+public class AnimatorModule : Module
+{
+    public enum eAnimatorType { None, Animator, Legacy }
+    public enum eAnimatorModelType { Generic, Horse, Pet }
+
+    public static readonly IReadOnlyList<int> AniHashKeys = ModelBase.AniHashKeys;
+
+    static readonly AnimatorStateInfo dummyAnimatorStateInfo = default;
+    protected static readonly AnimationClip[] dummyAnimatorClipInfos = [];
+
+    public override eModuleType mType => eModuleType.Animation;
+    public SceneObject? Object => model != null ? model.Object : null;
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+
+    /// <summary>The trigger of a parameter's name, or <see cref="eAniTrigger.__MAX__"/>.</summary>
+    public virtual eAniTrigger GetAniTrigger(string aniName)
+    {
+        var (hash, index) = (Animator.HashOf(aniName), 0);
+        while (index < AniHashKeys.Count && AniHashKeys[index] != hash)
+            index++;
+        return (eAniTrigger)index;
+    }
+
+    public virtual eAnimatorType GetAnimatorType() => eAnimatorType.None;
+    public virtual eAnimatorModelType GetAnimatorModelType() => eAnimatorModelType.Generic;
+    public virtual Animator? GetAnimator2() => null;
+    public virtual void SetEnable(bool enable) { }
+    public virtual bool GetEnable() => false;
+    public virtual float GetAniSpeed() => 0;
+    public virtual void SetAniSpeed(float speed) { }
+    public virtual void SetCullingMode(CullingMode mode) { }
+    public virtual CullingMode GetCullingMode() => CullingMode.CullCompletely;
+
+    public virtual OverrideController? GetAnimatorOverrideController() => null;
+    public virtual void SetAnimatorOverrideController(OverrideController? controller) { }
+
+    /// <param name="overrideClips">by <see cref="ModelController.eAniOverrideType"/>; a slot without one shows the controller's own clip</param>
+    public virtual void SetAnimatorOverrideController(AnimationClip?[] overrideClips) { }
+
+    /// <summary>Other states for the model's own clips, or none.</summary>
+    public OverrideController? MakeOverrideController(Template? states) =>
+        states != null && GetAnimator2() is { Model: { } file } ? new OverrideController(file.ControllerOf(states)) : null;
+
+    public virtual void ResetTrigger(int id) { }
+    public virtual void SetTrigger(int id) { }
+    public virtual void SetBool(int id, bool value) { }
+    public virtual void SetInteger(int id, int value) { }
+    public virtual void SetFloat(int id, float value) { }
+    public virtual float GetFloat(int id) => 0;
+    public void ResetTrigger(string name) => ResetTrigger(Animator.HashOf(name));
+    public void SetTrigger(string name) => SetTrigger(Animator.HashOf(name));
+    public void SetFloat(string name, float value) => SetFloat(Animator.HashOf(name), value);
+    public float GetAttackAniSpeed() => GetFloat(ModelBase.GetHash(eAniTrigger.AttackAniSpeed));
+    public void SetAttackAniSpeed(float speed) => SetFloat(ModelBase.GetHash(eAniTrigger.AttackAniSpeed), speed);
+    public AnimatorParameter? GetParameter(int index) => GetParameters()?[index];
+    public virtual IReadOnlyList<AnimatorParameter>? GetParameters() => null;
+
+    /// <summary>1 with an extended weapon, else 0.</summary>
+    public virtual void SetAnimatorState(int index) { }
+    public virtual int GetAnimatorState() => 0;
+
+    public virtual IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => dummyAnimatorClipInfos;
+
+    /// <summary>The record of the hooked state that was entered last, as it was at that moment.</summary>
+    public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => dummyAnimatorStateInfo;
+
+    /// <summary>The state as it is now.</summary>
+    public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo() => dummyAnimatorStateInfo;
+
+    public virtual AniStateDelegate? GetCurrentAnimatorStateDelegate(int layerIndex) => null;
+    public eAniTrigger GetCurAniTrigger() => GetCurrentAnimatorStateDelegate(0)?.aniType ?? eAniTrigger.__MAX__;
+
+    public virtual void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit) { }
+    public virtual void ClearAniStateBehaviours() { }
+
+    /// <summary>The behaviour of an attack or of a skill's step.</summary>
+    public virtual AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => null;
+
+    public void SetAniStateBehavioursTarget(eAniTrigger ani, ModelController? target)
+    {
+        if (GetAniStateBehaviours(ani) is SkillAniStateBehaviour skill)
+            skill.info.target = target;
+    }
+}

@@ -1,0 +1,15 @@
+using System.Runtime.CompilerServices;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The clips that may take the place of a controller's placeholders, in a file that many models share.</summary>
+[TemplateData]
+public class ClipLists
+{
+    static readonly ConditionalWeakTable<Template, ClipLists> Known = [];
+
+    public ModelBase.OverrideAniInfo[] actions = [], rides = [], skills = [];
+
+    public static ClipLists Of(Template file) => Known.GetValue(file, static file => (ClipLists)new TemplateBuild().MakeData(typeof(ClipLists), file.Root));
+}

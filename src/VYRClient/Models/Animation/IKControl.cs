@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Keeps a part of a model turned towards a target, by a pivot above it which no clip knows of.</summary>
+public class IKControl : Component, IEachFrame
+{
+    const string PivotName = "LookAtIK";
+
+    public bool ikActive;
+    public SceneObject? source, target;
+
+    /// <summary>Degrees. The look-at does not heed them.</summary>
+    public float horizonAngle = 30, horizonRecoverAngle = 45, verticalAngle = 15, verticalRecoverAngle = 20;
+
+    public SceneObject? ikObj { get; private set; }
+
+    protected override void OnEnabled()
+    {
+        if (source == null || target == null)
+            return;
+        ikActive = true;
+        if (ikObj != null && source.Transform.Parent == ikObj.Transform)
+            return;
+        var parent = source.Transform.Parent;
+        var known = parent != null ? parent.Find(PivotName) : null;
+        ikObj = known != null ? known.Object : new SceneObject(PivotName, parent != null ? parent.Object : null);
+        ikObj.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        source.Transform.SetParent(ikObj.Transform, false);
+    }
+
+    public void EachFrame()
+    {
+        if (!ikActive || ikObj == null || target == null)
+            return;
+        var way = target.Transform.Position - ikObj.Transform.Position;
+        var (aside, down) = (way.GetAngle(), new Vector3(way.Z, way.Y, way.Y).GetAngle());
+        ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-aside, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - down));
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Lets a figure of the scenery be hit, some time after it is switched on.</summary>
+public class PlayEventAnimation : Component
+{
+    /// <summary>Seconds; with 0 nothing happens.</summary>
+    public float startTime;
+    public eAniTrigger aniType;
+    public List<int> _hitEffectIds = [];
+
+    readonly List<uint> _playingEffects = [];
+    readonly ShaderProperties _materialBlock = new();
+    Routine? playAction, coHitMaterialEffect;
+
+    protected override void OnEnabled()
+    {
+        ModelBase.ClearTint(_materialBlock);
+        foreach (var renderer in Object.AllInChildren<Renderer>(true))
+        {
+            if (renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh)
+                renderer.Properties = _materialBlock;
+        }
+        _playingEffects.Clear();
+        StopRoutine(playAction);
+        playAction = startTime > 0 ? StartRoutine(Act()) : null;
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var key in _playingEffects)
+            EffectManager.DeleteEffect2(key);
+    }
+
+    IEnumerator Act()
+    {
+        yield return Waiters.Seconds(startTime);
+        var animator = GetComponent<Animator>();
+        if (animator != null)
+            animator.SetTrigger(ModelBase.GetHash(aniType));
+        foreach (var id in _hitEffectIds)
+            _playingEffects.Add(EffectManager.PlayEffect(id, Object));
+        StopRoutine(coHitMaterialEffect);
+        coHitMaterialEffect = StartRoutine(ModelBase.Flash(_materialBlock));
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Sits on the state of an attack or of a skill's step. Whether another step follows is decided as the state begins.</summary>
+public class SkillAniStateBehaviour : AniStateDelegate
+{
+    static readonly int nextAniKey = ModelBase.GetHash(eAniTrigger.NextSkill);
+
+    public AniStateInfo info = new();
+
+    public override void OnStateEnter(Animator animator, AnimatorStateInfo state, int layer)
+    {
+        if (animator == null)
+            return;
+        animator.SetBool(nextAniKey, info.hasNextClip);
+        base.OnStateEnter(animator, state, layer);
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        info.Init();
+    }
+}

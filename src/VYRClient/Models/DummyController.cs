@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Sits on the model that stands in for players whose own is still to come, and shows the outline of their class.</summary>
+public class DummyController : Component
+{
+    /// <summary>For Melee, Sword, Range and Magic.</summary>
+    public SkinnedRenderer?[] dummyMeshs = [];
+    public float[] scales = [1, 1, 1, 1];
+
+    protected override void OnWake() => Show(0);
+
+    public void SetClassType(eCharacterClassType classType) => Show(classType switch
+    {
+        eCharacterClassType.Sword or eCharacterClassType.AwakenSword => 1,
+        eCharacterClassType.Range or eCharacterClassType.AwakenRange => 2,
+        eCharacterClassType.Magic or eCharacterClassType.AwakenMagic => 3,
+        _ => 0,
+    });
+
+    void Show(int index)
+    {
+        for (var i = 0; i < dummyMeshs.Length; i++)
+        {
+            if (dummyMeshs[i] is not { } mesh)
+                continue;
+            mesh.Object.SetActive(i == index);
+            if (i == index)
+                Transform.LocalScale = new Vector3(Math.Clamp(scales[i], 0.5f, 1.5f));
+        }
+    }
+}

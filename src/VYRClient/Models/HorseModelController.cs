@@ -1,0 +1,189 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The model of a mount. Only the player's own shows effects.</summary>
+public class HorseModelController : ModelBase
+{
+    /// <summary>Metres a second for which a mount's run is animated.</summary>
+    const float RunSpeed = 10;
+    const float JumpPause = 1, IdlePause = 2;
+    const int IdleRateStep = 5, IdleRateLoss = 10;
+
+    static readonly int WaitState = Animator.HashOf("waitBlended");
+
+    public float ModelScale = 1;
+
+    /// <summary>How high each class sits above the saddle.</summary>
+    public float[] RideSaddleOffsetY = [-0.2f, -0.1f, -0.1f, -0.05f];
+
+    public Transform? saddleTrans;
+
+    /// <summary>Names the rider's clip.</summary>
+    public string horseType = "";
+
+    public bool hasIdleClip;
+    public HorseModelData? horseModelData;
+
+    /// <summary>The chance of an idle motion, in percent.</summary>
+    int idleRate;
+    Routine? coIdleMotion;
+    uint currentEffectId;
+    double lastTimeJump = double.NegativeInfinity;
+    ZoneCharacterControl? _zcc;
+
+    bool IsOwn => _zcc != null && _zcc == ZonePlayer.OwnCharacter;
+    ModelEffectData? OwnEffects => IsOwn ? GetModelEffects() : null;
+
+    public override ModelEffectData? GetModelEffects() => horseModelData?.modelEffects;
+    public override bool ModelDataNULL() => horseModelData is null;
+
+    public void SetZCC(ZoneCharacterControl? zcc) => _zcc = zcc;
+
+    public void SetModelSize(float size)
+    {
+        if (size == ModelScale)
+            return;
+        ModelScale = size;
+        Transform.LocalScale = new Vector3(size);
+    }
+
+    public override void OnPop()
+    {
+        Transform.LocalScale = new Vector3(ModelScale);
+        BuildAniStateBehaviours();
+    }
+
+    public override void OnPush()
+    {
+        (ModelScale, _zcc) = (1, null);
+        DeleteSpeedNormalEffect();
+        base.OnPush();
+    }
+
+    public override void BuildAniStateBehaviours() => mAnimator.BuildAniStateBehaviours(OnEnterAni, null, OnExitAni);
+
+    public override void OnEnterAni(AniStateDelegate asd, AnimatorStateInfo stateInfo)
+    {
+        if (asd.aniType == eAniTrigger.Jump && IsOwn)
+            ZonePlayer.Instance.SendJump();
+    }
+
+    public override void OnExitAni(AniStateDelegate asd, AnimatorStateInfo stateInfo)
+    {
+        if (asd.aniType == eAniTrigger.Jump && IsOwn)
+            ZonePlayer.Instance.SendJumpEnd();
+    }
+
+    /// <summary>A mount that stops keeps its pace while its run fades out.</summary>
+    public void AnimateMove(float curSpeed)
+    {
+        if (ModelDataNULL() || !Object.Active)
+            return;
+        if (curSpeed != 0)
+            AnimateFlightSpeed(curSpeed / RunSpeed / ModelScale);
+        mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), Math.Clamp(curSpeed, 0, 1));
+    }
+
+    /// <param name="att">0.1, 1.1 or 2.1: the way to fly</param>
+    /// <param name="aniSpeed">how fast that plays</param>
+    public void AnimateFlight(float att, float aniSpeed)
+    {
+        if (!Object.Active)
+            return;
+        AnimateFlightSpeed(aniSpeed);
+        DeleteSpeedNormalEffect();
+        if (att > 0 && OwnEffects is { } effects)
+            currentEffectId = PlayEffect(att > 0.5f ? effects.walk : effects.run);
+        mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), att);
+    }
+
+    public void AnimateFlightSpeed(float aniSpeed) => mAnimator.SetFloat(GetHash(eAniTrigger.MoveAniSpeed), aniSpeed);
+
+    public void PlayAnimation(eAniTrigger ani)
+    {
+        if (!Object.Active)
+            return;
+        if (OwnEffects is { } effects)
+        {
+            DeleteSpeedNormalEffect();
+            if (ani == eAniTrigger.Jump)
+            {
+                if (Clock.RealTime - lastTimeJump < JumpPause)
+                    return;
+                lastTimeJump = Clock.RealTime;
+            }
+            PlayEffect(ani switch
+            {
+                eAniTrigger.Idle => effects.idle,
+                eAniTrigger.Wait => effects.wait,
+                eAniTrigger.StandUp => effects.standUp,
+                eAniTrigger.Hit => effects.hit,
+                eAniTrigger.Jump => effects.jump,
+                _ => 0,
+            });
+        }
+        mAnimator.SetTrigger(GetHash(ani));
+        if (ani == eAniTrigger.Wait)
+            IdleMotionEvent(IdleRateStep);
+    }
+
+    public void IdleMotionEvent(int rate)
+    {
+        if (!hasIdleClip)
+            return;
+        idleRate += rate;
+        StartIdleMotion();
+    }
+
+    public void DeleteSpeedNormalEffect()
+    {
+        StopEffect(currentEffectId);
+        currentEffectId = 0;
+    }
+
+    public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);
+    public void StopEffect(uint key) => EffectManager.StopEffect(key);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        StartIdleMotion();
+    }
+
+    protected override void OnDisabled()
+    {
+        StopRoutine(coIdleMotion);
+        base.OnDisabled();
+    }
+
+    void StartIdleMotion()
+    {
+        if (IsActiveAndEnabled && coIdleMotion is not { IsDone: false })
+            coIdleMotion = StartRoutine(CoIdleMotion());
+    }
+
+    /// <summary>The chance grows while the mount waits, and shrinks whenever it would have fallen into a ride.</summary>
+    IEnumerator CoIdleMotion()
+    {
+        while (true)
+        {
+            if (idleRate < Random.Shared.Next(100))
+            {
+                yield return Waiters.Seconds(IdlePause);
+                idleRate += IdleRateStep;
+            }
+            else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
+            {
+                PlayAnimation(eAniTrigger.Idle);
+                yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
+                idleRate = 0;
+            }
+            else
+                idleRate -= IdleRateLoss;
+        }
+    }
+}

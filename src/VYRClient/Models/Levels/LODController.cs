@@ -1,0 +1,49 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Holds any object's levels of detail to the player's model quality.</summary>
+public class LODController : Component
+{
+    static readonly Dictionary<int, LODController> controllerList = [];
+    static GameConfig.eGameQuality lodQuality = GameConfig.eGameQuality.Normal;
+
+    public LodGroup? lod;
+
+    public int count { get; private set; } = 1;
+    public float size { get; private set; } = 1;
+
+    public static void UpdateQuality(GameConfig.eGameQuality quality)
+    {
+        lodQuality = quality;
+        foreach (var controller in controllerList.Values)
+            controller.ApplyQuality();
+    }
+
+    protected override void OnWake()
+    {
+        if (lod == null)
+            lod = GetComponent<LodGroup>();
+        if (lod != null)
+        {
+            lod.Enabled = true;
+            (count, size) = (lod.Levels.Length, lod.Size);
+            foreach (var renderer in lod.Levels.SelectMany(static level => level.Renderers))
+            {
+                if (renderer != null)
+                    renderer.Object.SetActive(true);
+            }
+        }
+        controllerList[Object.InstanceId] = this;
+        ApplyQuality();
+    }
+
+    protected override void OnDestroyed() => controllerList.Remove(Object.InstanceId);
+
+    /// <summary>The last level is never forced; -1 leaves the choice to the distance.</summary>
+    void ApplyQuality()
+    {
+        if (lod != null && count >= ModelBase.MAX_LODS)
+            lod.Force(Math.Min(count + 1 - (int)lodQuality, count - 2));
+    }
+}

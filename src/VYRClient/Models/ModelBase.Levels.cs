@@ -1,0 +1,116 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Levels of detail: those of the model's own file, and those of the parts that it wears.</summary>
+public partial class ModelBase
+{
+    public const int MAX_LODS = 3;
+
+    /// <summary>The shares of the screen's height from which on each level shows.</summary>
+    static readonly float[] LODScreens_character = [0.2f, 0.06f, 0];
+
+    /// <summary>How fine the models are that load from now on.</summary>
+    public static GameConfig.eGameQuality modelQuality = GameConfig.eGameQuality.High;
+
+    readonly Dictionary<eModelPrefabType, Renderer?[]> loddict = [];
+    LodGroup? mainLODGroup;
+    LodLevel[] _fileLevels = [];
+
+    public virtual float[] GetLODScreen() => LODScreens_character;
+
+    /// <summary>Chooses a part's level by the quality. At a high quality the levels of a model file follow the distance.</summary>
+    public void RegisterLOD(SceneObject? part, eModelPrefabType type)
+    {
+        if (part == null)
+            return;
+        var (helper, group) = (part.GetComponent<ModelLODHelper>(), part.GetComponent<LodGroup>());
+        if (helper == null)
+        {
+            if (group != null)
+                group.Force(ModelLODHelper.LevelOf(modelQuality) is > 0 and var level ? level : -1);
+            return;
+        }
+        if (mainLODGroup != null && _fileLevels.Length == 0)
+            mainLODGroup.Enabled = false;
+        if (group != null)
+            group.Enabled = false;
+        helper.SetQuality(modelQuality);
+    }
+
+    public void UnregiesterLOD(eModelPrefabType type)
+    {
+        if (!loddict.Remove(type) || mainLODGroup == null)
+            return;
+        mainLODGroup.Levels = BuildLevels();
+        mainLODGroup.RecalculateBounds();
+    }
+
+    /// <summary>Lets a part change its level together with the model.</summary>
+    public void DynamicLOD(SceneObject part, eModelPrefabType type, ModelLODHelper helper)
+    {
+        loddict[type] = helper.LODRenderers;
+        foreach (var child in part.Transform.Children)
+        {
+            if (Ends(child, "lod1") || Ends(child, "lod2"))
+                child.Object.SetActive(mainLODGroup != null);
+            else if (Ends(child, "lod3"))
+                child.Object.SetActive(false);
+        }
+        TestRefreshLOD();
+
+        static bool Ends(Transform child, string end) => child.Name.EndsWith(end, StringComparison.Ordinal);
+    }
+
+    /// <summary>The levels of the model's own file stay: without them all its meshes would show at once.</summary>
+    public void RemoveAllLOD()
+    {
+        if (mainLODGroup == null || loddict.Count == 0)
+            return;
+        loddict.Clear();
+        mainLODGroup.Levels = BuildLevels();
+    }
+
+    public void TestRefreshLOD()
+    {
+        if (mainLODGroup == null)
+            return;
+        mainLODGroup.Levels = BuildLevels();
+        if (IsActiveAndEnabled)
+            StartRoutine(CoRecalculateBounds(mainLODGroup));
+    }
+
+    /// <summary>Keeps a level of detail, whatever the distance. 0 is the finest.</summary>
+    public void ForceLOD(int level)
+    {
+        foreach (var group in Object.AllInChildren<LodGroup>(true))
+            group.Force(level);
+    }
+
+    void InitLOD()
+    {
+        mainLODGroup = GetComponent<LodGroup>();
+        if (mainLODGroup != null && mainLODGroup.Levels.Length == MAX_LODS)
+        {
+            _fileLevels = mainLODGroup.Levels;
+            mainLODGroup.Levels = BuildLevels();
+        }
+        RegisterLOD(Object, eModelPrefabType.character);
+    }
+
+    LodLevel[] BuildLevels() =>
+    [
+        .. GetLODScreen().Select((height, level) => new LodLevel(height,
+        [
+            .. _fileLevels.ElementAtOrDefault(level)?.Renderers ?? [],
+            .. loddict.Values.TakeWhile(renderers => level < renderers.Length).Select(renderers => renderers[level]),
+        ])),
+    ];
+
+    static IEnumerator CoRecalculateBounds(LodGroup group)
+    {
+        yield return null;
+        group.RecalculateBounds();
+    }
+}

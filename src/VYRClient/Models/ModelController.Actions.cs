@@ -1,0 +1,171 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Gestures, riding, and being hit.</summary>
+public partial class ModelController
+{
+    const string ExtendedRide = "OVER";
+    const float GestureStart = 0.3f, GestureOverlap = 0.4f;
+
+    /// <summary>Seconds for which a hit still slows the model down.</summary>
+    public float cooldownShock;
+
+    int baseCharacterId = -1;
+    Routine? coEventAction, coPlayRide, coRefreshRide, coHitSlowDown;
+
+    /// <summary>Plays a clip of the action list, unless another is just about to begin.</summary>
+    public void PlayEventAction(string name)
+    {
+        if (IsActiveAndEnabled && coEventAction is not { IsDone: false })
+            coEventAction = StartRoutine(CoEventAction(FindOverrideAniInfo(actionOverrideAniInfos, name)));
+    }
+
+    public void PlaySocialAni(eSocialActionType type, bool playForce = false) => PlayEventAction(type.GetString());
+    public void PlaySocialAni(string name) => PlaySocialAni(ETCUtils.ParseEnum<eSocialActionType>(name));
+    public void PlaySocialAni(eSocialActionType type1, eSocialActionType type2) => Run(CoSocialPair(type1, type2));
+    public void StopAction() { }
+
+    /// <summary>The class, by which a mount knows how high its rider sits.</summary>
+    public void SetBaseClassType(int classType) => baseCharacterId = classType;
+
+    /// <summary>Seats the model. The callback comes also when there is no clip for this mount.</summary>
+    public void PlayRideAnimation(HorseModelController mount, Action? callback)
+    {
+        CancelRideAnimation();
+        coPlayRide = Run(CoPlayRideAnimation(mount, callback));
+    }
+
+    public void CancelRideAnimation() => StopRoutine(coPlayRide);
+
+    /// <summary>For a rider who has changed weapons.</summary>
+    public void RefreshRideAnimation(HorseModelController mount)
+    {
+        StopRoutine(coRefreshRide);
+        coRefreshRide = Run(CoRefreshRideAnimation(mount));
+    }
+
+    public void LoadRideAnimation(HorseModelController mount, Action<bool>? callback) =>
+        LoadOverrideClip(eAniOverrideType.RIDE, FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType), callback);
+
+    public bool UnRide(Transform node)
+    {
+        CancelRideAnimation();
+        Seat(node, 0, false);
+        return true;
+    }
+
+    public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
+    public void OnRemoteHitEffect(Vector3 direction, int effectId, bool damage, bool normalEffect, int bulletEffectID) { }
+
+    public void OnHitEffect(Vector3 direction, int effectId, eActionResultType hitType, bool playMatHit, int bulletEffectID, int projectileRemoteEffectID,
+        bool isIgnoreEffectID, bool isCri, float delayFrameSpeed)
+    {
+        if (!IsActiveAndEnabled)
+            return;
+        HitGlitterEffect();
+        PlayHitAnimation(delayFrameSpeed);
+        if (!isIgnoreEffectID)
+            EffectManager.PlayHitLinkEffect(effectId, this, direction, false);
+        EffectManager.PlayHitLinkEffect(projectileRemoteEffectID, this, direction, true);
+        if (isCri || playMatHit)
+            EffectManager.PlayEffect((int)(isCri ? EffectManager.eEffectId.CriticalHit : EffectManager.eEffectId.NormalHit), Object);
+        if (hitType != eActionResultType.NormalAttack)
+            return;
+        if (playMatHit)
+            EffectManager.PlayEffect((int)EffectManager.eEffectId.MatHit, Object);
+        EffectManager.PlayHitLinkEffect(bulletEffectID, this, direction, projectileRemoteEffectID != 0);
+    }
+
+    /// <param name="delayFrameSpeed">how fast the model flinches while it is shocked</param>
+    public void ApplyHitAnimation(float delayFrameSpeed)
+    {
+        SetAniSpeedFloat(0);
+        PlayAniTrigger(eAniTrigger.Hit);
+        if (delayFrameSpeed == 1 || aniStopCount > 0 || !IsActiveAndEnabled)
+            return;
+        StopRoutine(coHitSlowDown);
+        coHitSlowDown = StartRoutine(CoHitSlowDown(delayFrameSpeed));
+    }
+
+    /// <summary>A normal attack is not broken off before its last blow has landed.</summary>
+    void PlayHitAnimation(float delayFrameSpeed)
+    {
+        if (mAnimator.GetCurrentAnimatorStateDelegate(0) is SkillAniStateBehaviour attack && attack.aniType.IsAttackAni()
+            && (attack.info.applyTime is not [.., var last] || Clock.Time <= attack.timeStart + last))
+            return;
+        ApplyHitAnimation(delayFrameSpeed);
+    }
+
+    IEnumerator CoHitSlowDown(float delayFrameSpeed)
+    {
+        while (cooldownShock > 0)
+        {
+            if (aniStopCount == 0)
+                mAnimator.SetAniSpeed(IsAniState(eAniTrigger.Hit) ? delayFrameSpeed : aniSpeedBackup);
+            yield return null;
+            // The player's own shock is counted down with the player's other timers.
+            if (!IsOwn)
+                cooldownShock = Math.Max(0, cooldownShock - Clock.Delta);
+        }
+        if (aniStopCount == 0)
+            mAnimator.SetAniSpeed(aniSpeedBackup);
+    }
+
+    IEnumerator CoEventAction(OverrideAniInfo? row)
+    {
+        var loaded = false;
+        yield return CoLoadOverrideClip(eAniOverrideType.ACTION, row, result => loaded = result);
+        if (!loaded)
+            yield break;
+        ApplyOverrideClipsToRuntimeAnimator();
+        yield return null;
+        PlayAniBool(eAniTrigger.NextSkill, row!.isLooping);
+        PlayAniTrigger(eAniTrigger.Action);
+    }
+
+    IEnumerator CoSocialPair(eSocialActionType first, eSocialActionType second)
+    {
+        PlaySocialAni(first);
+        yield return Waiters.Seconds(GestureStart);
+        if (GetActionAnimationClip() is not { } clip)
+            yield break;
+        yield return Waiters.Seconds(clip.Length - GestureOverlap);
+        PlaySocialAni(second);
+    }
+
+    IEnumerator CoPlayRideAnimation(HorseModelController mount, Action? callback)
+    {
+        var loaded = false;
+        yield return CoRefreshRideAnimation(mount, () => loaded = true);
+        if (loaded && mount != null && mount.saddleTrans != null)
+            Seat(mount.saddleTrans, mount.RideSaddleOffsetY.ElementAtOrDefault(baseCharacterId - 1), true);
+        else if (loaded && mount != null)
+            Seat(mount.Transform, 0, true);
+        callback?.Invoke();
+    }
+
+    IEnumerator CoRefreshRideAnimation(HorseModelController mount, Action? applied = null)
+    {
+        var row = (bWeaponState ? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType + ExtendedRide) : null) ?? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType);
+        return CoLoadOverrideClip(eAniOverrideType.RIDE, row, loaded =>
+        {
+            if (!loaded)
+                return;
+            ApplyOverrideClipsToRuntimeAnimator();
+            applied?.Invoke();
+        });
+    }
+
+    /// <summary>The rider keeps its size on a mount of any scale. A hidden one is seated too, and sits when it shows again.</summary>
+    void Seat(Transform node, float height, bool rides)
+    {
+        Transform.SetParent(node);
+        Transform.SetLocal(new Vector3(0, height, 0), Quaternion.Identity, Transform.LocalScale);
+        ResetAllTrigger(eAniTrigger.IsRide);
+        mAnimator.SetBool(GetHash(eAniTrigger.IsRide), rides);
+    }
+}

@@ -1,0 +1,172 @@
+using Engine;
+using VYRShareLib;
+using static VYRShareLib.eAniTrigger;
+
+namespace VYRClient;
+
+/// <summary>The animator's parameters: moving, stance, triggers and freezing.</summary>
+public partial class ModelController
+{
+    const float UsualAniSpeed = 6, WalkBlend = 0.2f, BattleThreshold = 0.1f;
+
+    readonly float[] aniFloatCache = new float[(int)eAniTrigger.__MAX__];
+    AnimatorStateInfo reservedAniStateInfo;
+    bool isRun = true, bWeaponState;
+    float walkAniSpeed = UsualAniSpeed, runAniSpeed = UsualAniSpeed, aniSpeedBackup = 1, timeHitAniTriggered;
+    int aniStopCount;
+
+    public void SetRunMove(bool run) => isRun = run;
+
+    /// <summary>The speeds over the ground for which walk and run are animated.</summary>
+    public void SetAniMoveSpeed(float walk, float run) => (walkAniSpeed, runAniSpeed) = (walk, run);
+
+    public void AnimateMove(float curSpeed)
+    {
+        if (curSpeed != 0)
+            PlayAniFloat(MoveAniSpeed, curSpeed / (isRun ? runAniSpeed : walkAniSpeed) / modelScale);
+        SetAniSpeedFloat(curSpeed == 0 ? 0 : isRun ? 1 : WalkBlend);
+    }
+
+    public bool SetAniSpeedFloat(float v)
+    {
+        mEffect?.PlayAnimationSpeedEffect(v);
+        return PlayAniFloat(SpeedNormal, v);
+    }
+
+    /// <summary>A new value also ends a clip that loops or goes on.</summary>
+    /// <returns>whether the value was new</returns>
+    public bool PlayAniFloat(eAniTrigger ani, float v)
+    {
+        if (!Object.Active || aniFloatCache[(int)ani] == v)
+            return false;
+        mAnimator.SetBool(GetHash(NextSkill), false);
+        mAnimator.SetFloat(GetHash(ani), aniFloatCache[(int)ani] = v);
+        return true;
+    }
+
+    public override void PlayAniInt(eAniTrigger ani, int value)
+    {
+        ResetAllTrigger(ani);
+        if (ani == Dead)
+            StopFreezeAnimator();
+        mAnimator.SetInteger(GetHash(ani), value);
+    }
+
+    public void PlayAniBool(eAniTrigger ani, bool v)
+    {
+        if (!Object.Active)
+            return;
+        ResetAllTrigger(ani);
+        mAnimator.SetBool(GetHash(ani), v);
+    }
+
+    /// <summary>Triggers that were fired within one state stay queued; those from an earlier state are dropped.</summary>
+    public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null)
+    {
+        var isAllowed = ani switch
+        {
+            Idle => hasIdleClip,
+            Jump => mAnimator.GetCurAniTrigger().IsJumpEnable(),
+            WeaponIn or WeaponOut => hasWeaponStanceClip && mAnimator.GetCurAniTrigger().IsWeaponChangableAni(),
+            _ => true,
+        };
+        if (!Object.Active || !isAllowed)
+            return;
+        if (ani == Hit)
+            timeHitAniTriggered = Clock.Time;
+        SetAniInfo(ani, target);
+        var current = mAnimator.GetCurrentAnimatorStateInfo(0);
+        if (current != reservedAniStateInfo)
+            ResetAllTrigger(ani);
+        mAnimator.SetTrigger(GetHash(ani));
+        reservedAniStateInfo = current;
+    }
+
+    public void ResetAllTrigger(eAniTrigger nextAni)
+    {
+        var animator = mAnimator;
+        if (nextAni is Wait or Groggy or KnockBack or KnockDown || nextAni.IsAttackAni())
+            animator.SetBool(GetHash(NextSkill), false);
+        for (var trigger = _EventTriggerStart; trigger <= _EventTriggerEnd; trigger++)
+            animator.ResetTrigger(GetHash(trigger));
+    }
+
+    public void SetAniInfo(eAniTrigger ani, ModelController? target) => mAnimator.SetAniStateBehavioursTarget(ani, target);
+    public bool CheckAnimate(eAniTrigger next, eAniTrigger current, eAniTrigger reserved) => true;
+    public bool IsAniState(eAniTrigger ani) => mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == GetHash(ani);
+    public bool IsBattleAniState() => mAnimator.GetFloat(GetHash(BattleNormal)) > BattleThreshold;
+
+    /// <returns>false when the model has that stance already</returns>
+    public bool SetBattleAniState(bool battle, bool weaponAni, bool forceset, bool skipAni)
+    {
+        if (IsBattleAniState() == battle)
+            return false;
+        PlayAniFloat(BattleNormal, battle ? 1 : 0);
+        ChangeWeaponBone(battle);
+        isRun = battle;
+        if (weaponAni && !skipAni)
+            PlayAniTrigger(battle ? WeaponOut : WeaponIn);
+        return true;
+    }
+
+    /// <summary>Whether the weapon is an extended one, which has movements of its own.</summary>
+    public bool GetWeaponState() => bWeaponState;
+
+    public bool SetWeaponState(bool isExtended)
+    {
+        mAnimator.SetAnimatorState(isExtended ? 1 : 0);
+        return bWeaponState = isExtended;
+    }
+
+    /// <summary>Freezes count: the model moves again when the last one has ended.</summary>
+    public void StartFreezeAnimator()
+    {
+        if (mAnimator.GetAniSpeed() is > 0 and var speed)
+            aniSpeedBackup = IsAniState(Hit) || coHitSlowDown is { IsDone: false } ? 1 : speed;
+        aniStopCount++;
+        mAnimator.SetAniSpeed(0);
+    }
+
+    /// <returns>whether the model moves now</returns>
+    public bool StopFreezeAnimator()
+    {
+        aniStopCount = Math.Max(0, aniStopCount - 1);
+        if (aniStopCount == 0)
+            mAnimator.SetAniSpeed(aniSpeedBackup);
+        return aniStopCount == 0;
+    }
+
+    public void InitAnimator()
+    {
+        ResetAnimator();
+        BuildAniStateBehaviours();
+    }
+
+    public void ResetAnimator()
+    {
+        (isRun, walkAniSpeed, runAniSpeed) = (true, UsualAniSpeed, UsualAniSpeed);
+        ClearAniStateBehaviors();
+        ClearOverrideAnim();
+        SetAniListener(null, null, null);
+        DrawIdleTime();
+        (timeHitAniTriggered, aniSpeedBackup, aniStopCount, cooldownShock) = (0, 1, 0, 0);
+        mAnimator.SetAniSpeed(1);
+    }
+
+    /// <summary>Lets the model stand and wait, whatever it was doing.</summary>
+    public void ResetAnimatorParameter()
+    {
+        var animator = mAnimator;
+        animator.SetCullingMode(CullingMode.CullTransforms);
+        animator.SetBool(GetHash(IsRide), false);
+        animator.SetInteger(GetHash(Dead), 0);
+        animator.SetFloat(GetHash(MoveAniSpeed), 1);
+        animator.SetFloat(GetHash(AttackAniSpeed), 1);
+        animator.SetFloat(GetHash(BattleNormal), 0);
+        animator.SetFloat(GetHash(SpeedNormal), 0);
+        ResetAllTrigger(Wait);
+        animator.SetTrigger(GetHash(Wait));
+        Array.Clear(aniFloatCache);
+        PlayWeaponAnimation(0, false);
+    }
+}

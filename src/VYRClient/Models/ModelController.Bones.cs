@@ -1,0 +1,87 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The nodes on which the game hangs things.</summary>
+public partial class ModelController
+{
+    const int BoneCount = (int)eCacheBoneType.__MAX__;
+
+    static readonly string[] mCacheBoneNames =
+    [
+        "Root", "Weapon_Bone_R", "Weapon_Bone_L", "Effect_R", "Effect_L", "Effect_Head", "Effect_Hit", "Effect_Bottom",
+        "Socket_weapon_R", "Socket_weapon_L", "Effect_Namecard", "Bip001 Head",
+    ];
+
+    /// <summary>For a guard's spear or an elder's cane: weapons never go onto the back.</summary>
+    public bool keepsWeaponsInHand;
+
+    readonly Transform?[] mCacheBoneTransforms = new Transform?[BoneCount];
+    readonly Dictionary<string, Transform> _customCacheBoneList = [];
+    Transform? baseBone;
+    bool isWeaponSocket;
+
+    public IReadOnlyList<Transform?> GetCacheBones() => mCacheBoneTransforms;
+    public IReadOnlyList<string> GetCacheBoneNames() => mCacheBoneNames;
+    public bool IsWeaponSocket() => isWeaponSocket;
+
+    public static eCacheBoneType GetCacheBoneType(string boneName) =>
+        Array.IndexOf(mCacheBoneNames, boneName) is >= 0 and var index ? (eCacheBoneType)index : eCacheBoneType.__MAX__;
+
+    /// <summary>The bone, or none when the figure lacks it.</summary>
+    public Transform? GetCacheBone(eCacheBoneType type) => type < eCacheBoneType.__MAX__ && mCacheBoneTransforms[(int)type] is { } bone && bone != null ? bone : null;
+
+    public Transform? GetNamecardBone() => GetCacheBone(eCacheBoneType.Namecard);
+    public Transform? FindBone(eCacheBoneType type) => GetCacheBone(type);
+
+    public Transform? FindBone(string boneName)
+    {
+        if (GetCacheBoneType(boneName) is not eCacheBoneType.__MAX__ and var type)
+            return GetCacheBone(type);
+        // A node that was found may have been part of a weapon that is gone.
+        if (_customCacheBoneList.TryGetValue(boneName, out var known) && known != null && known.IsUnder(Transform))
+            return known;
+        var found = Object.FindDeep(boneName);
+        return found != null ? _customCacheBoneList[boneName] = found.Transform : null;
+    }
+
+    public void execCacheBone(Action<Transform>? action)
+    {
+        foreach (var bone in mCacheBoneTransforms)
+        {
+            if (bone != null)
+                action?.Invoke(bone);
+        }
+    }
+
+    public void InitBone()
+    {
+        if (baseBone == null)
+            CalcCacheBone();
+    }
+
+    /// <summary>Of two nodes with one name the later counts, until as many were found as there are bones.</summary>
+    void CalcCacheBone()
+    {
+        Array.Clear(mCacheBoneTransforms);
+        _customCacheBoneList.Clear();
+        baseBone = Transform;
+        var finds = 0;
+        foreach (var node in Object.AllInChildren<Transform>(true))
+        {
+            if (InsertCachingBone(node.Name, node) && ++finds == BoneCount)
+                break;
+        }
+        if (GetCacheBone(eCacheBoneType.Bottom) == null)
+            mCacheBoneTransforms[(int)eCacheBoneType.Bottom] = GetCacheBone(eCacheBoneType.Root);
+        isWeaponSocket = !keepsWeaponsInHand && (GetCacheBone(eCacheBoneType.SocketWL) != null || GetCacheBone(eCacheBoneType.SocketWR) != null);
+    }
+
+    bool InsertCachingBone(string name, Transform node)
+    {
+        var type = GetCacheBoneType(name);
+        if (type != eCacheBoneType.__MAX__)
+            mCacheBoneTransforms[(int)type] = node;
+        return type != eCacheBoneType.__MAX__;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The clips that take the place of the controller's placeholders. The model's own file is asked first, then its clip folder.</summary>
+public partial class ModelController
+{
+    /// <summary>The names are those of the placeholders.</summary>
+    public enum eAniOverrideType
+    {
+        NONE, ACTION, RIDE,
+        SKILL1_1, SKILL1_2, SKILL1_3, SKILL1_4, SKILL2_1, SKILL2_2, SKILL2_3, SKILL2_4, SKILL3_1, SKILL3_2, SKILL3_3, SKILL3_4,
+        SKILL4_1, SKILL4_2, SKILL4_3, SKILL4_4, SKILL5_1, SKILL5_2, SKILL5_3, SKILL5_4,
+        IDLE, IDLEBATTLE, MAX,
+    }
+
+    readonly string?[] overrideClipPaths = new string?[(int)eAniOverrideType.MAX];
+    readonly AnimationClip?[] overrideClips = new AnimationClip?[(int)eAniOverrideType.MAX];
+
+    string ClipFolder => _modelData?.overrideAniClipBundlePath ?? "";
+
+    public static OverrideAniInfo? FindOverrideAniInfo(OverrideAniInfo[]? list, string? name) => Array.Find(list ?? [], row => row.clipNamed == name);
+
+    /// <summary>The slot of a step of the skill that begins with this trigger.</summary>
+    public static bool ConvertAniOverrideType(eAniTrigger trigger, int step, out eAniOverrideType slot)
+    {
+        slot = trigger.IsFirstSkillAni() ? eAniOverrideType.SKILL1_1 + (trigger - eAniTrigger.Skill1_1) + step : eAniOverrideType.MAX;
+        return trigger.IsFirstSkillAni();
+    }
+
+    public AnimationClip? GetActionAnimationClip() => overrideClips[(int)eAniOverrideType.ACTION];
+
+    /// <summary>What was loaded shows only after this.</summary>
+    public void ApplyOverrideClipsToRuntimeAnimator() => mAnimator.SetAnimatorOverrideController(overrideClips);
+
+    public void ClearOverrideAnim()
+    {
+        Array.Clear(overrideClips);
+        Array.Clear(overrideClipPaths);
+    }
+
+    /// <summary>No row empties the slot; a missing clip leaves it as it was. So for all single loads.</summary>
+    public void LoadOverrideClip_Sync(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
+    {
+        var loaded = TakeAtHand(slot, row) ?? Hold(slot, row!, ResourceManager.GetAsset<AnimationClip>(PathOf(row!)));
+        callback?.Invoke(loaded);
+    }
+
+    public void LoadOverrideClip(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
+    {
+        if (TakeAtHand(slot, row) is { } loaded)
+        {
+            callback?.Invoke(loaded);
+            return;
+        }
+        var path = overrideClipPaths[(int)slot] = PathOf(row!);
+        ResourceManager.TryGetAsset<AnimationClip>(ResourceManager.PathMaker(ClipFolder, row!.clipPath), asyncKeys.Add,
+            (key, clip) => CbLoadOverrideClip(key, clip, slot, path, callback));
+    }
+
+    public IEnumerator CoLoadOverrideClip(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
+    {
+        if (TakeAtHand(slot, row) is { } loaded)
+            callback?.Invoke(loaded);
+        else if (isSyncAndNotPooling || !IsActiveAndEnabled)
+            LoadOverrideClip_Sync(slot, row, callback);
+        else
+        {
+            yield return ResourceManager.CoTryGetAsset<AnimationClip>(ClipFolder, row!.clipPath, clip =>
+            {
+                var isHeld = Hold(slot, row, clip);
+                callback?.Invoke(isHeld);
+            });
+        }
+    }
+
+    /// <summary>Loads a row into each slot. A slot whose row or clip is missing ends empty.</summary>
+    public void LoadOverrideClips(IReadOnlyList<eAniOverrideType> slots, IReadOnlyList<OverrideAniInfo?> rows, Action<bool>? callback)
+    {
+        var paths = new string?[slots.Count];
+        for (var i = 0; i < paths.Length; i++)
+            paths[i] = TakeAtHand(slots[i], rows[i]) is { } loaded ? loaded ? "" : null : PathOf(rows[i]!);
+        if (Array.TrueForAll(paths, string.IsNullOrEmpty))
+        {
+            UpdateOverrideClips(slots, paths, null, callback);
+            return;
+        }
+        ResourceManager.TryGetAssets<AnimationClip>(paths, out var asked, (key, clips) =>
+        {
+            if (asyncKeys.Remove(key))
+                UpdateOverrideClips(slots, paths, clips, callback);
+        });
+        asyncKeys.Add(asked);
+    }
+
+    void UpdateOverrideClips(IReadOnlyList<eAniOverrideType> slots, string?[] paths, AnimationClip?[]? clips, Action<bool>? callback)
+    {
+        for (var i = 0; i < paths.Length; i++)
+        {
+            if (paths[i] == "")
+                continue;
+            var clip = overrideClips[(int)slots[i]] = paths[i] is null ? null : clips?[i];
+            overrideClipPaths[(int)slots[i]] = clip != null ? paths[i] : null;
+        }
+        callback?.Invoke(true);
+    }
+
+    /// <summary>After a failure the slot forgets the path, so that a new request tries again.</summary>
+    void CbLoadOverrideClip(uint key, AnimationClip? clip, eAniOverrideType slot, string path, Action<bool>? callback)
+    {
+        var isWanted = asyncKeys.Remove(key) && overrideClipPaths[(int)slot] == path;
+        if (isWanted && clip != null)
+            overrideClips[(int)slot] = clip;
+        else if (isWanted)
+            overrideClipPaths[(int)slot] = null;
+        callback?.Invoke(isWanted && clip != null);
+    }
+
+    /// <summary>Settles a request that needs no load.</summary>
+    /// <returns>whether the slot holds the clip; none when it must come from the folder</returns>
+    bool? TakeAtHand(eAniOverrideType slot, OverrideAniInfo? row)
+    {
+        if (slot is eAniOverrideType.NONE or >= eAniOverrideType.MAX)
+            return false;
+        if (row is null)
+            (overrideClips[(int)slot], overrideClipPaths[(int)slot]) = (null, null);
+        if (row is null || ClipFolder.Length == 0)
+            return false;
+        if (overrideClipPaths[(int)slot] == PathOf(row))
+            return true;
+        return comAnimator is { Model: { } file } && Hold(slot, row, file.Clip(row.clipPath)) ? true : null;
+    }
+
+    bool Hold(eAniOverrideType slot, OverrideAniInfo row, AnimationClip? clip)
+    {
+        if (clip != null)
+            (overrideClips[(int)slot], overrideClipPaths[(int)slot]) = (clip, PathOf(row));
+        return clip != null;
+    }
+
+    string PathOf(OverrideAniInfo row) => $"{ClipFolder}/{row.clipPath}";
+}

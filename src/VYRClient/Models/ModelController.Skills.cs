@@ -1,0 +1,107 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Loads the clips of the skills in the five slots, one skill after another. The animator gets them when the last is there.</summary>
+public partial class ModelController
+{
+    const int StepsPerSkill = 4;
+
+    sealed class SkillLoadEntity(SkillSequence skill, bool extendSkill, Action<bool>? callback)
+    {
+        public readonly SkillSequence skill = skill;
+        public readonly bool extendSkill = extendSkill;
+        public readonly Action<bool>? callback = callback;
+    }
+
+    public OverrideAniInfo[] skillOverrideAniInfos = [];
+
+    readonly Dictionary<eSkillSlot, SkillSequence> skillSlotted = [];
+    readonly Dictionary<eSkillSlot, bool> skillExSlotted = [];
+    readonly Dictionary<eSkillSlot, SkillLoadEntity> skillLoadingWaits = [];
+    Routine? coLoadingSkill;
+
+    public void LoadSkills(IEnumerable<SkillSequence?>? skills, Action<bool>? callback, bool useAsync, bool extendWeapon)
+    {
+        foreach (var skill in skills ?? [])
+            LoadSkill(skill, callback, useAsync, extendWeapon);
+    }
+
+    /// <summary>Reports false for a skill without a movement, for one that its slot has already, and where a clip is missing.</summary>
+    public void LoadSkill(SkillSequence? skill, Action<bool>? callback, bool useAsync, bool extendWeapon)
+    {
+        if (IsDummyModel())
+            return;
+        if (skill is null || !skill.skillSlot.ConvertSlotToAni(out _) || IsSlotted(skill, extendWeapon))
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        var slot = skill.skillSlot;
+        (skillSlotted[slot], skillExSlotted[slot], skillLoadingWaits[slot]) = (skill, extendWeapon, new SkillLoadEntity(skill, extendWeapon, callback));
+        if (!useAsync)
+            LoadingSkill_Sync();
+        else if (coLoadingSkill is not { IsDone: false })
+            coLoadingSkill = Run(CoLoadingSkill(false));
+    }
+
+    public bool IsSkillLoaded(SkillSequence skill) => !skill.skillSlot.ConvertSlotToAni(out var trigger) || GetAniStateInfo(trigger)?.ss?.id == skill.id;
+
+    public void ResetSkill()
+    {
+        StopRoutine(coLoadingSkill);
+        skillSlotted.Clear();
+        skillExSlotted.Clear();
+        skillLoadingWaits.Clear();
+    }
+
+    bool IsSlotted(SkillSequence skill, bool extendWeapon) =>
+        skillSlotted.TryGetValue(skill.skillSlot, out var known) && known.id == skill.id && known.lv == skill.lv && skillExSlotted[skill.skillSlot] == extendWeapon;
+
+    void LoadingSkill_Sync()
+    {
+        StopRoutine(coLoadingSkill);
+        RunNow(CoLoadingSkill(true));
+    }
+
+    IEnumerator CoLoadingSkill(bool atOnce)
+    {
+        while (skillLoadingWaits.Count > 0)
+        {
+            var (slot, entry) = skillLoadingWaits.First();
+            var loaded = true;
+            yield return LoadSkillSeqAniClip(entry, atOnce, () => loaded = false);
+            // A skill that has taken the slot meanwhile is still to load.
+            if (skillLoadingWaits.GetValueOrDefault(slot) == entry)
+                skillLoadingWaits.Remove(slot);
+            entry.callback?.Invoke(loaded);
+        }
+        ApplyOverrideClipsToRuntimeAnimator();
+    }
+
+    IEnumerator LoadSkillSeqAniClip(SkillLoadEntity entry, bool atOnce, Action failed)
+    {
+        var (skill, extend) = (entry.skill, entry.extendSkill);
+        skill.skillSlot.ConvertSlotToAni(out var first);
+        if (GetAniStateInfo(first) is { ss: { } known } record && known.id == skill.id && record.extendSkill == extend)
+            yield break;
+        var units = skill.GetUnits(extend && skill.hasExtendSkillUnits);
+        var steps = Math.Min(units.Count, StepsPerSkill);
+        for (var step = 0; step < steps; step++)
+        {
+            ConvertAniOverrideType(first, step, out var slot);
+            var row = FindOverrideAniInfo(skillOverrideAniInfos, units[step].clipData?.name);
+            var loaded = false;
+            if (atOnce)
+                LoadOverrideClip_Sync(slot, row, result => loaded = result);
+            else
+                yield return CoLoadOverrideClip(slot, row, result => loaded = result);
+            // A step without a clip must not keep the record of the skill that was here before.
+            SetSkillAniStateBehaviourInfo(first.ConvertSkillAni(step), loaded ? skill : null, units[step], step < steps - 1, extend);
+            if (!loaded)
+                failed();
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What happens as the animator goes from state to state, and what attacks and skills are to do there.</summary>
+public partial class ModelController
+{
+    /// <summary>A hit that comes this shortly before another state still plays.</summary>
+    const float HitGrace = 0.2f;
+    const float ShortestWait = 3, LongestWait = 60;
+
+    readonly Dictionary<eAniTrigger, AniStateInfo> aniStateInfos = [];
+    AniStateEventListener? onEnterCallback, onUpdateCallback, onExitCallback;
+    float timeIdleDelta;
+
+    /// <summary>The listeners hear after the model has done its own work.</summary>
+    public void SetAniListener(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit) =>
+        (onEnterCallback, onUpdateCallback, onExitCallback) = (enter, update, exit);
+
+    public override void BuildAniStateBehaviours() => mAnimator.BuildAniStateBehaviours(OnEnterAni, OnUpdateAni, OnExitAni);
+
+    public void ClearAniStateBehaviors()
+    {
+        aniStateInfos.Clear();
+        mAnimator.ClearAniStateBehaviours();
+        StopRoutine(coEventAction);
+    }
+
+    public AniStateDelegate? GetAniStateDelegate(eAniTrigger ani) => mAnimator.GetAniStateBehaviours(ani);
+    public AniStateInfo? GetAniStateInfo(eAniTrigger ani) => aniStateInfos.GetValueOrDefault(ani);
+
+    public override void OnEnterAni(AniStateDelegate asd, AnimatorStateInfo stateInfo)
+    {
+        asd.timeStart = Clock.Time;
+        if (mEffect is { } effects)
+        {
+            effects.PlayAnimationEffect(asd.aniType);
+            if (asd is SkillAniStateBehaviour skill)
+                PlayBlow(effects, skill.info, asd.aniType.IsNormalAttackTrigger());
+        }
+        if (Clock.Time - timeHitAniTriggered > HitGrace)
+            mAnimator.ResetTrigger(GetHash(eAniTrigger.Hit));
+        onEnterCallback?.Invoke(asd, stateInfo);
+    }
+
+    public override void OnUpdateAni(AniStateDelegate asd, AnimatorStateInfo stateInfo)
+    {
+        if (asd.aniType == eAniTrigger.Wait && (timeIdleDelta -= Clock.Delta) < 0)
+        {
+            PlayAniTrigger(eAniTrigger.Idle);
+            DrawIdleTime();
+        }
+        onUpdateCallback?.Invoke(asd, stateInfo);
+    }
+
+    public override void OnExitAni(AniStateDelegate asd, AnimatorStateInfo stateInfo) => onExitCallback?.Invoke(asd, stateInfo);
+
+    /// <param name="infos">for the first attack and those after it</param>
+    public void SetNormalAniStateBehaviourInfo(IReadOnlyList<AniStateInfo?>? infos)
+    {
+        for (var ani = eAniTrigger.Attack1; ani <= eAniTrigger.Attack8; ani++)
+        {
+            if (infos?.ElementAtOrDefault(ani - eAniTrigger.Attack1) is { } info)
+                SetNormalAniStateBehaviourInfo(ani, info.applyTime.FirstOrDefault(), info.aniEffectId, info.projEffectId, 0);
+        }
+    }
+
+    /// <summary>With <paramref name="addApplytime"/> above 0 a second blow lands that much later.</summary>
+    public void SetNormalAniStateBehaviourInfo(eAniTrigger ani, float applytime, int effectId, int projEffectId, float addApplytime)
+    {
+        var info = NewRecord(ani);
+        (info.aniEffectId, info.projEffectId) = (effectId, projEffectId);
+        info.applyTime.Add(applytime);
+        if (addApplytime > 0)
+            info.applyTime.Add(applytime + addApplytime);
+    }
+
+    public void SetSkillAniStateBehaviourInfo(eAniTrigger ani, SkillSequence? ss, SkillUnit? su, bool hasNextClip, bool extendSkill)
+    {
+        var info = NewRecord(ani);
+        if (ss is null || su is null)
+            return;
+        (info.ss, info.su, info.hasNextClip, info.extendSkill) = (ss, su, hasNextClip, extendSkill);
+        (info.aniEffectId, info.projEffectId) = (su.clipData?.effectId ?? 0, su.projectileId);
+        for (var i = 0; i < su.applyTime?.Length; i++)
+            info.applyTime.Add(su.ApplyTimeSec(i));
+    }
+
+    /// <param name="addSpeed">the character's bonus to its attack speed; 0.1 for a tenth</param>
+    public void SetSkillAniSpeed(float addSpeed)
+    {
+        var rate = 0f;
+        foreach (var (ani, info) in aniStateInfos)
+        {
+            if (!ani.IsSkillAni())
+                continue;
+            rate = info.su?.applyAttSpeedRate ?? rate;
+            var change = MathF.Abs(rate * addSpeed) + 1;
+            info.speed = addSpeed >= 0 ? change : 1 / change;
+        }
+    }
+
+    /// <summary>The emptied record of a state, which the state's behaviour shares.</summary>
+    AniStateInfo NewRecord(eAniTrigger ani)
+    {
+        if (!aniStateInfos.TryGetValue(ani, out var info))
+            aniStateInfos.Add(ani, info = new AniStateInfo());
+        info.Init();
+        if (GetAniStateDelegate(ani) is SkillAniStateBehaviour behaviour)
+            behaviour.info = info;
+        return info;
+    }
+
+    void PlayBlow(EffectModule effects, AniStateInfo info, bool isNormal)
+    {
+        effects.PlayEffect(info.aniEffectId);
+        if (info.target == null)
+            return;
+        if (info.projEffectId <= 0)
+        {
+            if (isNormal)
+                EffectManager.PlayTargetLinkEffect(info.aniEffectId, info.target.Object);
+            return;
+        }
+        var shots = isNormal || info.su is { applyTimeEffect: true } ? info.applyTime.Count : info.su is null ? 0 : Math.Min(1, info.applyTime.Count);
+        for (var i = 0; i < shots; i++)
+            effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, true, isNormal ? effectIDRaceDmgBullet : 0);
+    }
+
+    void DrawIdleTime() => timeIdleDelta = float.Lerp(ShortestWait, LongestWait, Random.Shared.NextSingle());
+}

@@ -1,0 +1,37 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Adds the effects that the tables give to a model's movements.</summary>
+public class EffectModelModule : EffectModule
+{
+    int runEffectID;
+    uint runEffectKey;
+    protected bool isRunEffectEnable;
+
+    public override void OnInstall() => (runEffectID, runEffectKey, isRunEffectEnable) = (0, 0, false);
+    public override void OnUninstall() => StopRunEffect();
+
+    public override uint PlayAnimationEffect(eAniTrigger ani) => HasModel && model.GetModelEffects() is { } effects ? PlayEffect(effects.GetEffectId(ani)) : 0;
+
+    /// <summary>Shows the run effect while the model moves. One that cannot play is not tried again.</summary>
+    public override uint PlayAnimationSpeedEffect(float speed)
+    {
+        if (!isRunEffectEnable || !HasModel || model.GetModelEffects() is not { } effects)
+            return 0;
+        if (runEffectID == 0)
+            runEffectID = effects.GetRunEffectId();
+        if (speed <= 0)
+            StopRunEffect();
+        else if (runEffectKey == 0)
+            runEffectKey = PlayEffect(runEffectID);
+        isRunEffectEnable = runEffectID != 0 && (speed <= 0 || runEffectKey != 0);
+        return runEffectKey;
+    }
+
+    void StopRunEffect()
+    {
+        StopEffect(runEffectKey);
+        runEffectKey = 0;
+    }
+}

@@ -1,0 +1,28 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Plays effects on a model. This plain one serves objects.</summary>
+public class EffectModule : Module
+{
+    public override eModuleType mType => eModuleType.Effect;
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+
+    public uint PlayEffect(int effectId) => HasModel ? EffectManager.PlayEffect(effectId, model.Object) : 0;
+    public void StopEffect(uint key) => EffectManager.StopEffect(key);
+
+    /// <summary>Ends all that plays on the model.</summary>
+    public void DeleteEffect()
+    {
+        if (HasModel)
+            EffectManager.RemoveGameObjectEffectAll(model.Object);
+    }
+
+    public virtual void PlaySkillEffect(int effectId) { }
+    public virtual void DeleteSkillEffect() { }
+    public virtual void SpawnProjectile(int projEffectID, ModelController? target, float delayedTime, bool damage, int bulletEffectID) { }
+    public virtual uint PlayAnimationEffect(eAniTrigger ani) => 0;
+    public virtual uint PlayAnimationSpeedEffect(float speed) => 0;
+}

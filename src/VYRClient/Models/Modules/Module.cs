@@ -1,0 +1,73 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A pooled part of a model that does one kind of work for it.</summary>
+public abstract class Module
+{
+    public enum eModuleState { None, Install, Process, Uninstall }
+
+    readonly List<Routine> coroutineList = [];
+
+    public ModelBase? model { get; internal set; }
+    public eModuleState state { get; internal set; }
+    public abstract eModuleType mType { get; }
+
+    [System.Diagnostics.CodeAnalysis.MemberNotNullWhen(true, nameof(model))]
+    public bool HasModel => model != null && !model.ModelDataNULL();
+
+    public static T Pop<T>() where T : Module => ResourceManager.PopType<T>();
+
+    /// <summary>Returns a module to the pool of its own class.</summary>
+    public static void Push(Module? module)
+    {
+        module?.OnPush();
+        if (!ResourceManager.IsInstall)
+            return;
+        switch (module)
+        {
+            case EffectCharModule effects: ResourceManager.PushType(effects); break;
+            case EffectPetModule effects: ResourceManager.PushType(effects); break;
+            case EffectModule effects: ResourceManager.PushType(effects); break;
+            case AnimatorHorseModule animator: ResourceManager.PushType(animator); break;
+            case AnimatorCharModule animator: ResourceManager.PushType(animator); break;
+            case AnimatorObjectModule animator: ResourceManager.PushType(animator); break;
+            case AnimatorModule animator: ResourceManager.PushType(animator); break;
+        }
+    }
+
+    public abstract void OnInstall();
+    public abstract void OnUninstall();
+    public virtual void OnPop() { }
+    public virtual void OnPush() { }
+    public virtual void OnAwake() { }
+    public virtual void OnStart() { }
+    public virtual void OnReset() { }
+    public virtual void OnEnable() { }
+    public virtual void OnDisable() { }
+    public virtual void OnUpdate() { }
+
+    /// <summary>The routine runs on the model, and ends at the latest when the module leaves it.</summary>
+    public Routine? StartCoroutine(IEnumerator routine)
+    {
+        coroutineList.RemoveAll(static ended => ended.IsDone);
+        var started = model != null && model.IsActiveAndEnabled ? model.StartRoutine(routine) : null;
+        if (started is not null)
+            coroutineList.Add(started);
+        return started;
+    }
+
+    public void StopCoroutine(Routine? handle)
+    {
+        if (handle is not null && coroutineList.Remove(handle))
+            handle.Stop();
+    }
+
+    public void StopAllCoroutines()
+    {
+        foreach (var routine in coroutineList)
+            routine.Stop();
+        coroutineList.Clear();
+    }
+}

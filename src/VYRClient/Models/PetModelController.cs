@@ -1,0 +1,118 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The model of a pet, behind its owner or in a window.</summary>
+public class PetModelController : ModelBase
+{
+    static readonly float[] LODScreens_pet = [0.1f, 0.01f, 0];
+
+    ModelPetData? _modelPetData;
+    AniStateEventListener? _onEnterCallback;
+    float _moveSpeedCash, _moveMultiSpeed = 1;
+
+    public static PetData? GetPetData(int petId) => DataManager.Instance.GetPetData(petId);
+
+    public static ModelPetData? GetModelPetData(int petId) => GetPetData(petId) is { } pet ? DataManager.Instance.loaderModel.GetModelPetData(pet.modelId) : null;
+
+    /// <summary>Sets up a loaded model for its follower, and tells the follower.</summary>
+    public static void OnPetCreate(ZonePetControl follower, SceneObject petModel, int petId, AniStateEventListener? onEnter)
+    {
+        var model = follower.Model = petModel.GetOrAddComponent<PetModelController>();
+        model._onEnterCallback = onEnter;
+        model.OnPop();
+        if (GetModelPetData(petId) is { } row)
+        {
+            model.SetModelSize(DrawScale(row), row.size);
+            model.Transform.LocalPosition = new Vector3(0, row.petHeight, 0);
+            model.SetModelId(row.modelId);
+            model.PlayModelEffect(row.effectId);
+        }
+        model.RegisterLOD(petModel, eModelPrefabType.character);
+        follower.OnPetCreate(petModel);
+    }
+
+    /// <summary>A pet for a window, which owns it. A pet without a model row gives no answer.</summary>
+    public static void CreateModelPet_UIModel(SceneObject? owner, Transform parent, int petId, int priority, float distance, Action<SceneObject?> onCreate)
+    {
+        if (GetModelPetData(petId) is not { } row)
+            return;
+        ResourceManager.TryGetGameObject(row.ModelingFileName, out _, (_, pet) =>
+        {
+            // The window has closed meanwhile.
+            if (parent == null)
+            {
+                ResourceManager.PushGameobject(pet);
+                return;
+            }
+            if (pet != null)
+            {
+                pet.SetActive(true);
+                pet.Transform.SetParent(parent, false);
+                pet.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, pet.Transform.LocalScale);
+            }
+            onCreate(pet);
+        });
+    }
+
+    public ModelPetData? GetModelPetData() => _modelPetData;
+    public override ModelEffectData? GetModelEffects() => _modelPetData?.modelEffects;
+    public override bool ModelDataNULL() => _modelPetData is null;
+    public override float[] GetLODScreen() => LODScreens_pet;
+    public bool IsRunningAni() => _moveSpeedCash != 0;
+    public bool IsFlying() => _modelPetData is { flying: true };
+
+    public override void SetModelId(int modelId)
+    {
+        base.SetModelId(modelId);
+        _modelPetData = DataManager.Instance.loaderModel.GetModelPetData(modelId);
+        InstallModule<EffectPetModule>();
+    }
+
+    /// <summary>The animator has forgotten both speeds in the pool.</summary>
+    public override void OnPop()
+    {
+        (_moveSpeedCash, _moveMultiSpeed) = (0, 1);
+        Transform.LocalScale = new Vector3(modelScale);
+        BuildAniStateBehaviours();
+    }
+
+    /// <summary>Gives the model back to the pool.</summary>
+    public void Remove()
+    {
+        mEffect?.DeleteEffect();
+        Transform.SetParent(null, false);
+        ResetModules();
+        (_modelPetData, _onEnterCallback) = (null, null);
+        ResourceManager.PushGameobject(Object);
+    }
+
+    public override void BuildAniStateBehaviours() => mAnimator.BuildAniStateBehaviours(OnEnterAni, null, null);
+
+    public override void OnEnterAni(AniStateDelegate asd, AnimatorStateInfo stateInfo)
+    {
+        mEffect?.PlayAnimationEffect(asd.aniType);
+        _onEnterCallback?.Invoke(asd, stateInfo);
+    }
+
+    public void PlayAnimation(eAniTrigger ani) => mAnimator.SetTrigger(GetHash(ani));
+    public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null) => PlayAnimation(ani);
+    public override void PlayAniInt(eAniTrigger ani, int value) => PlayAnimation(ani);
+    public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
+
+    public void PlayAniSetMoveSpeed(float speed)
+    {
+        if (speed == _moveSpeedCash)
+            return;
+        mEffect?.PlayAnimationSpeedEffect(speed);
+        mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), _moveSpeedCash = speed);
+    }
+
+    public void PlayAniMultiMoveSpeed(float multi)
+    {
+        if (multi != _moveMultiSpeed)
+            mAnimator.SetFloat("aniSpeed", _moveMultiSpeed = multi);
+    }
+}
