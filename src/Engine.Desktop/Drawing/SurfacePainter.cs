@@ -110,7 +110,8 @@ sealed unsafe class SurfacePainter(GpuStore store)
         var color = Value(item, Material.MainColor, Vector4.One);
         color *= Value(item, Material.TintColor, Vector4.One);
         program.Set("mainColor", color);
-        program.Set("hairColor", Value(item, Material.HairColor, Vector4.One));
+        // A body shares its values with its hair, but takes no colour from them.
+        program.Set("hairColor", item.Material.Properties.Has(Material.HairColor) ? Value(item, Material.HairColor, Vector4.One) : Vector4.One);
         program.Set("effects", new Vector4(
             Value(item, Material.Damage, default).X, Value(item, Material.Grayscale, default).X,
             Value(item, Material.Gloss, new Vector4(0.12f)).X, Value(item, Material.Emission, default).X));

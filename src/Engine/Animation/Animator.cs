@@ -13,6 +13,8 @@ public sealed class Animator : Component, IAnimate
 {
     AnimatorController? _controller;
     float[] _values = [];
+    /// <summary>For each state, where its blend stands.</summary>
+    float[] _blends = [];
     StateBehaviour[][] _behaviours = [];
     Pose? _pose;
     int _state = -1, _before = -1;
@@ -113,6 +115,7 @@ public sealed class Animator : Component, IAnimate
         if (_state < 0) Enter(0, 0);
 
         var state = _controller.States[_state];
+        FollowBlend(state, seconds);
         _time += seconds * Speed * SpeedOf(state);
         if (_before >= 0)
         {
@@ -129,6 +132,15 @@ public sealed class Animator : Component, IAnimate
         if (_controller != null && _state >= 0 && (Culling == CullingMode.Always || IsSeen)) Move(_controller);
     }
 
+    /// <summary>Clips of different lengths blend: the share of the state that has passed stays.</summary>
+    void FollowBlend(AnimatorState state, float seconds)
+    {
+        if (state.Ease <= 0 || _blends[_state] == _values[state.BlendBy]) return;
+        var (before, step) = (LengthOf(state), seconds / state.Ease);
+        _blends[_state] = Math.Clamp(_values[state.BlendBy], _blends[_state] - step, _blends[_state] + step);
+        if (before > 0) _time *= LengthOf(state) / before;
+    }
+
     void Restart()
     {
         _state = _before = -1;
@@ -140,6 +152,7 @@ public sealed class Animator : Component, IAnimate
             return;
         }
         _values = [.. _controller.Parameters.Select(p => p.Default)];
+        _blends = new float[_controller.States.Length];
         _behaviours = [.. _controller.States.Select(s => s.Behaviours.Select(MakeBehaviour).ToArray())];
     }
 
@@ -188,6 +201,7 @@ public sealed class Animator : Component, IAnimate
         _fadeLength = fade;
         _state = index;
         _time = 0;
+        if (_controller!.States[index] is { Ease: > 0 } eased) _blends[index] = _values[eased.BlendBy];
         var entered = CurrentState;
         foreach (var behaviour in _behaviours[index]) behaviour.OnStateEnter(this, entered, 0);
     }
@@ -220,7 +234,7 @@ public sealed class Animator : Component, IAnimate
     {
         var motions = state.Motions;
         if (motions.Length == 1 || state.BlendBy < 0) return (motions[0].Clip, motions[0].Clip, 0);
-        var value = _values[state.BlendBy];
+        var value = state.Ease > 0 ? _blends[state.Index] : _values[state.BlendBy];
         for (var i = 1; i < motions.Length; i++)
         {
             if (value >= motions[i].At) continue;

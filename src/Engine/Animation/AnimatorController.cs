@@ -44,10 +44,12 @@ readonly record struct Motion(string Clip, float At);
 sealed class AnimatorState
 {
     public required string Name;
-    public required int Hash, ShortHash;
+    public required int Index, Hash, ShortHash;
     public required Motion[] Motions;
     public int BlendBy = -1, SpeedBy = -1;
     public float Speed = 1;
+    /// <summary>Seconds in which the blend follows its parameter by 1; with 0 it does so at once.</summary>
+    public float Ease;
     public bool Loops;
     public Transition[] Transitions = [];
     public TemplateNode[] Behaviours = [];

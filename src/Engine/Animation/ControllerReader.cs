@@ -4,9 +4,9 @@ namespace Engine;
 
 /// <summary>
 /// Reads a controller: "float", "int", "bool" and "trigger" declare parameters; "state" holds its clip or, with
-/// "blend", several "motion"s, its "behaviour"s and the ways out ("to"); "any" is a way from every state.
+/// "blend" (and "ease"), several "motion"s, its "behaviour"s and the ways out ("to"); "any" is a way from every state.
 /// A condition is a parameter's name, "!name", or "name &gt; 0.5" (also &lt; and =), several joined by commas.
-/// A clip "battle|wait" is the first of these that there is, and is replaced by its first name. Of a state "battle.wait" the short name is "wait".
+/// A clip "battle|wait" is the first of these that there is, and is replaced by its first name. Of a state "thrown.dead" the short name is "dead".
 /// </summary>
 sealed class ControllerReader(Func<string, AnimationClip?> clips)
 {
@@ -48,12 +48,14 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
         return new AnimatorState
         {
             Name = name,
+            Index = _states.IndexOf(node),
             Hash = Animator.HashOf(name),
             ShortHash = Animator.HashOf(name[(name.LastIndexOf('.') + 1)..]),
             Motions = motions,
             BlendBy = node.Get("blend") is { } blend ? Parameter(node, blend) : -1,
             SpeedBy = node.Get("speedBy") is { } speedBy ? Parameter(node, speedBy) : -1,
             Speed = Number(node, "speed", 1),
+            Ease = node.Get("blend") is null ? 0 : Number(node, "ease", 0),
             Loops = node.Get("loop") == "1",
             Transitions = [.. node.Children.Where(c => c.Element == "to").Select(ReadTransition)],
             Behaviours = [.. node.Children.Where(c => c.Element == "behaviour")],

@@ -9,7 +9,7 @@ public partial class ModelBase
     public const int MAX_LODS = 3;
 
     /// <summary>The shares of the screen's height from which on each level shows.</summary>
-    static readonly float[] LODScreens_character = [0.2f, 0.06f, 0];
+    public static readonly float[] LODScreens_character = [0.2f, 0.06f, 0];
 
     /// <summary>How fine the models are that load from now on.</summary>
     public static GameConfig.eGameQuality modelQuality = GameConfig.eGameQuality.High;

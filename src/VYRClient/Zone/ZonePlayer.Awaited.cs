@@ -5,6 +5,8 @@ namespace VYRClient;
 public partial class ZonePlayer
 {
     public bool isCanInputcontrol => true; // TODO(Hero)
+    public void SendJump() { } // TODO(Hero)
+    public void SendJumpEnd() { } // TODO(Hero)
     public bool CanTeleport() => true; // TODO(Hero)
     public void SetPlayerControlLock(bool isLock, bool keepQuestTeleportLock = false) { } // TODO(Hero)
     public void RestartZonePlayer() { } // TODO(Hero)
