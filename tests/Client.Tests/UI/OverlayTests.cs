@@ -82,9 +82,10 @@ public sealed class OverlayTests : UIGame
         var mask = UI.ShowUI<WidgetScreenMask>("Battle/WidgetScreenMask")!;
         var picture = mask.GetUIEventObject<Widget>("tween")!;
         mask.SetPC(player);
-        player.SetHPRate(0.5f);
+        player.SetMaxHP(100, false);
+        player.SetHP(50, true);
         Assert.False(picture.Object.Active);
-        player.SetHPRate(0.15f);
+        player.SetHP(15, true);
         Seconds(5);
         Assert.True(picture.Object.Active);
         mask.PlayOnce();
@@ -97,7 +98,7 @@ public sealed class OverlayTests : UIGame
             alphas.Add(picture.Alpha);
         }
         Assert.True(alphas.Max() > 0.6f && alphas.Min() < 0.5f);
-        player.SetHPRate(0.3f);
+        player.SetHP(30, true);
         Seconds(1.5f);
         Assert.False(picture.Object.Active);
     }

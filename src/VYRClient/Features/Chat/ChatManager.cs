@@ -11,4 +11,6 @@ public partial class ChatManager : iContents
     public override void OnUninstall() { }
 
     public bool SystemNotifyOnBoth(string text, eChatType type) => false; // TODO(Chat)
+    public bool SystemNotifyOnBoth_ColorHead(string text, string hexColor) => false; // TODO(Chat)
+    public void SystemNotifyOnDebug(string text) { } // TODO(Chat)
 }

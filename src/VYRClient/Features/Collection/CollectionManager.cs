@@ -13,4 +13,5 @@ public partial class CollectionManager : iContents
     public void ResetCollection(List<Collection> collections) => Collections = collections;
 
     public List<Collection> Collections { get; private set; } = [];
+    public Stat GetCurrentCollectingStatus() => new(); // TODO(Collection)
 }

@@ -18,4 +18,5 @@ public partial class ManorManager : iContents
     public override void OnUninstall() { }
 
     public void OnZoneMySpawn(TimeLimitZone? timeLimit) { } // TODO(Manor)
+    public bool isInManorBattle => false; // TODO(Manor)
 }

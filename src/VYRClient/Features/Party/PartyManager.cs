@@ -26,4 +26,5 @@ public partial class PartyManager : iContents
     public void RefreshPartyNameCardColor() { } // TODO(Party)
     public void RefreshPartyUI() { } // TODO(Party)
     public bool UpdatePartyMember(long partyId, long charGuId, string? name) => false; // TODO(Party)
+    public bool IsPartyMember(long charGuId) => false; // TODO(Party)
 }

@@ -16,4 +16,5 @@ public partial class PetManager : iContents
     public void ResetPetList(List<Pet> pets) => Pets = pets;
 
     public List<Pet> Pets { get; private set; } = [];
+    public Stat GetCurrentAwakenStatus() => new(); // TODO(Pet)
 }

@@ -13,4 +13,7 @@ public partial class SiegeManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+    public bool IsSiegeTimeCurrentZone => false; // TODO(Siege)
+    public SiegeBattleInfo BattleInfo { get; } = new(); // TODO(Siege)
+    public uint OwnerEffectUID { get; set; } // TODO(Siege)
 }

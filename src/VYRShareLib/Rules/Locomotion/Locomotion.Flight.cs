@@ -22,9 +22,15 @@ public partial class Locomotion
     List<Vector3> flightVectorPath = [];
     List<float> flightTimePath = [];
 
-    // The four points of the current curve.
-    int idxPrevStep, idxEndStep, idxNextStep, idxLastStep;
-    float timeElapsedInPath, timeTotalPath;
+    int idxEndStep, idxLastStep;
+
+    /// <summary>The anchors between which the current curve runs.</summary>
+    public int idxPrevStep { get; private set; }
+    public int idxNextStep { get; private set; }
+
+    public float timeElapsedInPath { get; private set; }
+    public float timeTotalPath { get; private set; }
+    public int FlightPointCount => flightVectorPath.Count;
 
     /// <summary>Starts on a route of the zone.</summary>
     /// <param name="timeElapsed">How long others have seen the character fly already.</param>

@@ -42,6 +42,9 @@ public partial class Locomotion
     /// <summary>What <see cref="MakeLocation"/> told last.</summary>
     public VYRVector vyrPosition;
 
+    /// <summary>Where the current step began.</summary>
+    public Vector3 stepStartPos;
+
     public int zoneId;
     public Vector3 destination;
 
@@ -54,7 +57,7 @@ public partial class Locomotion
     ePathfindMethod pathfindMethod;
     eState state;
     float speedLast; // the speed for which the step was timed; 0 times it again
-    Vector3 stepStartPos, stepEndPos;
+    Vector3 stepEndPos;
     float timeForStep, timeElapsedInStep;
     int idxStartStep;
     VYRVector lastMoveDest;
@@ -251,5 +254,5 @@ public partial class Locomotion
     }
 
     /// <summary>How much of the step is done. One without length is done at once.</summary>
-    float StepProgress => timeForStep == 0 ? 1 : timeElapsedInStep / timeForStep;
+    public float StepProgress => timeForStep == 0 ? 1 : timeElapsedInStep / timeForStep;
 }

@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public partial class WidgetHudBtn
+{
+    public void RefreshCounterBtn(int zid) { } // TODO(Hud)
+}

@@ -1,0 +1,10 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class InventoryManager
+{
+    public Stat GetEquipedItemStat() => new(); // TODO(Items)
+    public bool GetItem(int item_mId, out Item? item, eInventoryType slotType) => (item = null) is not null; // TODO(Items)
+    public void GetEquipedItem_BySlot(eEquipSlot equipSlot, out Item item) => item = new Item(); // TODO(Items)
+}

@@ -1,0 +1,8 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class PopupCharacterStatus
+{
+    public static void RefreshVisibilityInfo(eEquipVisibilityFlag flag) { } // TODO(Status)
+}

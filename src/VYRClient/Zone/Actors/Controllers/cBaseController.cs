@@ -1,0 +1,164 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Loads a model, and keeps only the one that was asked for last.</summary>
+public abstract class cBaseController : CharacterController
+{
+    const string StandInModel = "Prefabs/Zone/SimpleModelController";
+
+    /// <summary>The model takes the place of an earlier one.</summary>
+    protected bool changeModel;
+
+    readonly List<uint> asyncKeys = [];
+
+    protected CharacterAi Rules => _zcc.charAi;
+
+    public override void Push()
+    {
+        changeModel = false;
+        asyncKeys.Clear();
+        base.Push();
+    }
+
+    public override void OnInstall()
+    {
+        base.OnInstall();
+        LoadModel(GetInstallModelId());
+    }
+
+    public override void OnUninstall()
+    {
+        DeleteModel();
+        base.OnUninstall();
+    }
+
+    internal static void Attach(ModelBase model, ZoneCharacterControl actor)
+    {
+        model.Transform.SetParent(actor.Transform, false);
+        model.Transform.LocalPosition = Vector3.Zero;
+        model.Transform.LocalRotation = Quaternion.Identity;
+    }
+
+    protected virtual int GetInstallModelId() => Rules.characterStatData!.Base!.modelId;
+    protected virtual ModelDataBase? GetModelData(int modelId) => DataManager.Instance.GetModelData(modelId);
+
+    /// <summary>Shows a stand-in for a model that did not come.</summary>
+    /// <returns>false for a controller that would rather go</returns>
+    protected virtual bool SetExceptionModel()
+    {
+        var standIn = ResourceManager.GetGameObject(StandInModel, true);
+        if (standIn == null)
+            return false;
+        _modelBase = standIn.GetOrAdd<ModelController>();
+        Attach(_modelBase, _zcc);
+        standIn.SetActive(true);
+        return true;
+    }
+
+    /// <summary>Prepares the model that has come.</summary>
+    protected virtual void OnModelLoad()
+    {
+        var model = BeginModel();
+        ShapeModel(model);
+        HandOver(model);
+    }
+
+    /// <summary>The model may come before this returns.</summary>
+    protected void LoadModel(int modelId)
+    {
+        _modelId = modelId;
+        asyncKeys.Clear();
+        if (GetModelData(modelId) is { } mData)
+        {
+            ResourceManager.TryGetGameObject(mData.ModelingFileName, asyncKeys.Add, (key, instance) => CbLoadModel(key, instance, mData));
+            return;
+        }
+        Log.Warning($"Character {Rules.charId} has model {modelId}, which the tables lack");
+        _modelDataBase = null;
+        OnModelLoad(null);
+    }
+
+    protected ModelController BeginModel()
+    {
+        var model = (ModelController)_modelBase!;
+        model.OnPop();
+        model.SetModelId(_modelId);
+        return model;
+    }
+
+    protected void ShapeModel(ModelBase model)
+    {
+        if (_modelDataBase is { } row)
+        {
+            float scale = row.scale switch
+            {
+                [var least, var most, ..] => float.Lerp(least, most, ThreadSafeRandom.Instance.NextSingle()),
+                [var only] => only,
+                _ => 1,
+            };
+            model.SetModelSize(scale, row.size);
+            model.PlayModelEffect(row.effectId);
+        }
+        if (Rules.IsTransparencyNpc())
+            model.Visible(false, false);
+    }
+
+    protected void HandOver(ModelController model)
+    {
+        model.RegisterLOD(model.Object, eModelPrefabType.character);
+        _zcc.CreateModelCallBack(model, _modelDataBase as ModelData, changeModel);
+    }
+
+    /// <summary>The component that this kind of controller needs on its model's object.</summary>
+    protected virtual ModelBase? FindModel(SceneObject instance) => instance.GetComponent<ModelController>();
+
+    void CbLoadModel(uint key, SceneObject? instance, ModelDataBase mData)
+    {
+        if (!asyncKeys.Remove(key) || _zcc == null)
+        {
+            ResourceManager.PushGameobject(instance);
+            return;
+        }
+        _modelDataBase = mData;
+        OnModelLoad(instance);
+    }
+
+    void OnModelLoad(SceneObject? instance)
+    {
+        if (_modelBase != null)
+        {
+            changeModel = true;
+            _zcc.DeleteModelCallBack(true);
+            DeleteModel();
+        }
+        _modelBase = instance != null ? FindModel(instance) : null;
+        if (_modelBase != null)
+        {
+            Attach(_modelBase, _zcc);
+            _modelBase.Object.SetActive(true);
+        }
+        else
+        {
+            ResourceManager.PushGameobject(instance);
+            if (!SetExceptionModel())
+            {
+                _zcc.RemoveController(this);
+                return;
+            }
+        }
+        OnModelLoad();
+        // Those who heard of the model may have removed the character.
+        if (State != eStateType.None)
+            OnProcess();
+    }
+
+    void DeleteModel()
+    {
+        if (_modelBase != null)
+            _modelBase.DeleteModel();
+        _modelBase = null;
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A character that moves and fights. The state in which its animator is decides how the actor follows the locomotion.</summary>
+public abstract class cBattleController : cBaseController
+{
+    public override CharacterController AddController(CharacterController parents) =>
+        parents.GetControlType() == eCharType.Base ? base.AddController(parents) : parents;
+
+    public virtual void SetWeaponId(ModelController model, int weaponId, int costumeId) => model.EquipWeapon(weaponId);
+
+    protected virtual void InitWeaponId(ModelController model, ModelData? modelData, int mainId, int subId, int costumeId)
+    {
+        if (mainId != 0 || subId != 0)
+        {
+            SetWeaponId(model, mainId, 0);
+            SetWeaponId(model, subId, 0);
+        }
+        else if (modelData is not null)
+        {
+            model.EquipWeapon(modelData);
+        }
+    }
+
+    protected virtual List<SkillSequence>? GetSkills() => _zcc.BuildSlottedSkillSequenceList();
+
+    protected override void OnModelLoad()
+    {
+        var model = BeginModel();
+        InitWeaponId(model, _modelDataBase as ModelData, Rules.weaponMainId, Rules.weaponSubId, _zcc.CostumeId);
+        ShapeModel(model);
+        model.LoadSkills(GetSkills(), null, !_zcc.IsMyPC, Rules.IsExtendWeapon);
+        model.ResetAnimatorParameter();
+        _zcc.ApplyAniAttackSpeed(model);
+        model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
+        model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
+        // A model without animation states never says when to walk.
+        _zcc.updateLocomotion = true;
+        HandOver(model);
+    }
+
+    protected virtual void OnAniEnter(AniStateDelegate asd, AnimatorStateInfo state)
+    {
+        NoteState(state);
+        if (asd.aniType is eAniTrigger.Hit or eAniTrigger.Unride or eAniTrigger.Spawn or eAniTrigger.IsRide)
+            _zcc.UpdateTransform(Rules.position, false);
+    }
+
+    protected virtual void OnAniUpdate(AniStateDelegate asd, AnimatorStateInfo state)
+    {
+        var ani = asd.aniType;
+        _animationInfo._time = _animationInfo._endTime * (state.NormalizedTime - MathF.Floor(state.NormalizedTime));
+        _zcc.updateLocomotion = ani is eAniTrigger.SpeedNormal or eAniTrigger.IsRide or eAniTrigger.Jump;
+        var skillUnit = ani.IsSkillAni() && asd is SkillAniStateBehaviour { info: { ss: not null } skill } ? skill.su : null;
+        if (ani == eAniTrigger.Wait)
+            _zcc.LerpForward(Rules.forward);
+        if (ani is eAniTrigger.Dead or eAniTrigger.KnockBack || skillUnit is { IsMoveSkill: true })
+            _zcc.UpdateAccelMove();
+        else if (ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null)
+            _zcc.UpdateTransform(Rules.position, true);
+    }
+
+    protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
+    {
+        // In a cross-fade the next state may have been entered already.
+        if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
+            _animationInfo.Reset();
+    }
+
+    protected void NoteState(AnimatorStateInfo state) =>
+        _animationInfo = new AnimationInfo { _nameHash = state.FullNameHash, _endTime = float.IsFinite(state.Length) ? state.Length : 0 };
+}

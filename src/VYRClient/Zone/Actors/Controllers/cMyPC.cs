@@ -1,0 +1,34 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The player's own character, known in full from the start.</summary>
+public class cMyPC : cPC
+{
+    public override eCharType GetControlType() => eCharType.MyPC;
+
+    public override void OnInstall()
+    {
+        _zcc.charInfoState = eCharacterInfoState.Detail;
+        base.OnInstall();
+    }
+
+    protected override int GetInstallModelId() =>
+        DataManager.Instance.GetItemData(Rules.equipLookId != 0 ? Rules.equipLookId : _zcc.GetBaseItemId(eEquipSlot.Armor))?.modelId ?? base.GetInstallModelId();
+
+    protected override void OnAniEnter(AniStateDelegate asd, AnimatorStateInfo state)
+    {
+        NoteState(state);
+        EventManager.Trigger.GetUnitTrigger().OnUnitPcAniEnter(asd.aniType);
+        if (asd.aniType == eAniTrigger.Jump)
+            ZonePlayer.Instance.SendJump();
+    }
+
+    protected override void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
+    {
+        base.OnAniExit(asd, state);
+        if (asd.aniType == eAniTrigger.Jump)
+            ZonePlayer.Instance.SendJumpEnd();
+    }
+}

@@ -1,0 +1,62 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Another player: a placeholder of the class at first, and the look's own model once the full record has come.</summary>
+public class cPC : cBattleController
+{
+    public override eCharType GetControlType() => eCharType.PC;
+
+    public override void SetModel(int modelId)
+    {
+        if (modelId != _modelId)
+            LoadModel(modelId);
+    }
+
+    /// <summary>A costume may bring weapons of its own, which take the place of the real ones.</summary>
+    public override void SetWeaponId(ModelController model, int weaponId, int costumeId)
+    {
+        var tables = DataManager.Instance;
+        if (tables.GetItemData(weaponId) is not { } weapon)
+            return;
+        if (tables.GetItemData(costumeId) is { } costume && costume.IsCostume()
+            && tables.GetCostumeWeaponData(costume.enchantGroup, weapon.enchantNum, weapon.equipHand, weapon.equipSlot) is not { showOriginalWeapon: true } and var row)
+            model.EquipCostumeWeapon(row, row?.equipHand ?? weapon.equipHand);
+        else
+            model.EquipWeapon(weapon);
+    }
+
+    public bool IsHelmetModel() => _modelDataBase is ModelData { hairType: eHairType.Helmet };
+
+    public void SetHairModel(bool showHelmet, bool isAwaken)
+    {
+        if (_modelBase is ModelController model && model != null)
+            model.EquipHairModel(Rules.styleId, Rules.charId, showHelmet, isAwaken);
+    }
+
+    protected override int GetInstallModelId() => ModelData._DUMMY_MODEL_ID_;
+
+    protected override void InitWeaponId(ModelController model, ModelData? modelData, int mainId, int subId, int costumeId)
+    {
+        SetWeaponId(model, mainId != 0 ? mainId : _zcc.GetBaseItemId(eEquipSlot.WeaponMain), costumeId);
+        SetWeaponId(model, subId != 0 ? subId : _zcc.GetBaseItemId(eEquipSlot.WeaponSub), costumeId);
+    }
+
+    protected override void OnModelLoad()
+    {
+        var model = (ModelController)_modelBase!;
+        // Before the actor gets the model: a rider's place in the saddle depends on the class.
+        model.SetBaseClassType((int)Rules.characterStatData!.GetBaseClassType());
+        if (_modelId == ModelData._DUMMY_MODEL_ID_ && model.GetComponent<DummyController>() is { } dummy && dummy != null)
+            dummy.SetClassType(Rules.characterClass);
+        base.OnModelLoad();
+    }
+
+    protected override void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
+    {
+        base.OnAniExit(asd, state);
+        if (asd.aniType.IsAttackAni())
+            _zcc.PlayBulletEffect();
+    }
+}

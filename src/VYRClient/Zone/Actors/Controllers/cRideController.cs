@@ -1,0 +1,83 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A player's mount. Mount and rider load side by side; whichever comes last seats the rider.</summary>
+public abstract class cRideController : cBaseController
+{
+    const int DefaultRideId = 95000;
+
+    /// <summary>How much of a rider's height is above the saddle.</summary>
+    const float SeatedShare = 0.6f;
+
+    HorseModelData? rideData;
+
+    CharacterController Rider => _parentContoller!;
+
+    public override CharacterController AddController(CharacterController parents) =>
+        parents.GetControlType() is eCharType.PC or eCharType.MyPC ? base.AddController(parents) : parents;
+
+    public override void OnInstall()
+    {
+        if (_zcc.charInfo.rideId == 0)
+            _zcc.SetRideId(DefaultRideId);
+        rideData = GetModelData(_zcc.charInfo.rideId) as HorseModelData;
+        if (rideData is null)
+        {
+            _zcc.RemoveController(this);
+            return;
+        }
+        _zcc.rideCreateStep = ZoneCharacterControl.eRideCreateStep.request;
+        base.OnInstall();
+    }
+
+    public override void OnUninstall()
+    {
+        rideData = null;
+        Rider.onProcess = null;
+        _zcc.rideCreateStep = ZoneCharacterControl.eRideCreateStep.none;
+        _zcc.DeleteRideModel();
+        base.OnUninstall();
+    }
+
+    /// <summary>Other clothes are the rider's business.</summary>
+    public override void SetModel(int modelId) => Rider.SetModel(modelId);
+
+    public ModelController? GetPassenger() => Rider.GetModel<ModelController>();
+
+    protected override int GetInstallModelId() => _zcc.charInfo.rideId;
+    protected override bool SetExceptionModel() => false;
+    protected override ModelBase? FindModel(SceneObject instance) => instance.GetComponent<HorseModelController>();
+
+    protected override void OnModelLoad()
+    {
+        _modelBase!.OnPop();
+        if (Rider.State == eStateType.Process)
+            OnRideModelLoad();
+        else
+            Rider.onProcess = OnRideModelLoadDelay;
+    }
+
+    void OnRideModelLoadDelay()
+    {
+        Rider.onProcess = null;
+        OnRideModelLoad();
+    }
+
+    void OnRideModelLoad()
+    {
+        var mount = (HorseModelController)_modelBase!;
+        mount.Visible(_zcc.isEnableRender, false);
+        mount.horseType = rideData!.PCAniType!;
+        mount.horseModelData = rideData;
+        mount.SetZCC(_zcc);
+        _zcc.rideModel = mount;
+        float saddle = mount.saddleTrans != null ? mount.saddleTrans.Position.Y - _zcc.Transform.Position.Y : 0;
+        _zcc.OnChangeModelHeight(Rules.Height * SeatedShare * _zcc.modelSize + saddle);
+        ZoneCharacterControl.RefreshRideUI();
+        if (GetPassenger() is { } passenger && passenger != null)
+            passenger.PlayRideAnimation(mount, _zcc.CallbackPlayRideAnimation);
+        _zcc.rideCreateStep = ZoneCharacterControl.eRideCreateStep.created;
+    }
+}

@@ -1,0 +1,189 @@
+using System.Numerics;
+using VYRShareLib;
+using ServerAction = VYRShareLib.Action;
+
+namespace VYRClient;
+
+/// <summary>What the server says that the character does. The player's own has begun it already and does not play it again.</summary>
+public partial class ZoneCharacterControl
+{
+    public void ProcessAction(ServerAction action)
+    {
+        bool isAttack = action.type.IsNormalAttackAction();
+        if (charAi.IsDead() && (isAttack || action.type == eActionType.SkillApply))
+            ReviveModel();
+        if (isAttack)
+            ProcessAttack(action);
+        else if (action.type == eActionType.SkillApply)
+            ProcessSkillApply(action);
+        else if (action.type == eActionType.Dead)
+            ProcessDead(action);
+        else if (action.type == eActionType.Teleport)
+            ProcessTeleport();
+        PrintBattleLog(action);
+    }
+
+    public void ProcessAttack(ServerAction action)
+    {
+        isAlmostDead = false;
+        EquipDmgBullet(action.itemId);
+        if (!SetTargetCur(action.zId2))
+            return;
+        var target = TargetCur.Get()!;
+        if (IsMyPC)
+        {
+            ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
+        }
+        else
+        {
+            SetBattleState(true, false, true, false);
+            SyncPosition(action.pos1);
+            PlayAttackAni(action.type, target.mModel);
+            LooksTarget(target, charAi.IsUncommonMonster());
+            AttackEvent?.Invoke(target, SeedOf(action));
+        }
+        SetLastAttackZid(action);
+    }
+
+    public void ProcessSkillApply(ServerAction action)
+    {
+        if (!SetTargetCur(action.zId2) || Tables.GetSkillData(action.skillId, action.skillLevel) is not { } skill
+            || (uint)action.skillSeqIndex >= (uint)skill.units.Count)
+            return;
+        if (IsMyPC)
+            ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
+        else
+            PlaySkillUnit(action, skill, skill.units[action.skillSeqIndex], TargetCur.Get()!);
+        SetLastAttackZid(action);
+    }
+
+    public void ProcessTeleport()
+    {
+        if (IsMyPC)
+            return;
+        PlayAni(eAniTrigger.Wait, null);
+        EffectManager.PlayEffect((int)EffectManager.eEffectId.Teleport, Transform.Position);
+    }
+
+    public void ReviveModel()
+    {
+        charAi.SetCharacterState(eCharacterState.Alive);
+        StandUp();
+    }
+
+    /// <returns>false when nobody in view has that id</returns>
+    public bool SetTargetCur(int zId)
+    {
+        var target = GetZoneCharacterControl(zId);
+        if (target == null)
+            return false;
+        TargetCur.Set(target);
+        return true;
+    }
+
+    public static void SetLastAttackZid(ServerAction action)
+    {
+        var target = GetZoneCharacterControl(action.zId2);
+        if (target != null && target.lastAttackZid == 0)
+            target.lastAttackZid = action.zId1;
+    }
+
+    /// <param name="weaponAni">Players draw or sheathe their weapons visibly.</param>
+    public void SetBattleState(bool battle, bool weaponAni, bool forceset, bool skipAni)
+    {
+        if (mModel == null)
+            return;
+        if (mModel.SetBattleAniState(battle, weaponAni && charAi.IsUser(), forceset, skipAni || charAi.IsDead()) && !battle)
+            TargetCur.Reset();
+        isAlmostDead = false;
+    }
+
+    public bool PlayAttackAni(eActionType attack, ModelController? target)
+    {
+        if (mModel == null || !charAi.IsAlive())
+            return true;
+        mModel.mAnimator.SetAttackAniSpeed(charAi.AtkAniSpeed(attack));
+        if (mModel.IsDummyModel())
+            PlayDummyAttackAni(target);
+        else
+            mModel.PlayAniTrigger(attack.GetAni(), target);
+        return true;
+    }
+
+    /// <param name="seq">Which step of the skill the unit is.</param>
+    public void PlayAniSkill(SkillSequence skill, int seq, SkillUnit unit, ModelController? target)
+    {
+        if (mModel == null || !charAi.IsAlive())
+            return;
+        mModel.mAnimator.SetAttackAniSpeed(charAi.GetSkillSpeedRate(unit.applyAttSpeedRate));
+        if (seq == 0)
+            PlayEffect(skill.effectId);
+        if (mModel.IsDummyModel())
+            PlayDummyAttackAni(target);
+        else if (unit.clipData is not null && FirstAniOf(skill.skillSlot).ConvertSkillAni(seq) is var ani && ani.IsSkillAni())
+            mModel.PlayAniTrigger(ani, target);
+    }
+
+    /// <summary>The placeholder of a player has one attack for each class, and no skills.</summary>
+    public void PlayDummyAttackAni(ModelController? target)
+    {
+        var attack = charAi.characterClass switch
+        {
+            eCharacterClassType.Sword or eCharacterClassType.AwakenSword => eAniTrigger.Attack4,
+            eCharacterClassType.Range or eCharacterClassType.AwakenRange => eAniTrigger.Attack2,
+            eCharacterClassType.Magic or eCharacterClassType.AwakenMagic => eAniTrigger.Attack3,
+            _ => eAniTrigger.Attack1,
+        };
+        if (mModel != null)
+            mModel.PlayAniTrigger(attack, target);
+    }
+
+    public void ApplyAniAttackSpeed()
+    {
+        if (mModel != null)
+            ApplyAniAttackSpeed(mModel);
+    }
+
+    public void MakeAniStateInfo(out AniStateInfo info, eActionType attack)
+    {
+        info = new AniStateInfo { aniEffectId = charAi.GetAniEffectID(attack), projEffectId = charAi.GetProjectileEffectID(attack) };
+        info.applyTime.Add(charAi.AtkApplyTimeF(attack));
+        if (charAi.AtkApplyAddTimeF(attack) is > 0 and var later)
+            info.applyTime.Add(info.applyTime[0] + later);
+    }
+
+    internal void ApplyAniAttackSpeed(ModelController model)
+    {
+        model.SetNormalAniStateBehaviourInfo(MakeNormalAttackInfo());
+        model.SetSkillAniSpeed(charAi.GetAttackRatePer() * 0.01f);
+    }
+
+    void PlaySkillUnit(ServerAction action, SkillSequence skill, SkillUnit unit, ZoneCharacterControl target)
+    {
+        if (!unit.IsMoveSkill)
+            SyncPosition(action.pos1);
+        SetBattleState(true, false, true, false);
+        PlayAniSkill(skill, action.skillSeqIndex, unit, target.mModel);
+        if (_isEnableRender)
+        {
+            EffectManager.PlayTargetLinkEffect(unit.effectId, target.Object);
+            EffectManager.PlayEffect(unit.effectId);
+        }
+        if (unit.IsMoveSkill)
+            StartAccelMove(MathF.Abs(unit.moveParam), (Vector3)action.pos1, unit.EndTimeSec);
+        if (unit.IsTrackingTarget)
+            LooksTarget(target, unit.IsMoveSkill && charAi.IsUncommonMonster());
+    }
+
+    static eAniTrigger FirstAniOf(eSkillSlot slot) => slot switch
+    {
+        eSkillSlot.Attack => eAniTrigger.Skill1_1,
+        eSkillSlot.Defense => eAniTrigger.Skill2_1,
+        eSkillSlot.Special => eAniTrigger.Skill3_1,
+        eSkillSlot.Ultimate => eAniTrigger.Skill4_1,
+        eSkillSlot.Awaken => eAniTrigger.Skill5_1,
+        _ => eAniTrigger.__MAX__,
+    };
+
+    static int SeedOf(ServerAction action) => action.pos1.X + action.pos1.Y + action.pos1.Z;
+}

@@ -1,0 +1,67 @@
+using System.Text;
+using Engine;
+using VYRShareLib;
+using ServerAction = VYRShareLib.Action;
+
+namespace VYRClient;
+
+/// <summary>Lines about the fight for the chat's debug channel, when the player has asked for them.</summary>
+public partial class ZoneCharacterControl
+{
+    static bool ShowsBattleLog => GameConfig.Account is { clientSave.showBattleLog: true };
+
+    /// <summary>A player's name, or what the tables call the character in the player's language.</summary>
+    string SpokenName => (charAi.IsUser() ? charAi.GetName() : Localization.Get(charAi.characterStatData!.Base!.name)) ?? "";
+
+    public void PrintBattleLog(ServerAction action)
+    {
+        if (!ShowsBattleLog)
+            return;
+        string target = TargetCur.Get() is { } current && current != null ? current.SpokenName : "아무개";
+        if (action.type.IsNormalAttackAction())
+        {
+            WriteBattleLog($"{SpokenName}가 {target}를 평타 시전");
+        }
+        else if (action.type == eActionType.SkillApply)
+        {
+            string? skill = Tables.GetSkillData(action.skillId, action.skillLevel) is { } row ? Localization.Get(row.nameK) : null;
+            WriteBattleLog($"{SpokenName}가 {target}를 Lv{action.skillLevel} {skill}(seq{action.skillSeqIndex}) 시전");
+        }
+        else
+        {
+            WriteBattleLog($"{SpokenName}가 {action.type} 시전");
+        }
+    }
+
+    public void PrintBattleLog(CharStatusEffect effect)
+    {
+        if (!ShowsBattleLog || effect.statusEffect is not { } row)
+            return;
+        string attacker = GetZoneCharacterControl(effect.attackerzId) is { } actor && actor != null ? actor.SpokenName : "";
+        string? description = Localization.Get(row.desc);
+        if (effect.IsDeleted())
+        {
+            WriteBattleLog($"{attacker}가 {description} 사라짐");
+            return;
+        }
+        var debugBattleMsg = new StringBuilder($"{attacker}가 {SpokenName}에게 {description} ");
+        foreach (var unit in row.unitList)
+            debugBattleMsg.Append($"(유닛{unit.type} {unit.value} {unit.amount})");
+        WriteBattleLog(debugBattleMsg.ToString());
+    }
+
+    public void PrintBattleLog(ActionResult result, ZoneCharacterControl? attacker)
+    {
+        if (!ShowsBattleLog || !IsValidZcc(attacker))
+            return;
+        string outcome = result.type switch
+        {
+            eActionResultType.SkillDamage => $"{result.skillUnitId}으로 피해 {result.amount}",
+            eActionResultType.NormalAttack => $"평타로 피해 {result.amount}",
+            _ => result.type.ToString(),
+        };
+        WriteBattleLog($"{attacker.SpokenName}({attacker.charAi.zId})가 {SpokenName}({charAi.zId})를 {outcome}");
+    }
+
+    static void WriteBattleLog(string line) => ChatManager.Instance.SystemNotifyOnDebug("[전투] " + line);
+}

@@ -1,0 +1,106 @@
+using VYRShareLib;
+using ServerAction = VYRShareLib.Action;
+
+namespace VYRClient;
+
+/// <summary>The character dies and drops its loot.</summary>
+public partial class ZoneCharacterControl
+{
+    /// <summary>The kinds of death, as the server's action names them in its <c>skillId</c>.</summary>
+    const int PlainDeath = 1, KnockBackDeath = 10;
+
+    /// <summary>Runs once, when it begins to fall.</summary>
+    public Action? onDeadAnimationEvent;
+
+    /// <summary>Loot that was announced before the death, by who drops it.</summary>
+    readonly Dictionary<int, List<Item>> dropItemsForEffect = [];
+
+    public bool SetDropItemEffect(int zId, List<Item> items)
+    {
+        // The server announces a monster's loot item by item.
+        if (dropItemsForEffect.TryGetValue(zId, out var earlier))
+            earlier.AddRange(items);
+        else
+            dropItemsForEffect[zId] = [.. items];
+        return true;
+    }
+
+    public void ProcessDead(ServerAction action)
+    {
+        DeadRemoveStatusEffect();
+        DeadModel(action);
+        var dropper = GetZoneCharacterControl(action.zId1);
+        if (dropper != null && dropItemsForEffect.TryGetValue(action.zId1, out var items))
+            ZoneManager.Instance.PlayEffectLootItem(this, dropper.Transform.Position, dropper.charAi.Radius, items);
+        dropItemsForEffect.Clear();
+        EventManager.UnitDead(charAi.zId, charAi.charId, action.zId2, charAi.characterStatData!.Base!.species, 1, charAi.level, charAi.GetMobGrade(),
+            charAi.parentAreaId, charAi.IsUser(), charAi.guildName ?? "");
+    }
+
+    public void DeadModel(ServerAction action)
+    {
+        isAlmostDead = true;
+        ZonePlayer.Instance.OnCharacterRemove(charAi.zId);
+        if (!charAi.IsAlive())
+            return;
+        var killer = GetZoneCharacterControl(action.zId2);
+        TellPlayerOfDeath(killer);
+
+        charAi.locomotion.isCollider = false;
+        funcAccelMove = null;
+        charAi.locomotion.Stop(false);
+        UnRide();
+        AnimateMove(0);
+        if (mModel != null)
+            Fall(mModel, action.skillId, killer);
+
+        charAi.SetCharacterState(eCharacterState.Dead);
+        ZoneManager.Instance.ChracterAiList.Remove(this);
+        AliveEvent?.Invoke(eAliveEvent.Dead);
+        DeadModelEvent?.Invoke(SeedOf(action), killer);
+    }
+
+    /// <summary>A dead monster dissolves.</summary>
+    public static void ProcessDespawnEffect(ModelController model, bool isPlayer, bool isMonster)
+    {
+        if (!isPlayer && isMonster)
+            model.mEffect?.PlayEffect((int)EffectManager.eEffectId.MatDead);
+    }
+
+    void TellPlayerOfDeath(ZoneCharacterControl? killer)
+    {
+        var player = ZonePlayer.Instance;
+        bool isByPlayer = killer != null && killer.charAi.IsUser();
+        string killerName = killer == null || killer.charAi.IsFieldObject() ? "" : isByPlayer ? killer.GetCustomName() : killer.SpokenName;
+        // Where everybody fights everybody, a kill is no news.
+        bool isPeace = !ManorManager.instance.isInManorBattle && !IsSiegeTime && player.PCAreaPKType != eAreaPKType.FreePK;
+        if (IsMyPC)
+        {
+            bool isMurdered = isPeace && isByPlayer;
+            if (isMurdered)
+                PlatformManager.Instance.CallPlacement("CharPKed");
+            else if (killer != null && killer.charAi.IsMonster())
+                PlatformManager.Instance.CallPlacement("CharDie");
+            player.OnDead(killerName, isMurdered);
+            return;
+        }
+        bool isOwnKill = isPeace && charAi.IsUser() && killer != null && killer.IsMyPC;
+        if (isOwnKill)
+            PlatformManager.Instance.CallPlacement("CharPK");
+        player.OnKill(isOwnKill);
+    }
+
+    void Fall(ModelController model, int kind, ZoneCharacterControl? killer)
+    {
+        if (kind == KnockBackDeath && model.hasKnockDead && charAi.IsMonster() && killer != null)
+        {
+            float distance = Math.Clamp(ThreadSafeRandom.Instance.Next(100), 10, 40) * 0.1f;
+            StartAccelMove((int)EaseType.EaseOutQuad, charAi.position + (charAi.position - killer.charAi.position).Normalized() * distance, 1);
+        }
+        BreakOffSkillAnimation(model);
+        PlayAni(eAniTrigger.Dead, kind == KnockBackDeath && charAi.IsUser() ? PlainDeath : kind);
+        var told = onDeadAnimationEvent;
+        onDeadAnimationEvent = null;
+        told?.Invoke();
+    }
+}

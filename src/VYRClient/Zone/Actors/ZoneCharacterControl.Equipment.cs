@@ -1,0 +1,188 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the character wears and holds. Players wear their class's base items where a slot is empty.</summary>
+public partial class ZoneCharacterControl
+{
+    /// <summary>What the bullets in use add to each hit, 0 for nothing.</summary>
+    public int effectIDRaceDmgBullet;
+
+    int weaponBulletItemId;
+    uint weaponBulletRaceEffectKey, weaponBulletItemTypeEffectKey;
+    bool showHelmet = true;
+
+    /// <summary>The look when it is a costume, which may bring weapons of its own; else 0.</summary>
+    public int CostumeId => Tables.GetItemData(charAi.equipLookId) is { } look && look.IsCostume() ? look.itemId : 0;
+
+    public int GetBaseItemId(eEquipSlot equipSlot) => charAi.characterStatData?.User is not { } user ? 0 : equipSlot switch
+    {
+        eEquipSlot.WeaponMain or eEquipSlot.WeaponTwo => user.baseWeapon,
+        eEquipSlot.WeaponSub => Tables.GetItemData(charAi.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo } ? 0 : user.baseShield,
+        eEquipSlot.Armor or eEquipSlot.Costume => user.baseArmor,
+        _ => 0,
+    };
+
+    public void SetBaseItemId()
+    {
+        if (charAi.weaponMainId == 0)
+            charAi.SetEquipSlot(eEquipSlot.WeaponMain, GetBaseItemId(eEquipSlot.WeaponMain));
+        if (charAi.weaponSubId == 0)
+            charAi.SetEquipSlot(eEquipSlot.WeaponSub, GetBaseItemId(eEquipSlot.WeaponSub));
+        if (charAi.equipLookId == 0)
+            charAi.SetEquipSlot(eEquipSlot.Armor, GetBaseItemId(eEquipSlot.Armor));
+    }
+
+    /// <summary>Puts an item into a slot and onto the model; 0 stands for the base item.</summary>
+    /// <returns>whether the model needs other skill clips: it is replaced, or holds another kind of weapon</returns>
+    public bool EquipModel(int newItemId, eEquipSlot slot)
+    {
+        int id = newItemId > 0 ? newItemId : GetBaseItemId(slot);
+        if (id == 0 && slot == eEquipSlot.WeaponSub)
+            return TakeOffSubWeapon();
+        if (Tables.GetItemData(id) is not { } item)
+            return false;
+        if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
+            EmptySubHand();
+        bool isShown = SetEquipId(newItemId, slot, item);
+        bool extendChanged = UpdateExtendWeapon();
+        if (slot is eEquipSlot.Armor or eEquipSlot.Costume)
+            return SetCloth(id) || extendChanged;
+        if (!isShown)
+            return false;
+        SetWeapon(id, CostumeId);
+        UpdateBaseWeaponModel(slot, newItemId);
+        return extendChanged;
+    }
+
+    /// <summary>Writes the record only. False for slots that do not show.</summary>
+    public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? vaildItemData)
+    {
+        if (vaildItemData is null || slot is not (eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume))
+            return false;
+        // The base weapon leaves the other hand as it is.
+        charAi.SetEquipSlot(slot == eEquipSlot.WeaponTwo && newItemId == 0 ? eEquipSlot.WeaponMain : slot, vaildItemData.itemId);
+        return true;
+    }
+
+    /// <returns>whether another body begins to load</returns>
+    public bool SetCloth(int itemDataId)
+    {
+        if (Tables.GetItemData(itemDataId) is { } item)
+            return SetModel(item.modelId);
+        Log.Error($"ItemID : {itemDataId} 가 ItemData 테이블에 없습니다.");
+        return false;
+    }
+
+    public void SetWeapon(int weaponId, int costumeId)
+    {
+        if (mModel == null || _controller.GetControlType<cBattleController>() is not { } fighter)
+            return;
+        fighter.SetWeaponId(mModel, weaponId, costumeId);
+        if (rideModel != null && Tables.GetItemData(weaponId) is { } item && item.IsWeapon())
+            mModel.RefreshRideAnimation(rideModel);
+    }
+
+    /// <summary>A hand that a weapon has left free shows the base shield.</summary>
+    public void UpdateBaseWeaponModel(eEquipSlot slot, int newItemId)
+    {
+        bool freesHand = slot == eEquipSlot.WeaponTwo ? newItemId < 1 : slot == eEquipSlot.WeaponMain && newItemId >= 1;
+        if (freesHand && charAi.weaponSubId == 0 && GetBaseItemId(eEquipSlot.WeaponSub) is > 0 and var shield)
+            SetWeapon(shield, CostumeId);
+    }
+
+    public bool IsCheckedShowHelmet() => charAi.IsVisiblity((short)eEquipVisibilityFlag.Helm);
+    public bool IsCheckedShowCostume() => charAi.IsVisiblity((short)eEquipVisibilityFlag.Costume);
+    public bool IsHelmetModel() => mModel != null && _controller.GetControlType<cPC>() is { } player && player.IsHelmetModel();
+
+    public void SetShowHelmetModel(bool show, bool isForce)
+    {
+        if (!isForce && show == showHelmet)
+            return;
+        showHelmet = show;
+        if (mModel != null)
+            _controller.GetControlType<cPC>()?.SetHairModel(show, charAi.IsAwakenClass());
+    }
+
+    /// <summary>Tells the rules which bullets the player's quick slots have switched on.</summary>
+    public void ResetRaceDmgBulletItem()
+    {
+        var inventory = InventoryManager.instance;
+        Item? bullets = null;
+        var slot = QuickSlotManager.instance.GetQuickSlot(eItemType.raceDmg, true);
+        if (slot is not null)
+            inventory.GetItem(slot.mId, out bullets, eInventoryType.Backpack);
+        inventory.GetEquipedItem_BySlot(eEquipSlot.WeaponMain, out var weapon);
+        if (weapon is not { itemId: not 0 })
+            inventory.GetEquipedItem_BySlot(eEquipSlot.WeaponTwo, out weapon);
+        charAi.SetRaceDmgBullet(bullets, slot is { isOn: true }, weapon?.itemId ?? 0);
+    }
+
+    public void EquipDmgBullet(int itemId)
+    {
+        if (itemId == weaponBulletItemId)
+            return;
+        weaponBulletItemId = itemId;
+        if (itemId == 0)
+            UnEquipRaceDmgBullet();
+        else if (Tables.GetItemData(itemId) is { itemType: eItemType.raceDmg } bullets)
+            SetBulletEffect(bullets.effectId);
+    }
+
+    public void UnEquipRaceDmgBullet() => SetBulletEffect(0);
+
+    /// <summary>The weapon glows up after each normal attack.</summary>
+    public void PlayBulletEffect()
+    {
+        if (effectIDRaceDmgBullet != 0 && mModel != null)
+            PlayWeaponBulletEffect(effectIDRaceDmgBullet, charAi.characterClass, mModel.Object, charAi.weaponMainId);
+    }
+
+    public void PlayWeaponBulletEffect(int effectID, eCharacterClassType classType, SceneObject actor, int weaponItemID)
+    {
+        StopWeaponBulletEffect(ref weaponBulletRaceEffectKey);
+        StopWeaponBulletEffect(ref weaponBulletItemTypeEffectKey);
+        EffectManager.PlayWeaponEffect(effectID, classType, actor, weaponItemID, out weaponBulletRaceEffectKey, out weaponBulletItemTypeEffectKey);
+    }
+
+    public static void StopWeaponBulletEffect(ref uint key)
+    {
+        EffectManager.StopEffect(key);
+        key = EffectManager.NullEffectKey;
+    }
+
+    void SetBulletEffect(int effectId)
+    {
+        effectIDRaceDmgBullet = effectId;
+        if (mModel != null)
+            mModel.SetBulletEffect(effectId);
+    }
+
+    bool TakeOffSubWeapon()
+    {
+        if (charAi.weaponSubId == 0)
+            return false;
+        if (Tables.GetItemData(charAi.weaponMainId) is not { equipHand: eEquipHand.Left or eEquipHand.Dual })
+            EmptySubHand();
+        charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
+        return UpdateExtendWeapon();
+    }
+
+    void EmptySubHand()
+    {
+        if (mModel != null && Tables.GetItemData(charAi.weaponSubId) is { } held)
+            mModel.UnEquipWeapon(eEquipSlot.WeaponSub, held.equipHand);
+    }
+
+    /// <summary>Some weapons have attacks of their own while the other hand is empty.</summary>
+    /// <returns>whether that has changed</returns>
+    bool UpdateExtendWeapon()
+    {
+        bool was = charAi.IsExtendWeapon, isExtended = charAi.weaponSubId == 0 && charAi.GetInitExtendWeapon();
+        charAi.SetWeaponAttackInfo(isExtended);
+        if (mModel != null)
+            mModel.SetWeaponState(isExtended);
+        return isExtended != was;
+    }
+}

@@ -1,0 +1,83 @@
+using Engine;
+using static VYRClient.GameConfig;
+
+namespace VYRClient;
+
+/// <summary>Whether and how the actor is drawn, its bones, and the pet beside it.</summary>
+public partial class ZoneCharacterControl
+{
+    bool _isEnableRender;
+    bool petCreated;
+    ZonePetControl? zpc;
+
+    public bool isEnableRender => _isEnableRender;
+    public bool IsModelVisible => mModel != null && mModel.IsVisible();
+
+    public ZonePetControl? Zpc
+    {
+        get => zpc;
+        set => zpc = value;
+    }
+
+    /// <summary>Shows or hides model, mount and billboard. Characters that nobody should notice stay hidden.</summary>
+    public void EnableRender(bool enable)
+    {
+        if (enable && charAi.IsTransparencyNpc())
+            return;
+        EnableBillboardRender(enable);
+        if (_isEnableRender == enable)
+            return;
+        _isEnableRender = enable;
+        if (mModel != null)
+            mModel.Visible(enable, false);
+        if (rideModel != null)
+            rideModel.Visible(enable, false);
+    }
+
+    public bool IsInViewport(Camera camera) => IsActiveAndEnabled && mModel != null && mModel.IsVisibleFrom(camera);
+
+    public void UpdateQuality()
+    {
+        if (mModel != null)
+            mModel.SetReciveShadow(Device.shaderQuality == eGameQuality.VeryHigh || IsMyPC && Device.shaderQuality == eGameQuality.High);
+    }
+
+    public void SetOutline(bool enable)
+    {
+        if (mModel != null)
+            mModel.SetOutline(enable);
+    }
+
+    public Transform? FindBone(eCacheBoneType boneType) => mModel != null ? mModel.FindBone(boneType) : null;
+    public Transform? FindBone(string boneName) => mModel != null ? mModel.FindBone(boneName) : null;
+    public Transform GetCameraFocusBone() => BoneOrSelf(eCacheBoneType.Head);
+
+    /// <summary>The pets of others are left out when the player wants it so, and in a siege.</summary>
+    public void CreatePet(int petId, bool debug)
+    {
+        var own = ZonePlayer.OwnCharacter;
+        if (petId <= 0 || own == null || !IsMyPC && (Account is { clientSave.showMyPetOnly: true } || IsSiegeTime))
+            return;
+        if (petCreated)
+            RemoveZonePetControl();
+        petCreated = true;
+        ZonePetControl.CreatePet(this, petId, (byte)ResourceManager.INST_PRIORITY.MyPlayer, charAi.DistanceSqr(own.charAi));
+    }
+
+    public void CheckSiegePetState()
+    {
+        if (!IsSiegeTime)
+            CreatePet(charAi.GetStatusPetId(), false);
+        else if (!IsMyPC)
+            RemoveZonePetControl();
+    }
+
+    public void RemoveZonePetControl()
+    {
+        if (zpc != null)
+            zpc.RemovePet();
+        zpc = null;
+    }
+
+    Transform BoneOrSelf(eCacheBoneType boneType) => FindBone(boneType) is { } bone && bone != null ? bone : Transform;
+}

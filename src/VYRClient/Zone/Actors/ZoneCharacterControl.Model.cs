@@ -1,0 +1,204 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The chain of controllers, and the model that it loads.</summary>
+public partial class ZoneCharacterControl
+{
+    /// <summary>Scales the character's height for the billboard and the camera.</summary>
+    public float modelSize = 1;
+
+    /// <summary>The newest of the chain.</summary>
+    CharacterController _controller = new cBase();
+
+    ModelController? mModel;
+
+    /// <summary>None until the first model has loaded.</summary>
+    public ModelController? Model
+    {
+        get => mModel;
+        set => mModel = value;
+    }
+
+    public AnimationInfo AniInfo => _controller.AnimationInfo;
+
+    /// <summary>The kinds of controller in the chain.</summary>
+    public bool IsControlType(eCharType charType) => _controller.IsControlType(charType);
+
+    public static eCharType ConvertCharacterStatType(eCharacterStatType eType, bool IsMyPC) => eType switch
+    {
+        eCharacterStatType.User => IsMyPC ? eCharType.MyPC : eCharType.PC,
+        eCharacterStatType.Monster => eCharType.Monster,
+        eCharacterStatType.Npc => eCharType.NPC,
+        eCharacterStatType.FieldObject => eCharType.Object,
+        _ => eCharType.__MAX__,
+    };
+
+    public static eCharType ConvertCharacterStateType(eCharacterState state) => state switch
+    {
+        eCharacterState.Flight => eCharType.Flight,
+        eCharacterState.Ride => eCharType.Ride,
+        _ => eCharType.__MAX__,
+    };
+
+    /// <summary>A controller that does not fit on the chain is dropped.</summary>
+    public void CreateController(eCharType charType)
+    {
+        var controller = CreateInstance(charType);
+        controller.Pop();
+        _controller = controller.AddController(_controller);
+        if (_controller == controller)
+            controller.OnInstall();
+    }
+
+    /// <summary>Removes the controller of a type with all above it, if there is one. The root stays.</summary>
+    public CharacterController RemoveController(eCharType charType = eCharType.Base)
+    {
+        while (_controller.IsControlType(charType) && _controller.GetControlType() != eCharType.Base)
+            _controller = _controller.RemoveController();
+        return _controller;
+    }
+
+    public void RemoveController(CharacterController cont)
+    {
+        while (cont.State != eStateType.None && _controller.GetControlType() != eCharType.Base)
+            _controller = _controller.RemoveController();
+    }
+
+    /// <returns>false when it has that model already, or has asked for it</returns>
+    public bool SetModel(int modelId)
+    {
+        // A mount's controller knows the mount's model only.
+        var body = _controller.GetControlType<cBattleController>() ?? _controller;
+        if (body.ModelId == modelId)
+            return false;
+        if (_controller.GetControlType() == eCharType.Base)
+            SpawnCreateModel(false);
+        _controller.SetModel(modelId);
+        return true;
+    }
+
+    /// <summary>What the model has to know of each normal attack.</summary>
+    public AniStateInfo[] MakeNormalAttackInfo()
+    {
+        var infos = new AniStateInfo[CharacterAi.NormalAttackCountMax];
+        for (int i = 0; i < infos.Length; i++)
+            MakeAniStateInfo(out infos[i], (eActionType)((int)eActionType.Attack1 + i));
+        return infos;
+    }
+
+    /// <summary>The skills whose clips the model needs; null for a character without any.</summary>
+    public List<SkillSequence>? BuildSlottedSkillSequenceList()
+    {
+        if (IsMyPC)
+            return SkillManager.instance.GetSlottedSkillSequence();
+        if (charInfo.skillIdentity.Count == 0)
+            return null;
+        return [.. charInfo.skillIdentity.Values.Select(skill => Tables.GetSkillData(skill.skillId, skill.skillLevel)).OfType<SkillSequence>()];
+    }
+
+    /// <summary>A controller has prepared a model.</summary>
+    /// <param name="modelData">None for the stand-in of a model that the tables lack.</param>
+    public void CreateModelCallBack(ModelController obj, ModelData? modelData, bool changeModel)
+    {
+        cBaseController.Attach(obj, this);
+        mModel = obj;
+        if (GetZoneCharacterBehavior() is { } behavior && behavior != null)
+            behavior.SetBehaviroCreateModel();
+        if (!charAi.IsTransparencyNpc())
+            obj.Visible(isEnableRender, false);
+        ShowArrival(modelData);
+        RestartEffectStatusEffectList();
+        if (_uiBillboard != null)
+            _uiBillboard.SetParentToNamecardBone(true, this);
+
+        bool isExtended = charAi.GetInitExtendWeapon();
+        charAi.SetWeaponAttackInfo(isExtended);
+        obj.SetWeaponState(isExtended);
+        if (rideModel != null)
+            obj.PlayRideAnimation(rideModel, CallbackPlayRideAnimation);
+        else
+            OnChangeModelHeight(StandingHeight);
+        if (modelData is not null)
+            obj.SetAniMoveSpeed(modelData.walkSpeed, modelData.runSpeed);
+        obj.SetRunMove(charAi.IsBattle());
+        SetBattleState(charAi.IsBattle(), false, false, false);
+        ResumeMoveAnimation();
+        SetShowHelmetModel(IsCheckedShowHelmet(), true);
+        UpdateQuality();
+
+        if (IsMyPC)
+        {
+            WidgetHudQuickSlot.CheckQuickSlotAutoUse();
+            PopupCharacterStatus.RefreshVisibilityInfo(eEquipVisibilityFlag.Helm);
+            PopupCharacterStatus.RefreshVisibilityInfo(eEquipVisibilityFlag.Costume);
+        }
+        EventManager.UnitCreateModel(charAi.zId, charAi.charId, IsMyPC, changeModel);
+        if (!IsFlight)
+            Relocate(charAi.position, charAi.forward);
+    }
+
+    /// <summary>The model is about to go.</summary>
+    public void DeleteModelCallBack(bool changeModel)
+    {
+        if (!changeModel)
+            return;
+        if (GetZoneCharacterBehavior() is { } behavior && behavior != null)
+            behavior.SetBehaviroChangeModel();
+        if (_uiBillboard != null)
+            _uiBillboard.SetParentToNamecardBone(false, this);
+    }
+
+    static CharacterController CreateInstance(eCharType charType) => charType switch
+    {
+        eCharType.PC => new cPC(),
+        eCharType.MyPC => new cMyPC(),
+        eCharType.NPC => new cNPC(),
+        eCharType.Monster => new cMonster(),
+        eCharType.Ride or eCharType.Flight => new cRide(),
+        _ => new cObject(),
+    };
+
+    void SpawnCreateModel(bool isMyPlayer)
+    {
+        if (ConvertCharacterStatType(charAi.GetCharacterStateType(), isMyPlayer) is not eCharType.__MAX__ and var type)
+            CreateController(type);
+    }
+
+    void ShowArrival(ModelData? modelData)
+    {
+        if (isServerSpawn)
+        {
+            if (IsMyPC)
+                ZonePlayer.Instance.ZoneLoadingFinished();
+            else if (charAi.IsUser())
+                PlayEffect((int)EffectManager.eEffectId.Teleport);
+            else if (modelData?.modelEffects is null)
+                PlayEffect((int)EffectManager.eEffectId.MonsterSpwan);
+        }
+        PlayAni(eAniTrigger.Dead, charAi.IsDead() ? 1 : 0);
+        if (isServerSpawn && !charAi.IsDead())
+            PlayAni(eAniTrigger.Spawn, null);
+        isServerSpawn = false;
+    }
+
+    void ReloadSkills(bool skillsChanged, bool weaponChanged)
+    {
+        if (mModel == null || !(skillsChanged || weaponChanged))
+            return;
+        mModel.LoadSkills(BuildSlottedSkillSequenceList(), null, true, charAi.IsExtendWeapon);
+        if (weaponChanged)
+            mModel.SetNormalAniStateBehaviourInfo(MakeNormalAttackInfo());
+    }
+
+    /// <summary>Ends a walk and stands on the ground. A flight goes on.</summary>
+    void Relocate(Vector3 position, Vector3 forward)
+    {
+        var locomotion = charAi.locomotion;
+        if (locomotion.IsFlight)
+            return;
+        locomotion.Locate(position, forward, false);
+        LocateTransform(locomotion.Position, locomotion.Forward);
+    }
+}

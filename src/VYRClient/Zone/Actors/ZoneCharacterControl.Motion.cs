@@ -1,0 +1,237 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The locomotion says where the character is; the actor follows it smoothly over the ground.</summary>
+public partial class ZoneCharacterControl
+{
+    const float LongestOwnFrame = 0.3f;
+    const float NearEnough = 0.01f, FarthestGlide = 10, GlideRate = 15;
+
+    /// <summary>A mount leans with slopes up to this sine.</summary>
+    const float SteepestLean = 0.7f;
+
+    /// <summary>The server may see the character so many seconds of walking away.</summary>
+    const float SyncSeconds = 0.15f;
+
+    const float TurnRadiansPerSecond = 10, TurnedEnough = 5 * MathF.PI / 180;
+
+    /// <summary>Set by the model's animation state: only some states walk.</summary>
+    public bool updateLocomotion;
+
+    RemoteController.Function? funcAccelMove;
+    float timeElapsedAccelMove, timeEndAccelMove;
+    Routine? _coTurnAngle;
+
+    public void EachFrame()
+    {
+        if (updateLocomotion)
+            UpdateLocomotion();
+    }
+
+    public void UpdateLocomotion()
+    {
+        var locomotion = charAi.locomotion;
+        bool wasFlying = locomotion.IsFlight;
+        float dt = IsMyPC ? MathF.Min(LongestOwnFrame, Clock.SmoothDelta) : Clock.SmoothDelta;
+        if (wasFlying && IsMyPC)
+        {
+            GameManager.Instance.SafeBatteryOff();
+            if (!SceneLoader.IsEndingUnloadLoadingScene)
+                dt = 0;
+        }
+
+        if (!locomotion.Update(dt, charAi.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList) && wasFlying)
+            UnRide(wasFlying);
+        if (locomotion.IsFlight)
+        {
+            UpdateFlight(dt);
+            return;
+        }
+        AnimateMove(locomotion.IsStop ? 0 : charAi.GetMoveSpeed());
+        UpdateTransform(locomotion.Position, true);
+        LerpForward(locomotion.Forward);
+    }
+
+    /// <summary>Puts the actor on the ground at a place, or with <paramref name="isLerp"/> a frame's way towards it.</summary>
+    public void UpdateTransform(Vector3 target, bool isLerp)
+    {
+        if (charAi.locomotion.IsFlight || !Object.Active)
+            return;
+        var position = Transform.Position;
+        float distance = position.Distance2D(target);
+        if (isLerp && distance < NearEnough)
+            return;
+        target = OnGround(target, position.Y);
+        if (target != position)
+            Transform.Position = isLerp && distance <= FarthestGlide ? Vector3.Lerp(position, target, MathF.Min(1, Clock.SmoothDelta * GlideRate)) : target;
+    }
+
+    public void LocateTransform(Vector3 position, Vector3 forward)
+    {
+        Transform.Position = OnGround(position, Transform.Position.Y);
+        Transform.Forward = forward;
+    }
+
+    /// <summary>Puts the character back on the ground below or above it.</summary>
+    public void UpdateCharacterAltitudeForce() => Transform.Position = OnGround(Transform.Position, Transform.Position.Y);
+
+    /// <summary>Turns a frame's worth towards a direction, the faster the farther it has to go.</summary>
+    public void LerpForward(Vector3 forward)
+    {
+        if (rideModel != null)
+            forward = LeanWithGround(forward, rideModel.ModelScale);
+        var current = Transform.Forward.Flat().Normalized();
+        if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
+            return;
+        float share = Clock.SmoothDelta * (5 - Vector3.Dot(current, forward));
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.LookRotation(forward, Vector3.UnitY), MathF.Min(1, share));
+    }
+
+    public void AnimateMove(float curSpeed)
+    {
+        if (mModel == null || charAi.IsDead())
+            return;
+        if (rideModel == null)
+            mModel.AnimateMove(curSpeed);
+        else if (!IsFlight)
+            rideModel.AnimateMove(curSpeed);
+    }
+
+    /// <summary>The character is at the destination at once; the actor follows along a curve.</summary>
+    /// <param name="funcParam">The number of the easing curve; with 0 the actor jumps too.</param>
+    public void StartAccelMove(float funcParam, Vector3 destination, float tEnd)
+    {
+        var locomotion = charAi.locomotion;
+        funcAccelMove = funcParam == 0 ? null : RemoteController.Ease(funcParam);
+        (timeElapsedAccelMove, timeEndAccelMove) = (0, tEnd);
+        locomotion.stepStartPos = locomotion.Position;
+        locomotion.Locate(destination, locomotion.Forward, true);
+    }
+
+    public void UpdateAccelMove()
+    {
+        var locomotion = charAi.locomotion;
+        if (funcAccelMove is null)
+        {
+            // Bodies lie for seconds: the ground is looked for only while they are off their place.
+            if (!Transform.Position.Equal2D(locomotion.Position, 1e-5f))
+                UpdateTransform(locomotion.Position, false);
+            return;
+        }
+        timeElapsedAccelMove += Clock.SmoothDelta;
+        float share = funcAccelMove(0, 1, timeElapsedAccelMove, timeEndAccelMove);
+        UpdateTransform(Locomotion.LerpPosition(locomotion.stepStartPos, locomotion.Position, share), true);
+        if (timeElapsedAccelMove >= timeEndAccelMove)
+            funcAccelMove = null;
+    }
+
+    /// <summary>Takes the server's facing, and its position when that is too far off.</summary>
+    public void SyncPosition(VYRVector position)
+    {
+        var locomotion = charAi.locomotion;
+        if (!locomotion.Position.Equal2D((Vector3)position, charAi.GetMoveSpeed() * SyncSeconds))
+            locomotion.Locate(position, false);
+        locomotion.Forward = position.GetFoward();
+    }
+
+    /// <summary>One step as the server reports it.</summary>
+    /// <param name="isCorrection">The server has refused the player's own move.</param>
+    public void MovePosition(VYRVector position, bool isStop, bool isCorrection)
+    {
+        var locomotion = charAi.locomotion;
+        if (mModel == null)
+            locomotion.Locate(position, false);
+        else if (charAi.IsAlive())
+            BreakOffSkillAnimation(mModel);
+
+        if (IsMyPC && isCorrection)
+        {
+            locomotion.Locate(position, false);
+            UpdateTransform(locomotion.Position, false);
+            return;
+        }
+        float speed = charAi.GetMoveSpeed();
+        AnimateMove(locomotion.MoveSimpleStraight(position, speed, isStop) ? speed : 0);
+    }
+
+    public void OnChase(int targetZid)
+    {
+        if (SetTargetCur(targetZid))
+            AttackEvent?.Invoke(TargetCur.Get()!, targetZid + (int)charAi.position.X + (int)charAi.position.Z);
+    }
+
+    public Vector3 DirTo(ZoneCharacterControl other) =>
+        other.Transform.Position - Transform.Position is var way && way != Vector3.Zero ? way.Normalized() : Transform.Forward;
+
+    public void LookAt(ZoneCharacterControl? target)
+    {
+        if (CanFace(target))
+            LookAt(target.mModel!.Transform.Position);
+    }
+
+    public void LookAt(Vector3 position) => RotateTarget(position - charAi.position);
+
+    public void RotateTarget(Vector3 direction)
+    {
+        charAi.locomotion.Forward = direction;
+        Transform.Forward = charAi.forward;
+    }
+
+    /// <param name="turnning">Over some frames, not at once.</param>
+    public void LooksTarget(ZoneCharacterControl? target, bool turnning)
+    {
+        StopRoutine(_coTurnAngle);
+        _coTurnAngle = null;
+        if (!turnning)
+            LookAt(target);
+        else if (CanFace(target))
+            _coTurnAngle = StartRoutine(TurnTowards(target, target.createId));
+    }
+
+    IEnumerator TurnTowards(ZoneCharacterControl target, uint targetId)
+    {
+        while (mModel != null)
+        {
+            if (!IsStill(target, targetId))
+                yield break;
+            Vector3 forward = charAi.forward, way = (target.charAi.position - charAi.position).Flat();
+            float angle = MathF.Atan2(Vector3.Cross(forward, way).Y, Vector3.Dot(forward, way)), most = Clock.Delta * TurnRadiansPerSecond;
+            if (MathF.Abs(angle) <= TurnedEnough)
+                break;
+            RotateTarget(Vector3.Transform(forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(angle, -most, most))));
+            yield return null;
+        }
+        LookAt(target);
+    }
+
+    bool CanFace([NotNullWhen(true)] ZoneCharacterControl? target) => target != null && target != this && target.mModel != null;
+
+    /// <summary>The actor has not gone through the pool since it had that number.</summary>
+    static bool IsStill([NotNullWhen(true)] ZoneCharacterControl? actor, uint createId) => IsValidZcc(actor) && actor.createId == createId;
+
+    void ResumeMoveAnimation()
+    {
+        if (charAi.locomotion.IsMoving)
+            AnimateMove(charAi.GetMoveSpeed());
+    }
+
+    Vector3 LeanWithGround(Vector3 forward, float halfLength)
+    {
+        var middle = Transform.Position;
+        var slope = (OnGround(middle + forward * halfLength, middle.Y) - OnGround(middle - forward * halfLength, middle.Y)).Normalized();
+        return MathF.Abs(slope.Y) <= SteepestLean ? slope : forward;
+    }
+
+    static Vector3 OnGround(Vector3 point, float heightWithoutGround)
+    {
+        point.Y = heightWithoutGround;
+        if (ZoneManager.IsInstall)
+            ZoneManager.Instance.CalcNavHeight(ref point);
+        return point;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+
+namespace VYRClient;
+
+/// <summary>The character leaves, and the actor goes back to the pool with nothing of it.</summary>
+public partial class ZoneCharacterControl
+{
+    /// <summary>For the zone manager, once the actor is out of its lists.</summary>
+    /// <param name="delay">Above 0 the name goes after a quarter of these seconds and the body after three.</param>
+    public void RemoveToPool(float delay)
+    {
+        AliveEvent?.Invoke(eAliveEvent.DisappearPrepare);
+        RemoveZonePetControl();
+        if (ZonePlayer.IsInstall)
+            ZonePlayer.Instance.OnCharacterRemove(charAi.zId);
+        if (GetZoneCharacterBehavior() is { } behavior && behavior != null)
+        {
+            behavior.SetBehaviroDeleteModel();
+            behavior.OnPushToPool();
+        }
+        if (delay > 0 && IsActiveAndEnabled)
+            StartRoutine(DelayedRemove(delay));
+        else
+            Remove();
+    }
+
+    public void Clear()
+    {
+        RemoveEventHandler();
+        onDeadAnimationEvent = null;
+        distanceTime = distanceSqr = relativeDistance = prevDistanceTime = prevDistanceSqr = 0;
+        // Before the rules forget that it was a player, or it would stay in the count.
+        charInfoState = eCharacterInfoState.Simple;
+        charAi.Clear(false);
+        aggroValue = float.MaxValue;
+        IsMyPC = isServerSpawn = isAlmostDead = _isEnableRender = petCreated = updateLocomotion = isLockPitch = false;
+        rideCreateStep = eRideCreateStep.none;
+        mModel = null;
+        rideModel = null;
+        effectIDRaceDmgBullet = weaponBulletItemId = 0;
+        equipedTitle = null;
+        equipedNobleTitle = null;
+        extraName = "";
+        modelSize = 1;
+        flightEventStep = flightAnimationStep = flightEffectStep = 0;
+        TargetCur.Reset();
+        lastAttackZid = 0;
+        lastTimeWithPC = 0;
+        funcAccelMove = null;
+        _zoneCharacterBehavior = null;
+        dropItemsForEffect.Clear();
+    }
+
+    void Remove()
+    {
+        StopAllRoutines();
+        CloseLifeBarAndIndicator();
+        Disappear();
+        GoBackToPool();
+    }
+
+    IEnumerator DelayedRemove(float delay)
+    {
+        CloseLifeBarAndIndicator();
+        // Not the shared waits, which round to tenths of a second.
+        yield return new Engine.WaitSeconds(delay * 0.25f);
+        Disappear();
+        yield return new Engine.WaitSeconds(delay * 0.5f);
+        GoBackToPool();
+    }
+
+    void CloseLifeBarAndIndicator()
+    {
+        if (_uiBillboard == null)
+            return;
+        _uiBillboard.CloseLifeBar();
+        _uiBillboard.CloseIndicator();
+    }
+
+    void Disappear()
+    {
+        AliveEvent?.Invoke(eAliveEvent.DisappearUI);
+        RemoveUIBillBoard();
+        PlayRemoveEffect();
+    }
+
+    void PlayRemoveEffect()
+    {
+        if (!_isEnableRender || IsMyPC)
+            return;
+        ClearStatusEffect();
+        if (mModel == null)
+            return;
+        if (charAi.IsMonster())
+            mModel.UnEquipAllItem();
+        if (charAi.IsDead())
+            ProcessDespawnEffect(mModel, charAi.IsUser(), charAi.IsMonster());
+    }
+
+    void GoBackToPool()
+    {
+        RemoveController(eCharType.Ride);
+        if (mModel != null)
+            mModel.mEffect?.DeleteEffect();
+        RemoveController();
+        AliveEvent?.Invoke(eAliveEvent.DisappearClear);
+        Clear();
+        StopAllRoutines();
+        ResourceManager.Instance.PushHitObject(Object);
+    }
+}

@@ -1,0 +1,154 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Damage, misses and healing. The life changes when the server says so; the number and the flinch wait for the blow to land.</summary>
+public partial class ZoneCharacterControl
+{
+    /// <summary>The share of a skill's damage that is spread evenly over its hits; the rest falls by chance.</summary>
+    const float EvenShare = 0.7f;
+
+    const float SecondsOfFlinch = 0.7f;
+
+    /// <summary>Shows a result after some seconds, in as many parts as the attack has hits.</summary>
+    public void ProcessActionResult(float delay, ActionResult result, ZoneCharacterControl? attacker)
+    {
+        PrintBattleLog(result, attacker);
+        if (result.type == eActionResultType.SkillDamage && Tables.GetSkillUnitData(result.skillUnitId) is { IsSequentialDamage: true } unit)
+        {
+            int remain = result.amount, hits = unit.CountSequentialDamage;
+            for (int i = 0; i < hits; i++)
+            {
+                int hit = NextHit(result.amount, remain, i, hits);
+                remain -= hit;
+                Schedule(delay + unit.ApplyTimeSec(i) - unit.ApplyTimeSec(0), hit < 1 ? eActionResultType.Miss : result.type, hit, i);
+            }
+        }
+        else if (result.type == eActionResultType.NormalAttack && attacker != null && attacker.charAi.AtkApplyAddTimeF((eActionType)result.skillUnitId) is > 0 and var later)
+        {
+            Schedule(delay, result.type, result.amount / 2, 0);
+            Schedule(delay + later, result.type, result.amount - result.amount / 2, 1);
+        }
+        else
+        {
+            Schedule(delay, result.type, result.amount, 0);
+        }
+
+        void Schedule(float seconds, eActionResultType type, int amount, int combo) =>
+            StartRoutine(ShowLater(seconds, type, amount, result.isCri, result.shockTime, combo, attacker, result.skillUnitId));
+    }
+
+    /// <summary>One hit's part of a skill's damage. The parts add up to the amount.</summary>
+    /// <param name="remain">What the hits before have left.</param>
+    public static int NextHit(int amount, int remain, int index, int hits)
+    {
+        if (remain < 1 || index == hits - 1)
+            return Math.Max(remain, 0);
+        int least = Math.Max(1, (int)(amount * EvenShare) / hits);
+        return Math.Min(remain, least + ThreadSafeRandom.Instance.Next(remain / (hits + 1 - index)));
+    }
+
+    /// <summary>Shows one hit now.</summary>
+    /// <param name="shockTime">Tenths of a second for which the character is slowed.</param>
+    /// <param name="combo">Which hit of the attack it is, from 0.</param>
+    public void ProcessActionResult(eActionResultType type, int amount, bool isCri, byte shockTime, int combo, ZoneCharacterControl? attacker, int skillUnitId)
+    {
+        if (!IsValidZcc(attacker))
+            attacker = null;
+        if (attacker != null && (type == eActionResultType.Miss || type.IsDamageType()))
+            ReportAggro(type, amount, attacker);
+        if (attacker != null && type.IsDamageType())
+        {
+            float delayFrameSpeed = TakeShock(shockTime, attacker);
+            isAlmostDead = charAi.IsDead() || charAi.GetCurrentHP() < amount;
+            ShowHitEffect(type, attacker, skillUnitId, combo, isCri, delayFrameSpeed);
+        }
+        if (_uiBillboard != null)
+        {
+            if (WorldDamageCard.CheckShowScope(attacker, this) || WorldDamageCard.CheckShowDotScope(type, this))
+                ShowNumber(_uiBillboard, type, amount, isCri, combo, attacker);
+            _uiBillboard.RefreshLifeBar(charAi.GetCurrentHP(), charAi.GetMaxHP());
+        }
+        EventUpdateStat(eStatEvent.All);
+        UIWidgetCharacterStatus.SetHUDTargetHP(this, charAi.GetCurrentHP());
+    }
+
+    IEnumerator ShowLater(float delay, eActionResultType type, int amount, bool isCri, byte shockTime, int combo, ZoneCharacterControl? attacker, int skillUnitId)
+    {
+        uint attackerId = attacker != null ? attacker.createId : 0;
+        yield return Waiters.Seconds(delay);
+        ProcessActionResult(type, amount, isCri, shockTime, combo, IsStill(attacker, attackerId) ? attacker : null, skillUnitId);
+    }
+
+    /// <summary>How long the attacker's animation still takes to reach the skill's first hit.</summary>
+    float SecondsUntilHit(ActionResult result)
+    {
+        // A normal attack names its number there, not a unit.
+        if (result.type == eActionResultType.NormalAttack || !AniInfo.IsVaild || Tables.GetSkillUnitData(result.skillUnitId) is not { CountSequentialDamage: > 0 } unit)
+            return 0;
+        return MathF.Max(0, unit.ApplyTimeSec(0) / charAi.GetSkillSpeedRate(unit.applyAttSpeedRate) - AniInfo._time);
+    }
+
+    void ReportAggro(eActionResultType type, int amount, ZoneCharacterControl attacker)
+    {
+        if (!IsMyPC)
+        {
+            if (attacker.IsMyPC)
+                ZonePlayer.Instance.OnHit(charAi.zId, 1);
+            return;
+        }
+        ZonePlayer.Instance.OnDamaged(attacker.charAi.zId, amount);
+        attacker.lastTimeWithPC = Clock.Time;
+        if (attacker != this && attacker.charAi.IsUser() && type != eActionResultType.DOT
+            && UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
+            buttons.RefreshCounterBtn(attacker.charAi.zId);
+    }
+
+    /// <returns>the speed at which the flinch plays</returns>
+    float TakeShock(byte shockTime, ZoneCharacterControl attacker)
+    {
+        if (shockTime == 0)
+            return 1;
+        charAi.locomotion.Stop(IsMyPC);
+        if (mModel == null)
+            return 1;
+        mModel.cooldownShock = MathF.Max(mModel.cooldownShock, shockTime * 0.1f);
+        return charAi.IsUser() || attacker.IsMyPC ? SecondsOfFlinch / (mModel.cooldownShock + SecondsOfFlinch) : 1;
+    }
+
+    void ShowHitEffect(eActionResultType type, ZoneCharacterControl attacker, int skillUnitId, int combo, bool isCri, float delayFrameSpeed)
+    {
+        if (mModel == null || attacker.charAi.characterStatData?.modelData is not { } weapons)
+            return;
+        int effectId = 0, projectile = 0;
+        bool ignoreEffect = false;
+        if (type == eActionResultType.NormalAttack)
+        {
+            effectId = CharacterAi.GetAniEffectID(weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), (eActionType)skillUnitId, combo, attacker.charAi.IsAwakenClass());
+        }
+        else if (Tables.GetSkillUnitData(skillUnitId) is { } unit)
+        {
+            effectId = unit.clipData?.effectId ?? 0;
+            projectile = Math.Max(unit.projectileId, 0);
+            ignoreEffect = combo > 0 && !unit.applyTimeEffect;
+        }
+        var direction = BoneOrSelf(eCacheBoneType.Body).Position - attacker.BoneOrSelf(eCacheBoneType.Body).Position;
+        mModel.OnHitEffect(direction, effectId, type, IsMyPC || attacker.IsMyPC, attacker.effectIDRaceDmgBullet, projectile, ignoreEffect, isCri, delayFrameSpeed);
+    }
+
+    void ShowNumber(WorldCharacterBillBoard billboard, eActionResultType type, int amount, bool isCri, int combo, ZoneCharacterControl? attacker)
+    {
+        var from = attacker != null ? attacker.Transform.Position : Vector3.Zero;
+        if (!type.IsDamageType() || !(IsMyPC || PartyManager.Instance.IsPartyMember(charAi.charGuId)))
+        {
+            billboard.HandleDamageEvent(type, amount, isCri, combo, from);
+            return;
+        }
+        billboard.HandlePCHurtDamage(amount, isCri, combo, from);
+        if (attacker != null && attacker._uiBillboard != null)
+            attacker._uiBillboard.AttackerLifebarTimer();
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A character comes into the actor, comes back to life, or becomes known in full.</summary>
+public partial class ZoneCharacterControl
+{
+    const float CrownScaleOnTower = 3;
+
+    /// <summary>The two gates that a siege shuts for the bearer of the crown.</summary>
+    const int CastleGate = 1, ThroneGate = 2;
+
+    /// <summary>It has just come into being, not merely into view. Holds until its model is here.</summary>
+    bool isServerSpawn;
+
+    /// <summary>The model may arrive before this returns.</summary>
+    public void SpawnNewCharacter(Character ch, bool isMyPlayer, bool isSpawn)
+    {
+        Clear();
+        isServerSpawn = isSpawn;
+        _isEnableRender = !(GraphManager.IsInstall && GraphManager.Instance.isHideCharacter);
+        bool allowsBillboard = !(GraphManager.IsInstall && GraphManager.Instance.isHideCharacterBillboard);
+
+        if (isMyPlayer)
+            SpawnInitCharacterAiPC(ch, false);
+        else
+            charAi.Init(ch, false);
+        SpawnInitVehicle(ch.zId, ch.position);
+        if (isMyPlayer)
+        {
+            ResetRaceDmgBulletItem();
+            ZonePlayer.Instance.SetPC(this);
+        }
+
+        SpawnCreateNameCard(_isEnableRender && allowsBillboard);
+        SpawnCreateModel(isMyPlayer);
+        int refresh = 0;
+        ResetStatusEffectList(ch.statusEffectList, ref refresh);
+        UpdateDirtyFlagExcution(refresh);
+        AliveEvent?.Invoke(eAliveEvent.Spawn);
+    }
+
+    public void RespawnCharacter(Character c, eSpawnType spawnType)
+    {
+        lastTimeWithPC = 0;
+        // A fresh locomotion passes every gate, but the doors stand as they stood.
+        ulong gates = charAi.locomotion.authBitBundle;
+        SpawnInitVehicle(c.zId, c.position, gates);
+        ResetCharacter(c);
+        if (IsMyPC)
+            ResetRaceDmgBulletItem();
+        StandUp();
+        isAlmostDead = c.characterState < eCharacterState.Alive;
+        AliveEvent?.Invoke(eAliveEvent.Respawn);
+        if (IsMyPC)
+            ZonePlayer.Instance.RespawnInit(spawnType);
+    }
+
+    /// <summary>Takes over a record, but stays where it stands.</summary>
+    public void ResetCharacter(Character ch)
+    {
+        charInfoState = ch.isSimpleInfo ? eCharacterInfoState.Simple : eCharacterInfoState.Detail;
+        charAi.SetStyleId(ch.styleId);
+        charAi.SetAllianceId(ch.allianceId);
+        charAi.SetPartyId(ch.partyId);
+        charAi.SetPKOption(ch.pkOption);
+        var (position, forward) = (charAi.position, charAi.forward);
+        var values = ch.ConvertDirtyFlagVariable();
+        if (!ch.isSimpleInfo)
+        {
+            TakeIdentity(ch);
+            values.dirtyFlag |= (int)eDirtyFlag.EquipView;
+        }
+        // The record may be the actor's own, which the steps below write to.
+        var (subId, lookId, manorId) = (ch.weaponSubId, ch.equipLookId, ch.manorIdForTitle);
+
+        bool isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
+        bool weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
+        weaponChanged |= EquipModel(subId, eEquipSlot.WeaponSub);
+        bool skillsChanged = ChangeSkillIdentity(ch.skillIdentity);
+        if (!EquipModel(lookId, eEquipSlot.Armor))
+            ReloadSkills(skillsChanged, weaponChanged);
+
+        int refresh = RefreshBits.Billboard | RefreshBits.Name;
+        ResetStatusEffectList(ch.statusEffectList, ref refresh);
+        ApplyCharacterUpdateEventDirtyFlag(values, ref refresh);
+        EquipTitle(ch.titleId, false);
+        EquipManorTitle(manorId, false);
+        UpdateDirtyFlagExcution(refresh);
+        Relocate(position, forward);
+    }
+
+    /// <summary>What a short record lacks and no update brings.</summary>
+    void TakeIdentity(Character ch)
+    {
+        charAi.charGuId = ch.charGuId;
+        if (IsMyPC && ch.level != charAi.level)
+            charAi.AddStat(charAi.MakeStatDiff(charAi.level, ch.level));
+        charAi.SetLevel(ch.level);
+    }
+
+    void SpawnInitCharacterAiPC(Character c, bool isRespawn)
+    {
+        var growth = new Stat();
+        AccountInfo.Instance.GetAddedStatbyStatGrow(ref growth);
+        charAi.Init(c, isRespawn, AccountInfo.Instance.GetCurrentCharaceter()?.exp ?? 0, SkillManager.instance.GetPassiveSkill(),
+            InventoryManager.instance.GetEquipedItemStat(), growth, PetManager.Instance.GetCurrentAwakenStatus(), StatRuneManager.instance.GetTotalStat(),
+            CollectionManager.instance.GetCurrentCollectingStatus(), hasEvents: true);
+    }
+
+    void SpawnInitVehicle(int zId, VYRVector position, ulong gates = ulong.MaxValue)
+    {
+        var row = charAi.characterStatData!;
+        var locomotion = charAi.locomotion;
+        locomotion.Init(SceneLoader.Instance.enterZoneId, zId, charAi.IsUser(), row.ColSize * 0.1f, row.Height, charAi.IsMovableCharacter());
+        locomotion.authBitBundle = gates;
+        locomotion.Locate(position, true);
+
+        bool hasCrown = IsSiegeTime && charAi.charGuId != 0 && SiegeManager.instance.BattleInfo.CrownOwnerCharID == charAi.charGuId;
+        _SpwanInitLocomotionAuth(hasCrown);
+        if (hasCrown && (charAi.IsUser() || charAi.IsGuardianActor()))
+            PlayCrownEffect();
+    }
+
+    void _SpwanInitLocomotionAuth(bool hasCrown)
+    {
+        if (!charAi.IsUser())
+            return;
+        charAi.locomotion.SetAuth(CastleGate, !hasCrown);
+        charAi.locomotion.SetAuth(ThroneGate, !hasCrown);
+    }
+
+    /// <summary>There is one crown: who had it before loses it.</summary>
+    public void PlayCrownEffect()
+    {
+        var siege = SiegeManager.instance;
+        EffectManager.StopEffect(siege.OwnerEffectUID);
+        siege.OwnerEffectUID = EffectManager.PlayEffect((int)EffectManager.eEffectId.SiegeCrownEffectID, Object);
+        EffectManager.SetEffectScale(siege.OwnerEffectUID, new Vector3(charAi.IsGuardianFixedTower() ? CrownScaleOnTower : 1));
+    }
+
+    /// <summary>Undoes what death did: the pose, and that others walked through the body.</summary>
+    void StandUp()
+    {
+        PlayAni(eAniTrigger.Wait, null);
+        PlayAni(eAniTrigger.Dead, 0);
+        charAi.locomotion.isCollider = charAi.IsAlive() && charAi.locomotion.colSize > 0;
+        if (charAi.IsAlive() && GetZoneCharacterControl(charAi.zId) == this && !ZoneManager.Instance.ChracterAiList.Contains(this))
+            ZoneManager.Instance.ChracterAiList.Add(this);
+    }
+}

@@ -1,0 +1,68 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The character's numbers. Who changes several passes false for <c>updateEvent</c> and tells of all at once.</summary>
+public partial class ZoneCharacterControl
+{
+    /// <summary>From 0 to 1.</summary>
+    public float GetHPRate() => charInfo.maxHP > 0 ? (float)charInfo.currentHP / charInfo.maxHP : 0;
+
+    /// <summary>Adds what has changed to the character's stats.</summary>
+    public void CalcStat(Stat changedStat, bool updateEvent)
+    {
+        charAi.AddStat(changedStat);
+        Tell(updateEvent, eStatEvent.Stat);
+    }
+
+    public void LevelUp(short prev, short next, bool updateEvent)
+    {
+        if (prev >= next)
+            return;
+        PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
+        charAi.SetLevel(next);
+        charAi.RecoverHPRate(100);
+        if (IsMyPC)
+        {
+            charAi.AddStat(charAi.MakeStatDiff(prev, next));
+            ZonePlayer.Instance.OnLevelUp(prev, next);
+        }
+        Tell(updateEvent, eStatEvent.Level);
+    }
+
+    public void SetMaxHP(int maxHP, bool updateEvent)
+    {
+        charInfo.maxHP = maxHP;
+        Tell(updateEvent, eStatEvent.HP);
+    }
+
+    /// <returns>the life that it has now: no less than none, no more than all</returns>
+    public int SetHP(int hp, bool updateEvent)
+    {
+        charInfo.currentHP = Math.Max(0, Math.Min(hp, charInfo.maxHP));
+        Tell(updateEvent, eStatEvent.HP);
+        return charInfo.currentHP;
+    }
+
+    public void SetChao(int chao, bool updateEvent, bool updateUI)
+    {
+        charAi.SetChao(chao);
+        Tell(updateEvent, eStatEvent.Chao);
+        RefreshName(updateUI);
+    }
+
+    public void SetPurple(bool purple, bool updateEvent, bool updateUI)
+    {
+        charAi.SetPurple(purple);
+        Tell(updateEvent, eStatEvent.Chao);
+        RefreshName(updateUI);
+    }
+
+    public void SetRideId(int rideId) => charAi.SetRideId(rideId);
+
+    void Tell(bool isWanted, eStatEvent statEvent)
+    {
+        if (isWanted)
+            EventUpdateStat(statEvent);
+    }
+}

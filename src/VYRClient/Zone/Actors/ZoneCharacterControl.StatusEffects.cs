@@ -1,0 +1,122 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The rules decide which status effects the character has; the actor shows them.</summary>
+public partial class ZoneCharacterControl
+{
+    const float SecondsOfForcedMove = 1;
+
+    OnEventStatusEffect? _onAdded, _onRemoved;
+
+    public void ResetStatusEffectList(List<CharStatusEffect> list, ref int refresh)
+    {
+        // The list may be the character's own, which loses what is cleared.
+        CharStatusEffect[] records = [.. list];
+        if (charAi.HaveStatusEffect())
+            refresh |= RefreshBits.Stats | RefreshBits.Buffs;
+        var endings = Array.ConvertAll(records, static record => record.DeleteFlag);
+        ClearStatusEffect();
+        for (int i = 0; i < records.Length; i++)
+            records[i].DeleteFlag = endings[i];
+        ApplyStatusEffects(records, ref refresh);
+    }
+
+    public void ApplyStatusEffectList(List<CharStatusEffect> list, ref int refresh) => ApplyStatusEffects([.. list], ref refresh);
+
+    public void AddStatusEffect(CharStatusEffect effect)
+    {
+        if (GetZoneCharacterControl(effect.attackerzId) is { } attacker && attacker != null)
+            effect.attacker = attacker.charAi;
+        effect.SetOnRemovedDelegate(_onAdded ??= OnAddStatusEffect, _onRemoved ??= OnRemoveStatusEffect);
+        if (charAi.ApplyStatusEffect(effect.attacker, effect.statusEffect, 0, effect.timeDuration, effect) is { } applied)
+            PrintBattleLog(applied);
+    }
+
+    public void RemoveStatusEffect(CharStatusEffect effect) => charAi.RemoveCharStatusEffect(effect.statusEffectId, true, eStatusEffectDeleteFlag.Delete);
+
+    public void ClearStatusEffect()
+    {
+        var effects = charAi.GetStatusEffectList();
+        foreach (var effect in effects.ToArray())
+            RemoveStatusEffect(effect);
+        effects.Clear();
+    }
+
+    public void DeadRemoveStatusEffect()
+    {
+        charAi.ClearStatusEffectByDead();
+        EventUpdateBuff();
+    }
+
+    public void ApplyPassiveStatusEffect(StatusEffect se)
+    {
+        charAi.ApplyPassiveStatusEffect(se);
+        EventUpdateStat(eStatEvent.Stat);
+    }
+
+    public void RemovePassiveStatusEffect(StatusEffect se)
+    {
+        charAi.RemovePassiveStatusEffect(se);
+        EventUpdateStat(eStatEvent.Stat);
+    }
+
+    /// <summary>Moves what shows of them onto a new model.</summary>
+    public void RestartEffectStatusEffectList()
+    {
+        foreach (var effect in charAi.GetStatusEffectList())
+        {
+            EffectManager.StopEffect(effect.effectKey);
+            effect.effectKey = PlayEffect(effect.statusEffect!.effectId);
+        }
+    }
+
+    void ApplyStatusEffects(CharStatusEffect[] records, ref int refresh)
+    {
+        foreach (var record in records)
+        {
+            refresh |= RefreshBits.Stats | RefreshBits.Buffs;
+            record.statusEffect = Tables.GetStatusEffect(record.statusEffectId);
+            if (record.statusEffect is null)
+                Log.Warning($"Character {charAi.zId} has status effect {record.statusEffectId}, which the tables lack");
+            else if (record.IsDeleted())
+                RemoveStatusEffect(record);
+            else
+                AddStatusEffect(record);
+        }
+    }
+
+    void OnAddStatusEffect(CharStatusEffect effect)
+    {
+        var row = effect.statusEffect!;
+        CreatePet(row.petId, false);
+        if (mModel == null)
+            return;
+        effect.effectKey = PlayEffect(row.effectId);
+        foreach (var unit in row.unitList)
+        {
+            if (unit.type is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
+                StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
+            else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })
+                PlayAni((eAniTrigger)unit.amount, null);
+            else if (unit.type == eStatusEffectUnit.Animation)
+                mModel.StartFreezeAnimator();
+        }
+    }
+
+    void OnRemoveStatusEffect(CharStatusEffect effect)
+    {
+        var row = effect.statusEffect!;
+        EffectManager.StopEffect(effect.effectKey);
+        if (row.petId > 0)
+            RemoveZonePetControl();
+        if (mModel == null)
+            return;
+        foreach (var unit in row.unitList)
+        {
+            if (unit.type == eStatusEffectUnit.Animation && (unit.amount != 0 || mModel.StopFreezeAnimator()) && !charAi.IsDead())
+                PlayAni(eAniTrigger.Wait, null);
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The actor of one character in the zone. Actors are pooled: whoever keeps one beyond a frame holds it by a <see cref="ZCCRef"/>.</summary>
+public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
+{
+    public delegate void EnableEventHandler(eAliveEvent aliveEvent);
+    public delegate void UpdateStatEventHandler(eStatEvent statEvent);
+    public delegate void UpdateBuffEventHandler();
+
+    /// <param name="randomSeedValue">The same on every client that sees the death.</param>
+    public delegate void DeadModelEventHandler(int randomSeedValue, ZoneCharacterControl? enemy);
+
+    /// <param name="randomSeedValue">The same on every client that sees the attack.</param>
+    public delegate void AttackEventHandler(ZoneCharacterControl targetZCC, int randomSeedValue);
+
+    public readonly CharacterAi charAi = new();
+    public readonly ZCCRef TargetCur = new();
+
+    /// <summary>Counts up each time the zone takes an actor; 0 in the pool.</summary>
+    public uint createId;
+
+    /// <summary>Scores of the player's search for a target; lower is better.</summary>
+    public float aggroValue = float.MaxValue, aggroValue2 = float.MaxValue;
+
+    /// <summary>Who attacked first since the character last left battle.</summary>
+    public int lastAttackZid;
+
+    /// <summary>When it last hurt the player's character.</summary>
+    public float lastTimeWithPC;
+
+    /// <summary>The name that it goes by during a siege.</summary>
+    public string extraName = "";
+
+    /// <summary>Its death is on the way or being shown.</summary>
+    public bool isAlmostDead;
+
+    ZoneCharacterBehavior? _zoneCharacterBehavior;
+
+    public event EnableEventHandler? AliveEvent;
+    public event UpdateStatEventHandler? UpdateStatEvent;
+    public event UpdateBuffEventHandler? UpdateBuffEvent;
+    public event DeadModelEventHandler? DeadModelEvent;
+
+    /// <summary>It starts an attack or a chase.</summary>
+    public event AttackEventHandler? AttackEvent;
+
+    public bool IsMyPC { get; set; }
+    public Character charInfo => charAi.character;
+    public bool isMorph => charAi.morphStatusEffect is not null;
+
+    static DataManager Tables => DataManager.Instance;
+    static bool IsSiegeTime => ContentsManager.IsInstall && SiegeManager.instance.IsSiegeTimeCurrentZone;
+
+    public CharacterAi GetCharacterAi() => charAi;
+    public Locomotion GetLocomotion() => charAi.locomotion;
+
+    public static ZoneCharacterControl? GetZoneCharacterControl(int zId) => ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByZid(zId) : null;
+
+    /// <summary>After a change of channel.</summary>
+    public void SetNewZID(int zId)
+    {
+        EventManager.Trigger.GetUnitTrigger().OnChangeZID(charAi.zId, zId);
+        charAi.zId = zId;
+        charAi.locomotion.SetZID(zId);
+    }
+
+    public string GetCustomName() => IsSiegeTime ? extraName : charAi.GetName() ?? "";
+
+    public bool IsNotPickable() => charAi.characterStatData is { IsNotPickable: true };
+    public bool IsManorGuardian() => charAi.IsManorGuardianNpc();
+    public bool IsShowDamageUI() => !IsManorGuardian();
+    public bool IsShowHpUI() => !IsManorGuardian();
+    public void ResetAggro() => aggroValue = 0;
+
+    public ZoneCharacterBehavior? GetZoneCharacterBehavior() => GetComponent<ZoneCharacterBehavior>();
+    public void SetReference(ZoneCharacterBehavior? zcb) => _zoneCharacterBehavior = zcb;
+    public bool IsBehavior(BehaviorID behaviorID) => _zoneCharacterBehavior != null && _zoneCharacterBehavior.IsBehavior(behaviorID);
+    public bool HasInteractionBehaviour() => _zoneCharacterBehavior != null && _zoneCharacterBehavior.HasInteraction();
+
+    public static bool IsValidZcc([NotNullWhen(true)] ZoneCharacterControl? target) => target != null && target.IsActiveAndEnabled && target.charAi.zId != 0;
+    public static bool IsValidAlive([NotNullWhen(true)] ZoneCharacterControl? target) => IsValidZcc(target) && !target.charAi.IsDead();
+    public static bool IsValidBattleZcc([NotNullWhen(true)] ZoneCharacterControl? target) => IsValidAlive(target) && !target.charAi.disableBattleTarget;
+    public static bool IsEnableInteraction([NotNullWhen(true)] ZoneCharacterControl? target) => IsValidZcc(target) && target.HasInteractionBehaviour();
+
+    public static AreaSettingData? GetAreaData(Vector3 position) =>
+        ZoneManager.IsInstall ? ZoneManager.Instance.GetCurrentZoneSettingData()?.GetAreaSettingDataByPosition(position) : null;
+
+    /// <summary>What players may do to each other at a place.</summary>
+    public static eAreaPKType IsInSafetyArea(Vector3 position) => (eAreaPKType)(GetAreaData(position)?.areaPKType ?? 0);
+
+    public void EventUpdateStat(eStatEvent statEvent) => UpdateStatEvent?.Invoke(statEvent);
+    public void EventUpdateBuff() => UpdateBuffEvent?.Invoke();
+
+    public void RemoveEventHandler()
+    {
+        AliveEvent = null;
+        UpdateStatEvent = null;
+        UpdateBuffEvent = null;
+        DeadModelEvent = null;
+        AttackEvent = null;
+    }
+
+    protected override void OnWake() => _controller.SetZCC(this);
+
+    protected override void OnDestroyed() => TargetCur.Reset();
+}

@@ -1,0 +1,4 @@
+namespace VYRClient;
+
+/// <summary>The sign beside a name.</summary>
+public enum eNameCardMarkerType { None, Quest }
