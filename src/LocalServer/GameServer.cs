@@ -1,11 +1,17 @@
+using VYRShareLib;
+
 namespace LocalServer;
 
 /// <summary>Lobby and zones. Each feature answers its own requests and needs one line here.</summary>
-public sealed class GameServer : Server<Player>
+public sealed partial class GameServer : Server<Player>
 {
-    public GameServer(LocalServers servers) : base(servers.Options.GamePort, servers.Log)
+    public GameServer(LocalServers servers) : base(servers, servers.Options.GamePort)
     {
-        Servers = servers;
+        World = new World(this);
+        Schedule = new Schedule(this);
+        Travel = new Travel(this);
+        Residents = new Residents(this);
+
         GameLogin.Register(this);
         Pings.Register(this);
         Settings.Register(this);
@@ -15,9 +21,49 @@ public sealed class GameServer : Server<Player>
         CharacterDeletion.Register(this);
         CharacterRename.Register(this);
         ZoneEntry.Register(this);
+        Channels.Register(this);
+        Moves.Register(this);
+        Details.Register(this);
+        Roaming.Register(this);
+        Revival.Register(this);
+        SavedPlaces.Register(this);
+
+        LostItems.Register(this);
+        Friends.Register(this);
+        MailBox.Register(this);
+        PetOffers.Register(this);
+        BossBoard.Register(this);
+        Castles.Register(this);
+        WebEvents.Register(this);
     }
 
-    public LocalServers Servers { get; }
+    public World World { get; }
+    public Travel Travel { get; }
+    public Deeds Deeds { get; } = new();
+    public Schedule Schedule { get; }
+    public Residents Residents { get; }
+
+    public ServerClock Clock => Servers.Clock;
+    public Random Random => Servers.Random;
+
+    /// <summary>Has a request answered that needs the player's actor. Between two zones it is dropped, and only its lock is freed.</summary>
+    public void InZone<TRequest, TReply>(Func<Player, TRequest, TReply> answer) where TRequest : IPacket, new() where TReply : IPacket =>
+        InZone<TRequest>((player, request) => player.Send(answer(player, request)));
+
+    /// <summary>The same for a request that gets no reply, or more than one.</summary>
+    public void InZone<TRequest>(Action<Player, TRequest> handle) where TRequest : IPacket, new() => On<TRequest>((player, request) =>
+    {
+        if (player.IsInZone) handle(player, request);
+        else Unlock(player, request.PacketType, eCommonResult.InvalidZone);
+    });
+
+    internal void Step(float seconds)
+    {
+        AnswerRequests();
+        Schedule.Step();
+        Residents.Step();
+        World.Step(seconds);
+    }
 
     protected override Player Welcome(ServerConnection connection) => new(this, connection);
 

@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using LocalServer.Patch;
+using VYRShareLib;
 
 namespace LocalServer;
 
@@ -14,15 +15,24 @@ public sealed class LocalServers : IDisposable
         Options = options;
         Log = log ?? new ServerLog();
         Clock = new ServerClock(options.UtcStart);
-        Accounts = new AccountStore(Path.Combine(options.Folder, "accounts"), Log);
+        Random = new ThreadSafeRandom(options.Seed);
+        Store = new Store(options.Folder, Log);
+        Accounts = new AccountStore(Store);
         Keys = new SessionKeys(this);
         Login = new LoginServer(this);
         Game = new GameServer(this);
+        ServerTables.StartReading();
     }
 
     public ServerOptions Options { get; }
     public ServerLog Log { get; }
     public ServerClock Clock { get; }
+
+    /// <summary>All chance comes from here, also that of the shared rules.</summary>
+    public ThreadSafeRandom Random { get; }
+
+    public Store Store { get; }
+    public Outbox Outbox { get; } = new();
     public AccountStore Accounts { get; }
     public SessionKeys Keys { get; }
     public LoginServer Login { get; }
@@ -51,12 +61,28 @@ public sealed class LocalServers : IDisposable
     public void Step(float seconds)
     {
         Clock.Advance(TimeSpan.FromSeconds(seconds));
+        using var scope = new RuleScope(this);
         Login.Step();
-        Game.Step();
+        Game.Step(seconds);
+        // Nobody hears of a change before it is safe.
+        if (Store.Commit()) Outbox.Deliver();
+        else Outbox.HangUp();
+    }
+
+    /// <summary>Lets a test or a script act on the servers from outside. What comes of it is kept and sent as in a step.</summary>
+    public void Run(Action act)
+    {
+        using (new RuleScope(this)) act();
+        Step(0);
     }
 
     public void Dispose()
     {
+        using (new RuleScope(this))
+        {
+            foreach (var player in Game.Players.Where(player => player.IsInZone)) player.Save();
+        }
+        Store.Dispose();
         Login.Port.Dispose();
         Game.Port.Dispose();
         Patch?.Dispose();

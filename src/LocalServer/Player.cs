@@ -1,21 +1,54 @@
+using VYRShareLib;
+
 namespace LocalServer;
 
-/// <summary>A client of the game server.</summary>
-public sealed class Player(GameServer server, ServerConnection connection) : ServerClient(connection)
+/// <summary>A client of the game server, or a resident. After a lost connection the same character has a new one: remember ids, not players.</summary>
+public sealed partial class Player(GameServer server, ServerConnection? connection) : ServerClient(server.Servers, connection)
 {
+    Actor? _actor;
+
     public GameServer Server => server;
-    public LocalServers Servers => server.Servers;
 
     /// <summary>None before the login.</summary>
     public GameSession? Session { get; set; }
+
+    /// <summary>The mind behind a simulated player; none for a real one.</summary>
+    public Resident? Resident { get; internal set; }
 
     public override bool IsKnown => Session is not null;
 
     public Account Account => Session!.Account;
     public int ServerGroupId => Session!.Group.id;
 
+    /// <summary>The character that was chosen in the lobby.</summary>
+    public SavedCharacter Character => Session?.Character ?? throw new InvalidOperationException("No character is chosen");
+
+    /// <summary>The character's id everywhere, which messages call charGuId.</summary>
+    public long Id => Character.Info.id;
+    public string Name => Character.Info.name!;
+
+    /// <summary>From entering a zone, while it still loads, to leaving it.</summary>
+    public bool IsInZone => _actor is not null;
+
+    /// <summary>The character in its zone; a new one in every zone.</summary>
+    public Actor Actor => _actor ?? throw new InvalidOperationException("The player is in no zone");
+    public Zone Zone => Actor.Zone;
+
     /// <summary>An own character on this server group; those of others do not exist for a client.</summary>
     public SavedCharacter? FindCharacter(long id) => Account.CharactersOn(ServerGroupId).FirstOrDefault(c => c.Info.id == id);
 
-    public void Save() => Servers.Accounts.Save(Account);
+    /// <summary>Has the account written, as it is at the end of this step, before any reply goes out.</summary>
+    public void Save()
+    {
+        if (_actor is not null) Travel.Remember(_actor);
+        Servers.Accounts.Save(Account);
+    }
+
+    public override void Send(IPacket message)
+    {
+        if (Resident is null) base.Send(message);
+        else Resident.Hear(message);
+    }
+
+    internal void Embody(Actor? actor) => _actor = actor;
 }

@@ -10,5 +10,15 @@ public sealed class ServerClock(DateTime utcStart)
 
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
-    public void Advance(TimeSpan span) => UtcNow += span;
+    /// <summary>Since the start, for lengths of time that need not outlive the servers.</summary>
+    public double Seconds { get; private set; }
+
+    internal Func<float> RuleSeconds => field ??= () => (float)Seconds;
+    internal Func<long> RuleMilliseconds => field ??= () => LocalNow.Ticks / TimeSpan.TicksPerMillisecond;
+
+    public void Advance(TimeSpan span)
+    {
+        UtcNow += span;
+        Seconds += span.TotalSeconds;
+    }
 }

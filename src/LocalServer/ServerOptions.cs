@@ -7,7 +7,7 @@ public sealed class ServerOptions
 {
     public const int UsualPatchPort = 30003;
 
-    /// <summary>Where the accounts are kept.</summary>
+    /// <summary>Where the store is kept.</summary>
     public required string Folder { get; init; }
 
     public string Address { get; init; } = "127.0.0.1";
@@ -19,6 +19,12 @@ public sealed class ServerOptions
     public string? Content { get; init; }
 
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
+
+    /// <summary>The same seed and the same requests give the same game.</summary>
+    public int Seed { get; init; }
+
+    /// <summary>Whether simulated players move in when the first real one enters a server group's world.</summary>
+    public bool HasResidents { get; set; } = true;
 
     public List<ServerGroupInfo> Groups { get; init; } =
     [

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What the servers keep of an account. It is one file.</summary>
+/// <summary>What the servers keep of an account. It is one document of the store.</summary>
 public sealed class Account
 {
     public required string LoginId { get; init; }

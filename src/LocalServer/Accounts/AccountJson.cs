@@ -2,6 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-[JsonSourceGenerationOptions(WriteIndented = true)]
+[JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(Account))]
 sealed partial class AccountJson : JsonSerializerContext;

@@ -1,70 +1,51 @@
-using System.Text.Json;
-
 namespace LocalServer;
 
-/// <summary>All accounts of this machine, one file each.</summary>
-public sealed class AccountStore
+/// <summary>All accounts of this machine.</summary>
+public sealed class AccountStore(Store store)
 {
-    const int FirstUserId = 1001;
-    const int LongestFileName = 200;
-    const string Extension = ".json";
+    /// <summary>Login ids that begin with it are those of residents, as whom nobody can sign in.</summary>
+    public const string ResidentPrefix = "resident:";
 
-    readonly string _folder;
-    readonly Dictionary<string, Account> _accounts = [];
-    readonly HashSet<string> _broken = [];
+    const int UserIdsBefore = 1000, LongestId = 80;
 
-    public AccountStore(string folder, ServerLog log)
-    {
-        _folder = folder;
-        Directory.CreateDirectory(folder);
-        foreach (var path in Directory.EnumerateFiles(folder, "*" + Extension))
-        {
-            var name = Path.GetFileNameWithoutExtension(path);
-            try
-            {
-                _accounts.Add(name, JsonSerializer.Deserialize(File.ReadAllBytes(path), AccountJson.Default.Account) ?? throw new JsonException("empty"));
-            }
-            catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
-            {
-                // The file stays as it is: someone may still save what it holds.
-                _broken.Add(name);
-                log.Info($"{path} cannot be read, so this account cannot sign in: {error.Message}");
-            }
-        }
-    }
+    readonly Documents<Account> _accounts = store.Open("account", AccountJson.Default.Account, account => Key(account.LoginId));
 
-    public IEnumerable<Account> All => _accounts.Values;
+    public IEnumerable<Account> All => _accounts.All;
 
-    /// <summary>Whether a login id can name an account.</summary>
-    public static bool IsValidId(string loginId) => !loginId.Any(char.IsControl) && FileName(loginId).Length <= LongestFileName;
+    /// <summary>Whether a login id can name a player's account.</summary>
+    public static bool IsValidId(string loginId) =>
+        loginId.Length <= LongestId && !loginId.Any(char.IsControl) && !Key(loginId).StartsWith(ResidentPrefix, StringComparison.Ordinal);
 
-    /// <summary>The account of a login id, in upper or lower case; a new one if there is none yet. Null when its file cannot be read.</summary>
+    /// <summary>The account of a login id, in upper or lower case; a new one if there is none yet. Null when it cannot be read.</summary>
     public Account? Open(string loginId)
     {
-        var name = FileName(loginId);
-        if (_broken.Contains(name)) return null;
-        if (_accounts.TryGetValue(name, out var account)) return account;
-        account = new Account { LoginId = loginId };
-        account.Info.uId = All.Select(a => a.Info.uId).DefaultIfEmpty(FirstUserId - 1).Max() + 1;
-        _accounts.Add(name, account);
+        if (_accounts.IsDamaged(Key(loginId))) return null;
+        if (Find(loginId) is { } known) return known;
+        var account = new Account { LoginId = loginId };
+        account.Info.uId = UserIdsBefore + store.NextId("account");
+        Save(account);
         return account;
     }
 
-    public Account? Find(string loginId) => _accounts.GetValueOrDefault(FileName(loginId));
+    public Account? Find(string loginId) => _accounts.Find(Key(loginId));
 
-    /// <summary>Writes beside the old file, then replaces it: a crash or a full disk leaves the old one whole.</summary>
-    public void Save(Account account)
+    /// <summary>A character, in play or not. Who changes it saves its account.</summary>
+    public (Account Account, SavedCharacter Character)? FindCharacter(long id) => FindCharacter(character => character.Info.id == id);
+
+    /// <summary>By its name, in upper or lower case.</summary>
+    public (Account Account, SavedCharacter Character)? FindCharacter(int serverGroupId, string? name) =>
+        FindCharacter(character => character.ServerGroupId == serverGroupId && string.Equals(character.Info.name, name, StringComparison.OrdinalIgnoreCase));
+
+    public void Save(Account account) => _accounts.Save(account);
+
+    (Account, SavedCharacter)? FindCharacter(Predicate<SavedCharacter> isWanted)
     {
-        var path = Path.Combine(_folder, FileName(account.LoginId) + Extension);
-        var next = path + ".new";
-        using (var stream = File.Create(next))
+        foreach (var account in All)
         {
-            JsonSerializer.Serialize(stream, account, AccountJson.Default.Account);
-            stream.Flush(true);
+            if (account.Characters.Find(isWanted) is { } character) return (account, character);
         }
-        File.Move(next, path, true);
+        return null;
     }
 
-    /// <summary>Escaped, a login id cannot lead out of the folder.</summary>
-    static string FileName(string loginId) => Uri.EscapeDataString(loginId.ToLowerInvariant());
+    static string Key(string loginId) => loginId.ToLowerInvariant();
 }

@@ -24,6 +24,10 @@ static class CharacterDeletion
         {
             reply.result = eCommonResult.SelectedCharacterNotFound;
         }
+        else if (player.IsInZone)
+        {
+            reply.result = eCommonResult.ExistenceActorToZoneEnter;
+        }
         else if (character.Info.name != request.name)
         {
             reply.result = eCommonResult.NoCharacterWithName;
@@ -75,8 +79,12 @@ static class CharacterDeletion
 
     static void Remove(Player player, SavedCharacter character)
     {
+        if (player.Session!.Character == character)
+        {
+            player.Server.Unseat(player);
+            player.Session.Character = null;
+        }
         player.Account.Characters.Remove(character);
-        if (player.Session!.Character == character) player.Session.Character = null;
         player.Servers.Log.Info($"{character.Info.name} is deleted");
     }
 }

@@ -13,6 +13,6 @@ static class CharacterNames
 
     /// <summary>Whether another character of the server group bears it, in upper or lower case.</summary>
     public static bool IsTaken(Player player, string name, SavedCharacter? except = null) =>
-        player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(player.ServerGroupId))
+        Roster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(player.ServerGroupId))
             .Any(c => c != except && string.Equals(c.Info.name, name, StringComparison.OrdinalIgnoreCase));
 }

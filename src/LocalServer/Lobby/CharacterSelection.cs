@@ -22,12 +22,15 @@ static class CharacterSelection
     {
         if (player.FindCharacter(request.charGuId) is not { } character) return new SC_Character_Select { result = eCommonResult.SelectedCharacterNotFound };
         if (character.State == eCharState.DeleteWait) return new SC_Character_Select { result = eCommonResult.AlreadyCharacterDeleteWait };
+        if (player.IsInZone) return new SC_Character_Select { result = eCommonResult.ExistenceActorToZoneEnter };
+        player.Server.Unseat(player);
         player.Session!.Character = character;
+        player.Session.Destination = null;
         player.Account.Info.lastCharGuId = character.Info.id;
         character.LastPlayed = player.Servers.Clock.UtcNow;
         character.Info.loginCount++;
         player.Save();
-        return new SC_Character_Select
+        var reply = new SC_Character_Select
         {
             charGuId = character.Info.id,
             userInfo = player.Account.Info,
@@ -36,5 +39,7 @@ static class CharacterSelection
             backpackItemList = character.Backpack,
             characterConfigDic = character.Settings,
         };
+        player.Server.Select(player, reply);
+        return reply;
     }
 }

@@ -3,10 +3,9 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>A client of the login server.</summary>
-public sealed class LoginClient(LoginServer server, ServerConnection connection) : ServerClient(connection)
+public sealed class LoginClient(LoginServer server, ServerConnection connection) : ServerClient(server.Servers, connection)
 {
     public LoginServer Server => server;
-    public LocalServers Servers => server.Servers;
 
     /// <summary>None before the login.</summary>
     public Account? Account { get; set; }

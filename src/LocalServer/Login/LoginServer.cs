@@ -3,19 +3,16 @@ namespace LocalServer;
 /// <summary>Knows the accounts and shows them the way to a game server.</summary>
 public sealed class LoginServer : Server<LoginClient>
 {
-    public LoginServer(LocalServers servers) : base(servers.Options.LoginPort, servers.Log)
+    public LoginServer(LocalServers servers) : base(servers, servers.Options.LoginPort)
     {
-        Servers = servers;
         SignIn.Register(this);
         ServerGroups.Register(this);
         WaitingQueue.Register(this);
     }
 
-    public LocalServers Servers { get; }
-
-    public override void Step()
+    public void Step()
     {
-        base.Step();
+        AnswerRequests();
         WaitingQueue.Step(this);
     }
 

@@ -3,14 +3,19 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Answers requests, one at a time and in the order in which they came.</summary>
-public abstract class Server<TClient>(int port, ServerLog log) where TClient : ServerClient
+public abstract class Server<TClient>(LocalServers servers, int port) where TClient : ServerClient
 {
     readonly Dictionary<ushort, Answer> _answers = [];
     readonly Dictionary<ServerConnection, TClient> _clients = [];
+    readonly Queue<Action> _afterReply = [];
+    bool _isAnswering;
 
     sealed record Answer(Type Request, Action<TClient, IPacket> Run, bool ForStrangers);
 
-    public ServerPort Port { get; } = new(port, log);
+    public LocalServers Servers => servers;
+    public ServerPort Port { get; } = new(port, servers.Log);
+
+    /// <summary>All who are connected.</summary>
     public IEnumerable<TClient> Clients => _clients.Values;
 
     /// <summary>Has a request answered. Before the login only what is for strangers is heard.</summary>
@@ -22,7 +27,14 @@ public abstract class Server<TClient>(int port, ServerLog log) where TClient : S
     public void On<TRequest>(Action<TClient, TRequest> handle, bool forStrangers = false) where TRequest : IPacket, new() =>
         _answers.Add(new TRequest().PacketType, new Answer(typeof(TRequest), (client, request) => handle(client, (TRequest)request), forStrangers));
 
-    public virtual void Step()
+    /// <summary>Does something once the request at hand has its reply; outside of a request, at once.</summary>
+    public void AfterReply(Action act)
+    {
+        if (_isAnswering) _afterReply.Enqueue(act);
+        else act();
+    }
+
+    protected void AnswerRequests()
     {
         while (Port.TryTake(out var connection, out var frame))
         {
@@ -33,13 +45,25 @@ public abstract class Server<TClient>(int port, ServerLog log) where TClient : S
             }
             if (connection.IsClosed) continue;
             if (!_clients.TryGetValue(connection, out var client)) _clients.Add(connection, client = Welcome(connection));
-            Handle(client, frame);
+            if (!client.IsClosed && FindAnswer(client, frame.type) is { } answer && Read(client, frame, answer) is { } request) Run(client, answer, request);
         }
+    }
+
+    /// <summary>Answers a request that came over no connection.</summary>
+    internal void Handle(TClient client, IPacket request)
+    {
+        if (FindAnswer(client, request.PacketType) is { } answer) Run(client, answer, request);
     }
 
     protected abstract TClient Welcome(ServerConnection connection);
 
     protected virtual void Left(TClient client) { }
+
+    /// <summary>A request that holds a lock would stop the client until a reply comes.</summary>
+    protected static void Unlock(TClient client, ushort request, eCommonResult reason)
+    {
+        if (Refusals.Unlock(request, reason) is { } reply) client.Send(reply);
+    }
 
     void Forget(TClient client)
     {
@@ -50,47 +74,62 @@ public abstract class Server<TClient>(int port, ServerLog log) where TClient : S
         catch (Exception error)
         {
             // What cannot be saved for one must not end the servers for all.
-            log.Error($"A farewell failed: {error}");
+            servers.Log.Error($"A farewell failed: {error}");
         }
     }
 
-    void Handle(TClient client, Packet frame)
+    Answer? FindAnswer(TClient client, ushort type)
     {
-        var name = VYRShareLibSerializer.MessageClass(frame.type)?.Name ?? $"message {frame.type}";
-        if (!_answers.TryGetValue(frame.type, out var answer))
+        if (_answers.TryGetValue(type, out var answer) && (client.IsKnown || answer.ForStrangers)) return answer;
+        if (VYRShareLibSerializer.MessageClass(type)?.Name is not { } name)
         {
-            HandleUnknown(client, frame.type, name);
-            return;
+            servers.Log.Info($"There is no message {type}");
         }
-        if (!client.IsKnown && !answer.ForStrangers)
+        else if (!client.IsKnown)
         {
-            log.Info($"{name} before the login ends the connection");
+            servers.Log.Info($"{name} before the login ends the connection");
             client.Close();
-            return;
         }
+        else
+        {
+            servers.Log.Error($"No feature of the server has registered {name}");
+            Unlock(client, type, eCommonResult.NotImplemented);
+        }
+        return null;
+    }
+
+    IPacket? Read(TClient client, Packet frame, Answer answer)
+    {
         try
         {
-            answer.Run(client, PacketBuilder.Instance.Deserialize(frame, answer.Request));
+            return PacketBuilder.Instance.Deserialize(frame, answer.Request);
         }
         catch (WireFormatException error)
         {
-            log.Info($"{name} cannot be read and ends the connection: {error.Message}");
+            servers.Log.Info($"{answer.Request.Name} cannot be read and ends the connection: {error.Message}");
             client.Close();
-        }
-        catch (Exception error)
-        {
-            // The client may hold back everything until the reply comes, so it must learn that none will.
-            log.Error($"{name} failed: {error}");
-            client.Close();
+            return null;
         }
     }
 
-    /// <summary>Most replies without fields mean success, and a request without a reply can lock the client.</summary>
-    void HandleUnknown(TClient client, ushort type, string name)
+    void Run(TClient client, Answer answer, IPacket request)
     {
-        var reply = (ushort)(type + 1);
-        var hasReply = client.IsKnown && VYRShareLibSerializer.MessageClass(reply) is not null;
-        log.Info(hasReply ? $"{name} is not known here: an empty reply" : $"{name} is not known here: no reply");
-        if (hasReply) client.SendEmpty(reply);
+        try
+        {
+            // Rules reach the tables by themselves, and would not wait for them.
+            if (client.IsKnown) _ = ServerTables.All;
+            _isAnswering = true;
+            answer.Run(client, request);
+            _isAnswering = false;
+            while (_afterReply.TryDequeue(out var act)) act();
+        }
+        catch (Exception error)
+        {
+            _isAnswering = false;
+            _afterReply.Clear();
+            // The client may hold back everything until the reply comes, so it must learn that none will.
+            servers.Log.Error($"{answer.Request.Name} failed: {error}");
+            client.Close();
+        }
     }
 }

@@ -2,21 +2,31 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Someone at the other end of a connection.</summary>
-public abstract class ServerClient(ServerConnection connection)
+/// <summary>Someone at the other end of a connection, or a resident, who has none.</summary>
+public abstract class ServerClient(LocalServers servers, ServerConnection? connection)
 {
+    public LocalServers Servers => servers;
+
     /// <summary>Whether it has signed in.</summary>
     public abstract bool IsKnown { get; }
 
-    public void Send(IPacket message) => connection.Send(PacketBuilder.Instance.Build(message.PacketType, message).array);
+    /// <summary>Whether the server is done with it. What it still sends is not heard.</summary>
+    public bool IsClosed { get; private set; }
 
-    public void Close() => connection.Close();
-
-    /// <summary>Sends a message whose fields all keep their defaults.</summary>
-    internal void SendEmpty(ushort type)
+    /// <summary>The message is encoded at once and may be changed afterwards. It goes out at the end of the step.</summary>
+    public virtual void Send(IPacket message)
     {
-        var frame = new Packet();
-        frame.MakeHeader(type);
-        connection.Send(frame.array);
+        if (connection is null || IsClosed) return;
+        if (message is IReply { Result: not eCommonResult.Success and var result } && !Refusals.IsShown(message, result))
+            servers.Log.Error($"{message.GetType().Name} refuses with {result}, which the player would not see: PacketMsgTable.json has no row for {(int)result}");
+        servers.Outbox.Add(connection, PacketBuilder.Instance.Build(message.PacketType, message).array);
+    }
+
+    /// <summary>Ends the connection after all that was sent.</summary>
+    public void Close()
+    {
+        if (connection is null || IsClosed) return;
+        IsClosed = true;
+        servers.Outbox.Add(connection, null);
     }
 }

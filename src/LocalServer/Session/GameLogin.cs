@@ -17,8 +17,10 @@ static class GameLogin
     public static void Leave(Player player)
     {
         if (player.Session is not { } session || session.Player != player) return;
+        player.Server.Travel.Interrupt(player);
         session.Player = null;
         if (session.Character is not { } character) return;
+        player.Server.Unseat(player);
         character.Info.lastLogout = player.Servers.Clock.LocalNow;
         player.Save();
     }
@@ -28,6 +30,7 @@ static class GameLogin
         if (!Attach(player, request.sessionKey, request.loginId)) return new SC_LoginGameServer { result = eCommonResult.FailEnterServerGroupNotFoundSession };
         var (account, clock) = (player.Account, player.Servers.Clock);
         player.Session!.Character = null;
+        player.Session.ZoneId = 0;
         CharacterDeletion.RemoveDue(player);
         var characters = account.CharactersOn(player.ServerGroupId).ToList();
         account.LastServerGroupId = player.ServerGroupId;
@@ -46,8 +49,13 @@ static class GameLogin
     }
 
     /// <summary>After a lost connection the character stays chosen.</summary>
-    static SC_LoginFastGameServer LoginAgain(Player player, CS_LoginFastGameServer request) =>
-        new() { result = Attach(player, request.sessionKey, request.loginId) ? eCommonResult.Success : eCommonResult.LoginFastFailed };
+    static SC_LoginFastGameServer LoginAgain(Player player, CS_LoginFastGameServer request)
+    {
+        if (!Attach(player, request.sessionKey, request.loginId)) return new SC_LoginFastGameServer { result = eCommonResult.LoginFastFailed };
+        var reply = new SC_LoginFastGameServer();
+        if (player.Session!.Character is not null) player.Server.Resume(player, reply);
+        return reply;
+    }
 
     static SC_ChannelLogin LoginToChannel(Player player, CS_ChannelLogin request) =>
         new() { result = Attach(player, request.sessionKey, request.loginId) ? eCommonResult.Success : eCommonResult.FailEnterZoneNotFoundSession };
@@ -59,9 +67,11 @@ static class GameLogin
             player.Servers.Log.Info($"{loginId} comes without a valid session key");
             return false;
         }
+        Leave(player);
         foreach (var other in player.Server.Clients)
         {
             if (other == player || other.Session?.Account != session.Account) continue;
+            Leave(other);
             other.Send(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
             other.Close();
         }

@@ -12,6 +12,12 @@ public sealed class GameSession(string key, Account account, ServerGroupInfo gro
     /// <summary>The character that was chosen in the lobby.</summary>
     public SavedCharacter? Character { get; set; }
 
+    /// <summary>The zone that the client shows, also while its connection is lost; 0 in the lobby.</summary>
+    public int ZoneId { get; set; }
+
+    /// <summary>Where the next entry leads; without one, to the place that is saved with the character.</summary>
+    public Place? Destination { get; set; }
+
     /// <summary>Who plays it now.</summary>
     public Player? Player { get; set; }
 }

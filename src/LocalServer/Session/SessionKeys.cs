@@ -8,7 +8,7 @@ namespace LocalServer;
 public sealed class SessionKeys(LocalServers servers)
 {
     /// <summary>There is one channel, so nobody has to change.</summary>
-    const int ChannelId = 1;
+    public const int ChannelId = 1;
 
     readonly Dictionary<Account, GameSession> _sessions = [];
 

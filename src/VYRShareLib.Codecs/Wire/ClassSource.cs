@@ -34,8 +34,11 @@ static class ClassSource
 
     static void Message(WireClass type, int id, SourceText text)
     {
-        text.Open($"partial class {type.ShortName}");
+        var result = type.Members.FirstOrDefault(member => member.Name is "result" or "commonResult" && member.Type.Name.EndsWith(".eCommonResult"));
+        text.Open($"partial class {type.ShortName}{(result == null ? "" : " : global::VYRShareLib.IReply")}");
         text.Line($"public override ushort PacketType => {id};");
+        if (result != null)
+            text.Line($"{result.Type.Name} global::VYRShareLib.IReply.Result {{ get => {result.Name}; set => {result.Name} = value; }}");
         if (type.Locks)
             text.Line($"public override ushort PacketLock => {id};");
         if (type.Releases != 0)

@@ -46,6 +46,15 @@ static class RegistrySource
         text.Line("default: return null;");
         text.Close();
         text.Close();
+
+        text.Line("/// <summary>An empty message of an id, or null.</summary>");
+        text.Open("public static global::VYRShareLib.IPacket NewMessage(ushort id)");
+        text.Open("switch (id)");
+        foreach (var entry in entries.Where(e => e.Id != null))
+            text.Line($"case {entry.Id}: return new {entry.Name}();");
+        text.Line("default: return null;");
+        text.Close();
+        text.Close();
         text.Close();
         return text.ToString();
     }

@@ -5,10 +5,16 @@ public abstract class Singleton<T> : iSingleton where T : Singleton<T>, new()
 {
     static T? _instance;
 
+    /// <summary>While set, this thread reaches it in place of the one instance: a server in a client's process has its own.</summary>
+    [field: ThreadStatic]
+    public static T? StandIn { get; set; }
+
     public static T Instance
     {
         get
         {
+            if (StandIn is { } standIn)
+                return standIn;
             if (_instance == null)
             {
                 _instance = new T();

@@ -7,7 +7,15 @@ public class ThreadSafeRandom : Random
 
     readonly Lock _drawing = new();
 
-    public static ThreadSafeRandom Instance => instance;
+    public ThreadSafeRandom() { }
+
+    public ThreadSafeRandom(int seed) : base(seed) { }
+
+    public static ThreadSafeRandom Instance => StandIn ?? instance;
+
+    /// <summary>While set, this thread draws from it: a server in a client's process has its own.</summary>
+    [field: ThreadStatic]
+    public static ThreadSafeRandom? StandIn { get; set; }
 
     public override int Next()
     {

@@ -24,9 +24,12 @@ public partial class DataManager : Singleton<DataManager>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public static IDataLoader Loader
     {
-        get => _loader ??= new DataLoader();
+        get => StandIn?.OwnLoader ?? (_loader ??= new DataLoader());
         set => _loader = value;
     }
+
+    /// <summary>The file access of a registry that stands in for the installed one.</summary>
+    public IDataLoader? OwnLoader { get; init; }
 
     /// <summary>Whether the client reads binary table files or JSON sources.</summary>
     public bool UseBinaryData { get; set; }

@@ -51,31 +51,6 @@ public sealed class ConnectionTest : ServerTest
     }
 
     [Fact]
-    public void A_write_that_was_cut_leaves_the_old_file()
-    {
-        Create(EnterLobby("alice"), "Alice");
-        var file = Assert.Single(Directory.GetFiles(Path.Combine(Folder, "accounts")));
-        File.WriteAllText(file + ".new", "{ \"LoginId\": \"al");
-        Restart();
-        EnterLobby("alice", 1, out var welcome);
-        Assert.Equal(["Alice"], welcome.userCharacters.Select(c => c.name));
-
-        // Should a file be damaged all the same, nobody writes over what is left of it.
-        File.WriteAllText(file, "{ \"LoginId\": \"al");
-        Restart();
-        Assert.Equal(eCommonResult.FailLoadAccountInfo, Connect(Servers.Login.Port).Ask<SC_Login>(Login("alice")).result);
-        Assert.Equal("{ \"LoginId\": \"al", File.ReadAllText(file));
-    }
-
-    [Fact]
-    public void A_login_id_cannot_lead_out_of_the_folder()
-    {
-        EnterLobby("../../evil");
-        Assert.Single(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories));
-        Assert.Empty(Directory.GetFiles(Folder));
-    }
-
-    [Fact]
     public void Sockets_carry_the_same()
     {
         Assert.True(Servers.Listen());

@@ -40,8 +40,7 @@ public sealed class LobbyRoadTest : ServerTest
         var channel = new SessionInfo();
         channel.SetSessionKey(game.Ask<SC_ZoneInfoRequest>(new CS_ZoneInfoRequest()).sessionKey!);
         Assert.Equal(session.id, channel.id);
-        Assert.Equal(eCommonResult.InvalidZone, game.Ask<SC_ZoneEnter>(new CS_ZoneEnter()).result);
-        Assert.Contains(Lines, line => line.Contains("바람Alice") && line.Contains("back to the lobby"));
+        Assert.Equal(1, game.Ask<SC_ZoneEnter>(new CS_ZoneEnter()).zoneId);
 
         Assert.Equal(5, game.Ask<SC_Ping>(new CS_Ping { sendTime = 5 }).sendTime);
         game.Ask<SC_Ping>(new CS_LobbyPing());

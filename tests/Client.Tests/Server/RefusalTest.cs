@@ -96,16 +96,28 @@ public sealed class RefusalTest : ServerTest
     }
 
     [Fact]
-    public void What_the_server_does_not_know_gets_an_empty_reply_and_a_line()
+    public void A_request_that_nobody_registered_is_an_error_and_has_its_lock_freed()
     {
         var client = EnterLobby("alice");
-        client.Ask<SC_ItemRestore_List>(new CS_ItemRestore_List());
-        Assert.Contains(Lines, line => line.Contains(nameof(CS_ItemRestore_List)));
+        var request = new CS_MigrationRequest();
+        var reply = client.Ask(request);
+        Assert.Equal((request.PacketLock, eCommonResult.NotImplemented), (reply.PacketRelease, ((IReply)reply).Result));
+        Assert.Contains(nameof(CS_MigrationRequest), Assert.Single(Errors));
+        Errors.Clear();
         client.Received.Clear();
         client.SendRaw(10, 0, 0, 0, 0xFE, 0xFF, 0, 0, 0, 0);
         Assert.Empty(client.Received);
         Assert.Contains(Lines, line => line.Contains("65534"));
         Assert.False(client.IsClosed);
+    }
+
+    [Fact]
+    public void A_refusal_without_a_message_is_an_error()
+    {
+        var client = EnterZone("Alice");
+        Servers.Run(() => client.Player.Send(new SC_ZoneReturnBase { result = eCommonResult.RedisOrDBException }));
+        Assert.Contains(nameof(eCommonResult.RedisOrDBException), Assert.Single(Errors));
+        Errors.Clear();
     }
 
     [Fact]

@@ -6,11 +6,8 @@ namespace ClientTests;
 /// <summary>The servers of this machine with accounts of their own. A mistake of theirs fails the test.</summary>
 public abstract class ServerTest : IDisposable
 {
-    readonly List<string> _errors = [];
-
     protected ServerTest()
     {
-        GameTables.Load();
         Folder = Directory.CreateTempSubdirectory("server-test-").FullName;
         Servers = Start();
     }
@@ -19,18 +16,20 @@ public abstract class ServerTest : IDisposable
     protected LocalServers Servers { get; private set; }
     protected List<string> Lines { get; } = [];
 
+    /// <summary>A test that expects one takes it out.</summary>
+    protected List<string> Errors { get; } = [];
+
     public virtual void Dispose()
     {
         Servers.Dispose();
-        DataManager.Uninstall();
         Directory.Delete(Folder, true);
         GC.SuppressFinalize(this);
-        Assert.True(_errors.Count == 0, string.Join('\n', _errors));
+        Assert.True(Errors.Count == 0, string.Join('\n', Errors));
     }
 
     protected LocalServers Start() => new(
-        new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = new DateTime(2030, 1, 2, 3, 4, 5) },
-        new ServerLog { Info = Lines.Add, Error = _errors.Add });
+        new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = new DateTime(2030, 1, 2, 3, 4, 5), HasResidents = false },
+        new ServerLog { Info = Lines.Add, Error = Errors.Add });
 
     protected void Restart()
     {
@@ -58,6 +57,28 @@ public abstract class ServerTest : IDisposable
         welcome = game.Ask<SC_LoginGameServer>(new CS_LoginGameServer { loginId = loginId, sessionKey = key });
         Assert.Equal(eCommonResult.Success, welcome.result);
         return game;
+    }
+
+    /// <summary>The road into a zone, for a character with an account of its own that is made if there is none. What came on the way is still to be read.</summary>
+    /// <param name="place">Where it enters; without one, where it last was.</param>
+    /// <param name="prepare">Changes the character before it is chosen.</param>
+    protected ScriptedClient EnterZone(string name, Place? place = null, int characterId = 1, Action<SavedCharacter>? prepare = null)
+    {
+        var client = EnterLobby(AccountOf(name), 1, out var welcome);
+        client.CharacterId = (welcome.userCharacters.Find(c => c.name == name) ?? Create(client, name, characterId)).id;
+        Servers.Run(() => prepare?.Invoke(Servers.Accounts.FindCharacter(client.CharacterId)!.Value.Character));
+        client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = client.CharacterId });
+        Servers.Keys.Find(client.SessionKey, AccountOf(name))!.Destination = place;
+        client.LoadZone();
+        return client;
+    }
+
+    protected static string AccountOf(string name) => "owner-" + name;
+
+    /// <summary>Lets time go by, in steps of a twentieth of a second.</summary>
+    protected void Pass(double seconds)
+    {
+        for (var steps = (int)Math.Round(seconds * 20); steps > 0; steps--) Servers.Step(0.05f);
     }
 
     protected static UserCharacter Create(ScriptedClient client, string name, int characterId = 1)

@@ -10,7 +10,8 @@ public partial class LoaderWayPoint : BaseLoader
         _waypointDataDict = [];
         foreach (var (zoneId, zone) in GetZoneSettingDatas_inner())
         {
-            if (ClassToCSV.ReadFile<WaypointData>($"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_waypoint.csv") is not { } rows)
+            string file = $"{dataFilePath}/ZoneSpawnData/{zone.spawnerName}_waypoint.csv";
+            if (!DataManager.Loader.FileExists(file) || GetCsvRows<WaypointData>(file, ReadDataFromFile(file)!) is not { } rows)
                 continue;
             foreach (var points in rows.Select(row => row.points ?? []))
             {

@@ -1,0 +1,50 @@
+namespace LocalServer;
+
+/// <summary>What a player can have done. Each says what the deed's id is; a feature adds the kinds that it reports.</summary>
+public enum DeedKind
+{
+    /// <summary>The victim's character row; the target is the victim.</summary>
+    Killed,
+
+    /// <summary>The killer's character row, 0 without one; the target is the killer.</summary>
+    Died,
+
+    /// <summary>The item, also gold and other currencies.</summary>
+    Gained,
+
+    /// <summary>The item, also gold and other currencies.</summary>
+    Spent,
+
+    /// <summary>The item.</summary>
+    Used,
+
+    /// <summary>The item.</summary>
+    Equipped,
+
+    /// <summary>The item as it is afterwards.</summary>
+    Enchanted,
+
+    /// <summary>The new level.</summary>
+    ReachedLevel,
+
+    /// <summary>The NPC's character row; the target is the NPC.</summary>
+    Talked,
+
+    /// <summary>The object's character row; the target is the object.</summary>
+    Gathered,
+
+    /// <summary>The character row of a door, box or activator; the target is the object.</summary>
+    Operated,
+
+    /// <summary>The zone.</summary>
+    EnteredZone,
+
+    /// <summary>The zone that a saved place, a map or an elevator leads to.</summary>
+    Teleported,
+
+    /// <summary>The mount's item.</summary>
+    Mounted,
+
+    /// <summary>The route.</summary>
+    Flew,
+}

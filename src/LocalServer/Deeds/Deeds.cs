@@ -1,0 +1,17 @@
+namespace LocalServer;
+
+/// <summary>Features report here what players did, and need not know of the quests, achievements and guilds that count it.</summary>
+public sealed class Deeds
+{
+    readonly Dictionary<DeedKind, Action<Deed>> _listeners = [];
+
+    public void On(DeedKind kind, Action<Deed> listen) => _listeners[kind] = _listeners.GetValueOrDefault(kind) + listen;
+
+    /// <summary>Listeners hear of it after the reply to the request at hand, so that what they send follows the news of the deed itself.</summary>
+    public void Report(Player player, DeedKind kind, int id, long count = 1, Actor? target = null)
+    {
+        if (_listeners.TryGetValue(kind, out var listen)) Tell(listen, new Deed(player, kind, id, count, target));
+    }
+
+    static void Tell(Action<Deed> listen, Deed deed) => deed.Player.Server.AfterReply(() => listen(deed));
+}

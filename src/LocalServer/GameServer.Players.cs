@@ -1,0 +1,52 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// Who is in play.
+public sealed partial class GameServer
+{
+    readonly Dictionary<long, Player> _players = [];
+
+    /// <summary>A character was chosen in the lobby: features add their lists to the reply.</summary>
+    public event Action<Player, SC_Character_Select>? Selecting;
+
+    /// <summary>A player is back after a lost connection, not yet in a zone again: features add to the reply.</summary>
+    public event Action<Player, SC_LoginFastGameServer>? Resuming;
+
+    /// <summary>A character comes into play with its first zone, or with the first after a lost connection.</summary>
+    public event Action<Player>? WentOnline;
+
+    /// <summary>A character is out of play: back in the lobby, signed out or cut off. It is in no zone any more.</summary>
+    public event Action<Player>? WentOffline;
+
+    /// <summary>All whose characters are in play, on all server groups, residents too; also those between two zones.</summary>
+    public IReadOnlyCollection<Player> Players => _players.Values;
+
+    public IEnumerable<Player> PlayersOn(int serverGroupId) => Players.Where(player => player.ServerGroupId == serverGroupId);
+
+    public Player? FindPlayer(long charGuId) => _players.GetValueOrDefault(charGuId);
+
+    /// <summary>By name, in upper or lower case.</summary>
+    public Player? FindPlayer(int serverGroupId, string? name) =>
+        PlayersOn(serverGroupId).FirstOrDefault(player => string.Equals(player.Name, name, StringComparison.OrdinalIgnoreCase));
+
+    internal void Select(Player player, SC_Character_Select reply)
+    {
+        Schedule.CatchUp(player);
+        Selecting?.Invoke(player, reply);
+    }
+
+    internal void Resume(Player player, SC_LoginFastGameServer reply) => Resuming?.Invoke(player, reply);
+
+    internal void Seat(Player player)
+    {
+        if (!_players.TryAdd(player.Id, player)) return;
+        Schedule.CatchUp(player);
+        WentOnline?.Invoke(player);
+    }
+
+    internal void Unseat(Player player)
+    {
+        if (player.Session?.Character is not null && _players.Remove(player.Id)) WentOffline?.Invoke(player);
+    }
+}

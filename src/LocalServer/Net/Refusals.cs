@@ -1,0 +1,42 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>How a request is turned down, and whether the player learns why.</summary>
+static class Refusals
+{
+    static readonly Dictionary<ushort, ushort> ReleaseOfLock = [];
+
+    /// <summary>Refusals without a row in the table of messages, because their handler in the client says or does what is needed.</summary>
+    static readonly HashSet<(Type, eCommonResult)> Handled =
+    [
+        (typeof(SC_MovePath), eCommonResult.InvalidMovePath),
+        (typeof(SC_ZoneLoadingFinish), eCommonResult.NotMatchNavmeshVersion),
+    ];
+
+    /// <summary>Replies whose handlers have an answer of their own to every result.</summary>
+    static readonly HashSet<Type> HandledAlways =
+    [
+        typeof(SC_Login), typeof(SC_SelectServerGroup), typeof(SC_LoginFastGameServer), typeof(SC_ChannelLogin), typeof(SC_Character_Create),
+    ];
+
+    static Refusals()
+    {
+        for (var id = 0; id <= ushort.MaxValue; id++)
+        {
+            if (VYRShareLibSerializer.NewMessage((ushort)id) is { PacketRelease: not 0 and var released }) ReleaseOfLock.TryAdd(released, (ushort)id);
+        }
+    }
+
+    public static bool IsShown(IPacket reply, eCommonResult result) =>
+        HandledAlways.Contains(reply.GetType()) || Handled.Contains((reply.GetType(), result))
+        || ServerTables.All.GetPacketMsgTable((int)result) is { LocalKey: not null };
+
+    /// <summary>The reply that frees a request's lock, with the reason where it has room for one. None for a request that holds no lock.</summary>
+    public static IPacket? Unlock(ushort request, eCommonResult reason)
+    {
+        var reply = ReleaseOfLock.TryGetValue(request, out var id) ? VYRShareLibSerializer.NewMessage(id) : null;
+        if (reply is IReply refusal) refusal.Result = reason;
+        return reply;
+    }
+}

@@ -1,0 +1,40 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Who a resident is when its character is first made, and where it likes to be.</summary>
+public sealed record ResidentCard(string Name, int CharacterId, short Level, int ZoneId, int SpawnerId)
+{
+    public byte StyleId { get; init; }
+
+    /// <summary>The items that it wears.</summary>
+    public int[] Gear { get; init; } = [];
+
+    /// <summary>The item of the mount that it rides about on, 0 for none.</summary>
+    public int MountId { get; init; }
+
+    /// <summary>Whether it is in play by itself.</summary>
+    public bool IsPlaying { get; init; } = true;
+
+    /// <summary>What it says when it is asked to join or to trade.</summary>
+    public Temper Temper { get; init; }
+
+    internal SavedCharacter MakeCharacter(Account account, int serverGroupId)
+    {
+        var character = NewCharacter.Make(CharacterId);
+        var info = character.Info;
+        character.ServerGroupId = serverGroupId;
+        info.id = account.Info.uId * NewCharacter.IdsPerAccount + ++account.CharactersMade;
+        (info.name, info.level, info.styleId) = (Name, Level, StyleId);
+        info.exp = ServerTables.All.loaderExpHp.GetExpAcc(Level);
+        character.Equipment = [.. Gear.Append(MountId).Where(itemId => itemId != 0).Select((itemId, i) => new Item
+        {
+            mId = i + 1,
+            itemId = itemId,
+            count = 1,
+            slotType = (byte)eInventoryType.Equip,
+            equipSlot = (short)ServerTables.All.GetItemData(itemId)!.equipSlot,
+        })];
+        return character;
+    }
+}

@@ -1,0 +1,96 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// The events of ServerEvent.json.
+public sealed partial class Schedule
+{
+    readonly List<RunningEvent> _running = [];
+    readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announced = [];
+
+    /// <summary>An event begins, or is found running when the first player comes. One without a length ends at once.</summary>
+    public event Action<RunningEvent>? Started;
+
+    /// <summary>Ends come before the starts of the same moment.</summary>
+    public event Action<RunningEvent>? Ended;
+
+    public IReadOnlyList<RunningEvent> Running => _running;
+
+    public RunningEvent? FindRunning(eEventType type) => _running.Find(running => running.Row.eventType == type);
+
+    /// <summary>Has players told of the events of a type: at each start and end, and of the running ones when they come into a zone.</summary>
+    /// <param name="fill">Adds what only the feature knows to the entry or its message.</param>
+    public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announced.Add(type, fill);
+
+    /// <summary>Starts an event now, whatever its hour, for scripts and tests. A run that is under way ends first.</summary>
+    public void Start(int eventId, TimeSpan length)
+    {
+        var row = ServerTables.All.loaderEvent.GetSvrEvent(eventId) ?? throw new ArgumentException($"There is no event {eventId}");
+        End(eventId);
+        Begin(new RunningEvent(row, _server.Clock.LocalNow, _server.Clock.LocalNow + length, IsForced: true));
+    }
+
+    /// <summary>Ends an event before its time.</summary>
+    public void End(int eventId)
+    {
+        if (_running.Find(running => running.Row.Id == eventId) is { } found) Finish(found);
+    }
+
+    void FollowCalendar()
+    {
+        var (before, now) = (_lastLook, _server.Clock.LocalNow);
+        _lastLook = now;
+        for (var i = _running.Count - 1; i >= 0; i--)
+        {
+            if (i < _running.Count && _running[i].End <= now) Finish(_running[i]);
+        }
+        foreach (var row in ServerTables.All.loaderEvent.GetSvrEventDataList())
+        {
+            if (row.isEnable == 0 || row.timeEventType != eTimeEventType.AtTime) continue;
+            var (start, end) = (row.GetLastServerEventStartTime(now), row.GetLastServerEventEndTime(now));
+            // What was over before the servers started is not made up for.
+            var isMissed = end <= now && (before == default || end > start);
+            if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row)) Begin(new RunningEvent(row, start, end));
+        }
+    }
+
+    bool IsRunning(ServerEventData row) => _running.Exists(running => running.Row == row);
+
+    void Begin(RunningEvent running)
+    {
+        _running.Add(running);
+        Started?.Invoke(running);
+        foreach (var player in _server.Players) Tell(player, running, isStart: true);
+        if (running.End <= _server.Clock.LocalNow) Finish(running);
+    }
+
+    void Finish(RunningEvent running)
+    {
+        if (!_running.Remove(running)) return;
+        foreach (var player in _server.Players) Tell(player, running, isStart: false);
+        Ended?.Invoke(running);
+    }
+
+    /// <summary>After all else that comes with the spawn: what an event means depends on the player's guild.</summary>
+    void TellRunning(Player player) => After(0, () =>
+    {
+        foreach (var running in _running) Tell(player, running, isStart: true);
+    });
+
+    void Tell(Player player, RunningEvent running, bool isStart)
+    {
+        if (!player.IsInZone || !player.Actor.IsSpawned || !_announced.TryGetValue(running.Row.eventType, out var fill)) return;
+        var entry = new ZoneEventInfo
+        {
+            Id = running.Row.Id,
+            eventType = running.Row.eventType,
+            isStart = isStart,
+            startTime = running.Start,
+            endTime = running.End,
+            isCheat = running.IsForced,
+        };
+        var message = new SC_ZoneEventList { eventList = [entry] };
+        fill?.Invoke(player, entry, message);
+        player.Send(message);
+    }
+}

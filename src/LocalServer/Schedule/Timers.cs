@@ -1,0 +1,28 @@
+namespace LocalServer;
+
+/// <summary>Things to do later, in the order of their times. Whoever sets one checks, when it comes, whether it is still wanted.</summary>
+sealed class Timers(LocalServers servers)
+{
+    readonly PriorityQueue<Action, (double Due, long Order)> _waiting = new();
+    long _count;
+
+    public void After(double seconds, Action act) => _waiting.Enqueue(act, (servers.Clock.Seconds + seconds, _count++));
+
+    public void Step()
+    {
+        // What these set for "now" waits for the next step, or it might never end.
+        var before = _count;
+        while (_waiting.TryPeek(out var act, out var time) && time.Due <= servers.Clock.Seconds && time.Order < before)
+        {
+            _waiting.Dequeue();
+            try
+            {
+                act();
+            }
+            catch (Exception error)
+            {
+                servers.Log.Error($"A timer failed: {error}");
+            }
+        }
+    }
+}

@@ -1,0 +1,15 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>One channel serves all zones. A client still changes to it when it wants to start afresh after a lost connection.</summary>
+static class Channels
+{
+    public static void Register(GameServer server)
+    {
+        server.On<CS_ZoneInfoRequest, SC_ZoneInfoRequest>((player, _) => player.Session!.Character is null
+            ? new SC_ZoneInfoRequest { result = eCommonResult.SelectedCharacterNotFound }
+            : new SC_ZoneInfoRequest { sessionKey = player.Session.Key });
+        server.On<CS_ChannelChange, SC_ChannelChange>((player, _) => new SC_ChannelChange { sessionKey = player.Session!.Key });
+    }
+}

@@ -1,0 +1,54 @@
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace LocalServer;
+
+/// <summary>The documents of one kind, such as all accounts or all guilds. They are kept in memory; who changes one calls <see cref="Save"/>.</summary>
+public sealed class Documents<T> where T : class
+{
+    readonly Store _store;
+    readonly string _kind;
+    readonly JsonTypeInfo<T> _json;
+    readonly Func<T, string> _keyOf;
+    readonly Dictionary<string, T> _documents = [];
+    readonly HashSet<string> _damaged = [];
+
+    internal Documents(Store store, string kind, JsonTypeInfo<T> json, Func<T, string> keyOf, ServerLog log)
+    {
+        (_store, _kind, _json, _keyOf) = (store, kind, json, keyOf);
+        foreach (var (key, text) in store.Read(kind))
+        {
+            try
+            {
+                _documents.Add(key, JsonSerializer.Deserialize(text, json) ?? throw new JsonException("It is empty"));
+            }
+            catch (Exception error) when (error is JsonException or FormatException)
+            {
+                _damaged.Add(key);
+                log.Info($"The {kind} {key} cannot be read and is left as it is: {error.Message}");
+            }
+        }
+    }
+
+    public IReadOnlyCollection<T> All => _documents.Values;
+
+    public T? Find(string key) => _documents.GetValueOrDefault(key);
+
+    /// <summary>Whether the key's document could not be read. Nothing is saved over it: someone may still rescue what it holds.</summary>
+    public bool IsDamaged(string key) => _damaged.Contains(key);
+
+    /// <summary>Adds the document if it is new, and has it written as it is at the end of this step.</summary>
+    public void Save(T document)
+    {
+        var key = _keyOf(document);
+        if (IsDamaged(key)) throw new InvalidOperationException($"The damaged {_kind} {key} must not be written over");
+        _documents[key] = document;
+        _store.Change(_kind, key, () => JsonSerializer.Serialize(document, _json));
+    }
+
+    public void Remove(T document)
+    {
+        var key = _keyOf(document);
+        if (_documents.Remove(key)) _store.Change(_kind, key, null);
+    }
+}

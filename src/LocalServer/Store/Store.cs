@@ -1,0 +1,101 @@
+using System.Text.Json.Serialization.Metadata;
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer;
+
+/// <summary>All that outlives the servers: one SQLite file of JSON documents. What a step changed is written together or not at all.</summary>
+public sealed class Store : IDisposable
+{
+    public const string FileName = "store.db";
+    const string Counters = "counter";
+
+    readonly SqliteConnection _database;
+    readonly ServerLog _log;
+    readonly Dictionary<string, long> _counters;
+
+    /// <summary>What gives the new text of each changed document; none for a removed one.</summary>
+    readonly Dictionary<(string Kind, string Key), Func<string>?> _changes = [];
+    bool _hasFailed;
+
+    public Store(string folder, ServerLog log)
+    {
+        _log = log;
+        Directory.CreateDirectory(folder);
+        var source = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, FileName), Pooling = false, DefaultTimeout = 1 };
+        _database = new SqliteConnection(source.ConnectionString);
+        _database.Open();
+        // With a write-ahead log a commit waits for no disk, and a crash still leaves only whole steps.
+        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+            + "CREATE TABLE IF NOT EXISTS documents (kind TEXT NOT NULL, key TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, key))");
+        _counters = Read(Counters).ToDictionary(row => row.Key, row => long.Parse(row.Json));
+    }
+
+    /// <summary>Reads all documents of a kind. A feature does this once and keeps the result.</summary>
+    public Documents<T> Open<T>(string kind, JsonTypeInfo<T> json, Func<T, string> keyOf) where T : class => new(this, kind, json, keyOf, _log);
+
+    /// <summary>Counts from 1; no number comes twice, also after a restart.</summary>
+    public long NextId(string counter)
+    {
+        var id = _counters[counter] = _counters.GetValueOrDefault(counter) + 1;
+        Change(Counters, counter, id.ToString);
+        return id;
+    }
+
+    /// <summary>False when the changes could not be written. They are tried again with the next ones.</summary>
+    public bool Commit()
+    {
+        if (_changes.Count == 0 || _hasFailed) return !_hasFailed;
+        try
+        {
+            using var transaction = _database.BeginTransaction();
+            foreach (var ((kind, key), write) in _changes)
+            {
+                if (write is null) Execute("DELETE FROM documents WHERE kind = ?1 AND key = ?2", kind, key);
+                else Execute("INSERT INTO documents VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET json = ?3", kind, key, write());
+            }
+            transaction.Commit();
+            _changes.Clear();
+            return true;
+        }
+        catch (SqliteException error)
+        {
+            _log.Error($"{_database.DataSource} cannot be written: {error.Message}");
+            _hasFailed = true;
+            return false;
+        }
+    }
+
+    public void Dispose()
+    {
+        _hasFailed = false;
+        Commit();
+        _database.Dispose();
+    }
+
+    internal void Change(string kind, string key, Func<string>? write)
+    {
+        _changes[(kind, key)] = write;
+        _hasFailed = false;
+    }
+
+    internal IEnumerable<(string Key, string Json)> Read(string kind)
+    {
+        using var command = Command("SELECT key, json FROM documents WHERE kind = ?1 ORDER BY rowid", kind);
+        using var rows = command.ExecuteReader();
+        while (rows.Read()) yield return (rows.GetString(0), rows.GetString(1));
+    }
+
+    void Execute(string sql, params string[] values)
+    {
+        using var command = Command(sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    SqliteCommand Command(string sql, params string[] values)
+    {
+        var command = _database.CreateCommand();
+        command.CommandText = sql;
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", values[i]);
+        return command;
+    }
+}

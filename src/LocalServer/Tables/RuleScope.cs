@@ -1,0 +1,20 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>While it lasts, the shared rules take the servers' tables, ground, chance and clock, and not those of a game in the same process.</summary>
+readonly struct RuleScope : IDisposable
+{
+    readonly (DataManager?, PathFindManager?, ThreadSafeRandom?, Func<float>, Func<long>) _before;
+
+    public RuleScope(LocalServers servers)
+    {
+        _before = (DataManager.StandIn, PathFindManager.StandIn, ThreadSafeRandom.StandIn, RuleClock.Seconds, RuleClock.Milliseconds);
+        Use((ServerTables.Registry, ServerTables.Paths, servers.Random, servers.Clock.RuleSeconds, servers.Clock.RuleMilliseconds));
+    }
+
+    public void Dispose() => Use(_before);
+
+    static void Use((DataManager?, PathFindManager?, ThreadSafeRandom?, Func<float>, Func<long>) rules) =>
+        (DataManager.StandIn, PathFindManager.StandIn, ThreadSafeRandom.StandIn, RuleClock.Seconds, RuleClock.Milliseconds) = rules;
+}

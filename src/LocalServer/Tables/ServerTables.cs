@@ -1,0 +1,61 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>
+/// The servers' own tables and ground: all loaders, read from the sources once in a process, whatever a game beside them loads or forgets.
+/// Nobody writes into their rows.
+/// </summary>
+public static class ServerTables
+{
+    static readonly DataManager Tables = new() { OwnLoader = new TableFiles() };
+    static Task? _reading;
+
+    /// <summary>The first to ask may have to wait for them.</summary>
+    public static DataManager All
+    {
+        get
+        {
+            if (_reading is not { IsCompletedSuccessfully: true }) StartReading().GetAwaiter().GetResult();
+            return Tables;
+        }
+    }
+
+    /// <summary>The rules that hold for the whole game.</summary>
+    public static ConfigConstant Constants => All.GetConfigConstatant();
+
+    internal static PathFindManager Paths { get; } = new();
+
+    /// <summary>Reads them while the player signs in.</summary>
+    internal static Task StartReading() => _reading ??= Task.Run(Read);
+
+    /// <summary>Whole only once <see cref="All"/> has been asked for, which every request of a player does.</summary>
+    internal static DataManager Registry => Tables;
+
+    static void Read()
+    {
+        (DataManager.StandIn, PathFindManager.StandIn) = (Tables, Paths);
+        try
+        {
+            Tables.InitLoaders(eServerType.None);
+            Tables.InitLoadersEtc(eServerType.None);
+            Tables.InitLoader_Server();
+            Tables.CreateLoader<LoaderSpawn>(0);
+            Tables.CreateLoader<LoaderWayPoint>(0);
+            Tables.CreateLoader<LoaderSyncEvent>(0);
+            Tables.CreateLoader<LoaderSyncEventTask>(0);
+            Tables.InitLoaderInstance();
+            Tables.ReadDatas(TableFiles.Folder, eServerType.None);
+            Tables.ConnectDatasCommon();
+            // Spawners would load the ground of every zone; a zone finds its own when it opens.
+            foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not LoaderSpawn)) loader.ConnectServer();
+            Tables.OnLoaderConnectComplete();
+            Paths.InitDataPath(TableFiles.Root);
+            if (Tables.ErrorTracker.Lines.Any()) throw new TableSourceException(string.Join('\n', Tables.ErrorTracker.Lines));
+        }
+        finally
+        {
+            (DataManager.StandIn, PathFindManager.StandIn) = (null, null);
+        }
+    }
+}

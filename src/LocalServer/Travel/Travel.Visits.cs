@@ -1,0 +1,96 @@
+using System.Numerics;
+using VYRShareLib;
+using static VYRShareLib.ZoneSettingData;
+
+namespace LocalServer;
+
+// A visit to a zone: enter, spawn once it is loaded, leave.
+public sealed partial class Travel
+{
+    /// <summary>Lets a player into the zone of its destination, or else of the place that is saved with the character.</summary>
+    internal SC_ZoneEnter Enter(Player player)
+    {
+        Interrupt(player);
+        var session = player.Session!;
+        if (player.Resident is null) server.Residents.MoveIn(session.Group);
+        server.Seat(player);
+        var place = session.Destination is { Copy: null or { IsClosed: false } } kept ? kept : SavedPlace(player.Character);
+        var zone = place.Copy ?? (ServerTables.All.GetZoneSettingData(place.ZoneId)!.IsInstanceDungeon()
+            ? server.World.OpenCopy(player.ServerGroupId, place.ZoneId)
+            : server.World.Shared(player.ServerGroupId, place.ZoneId));
+        (session.Destination, session.ZoneId) = (null, zone.Id);
+        zone.Admit(player, Settle(zone, place), place.Angle);
+        player.Save();
+        var reply = new SC_ZoneEnter { zoneId = zone.Id, channelId = SessionKeys.ChannelId, userCharacter = player.Character.Info };
+        server.World.OnEntering(player, reply);
+        return reply;
+    }
+
+    internal void Spawn(Player player)
+    {
+        if (player.Actor.IsSpawned) return;
+        player.Zone.Add(player.Actor);
+        player.Actor.DropUpdate();
+        TellSpawn(player, eSpawnType.Spawn);
+        server.World.OnSpawned(player);
+        server.Deeds.Report(player, DeedKind.EnteredZone, player.Zone.Id);
+    }
+
+    /// <summary>Takes a player out of its zone by its client's wish.</summary>
+    internal void Leave(Player player, eZoneChangeType changeType)
+    {
+        var session = player.Session!;
+        if (player.IsInZone)
+        {
+            // The dead come back at the camp.
+            if (player.Actor.IsDead) player.Actor.Shift(Place.CampOf(player.Actor).Position);
+            Dismiss(player);
+        }
+        else if (session.Destination?.ZoneId == session.ZoneId)
+        {
+            // It was cut off, and does not want to go on where it was.
+            session.Destination = null;
+        }
+        if (changeType == eZoneChangeType.GoCity) session.Destination = Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID);
+        if (changeType != eZoneChangeType.GoLobby) return;
+        (session.Destination, session.ZoneId) = (null, 0);
+        server.Unseat(player);
+    }
+
+    /// <summary>Takes a player out of its zone, to go on in the same place when its session is taken up again.</summary>
+    internal void Interrupt(Player player)
+    {
+        if (!player.IsInZone) return;
+        if (player.Actor.IsDead) player.Actor.Shift(Place.CampOf(player.Actor).Position);
+        player.Session!.Destination ??= Place.Of(player.Actor);
+        Dismiss(player);
+    }
+
+    /// <summary>Writes life and place into the character. A dungeon is no place to come back to.</summary>
+    internal static void Remember(Actor actor)
+    {
+        var (info, row) = (actor.Player!.Character.Info, actor.Zone.Row);
+        info.curHP = actor.IsDead ? 0 : actor.Record.currentHP;
+        if (row.exitZoneType == eExitZoneType.CannotLastZone) return;
+        info.lastZoneId = row.GetExitZoneId(info.lastZoneId, out var spawnerId);
+        var position = row.exitZoneType == eExitZoneType.Normal ? actor.Position : Place.AtSpawner(info.lastZoneId, spawnerId).Position;
+        (info.lastPositionX, info.lastPositionZ) = (position.X, position.Z);
+    }
+
+    void Dismiss(Player player)
+    {
+        try
+        {
+            server.World.OnLeaving(player);
+        }
+        finally
+        {
+            player.Save();
+            player.Zone.Dismiss(player);
+        }
+    }
+
+    static Place SavedPlace(SavedCharacter character) => character.Info is var info && ServerTables.All.GetZoneSettingData(info.lastZoneId) is not null
+        ? new Place(info.lastZoneId, new Vector3(info.lastPositionX, 0, info.lastPositionZ))
+        : Place.AtSpawner(ServerTables.Constants.newCharacterStartZoneID);
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Puts players somewhere, in their zone or another: the one way for gates, teleports, dungeons and revivals.</summary>
+public sealed partial class Travel(GameServer server)
+{
+    /// <summary>Whether a player may set out for a zone by its own wish.</summary>
+    public static eCommonResult Check(Player player, int zoneId)
+    {
+        if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone) return eCommonResult.InvalidZone;
+        if (player.Actor.IsDead) return eCommonResult.AlreadyDead;
+        if (player.Actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
+        if (player.Actor.State == eCharacterState.Battle) return eCommonResult.CannotTeleportDuringBattle;
+        // Who is on the way already must not pay twice.
+        if (!player.Actor.IsSpawned || player.Session!.Destination is not null) return eCommonResult.InValidState;
+        if (zoneId == player.Zone.Id) return eCommonResult.Success;
+        var level = player.Character.Info.level;
+        return level < zone.minLevel ? eCommonResult.LimitLevel : level > zone.maxLevel ? eCommonResult.LimitMaxLevel : eCommonResult.Success;
+    }
+
+    /// <summary>Moves a player, after the reply to the request at hand. It checks and costs nothing. The dead arrive alive.</summary>
+    /// <param name="spawnType">What the client is told within a zone.</param>
+    /// <param name="changeType">What it is told when it must leave for another.</param>
+    public void To(Player player, Place place, eSpawnType spawnType = eSpawnType.Teleport, eZoneChangeType changeType = eZoneChangeType.None) =>
+        server.AfterReply(() =>
+        {
+            if (player.IsInZone && player.Actor.IsSpawned && IsHere(player, place))
+            {
+                Land(player, place, spawnType);
+                return;
+            }
+            Expect(player, place);
+            if (player.IsInZone) player.Send(new SC_ZoneForceChange { zoneChangeType = changeType, zoneId = place.ZoneId });
+        });
+
+    /// <summary>Keeps where a player goes whose client leaves the zone by itself after the reply.</summary>
+    public static void Expect(Player player, Place place) => player.Session!.Destination = place;
+
+    /// <summary>Orders a player out of a dungeon, to where its row says or where the player came from.</summary>
+    public void SendOut(Player player, eZoneChangeType changeType = eZoneChangeType.LastPosition) =>
+        server.AfterReply(() => player.Send(new SC_ZoneForceChange { zoneChangeType = changeType }));
+
+    static bool IsHere(Player player, Place place) => place.ZoneId == player.Zone.Id && (place.Copy is null || place.Copy == player.Zone);
+
+    void Land(Player player, Place place, eSpawnType spawnType)
+    {
+        var actor = player.Actor;
+        actor.Put(Settle(actor.Zone, place), place.Angle);
+        if (actor.IsDead) actor.Ai.SetCurrentHP(actor.Record.maxHP);
+        if (actor.State != eCharacterState.Ride)
+        {
+            actor.Ai.SetRideId(0);
+            actor.State = eCharacterState.Alive;
+        }
+        TellSpawn(player, spawnType);
+        player.Save();
+    }
+
+    void TellSpawn(Player player, eSpawnType spawnType)
+    {
+        Moves.Reset(player.Actor);
+        var message = new SC_ZoneMySpawn { charGuId = player.Id, spawnType = spawnType, character = player.Actor.Describe(), timeLimit = null! };
+        server.World.OnSpawning(player, message);
+        player.Send(message);
+    }
+
+    /// <summary>A place that the land no longer has gives way to the zone's first spawner.</summary>
+    static Vector3 Settle(Zone zone, Place place) => zone.Ground.Nearest(place.Position) is { } ground
+        ? place.Scatter > 0 ? zone.Ground.Around(ground, place.Scatter) : ground
+        : Place.AtSpawner(zone.Id).Position;
+}

@@ -1,0 +1,63 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The requests with which a client goes into a zone and out again.</summary>
+static class ZoneEntry
+{
+    const double SaveEverySeconds = 30;
+
+    public static void Register(GameServer server)
+    {
+        server.On<CS_ZoneEnter, SC_ZoneEnter>((player, _) => player.Session!.Character is null
+            ? new SC_ZoneEnter { result = eCommonResult.FailEnterZoneNotFoundSession }
+            : server.Travel.Enter(player));
+        server.On<CS_ZoneMySpawnInfo, SC_ZoneMySpawnInfo>((player, _) => GoesOnLoading(player)
+            ? new SC_ZoneMySpawnInfo { myPosition = player.Actor.Spot }
+            : new SC_ZoneMySpawnInfo { result = eCommonResult.InvalidZone });
+        server.On<CS_ZoneLoadingFinish>(FinishLoading);
+        server.On<CS_ZoneLeave, SC_ZoneLeave>(Leave);
+        server.On<CS_ZoneActorCheck, SC_ZoneActorCheck>((player, _) => new SC_ZoneActorCheck
+        {
+            zoneId = player.Session!.ZoneId,
+            isDead = player.IsInZone ? player.Actor.IsDead : player.Session.Character?.Info.curHP == 0,
+        });
+        server.On<CS_LobbySelectZone, SC_LobbySelectZone>((_, _) => new SC_LobbySelectZone { result = eCommonResult.InvalidZone });
+        server.Schedule.Every(SaveEverySeconds, () => SavePlaces(server));
+    }
+
+    /// <summary>A connection that was lost while the zone loaded has taken the actor with it.</summary>
+    static bool GoesOnLoading(Player player)
+    {
+        if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId) player.Server.Travel.Enter(player);
+        return player.IsInZone;
+    }
+
+    static void FinishLoading(Player player, CS_ZoneLoadingFinish request)
+    {
+        if (!GoesOnLoading(player))
+        {
+            player.Send(new SC_ZoneLoadingFinish { result = eCommonResult.InvalidZone });
+            return;
+        }
+        var version = player.Zone.Ground.Version;
+        player.Send(new SC_ZoneLoadingFinish { result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion, value = version });
+        // With other ground too: the client says so and stays, and would wait behind its loading screen for ever.
+        player.Server.Travel.Spawn(player);
+    }
+
+    static SC_ZoneLeave Leave(Player player, CS_ZoneLeave request)
+    {
+        if (player.Session!.Character is not { } character) return new SC_ZoneLeave { result = eCommonResult.SelectedCharacterNotFound };
+        player.Server.Travel.Leave(player, request.zoneChangeType);
+        return new SC_ZoneLeave { zoneChangeType = request.zoneChangeType, charGuid = character.Info.id, zoneId = character.Info.lastZoneId };
+    }
+
+    static void SavePlaces(GameServer server)
+    {
+        foreach (var player in server.Players)
+        {
+            if (player is { IsInZone: true, Resident: null }) player.Save();
+        }
+    }
+}

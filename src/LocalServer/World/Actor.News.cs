@@ -1,0 +1,78 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// What changed about an actor in this step. Its viewers and its own player get it as one update.
+public sealed partial class Actor
+{
+    eDirtyFlag _changed;
+
+    /// <summary>
+    /// The update of this step. Its values come from the record; features add to its lists (results of blows, status effects, skills)
+    /// and name the flag that goes with them, if there is one.
+    /// </summary>
+    public CharacterUpdateEvent News { get; } = new();
+
+    internal bool HasChanged { get; private set; }
+    internal bool IsNew { get; private set; }
+    internal bool HasDied { get; set; }
+
+    /// <summary>Has viewers told of a change. The most life, the attack rate and the speed are worked out anew from the stats.</summary>
+    public void Changed(eDirtyFlag what)
+    {
+        _changed |= what;
+        if (Has(what, eDirtyFlag.MaxHP))
+        {
+            Record.maxHP = Math.Max(1, Row.Type == eCharacterStatType.FieldObject ? 0 : Stat.CalcMaxHP(Ai.characterStat, Row));
+            Record.currentHP = Math.Min(Record.currentHP, Record.maxHP);
+        }
+        if (Has(what, eDirtyFlag.AttackSpeed)) Ai.SetAttackRate(Ai.GetStat(eStat.AtkSpeedPer));
+        if (Has(what, eDirtyFlag.MoveSpeed))
+            Ai.SetMoveSpeed(Math.Clamp(BaseSpeed * (100 + Ai.GetStat(eStat.MoveSpeedPer) + Ai.rideSpeed) / 100, 0, ServerTables.Constants.maxSpeed / 100f));
+    }
+
+    static bool Has(eDirtyFlag flags, eDirtyFlag all) => (flags & all) == all;
+
+    internal void PrepareNews()
+    {
+        var (news, record) = (News, Record);
+        if (news.listStatusEffect.Count > 0) _changed |= eDirtyFlag.StatusEffect;
+        if (news.listCharacterEquip.Count > 0) _changed |= eDirtyFlag.Equip;
+        HasChanged = _changed != eDirtyFlag.None || news.listActionResult.Count > 0 || news.skillIdentity.Count > 0;
+        if (!HasChanged) return;
+        news.dirtyFlag = (int)_changed;
+        news.level = record.level;
+        news.curHP = record.currentHP;
+        news.maxHP = record.maxHP;
+        news.moveSpeed = record.moveSpeed;
+        news.attackRatePer = record.attackRatePer;
+        news.chao = record.chao;
+        news.purple = record.purple;
+        news.charState = record.characterState;
+        news.rideId = record.rideId;
+        news.guildName = record.guildName;
+        news.emblemId = record.emblemId;
+        news.guildId = record.guildId;
+        news.partyId = record.partyId;
+        news.manorTitle = record.manorIdForTitle;
+        news.equipView = record.equipView;
+        news.awakenCharacterId = Has(_changed, eDirtyFlag.CharacterAwaken) ? record.characterId : 0;
+    }
+
+    internal void ForgetNews()
+    {
+        IsNew = HasMoved = HasJumped = HasChanged = false;
+        DropUpdate();
+    }
+
+    /// <summary>A whole record that the client gets now says it all.</summary>
+    internal void DropUpdate()
+    {
+        _changed = eDirtyFlag.None;
+        News.oldlevel = Record.level;
+        News.listActionResult.Clear();
+        News.listStatusEffect.Clear();
+        News.listCharacterEquip.Clear();
+        News.skillIdentity.Clear();
+    }
+}

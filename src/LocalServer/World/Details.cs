@@ -1,0 +1,25 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Clients ask once for the whole record of everyone they see.</summary>
+static class Details
+{
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_Zone_CharacterInfo, SC_Zone_CharacterInfo>(Describe);
+        // Everyone in view is always told in full, so there is nothing to forget.
+        server.On<CS_Zone_CharacterInfo_Delete>((_, _) => { });
+    }
+
+    static SC_Zone_CharacterInfo Describe(Player player, CS_Zone_CharacterInfo request)
+    {
+        var reply = new SC_Zone_CharacterInfo();
+        foreach (var zId in request.zIdList.Distinct())
+        {
+            if (player.Zone.Find(zId) is { } actor) reply.CharList.Add(actor.Describe());
+            else reply.failedDetailCharList.Add(zId);
+        }
+        return reply;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using VYRShareLib;
+using Path = VYRShareLib.Pathfinding.Path;
+
+namespace LocalServer;
+
+/// <summary>Where one can walk in a zone, with its gates as they stand.</summary>
+public sealed class Ground(int zoneId, Random random)
+{
+    /// <summary>How far from the ground a place of the tables may lie.</summary>
+    const float SearchRadius = 5;
+
+    readonly List<NNInfo> _found = [];
+    ulong _openGates = ulong.MaxValue;
+
+    /// <summary>Loaded at the first question.</summary>
+    Quillmarks Mesh => field ??= Paths.GetNavMesh(zoneId) is { nodes.Length: > 0 } mesh
+        ? mesh
+        : throw new InvalidOperationException($"Zone {zoneId} has no ground: the content is not built");
+
+    static PathFindManager Paths => ServerTables.Paths;
+
+    /// <summary>Clients must have the same.</summary>
+    public long Version => Mesh.createdTime.Ticks;
+
+    public void SetGate(int gate, bool isOpen) => _openGates = isOpen ? _openGates | 1UL << gate : _openGates & ~(1UL << gate);
+
+    /// <summary>The nearest place on the ground; none when there is none within the radius.</summary>
+    public Vector3? Nearest(Vector3 position, float radius = SearchRadius) => Find(position, radius, out var found) ? found.clampedPosition : null;
+
+    /// <summary>Where a straight walk ends: at its goal, or at what is in the way.</summary>
+    public Vector3 WalkStraight(Vector3 from, Vector3 to)
+    {
+        if (!Find(from, SearchRadius, out var start)) return from;
+        Paths.GetStraightEndPosition(zoneId, start, to, _openGates, Path.eMoveType.walk, out var end);
+        return end.clampedPosition;
+    }
+
+    /// <summary>A chance place that can be reached straight from the centre.</summary>
+    public Vector3 Around(Vector3 centre, float radius)
+    {
+        var (sin, cos) = Math.SinCos(random.NextDouble() * Math.Tau);
+        return WalkStraight(centre, centre + new Vector3((float)sin, 0, (float)cos) * (radius * MathF.Sqrt((float)random.NextDouble())));
+    }
+
+    /// <summary>Whether the goal lies on the ground, give or take the tolerance, and no closed gate rules out every way there.</summary>
+    public bool Connects(Vector3 from, Vector3 to, float tolerance) =>
+        Find(to, tolerance, out var end) && Vector3.Distance(end.clampedPosition, to.Flat()) <= tolerance
+        && (!Find(from, tolerance, out var start) || !Mesh.IsBlockedRegion((uint)start.node!.Area, (uint)end.node!.Area, _openGates));
+
+    /// <summary>Puts the corners of the way into the list, from its start. Without a way the list stays as it is.</summary>
+    internal bool FindWay(Vector3 from, Vector3 to, float stopBefore, List<NNInfo> way)
+    {
+        if (!Find(from, SearchRadius, out var start) || !Find(to, SearchRadius, out var end)) return false;
+        if (Paths.CalculatePath(zoneId, start, end, _openGates, _found, 0) != ePathfindResult.Success) return false;
+        Shorten(_found, stopBefore);
+        if (_found.Count < 2) return false;
+        way.Clear();
+        way.AddRange(_found);
+        return true;
+    }
+
+    static void Shorten(List<NNInfo> way, float by)
+    {
+        while (by > 0 && way.Count > 1)
+        {
+            var last = way[^1].clampedPosition - way[^2].clampedPosition;
+            var length = last.Length();
+            if (length > by) way[^1] = new NNInfo(way[^1].node, way[^1].clampedPosition - last * (by / length));
+            else way.RemoveAt(way.Count - 1);
+            by -= length;
+        }
+    }
+
+    bool Find(Vector3 position, float radius, out NNInfo found) => Mesh.GetNearest(position, out found, _openGates, true, radius);
+}

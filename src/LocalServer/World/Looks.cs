@@ -1,0 +1,55 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What others see of a player's character. In weapons and clothes 0 stands for what its class wears by itself.</summary>
+public static class Looks
+{
+    /// <summary>Shows everyone what the character wears now. Call it after any change of its equipment or of what is hidden.</summary>
+    public static void Refresh(Player player)
+    {
+        if (!player.IsInZone) return;
+        var (actor, record) = (player.Actor, player.Actor.Record);
+        var now = Describe(player.Character, actor.Id);
+        if (now.equipLookId != record.equipLookId) Show(actor, SlotOf(now.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, now.equipLookId);
+        if (now.weaponMainId != record.weaponMainId)
+            Show(actor, SlotOf(now.weaponMainId) == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain, now.weaponMainId);
+        if (now.weaponSubId != record.weaponSubId) Show(actor, eEquipSlot.WeaponSub, now.weaponSubId);
+        actor.Ai.SetWeaponAttackInfo(actor.Ai.GetInitExtendWeapon());
+        if (now.equipView == record.equipView) return;
+        record.equipView = now.equipView;
+        actor.Changed(eDirtyFlag.EquipView);
+    }
+
+    internal static Character Describe(SavedCharacter character, int zId)
+    {
+        var info = character.Info;
+        var costume = (info.equipView & (short)eEquipVisibilityFlag.Costume) == 0 ? 0 : Worn(character, eEquipSlot.Costume);
+        var bothHands = Worn(character, eEquipSlot.WeaponTwo);
+        return new Character
+        {
+            zId = zId,
+            charGuId = info.id,
+            characterId = info.characterId,
+            name = info.name,
+            level = info.level,
+            styleId = info.styleId,
+            titleId = info.titleId,
+            chao = info.chao,
+            equipView = info.equipView,
+            equipLookId = costume != 0 ? costume : Worn(character, eEquipSlot.Armor),
+            weaponMainId = bothHands != 0 ? bothHands : Worn(character, eEquipSlot.WeaponMain),
+            weaponSubId = bothHands != 0 ? 0 : Worn(character, eEquipSlot.WeaponSub),
+        };
+    }
+
+    static void Show(Actor actor, eEquipSlot slot, int itemId)
+    {
+        actor.Ai.SetEquipSlot(slot, itemId);
+        actor.News.listCharacterEquip.Add(new CharacterEquip { equipType = slot, equipId = itemId });
+    }
+
+    static int Worn(SavedCharacter character, eEquipSlot slot) => character.Equipment.Find(item => SlotOf(item.itemId) == slot)?.itemId ?? 0;
+
+    static eEquipSlot SlotOf(int itemId) => itemId == 0 ? eEquipSlot.None : ServerTables.All.GetItemData(itemId)?.equipSlot ?? eEquipSlot.None;
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Players walk by themselves and report where they are. What cannot be true puts them back.</summary>
+public static class Moves
+{
+    const float OffGround = 1;
+
+    /// <summary>Reports come in bursts, and a client's clock runs on while the servers' stands.</summary>
+    const float SpeedMargin = 1.5f, LongestLeeway = 40;
+
+    public static void Register(GameServer server) => server.InZone<CS_MovePath>(Move);
+
+    /// <summary>Takes the place that a request names for its player, such as that of a blow. False when it cannot be there.</summary>
+    public static bool Take(Actor actor, VYRVector spot, eMoveType type = eMoveType.Stop)
+    {
+        var (to, now) = (((Vector3)spot).Flat(), actor.Zone.Now);
+        var leeway = MathF.Min(LongestLeeway, actor.Leeway.Metres + (float)(now - actor.Leeway.At) * actor.Record.moveSpeed * SpeedMargin);
+        var distance = Vector3.Distance(actor.Position, to);
+        if (distance > leeway || !actor.Zone.Ground.Connects(actor.Position, to, OffGround)) return false;
+        actor.Leeway = (leeway - distance, now);
+        actor.Follow(spot, type);
+        return true;
+    }
+
+    internal static void Reset(Actor actor) => actor.Leeway = (LongestLeeway, actor.Zone.Now);
+
+    static void Move(Player player, CS_MovePath request)
+    {
+        var (actor, path) = (player.Actor, request.movePath);
+        if (!actor.IsSpawned || actor.IsDead || actor.State == eCharacterState.Flight || path.IsFlight() || path.moveType == eMoveType.None) return;
+        if (Take(actor, path.dest, path.moveType)) return;
+        player.Send(new SC_MovePath { result = eCommonResult.InvalidMovePath, movePath = { zId = actor.Id, dest = actor.Spot, moveType = eMoveType.Stop } });
+    }
+}

@@ -1,0 +1,78 @@
+using VYRShareLib;
+using BattleAction = VYRShareLib.Action;
+
+namespace LocalServer;
+
+// What a step has to tell, gathered for one section event to each player.
+public sealed partial class Zone
+{
+    readonly List<View> _views = [];
+    readonly List<(Actor Actor, BattleAction Action)> _actions = [];
+    readonly List<(Actor Dropper, DropItem Drop)> _drops = [];
+    readonly SC_SectionEvent _event = new();
+
+    /// <summary>Shows a blow, a skill or a death to all who see the actor.</summary>
+    public void Show(Actor actor, BattleAction action) => _actions.Add((actor, action));
+
+    /// <summary>Shows loot to all who see the one who dropped it.</summary>
+    public void Show(Actor dropper, DropItem drop) => _drops.Add((dropper, drop));
+
+    /// <summary>Sends a message at once to all real players who see the actor, its own player too.</summary>
+    public void SendAround(Actor actor, IPacket message)
+    {
+        foreach (var view in _views)
+        {
+            if (view.Sees(actor)) view.Player.Send(message);
+        }
+    }
+
+    /// <summary>Whether some real player has the actor in view. Others need not think.</summary>
+    public bool IsWatched(Actor actor)
+    {
+        foreach (var view in _views)
+        {
+            if (view.Sees(actor)) return true;
+        }
+        return false;
+    }
+
+    internal void SendSectionEvents()
+    {
+        foreach (var actor in _actors) actor.PrepareNews();
+        foreach (var view in _views)
+        {
+            // Those who come into view show what they do at once, those who go still show their last deed.
+            foreach (var actor in _actors) view.Greet(actor, _event);
+            foreach (var (actor, action) in _actions)
+            {
+                if (view.Sees(actor)) _event.battlePackageList.Add(action);
+            }
+            foreach (var (dropper, drop) in _drops)
+            {
+                if (view.Sees(dropper)) _event.dropItemInfoList.Add(drop);
+            }
+            view.DropLeavers(_event);
+            SendAndEmpty(view.Player);
+        }
+        _actions.Clear();
+        _drops.Clear();
+        foreach (var actor in _actors) actor.ForgetNews();
+        _actors.RemoveAll(static actor => !actor.IsSpawned);
+    }
+
+    void SendAndEmpty(Player player)
+    {
+        var told = _event;
+        if (told.appearCharList.Count + told.spawnCharList.Count + told.positionDic.Count + told.charUpdatePackageList.Count + told.battlePackageList.Count
+            + told.dropItemInfoList.Count + told.disappearCharList.Count + told.dieCharList.Count == 0) return;
+        player.Send(told);
+        told.appearCharList.Clear();
+        told.spawnCharList.Clear();
+        told.positionDic.Clear();
+        told.charUpdatePackageList.Clear();
+        told.battlePackageList.Clear();
+        told.dropItemInfoList.Clear();
+        told.disappearCharList.Clear();
+        told.dieCharList.Clear();
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>A zone of a server group, or a private copy of one, with all who are in it.</summary>
+public sealed partial class Zone
+{
+    readonly List<Actor> _actors = [];
+    readonly Dictionary<int, Actor> _byId = [];
+    readonly List<Player> _players = [];
+    readonly Timers _timers;
+    int _lastId, _realPlayers;
+    double _emptySince;
+
+    internal Zone(World world, int serverGroupId, ZoneSettingData row, bool isCopy)
+    {
+        (World, ServerGroupId, Row, IsCopy) = (world, serverGroupId, row, isCopy);
+        Ground = new Ground(Id, Server.Random);
+        Spawners = [.. (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(Id) ?? []).Select(spawner => new Spawner(this, spawner))];
+        _timers = new Timers(Server.Servers);
+        _emptySince = Now;
+        foreach (var spawner in Spawners.Where(spawner => spawner.StartsByItself)) spawner.Start();
+    }
+
+    public World World { get; }
+    public GameServer Server => World.Server;
+    public int ServerGroupId { get; }
+    public ZoneSettingData Row { get; }
+    public int Id => Row.zoneId;
+    public Ground Ground { get; }
+    public IReadOnlyList<Spawner> Spawners { get; }
+
+    public bool IsCopy { get; }
+    public bool IsClosed { get; internal set; }
+
+    /// <summary>How long a copy waits without a real player before it closes.</summary>
+    public double KeepEmptySeconds { get; set; } = 120;
+
+    /// <summary>Only a zone with a real player in it runs.</summary>
+    public bool IsRunning => _realPlayers > 0;
+
+    /// <summary>The servers' clock in seconds.</summary>
+    public double Now => Server.Clock.Seconds;
+
+    /// <summary>All that can be seen. A loop that may spawn or remove goes by index and looks at <see cref="Actor.IsSpawned"/>: the removed stay to the end of the step.</summary>
+    public List<Actor> Actors => _actors;
+
+    /// <summary>With residents and those who still load it.</summary>
+    public IReadOnlyList<Player> Players => _players;
+
+    internal bool IsAbandoned => IsCopy && !IsRunning && Now - _emptySince >= KeepEmptySeconds;
+
+    /// <summary>The actor that messages name by this zId.</summary>
+    public Actor? Find(int zId) => _byId.GetValueOrDefault(zId);
+
+    public Spawner? FindSpawner(int spawnerId) => Spawners.FirstOrDefault(spawner => spawner.Row.spawnerId == spawnerId);
+
+    /// <summary>The finest area around a place.</summary>
+    public AreaSettingData? AreaAt(Vector3 position) => Row.GetAreaSettingDataByPosition(position);
+
+    /// <summary>Does something later, once; while the zone rests, the timer waits for it to run again.</summary>
+    public void After(double seconds, Action act) => _timers.After(seconds, act);
+
+    /// <summary>Brings forth a monster, an NPC or a field object.</summary>
+    public Actor Spawn(int characterId, Vector3 position, float angle = 0, Spawner? spawner = null)
+    {
+        var actor = new Actor(this, new Character { zId = ++_lastId, characterId = characterId }, position, angle) { Spawner = spawner };
+        actor.Create();
+        Add(actor);
+        return actor;
+    }
+
+    /// <summary>Takes out an actor that is no player's. What it did in this step is still told. Its spawner brings another in time.</summary>
+    /// <param name="hasDied">Clients then leave the body lying for a while.</param>
+    public void Remove(Actor actor, bool hasDied = false)
+    {
+        if (!actor.IsSpawned) return;
+        actor.IsSpawned = false;
+        actor.HasDied = hasDied;
+        _byId.Remove(actor.Id);
+        actor.Spawner?.Lose(actor);
+        World.OnRemoved(actor);
+    }
+
+    /// <summary>To all players who stand in the zone.</summary>
+    public void Send(IPacket message)
+    {
+        foreach (var player in _players)
+        {
+            if (player.Actor.IsSpawned) player.Send(message);
+        }
+    }
+
+    /// <summary>Makes a player's actor. Nobody sees it before <see cref="Add"/>.</summary>
+    internal void Admit(Player player, Vector3 position, float angle)
+    {
+        var actor = new Actor(this, Looks.Describe(player.Character, ++_lastId), position, angle) { Player = player };
+        player.Embody(actor);
+        _players.Add(player);
+        if (player.Resident is null) _realPlayers++;
+        actor.Create();
+    }
+
+    internal void Add(Actor actor)
+    {
+        actor.IsSpawned = true;
+        _actors.Add(actor);
+        _byId.Add(actor.Id, actor);
+        if (actor.Player is { Resident: null } player) _views.Add(new View(player, actor));
+    }
+
+    internal void Dismiss(Player player)
+    {
+        var actor = player.Actor;
+        Remove(actor);
+        _views.RemoveAll(view => view.Own == actor);
+        _players.Remove(player);
+        player.Embody(null);
+        if (player.Resident is null && --_realPlayers == 0) _emptySince = Now;
+    }
+
+    internal void Step(float seconds)
+    {
+        _timers.Step();
+        for (var i = 0; i < _actors.Count; i++)
+        {
+            if (_actors[i].IsSpawned) _actors[i].Step(seconds);
+        }
+    }
+}
