@@ -101,6 +101,7 @@ public sealed class ComponentGenerator : IIncrementalGenerator
             case "global::System.Numerics.Vector4": return value + ".ToVector4()";
             case "global::System.Numerics.Quaternion": return value + ".ToRotation()";
             case "global::Engine.Color": return value + ".ToColor()";
+            case "global::Engine.Bounds": return value + ".ToBounds()";
             case "global::Engine.Rect": return value + ".ToRect()";
             case "global::Engine.SceneObject": return value + ".ToObject()";
         }

@@ -13,6 +13,11 @@ sealed class Zone
     public List<Lamp> Lamps { get; }
     public Terrain Terrain { get; }
     public List<Placement> Placements { get; }
+    public IEnumerable<Placement> Scenery => Placements.Where(placement => !placement.IsPassage);
+
+    /// <summary>None unless the zone is streamed.</summary>
+    public ZoneCells? Cells { get; }
+
     public GroundMesh Mesh { get; }
     public RoadNet Roads { get; }
     public List<FlightPath> Flights { get; }
@@ -26,6 +31,7 @@ sealed class Zone
         Air = recipe.Children.FirstOrDefault(element => element.Kind == "air");
         Lamps = Lamp.Of(recipe, Terrain);
         Placements = Zones.Placements.Of(recipe, Terrain);
+        Cells = recipe.Has("cell") ? new ZoneCells(Name, recipe, Scenery, footprints) : null;
         Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, footprints), true);
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
@@ -48,7 +54,7 @@ sealed class Zone
     static void Refuse(ZoneElement recipe)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
-            "hall", "soil", "air", "lamp"];
+            "hall", "soil", "air", "lamp", "subscene"];
         foreach (var element in recipe.Children)
         {
             if (!known.Contains(element.Kind))

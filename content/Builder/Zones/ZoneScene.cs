@@ -23,16 +23,26 @@ static class ZoneScene
         text.Append($"<comp class=\"WaterSurface\" glow=\"{Number(zone.Terrain.Soil.Glow)}\"/>\n");
         foreach (string model in groundModels.Where(model => model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
-        text.Append("  </obj>\n  <obj name=\"Scenery\" layer=\"map_Background\">\n");
-        foreach (var placement in zone.Placements.Where(placement => !placement.IsPassage))
+        text.Append("  </obj>\n");
+        if (zone.Cells != null)
+            zone.Cells.Describe(text);
+        else
+            text.Append(Scenery(zone.Scenery));
+        return text.Append("</scene>\n").ToString();
+    }
+
+    public static string Scenery(IEnumerable<Placement> placements)
+    {
+        var text = new StringBuilder("  <obj name=\"Scenery\" layer=\"map_Background\">\n");
+        foreach (var placement in placements)
             Add(text, placement);
-        return text.Append("  </obj>\n</scene>\n").ToString();
+        return text.Append("  </obj>\n").ToString();
     }
 
     static void Add(StringBuilder text, Placement placement) =>
         text.Append($"    <model file=\"models/{placement.Model}\" pos=\"{Numbers(placement.Place)}\" angles=\"0 {Number(placement.Turn)} 0\" scale=\"{Numbers(new Vector3(placement.Size))}\"/>\n");
 
-    static string Numbers(Vector3 v) => $"{Number(v.X)} {Number(v.Y)} {Number(v.Z)}";
+    public static string Numbers(Vector3 v) => $"{Number(v.X)} {Number(v.Y)} {Number(v.Z)}";
 
-    static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+    public static string Number(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
 }

@@ -42,5 +42,10 @@ sealed class ZoneStep(string root)
         foreach (var tile in tiles)
             File.WriteAllBytes(Path.Combine(folder, tile.Name + ".glb"), GlbWriter.Write(tile));
         File.WriteAllText(Path.Combine(folder, zone.Name + ".xml"), ZoneScene.Write(zone, [.. tiles.Select(tile => tile.Name)]));
+        if (zone.Cells is not { } cells)
+            return;
+        folder = Directory.CreateDirectory(Path.Combine(scenes, Path.GetFileName(cells.Bundle))).FullName;
+        foreach (var (name, text) in cells.Files())
+            File.WriteAllText(Path.Combine(folder, name + ".xml"), text);
     }
 }

@@ -13,6 +13,8 @@ public static class RenderSettings
     public static float FogStart { get; set; }
     /// <summary>The share of the view that each further metre takes away.</summary>
     public static float FogDensity { get; set; }
+    /// <summary>From here on only a twentieth shines through the fog.</summary>
+    public static float FogEnd => Fog && FogDensity > 0 ? FogStart + 3 / FogDensity : float.PositiveInfinity;
 
     /// <summary>Light from above and from below.</summary>
     public static Color AmbientSky { get; set; }

@@ -47,6 +47,14 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
         return new Rect(v.X, v.Y, v.Z, v.W);
     }
 
+    /// <summary>The middle, then half of the size.</summary>
+    public Bounds ToBounds()
+    {
+        Span<float> n = stackalloc float[6];
+        Numbers(n);
+        return new Bounds(new Vector3(n), new Vector3(n[3..]));
+    }
+
     public Quaternion ToRotation() => Angles.ToRotation(ToVector3());
     public Color ToColor() => UISkin.TryColor(text, out var color) ? color : throw Wrong("a colour such as F0DDB0, or one of the theme");
 

@@ -1,45 +1,181 @@
+using System.Numerics;
 using Engine;
+using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>Loads the parts of a large map that lie around the player.</summary>
-public partial class StreamingManager : Component
+/// <summary>
+/// Keeps the scenery of a large map loaded around one target: the player, the place of arrival or a cutscene's camera. In a scene without
+/// a <see cref="StreamingInfo"/> it does nothing.
+/// </summary>
+public partial class StreamingManager : Component, IEachFrame
 {
+    const int LayerCount = (int)eStreamLOD.__MAX__;
+    const float sqrUpdateMinDist = 64, RetrySeconds = 1, FartherAtHigh = 1.05f;
+
     static StreamingManager? streamingMng;
+
+    readonly float[] viewLimit = new float[LayerCount];
+    readonly bool[] visibleLOD = new bool[LayerCount];
+
+    /// <summary>The edge of the box around the target.</summary>
+    public int viewLength = 200;
+
+    int prevViewLength = -1;
+    bool updateViewLimit;
+    Transform? streamTarget;
+    Vector3 prevPos;
+    float streamingTick;
+    Bounds bound;
+    Scene? streamScene;
+    StreamingInfo? info;
 
     /// <summary>The current map's, or none.</summary>
     public static StreamingManager? instance => streamingMng != null ? streamingMng : null;
     public static bool IsInstall => streamingMng != null;
 
     /// <summary>The current map comes in parts.</summary>
-    public static bool IsStreamingMap { get; private set; }
+    public static bool IsStreamingMap => Install().info != null;
 
-    public GameConfig.eGameQuality Quality { get; private set; }
+    /// <summary>At the last look around, cells were still to come or to go.</summary>
+    public static bool IsStreaming => Install().isStreaming;
+    public static bool IsLoading => Install().isLoading;
 
-    public static void Install(bool isStreamingMap)
+    /// <summary>The ground under the target is missing: cells load at once, whatever it does to the frame rate.</summary>
+    public static bool IsFastStreaming => Install().fastStreaming;
+
+    public static StreamingManager Install()
     {
-        if (!IsInstall)
-            streamingMng = new SceneObject("StreamingManager").AddComponent<StreamingManager>();
-        IsStreamingMap = isStreamingMap;
+        if (streamingMng == null)
+            streamingMng = GetRootComponent<StreamingManager>(Scenes.Active.Roots);
+        if (streamingMng == null)
+            streamingMng = new SceneObject(nameof(StreamingManager)).AddComponent<StreamingManager>();
+        return streamingMng;
     }
 
-    public void UpdateQuality(GameConfig.eGameQuality quality) => Quality = quality;
-
-    public void ApplyPerformanceMode(bool on) => UpdateQuality(on ? GameConfig.eGameQuality.VeryLow : GameConfig.Device.terrainQuality);
-
-    /// <summary>From the air one sees farther, and less of each thing.</summary>
-    public void ApplyFlightQuality(bool isFlight)
+    public static void Uninstall()
     {
-        if (!isFlight)
-            UpdateQuality(GameConfig.Device.terrainQuality);
+        if (streamingMng != null)
+            Destroy(streamingMng.Object);
+        streamingMng = null;
+    }
+
+    public static void SetStreamTarget(Vector3 position)
+    {
+        Install().Transform.Position = position;
+        SetStreamTarget(null);
+    }
+
+    /// <param name="target">None for the place that was given last.</param>
+    public static void SetStreamTarget(Transform? target)
+    {
+        var manager = Install();
+        manager.streamTarget = target != null ? target : manager.Transform;
+        manager.EachFrame();
+    }
+
+    public static T? GetRootComponent<T>(IEnumerable<SceneObject> roots) where T : Component =>
+        roots.Where(static root => root != null).Select(static root => root.GetComponent<T>()).FirstOrDefault(static found => found != null);
+
+    /// <summary>For tools: everything below an object that lies on a layer.</summary>
+    public static List<SceneObject> GetObjectsInLayer(SceneObject root, int layer) =>
+        [.. root.AllInChildren<Transform>(true).Select(static place => place.Object).Where(found => found.Layer == layer)];
+
+    protected override void OnWake()
+    {
+        streamTarget = Transform;
+        streamScene = Object.Scene;
+        info = GetRootComponent<StreamingInfo>(streamScene.Roots.Where(static root => root.GetComponent<StreamingSplit>() == null));
+        if (info != null)
+            CreateLoaders(info);
+        ResetViewLimit();
+        Scenes.Unloaded += OnSceneUnloaded;
+    }
+
+    protected override void OnStart()
+    {
+        if (info == null)
+            return;
+        StartRoutine(LoadCells(info));
+        UpdateQuality();
     }
 
     protected override void OnDestroyed()
     {
-        if (ReferenceEquals(this, streamingMng))
-            (streamingMng, IsStreamingMap) = (null, false);
+        Scenes.Unloaded -= OnSceneUnloaded;
+        ReleaseBundle();
     }
 
-    public static void SetStreamTarget(System.Numerics.Vector3 position) { } // TODO(Zone)
-    public static void SetStreamTarget(Transform? target) { } // TODO(Zone)
+    public void EachFrame()
+    {
+        if (info == null || streamTarget == null)
+            return;
+        var position = streamTarget.Position;
+        if (viewLength == prevViewLength && !updateViewLimit && Vector3.DistanceSquared(position, prevPos) <= sqrUpdateMinDist
+            && !(isStreaming && Clock.Time - streamingTick > RetrySeconds))
+            return;
+        (prevPos, prevViewLength, streamingTick) = (position, viewLength, Clock.Time);
+        bound = new Bounds(position, new Vector3(viewLength / 2f));
+        RefillQueues(info);
+    }
+
+    /// <summary>Makes the manager look around in the next frame.</summary>
+    public void ResetPosition()
+    {
+        if (streamTarget != null)
+            prevPos = streamTarget.Position - new Vector3(sqrUpdateMinDist);
+    }
+
+    public void UpdateQuality() => UpdateQuality(Device.terrainQuality);
+
+    public void UpdateQuality(eGameQuality quality)
+    {
+        if (info == null || info.cullDistances is not [var d1, var d2, var d3, var d4, var d5, ..])
+            return;
+        Array.Fill(visibleLOD, true);
+        if (info.QualityDistanceLock || quality == eGameQuality.VeryHigh)
+        {
+            SetViewLimit(d1, d2, d3, d4, d5);
+        }
+        else if (quality == eGameQuality.High)
+        {
+            SetViewLimit(d1, d1, d1, FartherAtHigh * d3, FartherAtHigh * d4);
+        }
+        else
+        {
+            SetViewLimit(d1, d1, d1, d1, quality == eGameQuality.Normal ? d4 : d1);
+            visibleLOD[(int)eStreamLOD.Cull1] = quality == eGameQuality.Normal;
+        }
+        RefillQueues(info);
+    }
+
+    public void ApplyPerformanceMode(bool on) => UpdateQuality(on ? eGameQuality.VeryLow : Device.terrainQuality);
+
+    /// <summary>From the air one sees farther, but not what is small.</summary>
+    public void ApplyFlightQuality(bool isFlight)
+    {
+        if (!isFlight)
+        {
+            UpdateQuality();
+        }
+        else if (info != null)
+        {
+            ResetViewLimit();
+            visibleLOD[(int)eStreamLOD.Cull1] = false;
+            RefillQueues(info);
+        }
+    }
+
+    public void ResetViewLimit()
+    {
+        if (info != null && info.cullDistances.Length >= LayerCount)
+            SetViewLimit(info.cullDistances.AsSpan(0, LayerCount));
+    }
+
+    /// <param name="limits">One for each layer.</param>
+    public void SetViewLimit(params ReadOnlySpan<float> limits)
+    {
+        limits.CopyTo(viewLimit);
+        updateViewLimit = true;
+    }
 }

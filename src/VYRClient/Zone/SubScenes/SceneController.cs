@@ -28,11 +28,27 @@ public class SceneController : SingletonComponent<SceneController>
         foreach (var root in load.Scene.Roots.ToArray())
             root.SetActive(false);
         yield return null;
-        if (load.Scene.IsLoaded)
-            Scenes.UnloadAsync(load.Scene);
+        Drop(load);
         sceneNameList.Remove(sceneName);
         _leaving.Remove(sceneName);
     }
 
-    protected override void Dispose(bool disposing) { }
+    protected override void Dispose(bool disposing)
+    {
+        if (!disposing || FrameLoop.IsQuitting)
+            return;
+        foreach (var load in sceneNameList.Values)
+        {
+            if (load.IsDone)
+                Drop(load);
+            else
+                load.Completed += Drop;
+        }
+    }
+
+    static void Drop(SceneOperation load)
+    {
+        if (load.Scene.IsLoaded)
+            Scenes.UnloadAsync(load.Scene);
+    }
 }

@@ -1,0 +1,86 @@
+using System.Numerics;
+using System.Text;
+using static Builder.Zones.ZoneScene;
+
+namespace Builder.Zones;
+
+/// <summary>
+/// Cuts the scenery of a streamed zone into cells, which the game loads around the player, and into the sub-scenes that the recipe names.
+/// All of them lie in one bundle beside the zone's.
+/// </summary>
+sealed class ZoneCells
+{
+    const int Layers = 5, SoftLayer = 1, LowLayer = 3, TallLayer = 5;
+    const float TallFrom = 2.5f, SkyHeight = 200, SightRadius = 120;
+    const string Distances = "70,100,140,200,300";
+
+    readonly string zone;
+    readonly int size, columns, rows;
+    readonly ZoneElement[] boxes;
+    readonly ILookup<string, Placement> parts;
+
+    public ZoneCells(string zone, ZoneElement recipe, IEnumerable<Placement> scenery, Footprints models)
+    {
+        this.zone = zone;
+        size = (int)recipe.Number("cell");
+        (columns, rows) = ((int)MathF.Ceiling(recipe.Number("width") / size), (int)MathF.Ceiling(recipe.Number("depth") / size));
+        boxes = [.. recipe.Children.Where(element => element.Kind == "subscene")];
+        parts = scenery.ToLookup(placement => Array.Find(boxes, box => Holds(box, placement.Place)) is { } box ? SceneOf(box)
+            : CellName(placement.IsSoft ? SoftLayer : models.Load(placement.Model).Bounds.Size.Y * placement.Size < TallFrom ? LowLayer : TallLayer, CellOf(placement.Place)));
+    }
+
+    public string Bundle => $"map/{zone.ToLowerInvariant()}_cells";
+
+    /// <summary>What the zone's own scene holds in place of its scenery.</summary>
+    public void Describe(StringBuilder text)
+    {
+        var cells = Enumerable.Range(0, columns * rows).ToArray();
+        var bounds = cells.Select(cell => $"{Numbers(new Vector3(cell % columns + 0.5f, 0, cell / columns + 0.5f) * size)} {size / 2f} {SkyHeight} {size / 2f}");
+        text.Append($"  <obj name=\"StreamingInfo\"><comp class=\"StreamingInfo\" mapName=\"{zone}\" size=\"{size}\" countX=\"{columns}\" countY=\"{rows}\"");
+        text.Append($" cullDistances=\"{Distances}\" streamAssetBundleName=\"{Bundle}\" streamingBounds=\"{string.Join(',', bounds)}\"");
+        for (int layer = 1; layer <= Layers; layer++)
+            text.Append($" streamingLOD{layer}Names=\"{string.Join(',', cells.Select(cell => CellName(layer, cell)).Select(name => parts.Contains(name) ? $"{Bundle}/{name}" : ""))}\"");
+        text.Append("/></obj>\n");
+        foreach (var box in boxes)
+        {
+            Vector2 middle = (box.Place("from") + box.Place("to")) / 2, extent = Vector2.Abs(box.Place("to") - box.Place("from"));
+            text.Append($"  <obj name=\"ShowBox\" pos=\"{Numbers(new Vector3(middle.X, 0, middle.Y))}\"><comp class=\"SceneShowBox\" sceneName=\"{SceneOf(box)}\"/>");
+            text.Append($"<comp class=\"BoxCollider\" IsTrigger=\"1\" Size=\"{Numbers(new Vector3(extent.X, SkyHeight, extent.Y))}\"/></obj>\n");
+        }
+        if (boxes.Length > 0)
+            text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" IsProbe=\"1\" Radius=\"{SightRadius}\"/></obj>\n");
+    }
+
+    public IEnumerable<(string Name, string Text)> Files()
+    {
+        foreach (var box in boxes)
+            yield return (SceneOf(box), $"<scene>\n{Scenery(parts[SceneOf(box)])}</scene>\n");
+        for (int layer = 1; layer <= Layers; layer++)
+        {
+            for (int cell = 0; cell < columns * rows; cell++)
+            {
+                if (parts.Contains(CellName(layer, cell)))
+                    yield return (CellName(layer, cell), Cell(layer, cell));
+            }
+        }
+    }
+
+    string Cell(int layer, int cell)
+    {
+        string name = CellName(layer, cell);
+        var text = new StringBuilder($"<obj name=\"{name}\" layer=\"map_Cull_{layer}\">\n");
+        text.Append($"  <comp class=\"StreamingObjectLoader\" index=\"{cell}\" lod=\"{layer - 1}\" count=\"{parts[name].Count()}\"><prefabList>\n");
+        foreach (var placement in parts[name])
+            text.Append($"    <item path=\"models/{placement.Model}\" pos=\"{Numbers(placement.Place)}\" qua=\"0 {Number(placement.Turn)} 0\" scale=\"{Number(placement.Size)}\"/>\n");
+        return text.Append("  </prefabList></comp>\n</obj>\n").ToString();
+    }
+
+    static bool Holds(ZoneElement box, Vector3 place) =>
+        new Vector2(place.X, place.Z) is var flat && Vector2.Clamp(flat, Vector2.Min(box.Place("from"), box.Place("to")), Vector2.Max(box.Place("from"), box.Place("to"))) == flat;
+
+    int CellOf(Vector3 place) => Math.Clamp((int)place.X / size, 0, columns - 1) + columns * Math.Clamp((int)place.Z / size, 0, rows - 1);
+
+    string SceneOf(ZoneElement box) => $"{zone}_{box.Text("name")}";
+
+    static string CellName(int layer, int cell) => $"Cull{layer}_{cell}";
+}

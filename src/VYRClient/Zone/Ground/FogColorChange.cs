@@ -1,0 +1,22 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Lets the fog go from one colour to another and back.</summary>
+public class FogColorChange : Component, IEachFrame
+{
+    /// <summary>Seconds for the way there and back.</summary>
+    public float dayTime;
+    public Color color1, color2;
+    public float day;
+
+    public void EachFrame()
+    {
+        if (dayTime <= 0)
+            return;
+        day += Clock.Delta;
+        if (day > dayTime)
+            day -= dayTime;
+        RenderSettings.FogColor = Color.Lerp(color2, color1, MathF.Min(1, MathF.Abs(2 * day / dayTime - 1)));
+    }
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>One piece of a cell's scenery, with its place in the world.</summary>
+[TemplateData]
+public class StreamObjEntity
+{
+    /// <summary>A template or a model, once it has been loaded.</summary>
+    public Asset? prefab;
+
+    public string path = "";
+    public Vector3 pos;
+    public Quaternion qua = Quaternion.Identity;
+    public Vector3 scale = Vector3.One;
+}

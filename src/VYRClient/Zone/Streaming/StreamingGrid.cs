@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace VYRClient;
+
+/// <summary>Finds the cells at a place. Places outside of the map count for the nearest cells of its edge.</summary>
+public class StreamingGrid<T>
+{
+    readonly T[] streamingArray = [];
+    readonly int gridSize = 100, countX, countY;
+    readonly Vector3 zeroOffset;
+    readonly List<int> tempIndexList = [];
+
+    public StreamingGrid(T[]? cells, int size, int columns, Vector3 origin)
+    {
+        if (cells is null)
+            return;
+        (streamingArray, gridSize, countX, countY, zeroOffset) = (cells, size, columns, cells.Length / columns, -origin);
+    }
+
+    public int ValidGridX(int x) => Math.Max(0, Math.Min(x, countX - 1));
+    public int ValidGridY(int y) => Math.Max(0, Math.Min(y, countY - 1));
+
+    public int GetGridIndex(Vector3 position)
+    {
+        var (x, y) = CellAt(position);
+        return x + countX * y;
+    }
+
+    public T GetGrid(int index) => streamingArray[index];
+    public T GetGrid(Vector3 position) => GetGrid(GetGridIndex(position));
+
+    public int[] GetGridIndexs(Vector3 position, float halfSize) => GetGridIndexs(position, new Vector3(halfSize));
+    public int[] GetGridIndexs(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize)];
+    public T[] GetGrids(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize).Select(GetGrid)];
+
+    /// <summary>The cells that a box touches, column by column. The next search overwrites the list.</summary>
+    public List<int> Around(Vector3 position, Vector3 halfSize)
+    {
+        var (low, high) = (CellAt(position - halfSize), CellAt(position + halfSize));
+        tempIndexList.Clear();
+        for (int x = low.X; x <= high.X; x++)
+        {
+            for (int y = low.Y; y <= high.Y; y++)
+                tempIndexList.Add(x + countX * y);
+        }
+        return tempIndexList;
+    }
+
+    (int X, int Y) CellAt(Vector3 position)
+    {
+        var place = position + zeroOffset;
+        return (ValidGridX((int)place.X / gridSize), ValidGridY((int)place.Z / gridSize));
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>How a large map is cut into square cells. They are numbered row by row, x first, from the corner with the smallest x and z.</summary>
+public class StreamingInfo : Component
+{
+    public int size = 100, extents = 50;
+    public int loaderObjectMaxCount = 16;
+    public bool bakeMesh = true;
+    public string mapName = "";
+    public Bounds[] streamingBounds = [];
+
+    /// <summary>The graphics quality does not shorten the distances.</summary>
+    public bool QualityDistanceLock;
+
+    /// <summary>How far each layer is seen.</summary>
+    public float[] cullDistances = new float[(int)eStreamLOD.__MAX__];
+    public int[] meshBakeCount = new int[(int)eStreamLOD.__MAX__];
+
+    /// <summary>For each cell the path of its template on that layer, or an empty text.</summary>
+    public string[] streamingLOD1Names = [], streamingLOD2Names = [], streamingLOD3Names = [], streamingLOD4Names = [], streamingLOD5Names = [];
+
+    public string streamAssetBundleName = "";
+    public int countX, countY;
+
+    public string[] GetLODNames(int lod) => (eStreamLOD)lod switch
+    {
+        eStreamLOD.Cull1 => streamingLOD1Names,
+        eStreamLOD.Cull2 => streamingLOD2Names,
+        eStreamLOD.Cull3 => streamingLOD3Names,
+        eStreamLOD.Cull4 => streamingLOD4Names,
+        _ => streamingLOD5Names,
+    };
+
+    /// <summary>For tools: takes over the measures of a cut.</summary>
+    public void SetInfo(StreamingInfo source, string path, string name, int splitX, int splitY)
+    {
+        (size, extents, loaderObjectMaxCount) = (source.size, source.extents, source.loaderObjectMaxCount);
+        (mapName, countX, countY) = (name, splitX, splitY);
+        streamingBounds = [.. source.streamingBounds];
+        cullDistances = [.. source.cullDistances];
+        meshBakeCount = [.. source.meshBakeCount];
+    }
+}

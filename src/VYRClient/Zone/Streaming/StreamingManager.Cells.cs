@@ -1,0 +1,182 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Which cells are to come and to go on each layer, and the routine that works through them.</summary>
+public partial class StreamingManager
+{
+    const int UnitPoolSize = 10;
+
+    enum eStreamState { Loading, Done, Unloading, __MAX__ }
+
+    /// <summary>A cell of one layer that is loaded or loading.</summary>
+    sealed class StreamUnit
+    {
+        public int index;
+        public eStreamState state = eStreamState.__MAX__;
+        public StreamingObjectLoader? loader;
+
+        /// <summary>The last look around that found it in sight.</summary>
+        public int timeStamp;
+
+        public void Init()
+        {
+            if (loader != null)
+                Destroy(loader.Object);
+            (index, state, loader, timeStamp) = (0, eStreamState.__MAX__, null, 0);
+        }
+    }
+
+    readonly Dictionary<int, StreamUnit>[] streamingLoaderLists = [[], [], [], [], []];
+
+    /// <summary>For each layer the cells to drop, then the target's own, then the others that are missing.</summary>
+    readonly List<int>[] reserveIndexList = [[], [], [], [], []];
+
+    StreamingGrid<string> streamingGrid = null!;
+    SceneObject streamingObjectRoot = null!;
+    string? _heldBundle;
+    bool isStreaming, isLoading, fastStreaming;
+    int currentIndex, timeStamp;
+
+    void CreateLoaders(StreamingInfo cut)
+    {
+        streamingObjectRoot = new SceneObject("StreamingObjects", Object.Scene);
+        streamingGrid = new StreamingGrid<string>(cut.streamingLOD5Names, cut.size, cut.countX, cut.streamingBounds[0].Min);
+        ResourceManager.CreateTypePool<StreamUnit>(UnitPoolSize, static () => new StreamUnit(), onPush: static unit => unit.Init());
+    }
+
+    void RefillQueues(StreamingInfo cut)
+    {
+        updateViewLimit = false;
+        currentIndex = streamingGrid.GetGridIndex(bound.Center);
+        // Not the frame's number: the limits may shrink in a frame that has looked around already.
+        timeStamp++;
+        int streamingCount = 0;
+        for (int layer = 0; layer < LayerCount; layer++)
+        {
+            reserveIndexList[layer].Clear();
+            if (visibleLOD[layer])
+                QueueMissing(layer, layer + MathF.Min(MathF.Min(cut.cullDistances[layer], viewLimit[layer]), RenderSettings.FogEnd));
+            foreach (var (index, unit) in streamingLoaderLists[layer])
+            {
+                if (unit.timeStamp != timeStamp)
+                    reserveIndexList[layer].Insert(0, index);
+            }
+            streamingCount += reserveIndexList[layer].Count;
+        }
+        isStreaming = streamingCount > 0;
+    }
+
+    void QueueMissing(int layer, float reach)
+    {
+        var queue = reserveIndexList[layer];
+        foreach (int index in streamingGrid.Around(bound.Center, new Vector3(reach)))
+        {
+            if (streamingLoaderLists[layer].TryGetValue(index, out var unit))
+            {
+                unit.timeStamp = timeStamp;
+            }
+            else if (index == currentIndex)
+            {
+                queue.Insert(0, index);
+                fastStreaming |= layer == (int)eStreamLOD.Cull3;
+            }
+            else
+            {
+                queue.Add(index);
+            }
+        }
+    }
+
+    /// <summary>One entry of each queue a frame, the far layers first. In no hurry, a frame ends with the first cell that is loaded.</summary>
+    IEnumerator LoadCells(StreamingInfo cut)
+    {
+        // What loads at once needs its bundle open.
+        _heldBundle = cut.streamAssetBundleName;
+        yield return AssetBundleManager.LoadPreAssetBundle([_heldBundle], null);
+        while (true)
+        {
+            yield return null;
+            bool loading = false;
+            for (int layer = LayerCount - 1; layer >= 0; layer--)
+            {
+                if (reserveIndexList[layer] is not [var index, ..])
+                    continue;
+                loading = true;
+                reserveIndexList[layer].RemoveAt(0);
+                if (streamingLoaderLists[layer].Remove(index, out var unit))
+                {
+                    unit.state = eStreamState.Unloading;
+                    ResourceManager.PushType(unit);
+                    continue;
+                }
+                unit = ResourceManager.PopType<StreamUnit>();
+                (unit.index, unit.state, unit.timeStamp) = (index, eStreamState.Loading, timeStamp);
+                streamingLoaderLists[layer].Add(index, unit);
+                var path = cut.GetLODNames(layer).ElementAtOrDefault(index);
+                if (string.IsNullOrEmpty(path))
+                    unit.state = eStreamState.Done;
+                else if (fastStreaming)
+                    LoadAtOnce(unit, path);
+                else
+                    yield return Load(unit, path);
+                if (!fastStreaming && index != currentIndex)
+                    break;
+            }
+            Report(loading);
+        }
+    }
+
+    void LoadAtOnce(StreamUnit unit, string path)
+    {
+        Attach(unit, AssetBundleManager.LoadAssetSync<Template>(path));
+        if (unit.loader != null)
+            unit.loader.StreamSubLoader();
+    }
+
+    IEnumerator Load(StreamUnit unit, string path)
+    {
+        Template? cell = null;
+        yield return AssetBundleManager.CoLoadAsset<Template>(path, loaded => cell = loaded, unload: true);
+        Attach(unit, cell);
+        if (unit.loader != null && unit.loader.IsSubLoading)
+            yield return unit.loader.CoStreamSubLoader();
+    }
+
+    void Attach(StreamUnit unit, Template? cell)
+    {
+        unit.loader = StreamingObjectLoader.Make(cell, streamingObjectRoot);
+        if (unit.loader != null)
+            unit.state = eStreamState.Done;
+        else
+            Log.Error($"The cell {unit.index} of {streamScene!.Name} can't be loaded");
+    }
+
+    void Report(bool loading)
+    {
+        if (loading == isLoading)
+            return;
+        isLoading = loading;
+        EventManager.StreammingOnOffEvent(isLoading, fastStreaming);
+        fastStreaming &= isLoading;
+    }
+
+    void OnSceneUnloaded(Scene scene)
+    {
+        if (scene != streamScene)
+            return;
+        foreach (var unit in streamingLoaderLists.SelectMany(static layer => layer.Values))
+        {
+            if (unit.loader != null)
+                unit.loader.StopAllRoutines();
+        }
+    }
+
+    void ReleaseBundle()
+    {
+        if (_heldBundle is not null)
+            AssetBundleManager.UnloadAssetBundle(_heldBundle, false);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Sits on a cell of a streamed map and fills it with its scenery: one object a frame, or all at once while the player waits.</summary>
+public class StreamingObjectLoader : Component
+{
+    public int index = -1, lod = (int)eStreamLOD.__MAX__, loadLOD;
+
+    /// <summary>How many objects the cell holds; with 0 nothing is loaded.</summary>
+    public int count;
+
+    /// <summary>Paths of further loaders that belong under this one.</summary>
+    public string[]? subLoaders;
+
+    public StreamObjEntity[]? prefabList;
+
+    public bool IsSubLoading => subLoaders is { Length: > 0 };
+
+    protected override void OnStart()
+    {
+        if (!StreamingManager.IsInstall)
+            Destroy(Object);
+        else if (count != 0 && prefabList is not null)
+            StartRoutine(Fill(prefabList));
+    }
+
+    IEnumerator Fill(StreamObjEntity[] entities)
+    {
+        if (StreamingManager.IsFastStreaming)
+        {
+            foreach (var entity in entities)
+            {
+                if (entity.prefab == null)
+                    entity.prefab = AssetBundleManager.LoadAssetSync<Asset>(entity.path);
+                Create(entity);
+            }
+            yield break;
+        }
+        yield return null;
+        for (int i = 0; i < entities.Length; i++)
+        {
+            int entity = i;
+            if (entities[i].prefab == null)
+                yield return AssetBundleManager.CoLoadAsset<Asset>(entities[i].path, prefab => CbLoadPrefab(this, entity, prefab), unload: true);
+            if (Create(entities[i]))
+                yield return null;
+        }
+    }
+
+    /// <summary>Makes those that have been loaded, one a frame.</summary>
+    public IEnumerator InstantiateObjects(StreamObjEntity[] entities)
+    {
+        foreach (var entity in entities)
+        {
+            if (Create(entity))
+                yield return null;
+        }
+    }
+
+    bool Create(StreamObjEntity entity)
+    {
+        var made = entity.prefab switch
+        {
+            Template template => template.Instantiate(Object),
+            Model model => model.Instantiate(Object),
+            _ => null,
+        };
+        if (made == null)
+            return false;
+        made.Transform.Position = entity.pos;
+        made.Transform.Rotation = entity.qua;
+        made.Transform.LocalScale = entity.scale;
+        // A bare model has no layer of its own.
+        if (entity.prefab is Model)
+            made.SetLayerDeep(Object.Layer);
+        return true;
+    }
+
+    static void CbLoadPrefab(StreamingObjectLoader loader, int entity, Asset? prefab)
+    {
+        if (loader != null)
+            loader.SetPrefab(entity, prefab);
+    }
+
+    public void SetPrefab(int entity, Asset? prefab)
+    {
+        if (prefabList is not null && entity < prefabList.Length)
+            prefabList[entity].prefab = prefab;
+    }
+
+    public void StreamSubLoader()
+    {
+        foreach (var path in subLoaders ?? [])
+            CbStreamSubPrefab(AssetBundleManager.LoadAssetSync<Template>(path));
+    }
+
+    public IEnumerator CoStreamSubLoader()
+    {
+        foreach (var path in subLoaders ?? [])
+        {
+            yield return null;
+            yield return AssetBundleManager.CoLoadAsset<Template>(path, CbStreamSubPrefab, unload: true);
+        }
+    }
+
+    void CbStreamSubPrefab(Template? template)
+    {
+        if (this != null)
+            Make(template, Object);
+    }
+
+    /// <summary>An instance of a cell's template. None when the template is missing or no cell's.</summary>
+    public static StreamingObjectLoader? Make(Template? template, SceneObject parent)
+    {
+        if (template == null)
+            return null;
+        var cell = template.Instantiate(parent);
+        var loader = cell.GetComponent<StreamingObjectLoader>();
+        if (loader == null)
+            Destroy(cell);
+        return loader;
+    }
+
+    /// <summary>For tools: counts the objects anew.</summary>
+    public int GetObjectCount() => count = (prefabList?.Length ?? 0) + Transform.ChildCount;
+}
