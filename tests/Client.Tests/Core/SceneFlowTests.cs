@@ -14,12 +14,13 @@ public sealed class SceneFlowTests : UIGame
         .Add(SceneLoader.cstrLoadingSceneName, BuildLoading)
         .Add(SceneLoader.cstrLoginSceneName, _ => { })
         .Add(SceneLoader.cstrLobbySceneName, _ => { })
-        .Add(SceneLoader.cstrLobbyCreateSceneName, _ => { })
-        .Add("Meadow", _ => { });
+        .Add(SceneLoader.cstrLobbyCreateSceneName, _ => { });
+
+    bool _isStreamed;
 
     public SceneFlowTests()
     {
-        Scenes.AddSource(_scenes);
+        Scenes.AddSource(_scenes.Add("Meadow", BuildMeadow));
         Scenes.Create("start");
         DataManager.Instance.AddLoader(new LoaderZoneSetting
         {
@@ -41,6 +42,17 @@ public sealed class SceneFlowTests : UIGame
     {
         var cover = new SceneObject("cover", scene);
         cover.AddComponent<LoadingManager>().loadingPanel = cover.AddComponent<Panel>();
+    }
+
+    /// <summary>When it is streamed, nobody loads its one cell.</summary>
+    void BuildMeadow(Scene scene)
+    {
+        _ = new SceneObject("Terrain", scene);
+        if (!_isStreamed)
+            return;
+        var info = new SceneObject("StreamingInfo", scene).AddComponent<StreamingInfo>();
+        (info.countX, info.streamingBounds, info.streamingLOD5Names) = (1, [default], [""]);
+        new SceneObject("StreamingManager", scene).AddComponent<StreamingManager>().Enabled = false;
     }
 
     public override void Dispose()
@@ -107,8 +119,7 @@ public sealed class SceneFlowTests : UIGame
     [Fact]
     public void A_map_that_never_tells_that_it_is_there_is_entered_after_ten_seconds()
     {
-        StreamingManager.Install(true);
-        Scenes.Keep(StreamingManager.instance!.Object);
+        _isStreamed = true;
         EnterMeadow();
         CreateModel();
         Seconds(9.5f);

@@ -9,4 +9,7 @@ public partial class ColosseumManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public void RequestColosseumInfo(int npcZId) { } // TODO(Dungeon)
+    public void RequestSoloInstanceDungeonInfo(int npcZId) { } // TODO(Dungeon)
 }

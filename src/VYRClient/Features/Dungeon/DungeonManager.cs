@@ -33,4 +33,6 @@ public partial class DungeonManager : iContents
     public void RefreshTimerBySpawn() { } // TODO(Dungeon)
     public void OnEnterPartyDungeon(double remainSec) { } // TODO(Dungeon)
     public void DoActionByZonePhase(eZoneState phase, int floor, int addTime, int timeAttack, double remainSec) { } // TODO(Dungeon)
+
+    public void GetTimeDungeonListToServerInPopup(int npcZId, int enterZoneId) { } // TODO(Dungeon)
 }

@@ -19,4 +19,10 @@ public partial class ManorManager : iContents
 
     public void OnZoneMySpawn(TimeLimitZone? timeLimit) { } // TODO(Manor)
     public bool isInManorBattle => false; // TODO(Manor)
+
+    public enum TeamID { Blue, Red, None } // TODO(Manor)
+    public TeamID manorGuardianOwnerTeamID = TeamID.None; // TODO(Manor)
+    public Action<TeamID>? _onUpdateManorGuardianTeamIDEvent; // TODO(Manor)
+    public void OnTalkToManorManagerNpc(int manorId, int npcZId) { } // TODO(Manor)
+    public void OnTalkToManorTaxManagerNpc(int manorId, int npcZId) { } // TODO(Manor)
 }

@@ -24,4 +24,9 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>
     public void OnZoneMySpawn(int delayTick) { } // TODO(Quest)
     public void OnTimeLimitZoneProcessTime(int timeGroupId, float processTime, bool isCompleted) { } // TODO(Quest)
     public bool IsHuntOrCollectQuestTarget(QuestData questData, ZoneCharacterControl zcc) => false; // TODO(Quest)
+
+    public Quest? GetQuest(int questId) => null; // TODO(Quest)
+    public Quest? FindProgressingOrRewardStepZoneQuest() => null; // TODO(Quest)
+    public List<ZoneQuestData> FindWantedZoneQuestDatasForShowing(int npcCharId) => []; // TODO(Quest)
+    public void ReserveQuestComplete(CS_QuestComplete request) { } // TODO(Quest)
 }

@@ -79,8 +79,8 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
 
     public ZoneCharacterBehavior? GetZoneCharacterBehavior() => GetComponent<ZoneCharacterBehavior>();
     public void SetReference(ZoneCharacterBehavior? zcb) => _zoneCharacterBehavior = zcb;
-    public bool IsBehavior(BehaviorID behaviorID) => _zoneCharacterBehavior != null && _zoneCharacterBehavior.IsBehavior(behaviorID);
-    public bool HasInteractionBehaviour() => _zoneCharacterBehavior != null && _zoneCharacterBehavior.HasInteraction();
+    public bool IsBehavior(BehaviorID behaviorID) => _zoneCharacterBehavior != null && _zoneCharacterBehavior.IsCurrentBehavior(behaviorID);
+    public bool HasInteractionBehaviour() => _zoneCharacterBehavior != null && _zoneCharacterBehavior.GetBehavior() is { } behavior && behavior.CanInteraction();
 
     public static bool IsValidZcc([NotNullWhen(true)] ZoneCharacterControl? target) => target != null && target.IsActiveAndEnabled && target.charAi.zId != 0;
     public static bool IsValidAlive([NotNullWhen(true)] ZoneCharacterControl? target) => IsValidZcc(target) && !target.charAi.IsDead();

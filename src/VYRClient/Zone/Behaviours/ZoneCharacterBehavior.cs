@@ -1,16 +1,199 @@
-using VYRShareLib;
+using System.Collections;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What a character does that no player leads.</summary>
+/// <summary>
+/// Gives a monster, an NPC or a field object its answer to the player. It chooses one behaviour by the character's row and passes every
+/// request on to it; a quest may put its own in that one's place for a while.
+/// </summary>
 public partial class ZoneCharacterBehavior : Component
 {
-    /// <summary>Forgets the spare parts of every behaviour that the last zone has used.</summary>
-    public static void ClearBehaviorObjectPool() { }
+    const float DefaultInteractionDist = 2;
 
-    public ZoneCharacterControl zoneCharControl { get; private set; } = null!; // TODO(Zone)
-    public void Init(ZoneCharacterControl zcc) => zoneCharControl = zcc; // TODO(Zone)
-    public void SetObjectState(eObjectActionType state) { } // TODO(Zone)
-    public void OnObjectActionRefused() { } // TODO(Zone)
+    /// <summary>The classes whose pools the next change of scene empties.</summary>
+    public static readonly HashSet<Type> makedPoolBehaviorTypes = [];
+
+    readonly Dictionary<BehaviorID, iBehavior> _behaviorCache = [];
+    iBehavior? _behavior;
+
+    /// <summary>What the character does while no quest needs it.</summary>
+    BehaviorID _ownBehavior;
+
+    bool _hasGraph;
+
+    public ZoneCharacterControl zoneCharControl { get; private set; } = null!;
+
+    /// <summary>The quest that marks this character, or 0.</summary>
+    public int questID { get; private set; }
+
+    /// <summary>How close the player has to come.</summary>
+    public float interDist { get; private set; } = DefaultInteractionDist;
+
+    public void Init(ZoneCharacterControl zcc)
+    {
+        (_behavior, zoneCharControl, questID, _hasGraph, _lastTimeTalkBattleWord) = (null, zcc, 0, false, 0);
+        _behaviorCache.Clear();
+        var rules = zcc.GetCharacterAi();
+        interDist = rules.GetCharacterStatData()?.Interaction is { interactionDist: > 0 and var distance } ? distance : DefaultInteractionDist;
+        zcc.SetReference(this);
+        zcc.SetNameCardMarker(eNameCardMarkerType.None);
+        zcc.DeadModelEvent += OnDeadModel;
+        zcc.AttackEvent += OnAttack;
+
+        var chosen = Choose(rules);
+        _ownBehavior = chosen ?? BehaviorID.Idle;
+        if (chosen is not null)
+            SetBehavior(_ownBehavior);
+        if (rules.IsNpc() || rules.IsFieldObject())
+        {
+            _hasGraph = true;
+            GraphManager.Instance.AddGraphBehaviour(zcc, "", false, null);
+        }
+        SetEnable(true);
+        // A model from the pool has come before anybody here could hear of it.
+        if (zcc.Model != null)
+            SetBehaviroCreateModel();
+    }
+
+    static BehaviorID? Choose(CharacterAi rules) => rules.GetNpcType() switch
+    {
+        eNPCType.RepeatQuestNPC => BehaviorID.RepeatQuestNPC,
+        eNPCType.ManorGuardian => BehaviorID.ManorScrambleGuardian,
+        _ when rules.IsNpc() => BehaviorID.OpenDialog,
+        _ when !rules.IsFieldObject() => null,
+        eNPCType.Quest => BehaviorID.Quest,
+        eNPCType.Activator => BehaviorID.Activator,
+        eNPCType.AltarOfGod => BehaviorID.Box,
+        eNPCType.Door => BehaviorID.Door,
+        eNPCType.ActivatorDoor => BehaviorID.ActivatorDoor,
+        eNPCType.Collectable => BehaviorID.Collectable,
+        eNPCType.QuestCollectable => BehaviorID.QuestCollectable,
+        eNPCType.Fountain => BehaviorID.Fountain,
+        eNPCType.Latium_Potal or eNPCType.DungeonNPC or >= eNPCType.DungeonElevatorNPC and <= eNPCType.ChristmasTreeNPC => BehaviorID.OpenDialog,
+        _ => null,
+    };
+
+    public static iBehavior? CreateBehavior(BehaviorID id) => id switch
+    {
+        BehaviorID.Idle => ZoneCharacterBehavior_Idle.PopFromPool(),
+        BehaviorID.OpenDialog => ZoneCharacterBehavior_OpenDialog.PopFromPool(),
+        BehaviorID.Quest => ZoneCharacterBehavior_Quest.PopFromPool(),
+        BehaviorID.Activator => ZoneCharacterBehavior_Activator.PopFromPool(),
+        BehaviorID.Box => ZoneCharacterBehavior_Box.PopFromPool(),
+        BehaviorID.Door => ZoneCharacterBehavior_Door.PopFromPool(),
+        BehaviorID.ActivatorDoor => ZoneCharacterBehavior_ActivatorDoor.PopFromPool(),
+        BehaviorID.LocalState => ZoneCharacterBehavior_LocalState.PopFromPool(),
+        BehaviorID.ManorScrambleGuardian => ZoneCharacterBehavior_ManorScrambleGuardian.PopFromPool(),
+        BehaviorID.Fountain => ZoneCharacterBehavior_Fountain.PopFromPool(),
+        BehaviorID.Collectable => ZoneCharacterBehavior_Collectable.PopFromPool(),
+        BehaviorID.QuestCollectable => ZoneCharacterBehavior_QuestCollectable.PopFromPool(),
+        BehaviorID.RepeatQuestNPC => ZoneCharacterBehavior_RepeatQuestNPC.PopFromPool(),
+        _ => null,
+    };
+
+    public void SetBehavior(BehaviorID id)
+    {
+        if (_behavior?.behaviorID != id)
+        {
+            _behavior?.SetEnable(false);
+            if (!_behaviorCache.TryGetValue(id, out _behavior) && CreateBehavior(id) is { } made)
+            {
+                made.Init(this);
+                _behavior = _behaviorCache[id] = made;
+            }
+        }
+        _behavior?.SetEnable(true);
+    }
+
+    /// <summary>The character is removed. The component stays on its object for the next one.</summary>
+    public void OnPushToPool()
+    {
+        zoneCharControl.DeadModelEvent -= OnDeadModel;
+        zoneCharControl.AttackEvent -= OnAttack;
+        if (_hasGraph && GraphManager.IsInstall)
+            GraphManager.Instance.RemoveGraphBehaviour(zoneCharControl);
+        (_hasGraph, _behavior) = (false, null);
+        foreach (var (id, behavior) in _behaviorCache)
+            PushBehaviorToPool(id, behavior);
+        _behaviorCache.Clear();
+        SetEnable(false);
+    }
+
+    public static void PushBehaviorToPool(BehaviorID id, iBehavior behavior) => behavior.PushToPool();
+
+    public static void ClearBehaviorObjectPool()
+    {
+        foreach (var type in makedPoolBehaviorTypes)
+            ResourceManager.ClearTypePool(type);
+        makedPoolBehaviorTypes.Clear();
+    }
+
+    public void SetEnable(bool enable) => Enabled = enable;
+
+    protected override void OnEnabled() => _behavior?.OnZoneCharacterBehaviorEnable(true);
+    protected override void OnDisabled() => _behavior?.OnZoneCharacterBehaviorEnable(false);
+
+    public iBehavior? GetBehavior() => _behavior;
+    public bool IsCurrentBehavior(BehaviorID id) => _behavior?.behaviorID == id;
+    public bool IsNullQuest() => questID == 0 || _behavior is not ZoneCharacterBehavior_Quest { questData: not null };
+
+    public void Select() => _behavior?.OnSelect();
+    public bool CanSelect() => _behavior?.CanSelect() ?? true;
+    public void OnFailTrySelect() => _behavior?.OnFailTrySelect();
+
+    public bool TrySelect()
+    {
+        bool can = CanSelect();
+        if (can)
+            Select();
+        else
+            OnFailTrySelect();
+        return can;
+    }
+
+    public void SetObjectState(eObjectActionType type) => _behavior?.OnState(type);
+    public void SetState(int stateID) => _behavior?.OnState(stateID);
+    public void OnObjectActionRefused() => _behavior?.OnObjectActionRefused();
+    public void SetBehaviroCreateModel() => _behavior?.OnCreateModel();
+    public void SetBehaviroChangeModel() => _behavior?.OnChangeModel();
+    public void SetBehaviroDeleteModel() => _behavior?.OnDeleteModel();
+    public void OnCreateUIBillBoard() => _behavior?.OnCreateUIBillBoard();
+
+    /// <summary>A quest begins or ends to need this character. It has room for one.</summary>
+    public void SetQuestCharacter(int questID, bool active)
+    {
+        int previous = this.questID;
+        this.questID = active ? questID : 0;
+        if (this.questID == 0 && previous != 0 && zoneCharControl.GetCharacterAi().IsNpc()
+            && DataManager.Instance.GetQuestData(previous) is { questType: eQuestType.NpcInteraction, questTypeValue: 1 })
+        {
+            // The talk was to lead the player to what this NPC offers.
+            SetBehavior(_ownBehavior);
+            UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(true);
+            Select();
+        }
+        else if (_behavior is ZoneCharacterBehavior_QuestCollectable collectable)
+        {
+            if (this.questID != 0)
+                collectable.BindQuest(questID);
+            else
+                collectable.UnBindQuest(questID);
+        }
+        else if (this.questID != 0)
+        {
+            SetBehavior(BehaviorID.Quest);
+        }
+        else if (IsCurrentBehavior(BehaviorID.Quest))
+        {
+            SetBehavior(_ownBehavior);
+        }
+    }
+
+    public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);
+    public int StopEffect(uint effectKey) => EffectManager.StopEffect(effectKey);
+
+    /// <summary>Starts nothing while the component is off: its behaviour will be enabled again when it is on.</summary>
+    public Routine? StartBehaviorRoutine(IEnumerator steps) => IsActiveAndEnabled ? StartRoutine(steps) : null;
 }

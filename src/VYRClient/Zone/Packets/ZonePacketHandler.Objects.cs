@@ -88,7 +88,7 @@ public partial class ZonePacketHandler
     static void FountainUpdate(ZoneCharacterControl zcc, eObjectActionType actionType)
     {
         int grade = actionType is >= eObjectActionType.FountainGrade0 and <= eObjectActionType.FountainGrade5 ? actionType - eObjectActionType.FountainGrade0 : 0;
-        if (zcc.GetComponent<ZoneCharacterBehavior_Fountain>() is { } fountain)
+        if (zcc.GetZoneCharacterBehavior() is { } behavior && behavior.GetBehavior() is ZoneCharacterBehavior_Fountain fountain)
             fountain.PlayEffect(grade);
         if (Existing<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is { } popup)
             popup.OnChangeGrade(grade, (eFountainType)(zcc.GetCharacterAi().GetNpcTypeValue() == 1 ? 1 : 2));

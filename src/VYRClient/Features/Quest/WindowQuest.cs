@@ -1,0 +1,13 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowQuest : UIWindow
+{
+    public enum TabViewID { Wanted = 2 } // TODO(Quest)
+    public void ShowTabView(TabViewID tab) { } // TODO(Quest)
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}

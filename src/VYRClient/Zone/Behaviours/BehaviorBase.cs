@@ -1,0 +1,72 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A behaviour is pooled by its class: it serves one character for a while, then another.</summary>
+public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new()
+{
+    /// <summary>Like the next one only while the behaviour serves a character.</summary>
+    protected ZoneCharacterBehavior _zoneCharBehavior = null!;
+
+    public ZoneCharacterControl zoneCharControl { get; private set; } = null!;
+
+    public abstract BehaviorID behaviorID { get; }
+
+    protected bool _isEnable { get; private set; }
+
+    /// <summary>Where effects play.</summary>
+    public SceneObject Object => _zoneCharBehavior.Object;
+
+    protected CharacterAi Rules => zoneCharControl.GetCharacterAi();
+
+    public static T PopFromPool()
+    {
+        ZoneCharacterBehavior.makedPoolBehaviorTypes.Add(typeof(T));
+        return ResourceManager.PopType<T>();
+    }
+
+    public void PushToPool()
+    {
+        SetEnable(false);
+        (_zoneCharBehavior, zoneCharControl) = (null!, null!);
+        OnPushToPool();
+        if (ResourceManager.IsInstall)
+            ResourceManager.PushType((T)this);
+    }
+
+    public virtual void Init(ZoneCharacterBehavior zcb) => (_zoneCharBehavior, zoneCharControl, _isEnable) = (zcb, zcb.zoneCharControl, false);
+
+    public void SetEnable(bool isEnable)
+    {
+        _isEnable = isEnable;
+        OnEnable(isEnable);
+    }
+
+    public virtual void OnZoneCharacterBehaviorEnable(bool enable) => SetEnable(enable);
+    public virtual void OnFailTrySelect() { }
+    public virtual bool CanSelect() => true;
+    public virtual bool CanInteraction() => true;
+    public virtual void OnCreateModel() { }
+    public virtual void OnChangeModel() { }
+    public virtual void OnDeleteModel() { }
+    public virtual void OnCreateUIBillBoard() { }
+    public virtual void OnSelect() { }
+    public virtual void OnState(eObjectActionType type) { }
+    public virtual void OnState(int stateID) { }
+    public virtual void OnObjectActionRefused() { }
+
+    protected virtual void OnEnable(bool isEnable) { }
+    protected virtual void OnPushToPool() { }
+
+    protected void RequestAction(eObjectActionType type) => ZonePacketHandler.SendObjectAction(Rules.zId, type, eObjectType.Object);
+
+    protected static void ShowToast(string? text) => PopupHudMessageBox.Show(text, 2, 0);
+
+    /// <summary>Stops a routine, if there is one, and forgets it.</summary>
+    protected static void Stop(ref Routine? routine)
+    {
+        routine?.Stop();
+        routine = null;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Works through the states that the server sends for an object, in their order, with a routine that runs while it is enabled.</summary>
+public abstract class ObjectStatableBehaviorBase<T> : BehaviorBase<T> where T : ObjectStatableBehaviorBase<T>, new()
+{
+    readonly Queue<eObjectActionType> _state = [];
+    Routine? _coBehavior;
+
+    public override void Init(ZoneCharacterBehavior zcb)
+    {
+        base.Init(zcb);
+        StopBehavior();
+        _state.Clear();
+    }
+
+    /// <summary>A touch waits in line with the server's states.</summary>
+    public override void OnSelect() => OnState(eObjectActionType.Select);
+
+    public override void OnState(eObjectActionType type) => _state.Enqueue(type);
+
+    protected override void OnEnable(bool isEnable)
+    {
+        if (isEnable)
+            OnEnter();
+        else
+            OnExit();
+    }
+
+    protected virtual void OnEnter() => StartBehavior();
+
+    protected virtual void OnExit()
+    {
+        StopBehavior();
+        _state.Clear();
+    }
+
+    protected abstract IEnumerator CoStartBehavior();
+
+    protected eObjectActionType NextState() => _state.TryDequeue(out var state) ? state : eObjectActionType.Wait;
+
+    protected void StartBehavior()
+    {
+        StopBehavior();
+        _coBehavior = _zoneCharBehavior.StartBehaviorRoutine(CoStartBehavior());
+    }
+
+    protected void StopBehavior() => Stop(ref _coBehavior);
+}

@@ -1,0 +1,105 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An object that the player takes for an alliance by holding it for some seconds. Its life bar shows how far that has come.</summary>
+public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCharacterBehavior_Activator>
+{
+    const float _activatorTime = 5, PollSeconds = 0.3f;
+    const int CoralEffectId = 21072, JadeEffectId = 21073, MinutesPerHour = 60;
+
+    uint _allianceEffectKey;
+
+    /// <summary>A request is on its way.</summary>
+    bool _lockActivator;
+
+    Routine? _coActivating;
+
+    public override BehaviorID behaviorID => BehaviorID.Activator;
+
+    eAllianceType Alliance => (eAllianceType)Rules.allianceId;
+
+    public override void OnObjectActionRefused()
+    {
+        _lockActivator = false;
+        if (_coActivating is { IsDone: true })
+            LetGo();
+    }
+
+    protected override void OnExit()
+    {
+        _lockActivator = false;
+        Stop(ref _coActivating);
+        SetAllianceEffect(eAllianceType.None);
+        base.OnExit();
+    }
+
+    protected override IEnumerator CoStartBehavior()
+    {
+        SetAllianceEffect(Alliance);
+        for (var state = eObjectActionType.Wait; state != eObjectActionType.Exit;)
+        {
+            switch (state)
+            {
+                case eObjectActionType.Select:
+                    if (!_lockActivator)
+                        RequestAction(eObjectActionType.Active);
+                    _lockActivator = true;
+                    break;
+                case eObjectActionType.Active:
+                    _lockActivator = false;
+                    _coActivating ??= _zoneCharBehavior.StartBehaviorRoutine(CoActivating());
+                    ShowToast(Localization.Get("UINPCActivationStart1"));
+                    break;
+                case eObjectActionType.Deactive:
+                    LetGo();
+                    ShowToast(Localization.Get("UINPCActivationCancel1"));
+                    break;
+                case eObjectActionType.Complete:
+                    LetGo();
+                    SetAllianceEffect(Alliance);
+                    ShowToast(Localization.Get("UINPCActivationSuccess1"));
+                    break;
+                case eObjectActionType.Failed when Alliance == eAllianceType.Neutrality:
+                    LetGo();
+                    ShowToast(Localization.Get("UINPCActivationFail1"));
+                    break;
+                case eObjectActionType.Failed:
+                    LetGo();
+                    ShowToast(Localization.Format("UINPCAlreadyOccupied1", MinutesPerHour - DateTime.Now.Minute));
+                    yield break;
+                default:
+                    yield return Waiters.Seconds(PollSeconds);
+                    break;
+            }
+            state = NextState();
+            yield return null;
+        }
+    }
+
+    IEnumerator CoActivating()
+    {
+        int maxHP = Rules.GetMaxHP();
+        for (float elapsed = Clock.Delta; elapsed < _activatorTime; elapsed += Clock.Delta)
+        {
+            zoneCharControl.SetHP((int)(maxHP * (elapsed / _activatorTime)), true);
+            yield return null;
+        }
+        RequestAction(eObjectActionType.Complete);
+    }
+
+    void LetGo()
+    {
+        _lockActivator = false;
+        Stop(ref _coActivating);
+        zoneCharControl.SetHP(int.MaxValue, true);
+    }
+
+    void SetAllianceEffect(eAllianceType alliance)
+    {
+        _zoneCharBehavior.StopEffect(_allianceEffectKey);
+        _allianceEffectKey = _zoneCharBehavior.PlayEffect(alliance switch { eAllianceType.Coral => CoralEffectId, eAllianceType.Jade => JadeEffectId, _ => 0 });
+    }
+}

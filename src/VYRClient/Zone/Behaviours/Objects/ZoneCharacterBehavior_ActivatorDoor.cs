@@ -1,0 +1,13 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A door that the player opens and closes by a touch. It moves when the server agrees.</summary>
+public class ZoneCharacterBehavior_ActivatorDoor : ZoneNPCBehavior_DoorBase<ZoneCharacterBehavior_ActivatorDoor>
+{
+    public override BehaviorID behaviorID => BehaviorID.ActivatorDoor;
+
+    public override void OnSelect() => RequestAction(GetReverseObjectDoorType());
+
+    public eObjectActionType GetReverseObjectDoorType() => doorState ? eObjectActionType.Close : eObjectActionType.Open;
+}

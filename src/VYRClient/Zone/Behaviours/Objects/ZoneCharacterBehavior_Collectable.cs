@@ -1,0 +1,7 @@
+namespace VYRClient;
+
+/// <summary>Herbs and ore, which anybody may gather.</summary>
+public class ZoneCharacterBehavior_Collectable : ZoneCharacterBehavior_CollectableBase<ZoneCharacterBehavior_Collectable>
+{
+    public override BehaviorID behaviorID => BehaviorID.Collectable;
+}

@@ -1,0 +1,75 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Something to gather. It shows a sign while the player stands close enough.</summary>
+public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>, IZoneCharacterBehavior_CollectableBase
+    where T : ZoneCharacterBehavior_CollectableBase<T>, new()
+{
+    const float ReachMargin = 1.1f, PollSeconds = 0.1f;
+
+    eObjectActionType _objectActionType;
+    Routine? _coCheckDistanceToPC;
+    float _distancePossibleInteraction;
+
+    public override void Init(ZoneCharacterBehavior zcb)
+    {
+        base.Init(zcb);
+        (_objectActionType, _coCheckDistanceToPC, _distancePossibleInteraction) = (eObjectActionType.None, null, zcb.interDist * ReachMargin);
+    }
+
+    protected override void OnEnable(bool isEnable)
+    {
+        if (isEnable)
+        {
+            _coCheckDistanceToPC ??= _zoneCharBehavior.StartBehaviorRoutine(CheckDistanceToPC());
+            return;
+        }
+        Stop(ref _coCheckDistanceToPC);
+        OnCollectable(true);
+    }
+
+    IEnumerator CheckDistanceToPC()
+    {
+        while (true)
+        {
+            OnCollectable(IsCollectable());
+            yield return Waiters.Seconds(PollSeconds);
+        }
+    }
+
+    protected virtual void OnCollectable(bool collectable) => zoneCharControl.UpdateCollectableIndicator(collectable);
+
+    public bool IsCollectable() =>
+        ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().Distance(Rules) <= _distancePossibleInteraction && CanInteraction();
+
+    bool IsCollectableObjActionType() => _objectActionType < eObjectActionType.Complete;
+
+    public override bool CanInteraction() => Rules.IsAlive() && IsCollectableObjActionType();
+    public override bool CanSelect() => IsCollectable() && ZonePlayer.Instance.IsCollectable();
+
+    public override void OnSelect()
+    {
+        ZonePlayer.Instance.ReservedCollectionZID(Rules.zId);
+        SendObjectAction(eObjectActionType.Active);
+    }
+
+    public void CompleteCollection(int zid, int charid) => SendObjectAction(eObjectActionType.Complete);
+    public void CancelCollect() => SendObjectAction(eObjectActionType.Deactive);
+
+    void SendObjectAction(eObjectActionType type)
+    {
+        RequestAction(type);
+        OnSendObjectAction(type);
+    }
+
+    protected virtual void OnSendObjectAction(eObjectActionType type) { }
+
+    public override void OnState(eObjectActionType type)
+    {
+        _objectActionType = type;
+        ZonePlayer.Instance.OnStateCollectableBehavior(this, type);
+    }
+}

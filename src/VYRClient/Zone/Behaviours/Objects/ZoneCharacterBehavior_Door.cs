@@ -1,0 +1,7 @@
+namespace VYRClient;
+
+/// <summary>A door that only the server moves.</summary>
+public class ZoneCharacterBehavior_Door : ZoneNPCBehavior_DoorBase<ZoneCharacterBehavior_Door>
+{
+    public override BehaviorID behaviorID => BehaviorID.Door;
+}

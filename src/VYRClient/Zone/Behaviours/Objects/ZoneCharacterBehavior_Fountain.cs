@@ -1,0 +1,40 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A wishing fountain plays the more richly the more has been thrown into it.</summary>
+public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior_Fountain>
+{
+    uint _lastEffId;
+
+    public override BehaviorID behaviorID => BehaviorID.Fountain;
+
+    public eFountainType FountainType => Rules.GetNpcTypeValue() == (short)eFountainType.Gold ? eFountainType.Gold : eFountainType.Cash;
+
+    /// <summary>The grade comes with the details.</summary>
+    public override void OnCreateModel() => ZoneManager.Instance.RequestDetailInfo(Rules.zId);
+
+    public override void OnSelect()
+    {
+        if (!GameConfig.IsAge15 && UIManager.Instance.ShowUI<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is { } popup)
+            popup.Set(Rules.zId, Rules.GetNpcTypeValue() == (short)eFountainType.Cash ? eFountainType.Cash : eFountainType.Gold);
+    }
+
+    public void PlayEffect(int grade)
+    {
+        RemoveEffect();
+        _lastEffId = zoneCharControl.PlayEffect(DataManager.Instance.loaderFountain?.GetFountainCurrentEffectId(FountainType, grade) ?? 0);
+    }
+
+    protected override void OnEnable(bool isEnable)
+    {
+        if (!isEnable)
+            RemoveEffect();
+    }
+
+    void RemoveEffect()
+    {
+        EffectManager.DeleteEffect2(_lastEffId);
+        EffectManager.SetNullEffectKey(ref _lastEffId);
+    }
+}

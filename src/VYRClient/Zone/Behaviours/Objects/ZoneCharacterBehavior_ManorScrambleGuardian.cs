@@ -1,0 +1,46 @@
+namespace VYRClient;
+
+/// <summary>The guardian of a manor battle wears the colour of the team that owns it.</summary>
+public class ZoneCharacterBehavior_ManorScrambleGuardian : ZoneCharacterBehavior_LocalStateBase<ZoneCharacterBehavior_ManorScrambleGuardian>
+{
+    const int UnownedState = 0, BlueState = 1, RedState = 2;
+    const int UnownedEffectId = 41472, BlueEffectId = 41470, RedEffectId = 41471;
+
+    /// <summary>None until an owner has been shown.</summary>
+    ManorManager.TeamID? _ownerTeamID;
+
+    /// <summary>Kept, as the manager may be gone by the time that the guardian is.</summary>
+    ManorManager? _manor;
+
+    public override BehaviorID behaviorID => BehaviorID.ManorScrambleGuardian;
+
+    public override void Init(ZoneCharacterBehavior zcb)
+    {
+        base.Init(zcb);
+        SetLocalStateEffect(UnownedState, UnownedEffectId);
+        SetLocalStateEffect(BlueState, BlueEffectId);
+        SetLocalStateEffect(RedState, RedEffectId);
+        _ownerTeamID = null;
+    }
+
+    public override bool CanInteraction() => false;
+
+    protected override void OnEnable(bool isEnable)
+    {
+        if (_manor is not null)
+            _manor._onUpdateManorGuardianTeamIDEvent -= OnUpdateManorGuardianTeamID;
+        _manor = isEnable ? ManorManager.instance : null;
+        if (_manor is null)
+            return;
+        OnUpdateManorGuardianTeamID(_manor.manorGuardianOwnerTeamID);
+        _manor._onUpdateManorGuardianTeamIDEvent += OnUpdateManorGuardianTeamID;
+    }
+
+    void OnUpdateManorGuardianTeamID(ManorManager.TeamID ownerTeamID)
+    {
+        if (ownerTeamID == _ownerTeamID)
+            return;
+        _ownerTeamID = ownerTeamID;
+        OnState(ownerTeamID switch { ManorManager.TeamID.Blue => BlueState, ManorManager.TeamID.Red => RedState, _ => UnownedState });
+    }
+}

@@ -1,0 +1,109 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Watches the step of a quest that asks for a talk: it marks the NPC, and completes the step when the player has had that talk.</summary>
+public class NPCQuestEvent : QuestEvent
+{
+    const int NullQuestID = 0;
+
+    /// <summary>Whom the player has talked to.</summary>
+    int _npcZccId, _npcChaId;
+
+    public override eQuestEventType EventType => eQuestEventType.NPCTalk;
+
+    int questID => _quest!.questId;
+    int questCharID => DataManager.Instance.GetQuestData(questID)!.completeId;
+    long questTalkMessageID => DataManager.Instance.GetQuestData(questID)!.completeValue;
+
+    public override void OnEnter() => _npcZccId = _npcChaId = 0;
+
+    public override void OnPlay()
+    {
+        StopListening();
+        var triggers = EventManager.Trigger;
+        triggers.GetUnitTrigger().onCreateUnit += OnCreateNPC;
+        triggers.GetUnitTrigger().onDeleteUnit += OnDeleteNPC;
+        triggers.GetNPCTalkTrigger().onNPCTalk += OnNPCTalk;
+        SetNPCQuestByCharID(questCharID, questID);
+    }
+
+    public override void OnPause() { }
+
+    public override void OnStop()
+    {
+        StopListening();
+        SetNPCQuestByCharID(questCharID, NullQuestID);
+    }
+
+    public override void OnExit()
+    {
+        _npcZccId = _npcChaId = 0;
+        SetNPCQuestByCharID(questCharID, NullQuestID);
+    }
+
+    /// <param name="instance">The quest is one that the client completes by itself.</param>
+    public override void OnExcute(bool instance)
+    {
+        if (instance)
+        {
+            EventManager.NpcInteractionEvent(questCharID, questID);
+            return;
+        }
+        if (ZoneCharacterControl.GetZoneCharacterControl(_npcZccId) is not { } npc || npc.GetCharacterAi().charId != _npcChaId)
+            return;
+        QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = questID, characterzId = _npcZccId, args = [_npcChaId, 0, 0] });
+        SetNPCQuest(npc, NullQuestID);
+    }
+
+    void StopListening()
+    {
+        if (!EventManager.IsInstall)
+            return;
+        var triggers = EventManager.Trigger;
+        triggers.GetUnitTrigger().onCreateUnit -= OnCreateNPC;
+        triggers.GetUnitTrigger().onDeleteUnit -= OnDeleteNPC;
+        triggers.GetNPCTalkTrigger().onNPCTalk -= OnNPCTalk;
+    }
+
+    void OnCreateNPC(int zid, int charid)
+    {
+        if (charid == questCharID)
+            SetNPCQuestByZoneCharID(zid, questID);
+    }
+
+    void OnDeleteNPC(int zid, int charid)
+    {
+        if (charid == questCharID)
+            SetNPCQuestByZoneCharID(zid, NullQuestID);
+    }
+
+    void OnNPCTalk(int messageId, bool result, int zid, int charid)
+    {
+        if (!result || messageId != questTalkMessageID || charid != questCharID || ZoneCharacterControl.GetZoneCharacterControl(zid) == null)
+            return;
+        (_npcZccId, _npcChaId, _completed) = (zid, charid, true);
+        EventComplete();
+        OnStop();
+    }
+
+    static void SetNPCQuestByCharID(int charID, int questId)
+    {
+        if (!ZoneManager.IsInstall)
+            return;
+        foreach (var npc in ZoneManager.Instance.FindAllCharacterByCharId(charID))
+            SetNPCQuest(npc, questId);
+    }
+
+    static void SetNPCQuestByZoneCharID(int zid, int questId)
+    {
+        if (ZoneCharacterControl.GetZoneCharacterControl(zid) is { } npc)
+            SetNPCQuest(npc, questId);
+    }
+
+    public static void SetNPCQuest(ZoneCharacterControl zcc, int questID)
+    {
+        if (zcc.GetZoneCharacterBehavior() is { } behavior)
+            behavior.SetQuestCharacter(questID, questID != NullQuestID);
+    }
+}

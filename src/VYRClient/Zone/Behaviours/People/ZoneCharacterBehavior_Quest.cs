@@ -1,0 +1,44 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A character that a quest needs wears its mark, and has that quest's talk for the player.</summary>
+public class ZoneCharacterBehavior_Quest : BehaviorBase<ZoneCharacterBehavior_Quest>
+{
+    public override BehaviorID behaviorID => BehaviorID.Quest;
+
+    public QuestData? questData { get; private set; }
+
+    public override void Init(ZoneCharacterBehavior zcb)
+    {
+        base.Init(zcb);
+        questData = null;
+    }
+
+    public void RefeshQuest() => SetQuest(_zoneCharBehavior.questID == 0 ? null : DataManager.Instance.GetQuestData(_zoneCharBehavior.questID));
+    public void SetNullQuest() => SetQuest(null);
+    public void UpdateQuestMarkIndicatorByDistance(bool isShowDistance) => zoneCharControl.UpdateQuestIndicatorActive(isShowDistance);
+
+    public override void OnCreateUIBillBoard() => RefeshQuest();
+    public override bool CanInteraction() => questData is not null && !Rules.IsMonster();
+
+    public override void OnSelect()
+    {
+        if (questData is not null)
+            PopUpMessageNPC.Show((int)questData.completeValue, Rules.zId, Rules.charId, 0, Rules.IsNpc() ? zoneCharControl : null);
+    }
+
+    protected override void OnEnable(bool isEnable)
+    {
+        if (isEnable)
+            RefeshQuest();
+        else
+            SetNullQuest();
+    }
+
+    void SetQuest(QuestData? quest)
+    {
+        questData = quest;
+        zoneCharControl.SetNameCardMarker(quest is null ? eNameCardMarkerType.None : eNameCardMarkerType.Quest);
+    }
+}

@@ -1,0 +1,139 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Hands out the wanted quests of a zone. It wears a mark while there is one to take or to be paid for.</summary>
+public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBehavior_RepeatQuestNPC>
+{
+    const int MarkEffectId = 43284, TalkSound = 75252;
+
+    /// <summary>Where several quests count, the later value wins.</summary>
+    public enum MarkState { None, PossibleGetQuest, ProgressingQuest, PossibleCompleteQuest }
+
+    enum OwnQuestState { Progressing, Complete }
+
+    readonly HashSet<int> _ownableQuestIDs = [];
+
+    /// <summary>Those of this NPC's quests that the player holds.</summary>
+    readonly Dictionary<int, OwnQuestState> _ownQuestsStateDic = [];
+
+    public override BehaviorID behaviorID => BehaviorID.RepeatQuestNPC;
+
+    public MarkState _markState { get; private set; }
+
+    bool HasOffer => _markState is MarkState.PossibleGetQuest or MarkState.PossibleCompleteQuest;
+
+    public override void Init(ZoneCharacterBehavior zcb)
+    {
+        base.Init(zcb);
+        _ownableQuestIDs.Clear();
+        DataManager.Instance.loaderQuest.FindRepeatQuestIDsByCharID(Rules.charId, _ownableQuestIDs);
+    }
+
+    public override void OnCreateUIBillBoard() => UpdateRepeatQuestStateIndicator();
+
+    public override void OnSelect()
+    {
+        var ui = UIManager.Instance;
+        if (HasOffer)
+        {
+            ui.PlayNpcTalkSoundEffect(TalkSound);
+            var offers = QuestManager.Instance.FindWantedZoneQuestDatasForShowing(Rules.charId);
+            if (ui.ShowUI<PopupWanted>(UIName.POPUP_WANTED) is { } popup)
+                popup.ResetAfterShow(Rules.zId, offers);
+            return;
+        }
+        if (ui.ShowUI<WindowQuest>(UIName.WINDOW_QUEST) is { } window)
+            window.ShowTabView(WindowQuest.TabViewID.Wanted);
+        if (_markState == MarkState.None)
+            ShowToast(Localization.Get("UI_Quest_Wanted_Inprogress"));
+    }
+
+    protected override void OnEnable(bool isEnable)
+    {
+        if (EventManager.IsInstall)
+            EventManager.Trigger.GetQuestTrigger().onQuestUpdate -= OnUpdateQuest;
+        if (!isEnable)
+        {
+            SetMarkState(MarkState.None);
+            return;
+        }
+        EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnUpdateQuest;
+        _ownQuestsStateDic.Clear();
+        if (UpdateMarkStateAboutCurrentZoneQuest())
+            return;
+        foreach (int questID in _ownableQuestIDs)
+        {
+            if (QuestManager.Instance.GetQuest(questID) is { } quest && quest.IsRunning())
+                _ownQuestsStateDic[questID] = quest.IsCompleteCondition() ? OwnQuestState.Complete : OwnQuestState.Progressing;
+        }
+        SetMarkState(MarkOfOwnQuests());
+    }
+
+    void OnUpdateQuest(int questID, eQuestTrigger type, bool reset)
+    {
+        if (QuestManager.Instance.GetQuest(questID) is null || DataManager.Instance.GetQuestData(questID)?.questCategory != eQuestCategory.Zone)
+            return;
+        if (!_ownableQuestIDs.Contains(questID))
+        {
+            if (!UpdateMarkStateAboutCurrentZoneQuest() && _markState == MarkState.None)
+                SetMarkState(MarkState.PossibleGetQuest);
+            return;
+        }
+        switch (type)
+        {
+            case eQuestTrigger.Subscribe:
+                Note(questID, OwnQuestState.Progressing, _markState > MarkState.PossibleGetQuest ? _markState : MarkState.ProgressingQuest);
+                break;
+            case eQuestTrigger.Complete:
+                Note(questID, OwnQuestState.Complete, MarkState.PossibleCompleteQuest);
+                break;
+            case eQuestTrigger.GainReward:
+                Note(questID, OwnQuestState.Complete, MarkState.PossibleGetQuest);
+                break;
+            case eQuestTrigger.Unsubscribe:
+                _ownQuestsStateDic.Remove(questID);
+                Change(MarkOfOwnQuests());
+                break;
+        }
+    }
+
+    void Note(int questID, OwnQuestState state, MarkState mark)
+    {
+        if (_ownQuestsStateDic.ContainsKey(questID))
+            _ownQuestsStateDic[questID] = state;
+        Change(mark);
+    }
+
+    void Change(MarkState mark)
+    {
+        if (mark != _markState)
+            SetMarkState(mark);
+    }
+
+    MarkState MarkOfOwnQuests() => _ownQuestsStateDic.ContainsValue(OwnQuestState.Complete) ? MarkState.PossibleCompleteQuest
+        : _ownQuestsStateDic.Count > 0 ? MarkState.ProgressingQuest : GetInitMarkState();
+
+    MarkState GetInitMarkState() => _ownableQuestIDs.Count > 0 ? MarkState.PossibleGetQuest : MarkState.None;
+
+    /// <summary>True, and no mark, while the player is busy with another NPC's wanted quest.</summary>
+    bool UpdateMarkStateAboutCurrentZoneQuest()
+    {
+        if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest() is not { } quest || _ownableQuestIDs.Contains(quest.questId))
+            return false;
+        SetMarkState(MarkState.None);
+        return true;
+    }
+
+    void SetMarkState(MarkState mark)
+    {
+        _markState = mark;
+        UpdateRepeatQuestStateIndicator();
+    }
+
+    public void UpdateRepeatQuestStateIndicator() => zoneCharControl.SetRepeatQuestStateIndicator(HasOffer, HasOffer ? MarkEffectId : 0);
+
+    /// <summary>For developers: shows the next of the marks.</summary>
+    public void TestToggleSetMarkState() => SetMarkState(_markState == MarkState.PossibleCompleteQuest ? MarkState.None : _markState + 1);
+}

@@ -1,0 +1,65 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What monsters say in a fight and as they die. In a dungeon the server's seed makes all players hear the same.</summary>
+public partial class ZoneCharacterBehavior
+{
+    const int NoSeed = -1;
+
+    float _lastTimeTalkBattleWord;
+
+    static bool IsInDungeon => ZoneManager.Instance.GetCurrentZoneSettingData() is { } zone && zone.IsInstanceDungeon();
+
+    MonsterTalkData? Lines => DataManager.Instance.loaderTalkTable?.GetMonsterTalkData(zoneCharControl.GetCharacterAi().charId);
+
+    void OnDeadModel(int randomSeedValue, ZoneCharacterControl? enemy)
+    {
+        if (IsInDungeon)
+            TalkDeadWord(randomSeedValue);
+        else if (enemy != null && enemy.IsMyPC)
+            TalkDeadWord(NoSeed);
+    }
+
+    void OnAttack(ZoneCharacterControl? targetZCC, int randomSeedValue) => TalkBattleWord(targetZCC, IsInDungeon ? randomSeedValue : NoSeed);
+
+    public void TalkDeadWord(int randomSeed)
+    {
+        if (Lines?.deadTalks is not { Length: > 0 } lines)
+            return;
+        Reseed(randomSeed);
+        // A single line would soon be stale.
+        if (lines.Length >= MonsterTalkData.DeadTalkMinCountForPercent || SharedRandom.Range(1, MonsterTalkData.DeadTalkMinCountForPercent) <= lines.Length)
+            SayOneOf(lines);
+    }
+
+    public void TalkBattleWord(ZoneCharacterControl? targetZCC, int randomSeed)
+    {
+        if (Lines is not { battleTalks: { Length: > 0 } lines } talk)
+            return;
+        if (talk.IsBattleTargetTypes(MonsterTalkData.BattleTargetTypes.Chao)
+            && (targetZCC == null || !targetZCC.GetCharacterAi().IsUser() || !targetZCC.GetCharacterAi().IsChao()))
+            return;
+        if (_lastTimeTalkBattleWord > 0 && Clock.Time - _lastTimeTalkBattleWord <= talk.battleTalkCoolTime)
+            return;
+        Reseed(randomSeed);
+        if (SharedRandom.Range(1, 100) <= talk.battleTalkPercent && SayOneOf(lines))
+            _lastTimeTalkBattleWord = Clock.Time;
+    }
+
+    static void Reseed(int seed)
+    {
+        if (seed != NoSeed)
+            SharedRandom.Seed(seed);
+    }
+
+    bool SayOneOf(string[] lines)
+    {
+        var key = lines[SharedRandom.Range(0, lines.Length)];
+        if (string.IsNullOrEmpty(key))
+            return false;
+        zoneCharControl.ChatMsg(Localization.Get(key), eChatType.Normal);
+        return true;
+    }
+}
