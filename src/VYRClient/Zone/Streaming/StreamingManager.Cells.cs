@@ -93,9 +93,12 @@ public partial class StreamingManager
     /// <summary>One entry of each queue a frame, the far layers first. In no hurry, a frame ends with the first cell that is loaded.</summary>
     IEnumerator LoadCells(StreamingInfo cut)
     {
-        // What loads at once needs its bundle open.
-        _heldBundle = cut.streamAssetBundleName;
-        yield return AssetBundleManager.LoadPreAssetBundle([_heldBundle], null);
+        // What loads at once needs its bundle open. Without a manifest the content lies about loose.
+        if (AssetBundleManager.AssetBundleManifestObject is not null)
+        {
+            _heldBundle = cut.streamAssetBundleName;
+            yield return AssetBundleManager.LoadPreAssetBundle([_heldBundle], null);
+        }
         while (true)
         {
             yield return null;
