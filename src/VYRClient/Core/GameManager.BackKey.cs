@@ -10,7 +10,7 @@ public partial class GameManager
     public static bool AppEndByPlatform() => PlatformManager.Instance.ApplicationEndByPlatform;
 
     /// <summary>Then the key only leaves the field.</summary>
-    static bool IsTyping => UIEvents.Selected is { } selected && selected != null && selected.GetComponent<InputField>() != null;
+    public static bool IsTyping => UIEvents.Selected is { } selected && selected != null && selected.GetComponent<InputField>() != null;
 
     void OnBackKey()
     {

@@ -28,7 +28,7 @@ public partial class SceneLoader
     bool _isEndingUnloadLoadingScene;
     Routine? _loadLoading;
     Routine? _unloadLoading;
-    Action? onUnloadLoadingSceneWhenNotLobby;
+    public Action? onUnloadLoadingSceneWhenNotLobby;
 
     /// <summary>The loading scene is on its way out.</summary>
     public static bool IsEndingUnloadLoadingScene => IsInstall && Instance._isEndingUnloadLoadingScene;

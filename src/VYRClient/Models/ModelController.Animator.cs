@@ -94,7 +94,7 @@ public partial class ModelController
     public void SetAniInfo(eAniTrigger ani, ModelController? target) => mAnimator.SetAniStateBehavioursTarget(ani, target);
     public bool CheckAnimate(eAniTrigger next, eAniTrigger current, eAniTrigger reserved) => true;
     public bool IsAniState(eAniTrigger ani) => mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == GetHash(ani);
-    public bool IsBattleAniState() => mAnimator.GetFloat(GetHash(BattleNormal)) > BattleThreshold;
+    public virtual bool IsBattleAniState() => mAnimator.GetFloat(GetHash(BattleNormal)) > BattleThreshold;
 
     /// <returns>false when the model has that stance already</returns>
     public bool SetBattleAniState(bool battle, bool weaponAni, bool forceset, bool skipAni)

@@ -36,6 +36,11 @@ public sealed class GameManagerTests : UIGame
         Loader.zoneLoadingDone = Loader.zoneLoadingImageHide = true;
     }
 
+    public sealed class FightingModel : ModelController
+    {
+        public override bool IsBattleAniState() => true;
+    }
+
     void PressBack()
     {
         Input.FeedKey(Key.Escape, true);
@@ -199,7 +204,8 @@ public sealed class GameManagerTests : UIGame
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Assert.DoesNotContain((ushort)4022, _server.ReceivedTypes);
 
-        ZonePlayer.Instance.IsBattleState = true;
+        var own = ZonePlayer.Instance.PC = new SceneObject("own").AddComponent<ZoneCharacterControl>();
+        own.Model = own.Object.AddComponent<FightingModel>();
         PressBack();
         Seconds(9);
         Assert.DoesNotContain((ushort)4022, _server.ReceivedTypes);

@@ -49,6 +49,7 @@ public sealed class SkillTests : HeadlessGame
         ZonePlayer.Instance.PC = own;
         handler = new SceneObject("packets").AddComponent<ZonePacketHandler>();
         Manager.Init();
+        Manager.OnSetPC(character.name!);
     }
 
     static SkillManager Manager => SkillManager.instance;
@@ -90,7 +91,7 @@ public sealed class SkillTests : HeadlessGame
         Manager.SetSkillSlot(new SkillSlot { skillId2 = Book, skillCooldown2 = 7, skillCooldown3 = 7 });
         Assert.Equal((7, 0, false), (Manager.GetRemainCoolTimeSec(eSkillSlot.Defense), Manager.GetRemainCoolTimeSec(eSkillSlot.Special), Manager.IsCoolTimeEndSec(eSkillSlot.Defense)));
         Assert.Equal((true, false), (Manager.IsEquipedSkill(Book), Manager.IsEquipedSkill(Strike)));
-        Seconds(7.5f);
+        Manager.UpdateSkillCooldown(7.5f);
         Assert.Equal((0, true, 7), (Manager.GetRemainCoolTimeSec(eSkillSlot.Defense), Manager.IsCoolTimeEndSec(eSkillSlot.Defense), Manager.SkillSlot!.fSkillCoolTime3));
         handler.Process_SC_SKILL_COOL_SET(new SC_SkillCoolSet { skillSlot = new SkillSlot { skillId1 = Strike, skillCooldown1 = 3 } });
         Assert.Equal(3, Manager.GetRemainCoolTimeSec(eSkillSlot.Attack));

@@ -13,4 +13,6 @@ public partial class AchievementManager : iContents
     public void ResetAchievement(List<Achievement> achievements) => Achievements = achievements;
 
     public List<Achievement> Achievements { get; private set; } = [];
+
+    public List<Achievement> GetAchievementList() => Achievements; // TODO(Achievement)
 }

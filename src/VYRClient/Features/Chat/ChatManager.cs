@@ -11,6 +11,9 @@ public partial class ChatManager : iContents
     public override void OnUninstall() { }
 
     public bool SystemNotifyOnBoth(string text, eChatType type) => false; // TODO(Chat)
-    public bool SystemNotifyOnBoth_ColorHead(string text, string hexColor) => false; // TODO(Chat)
+    public bool SystemNotifyOnBoth_ColorHead(string? text, string hexColor) => false; // TODO(Chat)
     public void SystemNotifyOnDebug(string text) { } // TODO(Chat)
+
+    public bool SystemNotifyOnHud(string? text) => false; // TODO(Chat)
+    public void AddPopupHudZoneNotify(int zoneId, int areaId) { } // TODO(Chat)
 }

@@ -12,4 +12,6 @@ public partial class CommunityManager : iContents
 
     public void OnZoneMySpawn() { } // TODO(Friends)
     public void RefreshFriendUI(eFriendType type) { } // TODO(Friends)
+
+    public bool IsHostile(long charGuId) => false; // TODO(Friends)
 }

@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>The player's guild.</summary>
@@ -10,4 +12,10 @@ public partial class GuildManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public Guild? MyGuild => null; // TODO(Guild)
+    public HashSet<long>? dynamicAllianceGuildIDs => null; // TODO(Guild)
+    public bool IsAllianceGuild(long guildId) => false; // TODO(Guild)
+    public bool IsHostileGuild(long guildId) => false; // TODO(Guild)
+    public void CheckAndShowGuildSecessionMessage_Chat() { } // TODO(Guild)
 }

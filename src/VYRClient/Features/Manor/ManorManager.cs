@@ -25,4 +25,9 @@ public partial class ManorManager : iContents
     public Action<TeamID>? _onUpdateManorGuardianTeamIDEvent; // TODO(Manor)
     public void OnTalkToManorManagerNpc(int manorId, int npcZId) { } // TODO(Manor)
     public void OnTalkToManorTaxManagerNpc(int manorId, int npcZId) { } // TODO(Manor)
+
+    public int currentManorID => currentManor?.manorId ?? 0; // TODO(Manor)
+    public BattleJoinGuildInfo[]? GetBattleJoinGuildInfosOrNull(int manorId) => null; // TODO(Manor)
+    public void OnRespawnInit() { } // TODO(Manor)
+    public class BattleJoinGuildInfo { public int guildID; } // TODO(Manor)
 }

@@ -23,8 +23,11 @@ public partial class PartyManager : iContents
 
     public void OnZoneMySpawn() { } // TODO(Party)
     public bool IsPartyMember(string? name) => false; // TODO(Party)
+    public bool IsPartyMember(long charGuId) => false; // TODO(Party)
     public void RefreshPartyNameCardColor() { } // TODO(Party)
     public void RefreshPartyUI() { } // TODO(Party)
     public bool UpdatePartyMember(long partyId, long charGuId, string? name) => false; // TODO(Party)
-    public bool IsPartyMember(long charGuId) => false; // TODO(Party)
+
+    public void OnAssistDisappear(long charGuId) { } // TODO(Party)
+    public void OnDeadPC() { } // TODO(Party)
 }

@@ -29,4 +29,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>
     public Quest? FindProgressingOrRewardStepZoneQuest() => null; // TODO(Quest)
     public List<ZoneQuestData> FindWantedZoneQuestDatasForShowing(int npcCharId) => []; // TODO(Quest)
     public void ReserveQuestComplete(CS_QuestComplete request) { } // TODO(Quest)
+
+    public void LevelUpQuestScribe(short before, short now) { } // TODO(Quest)
+    public void UpdateArea() { } // TODO(Quest)
 }

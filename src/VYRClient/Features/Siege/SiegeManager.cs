@@ -16,4 +16,6 @@ public partial class SiegeManager : iContents
     public bool IsSiegeTimeCurrentZone => false; // TODO(Siege)
     public SiegeBattleInfo BattleInfo { get; } = new(); // TODO(Siege)
     public uint OwnerEffectUID { get; set; } // TODO(Siege)
+
+    public void NotifyChangeAreaType(float delay) { } // TODO(Siege)
 }

@@ -16,4 +16,6 @@ public partial class WebEventManager : iContents
 
     public void SendWebEventInfo() { } // TODO(WebEvent)
     public void SetZoneLoadingFlag(bool isLoading) { } // TODO(WebEvent)
+
+    public void RefreshZoneLevelBuffUI() { } // TODO(WebEvent)
 }

@@ -27,6 +27,10 @@ public partial class CharacterAi
         {
         }
 
+        public bool SubcribeQuest(Quest quest) => false; // TODO(Quest)
+        public void OnGainExp(long exp) { } // TODO(Quest)
+        public void OnUseItemBySystem(int itemId, eItemType itemType, int count) { } // TODO(Quest)
+
         public void OnStatOver(Stat stat)
         {
             foreach (var type in QuestStats)

@@ -119,7 +119,7 @@ public partial class Locomotion
 
     bool CheckArrival(Vector3 position, Vector3 dest) => (dest - position).Length2D() <= arrivalDist;
 
-    float CalcRemainDist() => (destination - Position).Length2D();
+    public float CalcRemainDist() => (destination - Position).Length2D();
 
     bool ProcessPath(ePathfindMethod method, Vector3 dest)
     {

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Finds taps, drags and pinches in the touches. The mouse is one finger, however many of its buttons are down.</summary>
+public sealed class Gestures : Component, IEachFrame
+{
+    /// <summary>What a screen is taken to have: a desktop does not tell how large it is.</summary>
+    const float ScreenDpi = 200;
+    const float LongestTap = 0.5f, WidestTap = 16;
+
+    record struct Finger(int Id, Vector2 Start, Vector2 Before, Vector2 Now, float Age, bool HasStrayed);
+
+    readonly List<Finger> _fingers = [];
+
+    public event Action<Vector2>? FingerDown, FingerUp;
+    /// <summary>Comes before the finger's <see cref="FingerUp"/>.</summary>
+    public event Action<Vector2>? Tapped;
+    /// <summary>Comes in each frame in which fingers are down, with their number.</summary>
+    public event Action<int>? Held;
+
+    /// <summary>The density of the pixels in which drags are measured.</summary>
+    public float ReferenceDpi { get; set; } = ScreenDpi;
+
+    /// <summary>How far the middle of the fingers has moved in this frame.</summary>
+    public Vector2 ScaledDrag { get; private set; }
+
+    /// <summary>The spread of the fingers before this frame over their spread now: below 1 as they part.</summary>
+    public float PinchRatio { get; private set; } = 1;
+
+    float Scale => ReferenceDpi / ScreenDpi;
+
+    /// <summary>Before those who act on what the hands did.</summary>
+    public int FrameOrder => -10;
+
+    public void EachFrame()
+    {
+        for (var i = 0; i < Input.Touches.Count; i++) Follow(Input.Touches[i]);
+        if (_fingers.Count == 0) return;
+        Measure();
+        Held?.Invoke(_fingers.Count);
+    }
+
+    protected override void OnDisabled() => _fingers.Clear();
+
+    void Follow(Touch touch)
+    {
+        var at = _fingers.Count - 1;
+        while (at >= 0 && _fingers[at].Id != touch.Id && !(IsMouse(touch.Id) && IsMouse(_fingers[at].Id))) at--;
+        if (at < 0)
+        {
+            if (touch.Phase != TouchPhase.Began) return;
+            _fingers.Add(new Finger(touch.Id, touch.Position, touch.Position, touch.Position, 0, false));
+            FingerDown?.Invoke(touch.Position);
+            return;
+        }
+        var finger = _fingers[at];
+        if (finger.Id != touch.Id) return;
+        var hasStrayed = finger.HasStrayed || Vector2.Distance(finger.Start, touch.Position) * Scale > WidestTap;
+        if (touch.Phase != TouchPhase.Ended)
+        {
+            _fingers[at] = new Finger(finger.Id, finger.Start, finger.Now, touch.Position, finger.Age + Clock.RealDelta, hasStrayed);
+            return;
+        }
+        _fingers.RemoveAt(at);
+        if (!hasStrayed && finger.Age <= LongestTap) Tapped?.Invoke(touch.Position);
+        FingerUp?.Invoke(touch.Position);
+    }
+
+    void Measure()
+    {
+        Vector2 before = default, now = default;
+        foreach (var finger in _fingers)
+        {
+            before += finger.Before / _fingers.Count;
+            now += finger.Now / _fingers.Count;
+        }
+        float spreadBefore = 0, spreadNow = 0;
+        foreach (var finger in _fingers)
+        {
+            spreadBefore += Vector2.Distance(finger.Before, before);
+            spreadNow += Vector2.Distance(finger.Now, now);
+        }
+        ScaledDrag = (now - before) * Scale;
+        PinchRatio = spreadBefore > 0 && spreadNow > 0 ? spreadBefore / spreadNow : 1;
+    }
+
+    static bool IsMouse(int id) => id < 0;
+}

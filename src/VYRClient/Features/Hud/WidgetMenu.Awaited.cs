@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public partial class WidgetMenu
+{
+    public static void RequestToServerHasSpawnBoss() { } // TODO(Hud)
+}

@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public static partial class ItemExtentions
+{
+    public static void ResetItemDelay() { } // TODO(Items)
+}

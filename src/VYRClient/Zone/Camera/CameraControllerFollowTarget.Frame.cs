@@ -1,0 +1,175 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Where the camera stands in this frame.</summary>
+public partial class CameraControllerFollowTarget : ILateFrame
+{
+    const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
+    const float CameraRadius = 0.5f, NearestToWall = 1;
+    /// <summary>After the player has turned the camera, it keeps its direction for so long.</summary>
+    const float FollowPause = 1;
+
+    static readonly int collisionLayer = Layers.Mask(Layers.MovableGround, Layers.Background, Layers.CalcHeight, Layers.Cull5);
+    static readonly RemoteController.Function funcAccelMove = RemoteController.Ease(EaseType.EaseInQuint)!, FocusEase = RemoteController.Ease(EaseType.EaseOutQuad)!;
+
+    Vector3 offsetFromTarget, prevFollowTargetPos, retPos;
+    Quaternion retRot = Quaternion.Identity;
+    float timeToFollow;
+    Routine? _focus;
+
+    /// <summary>Before whatever faces the camera or hangs on its picture.</summary>
+    public int LateOrder => -100;
+
+    public void LateFrame()
+    {
+        if (followTarget == null)
+            return;
+        UpdateCamera(Clock.SmoothDelta);
+        Transform.Rotation = retRot;
+        Transform.Position = retPos;
+    }
+
+    void UpdateCamera(float dt)
+    {
+        if (IsBlending)
+            UpdateBlend(dt);
+        else if (viewMode == QuarterView)
+            UpdateCameraTransformQuaterViewDirection(dt);
+        else
+            UpdateCameraTransformFreeViewFollow(dt);
+    }
+
+    void UpdateCameraTransformFreeViewFollow(float dt)
+    {
+        if (isDefaultView)
+        {
+            CalcDefaultCameraPos();
+            return;
+        }
+        UpdateDistance();
+        var target = Vector3.Lerp(prevFollowTargetPos, CalcFollowTargetPos(), Math.Clamp(dt * 10, 0, 1));
+        var angles = Transform.EulerAngles;
+        Steer(CalcViewRotation(ref angles), ref angles, target, dt);
+        Place(target, Angles.ToRotation(angles with { Z = 0 }));
+    }
+
+    void UpdateCameraTransformQuaterViewDirection(float dt)
+    {
+        UpdateDistance();
+        var target = CalcFollowTargetPos();
+        var angles = Transform.EulerAngles;
+        Steer(CalcViewRotationQuaterview(ref angles), ref angles, target, dt);
+        Place(target, Angles.ToRotation(angles));
+    }
+
+    void UpdateBlend(float dt)
+    {
+        timeElapsedBlend += dt;
+        float k = funcAccelMove(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
+        mainCamera.FieldOfView = float.Lerp(mainCamera.FieldOfView, fovBlend, k);
+        Place(CalcFollowTargetPos(), Quaternion.Slerp(Transform.Rotation, rotBlend, k));
+    }
+
+    void CalcDefaultCameraPos()
+    {
+        offsetFromTarget.Z = -distance;
+        Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
+        isDefaultView = false;
+    }
+
+    void Place(Vector3 target, Quaternion rot) =>
+        (retPos, retRot, prevFollowTargetPos) = (CalcCameraCollision(CalcOrbitCameraPos(target, rot, offsetFromTarget), target), rot, target);
+
+    Vector3 CalcFollowTargetPos() => (followTarget != null ? followTarget : Transform).Position + new Vector3(0, offsetHeightAjusted, 0);
+
+    static Vector3 CalcOrbitCameraPos(Vector3 target, Quaternion rot, Vector3 offset) => target + Vector3.Transform(offset, rot);
+
+    static Vector3 CalcCameraCollision(Vector3 camPos, Vector3 targetPos)
+    {
+        var way = camPos - targetPos;
+        return way != Vector3.Zero && Casts.Sphere(targetPos, CameraRadius, way, way.Length(), collisionLayer, out var hit)
+            ? targetPos + Vector3.Normalize(way) * MathF.Max(NearestToWall, hit.Distance)
+            : camPos;
+    }
+
+    void UpdateDistance()
+    {
+        if (dtDist == 0)
+            return;
+        offsetFromTarget.Z = -CalcDistance(distance - dtDist * 0.5f);
+        dtDist = 0;
+    }
+
+    bool CalcViewRotation(ref Vector3 angles)
+    {
+        if (dtYaw == 0 && dtPitch == 0)
+            return false;
+        float speed = Options?.cameraRotateSpeed ?? 0.5f;
+        Turn(ref angles, Math.Clamp(dtYaw, -1, 1) * 20 * speed, Math.Clamp(dtPitch, -0.4f, 0.4f) * -10 * speed);
+        return true;
+    }
+
+    bool CalcViewRotationQuaterview(ref Vector3 angles)
+    {
+        if (dtYaw == 0)
+            return false;
+        Turn(ref angles, dtYaw * 10, 0);
+        return true;
+    }
+
+    void Turn(ref Vector3 angles, float yaw, float pitch)
+    {
+        angles = new Vector3(Math.Clamp(Signed(angles.X + pitch), pitchMin, pitchMax), angles.Y + yaw, 0);
+        dtYaw = dtPitch = 0;
+    }
+
+    void Steer(bool isTurnedByHand, ref Vector3 angles, Vector3 target, float dt)
+    {
+        if (isTurnedByHand)
+            timeToFollow = Clock.Time + FollowPause;
+        else if (Clock.Time > timeToFollow)
+            CalcFollowRotation(ref angles, prevFollowTargetPos, target, dt);
+    }
+
+    /// <summary>Turns after a target that moves sideways, the faster the nearer it is.</summary>
+    void CalcFollowRotation(ref Vector3 angles, Vector3 posPrev, Vector3 posCur, float dt)
+    {
+        if (posPrev.Equal2D(posCur, 0.00001f))
+            return;
+        float most = dt * 10 * (distanceMax + optionalMax) / distance;
+        angles.Y += Math.Clamp(YawBetween(posPrev - Transform.Position, posCur - Transform.Position), -most, most);
+    }
+
+    /// <summary>Turns the rig, which the frame's late step then takes as it finds it.</summary>
+    IEnumerator Focus(Vector3 focusPos, float time, bool checkViewPort)
+    {
+        yield return null;
+        timeToFollow = Clock.Time + time + FollowPause;
+        float angle = YawBetween(Transform.Forward, focusPos - Transform.Position);
+        var rotFrom = Transform.EulerAngles;
+        yield return null;
+        for (float t = Clock.SmoothDelta; t <= time && !(checkViewPort && IsInViewPost(focusPos)); t += Clock.SmoothDelta)
+        {
+            Transform.EulerAngles = rotFrom with { Y = FocusEase(rotFrom.Y, angle, t, time) };
+            yield return null;
+        }
+        (_focus, timeToFollow) = (null, 0);
+    }
+
+    void StopFocus()
+    {
+        if (_focus is null)
+            return;
+        StopRoutine(_focus);
+        (_focus, timeToFollow) = (null, 0);
+    }
+
+    static float YawBetween(Vector3 from, Vector3 to) => Signed(to.GetAngle() - from.GetAngle());
+
+    /// <summary>Degrees from -180 to 180.</summary>
+    static float Signed(float degrees) => MathF.IEEERemainder(degrees, 360);
+}

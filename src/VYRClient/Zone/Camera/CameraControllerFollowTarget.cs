@@ -1,0 +1,145 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Keeps the camera behind a character. This file takes the requests; what they do happens once a frame, when everything has moved.</summary>
+public partial class CameraControllerFollowTarget : Component, CameraController
+{
+    const int FreeView = 0, QuarterView = 1;
+    const float defaultOffsetHeight = 2, angleQuaterview = 35, WideDistance = 30;
+    const float FreeFov = 50, QuarterFov = 45, BlendSeconds = 1;
+    /// <summary>A zoom too small to see, after which the next frame works the distance out again.</summary>
+    const float Nudge = 0.0001f;
+
+    Camera mainCamera = null!;
+    Transform? followTarget;
+    bool isDefaultView;
+    float offsetHeight = defaultOffsetHeight, offsetHeightAjusted = 1, offsetXpos;
+    float distanceMin, distanceMax, optionalMax;
+    /// <summary>Input since the last frame.</summary>
+    float dtYaw, dtPitch, dtDist;
+    int viewModeCount, viewMode;
+    Quaternion rotBackup = Quaternion.Identity, rotBlend = Quaternion.Identity;
+    float timeElapsedBlend = BlendSeconds, fovBlend = FreeFov;
+
+    /// <summary>How far behind the character the camera stands when nothing is in the way.</summary>
+    public float distance { get; private set; }
+
+    static AccountConfigData.Client? Options => GameConfig.IsInstall ? GameConfig.Account?.clientSave : null;
+    bool IsBlending => timeElapsedBlend <= BlendSeconds;
+
+    public static CameraControllerFollowTarget Create(SceneObject go, float mindist, float maxDist, Camera cam)
+    {
+        var controller = go.GetOrAddComponent<CameraControllerFollowTarget>();
+        (controller.mainCamera, controller.distanceMin, controller.distanceMax) = (cam, mindist, maxDist);
+        controller.SetDistance(Options?.cameraDistance ?? maxDist);
+        return controller;
+    }
+
+    public void SetFollowTarget(Transform t)
+    {
+        followTarget = t;
+        SetDefaultView(true);
+    }
+
+    public void SetDefaultView(bool v)
+    {
+        isDefaultView = v;
+        prevFollowTargetPos = CalcFollowTargetPos();
+    }
+
+    public void SetLookTarget(Transform? t, float time, bool checkViewPort)
+    {
+        if (t == null || IsInViewPost(t.Position))
+            return;
+        StopFocus();
+        if (time > 0)
+            _focus = StartRoutine(Focus(t.Position, time, checkViewPort));
+    }
+
+    public void SetCameraHeightOffset(float h)
+    {
+        offsetHeight = h;
+        dtDist += Nudge;
+    }
+
+    public void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov)
+    {
+        SetCameraHeightOffset(pos.Y + defaultOffsetHeight);
+        mainCamera.FieldOfView = fovBlend = fov;
+    }
+
+    public void AddRotation(float yawDelta, float pitchDelta)
+    {
+        var device = GameManager.Instance.deviceResolution;
+        dtYaw += 1920f / device.width * yawDelta;
+        dtPitch += 1080f / device.height * pitchDelta;
+        StopFocus();
+    }
+
+    public void AddDistance(float delta) => dtDist += delta;
+
+    public void SetDistance(float d)
+    {
+        CalcDistance(d);
+        dtDist += Nudge;
+    }
+
+    /// <summary>For fights with giants: the camera may go much farther back, and does.</summary>
+    public void SetWideCamera(bool set)
+    {
+        optionalMax = set ? MathF.Max(0, WideDistance - distanceMax) : 0;
+        SetDistance(set ? WideDistance : Options?.cameraDistance ?? distanceMax);
+    }
+
+    public int ToggleMode()
+    {
+        if (IsBlending)
+            return viewMode;
+        viewMode = ++viewModeCount % 2;
+        if (viewMode == QuarterView)
+        {
+            rotBackup = Transform.Rotation;
+            rotBlend = Angles.ToRotation(angleQuaterview, Transform.EulerAngles.Y, 0);
+            fovBlend = QuarterFov;
+        }
+        else
+        {
+            (dtYaw, dtPitch, dtDist) = (0, 0, float.Epsilon);
+            if (!rotBackup.IsIdentity)
+                rotBlend = rotBackup;
+            fovBlend = FreeFov;
+        }
+        timeElapsedBlend = 0;
+        return viewMode;
+    }
+
+    public void SetPerformanceMode(bool v)
+    {
+        rotBlend = Angles.ToRotation(Transform.EulerAngles with { X = angleQuaterview });
+        timeElapsedBlend = 0;
+    }
+
+    /// <summary>In the middle of the picture, or to the side and a little ahead of the character.</summary>
+    public bool IsInViewPost(Vector3 pos)
+    {
+        if (mainCamera.WorldToViewport(pos) is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f })
+            return true;
+        var from = followTarget != null ? followTarget : Transform;
+        return Vector3.Dot((pos - from.Position).Normalized(), Transform.Forward) is > 0 and < 0.7f;
+    }
+
+    /// <summary>Takes a distance within the range, and keeps it for the next session.</summary>
+    public float CalcDistance(float value)
+    {
+        distance = Math.Clamp(value, distanceMin, distanceMax + optionalMax);
+        Options?.cameraDistance = distance;
+        GetComponent<ZoneCameraMain>()!.CalcPreset(distance, out _, out float heightShare, out offsetXpos);
+        offsetHeightAjusted = offsetHeight * heightShare;
+        mainCamera.FieldOfView = fovBlend;
+        mainCamera.Transform.LocalPosition = new Vector3(offsetXpos, 0, 0);
+        return distance;
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Fingers and the mouse on the picture of the zone: a drag turns the camera, a pinch zooms, a tap picks.</summary>
+public class CameraGestureControl : Component
+{
+    const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
+    /// <summary>A longer drag in one frame is a finger that has jumped.</summary>
+    const float LongestDrag = 200;
+
+    static readonly Vector2 DragLimit = new(100, 50);
+
+    Gestures _gestures = null!;
+    bool isStartOverGUI;
+    /// <summary>The depth of the nearest hit of the running pick.</summary>
+    float minimumDist = -1;
+
+    ZoneCameraMain zoneCameraMain => GetComponent<ZoneCameraMain>()!;
+
+    protected override void OnWake() => _gestures = Object.GetOrAddComponent<Gestures>();
+
+    protected override void OnEnabled()
+    {
+        _gestures.FingerDown += OnFingerDown;
+        _gestures.FingerUp += OnFingerUp;
+        _gestures.Tapped += OnFingerTap;
+        _gestures.Held += OnGesture;
+    }
+
+    protected override void OnDisabled()
+    {
+        _gestures.FingerDown -= OnFingerDown;
+        _gestures.FingerUp -= OnFingerUp;
+        _gestures.Tapped -= OnFingerTap;
+        _gestures.Held -= OnGesture;
+    }
+
+    void OnFingerDown(Vector2 place)
+    {
+        // The window may have another size by now.
+        GameManager.UpdateTouchReferenceDPI();
+        _gestures.ReferenceDpi = GameManager.TouchReferenceDPI;
+        isStartOverGUI = UIEvents.IsOverWidget(place);
+    }
+
+    void OnFingerUp(Vector2 place) => isStartOverGUI = false;
+
+    void OnGesture(int fingers)
+    {
+        if (fingers == 1 && isStartOverGUI)
+            return;
+        int free = fingers - (ZonePlayer.Instance.ControllerType == eMoveController.Joystick ? 1 : 0);
+        if (free >= 2)
+            zoneCameraMain.AddDistance((1 - _gestures.PinchRatio) * CamZoomSensibility);
+        else if (free == 1 && _gestures.ScaledDrag is var drag && drag.Length() <= LongestDrag)
+        {
+            var turn = Vector2.Clamp(drag, -DragLimit, DragLimit) * CamRotationSensibility;
+            zoneCameraMain.AddRotation(turn.X, turn.Y);
+        }
+    }
+
+    void OnFingerTap(Vector2 place)
+    {
+        if (isStartOverGUI || UIEvents.IsOverWidget(place))
+            return;
+        var picked = PickScreenPosZcc(place);
+        ZonePlayer.Instance.Pick(picked, false, true);
+        if (picked == null && UIZoneHUD.GetInstance() is { } hud && hud != null)
+            hud.ReleaseUI();
+    }
+
+    /// <summary>The nearest character whose body or mark lies under a pixel.</summary>
+    public ZoneCharacterControl? PickScreenPosZcc(Vector2 touchPos)
+    {
+        minimumDist = -1;
+        var camera = zoneCameraMain.mainCam!;
+        float vertical = float.DegreesToRadians(camera.FieldOfView);
+        var fov = new Vector2(MathF.Atan(Screen.Aspect * MathF.Tan(vertical / 2)), vertical);
+        float pitchHeight = MathF.Cos(float.DegreesToRadians(camera.Transform.EulerAngles.X));
+
+        ZoneCharacterControl? picked = null;
+        foreach (var zcc in ZoneManager.Instance.ZCCList)
+        {
+            if (zcc == null || !zcc.IsActiveAndEnabled || zcc.IsMyPC)
+                continue;
+            var ai = zcc.GetCharacterAi();
+            bool isHit = PickObj(zcc.Transform.Position, picked, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight);
+            if (isHit || IsMarkerHit(zcc, picked, touchPos, fov, pitchHeight))
+                picked = zcc;
+        }
+        return picked;
+    }
+
+    bool IsMarkerHit(ZoneCharacterControl zcc, ZoneCharacterControl? picked, Vector2 touchPos, Vector2 fov, float pitchHeight)
+    {
+        if (zcc.uiBillboard == null || zcc.FindMarkerTransforms() is not { } markers)
+            return false;
+        float scale = zcc.uiBillboard.GetCurrentScale().X;
+        foreach (var marker in markers)
+        {
+            if (marker.GetComponent<Widget>() is { } widget && widget != null
+                && PickObj(marker.Position, picked, touchPos, fov, pitchHeight, widget.Width * scale / 2, widget.Height * scale))
+                return true;
+        }
+        return false;
+    }
+
+    /// <param name="pitchHeight">1 for a level camera, 0 for one that looks straight down and sees only how wide things are.</param>
+    bool PickObj(Vector3 objWorldPos, ZoneCharacterControl? pickingZCC, Vector2 touchPos, Vector2 fov, float pitchHeight, float objR, float objH)
+    {
+        var middle = zoneCameraMain.mainCam!.WorldToScreen(objWorldPos + new Vector3(0, objH / 2, 0));
+        float depth = middle.Z;
+        if (depth <= 0 || (pickingZCC != null && minimumDist < depth))
+            return false;
+        float halfH = Screen.Height * float.Lerp(objR, objH, Math.Clamp(pitchHeight, 0, 1)) / (depth * MathF.Sin(fov.Y)) * 0.5f;
+        float halfW = Screen.Width * objR / (depth * MathF.Sin(fov.X)) * 0.5f;
+        bool isHit = MathF.Abs(touchPos.X - middle.X) < halfW && MathF.Abs(touchPos.Y - middle.Y) < halfH;
+        if (isHit)
+            minimumDist = depth;
+        return isHit;
+    }
+}

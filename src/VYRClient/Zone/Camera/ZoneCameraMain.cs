@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The main camera of a zone. Its object is the rig that carries the camera.</summary>
+public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachFrame
+{
+    /// <param name="distance">From 0 at the nearest zoom to 1 at the farthest.</param>
+    /// <param name="hOffset">The share of the character's height at which the camera looks.</param>
+    public readonly record struct CameraPreset(float distance, float fieldOfView, float hOffset, float xOffset);
+
+    const string CameraPath = "Prefabs/Zone/MainCamera";
+    const float distanceMin = 1.8f, distanceMax = 12;
+    const float ZoomPerNotch = 0.1f * 5;
+
+    readonly List<CameraPreset> presetList = [];
+    CameraController camController = null!;
+    bool canControl = true;
+
+    public SceneObject? mainCamObj { get; private set; }
+    public Camera? mainCam { get; private set; }
+    public ZoneCharacterControl? target { get; private set; }
+    public int curPreset { get; private set; } = -1;
+
+    protected override void OnWake() => CreateMainCamera();
+
+    void CreateMainCamera()
+    {
+        Name = "ZoneCameraMain";
+        Object.Layer = Layers.PickingObject;
+        EnableCameraGesture(false);
+
+        mainCamObj = UIResources.Load<Template>(CameraPath)!.Instantiate(Object);
+        mainCamObj.GetOrAddComponent<PostProcessConfig>();
+        mainCam = mainCamObj.GetOrAddComponent<Camera>();
+        mainCam.CullingMask = Layers.Mask(Layers.Default, Layers.CharacterMesh, Layers.MovableGround, Layers.Background, Layers.SpawnerObject,
+            Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
+        var distances = new float[Layers.Count];
+        for (int layer = Layers.Cull1; layer <= Layers.Cull5; layer++)
+            distances[layer] = (layer - Layers.Cull1 + 1) * 100;
+        SetLayerCullDistance(distances);
+        EffectManager.CameraObj = mainCamObj;
+
+        presetList.Add(new CameraPreset(0, 45, 0.82f, 0));
+        presetList.Add(new CameraPreset(1, 45, 1, 0));
+        camController = CameraControllerFollowTarget.Create(Object, distanceMin, distanceMax, mainCam);
+        Enabled = false;
+    }
+
+    public void EachFrame()
+    {
+        if (Input.Wheel != 0 && !UIEvents.IsOverWidget(Input.Pointer))
+            AddDistance(Input.Wheel * ZoomPerNotch);
+    }
+
+    public void EnableCameraGesture(bool b) => Object.GetOrAddComponent<CameraGestureControl>().Enabled = b;
+    public void SetLayerCullDistance(float[]? dist) => mainCam!.SetLayerDistances(dist);
+    public void ToggleCameraControl(bool enable) => canControl = enable;
+
+    /// <summary>Shows the world or spares the work of drawing it.</summary>
+    public void EnableMainCamera(bool isOn) => mainCam!.Enabled = isOn;
+
+    /// <summary>Speed and smoothing are the controller's own, whatever is asked for.</summary>
+    public void SetTarget(ZoneCharacterControl zcc, float speed, bool isSmooth)
+    {
+        target = zcc;
+        Enabled = true;
+        camController.SetFollowTarget(zcc.Transform);
+    }
+
+    public void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov) => camController.SetCustomCameraView(pos, rot, fov);
+    public void ResetCustomCameraView() { }
+    public void SetLookTarget(Transform? t, float time, bool checkViewPort) => camController.SetLookTarget(t, time, checkViewPort);
+    public void SetCameraHeightOffset(float h) => camController.SetCameraHeightOffset(h);
+    public void SetDefaultView() => camController.SetDefaultView(true);
+    public void SetPerformanceMode(bool v) => camController.SetPerformanceMode(v);
+    public int TogglePreset() => curPreset = camController.ToggleMode();
+    public bool IsInViewPost(Vector3 pos) => camController is CameraControllerFollowTarget follower && follower.IsInViewPost(pos);
+
+    public void SetWideCamera(bool w)
+    {
+        if (camController is CameraControllerFollowTarget follower)
+            follower.SetWideCamera(w);
+    }
+
+    public void AddRotation(float yawDelta, float pitchDelta)
+    {
+        if (canControl)
+            camController.AddRotation(yawDelta, pitchDelta);
+    }
+
+    public void AddDistance(float delta)
+    {
+        if (canControl)
+            camController.AddDistance(delta);
+    }
+
+    /// <summary>The presets, blended for a distance in world units.</summary>
+    public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
+    {
+        float share = (distance - distanceMin) / (distanceMax - distanceMin);
+        int next = 1;
+        while (next < presetList.Count - 1 && share > presetList[next].distance)
+            next++;
+        var (a, b) = (presetList[next - 1], presetList[next]);
+        float c = Math.Clamp((share - a.distance) / (b.distance - a.distance), 0, 1);
+        (fov, hOffset, xOffset) = (float.Lerp(a.fieldOfView, b.fieldOfView, c), float.Lerp(a.hOffset, b.hOffset, c), float.Lerp(a.xOffset, b.xOffset, c));
+    }
+
+    protected override void Dispose(bool disposing) { }
+}

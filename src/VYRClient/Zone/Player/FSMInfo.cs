@@ -1,0 +1,37 @@
+namespace VYRClient;
+
+/// <summary>The state of a state machine, the one that it goes to, and when.</summary>
+public class FSMInfo<T> where T : struct, Enum
+{
+    public bool forceTrans;
+    public bool isTransByEndTime = true;
+    /// <summary>Seconds that a state wants to wait. Runs on below 0.</summary>
+    public float timeMin;
+
+    public T Cur { get; private set; }
+    public T Next { get; private set; }
+    /// <summary>Seconds until the state ends.</summary>
+    public float timeEnd { get; private set; }
+
+    public bool IsTrans() => (isTransByEndTime && timeEnd <= 0) || forceTrans;
+    public T GetState() => Cur;
+    public T GetNextState() => Next;
+    public void TransNext() => (Cur, forceTrans) = (Next, false);
+    public void SetNext(T next, bool force) => (Next, forceTrans) = (next, force);
+    public void EndCurState(float endTime) => timeEnd = endTime;
+    public void EndCurStateImmedietly() => (timeEnd, isTransByEndTime) = (0, true);
+
+    public void Clear()
+    {
+        Cur = Next = default;
+        timeMin = timeEnd = 0;
+        forceTrans = false;
+        isTransByEndTime = true;
+    }
+
+    public void UpdateTime(float delta)
+    {
+        timeMin -= delta;
+        timeEnd -= delta;
+    }
+}

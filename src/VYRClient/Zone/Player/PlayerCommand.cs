@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One thing that the own character is to do.</summary>
+public class PlayerCommand
+{
+    /// <summary>So long the player's own attack, skill or talk is safe from his next command.</summary>
+    const float ProtectedSeconds = 0.2f;
+
+    public readonly ZCCRef targetRef = new();
+    public ePlayerCommandType type;
+    public eMoveMethod moveType;
+    /// <summary>For a directional move the direction.</summary>
+    public Vector3 dest;
+    public Skill? skill;
+    /// <summary>Not the player's own doing.</summary>
+    public bool auto;
+    public float time;
+    public bool isNoLimitRange;
+
+    public bool HasCommand() => type != ePlayerCommandType.None;
+    public bool IsManualCommand() => HasCommand() && !auto;
+    public bool IsAutoCommand() => HasCommand() && auto;
+    public ZoneCharacterControl? GetTarget() => targetRef.Get();
+    public void SetTarget(ZoneCharacterControl? target) => targetRef.Set(target);
+
+    public void Clear()
+    {
+        Begin(ePlayerCommandType.None, null, false);
+        time = 0;
+    }
+
+    public void SetCmdMove(eMoveMethod method, Vector3 destination, bool isAuto)
+    {
+        Begin(ePlayerCommandType.Move, null, isAuto);
+        (moveType, dest) = (method, destination);
+    }
+
+    public void SetCmdNormalAttack(ZoneCharacterControl? target, bool isAuto) => Begin(ePlayerCommandType.Attack, target, isAuto);
+
+    public void SetCmdSkill(Skill? usedSkill, ZoneCharacterControl? target, bool isAuto)
+    {
+        Begin(ePlayerCommandType.Skill, target, isAuto);
+        skill = usedSkill;
+    }
+
+    public void SetCmdInteraction(ZoneCharacterControl? target, bool isAuto, bool noLimitRange)
+    {
+        Begin(ePlayerCommandType.Interaction, target, isAuto);
+        isNoLimitRange = noLimitRange;
+    }
+
+    /// <summary>Becomes the other command, which is empty afterwards.</summary>
+    public void TransitTo(PlayerCommand next)
+    {
+        Begin(next.type, next.GetTarget(), next.auto);
+        (moveType, dest, skill, isNoLimitRange) = (next.moveType, next.dest, next.skill, next.isNoLimitRange);
+        next.Clear();
+    }
+
+    /// <summary>Whether a new command may take the place of this one in the queue.</summary>
+    public bool CanOverwrite(bool nextIsAuto) =>
+        !IsManualCommand() || (!nextIsAuto && (type == ePlayerCommandType.Move || Clock.Time - time > ProtectedSeconds));
+
+    void Begin(ePlayerCommandType kind, ZoneCharacterControl? target, bool isAuto)
+    {
+        (type, auto, time) = (kind, isAuto, Clock.Time);
+        (moveType, dest, skill, isNoLimitRange) = (eMoveMethod.None, Vector3.Zero, null, false);
+        targetRef.Set(target);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The area under the character: its name, its music and its rules.</summary>
+public partial class ZonePlayer
+{
+    /// <summary>An area whose id is a multiple of it is the zone as a whole.</summary>
+    const int WholeZoneArea = 1000;
+    const float BattleMusicPeriod = 3;
+
+    public eAreaPKType PCAreaPKType = eAreaPKType.SaftyArea;
+    public eZoneAreaType PCAreaType;
+
+    eZoneAreaType _preAreatype;
+    float _checkbattleBGMdt;
+
+    public bool IsTownArea() => PCAreaType == eZoneAreaType.Town;
+
+    AreaSettingData? AreaHere => ZoneManager.Instance.GetCurrentZoneSettingData()?.GetAreaSettingDataByPosition(Legs.Position);
+
+    void UpdatePCAreaType()
+    {
+        if (AreaHere is not { } area)
+        {
+            VYRLog.Error($"UpdatePCAreaType: Position is {Legs.Position}");
+            return;
+        }
+        (PCAreaPKType, PCAreaType) = ((eAreaPKType)area.areaPKType, (eZoneAreaType)area.areaType);
+        if (PCAreaType != _preAreatype && (PCAreaType == eZoneAreaType.SiegeWar || _preAreatype == eZoneAreaType.SiegeWar))
+            SiegeManager.instance.NotifyChangeAreaType(0);
+        _preAreatype = PCAreaType;
+    }
+
+    IEnumerator NotifyAreaChange()
+    {
+        if (ZoneManager.Instance.GetCurrentZoneSettingData() is not { } zone)
+        {
+            VYRLog.Error("currentZoneSettingData is not exist id:" + SceneLoader.Instance.enterZoneId);
+            yield break;
+        }
+        short lastAreaId = -1;
+        while (true)
+        {
+            yield return Waiters.Seconds(AreaTypePeriod);
+            if (PC == null || AreaHere is not { } area)
+                continue;
+            if (HasUI(UIName.WIDGET_HUD_RADAR, out WidgetHudRadar radar))
+                radar.SetAreaName(Localization.Get(area.areaNameKey!), (eAreaPKType)area.areaPKType);
+            if (Legs.IsFlight)
+                continue;
+            if (area.areaId != lastAreaId)
+            {
+                if (area.areaId % WholeZoneArea != 0 && !area.hideZoneNotifyUI && !IsManorBattle)
+                    ChatManager.Instance.AddPopupHudZoneNotify(zone.zoneId, area.areaId);
+                ChangeAreaBGM(area);
+            }
+            lastAreaId = area.areaId;
+            QuestManager.Instance.UpdateArea();
+        }
+    }
+
+    public void ChangeAreaBGM(AreaSettingData area)
+    {
+        if (!Legs.IsFlight)
+            BGMManager.Instance.PlayBGM(area.mainBGMId, area.BGMId, BGMPriority.Field, false, BGMPlayOrder.RandomStart);
+    }
+
+    public void PlayBattleBGM()
+    {
+        if (AreaHere is { } area)
+            BGMManager.Instance.ReserveTrack(area.battleBGMId, BGMPriority.Battle, true, BGMPlayOrder.RandomStart);
+    }
+
+    public void StopBattleBGM() => BGMManager.Instance.ClearTrack(BGMPriority.Battle, true);
+
+    void UpdateBattleBGM()
+    {
+        if (WaitBattleBGMTick(BattleMusicPeriod))
+            return;
+        if (IsBattleState)
+            PlayBattleBGM();
+        else
+            StopBattleBGM();
+    }
+
+    bool WaitBattleBGMTick(float period) => WaitTick(ref _checkbattleBGMdt, period);
+}

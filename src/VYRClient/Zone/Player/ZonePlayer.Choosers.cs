@@ -1,0 +1,213 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Chooses targets: for auto play, for the buttons, and for the cards of the HUD.</summary>
+public partial class ZonePlayer
+{
+    public const int targetCandidateMax = 3;
+    public const float filterDistTargetCandidate = 30;
+
+    const float JPadSelectRange = 30;
+    const float filterDistManualNormalAttack = 6, filterPCAngleManualNormalAttack = 60, filterCameraAngleManualNormalAttack = 25;
+    const float PartyFoeBonus = 10000, PlayerDamageWeight = 100;
+
+    static readonly Comparison<ZoneCharacterControl> LowestFirst = static (a, b) => a.aggroValue.CompareTo(b.aggroValue);
+    static readonly Comparison<ZoneCharacterControl> HighestFirst = static (a, b) => b.aggroValue2.CompareTo(a.aggroValue2);
+
+    public readonly List<ZoneCharacterControl> targetCandidateList = [];
+
+    readonly List<ZoneCharacterControl> canAttackTargetList = [];
+
+    static List<ZoneCharacterControl> Everybody => ZoneManager.Instance.ZCCList;
+
+    /// <param name="charId">Searches only for characters of this table id; 0 for any. Attackers are fought whatever they are.</param>
+    public bool FindAutoBattleTarget([NotNullWhen(true)] out ZoneCharacterControl? target, Vector3 center, float radius, int charId)
+    {
+        target = curEnemy.Get();
+        if (target != null && IsValidAttackTarget(target).IsOk())
+            return true;
+        ResetCurEnemy();
+        if (IsAssisting())
+            return FindAssistTarget(out target);
+        canAttackTargetList.Clear();
+        ListAttackers();
+        if (canAttackTargetList.Count == 0)
+            ListPrey(center, radius, charId);
+        return TakeBest(out target);
+    }
+
+    bool FindAssistTarget([NotNullWhen(true)] out ZoneCharacterControl? target)
+    {
+        target = null;
+        var member = partyAssistTarget.Get();
+        if (member == null || !ZoneCharacterControl.IsValidZcc(member) || member.GetCharacterAi().charGuId != partyAssistGuid)
+        {
+            member = ZoneManager.Instance.FindCharacterByGuId(partyAssistGuid);
+            if (member == null || !ZoneCharacterControl.IsValidZcc(member))
+                return false;
+            SetPartyAssistTarget(member);
+        }
+        var foe = member.TargetCur.Get();
+        if (foe != null && IsValidAttackTarget(foe).IsOk() && !IsUnReachableTarget(foe))
+            target = foe;
+        return target != null;
+    }
+
+    void ListAttackers()
+    {
+        foreach (var (zid, value) in DamageAggroTable)
+        {
+            var other = ZoneManager.Instance.FindCharacterByZid(zid);
+            if (other == null || !IsValidAttackTarget(other).IsOk() || IsGrudgeOld(other))
+                RemoveAggroTable(zid);
+            else if (IsAttackable(other) && !CheckAutoCounter(other))
+                Rank(other, other.GetCharacterAi().IsUser() ? value * PlayerDamageWeight : 0);
+        }
+    }
+
+    void ListPrey(Vector3 center, float radius, int charId)
+    {
+        foreach (var other in Everybody)
+        {
+            var ai = other.GetCharacterAi();
+            other.aggroValue = 0;
+            if ((charId != 0 && ai.charId != charId) || ai.Distance(center) > radius
+                || !IsValidHostile(other) || !IsAttackable(other) || CheckAutoCounter(other) || CheckMannerMode(other))
+                continue;
+            var victim = other.TargetCur.Get();
+            Rank(other, victim != null && IsInParty(victim.GetCharacterAi()) ? -PartyFoeBonus : 0);
+        }
+    }
+
+    void Rank(ZoneCharacterControl other, float handicap)
+    {
+        other.aggroValue = other.GetCharacterAi().CalcPathDist(Ai) + handicap;
+        canAttackTargetList.Add(other);
+    }
+
+    bool TakeBest([NotNullWhen(true)] out ZoneCharacterControl? target)
+    {
+        canAttackTargetList.Sort(LowestFirst);
+        target = canAttackTargetList.Count > 0 ? canAttackTargetList[0] : null;
+        canAttackTargetList.Clear();
+        return target != null;
+    }
+
+    /// <summary>Who provokes the character, else the picked one, else the current enemy.</summary>
+    public bool GetManualTarget([NotNullWhen(true)] out ZoneCharacterControl? target)
+    {
+        foreach (var named in (ReadOnlySpan<ZoneCharacterControl?>)[GetProvokeTarget(null), pickingZCC.Get(), curEnemy.Get()])
+        {
+            target = named;
+            if (target != null && ZoneCharacterControl.IsValidZcc(target))
+                return true;
+        }
+        target = null;
+        return false;
+    }
+
+    /// <summary>Someone near who has fought with the player, or a monster straight ahead.</summary>
+    public bool FindManualEnemy([NotNullWhen(true)] out ZoneCharacterControl? target)
+    {
+        canAttackTargetList.Clear();
+        foreach (var other in Everybody)
+        {
+            if (!IsValidAttackTarget(other).IsOk())
+                continue;
+            var ai = other.GetCharacterAi();
+            int value = GetAggroTableValue(ai.zId);
+            if (Ai.Distance(ai) <= MathF.Max(ai.AttackRange, filterDistManualNormalAttack) && (value > 0 || (!ai.IsUser() && IsAhead(ai))))
+                Rank(other, value);
+        }
+        return TakeBest(out target);
+    }
+
+    bool IsAhead(CharacterAi other)
+    {
+        var eye = ZoneCameraMain.Instance.mainCam!.Transform;
+        return other.Angle(Ai.position, Ai.forward) <= filterPCAngleManualNormalAttack
+            && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack && Ai.CanShot(other);
+    }
+
+    /// <summary>Those on the screen who are worth a card, the best first. The list holds until the next call.</summary>
+    public List<ZoneCharacterControl> FindTargetCandidateList()
+    {
+        targetCandidateList.Clear();
+        if (!ZoneManager.IsInstall)
+            return targetCandidateList;
+        foreach (var other in Everybody)
+        {
+            if (other == PC || curEnemy.Is(other) || !ZoneCharacterControl.IsValidAlive(other))
+                continue;
+            float nearness = CalculateDistanceScore(other.Transform.Position);
+            if (nearness == 0 || (other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other)) is not { } score)
+                continue;
+            other.aggroValue2 = score + nearness;
+            targetCandidateList.Add(other);
+        }
+        targetCandidateList.Sort(HighestFirst);
+        return targetCandidateList;
+    }
+
+    int? PlayerScore(ZoneCharacterControl player)
+    {
+        var other = player.GetCharacterAi();
+        bool isSpared = GetGuildFriendlyOption() && Ai.guildId != 0
+            && (other.guildId == Ai.guildId || (GuildManager.instance.IsAllianceGuild(other.guildId) && GetAggroTableValue(other.zId) == 0));
+        if (isSpared || IsInParty(other))
+            return null;
+        if ((Options.targetPlayer || Options.targetEnemyGuild) && IsHostile(player))
+            return 100;
+        return Options.targetPlayer ? 10 : null;
+    }
+
+    int? MonsterScore(ZoneCharacterControl monster)
+    {
+        var other = monster.GetCharacterAi();
+        if (!other.IsMonster() || !Options.targetMonster || (!other.IsBossMonster() && CheckMannerMode(monster)))
+            return null;
+        return (other.IsBossMonster() ? 1 : 0) + (GetAggroTableValue(other.zId) >= 1 ? 2 : 0);
+    }
+
+    /// <summary>From 1 at the character's feet to 0 far away or off the screen.</summary>
+    public float CalculateDistanceScore(Vector3 position)
+    {
+        if (PC == null || cameraMain == null || cameraMain.mainCam == null
+            || cameraMain.mainCam.WorldToViewport(position) is not { X: >= 0 and <= 1, Y: >= 0 and <= 1 })
+            return 0;
+        return 1 - Math.Clamp(position.Distance2D(Ai.position) / JPadSelectRange, 0, 1);
+    }
+
+    /// <summary>The three nearest in view, from left to right.</summary>
+    public List<ZoneCharacterControl> FindTargetCandidateList2()
+    {
+        var view = ZoneCameraMain.Instance;
+        targetCandidateList.Clear();
+        foreach (var other in Everybody)
+        {
+            var ai = other.GetCharacterAi();
+            if (curEnemy.Is(other) || !IsValidAttackTarget(other).IsOk() || (ai.IsMonster() && !Options.targetMonster) || (ai.IsUser() && !Options.targetPlayer)
+                || !view.IsInViewPost(other.GetCameraFocusBone().Position))
+                continue;
+            other.aggroValue = ai.CalcPathDist(Ai);
+            if (other.aggroValue <= filterDistTargetCandidate)
+                targetCandidateList.Add(other);
+        }
+        targetCandidateList.Sort(LowestFirst);
+        if (targetCandidateList.Count > targetCandidateMax)
+            targetCandidateList.RemoveRange(targetCandidateMax, targetCandidateList.Count - targetCandidateMax);
+        foreach (var other in targetCandidateList)
+            other.aggroValue = view.mainCam!.WorldToScreen(other.Transform.Position).X;
+        targetCandidateList.Sort(LowestFirst);
+        return targetCandidateList;
+    }
+
+    /// <summary>The nearest character of a table id that a quest asks for.</summary>
+    public ZoneCharacterControl? FindCollectionTarget(int charId) =>
+        ZoneManager.Instance.FindAllCharacterByCharId(charId).Where(other => other.IsBehavior(BehaviorID.Quest) && !other.GetZoneCharacterBehavior()!.IsNullQuest())
+            .MinBy(other => other.GetCharacterAi().Distance(Ai));
+}

@@ -1,0 +1,197 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The current enemy, those who have fought with the player, and the party member whom he assists.</summary>
+public partial class ZonePlayer
+{
+    /// <summary>So long an attacker's last blow is held against it.</summary>
+    const float GrudgeSeconds = 10;
+    const int PKAlarmEffect = 70437;
+
+    public readonly ZCCRef curEnemy = new(), partyAssistTarget = new();
+    /// <summary>By zone id: the damage that a character has done to the player, and one for each of the player's hits on it.</summary>
+    public readonly Dictionary<int, int> DamageAggroTable = [];
+    public bool isCurEnemyAuto;
+
+    readonly HashSet<uint> curEnemyEffectKey = [];
+    long partyAssistGuid;
+
+    public void OnDamaged(int attackerZid, int amount)
+    {
+        if (IsPC(attackerZid))
+            return;
+        bool isNew = AddAggro(attackerZid, amount);
+        var attacker = ZoneManager.Instance.FindCharacterByZid(attackerZid);
+        if (attacker == null)
+            return;
+        bool isPlayer = attacker.GetCharacterAi().IsUser(), isAmbush = isPlayer && !IsManorBattle;
+        if (isNew)
+        {
+            if (isPlayer && attacker.charInfoState == eCharacterInfoState.Simple)
+                ZoneManager.Instance.RequestDetailInfo(attackerZid);
+            PlayBattleBGM();
+            if (isAmbush)
+                ShowPlayerHitUI();
+        }
+        if (!isAmbush || !Options.autoPKAlarm)
+            return;
+        if (GameManager.Instance.IsSafeBattery)
+            GameManager.Instance.SafeBatteryOff();
+        EffectManager.PlayEffect(PKAlarmEffect);
+    }
+
+    public void ShowPlayerHitUI()
+    {
+        if (!HasUI(UIName.WIDGET_SCREEN_MASK, out WidgetScreenMask mask))
+            mask = UIManager.Instance.ShowUI<WidgetScreenMask>(UIName.WIDGET_SCREEN_MASK)!;
+        if (mask != null)
+            mask.PlayOnce();
+    }
+
+    public void OnHit(int targetZid, int amount)
+    {
+        if (!IsPC(targetZid))
+            AddAggro(targetZid, amount);
+    }
+
+    /// <returns>True for a new entry.</returns>
+    bool AddAggro(int zid, int amount)
+    {
+        bool isKnown = DamageAggroTable.TryGetValue(zid, out int value);
+        DamageAggroTable[zid] = value + amount;
+        return !isKnown;
+    }
+
+    public int GetAggroTableValue(int zid) => DamageAggroTable.GetValueOrDefault(zid);
+    public void ClearAggroTable() => DamageAggroTable.Clear();
+    public void OnCharacterRemove(int zid) => RemoveAggroTable(zid);
+
+    public void RemoveAggroTable(int zid)
+    {
+        DamageAggroTable.Remove(zid);
+        var other = ZoneCharacterControl.GetZoneCharacterControl(zid);
+        if (other != null && ZoneCharacterControl.IsValidZcc(other))
+            other.aggroValue = other.lastTimeWithPC = 0;
+    }
+
+    static bool IsGrudgeOld(ZoneCharacterControl other) => Clock.Time - other.lastTimeWithPC > GrudgeSeconds;
+
+    /// <summary>The enemy has not fought with the player yet, and a nearer monster has.</summary>
+    bool _FindOtherAggroTarget(int enemyZid, float distanceSqr)
+    {
+        if (DamageAggroTable.ContainsKey(enemyZid))
+            return false;
+        foreach (int zid in DamageAggroTable.Keys)
+        {
+            var other = ZoneManager.Instance.FindCharacterByZid(zid);
+            if (other != null && IsValidAttackTarget(other).IsOk() && !other.GetCharacterAi().IsUser() && Ai.DistanceSqr(other.GetCharacterAi()) < distanceSqr)
+                return true;
+        }
+        return false;
+    }
+
+    public void SetCurEnemy(ZoneCharacterControl? enemy, bool isAuto)
+    {
+        if (enemy == null || !ZoneCharacterControl.IsValidZcc(enemy))
+            return;
+        if (isAuto)
+            ZoneCameraMain.Instance.SetLookTarget(enemy.Transform, Options.CalcCameraFocusTimeSec(), true);
+        if (curEnemy.Is(enemy))
+            return;
+        ResetCurEnemy();
+        PlayTargetEffect(enemy, (int)EffectManager.eEffectId.CurTargetGround, curEnemyEffectKey);
+        if (enemy.uiBillboard != null)
+            WorldCharacterBillBoard.SetBattleTarget(enemy.uiBillboard);
+        if (HasUI(UIName.WIDGET_HUD_PICKING, out WidgetHudPicking cards))
+            cards.SetCurrentBattleTarget(enemy);
+        curEnemy.Set(enemy);
+        isCurEnemyAuto = isAuto;
+        enemy.AliveEvent += OnCurEnemyDead;
+    }
+
+    public void ResetCurEnemy()
+    {
+        var enemy = curEnemy.Get();
+        if (enemy != null)
+        {
+            if (enemy.uiBillboard != null)
+                WorldCharacterBillBoard.ReleaseBattleTarget(enemy.uiBillboard);
+            enemy.AliveEvent -= OnCurEnemyDead;
+            enemy.ResetAggro();
+        }
+        DeleteEffect(curEnemyEffectKey);
+        isCurEnemyAuto = false;
+        curEnemy.Reset();
+    }
+
+    void OnCurEnemyDead(eAliveEvent aliveEvent)
+    {
+        if (aliveEvent >= eAliveEvent.Dead)
+            ResetCurEnemy();
+    }
+
+    /// <summary>Who has provoked the character, unless that is the target already.</summary>
+    public ZoneCharacterControl? GetProvokeTarget(ZoneCharacterControl? target)
+    {
+        if (PC == null || !Ai.hasProvokeStatusEffect())
+            return null;
+        var provoker = ZoneManager.Instance.FindCharacterByZid(Ai.provokeTargetzId);
+        return provoker != target && ZoneCharacterControl.IsValidZcc(provoker) ? provoker : null;
+    }
+
+    public bool IsAssisting() => partyAssistGuid != 0;
+    public bool IsAssistGuid(long guid) => partyAssistGuid == guid;
+    public long GetPartAssistGuId() => partyAssistGuid;
+
+    public void SetPartyAssistTarget(long guid, bool isAssist)
+    {
+        if (!isAssist)
+        {
+            ResetPartyAssistTarget();
+            return;
+        }
+        partyAssistGuid = guid;
+        DropUnpickedEnemy();
+        var member = guid == 0 ? null : ZoneManager.Instance.FindCharacterByGuId(guid);
+        if (member != null && ZoneCharacterControl.IsValidZcc(member))
+            SetPartyAssistTarget(member);
+    }
+
+    public void SetPartyAssistTarget(ZoneCharacterControl member)
+    {
+        DropUnpickedEnemy();
+        if (partyAssistTarget.Is(member))
+            return;
+        StopWatchingAssisted();
+        partyAssistTarget.Set(member);
+        member.AliveEvent += OnPartyAssistTargetDead;
+    }
+
+    public void ResetPartyAssistTarget()
+    {
+        StopWatchingAssisted();
+        partyAssistGuid = 0;
+        partyAssistTarget.Reset();
+    }
+
+    void StopWatchingAssisted()
+    {
+        var member = partyAssistTarget.Get();
+        if (member != null)
+            member.AliveEvent -= OnPartyAssistTargetDead;
+    }
+
+    void DropUnpickedEnemy()
+    {
+        if (!curEnemy.Is(pickingZCC.Get()))
+            ResetCurEnemy();
+    }
+
+    void OnPartyAssistTargetDead(eAliveEvent aliveEvent)
+    {
+        if (aliveEvent >= eAliveEvent.DisappearPrepare && IsAssisting())
+            PartyManager.Instance.OnAssistDisappear(partyAssistGuid);
+    }
+}

@@ -1,0 +1,113 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The states of a blow and of a skill. Commands wait until they are over.</summary>
+public partial class ZonePlayer
+{
+    /// <summary>When its time is up it begins again without a command, which leads to Idle; Idle queues the next blow.</summary>
+    sealed class NormalAttackState : StateBase
+    {
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
+        {
+            player.isNormalAttackMode = true;
+            player.UnRide();
+            var target = cmd.GetTarget();
+            if (target == null || !player.IsValidAttackTarget(target).IsOk())
+            {
+                player.BecomeIdle();
+                return;
+            }
+            player.MoveStop(true);
+            var ai = player.Ai;
+            var attType = ai.DecideNormalAttackType(Clock.Time);
+            player.Own.PlayAttackAni(attType, target.Model);
+            player.Own.LookAt(target);
+            player.SendAttackNormal(attType, target);
+            ai.cooldownNormalAttack = ai.AtkIntervalTimeF(attType);
+            player.normalAttackAniStartTime = Clock.Time;
+            player.fsmStateInfo.EndCurState(ai.AtkEndTimeF(attType));
+            cmd.Clear();
+        }
+    }
+
+    sealed class SkillState : StateBase
+    {
+        const float LongestSeconds = 10;
+
+        ZoneCharacterControl? target;
+        /// <summary>The next unit.</summary>
+        int indexSU;
+
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
+        {
+            player.isNormalAttackMode = true;
+            player.UnRide();
+            player.MoveStop(true);
+            target = cmd.GetTarget();
+            indexSU = 0;
+            bool begins = player.CanSkill(cmd.skill) && ZoneCharacterControl.IsValidAlive(target);
+            player.fsmStateInfo.timeMin = begins ? 0 : LongestSeconds;
+            if (begins)
+                player.fsmStateInfo.EndCurState(LongestSeconds);
+            else
+                player.BecomeIdle();
+        }
+
+        public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
+        {
+            if (player.fsmStateInfo.timeMin > 0)
+                return;
+            if (cmd is not { type: ePlayerCommandType.Skill, skill.skillSequence: { } sequence })
+            {
+                player.NextState(eState.Idle, 0);
+                return;
+            }
+            var units = sequence.GetUnits(false);
+            if (target == null || !ZoneCharacterControl.IsValidAlive(target) || indexSU >= units.Count)
+            {
+                player.BecomeIdle();
+                return;
+            }
+            if (indexSU == 0)
+                StartCooldown(sequence);
+            var unit = units[indexSU];
+            player.fsmStateInfo.timeMin = player.UseSkillUnit(sequence, unit, indexSU, target) / player.Ai.GetSkillSpeedRate(unit.applyAttSpeedRate);
+            indexSU++;
+        }
+
+        public override void OnEnd(ZonePlayer player, PlayerCommand cmd)
+        {
+            if (player.Own.Model != null)
+                player.Own.Model.PlayAniBool(eAniTrigger.NextSkill, false);
+        }
+
+        static void StartCooldown(SkillSequence sequence)
+        {
+            var skills = SkillManager.instance;
+            if (!skills.CheatSkill)
+                skills.SkillSlot?.SetSkillCoolDown(sequence.skillSlot, (long)sequence.CoolTimeSec);
+            if (HasUI(UIName.WIDGET_HUD_SKILL, out WidgetHudSkill buttons))
+                buttons.OnUseSkill(sequence.id);
+        }
+    }
+
+    /// <returns>The seconds that the unit takes at normal speed.</returns>
+    float UseSkillUnit(SkillSequence sequence, SkillUnit unit, int index, ZoneCharacterControl target)
+    {
+        Own.PlayAniSkill(sequence, index, unit, target.Model);
+        if (unit.IsTrackingTarget)
+            Own.LookAt(target);
+        EffectManager.PlayEffect(unit.effectId, Own.Object);
+
+        var place = Legs.MakeLocation(true);
+        if (unit.IsMoveSkill && SkillHelper.GetSkillMoveDest(Ai, target.GetCharacterAi(), unit, out var dest, out _, out _))
+        {
+            Own.StartAccelMove(MathF.Abs(unit.moveParam), dest.clampedPosition, unit.EndTimeSec);
+            place = new VYRVector(dest.clampedPosition, Legs.Forward.GetAngle(), dest.node!.nodeIndex);
+        }
+        SendBattleCommand(eActionType.SkillUse, target, place, sequence.id);
+        return unit.EndTimeSec;
+    }
+}

@@ -1,0 +1,154 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The attack button and the skill buttons, and what is said to the server about blows.</summary>
+public partial class ZonePlayer
+{
+    /// <summary>When the blow began whose answer is awaited; 0 for none.</summary>
+    float normalAttackAniStartTime;
+
+    bool IsReadyForInput => ZoneCharacterControl.IsValidZcc(PC) && Own.Model != null && canInputControl;
+
+    public bool CanSkill(Skill? skill) => skill?.skillSequence is { } row && Ai.CanSkill() && SkillManager.instance.IsCoolTimeEndSec(row.skillSlot);
+
+    public bool CanNormalAttack() => Ai.CanNormalAttack(0);
+
+    /// <returns>True when the attack is queued.</returns>
+    public bool ManualNormalAttack()
+    {
+        if (!IsReadyForInput || Ai.seDisableAttack != 0 || !ChooseEnemy(out var target))
+            return false;
+        if (target.GetCharacterAi().IsUser() && !pickingZCC.Is(target))
+        {
+            // A player is never struck by the press that picks him.
+            Pick(target, false, true);
+            return false;
+        }
+        SetCurEnemy(target, false);
+        Pick(target, false, false);
+        SetBattleState(true, true, false, false);
+        return CommandNormalAttack(target, false);
+    }
+
+    /// <returns>True when the skill is queued.</returns>
+    public bool ManualSkill(Skill? skill)
+    {
+        if (!IsReadyForInput || skill?.skillSequence is not { } row)
+            return false;
+        if (!CanSkill(skill))
+            return Refuse("UIBattleMsgNoSkill");
+        if (isHoldMode && row.IsMoveingSkill)
+            return Refuse("UIBattleMsgHold");
+        return row.targetType switch
+        {
+            eTargetFilter.Enemy or eTargetFilter.NuetralEnemy => UseOnEnemy(skill),
+            eTargetFilter.All or eTargetFilter.Friend or eTargetFilter.Party => UseOnPicked(skill, row.targetType),
+            eTargetFilter.Self when ZoneCharacterControl.IsValidAlive(PC) => CommandSkill(skill, PC, false),
+            _ => Refuse("UIBattleMsgNoSkill4"),
+        };
+    }
+
+    bool UseOnEnemy(Skill skill)
+    {
+        bool isNamed = GetManualTarget(out _);
+        if (!ChooseEnemy(out var target))
+            return false;
+        if (isNamed)
+        {
+            Pick(target, false, false);
+            if (!pickingZCC.Is(target) && target.GetCharacterAi().IsUser())
+                return false;
+        }
+        SetCurEnemy(target, false);
+        SetBattleState(true, true, false, false);
+        return CommandSkill(skill, target, false);
+    }
+
+    bool UseOnPicked(Skill skill, eTargetFilter filter)
+    {
+        if (!GetManualTarget(out var target))
+            return Refuse("UIBattleMsgNoTarget");
+        if (!ZoneCharacterControl.IsValidBattleZcc(target))
+            return Refuse("UIBattleMsgNoSkill1");
+        if (filter == eTargetFilter.Friend && !IsValidFriend(target))
+            return Refuse("UIBattleMsgNoSkill2");
+        if (filter == eTargetFilter.Party && !IsInParty(target.GetCharacterAi()))
+            return Refuse("UIBattleMsgNoSkill3");
+        return CommandSkill(skill, target, false);
+    }
+
+    /// <summary>Whom the player means to attack. When there is nobody who may be attacked, he is told why.</summary>
+    bool ChooseEnemy(out ZoneCharacterControl target)
+    {
+        if (!GetManualTarget(out target!) && !FindManualEnemy(out target!))
+            return Refuse("UIBattleMsgNoTarget");
+        var result = IsValidAttackTarget(target);
+        if (!result.IsOk())
+            ChatManager.Instance.SystemNotifyOnHud(TargetTestMessage(result));
+        return result.IsOk();
+    }
+
+    public void SendAttackNormal(eActionType type, ZoneCharacterControl? target)
+    {
+        if (ZoneCharacterControl.IsValidZcc(target))
+            SendBattleCommand(type, target, Legs.MakeLocation(true), 0);
+    }
+
+    public void SendBattleWait(ZoneCharacterControl? target) => SendBattleCommand(eActionType.BattleWait, target, Legs.MakeLocation(true), 0);
+
+    void SendBattleCommand(eActionType type, ZoneCharacterControl? target, VYRVector place, int skillId) => SendPacket(new CS_BattleCommand
+    {
+        command = new UserCommand { type = type, targetZid = target != null ? target.GetCharacterAi().zId : 0, pos2 = place, skillId = skillId },
+    });
+
+    public void RecieveBattleCommandResult(int targetZid, eActionResult ret, ActionResult? result)
+    {
+        if (ret == eActionResult.Success && result is { type: eActionResultType.NormalAttack })
+            ShowOwnBlow(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
+        else if (ret == eActionResult.SkillFail && currentState == eState.UseSkill)
+        {
+            if (cmdCur.auto)
+                ResetCommand();
+            else
+                cmdCur.Clear();
+            if (isCurEnemyAuto)
+                ResetCurEnemy();
+            NextState(eState.Idle, 0);
+        }
+        normalAttackAniStartTime = 0;
+    }
+
+    /// <summary>The answer comes early: the number waits for the weapon or the arrow.</summary>
+    void ShowOwnBlow(ZoneCharacterControl? target, ActionResult result)
+    {
+        if (target == null || !ZoneCharacterControl.IsValidZcc(target))
+            return;
+        float delay = normalAttackAniStartTime - Clock.Time + Ai.AtkApplyTimeF(Ai.normalAttackType);
+        if (Ai.GetProjectileEffectID(Ai.normalAttackType) is > 0 and var projectile)
+            delay += SkillHelper.GetRemoteEffectLifeTime(projectile, Ai.Distance(target.GetCharacterAi()));
+        target.ProcessActionResult(delay, result, PC);
+    }
+
+    /// <summary>Loads the effects of the character's blows and skills before their first use.</summary>
+    public void PrecacheAll()
+    {
+        PrecacheNormalAttackEffects();
+        PrecacheSkillAttackEffects();
+    }
+
+    void PrecacheNormalAttackEffects()
+    {
+        for (var type = eActionType.Attack1; type <= eActionType.Attack8; type++)
+            PrecacheEffect(Ai.GetAniEffectID(type));
+    }
+
+    static void PrecacheSkillAttackEffects()
+    {
+        foreach (var unit in SkillManager.instance.GetSlottedSkillSequence().SelectMany(skill => skill.units))
+            PrecacheEffect(unit.clipData?.effectId ?? 0);
+    }
+
+    static void PrecacheEffect(int effectId) => EffectManager.PreloadEffectData(effectId);
+}

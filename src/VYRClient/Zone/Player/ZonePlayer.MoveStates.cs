@@ -1,0 +1,214 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The states in which the character takes commands, and death.</summary>
+public partial class ZonePlayer
+{
+    abstract class StateBase
+    {
+        protected const float ForEver = float.MaxValue;
+
+        public virtual void OnBegin(ZonePlayer player, PlayerCommand cmd) { }
+        public virtual void OnEnd(ZonePlayer player, PlayerCommand cmd) { }
+        public virtual void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta) { }
+    }
+
+    sealed class IdleState : StateBase
+    {
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(ForEver);
+
+        public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
+        {
+            if (player.DecideNextState() || player.ProcessCommandAutoPlay(player.curAutoPlay) || !player.isNormalAttackMode)
+                return;
+            var provoker = player.GetProvokeTarget(player.curEnemy.Get());
+            if (provoker != null)
+                player.curEnemy.Set(provoker);
+            var enemy = player.curEnemy.Get();
+            if (enemy != null && player.CanNormalAttack())
+                player.CommandNormalAttack(enemy, true);
+        }
+    }
+
+    sealed class MoveState : StateBase
+    {
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
+        {
+            player.isNormalAttackMode = false;
+            if (cmd.IsManualCommand())
+                player.RepositionAutoBattleGround();
+            if ((player.isHoldMode && cmd.auto) || !player.Ai.CanMove())
+            {
+                player.BecomeIdle();
+                return;
+            }
+            player.fsmStateInfo.EndCurState(ForEver);
+            switch (cmd.moveType)
+            {
+                case eMoveMethod.Stop:
+                    player.MoveStop(true);
+                    if (!cmd.auto)
+                        player.ShowHoldModeMessege();
+                    break;
+                case eMoveMethod.Directional:
+                    player.MoveDest(cmd.dest, ePathfindMethod.Directional, true);
+                    break;
+                case eMoveMethod.Normal or eMoveMethod.Long:
+                    Walk(player, cmd, ePathfindMethod.PathFind);
+                    break;
+                case eMoveMethod.AutoLong:
+                    Walk(player, cmd, ePathfindMethod.PathFindByLinePath);
+                    break;
+            }
+        }
+
+        static void Walk(ZonePlayer player, PlayerCommand cmd, ePathfindMethod method)
+        {
+            player.MoveStop(false);
+            if (!player.MoveDest(cmd.dest, method, true) || !cmd.auto || cmd.moveType == eMoveMethod.Normal)
+                return;
+            // The legs search in their next step and just stop when there is no way: auto play would ask again for ever.
+            var dest = cmd.dest;
+            if (!player.Legs.BuildPath(method, ref dest, 0).IsOK())
+                GiveUp(player, true);
+        }
+
+        public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
+        {
+            player.CheckPickingZcc();
+            if (cmd.type != ePlayerCommandType.Move)
+                player.NextState(eState.Idle, 0);
+            else if (player.DecideNextState())
+                return;
+            else if (!player.Ai.CanMove() || player.Legs.IsStop || player.ProcessCommandAutoPlay(player.curAutoPlay))
+                player.BecomeIdle();
+            else if (player.Legs.IsUnReachable || player.Legs.IsDestOccupy)
+                GiveUp(player, player.Legs.IsUnReachable);
+        }
+
+        static void GiveUp(ZonePlayer player, bool endsAutoPlay)
+        {
+            Refuse("UIBattleMsgNoMove");
+            player.NextState(eState.Idle, 0);
+            player.ResetCommand();
+            player.MoveStop(true);
+            if (endsAutoPlay)
+                player.ClearAutoPlay(false);
+        }
+    }
+
+    sealed class ChaseState : StateBase
+    {
+        const float DismountDistance = 10;
+
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(ForEver);
+
+        public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
+        {
+            if (player.DecideNextState())
+                return;
+            if (!cmd.HasCommand())
+                Halt(player);
+            else if (!player.CanChase(cmd))
+                GiveUp(player);
+            else if (player.CheckCmdRange(cmd))
+                Arrive(player, cmd);
+            else if (player.isHoldMode && cmd.auto && player.isCurEnemyAuto)
+            {
+                player.ResetCurEnemy();
+                cmd.Clear();
+            }
+            else if (player.ProcessCommandAutoPlay(player.curAutoPlay))
+                player.BecomeIdle();
+            else if (cmd.GetTarget() is { } target && target != null)
+                Approach(player, cmd, target.GetCharacterAi());
+        }
+
+        static void Arrive(ZonePlayer player, PlayerCommand cmd)
+        {
+            if (!cmd.targetRef.Is(player.PC))
+                player.unReachableTargets.Clear();
+            switch (cmd.type)
+            {
+                case ePlayerCommandType.Interaction: player.NextState(eState.Interaction, 0); break;
+                case ePlayerCommandType.Attack: player.NextState(eState.NormalAttack, 0); break;
+                case ePlayerCommandType.Skill: player.NextState(eState.UseSkill, 0); break;
+                default: GiveUp(player); break;
+            }
+        }
+
+        static void Approach(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
+        {
+            var legs = player.Legs;
+            if (legs.IsUnReachable)
+            {
+                player.unReachableTargets.Add(target.zId);
+                GiveUp(player);
+                return;
+            }
+            if (!player.isHoldMode)
+            {
+                bool followsRoads = player.HasAutoPlay() && cmd.type == ePlayerCommandType.Interaction && cmd.auto;
+                bool isWalking = legs.IsStop || legs.PathFindMethod is ePathfindMethod.Directional or ePathfindMethod.None
+                    ? player.MoveDest(target.position, followsRoads ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.Chase, false)
+                    : legs.RefreshDest(target.position).IsOK();
+                if (!isWalking)
+                {
+                    Halt(player);
+                    return;
+                }
+            }
+            if (player.Ai.Distance(target) < DismountDistance)
+                player.UnRide();
+        }
+
+        static void GiveUp(ZonePlayer player)
+        {
+            player.ResetCurEnemy();
+            Halt(player);
+        }
+
+        static void Halt(ZonePlayer player)
+        {
+            player.MoveStop(true);
+            player.BecomeIdle();
+        }
+    }
+
+    sealed class InteractionState : StateBase
+    {
+        const float LongestSeconds = 5;
+
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
+        {
+            player.isNormalAttackMode = false;
+            player.MoveStop(true);
+            player.UnRide();
+            var target = cmd.GetTarget();
+            if (target != null && ZoneCharacterControl.IsEnableInteraction(target) && target.GetZoneCharacterBehavior() is { } behavior && behavior != null)
+            {
+                behavior.TrySelect();
+                cmd.Clear();
+            }
+            player.fsmStateInfo.EndCurState(LongestSeconds);
+        }
+
+        public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
+        {
+            if (cmd.type == ePlayerCommandType.Interaction && UIManager.Instance.IsInteraction())
+                player.DecideNextState();
+            else
+                player.BecomeIdle();
+        }
+    }
+
+    sealed class DeadState : StateBase
+    {
+        public override void OnBegin(ZonePlayer player, PlayerCommand cmd)
+        {
+            player.StopAllRoutines();
+            player.fsmStateInfo.EndCurState(ForEver);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Starts and stops the character's legs, and tells the server where they have carried it.</summary>
+public partial class ZonePlayer
+{
+    /// <summary>Between two reports of a move by keys or stick, and how long a jump counts as new.</summary>
+    const float ReportSeconds = 0.3f;
+
+    readonly CS_MovePath movePacket = new();
+    float lastPacketBuildTime, timeJump;
+
+    /// <param name="isUpdateForward">Kept by those who call; the character always faces where it walks.</param>
+    public bool MoveDest(Vector3 dest, ePathfindMethod method, bool isUpdateForward)
+    {
+        bool followsRoads = method == ePathfindMethod.PathFindByLinePath;
+        if (!followsRoads)
+            HidePath();
+        if ((Own.Model != null && Own.Model.cooldownShock > 0) || !Ai.CanMove())
+            return false;
+        if (!Legs.Move(method, dest, Ai.GetMoveSpeed(), ZoneManager.Instance.ChracterAiList, true).IsOK())
+            return false;
+        Own.AnimateMove(Ai.GetMoveSpeed());
+        if (followsRoads)
+            PathFindingManager.Instance.ShowPath(Legs, dest);
+        return true;
+    }
+
+    /// <param name="bSendPacket">Tells the server where the character stands.</param>
+    public bool MoveStop(bool bSendPacket)
+    {
+        HidePath();
+        if (PC == null)
+            return true;
+        PC.AnimateMove(0);
+        Legs.Stop(bSendPacket);
+        return true;
+    }
+
+    /// <summary>The walkable point nearest to a place, or none.</summary>
+    public Vector3? GetMoveablePosition(Vector3 point) =>
+        PathFindManager.Instance.GetNavMesh(SceneLoader.Instance.enterZoneId) is { } ground
+        && ground.GetNearest(point, out var nearest, Legs.authBitBundle, true, GroundReach) ? nearest.clampedPosition : null;
+
+    public void SendJump()
+    {
+        timeJump = Clock.Time;
+        Legs.Jump();
+    }
+
+    /// <summary>Tells where a jump on the spot has landed.</summary>
+    public void SendJumpEnd()
+    {
+        if (Legs.IsStop)
+            Legs.Jump();
+    }
+
+    void LocomotionHandler(Locomotion locomotion, bool forced)
+    {
+        if (!forced && Clock.Time - lastPacketBuildTime < ReportSeconds)
+            return;
+        lastPacketBuildTime = Clock.Time;
+        if (locomotion.IsFlight && forced)
+        {
+            SendPacket(new CS_BuyFlightTicket { skipPacket = true });
+            GameManager.Instance.FlushMemory(false);
+        }
+        if (locomotion.MakeMovePath(movePacket.movePath, timeJump != 0 && Clock.Time - timeJump < ReportSeconds, true))
+            SendPacket(movePacket);
+        timeJump = 0;
+    }
+
+    static void HidePath()
+    {
+        if (PathFindingManager.IsInstall && PathFindingManager.Instance.IsRunning)
+            PathFindingManager.Instance.ShowPath(null, Vector3.Zero);
+    }
+}

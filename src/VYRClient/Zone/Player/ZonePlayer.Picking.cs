@@ -1,0 +1,111 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The character that the player has picked.</summary>
+public partial class ZonePlayer
+{
+    /// <summary>Beyond it a character that cannot be seen is let go.</summary>
+    const float PickKeepDistance = 40;
+
+    public readonly ZCCRef pickingZCC = new();
+    /// <summary>Whom the player picked by hand; 0 for nobody.</summary>
+    public int manualAttackTargetZid;
+
+    readonly HashSet<uint> pickingEffectKeys = [];
+
+    /// <summary>The camera roams freely, and picking marks nobody.</summary>
+    public bool IsFeeCamMode { get; set; }
+
+    /// <param name="target">None or the own character lets the pick go.</param>
+    /// <returns>True when another character is picked now.</returns>
+    public bool Pick(ZoneCharacterControl? target, bool isAuto, bool isInteraction)
+    {
+        if (isAuto && manualAttackTargetZid != 0)
+            return false;
+        if (target == null || target == PC)
+        {
+            ReleasePickingZCC();
+            manualAttackTargetZid = 0;
+            return false;
+        }
+        if (target.IsNotPickable())
+            return false;
+        int zid = target.GetCharacterAi().zId;
+        if (isInteraction)
+            TryInteraction(target, isAuto);
+        if (!isAuto)
+            manualAttackTargetZid = zid;
+        if (pickingZCC.Is(target))
+            return false;
+
+        ReleasePickingZCC();
+        if (!IsFeeCamMode)
+            WorldCharacterBillBoard.SetPicking(target.uiBillboard);
+        ShowTargetUI(target);
+        if (HasUI(UIName.WIDGET_HUD_PICKING, out WidgetHudPicking cards))
+            cards.SelectTarget(target);
+        if (target.charInfoState == eCharacterInfoState.Simple)
+            ZoneManager.Instance.RequestDetailInfo(zid);
+        target.AliveEvent += OnPickingAliveEvent;
+        pickingZCC.Set(target);
+        return true;
+    }
+
+    public void ReleasePickingZCC()
+    {
+        var picked = pickingZCC.Get();
+        if (picked != null)
+            picked.AliveEvent -= OnPickingAliveEvent;
+        WorldCharacterBillBoard.ReleasePicking(null);
+        DeleteEffect(pickingEffectKeys);
+        if (HasUI(UIName.WIDGET_HUD_TARGET_INFO, out WidgetHudTargetInfo info))
+            info.InitCharacter(null);
+        if (HasUI(UIName.WIDGET_HUD_PICKING, out WidgetHudPicking cards))
+            cards.SelectTarget(null);
+        pickingZCC.Reset();
+    }
+
+    public void ShowTargetUI(ZoneCharacterControl target)
+    {
+        var ai = target.GetCharacterAi();
+        if (!ai.IsFountainNPC() && !ai.IsFountain() && !ai.IsChristmasTreeNPC() && HasUI(UIName.WIDGET_HUD_TARGET_INFO, out WidgetHudTargetInfo info))
+            info.InitCharacter(target);
+    }
+
+    public bool TryInteraction(ZoneCharacterControl target, bool isAuto)
+    {
+        if (IsInteractable())
+            CommandInteraction(target, isAuto, false);
+        return true;
+    }
+
+    void CheckPickingZcc()
+    {
+        var picked = pickingZCC.Get();
+        if (picked == null)
+            return;
+        bool isLost = Ai.Distance(picked.GetCharacterAi()) > PickKeepDistance && !picked.IsInViewport(ZoneCameraMain.Instance.mainCam!);
+        if (isLost || !ZoneCharacterControl.IsValidAlive(picked))
+            Pick(null, true, true);
+    }
+
+    void OnPickingAliveEvent(eAliveEvent aliveEvent)
+    {
+        if (aliveEvent >= eAliveEvent.Dead)
+            Pick(null, false, false);
+    }
+
+    static void PlayTargetEffect(ZoneCharacterControl target, int effectId, HashSet<uint> keys)
+    {
+        if (!target.IsRide)
+            keys.Add(target.PlayEffect(effectId));
+    }
+
+    static void DeleteEffect(HashSet<uint> keys)
+    {
+        foreach (uint key in keys)
+            EffectManager.DeleteEffect2(key);
+        keys.Clear();
+    }
+}

@@ -1,0 +1,132 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The state machine. A command is taken in one frame, and its state begins in the next.</summary>
+public partial class ZonePlayer
+{
+    public enum eState { Idle = 0, Move = 2, Chase = 3, NormalAttack = 4, UseSkill = 5, Interaction = 6, Dead = 101 }
+
+    /// <summary>How far from a position the walkable ground may be.</summary>
+    const float GroundReach = 5;
+    const float DefaultInteractionDist = 3;
+
+    readonly FSMInfo<eState> fsmStateInfo = new();
+    readonly Dictionary<eState, StateBase> _stateDic = [];
+    readonly List<NNInfo> _chasePath = [];
+    /// <summary>The character goes on striking its enemy by itself.</summary>
+    bool isNormalAttackMode;
+
+    public eState currentState => fsmStateInfo.Cur;
+    public eState nextState => fsmStateInfo.Next;
+
+    void InitFSM()
+    {
+        ResetCommand();
+        fsmStateInfo.Clear();
+        _stateDic[eState.Idle] = new IdleState();
+        _stateDic[eState.Move] = new MoveState();
+        _stateDic[eState.Chase] = new ChaseState();
+        _stateDic[eState.NormalAttack] = new NormalAttackState();
+        _stateDic[eState.UseSkill] = new SkillState();
+        _stateDic[eState.Interaction] = new InteractionState();
+        _stateDic[eState.Dead] = new DeadState();
+    }
+
+    void UpdateFSM(ZonePlayer player, PlayerCommand cmd, float delta)
+    {
+        fsmStateInfo.UpdateTime(delta);
+        UpdateCooldown(delta);
+        ProcessCommandKeyInput();
+        ProcessCommandMoveInput();
+        if (IsTrans(player))
+        {
+            _stateDic[currentState].OnEnd(player, cmd);
+            fsmStateInfo.TransNext();
+            _stateDic[currentState].OnBegin(player, cmd);
+        }
+        _stateDic[currentState].OnUpdate(player, cmd, delta);
+    }
+
+    static bool IsTrans(ZonePlayer player) => player.currentState != player.nextState || player.fsmStateInfo.IsTrans();
+
+    /// <summary>Switches at the next step, also from a state to itself.</summary>
+    public void NextState(eState next, float endTime)
+    {
+        fsmStateInfo.SetNext(next, true);
+        fsmStateInfo.EndCurState(endTime);
+    }
+
+    /// <summary>Takes the queued command. False when there is none.</summary>
+    bool DecideNextState()
+    {
+        if (!cmdNext.HasCommand())
+            return false;
+        cmdCur.TransitTo(cmdNext);
+        EventManager.UnitCommand(cmdCur);
+        NextState(cmdCur.type == ePlayerCommandType.Move ? eState.Move : eState.Chase, 0);
+        return true;
+    }
+
+    /// <summary>Ends the running command.</summary>
+    void BecomeIdle()
+    {
+        NextState(eState.Idle, 0);
+        cmdCur.Clear();
+    }
+
+    bool CanChase(PlayerCommand cmd)
+    {
+        var target = cmd.GetTarget();
+        if (target == PC)
+            return true;
+        if (target == null || !ZoneCharacterControl.IsValidAlive(target))
+            return false;
+        var other = target.GetCharacterAi();
+        if (!HasWayTo(other))
+        {
+            unReachableTargets.Add(other.zId);
+            return false;
+        }
+        if (!cmd.auto)
+            return true;
+        if (CheckMannerMode(target))
+            return false;
+        if (target.lastTimeWithPC == 0 || !IsGrudgeOld(target) || !other.IsUser() || other.IsPurple() || GetAggroTableValue(other.zId) <= 0)
+            return true;
+        RemoveAggroTable(other.zId);
+        return false;
+    }
+
+    /// <summary>Towards a target behind a gate the way leads as far as the gate.</summary>
+    bool HasWayTo(CharacterAi other)
+    {
+        if (!Legs.MakeNNInfo(out var from, Ai.position, GroundReach, true) || !Legs.MakeNNInfo(out var to, other.position, GroundReach, true))
+            return false;
+        var paths = PathFindManager.Instance;
+        if (!paths.IsBlockedArea(Legs.zoneId, (uint)from.node!.Area, (uint)to.node!.Area, Legs.authBitBundle))
+            return true;
+        if (paths.CalculateChasePath(Legs.zoneId, from, to, Legs.authBitBundle, _chasePath) != ePathfindResult.Success)
+            return false;
+        var end = _chasePath[^1].clampedPosition;
+        return !Ai.position.Equal2D(end, 0.01f) || other.position.Equal2D(end, 0.00001f);
+    }
+
+    bool CheckCmdRange(PlayerCommand cmd)
+    {
+        var target = cmd.GetTarget();
+        if (target == null)
+            return false;
+        if (cmd.isNoLimitRange)
+            return true;
+        float? range = cmd.type switch
+        {
+            ePlayerCommandType.Interaction => target.GetZoneCharacterBehavior() is { } behavior && behavior != null ? behavior.interDist : DefaultInteractionDist,
+            ePlayerCommandType.Skill => cmd.skill?.skillSequence?.Range,
+            ePlayerCommandType.Attack => Ai.AttackRange,
+            _ => 0,
+        };
+        return range is { } reach && (target == PC || Ai.IsTargetInRange(target.GetCharacterAi(), reach, false));
+    }
+}

@@ -1,0 +1,130 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Who may be attacked, who is an enemy, and whom automatic fighting leaves alone.</summary>
+public partial class ZonePlayer
+{
+    /// <summary>Zone ids of those to whom a chase found no way.</summary>
+    public readonly HashSet<int> unReachableTargets = [];
+
+    readonly HashSet<long> _tempEnemyGuildIDs = [];
+
+    static bool IsManorBattle => ManorManager.instance.IsBattleEnterTimeCurrentZone();
+    static bool IsSiegeTime => SiegeManager.instance.IsSiegeTimeCurrentZone;
+    static HashSet<long>? Allies => GuildManager.instance.dynamicAllianceGuildIDs;
+
+    static bool IsInParty(CharacterAi other) => PartyManager.Instance.IsPartyMember(other.charGuId);
+
+    public TargetTestResult IsValidAttackTarget(ZoneCharacterControl? target)
+    {
+        if (target == null || target == PC || !ZoneCharacterControl.IsValidBattleZcc(target) || target.IsNotPickable() || target.GetCharacterAi().IsFieldObject())
+            return TargetTestResult.Fail;
+        var other = target.GetCharacterAi();
+        if (IsInParty(other))
+            return TargetTestResult.PartyMember;
+        if (IsManorBattle && other.guildId == Ai.guildId)
+            return other.IsManorGuardianNpc() ? TargetTestResult.Fail : TargetTestResult.GuildMember;
+        if (other.IsUser() && IsProtected(other))
+            return TargetTestResult.SafeArea;
+        if (GetAggroTableValue(other.zId) > 0 || !CharacterHelper.IsFriendly(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies))
+            return TargetTestResult.Ok;
+        if (other.IsManorGuardianNpc())
+            return TargetTestResult.Fail;
+        if (GetGuildFriendlyOption() && Ai.guildId != 0 && other.guildId == Ai.guildId)
+            return TargetTestResult.GuildMember;
+        return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
+    }
+
+    bool IsProtected(CharacterAi player) =>
+        (PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle)
+        || ZoneCharacterControl.IsInSafetyArea(player.position) == eAreaPKType.SaftyArea
+        || (PCAreaPKType == eAreaPKType.Siege && !IsSiegeTime);
+
+    public static string? TargetTestMessage(TargetTestResult result) => Localization.Get(result switch
+    {
+        TargetTestResult.PartyMember => "UIBattleMsgNoAttack1",
+        TargetTestResult.GuildMember => "UIBattleMsgNoAttack2",
+        TargetTestResult.Friendly => "UIBattleMsgNoAttack3",
+        TargetTestResult.SafeArea => "UIBattleMsgNoAttack4",
+        _ => "UIBattleMsgNoAttack",
+    });
+
+    public bool IsValidHostile(ZoneCharacterControl? target)
+    {
+        if (target == null || !ZoneCharacterControl.IsValidZcc(target) || IsInParty(target.GetCharacterAi()))
+            return false;
+        var other = target.GetCharacterAi();
+        if (GetAggroTableValue(other.zId) > 0)
+            return true;
+        if (other.IsUser() && IsSiegeTime)
+        {
+            var siege = SiegeManager.instance.BattleInfo;
+            if (target == PC)
+                return false;
+            if (siege.MyTeamType == eSiegeTeamType.NeutralTeam || !siege.DicGuildFactions.ContainsKey(other.guildId))
+                return true;
+        }
+        return CharacterHelper.IsHostile(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies);
+    }
+
+    public bool IsValidFriend(ZoneCharacterControl? target) =>
+        target != null && ZoneCharacterControl.IsValidZcc(target)
+        && (IsInParty(target.GetCharacterAi()) || CharacterHelper.IsFriendly(Ai, target.GetCharacterAi(), GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies));
+
+    /// <summary>Another player who lives.</summary>
+    public bool IsValidUser(ZoneCharacterControl? target) =>
+        target != null && target != PC && ZoneCharacterControl.IsValidAlive(target) && target.GetCharacterAi().IsUser();
+
+    /// <summary>On the guild's or the player's list of foes.</summary>
+    public bool IsHostile(ZoneCharacterControl target) =>
+        GuildManager.instance.IsHostileGuild(target.GetCharacterAi().guildId) || CommunityManager.Instance.IsHostile(target.GetCharacterAi().charGuId);
+
+    public bool IsAttackable(ZoneCharacterControl? target) =>
+        target != null && !target.GetCharacterAi().IsDead() && !IsUnReachableTarget(target)
+        && (!isHoldMode || Ai.IsTargetInRange(target.GetCharacterAi(), Ai.AttackRange, false));
+
+    public bool IsUnReachableTarget(ZoneCharacterControl target) => unReachableTargets.Contains(target.GetCharacterAi().zId);
+
+    /// <summary>True for a player whom automatic fighting must leave alone.</summary>
+    public bool CheckAutoCounter(ZoneCharacterControl target) => target.GetCharacterAi().IsUser() && !IsManorBattle && !IsSiegeTime && !Options.autoCounterAttack;
+
+    /// <summary>True for a monster that is another player's.</summary>
+    public bool CheckMannerMode(ZoneCharacterControl target)
+    {
+        var other = target.GetCharacterAi();
+        if (!other.IsBattle() || other.IsUser() || other.IsUncommonMonster() || !Options.autoMannerMode || PCAreaType == eZoneAreaType.Colosseum
+            || (curEnemy.Is(target) && !isCurEnemyAuto))
+            return false;
+        var rival = target.TargetCur.Get();
+        if (rival == null && target.lastAttackZid != 0)
+            rival = ZoneManager.Instance.FindCharacterByZid(target.lastAttackZid);
+        return rival != null && IsValidUser(rival) && !IsInParty(rival.GetCharacterAi()) && rival.GetCharacterAi().IsBattle();
+    }
+
+    public bool GetGuildFriendlyOption() => AccountInfo.Instance.userInfo?.pkOption == (short)ePKOption.Guild;
+
+    /// <summary>The guilds on the other side of the zone's battle. The set holds until the next call.</summary>
+    public HashSet<long> GetEnemyGuildIds()
+    {
+        _tempEnemyGuildIDs.Clear();
+        if (IsManorBattle)
+        {
+            var manors = ManorManager.instance;
+            if (GuildManager.instance.MyGuild is not { } guild || manors.GetBattleJoinGuildInfosOrNull(manors.currentManorID) is not { } joined)
+                return _tempEnemyGuildIDs;
+            foreach (var other in joined)
+            {
+                if (other.guildID != 0 && other.guildID != guild.id)
+                    _tempEnemyGuildIDs.Add(other.guildID);
+            }
+        }
+        else if (IsSiegeTime)
+        {
+            foreach (long guildId in SiegeManager.instance.BattleInfo.LstAgainstGuilds)
+                _tempEnemyGuildIDs.Add(guildId);
+        }
+        return _tempEnemyGuildIDs;
+    }
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Leads the player's own character in a zone. This file holds its set-up and the order of a frame.</summary>
+public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
+{
+    const float StatusEffectPeriod = 1, AreaTypePeriod = 2;
+
+    static readonly eSkillSlot[] SkillButtons = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
+
+    ZoneCameraMain? cameraMain;
+    int usedRetreatItemCount = 1;
+    float _checkStatusEffectdt;
+    float _checkAreaTypedt = 999999; // the first frame looks at once
+
+    /// <summary>The player's character, once it has appeared.</summary>
+    public ZoneCharacterControl? PC { get; set; }
+
+    /// <summary>The same for those who do not know whether there is a player.</summary>
+    public static ZoneCharacterControl? OwnCharacter => IsInstall ? Instance.PC : null;
+
+    public string PCName => PC != null ? Ai.GetName() ?? "" : "";
+    public short PCLevel => PC != null ? Ai.level : (short)0;
+    public int UsedRetreatItemCount { get => usedRetreatItemCount; set => usedRetreatItemCount = value; }
+
+    /// <summary>The character, where there must be one.</summary>
+    ZoneCharacterControl Own => PC!;
+    CharacterAi Ai => Own.GetCharacterAi();
+    Locomotion Legs => Own.GetLocomotion();
+
+    static UnitTrigger Units => EventManager.Trigger.GetUnitTrigger();
+    static AccountConfigData.Client Options => GameConfig.Account!.clientSave;
+
+    public CharacterAi.QuestEvents? GetPCQuestEvents() => PC != null ? Ai.questEvents : null;
+
+    public bool IsPlayer(ModelController? a, ModelController? b) => PC != null && ((a != null && a == PC.Model) || (b != null && b == PC.Model));
+    public bool IsPlayer(ZoneCharacterControl? a, ZoneCharacterControl? b) => PC != null && (a == PC || b == PC);
+    public bool IsPC(int zid) => PC != null && Ai.zId == zid;
+
+    public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
+
+    // Not at the start: the first question for the instance may be that of SetPC.
+    protected override void OnWake() => InitFSM();
+
+    /// <summary>Takes over the own character at its first spawn in the zone.</summary>
+    public void SetPC(ZoneCharacterControl player)
+    {
+        Name = "ZonePlayer";
+        cameraMain = ZoneCameraMain.Instance;
+        PC = player;
+        StreamingManager.SetStreamTarget(player.Transform);
+        Init();
+        player.IsMyPC = true;
+        player.Name = "PC";
+        if (Ai.questEvents is { } questEvents)
+        {
+            foreach (var achievement in AchievementManager.instance.GetAchievementList())
+                questEvents.SubcribeQuest(achievement);
+        }
+        PrecacheAll();
+        GameManager.Instance.SetAudioListener(player.Transform);
+        if (HasHud(out var hud))
+            hud.OnInitZonePlayer();
+        cameraMain.EnableCameraGesture(true);
+        cameraMain.SetWideCamera(SceneLoader.Instance.IsWorldRaidDungeun());
+        ShowPopupChao();
+        SkillManager.instance.OnSetPC(PCName);
+    }
+
+    /// <summary>Forgets what belongs to the last life.</summary>
+    public void Init()
+    {
+        isLockQuestTeleport = false;
+        Legs.notify -= LocomotionHandler;
+        Legs.notify += LocomotionHandler;
+        ResetCommand();
+        ResetCurEnemy();
+        Pick(null, false, true);
+        isPkItemDroppedWhenDead = isAutoPlayPause = isNormalAttackMode = false;
+        canInputControl = canSendUserItem = true;
+        curAutoPlay.Clear();
+        ClearAggroTable();
+        lastTimejump = lastPacketBuildTime = normalAttackAniStartTime = 0;
+        moveDir = moveDirPrev = Vector3.Zero;
+        usedRetreatItemCount = 1;
+        ClearCollection();
+    }
+
+    public void RespawnInit(eSpawnType spawnType)
+    {
+        Init();
+        if (spawnType == eSpawnType.UserSpotSpawn && _isReservedShowGrowthGuidWhenZoneSpawn)
+        {
+            _isReservedShowGrowthGuidWhenZoneSpawn = false;
+            UIManager.Instance.ShowUI(UIName.POPUP_HUD_CONTENT_GUIDE); // TODO(Hud): its template
+        }
+        ZoneCameraMain.Instance.SetDefaultView();
+        RestartZonePlayer();
+        if (HasHud(out var hud))
+            hud.OnInitZonePlayer();
+        ZoneCameraMain.Instance.EnableCameraGesture(true);
+        ShowPopupChao();
+        ManorManager.instance.OnRespawnInit();
+    }
+
+    public void RestartZonePlayer()
+    {
+        StopAllRoutines();
+        NextState(eState.Idle, 0);
+        StartRoutine(NotifyAreaChange());
+    }
+
+    /// <summary>The character's model stands in the zone.</summary>
+    public void ZoneLoadingFinished()
+    {
+        widgetJoystick = WidgetHudJoystick.CreateJoystick();
+        if (HasHud(out var hud))
+        {
+            hud.SetUIRadarPlayer();
+            foreach (var slot in SkillButtons)
+                hud.UpdateSkillButton(slot);
+        }
+        ZoneCameraMain.Instance.SetTarget(Own, 0, false);
+        PlatformManager.Instance.OnZoneEnter();
+        PlatformManager.Instance.SetUserLevel(PCLevel);
+        RestartZonePlayer();
+        SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += OnUnloadLoadingSceneWhenNotLobby;
+        GuildManager.instance.CheckAndShowGuildSecessionMessage_Chat();
+        SkillManager.instance.OnZoneEnter();
+        ItemExtentions.ResetItemDelay();
+        WidgetHudBtn.RequestToServerHasPetRemix();
+        WidgetMenu.RequestToServerHasSpawnBoss();
+    }
+
+    static void OnUnloadLoadingSceneWhenNotLobby()
+    {
+        if (ZoneManager.Instance.GetCurrentZoneSettingData() is { zoneNameKey: { } name })
+            ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgEnterZone", Localization.Get(name)), eChatType.System);
+    }
+
+    /// <summary>On another channel the character has another id.</summary>
+    public void ChangeMyZoneId(int zid)
+    {
+        if (PC == null || !ZoneManager.Instance.ZCCDictionary.Remove(Ai.zId))
+            return;
+        PC.SetNewZID(zid);
+        Legs.SetZID(zid);
+        ZoneManager.Instance.ZCCDictionary[zid] = PC;
+    }
+
+    /// <summary>Before the actors move: an order of this frame is walked in this frame.</summary>
+    public int FrameOrder => -1;
+
+    public void EachFrame()
+    {
+        if (PC == null || cameraMain == null)
+            return;
+        UpdateFSM(this, cmdCur, Clock.Delta);
+        UpdateBattleBGM();
+        if (!WaitStatusEffectTick(StatusEffectPeriod))
+            Ai.UpdateDuration(StatusEffectPeriod);
+        if (!WaitAreaTypeTick(AreaTypePeriod))
+            UpdatePCAreaType();
+        Ai.UpdateItemDalayCoolDown(Clock.Delta);
+        NetworkManager.Instance.SendPing();
+    }
+
+    void UpdateCooldown(float delta)
+    {
+        Ai.cooldownNormalAttack = MathF.Max(0, Ai.cooldownNormalAttack - delta);
+        if (Own.Model != null)
+            Own.Model.cooldownShock = MathF.Max(0, Own.Model.cooldownShock - delta);
+        SkillManager.instance.UpdateSkillCooldown(delta);
+    }
+
+    bool WaitStatusEffectTick(float period) => WaitTick(ref _checkStatusEffectdt, period);
+    bool WaitAreaTypeTick(float period) => WaitTick(ref _checkAreaTypedt, period);
+
+    /// <summary>False once a period; what lies beyond it is dropped.</summary>
+    static bool WaitTick(ref float sum, float period)
+    {
+        sum += Clock.Delta;
+        if (sum < period)
+            return true;
+        sum = 0;
+        return false;
+    }
+
+    static bool HasHud(out UIZoneHUD hud) => (hud = UIZoneHUD.GetInstance()!) != null;
+
+    static bool HasUI<T>(string path, out T ui) where T : UIBase => (ui = (UIManager.Instance.GetUI(path) as T)!) != null;
+
+    /// <summary>Tells the player why nothing happens.</summary>
+    static bool Refuse(string textKey)
+    {
+        ChatManager.Instance.SystemNotifyOnHud(Localization.Get(textKey));
+        return false;
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        cameraMain = null;
+        if (!disposing)
+            return;
+        ResetCommand();
+        if (EventManager.IsInstall)
+            ClearCollection();
+    }
+}

@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eMoveMethod { None, Stop, Normal, Long, Directional, AutoLong }

@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum ePlayerCommandType { None, Move, Interaction, Attack, Skill }
