@@ -25,6 +25,7 @@ Gallery.AddCommands();
 PopupSamples.AddCommands();
 ZoneVisit.AddCommands();
 StartCommands.Add(game.Servers);
+if (game.Servers is { } servers) StageCommands.Add(new Stage(servers));
 try
 {
     var run = new ScriptedRun(File.ReadAllText(script))

@@ -19,7 +19,7 @@ public sealed record ResidentCard(string Name, int CharacterId, short Level, int
     /// <summary>What it says when it is asked to join or to trade.</summary>
     public Temper Temper { get; init; }
 
-    internal SavedCharacter MakeCharacter(Account account, int serverGroupId)
+    public SavedCharacter MakeCharacter(Account account, int serverGroupId)
     {
         var character = NewCharacter.Make(CharacterId);
         var info = character.Info;

@@ -67,8 +67,14 @@ public partial class GameManager
         flushing = false;
     }
 
-    static void Collect()
+    /// <summary>Off in a process that runs many short games, where it would take most of their time.</summary>
+    public static bool CollectsGarbage { get; set; } = true;
+
+    /// <summary>Collects now, while nobody notices the pause.</summary>
+    public static void Collect()
     {
+        if (!CollectsGarbage)
+            return;
         GC.Collect();
         GC.WaitForPendingFinalizers();
     }

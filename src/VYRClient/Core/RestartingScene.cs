@@ -48,14 +48,12 @@ public class RestartingScene : Component, IGuiPass
         AssetBundleManager.BaseDownloadingURL = "";
         DontDestroyOnLoadManager.DestroyAll();
         LoadingManager.initLoadingManager = false;
-        ZoneUtil.ForgetZoneLeave();
-        LobbyManager.onLobbyScene = null;
+        SystemManager.ForgetSession();
         DataManager.Reinstall();
 
         yield return Waiters.Seconds(SettleSeconds);
         yield return null;
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
+        GameManager.Collect();
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
     }
 }

@@ -6,4 +6,14 @@ public static class SystemManager
 {
     /// <summary>Starts over in place, through a scene that takes everything down.</summary>
     public static void RestartApp() => Scenes.LoadAsync(RestartingScene.SceneName, false);
+
+    /// <summary>Clears every static field that holds a callback or a state of the session. All other state goes with its manager.</summary>
+    public static void ForgetSession()
+    {
+        ZoneUtil.ForgetZoneLeave();
+        ZoneManager.goldPenaltyValue = 0;
+        ZonePacketHandler.onZoneMySpawnInfoSuccess = null;
+        GlobalPacketHandler.ForgetZoneEnterFailures();
+        LobbyManager.onLobbyScene = null;
+    }
 }

@@ -18,10 +18,8 @@ public partial class LoginPacketHandler
             PacketMsgHandler.ShowMsg("SC_GAME_SERVER_LOGIN", recv.result, null, true);
             yield break;
         }
-        if (GameConfig.Account is { } settings)
-            settings.serverSave = settings.GetConfigDataByDictionary<AccountConfigData.Server>(ConfigData.FromMessage(recv.accountConfigDic));
+        TakeServerState(recv);
         var game = GameManager.Instance;
-        game.SetServerLocalTime(LocalTime(recv.serverUtcNow, recv.localTimeSpan));
         _toGameServerBridge.OnConnectionPacketResultGameLoginFinish(true);
 
         while (!GameManager.LoadedSubGameData)
@@ -33,21 +31,13 @@ public partial class LoginPacketHandler
             }
             yield return null;
         }
-        UseConstantsOf(NetworkManager.Instance.serverCustomConfig);
-        game.localTimeSpan = recv.localTimeSpan;
         LoginManager.SetConnectionLabel(Localization.Get("UITitle_MsgLobbyLoading"));
+        yield return null;
+
+        TakeAccount(recv);
+        yield return null;
+
         var account = AccountInfo.Instance;
-        account.Initialize();
-        account.InitializeContents();
-        yield return null;
-
-        account.userInfo = recv.userInfo;
-        account.charGuId = recv.userInfo?.lastCharGuId ?? 0;
-        foreach (var character in recv.userCharacters)
-            account.AddMyCharacter(character);
-        yield return null;
-
-        NetworkManager.Instance.IsLogined = true;
         if (account.MyCharacterCount > 0)
         {
             SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
@@ -55,6 +45,29 @@ public partial class LoginPacketHandler
         }
         account.isFirstLogined = true;
         SceneLoader.Instance.LoadScene(eSceneType.LobbyCreate, 0);
+    }
+
+    /// <summary>The server's time, and the settings that it keeps.</summary>
+    public static void TakeServerState(SC_LoginGameServer recv)
+    {
+        if (GameConfig.Account is { } settings)
+            settings.serverSave = settings.GetConfigDataByDictionary<AccountConfigData.Server>(ConfigData.FromMessage(recv.accountConfigDic));
+        GameManager.Instance.SetServerLocalTime(LocalTime(recv.serverUtcNow, recv.localTimeSpan));
+        GameManager.Instance.localTimeSpan = recv.localTimeSpan;
+    }
+
+    /// <summary>The account and its characters. It needs all tables.</summary>
+    public static void TakeAccount(SC_LoginGameServer recv)
+    {
+        UseConstantsOf(NetworkManager.Instance.serverCustomConfig);
+        var account = AccountInfo.Instance;
+        account.Initialize();
+        account.InitializeContents();
+        account.userInfo = recv.userInfo;
+        account.charGuId = recv.userInfo?.lastCharGuId ?? 0;
+        foreach (var character in recv.userCharacters)
+            account.AddMyCharacter(character);
+        NetworkManager.Instance.IsLogined = true;
     }
 
     /// <summary>Server groups may play by constants of their own.</summary>

@@ -1,4 +1,5 @@
 using VYRClient;
+using VYRClient;
 using VYRShareLib;
 
 namespace ClientTests;
@@ -19,6 +20,13 @@ static class GameTables
         tables.ReadDatas(Folder, eServerType.None);
         tables.ConnectDatasCommon();
         tables.OnLoaderConnectComplete();
+    }
+
+    /// <summary>The same from the files that the content builder made, as the game reads them. The ground of the zones comes with them.</summary>
+    public static void LoadBuilt()
+    {
+        DataManager.Reinstall();
+        LoadingManager.ReadTables();
     }
 
     /// <summary>A table that nobody has written yet is empty.</summary>

@@ -8,17 +8,35 @@ namespace ClientTests;
 /// <summary>The whole client and its servers in one process. They step in turn; every message travels as bytes.</summary>
 public abstract class ServedGame : UIGame
 {
-    protected ServedGame()
+    readonly Action _loadTables;
+
+    protected ServedGame(Action? loadTables = null)
     {
-        GameTables.Load();
+        _loadTables = loadTables ?? GameTables.Load;
+        Start();
+    }
+
+    protected LocalServers Servers { get; private set; } = null!;
+    protected ServerPipe Pipe { get; private set; } = null!;
+
+    /// <summary>Ends client and servers and starts them anew. Only what they have stored stays.</summary>
+    protected void StartOver()
+    {
+        Pipe.Dispose();
+        Servers.Dispose();
+        App.Reset();
+        SystemManager.ForgetSession();
+        Start();
+    }
+
+    void Start()
+    {
+        _loadTables();
         Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder },
             new ServerLog { Info = static text => Log.Info(text), Error = static text => Log.Error(text) });
         Pipe = new ServerPipe(Servers);
         FrameLoop.Stepping += Servers.Step;
     }
-
-    protected LocalServers Servers { get; }
-    protected ServerPipe Pipe { get; }
 
     public override void Dispose()
     {

@@ -10,6 +10,7 @@ namespace ClientTests;
 public sealed class ServerPipe : IDisposable
 {
     readonly Func<AsyncTcpSessionWrapper> _before = NetBase.NewSession;
+    readonly List<Packet> _frames = [];
     Session? _session;
 
     public ServerPipe(LocalServers servers) => NetBase.NewSession = () => _session = new Session(this, servers);
@@ -27,6 +28,16 @@ public sealed class ServerPipe : IDisposable
     public List<ushort> Sent { get; } = [];
 
     public int Count(ushort type) => Sent.Count(sent => sent == type);
+
+    /// <summary>What the client sent of one kind, read back from its bytes.</summary>
+    public List<T> Requests<T>() where T : IPacket, new() =>
+        [.. _frames.Where(frame => VYRShareLibSerializer.MessageClass(frame.type) == typeof(T)).Select(frame => (T)PacketBuilder.Instance.Deserialize(frame, typeof(T)))];
+
+    public void Forget()
+    {
+        Sent.Clear();
+        _frames.Clear();
+    }
 
     /// <summary>Says something in the server's place.</summary>
     public void Answer<T>(T message) where T : IPacket => _session!.Receive(TcpPeer.Frame(message));
@@ -57,7 +68,8 @@ public sealed class ServerPipe : IDisposable
 
         public override void Send(byte[] data, int offset, int length)
         {
-            pipe.Sent.Add(new Packet(data, offset, length).type);
+            pipe._frames.Add(new Packet(data, offset, length));
+            pipe.Sent.Add(pipe._frames[^1].type);
             if (IsConnected && !pipe.IsDeaf)
                 _server!.Receive(data.AsSpan(offset, length));
             OnSendCompleted();

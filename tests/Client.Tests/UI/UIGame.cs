@@ -24,8 +24,8 @@ public abstract class UIGame : HeadlessGame
         Written.Clear();
         // The game is running: a loading scene leads from one scene to the next.
         LoadingManager.initLoadingManager = true;
-        ZoneUtil.ForgetZoneLeave();
-        LoginManager.onLoginScene = LobbyManager.onLobbyScene = null;
+        SystemManager.ForgetSession();
+        LoginManager.onLoginScene = null;
         GameConfig.Edition = eEdition.Age15;
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";

@@ -52,7 +52,7 @@ static class StartCommands
     }
 
     /// <summary>Agrees to the download, then waits until the player could sign in.</summary>
-    static bool ReachLogin()
+    public static bool ReachLogin()
     {
         var loading = Scenes.Find<LoadingManager>();
         if (loading != null && loading.msgBox!.Object.Active)

@@ -57,16 +57,22 @@ public partial class LoadingManager
 
     IEnumerator CoInitDataManager()
     {
-        DataManager.Instance.Localazation = FindText;
         yield return CoInitDataManagerBinary_Read();
+    }
+
+    public static void ReadTables()
+    {
+        CheckUseBinary();
+        DataManager.Instance.Localazation = FindText;
+        BinaryDeserializer.AssetLoadDel = AssetBundleManager.LoadAssetSyncBinary;
+        EffectMaterialData.NumberProperty = ShaderProperties.IdOf;
+        DataManager.Instance.ClientBinaryReadSync_All(new EngineDataLoader(), new BinaryDeserializer());
     }
 
     static IEnumerator CoInitDataManagerBinary_Read()
     {
         var began = Stopwatch.GetTimestamp();
-        BinaryDeserializer.AssetLoadDel = AssetBundleManager.LoadAssetSyncBinary;
-        EffectMaterialData.NumberProperty = ShaderProperties.IdOf;
-        DataManager.Instance.ClientBinaryReadSync_All(new EngineDataLoader(), new BinaryDeserializer());
+        ReadTables();
         Log.Info($"Loading: the tables took {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0} ms");
         yield return null;
     }

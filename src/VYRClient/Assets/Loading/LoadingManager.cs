@@ -175,8 +175,7 @@ public partial class LoadingManager : Component, IEachFrame
         }
         SetProgressBar(0.99f);
         yield return null;
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
+        GameManager.Collect();
         yield return null;
         EndUI();
     }

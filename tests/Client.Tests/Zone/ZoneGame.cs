@@ -1,0 +1,129 @@
+using System.Collections;
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>
+/// The real client and server with a hero in a zone. A test calls <see cref="Enter"/>, prepares through <see cref="Stage"/>, presses what is
+/// to be seen and looks at both sides. Nobody else is about but the zone's own people, unless the test calls for residents.
+/// </summary>
+public abstract class ZoneGame : ServedGame
+{
+    protected const int Village = 1, Meadow = 2, Forest = 3, Tombs = 4;
+
+    /// <summary>Nobody looks at the way into a zone.</summary>
+    const float LongFrame = 0.1f;
+
+    readonly ISceneSource _scenes;
+
+    protected ZoneGame() : base(GameTables.LoadBuilt)
+    {
+        _scenes = new LooseScenes(() => HasScenery);
+        Scenes.AddSource(_scenes);
+        Scenes.AddSource(ClientScenes.All);
+        GameManager.CollectsGarbage = false;
+        Begin();
+    }
+
+    /// <summary>Prepares things on the server: goods, a level, residents, events.</summary>
+    protected Stage Stage { get; private set; } = null!;
+
+    /// <summary>Set it before entering, for trees, houses and streaming.</summary>
+    protected bool HasScenery { get; set; }
+
+    /// <summary>The hero in the client.</summary>
+    protected static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
+
+    /// <summary>The hero on the server.</summary>
+    protected Player Player => Stage.Player;
+
+    protected static ZoneManager Zone => ZoneManager.Instance;
+
+    public override void Dispose()
+    {
+        Scenes.RemoveSource(_scenes);
+        Scenes.RemoveSource(ClientScenes.All);
+        GameManager.CollectsGarbage = true;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Up to the moment in which the player has control and sees who is around. What was sent on the way is forgotten.</summary>
+    protected void Enter(Hero? hero = null)
+    {
+        Play(Stage.Enter(hero ?? new Hero()));
+        Frames(2);
+        Pipe.Forget();
+    }
+
+    /// <summary>Ends game and servers, starts both anew and plays the same hero: what was not saved is gone.</summary>
+    protected void LogInAnew()
+    {
+        var hero = new Hero { Name = Player.Name, ZoneId = 0 };
+        Frames(2);
+        StartOver();
+        Begin();
+        Enter(hero);
+    }
+
+    /// <summary>Runs what takes the stage several frames, such as a journey.</summary>
+    protected void Play(IEnumerable frames)
+    {
+        const int mostFrames = 600;
+        int count = 0;
+        foreach (var _ in frames)
+        {
+            if (++count > mostFrames)
+                Assert.Fail($"It does not end. To be seen: {string.Join(" | ", Seen.Texts())}\nLog: {string.Join('\n', Lines.TakeLast(20))}");
+            Frames(1, LongFrame);
+        }
+    }
+
+    /// <summary>The client's character for one of the server's.</summary>
+    protected static ZoneCharacterControl Shown(Actor actor) =>
+        Zone.FindCharacterByZid(actor.Id) is { } shown ? shown : throw new InvalidOperationException($"The client does not show {actor.Record.characterId}");
+
+    /// <summary>Waits until an object of the name can be pressed, such as "WindowMail/btn_ok", and presses it.</summary>
+    protected void Click(string path) => PressOne(path, () => Seen.Objects(path));
+
+    /// <summary>The same for what shows a text, or the text of a key.</summary>
+    protected void ClickText(string textOrKey) => PressOne(textOrKey, () => Seen.Labels(textOrKey));
+
+    protected static bool Sees(string textOrKey) => Seen.Labels(textOrKey).Count > 0;
+
+    /// <summary>The requests of a kind that the client has sent.</summary>
+    protected List<T> Sent<T>() where T : IPacket, new() => Pipe.Requests<T>();
+
+    /// <summary>Says something in the server's place, and lets the client hear it.</summary>
+    protected void Receive<T>(T message) where T : IPacket
+    {
+        Pipe.Answer(message);
+        Frames(2);
+    }
+
+    void PressOne(string what, Func<List<SceneObject>> find)
+    {
+        const int longestWait = 180;
+        for (int frame = 0; frame < longestWait && !find().Exists(Seen.CanBePressed); frame++)
+            Frames(1);
+        var found = find().FindAll(Seen.CanBePressed);
+        Assert.True(found.Count == 1, $"{found.Count} things that can be pressed fit {what}. To be seen: {string.Join(" | ", Seen.Texts())}");
+        Press(found[0]);
+        Frames(2);
+    }
+
+    void Begin()
+    {
+        Servers.Options.HasResidents = false;
+        Stage = new Stage(Servers, () => Frames(2));
+        Scenes.SetActive(Scenes.Create("Start"));
+        PlatformManager.Instance.Initialize();
+        GameManager.Install();
+        SceneLoader.Install();
+        UI.InitUI();
+    }
+}

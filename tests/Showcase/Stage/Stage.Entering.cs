@@ -1,0 +1,93 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+/// <summary>Into a zone without the screens of login and lobby, but with their messages and the client's own handling of them.</summary>
+public sealed partial class Stage
+{
+    /// <summary>The loading screen has gone, and the hero stands in a zone.</summary>
+    public static bool IsPlaying => ZonePlayer.OwnCharacter != null && !LoadingManager.IsShow && !ZoneUtil.lockSendZoneLeave;
+
+    public IEnumerable Enter(Hero hero)
+    {
+        foreach (var frame in SetOut(hero))
+            yield return frame;
+        while (!IsPlaying)
+            yield return null;
+    }
+
+    /// <summary>Signs in and asks for the hero, as a press on the lobby's button does. The rest goes by itself.</summary>
+    public IEnumerable SetOut(Hero hero)
+    {
+        var account = servers.Accounts.Open(QWAccountDesktop.AccountName)!;
+        var session = servers.Keys.Open(account, Group);
+        var character = Run(() => Own(hero));
+        foreach (var login in Scenes.FindAll<LoginPacketHandler>())
+            login.Enabled = false;
+
+        var handlers = new SceneObject(nameof(Stage));
+        var welcome = handlers.AddComponent<WelcomeHandler>();
+        SignIn(account, session);
+        while (!NetworkManager.Instance.IsLogined)
+            yield return null;
+        welcome.Enabled = false;
+
+        var lobby = handlers.AddComponent<LobbyPacketHandler>();
+        void Aim(Player player, SC_Character_Select reply) => session.Destination = hero.ZoneId == 0 ? null : PlaceOf(hero.ZoneId, hero.At);
+        Server.Selecting += Aim;
+        lobby.SendCharacterSelect(character.Info.id);
+        while (session.Character is null)
+            yield return null;
+        Server.Selecting -= Aim;
+    }
+
+    /// <summary>The account's character of the hero's name; a new one when there is none.</summary>
+    public SavedCharacter Own(Hero hero)
+    {
+        var account = servers.Accounts.Open(QWAccountDesktop.AccountName)!;
+        if (account.Characters.Find(character => character.Info.name == hero.Name) is { } known)
+            return known;
+        var made = new ResidentCard(hero.Name, hero.CharacterId, hero.Level, hero.ZoneId, 0) { StyleId = StyleOf(hero.CharacterId) }.MakeCharacter(account, ServerGroupId);
+        made.Info.curHP = ServerTables.All.GetPCStatData(hero.Level, ServerTables.All.GetCharacterStatData(hero.CharacterId)!.Base!.characterClass).HP;
+        hero.Prepare?.Invoke(made);
+        account.Characters.Add(made);
+        servers.Accounts.Save(account);
+        return made;
+    }
+
+    /// <summary>Sends the hero to a place in any zone, free of charge, and waits until it is there.</summary>
+    [Step("travel")]
+    public IEnumerable Travel(int zoneId, float? x = null, float z = 0)
+    {
+        bool hasArrived = false;
+        void Arrive(Player player, SC_ZoneMySpawn spawn) => hasArrived |= player.Resident is null;
+        Server.World.Spawning += Arrive;
+        Run(() => Server.Travel.To(Player, PlaceOf(zoneId, x is null ? null : new Vector2(x.Value, z))));
+        while (!hasArrived)
+            yield return null;
+        Server.World.Spawning -= Arrive;
+        do
+            yield return null;
+        while (!IsPlaying || !ZonePlayer.Instance.isCanInputcontrol);
+    }
+
+    static Place PlaceOf(int zoneId, Vector2? at) =>
+        at is { } place ? new Place(zoneId, new Vector3(place.X, 0, place.Y)) : Place.AtSpawner(zoneId) with { Scatter = 0 };
+
+    static void SignIn(Account account, GameSession session)
+    {
+        var network = NetworkManager.Instance;
+        GameManager.UserLoginID = account.LoginId;
+        GameConfig.LoadAccountData(account.LoginId);
+        AccountInfo.Instance.uid = (int)account.Info.uId;
+        (network.lastServerGroupId, network.gameServerName) = (session.Group.id, session.Group.name!);
+        network.sessionInfo.SetSessionKey(session.Key);
+        network.ConnectServer(_ => network.SendLoginGameServer(account.LoginId, ""), network.OnGameClosed, network.OnGameError);
+        GameManager.Instance.LoadSubGameData();
+    }
+}

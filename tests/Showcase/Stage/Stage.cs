@@ -1,0 +1,74 @@
+using System.Numerics;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+/// <summary>
+/// Prepares what a test or a scripted run needs around its hero, by acting on the servers. A feature adds its own preparations in a file
+/// Stage.Feature.cs; with a <see cref="StepAttribute"/> scripts have them too. One that takes frames returns an enumerable, and yields once a frame.
+/// </summary>
+/// <param name="settle">Lets the client take in what a preparation has sent it.</param>
+public sealed partial class Stage(LocalServers servers, Action? settle = null)
+{
+    const int ServerGroupId = 1;
+
+    public GameServer Server => servers.Game;
+
+    /// <summary>The hero as the server knows it.</summary>
+    public Player Player => Server.FindPlayer(AccountInfo.Instance.charGuId) ?? throw new InvalidOperationException("No hero is in play");
+
+    ServerGroupInfo Group => servers.Options.Groups.First(group => group.id == ServerGroupId);
+
+    /// <summary>Does something on the servers, and sends what comes of it.</summary>
+    public void Run(Action act)
+    {
+        servers.Run(act);
+        settle?.Invoke();
+    }
+
+    public T Run<T>(Func<T> act)
+    {
+        T made = default!;
+        Run(() => { made = act(); });
+        return made;
+    }
+
+    /// <summary>Puts a monster, an NPC or an object so far east and north of the hero.</summary>
+    [Step("spawn")]
+    public Actor Spawn(int characterId, float east = 0, float north = 1.5f) => Run(() => Player.Zone.Spawn(characterId, Beside(east, north), 180));
+
+    /// <summary>Brings a simulated player to the hero's side, where it stays. One of another name than the roster's is made.</summary>
+    [Step("resident")]
+    public Resident Resident(string name, int characterId = 1, short level = 10, float east = 2, float north = 0) => Run(() =>
+    {
+        var resident = Server.Residents.Find(ServerGroupId, name)
+            ?? Server.Residents.Add(Group, new ResidentCard(name, characterId, level, Player.Zone.Id, 0) { StyleId = StyleOf(characterId), IsPlaying = false })!;
+        resident.GoTo(Place.Of(Player.Actor) with { Position = Beside(east, north) });
+        return resident;
+    });
+
+    /// <summary>Has a resident send a request, as its client would.</summary>
+    public void Tell(string resident, IPacket request) => Run(() => Find(resident).Say(request));
+
+    [Step("resident walks")]
+    public void ResidentWalks(string name, float east, float north) => Run(() => Find(name).WalkTo(Beside(east, north)));
+
+    [Step("resident leaves")]
+    public void ResidentLeaves(string name) => Run(Find(name).SignOut);
+
+    [Step("start event")]
+    public void StartEvent(int eventId, float seconds = 600) => Run(() => Server.Schedule.Start(eventId, TimeSpan.FromSeconds(seconds)));
+
+    [Step("end event")]
+    public void EndEvent(int eventId) => Run(() => Server.Schedule.End(eventId));
+
+    Resident Find(string name) => Server.Residents.Find(ServerGroupId, name) ?? throw new ArgumentException($"There is no resident {name}");
+
+    Vector3 Beside(float east, float north) =>
+        Player.Zone.Ground.Nearest(Player.Actor.Position + new Vector3(east, 0, north)) ?? throw new ArgumentException("There is no ground there");
+
+    /// <summary>The first hair, in a colour of its own for each class.</summary>
+    static byte StyleOf(int characterId) => (byte)(32 + characterId % 8);
+}

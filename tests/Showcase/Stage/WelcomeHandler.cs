@@ -1,0 +1,16 @@
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+/// <summary>Takes the game server's welcome where there is no login screen to do it.</summary>
+public sealed class WelcomeHandler : PacketHandler
+{
+    [Packet(1008, typeof(SC_LoginGameServer))]
+    public void Process_SC_LOGINGAMESERVER(IPacket packet)
+    {
+        var recv = (SC_LoginGameServer)packet;
+        LoginPacketHandler.TakeServerState(recv);
+        LoginPacketHandler.TakeAccount(recv);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using Engine;
+using VYRClient;
+
+namespace Showcase;
+
+/// <summary>Gives scripted runs the way into a zone, and every preparation of the stage that is marked as a step.</summary>
+static class StageCommands
+{
+    public static void Add(Stage stage)
+    {
+        RunCommands.Add("start zone", step => Play(Start(stage, ReadHero(step))));
+        RunCommands.Add("log in anew", _ => Play(LogInAnew(stage)));
+        RunCommands.Add("wait zone", static step => () => Stage.IsPlaying && SceneLoader.Instance.enterZoneId == (int)step.Number(0, "the zone"));
+        foreach (var method in typeof(Stage).GetMethods())
+        {
+            if (method.GetCustomAttribute<StepAttribute>() is { } mark)
+                RunCommands.Add(mark.Name, step => Call(stage, method, step) is IEnumerable frames ? Play(frames) : static () => true);
+        }
+    }
+
+    static IEnumerable Start(Stage stage, Hero hero)
+    {
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        return EnterFromLogin(stage, hero);
+    }
+
+    static IEnumerable LogInAnew(Stage stage)
+    {
+        var hero = new Hero { Name = stage.Player.Name, ZoneId = 0 };
+        SystemManager.RestartApp();
+        return EnterFromLogin(stage, hero);
+    }
+
+    static IEnumerable EnterFromLogin(Stage stage, Hero hero)
+    {
+        while (!StartCommands.ReachLogin())
+            yield return null;
+        foreach (var frame in stage.Enter(hero))
+            yield return frame;
+    }
+
+    /// <summary>"ID", then in any order "class ROW", "level N", "at X Z" and "name NAME".</summary>
+    static Hero ReadHero(RunStep step)
+    {
+        var hero = new Hero { ZoneId = (int)step.Number(0, "the zone") };
+        for (int i = 1; i < step.Words.Count; i++)
+        {
+            hero = step.Words[i] switch
+            {
+                "class" => hero with { CharacterId = (int)step.Number(++i, "the class") },
+                "level" => hero with { Level = (short)step.Number(++i, "the level") },
+                "name" => hero with { Name = step.Word(++i, "the name") },
+                "at" => hero with { At = new Vector2(step.Number(++i, "x"), step.Number(++i, "z")) },
+                var word => throw step.Wrong($"{word} is none of class, level, name and at"),
+            };
+        }
+        return hero;
+    }
+
+    static Func<bool> Play(IEnumerable frames)
+    {
+        var running = frames.GetEnumerator();
+        return () => !running.MoveNext();
+    }
+
+    static object? Call(Stage stage, MethodInfo method, RunStep step)
+    {
+        var parameters = method.GetParameters();
+        if (step.Words.Count > parameters.Length)
+            throw step.Wrong($"it takes {string.Join(", ", parameters.Select(parameter => parameter.Name))}");
+        try
+        {
+            return method.Invoke(stage, BindingFlags.DoNotWrapExceptions, null, [.. parameters.Select(parameter => Argument(parameter, step))], null);
+        }
+        catch (Exception error) when (error is ArgumentException or FormatException or OverflowException or InvalidOperationException)
+        {
+            throw step.Wrong(error.Message);
+        }
+    }
+
+    static object? Argument(ParameterInfo parameter, RunStep step)
+    {
+        if (parameter.Position >= step.Words.Count && parameter.HasDefaultValue)
+            return parameter.DefaultValue;
+        var (word, type) = (step.Word(parameter.Position, parameter.Name!), Nullable.GetUnderlyingType(parameter.ParameterType) ?? parameter.ParameterType);
+        return type.IsEnum ? Enum.Parse(type, word) : Convert.ChangeType(word, type, CultureInfo.InvariantCulture);
+    }
+}
