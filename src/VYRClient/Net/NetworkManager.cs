@@ -29,7 +29,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public EngineNetClient? netClient { get; private set; } = new();
     public eConnectState connectState { get; private set; } = eConnectState.Disconnect;
     public string gameServerName { get; set; } = "";
-    public int lastServerGroupId { get; private set; }
+    public int lastServerGroupId { get; set; }
     public eServerCustomConfig serverCustomConfig { get; set; }
     public bool isReviewServer { get; set; }
 

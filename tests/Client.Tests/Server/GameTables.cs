@@ -1,5 +1,4 @@
 using VYRClient;
-using VYRClient;
 using VYRShareLib;
 
 namespace ClientTests;
