@@ -10,6 +10,7 @@ public sealed partial class GameServer : Server<Player>
         World = new World(this);
         Schedule = new Schedule(this);
         Travel = new Travel(this);
+        Objects = new FieldObjects(this);
         Residents = new Residents(this);
 
         GameLogin.Register(this);
@@ -27,6 +28,12 @@ public sealed partial class GameServer : Server<Player>
         Roaming.Register(this);
         Revival.Register(this);
         SavedPlaces.Register(this);
+        Teleports.Register(this);
+        Mounts.Register(this);
+        Flights.Register(this);
+        Gathering.Register(this);
+        Doors.Register(this);
+        Activators.Register(this);
 
         LostItems.Register(this);
         Friends.Register(this);
@@ -39,6 +46,7 @@ public sealed partial class GameServer : Server<Player>
 
     public World World { get; }
     public Travel Travel { get; }
+    public FieldObjects Objects { get; }
     public Deeds Deeds { get; } = new();
     public Schedule Schedule { get; }
     public Residents Residents { get; }

@@ -12,6 +12,8 @@ static class Refusals
     [
         (typeof(SC_MovePath), eCommonResult.InvalidMovePath),
         (typeof(SC_ZoneLoadingFinish), eCommonResult.NotMatchNavmeshVersion),
+        (typeof(SC_ItemDrop), eCommonResult.CharacterDie),
+        (typeof(SC_ItemDrop), eCommonResult.CharacterDiedAndItemDrop),
     ];
 
     /// <summary>Replies whose handlers have an answer of their own to every result.</summary>

@@ -43,7 +43,9 @@ public sealed partial class Resident(Player player, ResidentCard card)
     /// <summary>Comes into play at its haunt.</summary>
     public void SignIn()
     {
-        if (!player.IsInZone) Enter(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
+        if (player.IsInZone) return;
+        Enter(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
+        if (Mounts.Equipped(player) is { } mount) Say(new CS_ObjectAction { objectType = eObjectType.Ride, objectId = mount.mId, actionType = eObjectActionType.Active });
     }
 
     public void SignOut()

@@ -15,6 +15,10 @@ public sealed class Residents
     {
         _server = server;
         On<SC_ZoneForceChange>((resident, order) => resident.ChangeZone(order.zoneChangeType));
+        On<SC_Zone_Move>((resident, reply) =>
+        {
+            if (reply.result == eCommonResult.Success) resident.ChangeZone();
+        });
         server.World.Stepping += (zone, seconds) =>
         {
             for (var i = 0; i < zone.Players.Count; i++) zone.Players[i].Resident?.Step(seconds);

@@ -2,15 +2,25 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Brings the dead back. It never refuses, as that would restart the client.</summary>
+/// <summary>Brings the dead back. A refusal would restart the client: who cannot pay for rising on the spot comes back at the camp.</summary>
 static class Revival
 {
     public static void Register(GameServer server) => server.InZone<CS_ZoneReSpawn>(Revive);
 
     static void Revive(Player player, CS_ZoneReSpawn request)
     {
-        var actor = player.Actor;
-        if (actor.IsDead) player.Server.Travel.To(player, Place.CampOf(actor), eSpawnType.UserSpotSpawn);
-        else if (actor.IsSpawned && actor.State != eCharacterState.Flight) player.Server.Travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
+        var (actor, travel) = (player.Actor, player.Server.Travel);
+        if (!actor.IsSpawned || actor.State == eCharacterState.Flight) return;
+        if (!actor.IsDead) travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
+        else if (Pay(player, request)) travel.To(player, Place.Of(actor), request.spawnType);
+        else travel.To(player, Place.CampOf(actor), eSpawnType.UserSpotSpawn);
     }
+
+    static bool Pay(Player player, CS_ZoneReSpawn request) => request.spawnType switch
+    {
+        eSpawnType.ReviveScrollSpawn => Goods.UseUp(player, request.revivalScroll_mId, eItemType.revivalScroll),
+        eSpawnType.ReviveSpawnByCurrency => player.Zone.Row.IsWorldBossRaidDungeon()
+            && Goods.Pay(player, ServerTables.Constants.WorldBossRevivalCashType, ServerTables.Constants.WorldBossRevivalCashValue),
+        _ => false,
+    };
 }

@@ -73,7 +73,7 @@ public sealed partial class Actor
     {
         Shift(position);
         Angle = angle;
-        Path.flightId = 0;
+        (Route, Path.flightId, Path.processingTime) = (null, 0, 0);
         HasJumped = true;
     }
 

@@ -1,0 +1,28 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Objects that a player takes for an alliance by holding them. The boxes with the same type value open with them.</summary>
+static class Activators
+{
+    /// <summary>Clients count the same.</summary>
+    const float HoldSeconds = 5;
+
+    public static void Register(GameServer server) => server.Objects.On(eNPCType.Activator, Hold);
+
+    static eCommonResult Hold(Player player, Actor activator, eObjectActionType action)
+    {
+        var result = FieldObjects.Hold(player.Actor, activator, action, HoldSeconds);
+        if (result != eCommonResult.Success || action != eObjectActionType.Complete) return result;
+        // Who belongs to no alliance turns it from one colour to the other.
+        var other = activator.Record.allianceId == (byte)eAllianceType.Coral ? eAllianceType.Jade : eAllianceType.Coral;
+        activator.Ai.SetAllianceId(player.Actor.Record.allianceId is > 0 and var own ? own : (byte)other);
+        FieldObjects.SetState(activator, eObjectActionType.Complete);
+        foreach (var box in player.Zone.Actors)
+        {
+            if (box.Ai.GetNpcType() == eNPCType.AltarOfGod && box.Ai.GetNpcTypeValue() == activator.Ai.GetNpcTypeValue()) FieldObjects.SetState(box, eObjectActionType.Open);
+        }
+        player.Server.Deeds.Report(player, DeedKind.Operated, activator.Record.characterId, target: activator);
+        return result;
+    }
+}

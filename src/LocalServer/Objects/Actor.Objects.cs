@@ -1,0 +1,6 @@
+namespace LocalServer;
+
+public sealed partial class Actor
+{
+    internal Hold? Hold { get; set; }
+}

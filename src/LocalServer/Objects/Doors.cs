@@ -1,0 +1,32 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Doors close a gate of the ground. Players open those that are made for it; the others, and boxes, wait for their feature.</summary>
+static class Doors
+{
+    public static void Register(GameServer server)
+    {
+        server.World.Creating += actor =>
+        {
+            if (GateOf(actor) > 0) FieldObjects.SetState(actor, actor.Row.Interaction!.doorState > 0 ? eObjectActionType.Open : eObjectActionType.Close);
+        };
+        server.World.Removed += actor =>
+        {
+            if (GateOf(actor) is > 0 and var gate) actor.Zone.Ground.SetGate(gate, isOpen: true);
+        };
+        server.Objects.On(eNPCType.ActivatorDoor, Turn);
+    }
+
+    /// <summary>0 for whoever is no door.</summary>
+    public static int GateOf(Actor actor) => actor.Ai.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor ? actor.Row.Interaction?.doorId ?? 0 : 0;
+
+    static eCommonResult Turn(Player player, Actor door, eObjectActionType action)
+    {
+        if (action is not (eObjectActionType.Open or eObjectActionType.Close)) return eCommonResult.InvalidArgument;
+        if (door.Record.objectActionType == action) return eCommonResult.Success;
+        FieldObjects.SetState(door, action);
+        player.Server.Deeds.Report(player, DeedKind.Operated, door.Record.characterId, target: door);
+        return eCommonResult.Success;
+    }
+}

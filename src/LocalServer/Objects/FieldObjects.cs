@@ -1,0 +1,104 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What players do to the objects of a zone. One request serves them all; each type of object has its own answer.</summary>
+public sealed class FieldObjects
+{
+    /// <summary>The player is alive and in reach. A success is echoed with the action.</summary>
+    public delegate eCommonResult Answer(Player player, Actor target, eObjectActionType action);
+
+    /// <summary>The client counts the time from the reply on, on its own clock.</summary>
+    const double EarlyMargin = 0.25;
+
+    readonly Dictionary<eNPCType, Answer> _answers = [];
+
+    public FieldObjects(GameServer server)
+    {
+        server.InZone<CS_ObjectAction, SC_ObjectAction>((player, request) => new SC_ObjectAction
+        {
+            result = request.objectType == eObjectType.Ride && OnRide is not null ? OnRide(player, request) : Act(player, request),
+            objectType = request.objectType,
+            objectId = request.objectId,
+            actionType = request.actionType,
+            questId = request.questId,
+        });
+        server.World.Stepping += (zone, _) => BreakOff(zone);
+    }
+
+    /// <summary>Whether one of the player's quests asks for an object that only quests may take.</summary>
+    public Func<Player, Actor, bool> IsWantedByQuest { get; set; } = (_, _) => false; // TODO(Quest)
+
+    /// <summary>The same request mounts and dismounts.</summary>
+    internal Func<Player, CS_ObjectAction, eCommonResult>? OnRide { get; set; }
+
+    public void On(eNPCType type, Answer answer) => _answers.Add(type, answer);
+
+    /// <summary>Gives an object a state, and shows it to all who see it. A door's gate follows.</summary>
+    public static void SetState(Actor target, eObjectActionType state)
+    {
+        target.Record.objectActionType = state;
+        if (Doors.GateOf(target) is > 0 and var gate) target.Zone.Ground.SetGate(gate, state == eObjectActionType.Open);
+        target.Zone.SendAround(target, new SC_ZoneObjectUpdate
+        {
+            zId = target.Id,
+            actionType = state,
+            allianceId = target.Record.allianceId,
+            disableBattleCount = target.Ai.disableBattleCount,
+        });
+    }
+
+    /// <summary>
+    /// Answers for an object that must be held for a while: Active begins, Deactive gives up, Complete succeeds once the time is over.
+    /// Walking away, a fight or the loss of the object break it off.
+    /// </summary>
+    public static eCommonResult Hold(Actor actor, Actor target, eObjectActionType action, float seconds)
+    {
+        switch (action)
+        {
+            case eObjectActionType.Active:
+                Release(actor);
+                actor.Hold = new Hold(target, actor.Zone.Now, actor.Position, actor.State);
+                return eCommonResult.Success;
+            case eObjectActionType.Complete when actor.Hold is { } hold && hold.Target == target:
+                if (actor.Zone.Now - hold.Since < seconds - EarlyMargin) return eCommonResult.EnterWait;
+                Release(actor);
+                return eCommonResult.Success;
+            default:
+                return eCommonResult.InValidState;
+        }
+    }
+
+    eCommonResult Act(Player player, CS_ObjectAction request)
+    {
+        var actor = player.Actor;
+        if (request.objectType != eObjectType.Object) return eCommonResult.InvalidObject;
+        // Giving up always works, also when the object is gone.
+        if (request.actionType == eObjectActionType.Deactive)
+        {
+            if (actor.Hold?.Target.Id == request.objectId) Release(actor);
+            return eCommonResult.Success;
+        }
+        if (player.Zone.Find(request.objectId) is not { } target || !_answers.TryGetValue(target.Ai.GetNpcType(), out var answer)) return eCommonResult.InvalidObject;
+        if (actor.IsDead) return eCommonResult.AlreadyDead;
+        if (actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
+        return actor.Reaches(target) ? answer(player, target, request.actionType) : eCommonResult.NPCUnavailableDistance;
+    }
+
+    static void Release(Actor actor)
+    {
+        actor.Hold = null;
+        if (actor.State == eCharacterState.Collecting) actor.State = eCharacterState.Alive;
+    }
+
+    static void BreakOff(Zone zone)
+    {
+        for (var i = 0; i < zone.Players.Count; i++)
+        {
+            var player = zone.Players[i];
+            if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor)) continue;
+            Release(player.Actor);
+            player.Send(new SC_ObjectAction { objectType = eObjectType.Object, objectId = hold.Target.Id, actionType = eObjectActionType.Deactive });
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Herbs, ore and what quests ask for. Several may try; who is done first has it.</summary>
+static class Gathering
+{
+    public static void Register(GameServer server)
+    {
+        server.Objects.On(eNPCType.Collectable, Gather);
+        server.Objects.On(eNPCType.QuestCollectable, (player, target, action) =>
+            server.Objects.IsWantedByQuest(player, target) ? Gather(player, target, action) : eCommonResult.NotHaveQuest);
+    }
+
+    static eCommonResult Gather(Player player, Actor target, eObjectActionType action)
+    {
+        var actor = player.Actor;
+        if (FieldObjects.Hold(actor, target, action, target.Row.Interaction!.interactionTime) is not eCommonResult.Success and var refusal) return refusal;
+        if (action == eObjectActionType.Active)
+        {
+            Mounts.Dismount(player);
+            actor.State = eCharacterState.Collecting;
+            actor.Hold = actor.Hold! with { State = actor.State };
+            return eCommonResult.Success;
+        }
+        player.Server.AfterReply(() => Goods.GiveDrops(player, target));
+        player.Server.Deeds.Report(player, DeedKind.Gathered, target.Record.characterId, target: target);
+        actor.Zone.Remove(target);
+        return eCommonResult.Success;
+    }
+}

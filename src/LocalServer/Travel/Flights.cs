@@ -1,0 +1,79 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Flights along the routes of a zone. Each client flies the route by itself; the server follows it for the view.</summary>
+static class Flights
+{
+    /// <summary>The client must be on foot before it gets the beast, and have the beast before it gets the route.</summary>
+    const double Pause = 0.1;
+
+    /// <summary>How long after the end of the route the client may take to report its landing.</summary>
+    const float LandingMargin = 10;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_BuyFlightTicket>((player, request) =>
+        {
+            if (request.skipPacket) Land(player.Actor);
+            else player.Send(new SC_BuyFlightTicket { result = Buy(player, request), fightId = request.flightId });
+        });
+        server.World.Stepping += Step;
+        server.World.Leaving += player => Land(player.Actor);
+    }
+
+    static eCommonResult Buy(Player player, CS_BuyFlightTicket request)
+    {
+        var (actor, tables) = (player.Actor, ServerTables.All);
+        if (tables.loaderFlight.GetFlightData(actor.Zone.Id, request.flightId) is not { } offer
+            || !tables.loaderFlightPath.GetFlightPath(actor.Zone.Id, request.flightId, out var route)) return eCommonResult.InValidFlightPath;
+        if (actor.Route is not null) return eCommonResult.AlreadyFlight;
+        if (Travel.Check(player, actor.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
+        if (!Goods.Pay(player, offer.cost)) return eCommonResult.NotEnoughMoney;
+        Mounts.Dismount(player);
+        actor.Route = route;
+        actor.Zone.After(Pause, () => Board(actor, route, offer.modelId));
+        return eCommonResult.Success;
+    }
+
+    static void Board(Actor actor, FlightPath route, int modelId)
+    {
+        if (actor.IsDead) actor.Route = null;
+        if (actor.Route != route) return;
+        actor.Stop();
+        actor.Ai.SetRideId(modelId);
+        actor.State = eCharacterState.Flight;
+        actor.Zone.After(Pause, () =>
+        {
+            if (actor.Route != route) return;
+            actor.TakeOff();
+            actor.Player!.Send(new SC_MovePath { flightId = route.id, movePath = actor.Path });
+            actor.Server.Deeds.Report(actor.Player, DeedKind.Flew, route.id);
+        });
+    }
+
+    static void Step(Zone zone, float seconds)
+    {
+        for (var i = 0; i < zone.Players.Count; i++)
+        {
+            var (player, actor) = (zone.Players[i], zone.Players[i].Actor);
+            if (!actor.Path.IsFlight() || actor.Route is not { } route) continue;
+            if (actor.Fly(seconds)) continue;
+            if (player.Resident is not null) Land(actor);
+            else if (actor.Path.processingTime > route.totalTime + LandingMargin) zone.Server.Travel.To(player, new Place(zone.Id, End(route)));
+        }
+    }
+
+    static void Land(Actor actor)
+    {
+        if (actor.Route is not { } route) return;
+        actor.Put(actor.Zone.Ground.Nearest(End(route)) ?? Place.CampOf(actor).Position, actor.Angle);
+        actor.Ai.SetRideId(0);
+        if (actor.State == eCharacterState.Flight) actor.State = eCharacterState.Alive;
+        Moves.Reset(actor);
+    }
+
+    /// <summary>The very last point is only a handle of the curve.</summary>
+    static Vector3 End(FlightPath route) => route.vectorPath[^2];
+}

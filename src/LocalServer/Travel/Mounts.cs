@@ -1,0 +1,80 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Riding the mount that a character has in its slot for one.</summary>
+public static class Mounts
+{
+    /// <summary>Carries the speed.</summary>
+    const int RidingEffect = 7701;
+
+    public static void Register(GameServer server)
+    {
+        server.Objects.OnRide = Answer;
+        server.Selecting += (player, _) => player.Character.IsRiding = false;
+        server.World.Creating += actor =>
+        {
+            if (actor.Player is { Character.IsRiding: true } player && Ride(player) != eCommonResult.Success) player.Character.IsRiding = false;
+        };
+        server.World.Stepping += (zone, _) => Unhorse(zone);
+    }
+
+    /// <summary>Does nothing to one on foot.</summary>
+    public static void Dismount(Player player)
+    {
+        var actor = player.Actor;
+        if (!player.Character.IsRiding) return;
+        player.Character.IsRiding = false;
+        actor.RemoveEffect(RidingEffect);
+        actor.Ai.SetRideId(0);
+        if (actor.State == eCharacterState.Ride) actor.State = eCharacterState.Alive;
+    }
+
+    internal static Item? Equipped(Player player)
+    {
+        foreach (var item in player.Character.Equipment)
+        {
+            if (ServerTables.All.GetItemData(item.itemId) is { equipSlot: eEquipSlot.Ride }) return item;
+        }
+        return null;
+    }
+
+    static eCommonResult Answer(Player player, CS_ObjectAction request)
+    {
+        if (request.actionType == eObjectActionType.Deactive)
+        {
+            Dismount(player);
+            return eCommonResult.Success;
+        }
+        if (request.actionType != eObjectActionType.Active) return eCommonResult.InvalidArgument;
+        if (Equipped(player) is not { } mount || mount.mId != request.objectId) return eCommonResult.InvalidItem;
+        var result = Ride(player);
+        if (result == eCommonResult.Success) player.Server.Deeds.Report(player, DeedKind.Mounted, mount.itemId);
+        return result;
+    }
+
+    static eCommonResult Ride(Player player)
+    {
+        var actor = player.Actor;
+        if (Equipped(player) is not { } mount) return eCommonResult.InvalidItem;
+        if (actor.IsDead) return eCommonResult.AlreadyDead;
+        if (actor.State == eCharacterState.Battle) return eCommonResult.InBattle;
+        if (actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
+        if (actor.Zone.AreaAt(actor.Position)?.areaType == (short)eZoneAreaType.Colosseum) return eCommonResult.CantRideArea;
+        player.Character.IsRiding = true;
+        if (actor.Ai.GetCharStatusEffect(RidingEffect) is null) actor.AddEffect(RidingEffect);
+        actor.Ai.SetRideId(ServerTables.All.GetItemData(mount.itemId)!.modelId);
+        actor.State = eCharacterState.Ride;
+        return eCommonResult.Success;
+    }
+
+    /// <summary>Whoever gives a rider another state, or takes the mount away, need not think of the ride.</summary>
+    static void Unhorse(Zone zone)
+    {
+        for (var i = 0; i < zone.Players.Count; i++)
+        {
+            var player = zone.Players[i];
+            if (player.Character.IsRiding && (player.Actor.State != eCharacterState.Ride || Equipped(player) is null)) Dismount(player);
+        }
+    }
+}

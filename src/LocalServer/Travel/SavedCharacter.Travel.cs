@@ -1,0 +1,16 @@
+using System.Text.Json.Serialization;
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    [JsonConverter(typeof(RecordListConverter<FreeTeleport>))]
+    public List<FreeTeleport> Places { get; set; } = [];
+
+    /// <summary>From when on it may escape again, in UTC.</summary>
+    public DateTime NextEscape { get; set; }
+
+    /// <summary>A rider stays in the saddle from zone to zone, but comes out of the lobby on foot.</summary>
+    [System.Text.Json.Serialization.JsonIgnore] public bool IsRiding { get; set; }
+}

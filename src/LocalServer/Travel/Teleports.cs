@@ -1,0 +1,68 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Travel by the marks of a map, by the map of the world and by elevator, and the escape of who is stuck.</summary>
+static class Teleports
+{
+    /// <summary>Shows the client how long it must wait for the next escape.</summary>
+    const int EscapeEffect = 91;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_MapTeleportMove, SC_MapTeleportMove>((player, request) => new() { result = ByMap(player, request.teleportInfo) });
+        server.InZone<CS_DungeonEleavtor, SC_DungeonElevator>((player, request) => new() { result = ByElevator(player, request.id) });
+        server.InZone<CS_ZoneEmergencyEscape, SC_ZoneEmergencyEscape>((player, _) => new() { result = Escape(player) });
+        server.Travel.OnMove(eZoneMoveType.None, ByWorldMap);
+    }
+
+    public static void Go(Player player, Place place)
+    {
+        player.Server.Travel.To(player, place, changeType: eZoneChangeType.FreeTeleport);
+        player.Server.Deeds.Report(player, DeedKind.Teleported, place.ZoneId);
+    }
+
+    static eCommonResult ByMap(Player player, MapTeleportInfo? wish)
+    {
+        if (wish is null || ServerTables.All.loaderMapUI.GetZoneMapData(wish.zoneId, wish.mapUIDataId) is not { } mark || !mark.IsTeleport() || player.Zone.IsCopy)
+            return eCommonResult.InvalidMapTeleportInfo;
+        return Buy(player, new Place(wish.zoneId, new Vector3(mark.pos.X, 0, mark.pos.Y), Scatter: mark.teleportRandomRadius), mark.teleportCost);
+    }
+
+    static eCommonResult ByElevator(Player player, int id)
+    {
+        if (ServerTables.All.loaderDungeonElevator.GetDungeonElevatorByID(id) is not { } floor) return eCommonResult.InvalidDungeon;
+        var isAtElevator = player.Zone.Actors.Exists(actor =>
+            actor.Ai.GetNpcType() == eNPCType.DungeonElevatorNPC && actor.Ai.GetNpcTypeValue() == floor.npcId && player.Actor.Reaches(actor));
+        return isAtElevator ? Buy(player, Place.AtSpawner(floor.zoneId, floor.spawnId), floor.cost) : eCommonResult.NPCUnavailableDistance;
+    }
+
+    static eCommonResult Buy(Player player, Place place, int gold)
+    {
+        if (Travel.Check(player, place.ZoneId) is not eCommonResult.Success and var refusal) return refusal;
+        if (!Goods.Pay(player, gold)) return eCommonResult.NotEnoughMoney;
+        Go(player, place);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult ByWorldMap(Player player, int id)
+    {
+        if (id > short.MaxValue || ServerTables.All.loaderWorldMapData.GetWorldMapData((short)id) is not { } land) return eCommonResult.InvalidMapTeleportInfo;
+        if (Travel.Check(player, land.zoneId) is not eCommonResult.Success and var refusal) return refusal;
+        Travel.Expect(player, Place.AtSpawner(land.zoneId, land.spawnerId));
+        player.Server.Deeds.Report(player, DeedKind.Teleported, land.zoneId);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Escape(Player player)
+    {
+        var now = player.Server.Clock.UtcNow;
+        if (Travel.Check(player, player.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
+        if (now < player.Character.NextEscape) return eCommonResult.LimitOfCooldown;
+        player.Character.NextEscape = now.AddMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration);
+        player.Server.Travel.To(player, Place.CampOf(player.Actor), eSpawnType.ZoneEmergencyEscape);
+        player.Server.AfterReply(() => player.Actor.AddEffect(EscapeEffect));
+        return eCommonResult.Success;
+    }
+}
