@@ -9,6 +9,7 @@ var benchmarks = new Dictionary<string, Action>
     ["frame"] = FrameBench.Run,
     ["network"] = NetworkBench.Run,
     ["paths"] = PathBench.Run,
+    ["server"] = ServerBench.Run,
     ["tables"] = TableBench.Run,
 };
 

@@ -43,10 +43,15 @@ public sealed class Ground(int zoneId, Random random)
         return WalkStraight(centre, centre + new Vector3((float)sin, 0, (float)cos) * (radius * MathF.Sqrt((float)random.NextDouble())));
     }
 
-    /// <summary>Whether the goal lies on the ground, give or take the tolerance, and no closed gate rules out every way there.</summary>
-    public bool Connects(Vector3 from, Vector3 to, float tolerance) =>
-        Find(to, tolerance, out var end) && Vector3.Distance(end.clampedPosition, to.Flat()) <= tolerance
-        && (!Find(from, tolerance, out var start) || !Mesh.IsBlockedRegion((uint)start.node!.Area, (uint)end.node!.Area, _openGates));
+    /// <summary>How far it is on foot; none when the goal is farther off the ground than the tolerance, or no way leads there.</summary>
+    public float? WayLength(Vector3 from, Vector3 to, float tolerance)
+    {
+        if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance) return null;
+        // Who stood in a gate when it closed may step out of it.
+        if (!Find(from, tolerance, out var start) || Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, Path.eMoveType.walk, out _) == ePathfindResult.Success)
+            return Vector3.Distance(from, end.clampedPosition);
+        return Paths.CalculatePathLength(zoneId, start, end, _openGates) is >= 0 and var length ? length : null;
+    }
 
     /// <summary>Puts the corners of the way into the list, from its start. Without a way the list stays as it is.</summary>
     internal bool FindWay(Vector3 from, Vector3 to, float stopBefore, List<NNInfo> way)

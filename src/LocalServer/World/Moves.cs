@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Players walk by themselves and report where they are. What cannot be true puts them back.</summary>
 public static class Moves
 {
-    const float OffGround = 1;
+    const float OffGround = 0.5f;
 
     /// <summary>Reports come in bursts, and a client's clock runs on while the servers' stands.</summary>
     const float SpeedMargin = 1.5f, LongestLeeway = 40;
@@ -18,8 +18,7 @@ public static class Moves
     {
         var (to, now) = (((Vector3)spot).Flat(), actor.Zone.Now);
         var leeway = MathF.Min(LongestLeeway, actor.Leeway.Metres + (float)(now - actor.Leeway.At) * actor.Record.moveSpeed * SpeedMargin);
-        var distance = Vector3.Distance(actor.Position, to);
-        if (distance > leeway || !actor.Zone.Ground.Connects(actor.Position, to, OffGround)) return false;
+        if (actor.Zone.Ground.WayLength(actor.Position, to, OffGround) is not { } distance || distance > leeway) return false;
         actor.Leeway = (leeway - distance, now);
         actor.Follow(spot, type);
         return true;

@@ -1,0 +1,235 @@
+using System.Numerics;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class TravelTest : ServerTest
+{
+    const int Village = 1, Meadow = 2, Forest = 3, Tombs = 4, Crypt = 6, Horse = 1701, MountId = 900;
+
+    [Fact]
+    public void Another_zone_is_reached_by_order_and_a_dungeon_is_no_place_to_come_back_to()
+    {
+        var alice = EnterZone("Alice");
+        var moments = new List<string>();
+        Servers.Game.World.Leaving += player => moments.Add($"leaves {player.Zone.Id}");
+        Servers.Game.World.Spawned += player => moments.Add($"spawned {player.Zone.Id}");
+        Servers.Game.WentOffline += _ => moments.Add("offline");
+        Servers.Run(() => Servers.Game.Travel.To(alice.Player, Place.AtSpawner(Tombs), changeType: eZoneChangeType.FreeTeleport));
+        Assert.Equal(eZoneChangeType.FreeTeleport, alice.Take<SC_ZoneForceChange>().zoneChangeType);
+        Assert.Equal(Tombs, alice.ChangeZone().zoneId);
+
+        Assert.Equal(Forest, alice.Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby }).zoneId);
+        Assert.Equal(["leaves 1", "spawned 4", "leaves 4", "offline"], moments);
+        Assert.Equal(eCommonResult.Success, alice.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = alice.CharacterId }).result);
+        Assert.Equal(Forest, alice.LoadZone().zoneId);
+        AssertNear(Place.AtSpawner(Forest, 3).Position, alice);
+    }
+
+    [Fact]
+    public void A_private_copy_is_shared_only_on_purpose_and_closes_when_it_stays_empty()
+    {
+        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby", Place.AtSpawner(Crypt)));
+        var home = alice.Actor.Position;
+        Travel.Expect(alice.Player, Place.AtSpawner(Crypt));
+        alice.ChangeZone();
+        var (copy, other) = (alice.Player.Zone, bob.Player.Zone);
+        Assert.NotSame(copy, other);
+        Servers.Run(() => Servers.Game.Travel.To(bob.Player, Place.Of(alice.Actor)));
+        bob.ChangeZone();
+        Assert.Same(copy, bob.Player.Zone);
+
+        Servers.Run(() => Servers.Game.World.Close(copy));
+        Assert.Equal(Village, alice.ChangeZone(alice.Take<SC_ZoneForceChange>().zoneChangeType).zoneId);
+        AssertNear(home, alice);
+        Assert.False(copy.IsClosed);
+        bob.ChangeZone();
+        Assert.Equal((true, false), (copy.IsClosed, other.IsClosed));
+        Pass(other.KeepEmptySeconds + 1);
+        Assert.DoesNotContain(Servers.Game.World.Zones, zone => zone.IsCopy);
+    }
+
+    [Theory]
+    [InlineData(Meadow, false)]
+    [InlineData(Crypt, false)]
+    [InlineData(Meadow, true)]
+    public void After_a_lost_connection_play_goes_on_in_place(int zoneId, bool isNoticedLate)
+    {
+        var alice = EnterZone("Alice", Place.AtSpawner(zoneId));
+        var (zone, place) = (alice.Player.Zone, alice.Actor.Position);
+        if (!isNoticedLate) alice.Cut();
+        var again = Reconnect(alice);
+        var check = again.Ask<SC_ZoneActorCheck>(new CS_ZoneActorCheck());
+        Assert.Equal((zoneId, false), (check.zoneId, check.isDead));
+        again.Move(place + Vector3.UnitX);
+        again.Send(new CS_CHANNEL_LOGOUT { logoutType = eChannelLogoutType.ChannelChange });
+
+        again = Connect(Servers.Game.Port);
+        again.CharacterId = alice.CharacterId;
+        again.Ask<SC_ChannelLogin>(new CS_ChannelLogin { loginId = AccountOf("Alice"), sessionKey = alice.SessionKey });
+        again.LoadZone();
+        Assert.Same(zone, again.Player.Zone);
+        AssertNear(place, again);
+        Assert.Single(zone.Actors, actor => actor.Player is not null);
+        Assert.NotEmpty(again.Take<SC_SectionEvent>().appearCharList);
+    }
+
+    [Fact]
+    public void A_connection_lost_while_loading_ends_in_play_or_in_the_lobby()
+    {
+        var alice = EnterZone("Alice");
+        var version = alice.Player.Zone.Ground.Version;
+        alice.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        alice.Cut();
+        var again = Reconnect(alice);
+        Assert.Equal(eCommonResult.Success, again.Ask<SC_ZoneMySpawnInfo>(new CS_ZoneMySpawnInfo()).result);
+        again.Ask<SC_ZoneMySpawn>(new CS_ZoneLoadingFinish { navmeshVersion = version });
+        again.Cut();
+        Assert.Equal(eCommonResult.Success, Reconnect(alice).Ask<SC_ZoneLeave>(new CS_ZoneLeave { zoneChangeType = eZoneChangeType.GoLobby }).result);
+    }
+
+    [Fact]
+    public void The_dead_come_back_at_the_camp_also_without_the_scroll_they_name_or_by_another_entry()
+    {
+        var (alice, bob) = (EnterZone("Alice", Place.AtSpawner(Meadow, 201)), EnterZone("Bobby", Place.AtSpawner(Meadow, 201)));
+        var camp = Place.CampOf(alice.Actor).Position;
+        Kill(alice);
+        Kill(bob);
+        bob.Received.Clear();
+        var spawn = alice.Ask<SC_ZoneMySpawn>(new CS_ZoneReSpawn { spawnType = eSpawnType.ReviveScrollSpawn, revivalScroll_mId = 77 });
+        Assert.Equal((eSpawnType.UserSpotSpawn, eCharacterState.Alive, spawn.character.maxHP), (spawn.spawnType, spawn.character.characterState, spawn.character.currentHP));
+        AssertNear(camp, alice);
+        Assert.Equal(alice.Actor.Id, Assert.Single(bob.Take<SC_SectionEvent>().appearCharList).zId);
+
+        bob.Cut();
+        Assert.True(Reconnect(bob).Ask<SC_ZoneActorCheck>(new CS_ZoneActorCheck()).isDead);
+        bob = EnterZone("Bobby");
+        Assert.Equal(bob.Actor.Record.maxHP, bob.Actor.Record.currentHP);
+        AssertNear(camp, bob);
+    }
+
+    [Fact]
+    public void Places_are_saved_renamed_marked_and_removed()
+    {
+        var alice = EnterZone("Alice");
+        alice.Send(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Well" });
+        alice.Send(new CS_FreeTeleportSave { slotmId = 2, teleportName = "Inn" });
+        alice.Send(new CS_FreeTeleportRename { slotmId = 2, teleportName = "집" });
+        alice.Send(new CS_FreeTeleportBookMark { slotmId = 2 });
+        Assert.Equal(1, alice.Ask<SC_FreeTeleportRemove>(new CS_FreeTeleportRemove { slotmId = 1 }).slotId);
+        var x = alice.Actor.Position.X;
+        Restart();
+        var place = Assert.Single(EnterZone("Alice").Ask<SC_FreeTeleportList>(new CS_FreeTeleportList()).freeTeleportList);
+        Assert.Equal((2, "집", 1, Village, x), (place.slotId, place.teleportName, place.bookmark, place.zoneId, place.positionX));
+    }
+
+    [Fact]
+    public void Journeys_that_are_refused()
+    {
+        var alice = EnterZone("Alice");
+        alice.Send(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Well" });
+        Check(alice,
+            (new CS_FreeTeleportSave { slotmId = 0, teleportName = "A" }, eCommonResult.NoFreeTeleportSlot),
+            (new CS_FreeTeleportSave { slotmId = 11, teleportName = "A" }, eCommonResult.NoFreeTeleportSlot),
+            (new CS_FreeTeleportSave { slotmId = 1, teleportName = "A" }, eCommonResult.AlreadyFreeTeleportmId),
+            (new CS_FreeTeleportSave { slotmId = 2, teleportName = "[ff0000]A" }, eCommonResult.InvalidName),
+            (new CS_FreeTeleportRename { slotmId = 1 }, eCommonResult.InvalidName),
+            (new CS_FreeTeleportBookMark { slotmId = 2 }, eCommonResult.NoFreeTeleportTargetmId),
+            (new CS_FreeTeleportMove { slotmId = 2 }, eCommonResult.NoFreeTeleportTargetmId),
+            (new CS_FreeTeleportMove { slotmId = 1, useItem_mId = 77 }, eCommonResult.NoFreeTeleportItem),
+            (new CS_FreeTeleportSlotExtend { useItem_mId = 77 }, eCommonResult.NoFreeTeleportExtendItem),
+            (ByMap(Meadow, 1), eCommonResult.InvalidMapTeleportInfo),
+            (ByMap(Forest, 51), eCommonResult.LimitLevel),
+            (ByMap(Meadow, 52), eCommonResult.NotEnoughMoney),
+            (new CS_DungeonEleavtor { id = 1 }, eCommonResult.NPCUnavailableDistance),
+            (new CS_BuyFlightTicket { flightId = 9 }, eCommonResult.InValidFlightPath),
+            (new CS_BuyFlightTicket { flightId = 1 }, eCommonResult.NotEnoughMoney),
+            (Ride(eObjectActionType.Active), eCommonResult.InvalidItem));
+        Servers.Run(() => alice.Actor.State = eCharacterState.Battle);
+        Check(alice, (new CS_FreeTeleportMove { slotmId = 1 }, (eCommonResult)(-2333)), (new CS_ZoneEmergencyEscape(), (eCommonResult)(-2333)));
+        Kill(alice);
+        Check(alice, (ByMap(Meadow, 52), eCommonResult.AlreadyDead));
+        Check(EnterZone("Bobby", Place.AtSpawner(Tombs)), (new CS_FreeTeleportSave { slotmId = 1, teleportName = "A" }, eCommonResult.InvalidFreeTeleportArea));
+    }
+
+    [Fact]
+    public void An_escape_leads_to_the_camp_after_its_reply_and_then_has_to_wait()
+    {
+        var alice = EnterZone("Alice", new Place(Village, new Vector3(150, 0, 58)));
+        alice.Ask<SC_ZoneEmergencyEscape>(new CS_ZoneEmergencyEscape());
+        Assert.Equal(eSpawnType.ZoneEmergencyEscape, Assert.IsType<SC_ZoneMySpawn>(alice.Received[1]).spawnType);
+        AssertNear(Place.AtSpawner(Village).Position, alice);
+        Assert.Contains(alice.UpdatesOf(alice.Actor).SelectMany(update => update.listStatusEffect), effect => effect is { statusEffectId: 91, timeDuration: 600 });
+        Check(alice, (new CS_ZoneEmergencyEscape(), eCommonResult.LimitOfCooldown));
+    }
+
+    [Fact]
+    public void A_rider_is_faster_stays_mounted_between_zones_and_falls_off_in_a_fight()
+    {
+        var alice = EnterZone("Alice", prepare: GiveHorse);
+        alice.Ask<SC_ObjectAction>(Ride(eObjectActionType.Active));
+        var update = alice.UpdatesOf(alice.Actor).Single();
+        Assert.True(update.IsDirty(eDirtyFlag.RideId | eDirtyFlag.State | eDirtyFlag.MoveSpeed));
+        Assert.Equal((401, eCharacterState.Ride, 9f), (update.rideId, update.charState, update.moveSpeed));
+
+        Assert.Equal(eCommonResult.Success, alice.Ask<SC_Zone_Move>(new CS_Zone_Move { typeValue = 2 }).result);
+        Assert.Equal(Meadow, alice.ChangeZone().zoneId);
+        var own = alice.Take<SC_ZoneMySpawn>().character;
+        Assert.Equal((401, eCharacterState.Ride, 9f), (own.rideId, own.characterState, own.moveSpeed));
+
+        Servers.Run(() => alice.Actor.State = eCharacterState.Battle);
+        update = alice.UpdatesOf(alice.Actor).Single();
+        Assert.Equal((0, eCharacterState.Battle, 6f), (update.rideId, update.charState, update.moveSpeed));
+        Check(alice, (Ride(eObjectActionType.Active), eCommonResult.InBattle));
+    }
+
+    [Fact]
+    public void Everyone_sees_what_is_worn_and_a_costume_hides_the_armour()
+    {
+        var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
+        var (worn, info) = (alice.Player.Character.Equipment, alice.Player.Character.Info);
+        Assert.Equal([(eEquipSlot.Armor, 3021100), (eEquipSlot.WeaponTwo, 2111100)], Shown(() => worn.AddRange(new Item { itemId = 2111100 }, new Item { itemId = 3021100 })));
+        Assert.Empty(Shown(() => worn.Add(new Item { itemId = 150100 })));
+        Assert.Equal([(eEquipSlot.Costume, 150100)], Shown(() => info.equipView = (short)eEquipVisibilityFlag.Costume));
+        Assert.Empty(Shown(() => worn[1].itemId = 3021200));
+        Assert.Equal([(eEquipSlot.Armor, 3021200)], Shown(() => worn.RemoveAt(2)));
+        Assert.Equal([(eEquipSlot.Armor, 0), (eEquipSlot.WeaponMain, 0)], Shown(worn.Clear));
+
+        List<(eEquipSlot, long)> Shown(Action change)
+        {
+            bob.Received.Clear();
+            change();
+            Servers.Run(() => Looks.Refresh(alice.Player));
+            return [.. bob.UpdatesOf(alice.Actor).SelectMany(update => update.listCharacterEquip).Select(equip => (equip.equipType, equip.equipId))];
+        }
+    }
+
+    static void GiveHorse(SavedCharacter character) =>
+        character.Equipment.Add(new Item { mId = MountId, itemId = Horse, count = 1, slotType = (byte)eInventoryType.Equip, equipSlot = (short)eEquipSlot.Ride });
+
+    static CS_ObjectAction Ride(eObjectActionType action) => new() { objectType = eObjectType.Ride, objectId = MountId, actionType = action };
+
+    static CS_MapTeleportMove ByMap(int zoneId, int mark) => new() { teleportInfo = new MapTeleportInfo { zoneId = zoneId, mapUIDataId = mark } };
+
+    static void AssertNear(Vector3 place, ScriptedClient client) => Assert.InRange(Vector3.Distance(place, client.Actor.Position), 0, 4.1f);
+
+    static void Check(ScriptedClient client, params (IPacket Request, eCommonResult Result)[] cases)
+    {
+        foreach (var (request, result) in cases) Assert.Equal((request.GetType(), result), (request.GetType(), ((IReply)client.Ask(request)).Result));
+    }
+
+    void Kill(ScriptedClient client) => Servers.Run(() =>
+    {
+        client.Actor.Ai.SetCurrentHP(0);
+        client.Actor.State = eCharacterState.Dead;
+    });
+
+    ScriptedClient Reconnect(ScriptedClient lost)
+    {
+        var client = Connect(Servers.Game.Port);
+        var loginId = Servers.Accounts.FindCharacter(lost.CharacterId)!.Value.Account.LoginId;
+        Assert.Equal(eCommonResult.Success, client.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = lost.SessionKey }).result);
+        return client;
+    }
+}
