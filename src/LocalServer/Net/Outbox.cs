@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace LocalServer;
 
 /// <summary>Holds back all that a step has to say until the store has what it changed.</summary>
@@ -5,8 +7,20 @@ public sealed class Outbox
 {
     /// <summary>No frame stands for the end of the connection.</summary>
     readonly Queue<(ServerConnection To, byte[]? Frame)> _waiting = [];
+    readonly VYRShareLibSerializer _codec = new();
+    readonly Packet _frame = new();
 
-    internal void Add(ServerConnection to, byte[]? frame) => _waiting.Enqueue((to, frame));
+    internal void Add(ServerConnection to, IPacket message)
+    {
+        _frame.Reset();
+        _frame.MakeHeader();
+        _frame.position = PacketHeader.HEADER_SIZE;
+        _codec.Serialize(_frame.bodyStream, message);
+        _frame.MakeHeader(message.PacketType);
+        _waiting.Enqueue((to, _frame.array));
+    }
+
+    internal void AddEnd(ServerConnection to) => _waiting.Enqueue((to, null));
 
     internal void Deliver()
     {

@@ -19,7 +19,7 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
         if (connection is null || IsClosed) return;
         if (message is IReply { Result: not eCommonResult.Success and var result } && !Refusals.IsShown(message, result))
             servers.Log.Error($"{message.GetType().Name} refuses with {result}, which the player would not see: PacketMsgTable.json has no row for {(int)result}");
-        servers.Outbox.Add(connection, PacketBuilder.Instance.Build(message.PacketType, message).array);
+        servers.Outbox.Add(connection, message);
     }
 
     /// <summary>Ends the connection after all that was sent.</summary>
@@ -27,6 +27,6 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
     {
         if (connection is null || IsClosed) return;
         IsClosed = true;
-        servers.Outbox.Add(connection, null);
+        servers.Outbox.AddEnd(connection);
     }
 }

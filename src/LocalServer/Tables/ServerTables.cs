@@ -47,9 +47,8 @@ public static class ServerTables
             Tables.InitLoaderInstance();
             Tables.ReadDatas(TableFiles.Folder, eServerType.None);
             Tables.ConnectDatasCommon();
-            // Spawners would load the ground of every zone; a zone finds its own when it opens.
-            foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not LoaderSpawn)) loader.ConnectServer();
-            Tables.OnLoaderConnectComplete();
+            // Spawners would load the ground of every zone, and skills look for targeting patterns, which none of them names.
+            foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence))) loader.ConnectServer();
             Paths.InitDataPath(TableFiles.Root);
             if (Tables.ErrorTracker.Lines.Any()) throw new TableSourceException(string.Join('\n', Tables.ErrorTracker.Lines));
         }

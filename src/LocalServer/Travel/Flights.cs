@@ -26,7 +26,7 @@ static class Flights
     static eCommonResult Buy(Player player, CS_BuyFlightTicket request)
     {
         var (actor, tables) = (player.Actor, ServerTables.All);
-        if (tables.loaderFlight.GetFlightData(actor.Zone.Id, request.flightId) is not { } offer
+        if (tables.loaderFlightData.GetFlightData(actor.Zone.Id, request.flightId) is not { } offer
             || !tables.loaderFlightPath.GetFlightPath(actor.Zone.Id, request.flightId, out var route)) return eCommonResult.InValidFlightPath;
         if (actor.Route is not null) return eCommonResult.AlreadyFlight;
         if (Travel.Check(player, actor.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;

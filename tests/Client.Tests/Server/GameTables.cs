@@ -18,7 +18,6 @@ static class GameTables
         tables.InitLoaderInstance();
         tables.ReadDatas(Folder, eServerType.None);
         tables.ConnectDatasCommon();
-        tables.OnLoaderConnectComplete();
     }
 
     /// <summary>The same from the files that the content builder made, as the game reads them. The ground of the zones comes with them.</summary>

@@ -93,7 +93,7 @@ public sealed class TravelTest : ServerTest
     public void The_dead_come_back_at_the_camp_also_without_the_scroll_they_name_or_by_another_entry()
     {
         var (alice, bob) = (EnterZone("Alice", Place.AtSpawner(Meadow, 201)), EnterZone("Bobby", Place.AtSpawner(Meadow, 201)));
-        var camp = Place.CampOf(alice.Actor).Position;
+        var camp = Place.AtSpawner(Meadow, 1).Position;
         Kill(alice);
         Kill(bob);
         bob.Received.Clear();
