@@ -72,6 +72,8 @@ public sealed class LocalServers : IDisposable
     /// <summary>Lets a test or a script act on the servers from outside. What comes of it is kept and sent as in a step.</summary>
     public void Run(Action act)
     {
+        // Rules reach the tables by themselves, and would not wait for them.
+        _ = ServerTables.All;
         using (new RuleScope(this)) act();
         Step(0);
     }

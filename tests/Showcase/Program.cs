@@ -26,7 +26,6 @@ PopupSamples.AddCommands();
 ZoneVisit.AddCommands();
 StartCommands.Add(game.Servers);
 if (game.Servers is { } servers) StageCommands.Add(new Stage(servers));
-ServerCommands.Add(game.Servers);
 try
 {
     var run = new ScriptedRun(File.ReadAllText(script))

@@ -42,8 +42,6 @@ public sealed partial class Travel
         var session = player.Session!;
         if (player.IsInZone)
         {
-            // The dead come back at the camp.
-            if (player.Actor.IsDead) player.Actor.Shift(Place.CampOf(player.Actor).Position);
             Dismiss(player);
         }
         else if (session.Destination?.ZoneId == session.ZoneId)
@@ -61,9 +59,9 @@ public sealed partial class Travel
     internal void Interrupt(Player player)
     {
         if (!player.IsInZone) return;
-        if (player.Actor.IsDead) player.Actor.Shift(Place.CampOf(player.Actor).Position);
-        player.Session!.Destination ??= Place.Of(player.Actor);
+        var actor = player.Actor;
         Dismiss(player);
+        player.Session!.Destination ??= Place.Of(actor);
     }
 
     /// <summary>Writes life and place into the character. A dungeon is no place to come back to.</summary>
@@ -82,6 +80,8 @@ public sealed partial class Travel
         try
         {
             server.World.OnLeaving(player);
+            // The dead come back at the camp.
+            if (player.Actor.IsDead) player.Actor.Shift(Place.CampOf(player.Actor).Position);
         }
         finally
         {

@@ -72,6 +72,7 @@ public sealed partial class Actor
     public Character Describe()
     {
         Record.position = Spot;
+        foreach (var effect in Record.statusEffectList) CharacterAi.AdjustTimeDuration(effect);
         return Record;
     }
 
