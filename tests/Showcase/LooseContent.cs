@@ -24,11 +24,9 @@ public static class LooseContent
 
     public static void LoadTexts(string content)
     {
-        foreach (var file in Directory.GetFiles(Path.Combine(content, "texts"), "*.csv").Append(Path.Combine(Samples(content), "texts", "samples.csv")))
-        {
-            if (!Localization.Load(File.ReadAllText(file), true))
-                Log.Error($"{file} is no table of texts");
-        }
+        // As one table: a label that is shown meanwhile must not meet half of the texts.
+        var files = Directory.GetFiles(Path.Combine(content, "texts"), "*.csv").Append(Path.Combine(Samples(content), "texts", "samples.csv"));
+        Localization.Load(string.Join('\n', files.SelectMany((file, number) => File.ReadLines(file).Skip(number == 0 ? 0 : 1))), true);
     }
 
     /// <summary>The templates and texts of the galleries, which the game does not ship.</summary>

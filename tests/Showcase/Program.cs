@@ -16,6 +16,7 @@ if (Options.Read([.. words], Console.Error) is not { } options) return 2;
 // A scripted run starts as on a new machine and leaves nothing behind.
 using var folder = new TemporaryFolder();
 StoredData.Folder = folder.Path;
+GameManager.streamingAssetsPath = Path.Combine(folder.Path, "shipped");
 Clock.IsStepped = true;
 RunCommands.PictureFolder = shots ?? "shots";
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));

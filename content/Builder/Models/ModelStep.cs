@@ -8,6 +8,9 @@ namespace Builder.Models;
 /// </summary>
 public sealed class ModelStep(string root)
 {
+    /// <summary>These draw pictures of finished models and change none.</summary>
+    private static readonly string[] OnlyLook = ["ContactSheet.cs", "SoftwarePainter.cs"];
+
     private readonly string _sources = Path.Combine(root, "content/Builder/Models");
     private readonly string _output = Path.Combine(root, "artifacts/content/models");
 
@@ -36,7 +39,8 @@ public sealed class ModelStep(string root)
     private Dictionary<string, string> Stamps()
     {
         var recipes = Recipes.All.Select(recipe => recipe.Source).ToHashSet();
-        var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToLookup(file => recipes.Contains(Path.GetFileName(file)));
+        var files = Directory.GetFiles(_sources, "*.cs", SearchOption.AllDirectories).Where(file => !OnlyLook.Contains(Path.GetFileName(file)))
+            .Order(StringComparer.Ordinal).ToLookup(file => recipes.Contains(Path.GetFileName(file)));
         var shared = files[false].SelectMany(File.ReadAllBytes).ToArray();
         return files[true].ToDictionary(file => Path.GetFileName(file),
             file => $"{Path.GetFileName(file)} {Convert.ToHexString(SHA256.HashData([.. shared, .. File.ReadAllBytes(file)]))}");

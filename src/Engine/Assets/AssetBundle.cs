@@ -18,6 +18,9 @@ public sealed class AssetBundle : EngineObject
     public string Hash => BundleFormat.HashOf(_entries);
     public IEnumerable<string> Files => _entries.Select(e => e.File);
 
+    /// <summary>Its file in the cache, which it leaves when it turns out damaged: the next start fetches it again.</summary>
+    internal string? CacheFile { get; set; }
+
     AssetBundle(string name, Stream stream)
     {
         Name = name;
@@ -126,7 +129,7 @@ public sealed class AssetBundle : EngineObject
                 packed = BundleFormat.ReadPacked(_stream, _start, entry);
             }
             // Unpacking takes long: meanwhile others may read from the bundle.
-            var asset = AssetKinds.Read(entry.File, BundleFormat.Unpack(packed, entry));
+            var asset = AssetKinds.Read(entry.File, Unpack(packed, entry));
             lock (_lock)
             {
                 var known = Known(index);
@@ -139,6 +142,16 @@ public sealed class AssetBundle : EngineObject
         {
             Log.Error($"{Name}: {error.Message}");
             return null;
+        }
+    }
+
+    byte[] Unpack(byte[] packed, BundleEntry entry)
+    {
+        try { return BundleFormat.Unpack(packed, entry); }
+        catch (FormatException) when (CacheFile is not null)
+        {
+            File.Delete(CacheFile);
+            throw;
         }
     }
 

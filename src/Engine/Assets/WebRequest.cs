@@ -46,6 +46,18 @@ public sealed class WebRequest : IWaitable, IDisposable
     /// <summary>Asks for the headers only, to learn the length.</summary>
     public static WebRequest Head(string address) => new WebRequest(address).Begin(static r => r.Run(HttpMethod.Head, static _ => Task.CompletedTask));
 
+    /// <summary>Deletes the halves that downloads into a folder left when their program was killed.</summary>
+    public static void SweepParts(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var part in Directory.GetFiles(folder, "*.part", SearchOption.AllDirectories))
+        {
+            // One that another game on this machine is writing cannot be opened.
+            try { new FileStream(part, FileMode.Open, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose).Dispose(); }
+            catch (IOException) { }
+        }
+    }
+
     /// <summary>Writes what arrives to a file, which appears under its name only when it is whole.</summary>
     public static WebRequest ToFile(string address, string file) =>
         new WebRequest(address).Begin(r => r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, part => File.Move(part, file, true))));
@@ -58,7 +70,10 @@ public sealed class WebRequest : IWaitable, IDisposable
     {
         var file = cache.PathOf(bundle, hash);
         if (!File.Exists(file)) await r.Run(HttpMethod.Get, content => r.ReceiveFile(content, file, part => Accept(part, file, hash))).ConfigureAwait(false);
-        if (r.Error is null) r.Hold(AssetBundle.Open(bundle, file), hash);
+        if (r.Error is not null) return;
+        var opened = AssetBundle.Open(bundle, file);
+        if (opened != null) opened.CacheFile = file;
+        r.Hold(opened, hash);
     });
 
     /// <summary>An address on this machine needs no network.</summary>

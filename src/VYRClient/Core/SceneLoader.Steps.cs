@@ -131,6 +131,15 @@ public partial class SceneLoader
         SetSceneName(sceneName, "");
     }
 
+    /// <summary>Without a loading scene, which would tell of a failure.</summary>
+    static IEnumerator CoLoadLobby()
+    {
+        SceneOperation? load = null;
+        yield return AssetBundleManager.LoadSceneAsync(cstrLobbySceneName, (_, _, operation) => load = operation, false);
+        if (load is null or { Failed: true })
+            NetworkManager.ShowNetErrRestartAppPopup();
+    }
+
     IEnumerator LoadAsyncAssetBundleScene(Action<string, bool, SceneOperation?>? callback, bool additive)
     {
         _sceneLoad = AssetBundleManager.LoadSceneAsync(mSceneName, callback, additive);

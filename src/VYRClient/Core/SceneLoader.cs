@@ -95,7 +95,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
             if (mPrevSceneType != eSceneType.Zone)
             {
                 UnloadScene();
-                AssetBundleManager.LoadSceneAsync(cstrLobbySceneName, null, false);
+                StartRoutine(CoLoadLobby());
                 return;
             }
         }

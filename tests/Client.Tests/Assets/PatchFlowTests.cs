@@ -5,7 +5,7 @@ using VYRClient;
 namespace ClientTests;
 
 /// <summary>The start of the game against the real patch server, with the faults that a network and a disk bring.</summary>
-public sealed class PatchFlowTests : PatchGame
+public sealed partial class PatchFlowTests : PatchGame
 {
     readonly GivenAssets _packaged = new();
     readonly BuiltInScenes _scenes = new();

@@ -23,6 +23,7 @@ public abstract class PatchGame : HeadlessGame
     {
         AssetBundleManager.LooseAssets = [];
         AssetBundleManager.SetPatchDataRevision(0);
+        GameManager.streamingAssetsPath = Path.Combine(StoredData.Folder, "shipped");
         Directory.CreateDirectory(Path.Combine(_root, "content"));
         Directory.CreateDirectory(Path.Combine(_root, "artifacts", "content"));
         Server = new FaultyPatchServer(PatchFolder);

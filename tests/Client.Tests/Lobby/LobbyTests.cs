@@ -191,6 +191,21 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
+    public void A_lobby_that_cannot_be_built_ends_in_the_restart_box()
+    {
+        var damaged = new BuiltInScenes().Add(SceneLoader.cstrLobbySceneName, _ => throw new FormatException("damaged"));
+        Scenes.AddSource(damaged);
+        Give("Bora", 5);
+        Open();
+        SignIn();
+        PressStart();
+        Seconds(2);
+        Scenes.RemoveSource(damaged);
+        ExpectError("cannot be built");
+        Assert.Equal(NetworkManager.RestartAppPopupMsg, BoxMessage);
+    }
+
+    [Fact]
     public void A_refusal_tells_the_player_why()
     {
         var id = Give("Bora-1", 50).id;

@@ -30,6 +30,7 @@ public sealed class Gallery : Component, IEachFrame
         UISkin.Theme = Theme.Load(Path.Combine(_content, "theme.xml"));
         UISkin.AddFolder(Path.Combine(_content, "..", "artifacts", "content", "pictures", "atlas"));
         FragmentElement.AddAll("pieces.xml", File.ReadAllText(FileOf("pieces.xml")));
+        LooseContent.LoadTexts(_content);
         Localization.Load(File.ReadAllText(FileOf("texts.csv")), true);
         Screen.Resized += ShowAgain;
         Show(0);

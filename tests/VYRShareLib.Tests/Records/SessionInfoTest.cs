@@ -8,6 +8,12 @@ public class SessionInfoTest
     static string Key(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
 
     [Theory]
+    [InlineData(30001, true)]
+    [InlineData(99999, false)]
+    [InlineData(0, false)]
+    public void A_key_is_read_only_with_a_port_that_exists(int port, bool isRead) => Assert.Equal(isRead, SessionInfo.ReadKey(Key($"0,127.0.0.1,{port},name,7,1")) is not null);
+
+    [Theory]
     [InlineData("x,10.0.0.2,7100,two,y,12", true)]
     [InlineData(",game.example, 7100 ,,,+12,more,parts", true)]
     [InlineData("x,10.0.0.2,7100,two,9", false)]

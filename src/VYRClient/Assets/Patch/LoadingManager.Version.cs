@@ -56,6 +56,8 @@ public partial class LoadingManager
         ShowStep(12);
         while (!BundleCache.Current.IsReady)
             yield return null;
+        WebRequest.SweepParts(BundleCache.Current.Folder);
+        WebRequest.SweepParts(GameManager.externalDataPath);
     }
 
     IEnumerator PatchStep_InitalizeAssetBundleManager()
@@ -73,15 +75,16 @@ public partial class LoadingManager
             yield return ShowRestartBox(23, $"{Text(28)}\n{name}");
             yield break;
         }
-        AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount(name, bundle);
         var asset = bundle.LoadAsync<TextAsset>(BundleManifest.AssetName);
         while (!asset.IsDone)
             yield return null;
         if (AssetBundleLoadManifestOperation.ReadManifest(asset.Asset) is not { } manifest)
         {
+            bundle.Unload(false);
             yield return ShowRestartBox(23, Text(29));
             yield break;
         }
+        AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount(name, bundle);
         AssetBundleManager.SetAssetBundleManifestObject(manifest);
     }
 

@@ -39,7 +39,8 @@ public struct SessionInfo
         if (!Convert.TryFromBase64String(sessionKey ?? "", bytes, out var length))
             return null;
         var parts = Encoding.UTF8.GetString(bytes, 0, length).Split(',');
-        return parts.Length >= 6 && parts[1].Length > 0 && TryParse(parts[2], out _) && TryParse(parts[4], out _) && TryParse(parts[5], out _) ? parts : null;
+        return parts.Length >= 6 && parts[1].Length > 0 && TryParse(parts[2], out var port) && port is > 0 and <= ushort.MaxValue
+            && TryParse(parts[4], out _) && TryParse(parts[5], out _) ? parts : null;
     }
 
     static bool TryParse(string text, out int number) =>
