@@ -56,6 +56,8 @@ public static class RunCommands
             return Count(1);
         });
         Add("click", static step => Click(Place(step, 0)));
+        Add("click over", static step => Seen.Objects(step.Word(0, "the object's name")) is [var covered] && covered.GetInChildren<Widget>() is { } widget
+            ? Click(CenterOf(widget)) : throw step.Wrong("it must fit exactly one widget"));
         Add("drag", static step => Drag(Place(step, 0), Place(step, 2), step.Words.Count > 4 ? (int)(step.Number(4, "the seconds") * 60) : 20));
         Add("size", static step =>
         {

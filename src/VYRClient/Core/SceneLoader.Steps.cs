@@ -136,8 +136,10 @@ public partial class SceneLoader
     {
         SceneOperation? load = null;
         yield return AssetBundleManager.LoadSceneAsync(cstrLobbySceneName, (_, _, operation) => load = operation, false);
-        if (load is null or { Failed: true })
-            NetworkManager.ShowNetErrRestartAppPopup();
+        if (load is { Failed: false })
+            yield break;
+        UIManager.Instance.InitUI();
+        NetworkManager.ShowNetErrRestartAppPopup();
     }
 
     IEnumerator LoadAsyncAssetBundleScene(Action<string, bool, SceneOperation?>? callback, bool additive)
