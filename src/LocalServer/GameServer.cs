@@ -35,7 +35,7 @@ public sealed partial class GameServer : Server<Player>
         Doors.Register(this);
         Activators.Register(this);
 
-        LostItems.Register(this);
+        Inventory.Register(this);
         Friends.Register(this);
         MailBox.Register(this);
         PetOffers.Register(this);

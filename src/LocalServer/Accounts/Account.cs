@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>What the servers keep of an account. It is one document of the store.</summary>
-public sealed class Account
+public sealed partial class Account
 {
     public required string LoginId { get; init; }
     public UserInfo Info { get; set; } = new();

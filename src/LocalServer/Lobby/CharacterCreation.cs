@@ -17,6 +17,7 @@ static class CharacterCreation
         character.Info.id = account.Info.uId * NewCharacter.IdsPerAccount + ++account.CharactersMade;
         character.Info.name = request.name;
         character.Info.styleId = request.styleId;
+        Inventory.Provide(player, character);
         account.Characters.Add(character);
         player.Save();
         player.Servers.Log.Info($"{account.LoginId} creates {request.name}");

@@ -27,9 +27,9 @@ public sealed record ResidentCard(string Name, int CharacterId, short Level, int
         info.id = account.Info.uId * NewCharacter.IdsPerAccount + ++account.CharactersMade;
         (info.name, info.level, info.styleId) = (Name, Level, StyleId);
         info.exp = ServerTables.All.loaderExpHp.GetExpAcc(Level);
-        character.Equipment = [.. Gear.Append(MountId).Where(itemId => itemId != 0).Select((itemId, i) => new Item
+        character.Equipment = [.. Gear.Append(MountId).Where(itemId => itemId != 0).Select(itemId => new Item
         {
-            mId = i + 1,
+            mId = account.NewItemId(),
             itemId = itemId,
             count = 1,
             slotType = (byte)eInventoryType.Equip,

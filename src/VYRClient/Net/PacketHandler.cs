@@ -27,7 +27,7 @@ public abstract class PacketHandler : Component
     }
 
     /// <summary>Tells the player why, when it did not.</summary>
-    protected static bool Succeeded(string message, eCommonResult result)
+    public static bool Succeeded(string message, eCommonResult result)
     {
         if (result == eCommonResult.Success)
             return true;

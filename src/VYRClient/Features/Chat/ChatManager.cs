@@ -10,6 +10,8 @@ public partial class ChatManager : iContents
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
+    public void OnItemObtain(List<ItemIdCountPair> items) { } // TODO(Chat)
+    public void OnItemUseMsg(string text) { } // TODO(Chat)
     public bool SystemNotifyOnBoth(string text, eChatType type) => false; // TODO(Chat)
     public bool SystemNotifyOnBoth_ColorHead(string? text, string hexColor) => false; // TODO(Chat)
     public void SystemNotifyOnDebug(string text) { } // TODO(Chat)

@@ -1,3 +1,4 @@
+using System.Text;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -34,9 +35,44 @@ public partial class InventoryManager
             if (first != 0 || second != 0)
                 tempItemStatusList.Add(new() { statType = type, statusName = CharacterUtil.GetStatName(type), value1 = first, value2 = second });
         }
-        var order = itemCategory == ArmourCategory ? ArmourOrder : WeaponOrder;
-        tempItemStatusList.Sort((a, b) => Rank(order, a.statType).CompareTo(Rank(order, b.statType)));
+        tempItemStatusList.Sort((a, b) => CompareFuncStat(a, b, itemCategory));
         return tempItemStatusList;
+    }
+
+    /// <summary>A line for each stat with what the first item has more than the second, and these differences.</summary>
+    public static void GetItemDiff(ItemData? itemdata, ItemData? itemdata2, out StringBuilder text, out List<int> diffValue)
+    {
+        (text, diffValue) = (new StringBuilder(), []);
+        foreach (var row in GetStatusUIDataList(itemdata?.GetStat(), itemdata2?.GetStat(), itemdata?.ItemCategory ?? 0))
+        {
+            diffValue.Add(row.value1 - row.value2);
+            text.Append(ItemUtil.GetStatLine(row, diffValue[^1])).Append('\n');
+        }
+    }
+
+    public static void GetItemDiff(ItemData? itemdata, ItemData? itemdata2, out StringBuilder text) => GetItemDiff(itemdata, itemdata2, out text, out _);
+    public static void GetItemDiff(Item? item, Item? item2, out StringBuilder text) => GetItemDiff(item, item2, out text, out _);
+
+    public static void GetItemDiff(Item? item, Item? item2, out StringBuilder text, out List<int> diffValue) =>
+        GetItemDiff(item?.itemData, item2?.itemData, out text, out diffValue);
+
+    public static string GetDiffColor(int value) => value switch { > 0 => "D1DD4BFF", < 0 => "CA3502FF", _ => "ffffffff" };
+    public static string GetSign(int value) => value > 0 ? "+" : "";
+
+    /// <summary>What the row of the item that is worn for a slot gives, in a bag of its own.</summary>
+    public Stat GetItemStat(eEquipSlot equipSlot)
+    {
+        var stat = new Stat();
+        stat.AddStat(WornFor(equipSlot)?.itemData!.GetStat());
+        return stat;
+    }
+
+    public Stat GetEquipedItemStat() => EquipRules.GetWornStat(mapEquipItems.Values);
+
+    static int CompareFuncStat(stStatusUIData a, stStatusUIData b, int sortItemCategory)
+    {
+        var order = sortItemCategory == ArmourCategory ? ArmourOrder : WeaponOrder;
+        return Rank(order, a.statType).CompareTo(Rank(order, b.statType));
     }
 
     /// <summary>Damage includes the middle of its range.</summary>

@@ -1,24 +1,185 @@
+using System.Numerics;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What the player carries, wears and has stored.</summary>
+/// <summary>
+/// The client's copy of what the character carries, wears, has stored and has lost. Only messages of the server change it.
+/// Windows show the very records that lie in the bags.
+/// </summary>
 public partial class InventoryManager : iContents
 {
+    static readonly eInventoryType[] RemovalOrder = [eInventoryType.Backpack, eInventoryType.Warehouse, eInventoryType.Equip, eInventoryType.PKDropBag];
+
+    readonly Dictionary<int, Item> mapBackPack = [], mapEquipItems = [], mapWarehouseItems = [], mapPKDrops = [];
+    readonly HashSet<int> hashNewItem = [];
+
     public static InventoryManager instance => ContentsManager.Get<InventoryManager>(eContentsType.Inventory)!;
 
     /// <summary>Forgets what belongs to another character.</summary>
-    public void Init() { }
+    public void Init()
+    {
+        mapBackPack.Clear();
+        mapEquipItems.Clear();
+        mapWarehouseItems.Clear();
+        mapPKDrops.Clear();
+        hashNewItem.Clear();
+        ClearSalvageItem();
+        Init_SetItemChecker();
+    }
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
-    /// <summary>These three take new contents in place of the old ones.</summary>
-    public void ResetBackPack(List<Item> items) => BackPack = items;
-    public void ResetEquip(List<Item> items) => Equip = items;
-    public void ResetPKDrops(List<Item> items) => PKDrops = items;
+    /// <summary>The bag itself, by the ids of its stacks.</summary>
+    public Dictionary<int, Item> GetInventory(eInventoryType slotType) => slotType switch
+    {
+        eInventoryType.Backpack => mapBackPack,
+        eInventoryType.Warehouse => mapWarehouseItems,
+        eInventoryType.Equip => mapEquipItems,
+        eInventoryType.PKDropBag => mapPKDrops,
+        _ => [],
+    };
 
-    public List<Item> BackPack { get; private set; } = [];
-    public List<Item> Equip { get; private set; } = [];
-    public List<Item> PKDrops { get; private set; } = [];
+    public void ResetBackPack(List<Item>? items) => Reset(eInventoryType.Backpack, items);
+    public void ResetEquip(List<Item>? items) => Reset(eInventoryType.Equip, items?.FindAll(item => item.mId != 0));
+    public void ResetWareHouse(List<Item>? items) => Reset(eInventoryType.Warehouse, items);
+    public void ResetPKDrops(List<Item>? items) => Reset(eInventoryType.PKDropBag, items);
+    public void ClearPkDropBack() => mapPKDrops.Clear();
+
+    /// <summary>Of a stack that is held only the count changes: the warehouse and the worn items add to it, the other bags replace it.</summary>
+    public void AddItem(Item? item, bool isNew, eInventoryType slotType)
+    {
+        if (item is null || item.Row() is null)
+            return;
+        if (isNew && item.durationTime > 0)
+            item.SetDurationTime();
+        var bag = slotType is eInventoryType.Warehouse or eInventoryType.Equip or eInventoryType.PKDropBag ? GetInventory(slotType) : mapBackPack;
+        var change = item.count;
+        if (!bag.TryGetValue(item.mId, out var stored))
+        {
+            bag.Add(item.mId, stored = item);
+        }
+        else
+        {
+            if (slotType is not (eInventoryType.Warehouse or eInventoryType.Equip))
+                change -= stored.count;
+            stored.count += change;
+        }
+        if (isNew)
+        {
+            EventManager.ItemEvent(eItemTrigger.Get, item.itemId, change);
+            AddNewItem(item.mId);
+        }
+        if (slotType is eInventoryType.Backpack or eInventoryType.Equip)
+            PopupInventory.AddItem(stored);
+        LinkTables(item);
+    }
+
+    public void AddItem(List<Item>? items, bool isNew, eInventoryType slotType)
+    {
+        foreach (var item in items ?? [])
+            AddItem(item, isNew, slotType);
+    }
+
+    /// <summary>What was picked up at a place goes into the backpack as new.</summary>
+    public void AddItem(List<Item>? rewardItems, Vector3 position) => AddItem(rewardItems, true, eInventoryType.Backpack);
+
+    public void AddNewItem(int item_mId) => hashNewItem.Add(item_mId);
+    public void ClearNewItem() => hashNewItem.Clear();
+    public bool IsNewItem(int item_mId) => hashNewItem.Contains(item_mId);
+
+    /// <summary>The stored record stays the same object, so whoever shows it sees the change.</summary>
+    public void ChangeItem(Item oldItem, Item? newItem)
+    {
+        if (newItem is null)
+            return;
+        var isOtherRow = oldItem.itemId != newItem.itemId;
+        oldItem.Copy(newItem);
+        if (LinkTables(oldItem) && isOtherRow)
+            AddNewItem(newItem.mId);
+    }
+
+    /// <summary>Does nothing: a move arrives as a removal and an addition.</summary>
+    public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
+
+    /// <param name="count">Below 1 means the whole stack, but only in the backpack and among the lost items.</param>
+    /// <param name="slotType">__MAX__ takes from the first bag that holds the stack.</param>
+    public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)
+    {
+        if (item_mId == 0 || slotType > eInventoryType.__MAX__)
+            return false;
+        if (slotType == eInventoryType.__MAX__)
+            return Array.Exists(RemovalOrder, bag => RemoveItem(item_mId, count, bag, isUpdateInventory));
+        if (!GetInventory(slotType).TryGetValue(item_mId, out var item))
+            return false;
+        if (count >= item.count || (count < 1 && slotType is eInventoryType.Backpack or eInventoryType.PKDropBag))
+        {
+            GetInventory(slotType).Remove(item_mId);
+            if (isUpdateInventory)
+                PopupInventory.RemoveItem(item_mId);
+            RemoveAlarm(item_mId);
+            return true;
+        }
+        item.count -= count;
+        if (isUpdateInventory)
+            PopupInventory.UpdateItem(item_mId, item);
+        return true;
+    }
+
+    public void RemoveAlarm(int item_mId) => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain, item_mId);
+
+    /// <summary>A stack of the backpack was used and has so many left. True when that is another count than before.</summary>
+    public bool UsedItem(int item_mId, long remainCount)
+    {
+        if (!mapBackPack.TryGetValue(item_mId, out var item))
+            return false;
+        var used = item.count - remainCount;
+        item.SetCoolTime();
+        if (remainCount <= 0)
+        {
+            RemoveItem(item_mId, 0, eInventoryType.Backpack, true);
+        }
+        else
+        {
+            item.count = remainCount;
+            PopupInventory.UpdateItem(item_mId, item);
+        }
+        return used != 0;
+    }
+
+    /// <param name="usedItem">with what is left</param>
+    public bool Process_UsedItem(TargetItem? usedItem) => usedItem is not null && UsedItem(usedItem.item_mId, usedItem.count);
+
+    /// <param name="usedItem">with what was used. The caller refreshes its windows.</param>
+    public void Process_UsedItem(ItemmIdCountPair? usedItem)
+    {
+        if (usedItem is null || !mapBackPack.TryGetValue(usedItem.mId, out var item))
+            return;
+        item.count -= usedItem.count;
+        if (item.count <= 0)
+            RemoveItem(item.mId, 0, eInventoryType.Backpack, true);
+        else
+            item.SetCoolTime();
+    }
+
+    public void Process_UsedItems(List<TargetItem>? usedItems) => usedItems?.ForEach(item => Process_UsedItem(item));
+    public void Process_UsedItems(List<ItemmIdCountPair>? usedItems) => usedItems?.ForEach(Process_UsedItem);
+
+    void Reset(eInventoryType bag, List<Item>? items)
+    {
+        GetInventory(bag).Clear();
+        AddItem(items, false, bag);
+    }
+
+    static bool LinkTables(Item item)
+    {
+        var items = DataManager.Instance.loaderItem;
+        if ((item.itemData = items.GetItemData(item.itemId)) is not { } row)
+            return false;
+        item.itemExpData = items.GetItemExpData(row.expGroup, row.itemType);
+        if (row.mixGroup > 0)
+            item.itemMixData = items.GetItemMixData(row.mixGroup, item.itemId);
+        return true;
+    }
 }

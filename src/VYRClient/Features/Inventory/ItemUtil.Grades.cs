@@ -3,9 +3,48 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>What items are called and look like.</summary>
+/// <summary>What items are called and look like. A number that is no grade gives empty texts and a clear colour.</summary>
 public static partial class ItemUtil
 {
-    public static string GetItemGradeToString(eItemGrade grade) =>
-        grade is >= eItemGrade.Normal and <= eItemGrade.Unique ? Localization.Get($"UI_ItemGrade_Rank_{(int)grade:D2}")! : "";
+    readonly record struct GradeLook(string Text, string Bg, string EquipBg, string Outline, string Fill);
+
+    static readonly GradeLook[] Grades =
+    [
+        new(UIName.itemNameColorRank1, "", "", "#4e5665ff", "#000000ff"),
+        new(UIName.itemNameColorRank1, "", "grade_equip0", "#4e5665ff", "#000000ff"),
+        new(UIName.itemNameColorRank2, "txt_grade01", "grade_equip1", "#508e2eff", "#168538ff"),
+        new(UIName.itemNameColorRank3, "txt_grade02", "grade_equip2", "#4a6faeff", "#282eacff"),
+        new(UIName.itemNameColorRank4, "txt_grade03", "grade_equip3", "#5f247dff", "#b710c2ff"),
+        new(UIName.itemNameColorRank5, "txt_grade04", "grade_equip4", "#d93131ff", "#e31a1aff"),
+        new(UIName.itemNameColorRank6, "txt_grade05", "grade_equip5", "#dd7800ff", "#ffd200ff"),
+        new(UIName.itemNameColorRank7, "txt_grade06", "grade_equip6", "#e05e07ff", "#ff8400ff"),
+    ];
+
+    public static string GetItemGradeToString(eItemGrade grade) => grade switch
+    {
+        eItemGrade.None => "-",
+        >= eItemGrade.Normal and <= eItemGrade.Unique => Localization.Get($"UI_ItemGrade_Rank_{(int)grade:D2}")!,
+        _ => "",
+    };
+
+    /// <param name="includeBorder">as a tag that opens the colour</param>
+    public static string GetItemGradeColorToHex(eItemGrade grade, bool includeBorder) =>
+        Look(grade).Text is { Length: > 0 } hex ? includeBorder ? $"[{hex}]" : hex : "";
+
+    /// <summary>The plate behind an item on its card, in <see cref="UIName.PATH_COMMON"/>; the lowest grades have none.</summary>
+    public static string GetItemGradeToBg(eItemGrade grade) => Look(grade).Bg;
+
+    /// <summary>The frame of a worn item, in <see cref="UIName.PATH_STATUS"/>.</summary>
+    public static string GetItemGradeToEquipBg(eItemGrade grade) => Look(grade).EquipBg;
+    public static Color GetItemGradeToColor_Outline(eItemGrade grade) => HexToColor(Look(grade).Outline);
+    public static Color GetItemGradeToColor_Bg(eItemGrade grade) => HexToColor(Look(grade).Fill);
+    public static Color HexToColor(string hex) => Color.TryParse(hex, out var color) ? color : Color.Clear;
+
+    public static string InGradeColor(ItemData row, string? text) => $"{GetItemGradeColorToHex((eItemGrade)row.itemRank, true)}{text}[-]";
+
+    /// <summary>The path of the item's picture; empty when it has none.</summary>
+    public static string GetIconPath(ItemData row) =>
+        string.IsNullOrEmpty(row.icon) ? "" : ResourceManager.AppendFormat(row.IsEquip() ? UIName.PATH_ITEM_EQUIP : UIName.PATH_ITEM_STACK, row.icon);
+
+    static GradeLook Look(eItemGrade grade) => (uint)grade < Grades.Length ? Grades[(int)grade] : new("", "", "", "", "");
 }

@@ -2,14 +2,58 @@ using VYRShareLib;
 
 namespace VYRClient;
 
+/// <summary>Rules and look-ups over the bags and the tables of crafts and rewards.</summary>
 public static partial class ItemUtil
 {
-    /// <summary>The bag's first item of that row.</summary>
-    public static Item? GetItembyItemId(int itemId, eInventoryType slotType) => (slotType switch
+    public static int MaxItemEnchantStep(ItemData itemData) => DataManager.Instance.GetConfigConstatant() is var constants && (itemData.IsWeapon() || itemData.IsArmor())
+        ? constants.MaxItemEnchantStep
+        : itemData.IsAccessory() ? constants.MaxAccEnchantStep
+        : itemData.IsShard() ? constants.MaxShardEnchantStep
+        : itemData.IsCostume() ? constants.costumeEnchantMaxNum
+        : 0;
+
+    public static int CompareItem(int itemIdA, int itemIdB) => CompareItem(DataManager.Instance.GetItemData(itemIdA), DataManager.Instance.GetItemData(itemIdB));
+
+    /// <summary>1 when A is the better one by the measure of its own kind, -1 when it is worse. An accessory of the same grade counts as better.</summary>
+    public static int CompareItem(ItemData? itemdataA, ItemData? itemdataB)
     {
-        eInventoryType.Backpack => InventoryManager.instance.BackPack,
-        eInventoryType.Equip => InventoryManager.instance.Equip,
-        eInventoryType.PKDropBag => InventoryManager.instance.PKDrops,
-        _ => null,
-    })?.Find(item => item.itemId == itemId);
+        if (itemdataA is null || itemdataB is null)
+            return itemdataA is null ? 0 : 1;
+        if (itemdataA.equipSlot == eEquipSlot.None)
+            return 0;
+        if (itemdataA.IsWeapon())
+            return Math.Sign(itemdataA.GetDmgAvr() - itemdataB.GetDmgAvr());
+        if (itemdataA.IsAccessory())
+            return itemdataA.itemRank < itemdataB.itemRank ? -1 : 1;
+        return Math.Sign(Protection(itemdataA) - Protection(itemdataB));
+
+        static int Protection(ItemData row) => row.GetStat(eStat.Def) + row.GetStat(eStat.DodRate);
+    }
+
+    /// <summary>The bag's first item of that row.</summary>
+    public static Item? GetItembyItemId(int itemId, eInventoryType slotType) =>
+        InventoryManager.instance.GetInventory(slotType).Values.FirstOrDefault(item => item.itemId == itemId);
+
+    public static List<Item> GetItemsByItemType(eItemType itemType, eInventoryType slotType) =>
+        [.. InventoryManager.instance.GetInventory(slotType).Values.Where(item => item.itemData?.itemType == itemType)];
+
+    public static bool IsCraftItemList(int itemId) => DataManager.Instance.IsCraftItemList(itemId);
+    public static CraftRecipeTable? GetCraftRecipeByItemId(int itemId) => DataManager.Instance.GetCraftRecipeByItemId(itemId);
+
+    /// <summary>The categories in which a craftsman has recipes; all of them for 0.</summary>
+    public static CraftCategoryType[] GetCraftTypeByNpc(int npcId)
+    {
+        var all = DataManager.Instance.GetCraftType();
+        if (npcId == 0)
+            return all;
+        var types = DataManager.Instance.GetAllCraftRecipeByNpc(npcId).Select(recipe => recipe.type).ToHashSet();
+        return Array.FindAll(all, category => types.Contains(category.type));
+    }
+
+    /// <summary>What a reward group gives the player's class, by position.</summary>
+    public static Dictionary<int, ItemIdCountPair> GetItemPairByReward(int rewardId) =>
+        DataManager.Instance.GetRewardArray(rewardId, InventoryManager.OwnRules?.characterClass ?? eCharacterClassType.None)
+            .Index().ToDictionary(reward => reward.Index, reward => reward.Item.GetItemIdCountPair());
+
+    public static Item CopyItemDataFromTargetItem(TargetItem item) => item.GetItem();
 }

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class PopupRestore : UIPopup1
 {
-    public int npczid; // TODO(Items)
+    public int npczid; // TODO(Dungeon)
 
     public override void Refresh() { }
     protected override void OnInit() { }

@@ -10,6 +10,8 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>
     /// <summary>Waits for the end of a teleport to a quest.</summary>
     public Action? _reservedActionAfterQuestTeleport;
 
+    public void OnShardEnchant(bool isSuccess, eShardType shardType, int enchantNum) { } // TODO(Quest)
+
     /// <summary>Takes these quests in place of all others.</summary>
     public void RefreshList(IEnumerable<Quest> quests)
     {

@@ -1,10 +1,53 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The player's shards.</summary>
+/// <summary>The enchanting of shards. They lie in the inventory like other equipment.</summary>
 public partial class ShardManager : iContents
 {
+    const int HighestLevel = 10;
+
     public static ShardManager instance => ContentsManager.Get<ShardManager>(eContentsType.Shard)!;
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+
+    public bool IsCanEnchant(Item? item, out string errMsg, bool bCheckLock = true)
+    {
+        errMsg = "";
+        return item?.itemData is { } row && InventoryManager.Passes(
+            bCheckLock && item.IsLock() ? "UIEnchantMsgNoEnchantLockItem"
+            : row.enchantNum >= HighestLevel ? "UIShardMsgNoMoreEnchant"
+            : row is not { isEnchantable: true, enchantRateGroup: not 0 } ? "UIShardMsgNoEnchant"
+            : null, out errMsg);
+    }
+
+    public void GetShardItem(int shard_mId, out Item? findItem) => InventoryManager.instance.GetItem(shard_mId, out findItem, eInventoryType.__MAX__);
+
+    /// <summary>An attempt was made, with or without luck.</summary>
+    public void ProcessPacket_Shard_Enchant(SC_Shard_Enchant recv)
+    {
+        InventoryManager.instance.RemoveItem(recv.scrollItem_mId, 1, eInventoryType.Backpack, true);
+        var isSuccess = recv.result == eCommonResult.Success;
+        var before = InventoryManager.instance.GetItemDataByMid(recv.targetShard_mId);
+        Shard_Enchant(recv.targetShard_mId, recv.enchantShardItem, isSuccess);
+        var after = DataManager.Instance.GetItemData(recv.enchantShardItem.itemId);
+        QuestManager.Instance.OnShardEnchant(isSuccess, (after ?? before)?.GetShardType() ?? eShardType.None, after?.enchantNum ?? 0);
+    }
+
+    /// <param name="enchantedItem">the shard as it is now; its row is 0 when it broke</param>
+    public void Shard_Enchant(int targetShard_mId, Item enchantedItem, bool isSuccess)
+    {
+        GetShardItem(targetShard_mId, out var shard);
+        var before = shard?.itemData;
+        if (shard is not null)
+        {
+            InventoryManager.instance.SetEnchantedRow(shard, enchantedItem.itemId);
+            if (enchantedItem.itemId != 0)
+                InventoryManager.instance.ChangeItem(shard, enchantedItem);
+        }
+        var isSafe = before?.enchantNum <= DataManager.Instance.GetConfigConstatant().enchantShardShow;
+        if (UIManager.Instance.GetUI(UIName.WIINDOW_SHARD_ENCHANT) is WindowShardEnchant window)
+            window.ShowResult(targetShard_mId, before?.itemId ?? 0, enchantedItem.itemId, isSuccess, isSafe);
+    }
 }

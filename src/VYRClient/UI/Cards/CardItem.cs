@@ -4,70 +4,148 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an item, owned or described by its table row only.</summary>
-public partial class CardItem : UICard
+/// <summary>Shows an item, owned or described by its table row only. Its marks are set through <see cref="ItemCardMarks"/>.</summary>
+public partial class CardItem : UICard, IItemCard
 {
+    public const string RectItemUIEventKey = "rect_item", LabelCountUIEventKey = "lbl_count";
+    internal const int PoolSize = 50;
+
+    protected int size = 1;
     Item? _item;
-    ItemData? _itemData;
+    ItemData? itemdata;
+    bool possibleTooltip, isNotShowNumber;
 
-    public static CardItem? CreateItemCard(SceneObject parent)
-    {
-        var card = UIManager.Instance.CreateUI<CardItem>("Common/CardItemMedium");
-        if (card != null)
-            AddChild2(parent, card.Object);
-        return card;
-    }
+    public bool isDebugMode { get; set; }
+    public bool isShowBGWhenItemSetting { get; set; }
+    ItemData? IItemCard.Row => itemdata;
 
-    /// <summary>None hides the card.</summary>
+    /// <summary>None hides the card. Count, enchant level and grade are the caller's to set.</summary>
     public Item? item
     {
         get => _item;
         set
         {
             _item = value;
-            itemData = value is null || value.itemId == 0 ? null : UITables.ItemData(value.itemId) ?? new ItemData { itemId = value.itemId };
+            var isShown = value is { itemId: not 0 };
+            itemdata = isShown ? UITables.ItemData(value!.itemId) : null;
+            this.ShowRow(isShown);
+            if (isShown && isShowBGWhenItemSetting)
+                this.SetBg(true);
         }
     }
 
     /// <summary>None hides the card.</summary>
     public ItemData? itemData
     {
-        get => _itemData;
+        get => itemdata;
         set
         {
-            _itemData = value;
-            if (value is null)
-            {
-                Object.SetActive(false);
-                return;
-            }
-            Show();
-            SetSprite("spr_frame", value.itemRank is >= 1 and <= 7 ? $"slot_{value.itemRank}" : "slot");
-            SetVisible("tex_icon", !string.IsNullOrEmpty(value.icon));
-            if (!string.IsNullOrEmpty(value.icon))
-                SetTexture("tex_icon", string.Format(CultureInfo.InvariantCulture, IsEquip(value) ? UIName.PATH_ITEM_EQUIP : UIName.PATH_ITEM_STACK, value.icon));
-            SetCount(0);
+            itemdata = value;
+            this.ShowRow(value is not null);
+            this.SetName();
         }
+    }
+
+    /// <summary>The card stays hidden until it has an item or a row.</summary>
+    public static CardItem? CreateItemCard(SceneObject parent)
+    {
+        var card = UIManager.Instance.CreateUI<CardItem>(UIName.CARD_ITEM_MEDIUM);
+        if (card != null)
+            AddChild2(parent, card.Object);
+        return card;
+    }
+
+    /// <summary>Cards made in advance, to be had from <see cref="ResourceManager.PopType"/>.</summary>
+    public static void CreateItemCardPool() => ResourceManager.CreateTypePool(PoolSize,
+        () => (CardItemMedium)CreateNew(UIName.CARD_ITEM_MEDIUM)!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
+
+    /// <summary>Shows the details of a row until the card that asked for them goes.</summary>
+    public static void ShowTooltip(int fromUI_ID, ItemData itemData)
+    {
+        var popup = PopupDetailInfoItem.Shared;
+        popup.SetItem(itemData, null);
+        popup.SetCloseWhenOtherUIEvent(fromUI_ID);
+    }
+
+    /// <summary>The usual look of a reward or a price: picture, grade, enchant level and count.</summary>
+    public void ShowItem(ItemData? row, long count)
+    {
+        itemData = row;
+        SetGrade(true);
+        this.SetEnchant();
+        SetCount(row?.IsEquip() == true && count == 1 ? 0 : count);
+    }
+
+    /// <summary>The usual look of an owned item.</summary>
+    public void ShowItem(Item? owned)
+    {
+        item = owned;
+        ShowItem(itemdata, 0);
+        SetLockIcon(owned?.IsLock() == true);
+    }
+
+    public void SetItemDetail(ItemData? itemData, int itemCount, bool isShowBG)
+    {
+        this.SetBg(isShowBG);
+        this.itemData = itemData;
+        this.SetEnchant();
+        if (itemData is null || itemData.IsEquip())
+            SetVisible(LabelCountUIEventKey, false);
+        else
+            SetCount(itemCount);
     }
 
     /// <summary>0 shows the item's own count, where it can have more than one.</summary>
     public void SetCount(long count)
     {
-        if (count == 0 && _itemData is { maxStack: > 1 } && _item is not null)
-            count = _item.count;
-        SetLabel("lbl_count", count == 0 ? "" : count.ToStringCurrency());
+        SetLabel(LabelCountUIEventKey, this.CountFor(count)?.ToString(itemdata?.IsGold() == true ? "#,#" : null, CultureInfo.InvariantCulture) ?? "");
+        SetVisible(LabelCountUIEventKey, !isNotShowNumber);
     }
 
+    public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
+    public void SetNotShowNumber(bool isNotShow) => isNotShowNumber = isNotShow;
+
+    /// <summary>Holding the card opens the item's details.</summary>
+    public void SetPossibleTooltip(bool isPossible) => possibleTooltip = isPossible;
+    public void Set2Select(bool isSelect) => SetVisible("spr_2select", isSelect);
+    public void SetLockIcon(bool isLock) => SetVisible("spr_iconlock", isLock && _item is not null);
+    public void SetBonus(bool isBonus) => SetVisible("spr_bonus", isBonus);
+    public void SetDisableIconColor(bool bDisable) => SetTextureTint("spr_icon", bDisable ? new Color(1, 54 / 255f, 54 / 255f) : Color.White);
+
+    public virtual void PushCard()
+    {
+        item = null;
+        possibleTooltip = isNotShowNumber = false;
+        OnPushMemoryPool();
+    }
+
+    public override int GetSize() => size;
     public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == RectItemUIEventKey && type == UIEventType.Hold && possibleTooltip && itemdata is not null)
+            ShowTooltip(ID, itemdata);
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (possibleTooltip && EventManager.IsInstall)
+            EventManager.Trigger.UiEventObjListener(Name, ID, "", UiTrigger.UIEventObjEventID.Inactive, null);
+    }
 
     protected override void OnInit()
     {
-        _item = null;
-        _itemData = null;
-        SetCount(0);
-        SetVisible("tex_icon", false);
+        item = null;
+        EventSelect = null;
+        this.HideMarks();
+        Set2Select(false);
+        this.SetBg(false);
+        isShowBGWhenItemSetting = true;
+        possibleTooltip = isNotShowNumber = false;
+        var root = GetComponent<Widget>();
+        if (root != null)
+            size = (int)root.Width;
     }
-
-    static bool IsEquip(ItemData item) => (int)item.equipSlot is >= 1 and < 40;
 }

@@ -106,6 +106,17 @@ public abstract partial class UIBase
             toggle.Value = isOn;
     }
 
+    /// <summary>Runs an action each time a toggle is switched on.</summary>
+    public void OnToggleOn(string key, Action action)
+    {
+        var toggle = GetUIEventObjectMust<Toggle>(key);
+        toggle.Changed.Add(() =>
+        {
+            if (toggle.Value)
+                action();
+        });
+    }
+
     public void SetButtonEnable(string key, bool isEnable)
     {
         var button = GetUIEventObject<Button>(key);

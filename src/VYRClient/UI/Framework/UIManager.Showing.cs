@@ -106,6 +106,12 @@ public partial class UIManager
         return ui.ID;
     }
 
+    public void RefreshUIs(params ReadOnlySpan<string> paths)
+    {
+        foreach (var path in paths)
+            RefreshUI(path);
+    }
+
     /// <summary>Hides every shown interface of a kind but one and those of some classes.</summary>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)
     {

@@ -98,7 +98,7 @@ public class PopUpPrice : UIPopup3
             cardItem.Init();
             return;
         }
-        cardItem.item = item;
+        cardItem.ShowItem(item);
         cardItem.SetCount(itemCount ?? 0);
     }
 

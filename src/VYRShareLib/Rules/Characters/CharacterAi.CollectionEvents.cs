@@ -8,6 +8,8 @@ public partial class CharacterAi
     /// <summary>Turns what happens to the character into progress of its collection book.</summary>
     public partial class CollectionEvents
     {
+        public void OnItemGetEvent(int itemId, int itemType, long count) { } // TODO(Collection)
+
         public void Clear()
         {
         }

@@ -20,6 +20,7 @@ public partial class CharacterAi
         public void OnPlayerKill(int targetChaoticId) { } // TODO(Quest)
         public void OnManorScrambleKill() { } // TODO(Quest)
         public void OnRide() { } // TODO(Quest)
+        public void OnCraftItem(int craftId) { } // TODO(Quest)
         public void OnNpcInteraction(int characterId, int questID) { } // TODO(Quest)
         public void OnTriggerArea(int questAreaId, int questID) { } // TODO(Quest)
 

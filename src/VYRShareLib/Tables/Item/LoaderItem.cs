@@ -93,11 +93,14 @@ public partial class LoaderItem : BaseLoader
 
     public ItemData? GetItemData(int itemId)
     {
-        var row = _itemDataDict?.GetValueOrDefault(itemId);
+        var row = FindItemData(itemId);
         if (row == null && itemId != 0)
             VYRLog.Error($"ItemID : {itemId} ItemData is null.");
         return row;
     }
+
+    /// <summary>For ids that may well have no row, such as those in requests: it logs nothing.</summary>
+    public ItemData? FindItemData(int itemId) => _itemDataDict?.GetValueOrDefault(itemId);
 
     public List<ItemData> GetItemData_ByItemType(eItemType itemType) => [.. _itemDataDict?.Values.Where(row => row.itemType == itemType) ?? []];
 

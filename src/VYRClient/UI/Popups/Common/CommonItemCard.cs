@@ -32,8 +32,7 @@ public class CommonItemCard : CommonCard
         var card = itemGrid == null ? null : CardItem.CreateItemCard(itemGrid.Object);
         if (card == null)
             return;
-        card.itemData = item;
-        card.SetCount(count);
+        card.ShowItem(item, count);
         card.EventSelect = OnSelectItemCard;
         card.Show();
         itemCardList.Add(card);

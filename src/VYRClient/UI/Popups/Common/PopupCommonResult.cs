@@ -78,8 +78,7 @@ public abstract class PopupCommonResult : UIPopup2
             var card = CardItem.CreateItemCard(grid.Object);
             if (card == null)
                 continue;
-            card.itemData = item;
-            card.SetCount(entry.count);
+            card.ShowItem(item, entry.count);
             card.Show();
         }
         grid.Reposition();

@@ -79,6 +79,13 @@ public partial class Item
         mythOpt = origin.mythOpt?.Clone();
     }
 
+    public Item Clone()
+    {
+        var copy = new Item();
+        copy.Copy(this);
+        return copy;
+    }
+
     public virtual void SetRestoration(bool restoration) => conditions = restoration ? conditions | 1 : conditions & ~1;
 
     public virtual bool IsDeleted() => false;

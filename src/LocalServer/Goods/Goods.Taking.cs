@@ -1,0 +1,95 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+public static partial class Goods
+{
+    /// <summary>How much of a currency the player has, or how many of an item lie unlocked in the backpack.</summary>
+    public static long Count(Player player, int itemId) => Stacks.Of(itemId).Row is { IsCurrency: true } row
+        ? Purse.Balance(player, row)
+        : Spendable(player, itemId).Sum(stack => stack.count);
+
+    /// <summary>What <see cref="Take(Player, IEnumerable{ItemIdCountPair})"/> would answer.</summary>
+    public static eCommonResult Check(Player player, IEnumerable<ItemIdCountPair> price)
+    {
+        foreach (var parts in price.GroupBy(part => part.itemId, part => (Int128)part.count))
+        {
+            if (parts.Any(count => count < 0)) return eCommonResult.InvalidItemCount;
+            if (parts.Aggregate((sum, count) => sum + count) > Count(player, parts.Key))
+                return Stacks.Of(parts.Key).Row is { IsCurrency: true } row ? Purse.LackOf(row) : eCommonResult.NotEnoughItemCount;
+        }
+        return eCommonResult.Success;
+    }
+
+    public static eCommonResult Pay(Player player, eCurrencyType currency, long amount) => Take(player, Purse.ItemOf(currency), amount);
+    public static eCommonResult Take(Player player, int itemId, long count) => Take(player, [new ItemIdCountPair(itemId, count)]);
+
+    /// <summary>Takes all of it, or nothing and says what is lacking.</summary>
+    public static eCommonResult Take(Player player, IEnumerable<ItemIdCountPair> price)
+    {
+        var result = TakeForReply(player, price, out var taken);
+        if (taken.Count > 0) player.TellOfGoods(new SC_ItemDelete { updateItems = taken });
+        return result;
+    }
+
+    /// <summary>The same for a reply that names the stacks itself, so that the client is told only of the money.</summary>
+    public static eCommonResult TakeForReply(Player player, IEnumerable<ItemIdCountPair> price, out List<ItemmIdCountPair> taken)
+    {
+        List<ItemIdCountPair> parts = [.. price.Where(part => part.count != 0)];
+        taken = [];
+        if (Check(player, parts) is not eCommonResult.Success and var lack) return lack;
+        foreach (var part in parts)
+        {
+            if (Stacks.Of(part.itemId).Row is { IsCurrency: true } row)
+            {
+                Purse.Spend(player, row, part.count);
+                Spent(player, part.itemId, part.count);
+                continue;
+            }
+            var left = part.count;
+            foreach (var stack in Spendable(player, part.itemId).OrderBy(stack => stack.count).TakeWhile(_ => left > 0))
+            {
+                var count = Math.Min(left, stack.count);
+                taken.Add(new ItemmIdCountPair(stack.mId, count));
+                TakeFrom(player, stack, count, tell: false);
+                left -= count;
+            }
+        }
+        return eCommonResult.Success;
+    }
+
+    /// <summary>Takes from one stack that is carried or worn, which the caller has checked. The answer is the piece that was taken.</summary>
+    /// <param name="tell">false when the reply takes it off the client's stack by itself, or it would go twice</param>
+    public static Item TakeFrom(Player player, Item stack, long count, bool tell = true, eCommonResult why = eCommonResult.Success)
+    {
+        if (count < 1 || count > stack.count || player.FindItem(stack.mId) != stack) throw new ArgumentException($"{count} cannot be taken from stack {stack.mId}");
+        if (Gear.IsWorn(player, stack))
+        {
+            // Only taking it off takes its stats off the client's character.
+            if (tell) player.TellOfGoods(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
+            Gear.TakeOff(player, stack);
+        }
+        var piece = stack.Piece(count);
+        player.Backpack.Remove(stack, count);
+        if (tell) player.TellOfGoods(new SC_ItemDelete { result = why, updateItems = [new ItemmIdCountPair(stack.mId, count)] });
+        Spent(player, stack.itemId, count);
+        return piece;
+    }
+
+    /// <summary>Takes one piece from a stack of the backpack that a request names. False when there is no such stack of that type.</summary>
+    public static bool UseUp(Player player, int mId, eItemType type)
+    {
+        if (player.Backpack.Find(mId) is not { } stack || stack.Row.itemType != type) return false;
+        TakeFrom(player, stack, 1);
+        player.Server.Deeds.Report(player, DeedKind.Used, stack.itemId);
+        return true;
+    }
+
+    static IEnumerable<Item> Spendable(Player player, int itemId) => player.Character.Backpack.Where(stack => stack.itemId == itemId && !stack.IsLock());
+
+    static void Spent(Player player, int itemId, long count)
+    {
+        player.Save();
+        player.Server.Deeds.Report(player, DeedKind.Spent, itemId, count);
+    }
+}

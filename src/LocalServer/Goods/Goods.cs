@@ -1,0 +1,70 @@
+using VYRShareLib;
+using static VYRShareLib.SC_ItemObtain;
+
+namespace LocalServer;
+
+/// <summary>Gives and takes items, money and experience, saves the player, tells the client and reports the deeds. Currencies are items too.</summary>
+public static partial class Goods
+{
+    public static void Give(Player player, eObtainType why, int itemId, long count = 1) => Give(player, why, [Stacks.Of(itemId, count)]);
+    public static void Give(Player player, eObtainType why, IEnumerable<ItemIdCountPair> goods) => Give(player, why, Stacks.Of(goods));
+
+    /// <summary>Pieces that someone held before keep their reforging, their lifetime and all else.</summary>
+    public static void Give(Player player, eObtainType why, IEnumerable<Item> pieces) => Give(player, new SC_ItemObtain { obtainType = why }, pieces);
+
+    /// <param name="notice">with what only the caller knows, such as the monster that dropped it</param>
+    public static void Give(Player player, SC_ItemObtain notice, IEnumerable<ItemIdCountPair> goods) => Give(player, notice, Stacks.Of(goods));
+
+    /// <summary>It cannot fail: what does not fit goes by mail. Only experience may be below 0.</summary>
+    public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces)
+    {
+        List<Item> all = [.. pieces.Where(piece => piece.count != 0)], mailed = [];
+        if (all.Find(piece => !piece.Row.IsExp() && piece.count < 0) is { } wrong) throw new ArgumentException($"{wrong.count} of item {wrong.itemId} cannot be given");
+        var gains = new OrderedDictionary<Item, long>();
+        foreach (var piece in all)
+        {
+            if (piece.Row.IsCurrency) Purse.Gain(player, piece.Row, piece.count, notice);
+            else if (player.Backpack.Put(piece, gains) is > 0 and var left) mailed.Add(piece.Piece(left));
+        }
+        if (mailed.Count > 0)
+        {
+            Post.Send(player.Server, player.Character, eMailSubType.Default, mailed);
+            notice.result = eCommonResult.FullBackpackAndSendMail;
+        }
+        Describe(notice, gains);
+        (notice.exp, notice.totalSP) = (player.Character.Info.exp, player.Character.Info.totalSP);
+        player.Save();
+        player.TellOfGoods(notice);
+        // What went by mail is gained when it is fetched.
+        foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0)) player.Server.Deeds.Report(player, DeedKind.Gained, piece.itemId, piece.count);
+        foreach (var gain in notice.gainItems) player.Server.Deeds.Report(player, DeedKind.Gained, gain.itemId, gain.count);
+    }
+
+    /// <summary>The items of a reward group for the player's class. Its buffs, skills and awakenings are the caller's to give.</summary>
+    public static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, long times = 1) =>
+        [.. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(player), eRewardType.Item).Select(row => new ItemIdCountPair(row.rewardId, row.rewardCount * times))];
+
+    /// <summary>For requests that are refused with a full bag and send no mail.</summary>
+    public static bool Fits(Player player, IEnumerable<ItemIdCountPair> goods) => Fits(player, Stacks.Of(goods));
+    public static bool Fits(Player player, IEnumerable<Item> pieces) => player.Backpack.Fits(pieces.Where(piece => !piece.Row.IsCurrency));
+
+    public static eCharacterClassType ClassOf(Player player) => ServerTables.All.GetCharacterStatData(player.Character.Info.characterId)!.Base!.characterClass;
+
+    internal static void Register(GameServer server)
+    {
+        server.Selecting += (player, _) => player.ForgetNewsOfGoods();
+        server.World.Spawned += player => player.CatchUpOnGoods();
+    }
+
+    /// <summary>The client lines the gains up with the stacks: one for each item that stacks, and one for each other piece.</summary>
+    static void Describe(SC_ItemObtain notice, OrderedDictionary<Item, long> gains)
+    {
+        foreach (var (stack, count) in gains)
+        {
+            notice.items.Add(stack.Clone());
+            var same = stack.Row.stackType == eItemStackType.Stackable ? notice.gainItems.Find(gain => gain.itemId == stack.itemId) : null;
+            if (same is null) notice.gainItems.Add(new ItemIdCountPair(stack.itemId, count));
+            else same.count += count;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class Player
+{
+    readonly List<IPacket> _newsOfGoods = [];
+
+    /// <summary>What is worn takes places of the backpack.</summary>
+    public Bag Backpack => new(this, Character.Backpack, eInventoryType.Backpack, Character.Info.bagSize - Character.Equipment.Count);
+
+    public Bag Warehouse => new(this, Account.Warehouse, eInventoryType.Warehouse, Account.Info.wareHouseSize);
+
+    /// <summary>A stack in the backpack or a worn one; none for an id from a request that is neither.</summary>
+    public Item? FindItem(int mId) => Backpack.Find(mId) ?? Character.Equipment.Find(item => item.mId == mId);
+
+    /// <summary>A client listens for goods only while it stands in a zone. Between two zones the news waits.</summary>
+    internal void TellOfGoods(IPacket news)
+    {
+        if (IsInZone && Actor.IsSpawned) Send(news);
+        else _newsOfGoods.Add(news);
+    }
+
+    internal void CatchUpOnGoods()
+    {
+        _newsOfGoods.ForEach(Send);
+        ForgetNewsOfGoods();
+    }
+
+    internal void ForgetNewsOfGoods() => _newsOfGoods.Clear();
+}

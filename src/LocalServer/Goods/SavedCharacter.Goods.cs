@@ -1,0 +1,7 @@
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    /// <summary>The currencies that the character's record has no place for, by their items.</summary>
+    public Dictionary<int, long> Points { get; set; } = [];
+}

@@ -1,0 +1,52 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Good equipment that broke while it was enchanted can be had back during the restore event, a few times in each of its runs.</summary>
+public static class BrokenItems
+{
+    /// <summary>A record must not grow without end: the oldest are forgotten.</summary>
+    const int MostRemembered = 100;
+
+    /// <summary>Call it with the piece that an enchantment has destroyed. What is of too little worth is not kept.</summary>
+    public static void Remember(Player player, Item piece)
+    {
+        var (row, constants, broken) = (piece.Row, ServerTables.Constants, player.Character.BrokenItems);
+        var leastLevel = row.IsWeapon() ? constants.brokenItemRestoreWeaponEnchantNum
+            : row.IsArmor() ? constants.brokenItemRestoreArmorEnchantNum
+            : row.IsAccessory() ? constants.brokenItemRestoreAccessoryEnchantNum
+            : row.IsShard() ? constants.brokenItemRestoreShardEnchantNum
+            : int.MaxValue;
+        if (row.itemRank < constants.brokenItemRestoreRank || row.enchantNum < leastLevel) return;
+        if (broken.Count == MostRemembered) broken.RemoveAt(0);
+        broken.Add(piece);
+        player.Save();
+    }
+
+    internal static void Register(GameServer server)
+    {
+        server.InZone<CS_WebEventItemRestoreInfo, SC_WebEventItemRestoreInfo>((player, _) => Running(player) is not { } run
+            ? new() { result = eCommonResult.CanNotRestoreItem }
+            : new()
+            {
+                restoreCount = Restores(player, run),
+                itemList = player.Character.BrokenItems.ConvertAll(item => new BrokenItem { mId = item.mId, itemId = item.itemId, mythOpt = item.mythOpt }),
+            });
+        server.InZone<CS_WebEventItemRestoreReward, SC_WebEventItemRestoreReward>(Restore);
+    }
+
+    static RunningEvent? Running(Player player) => player.Server.Schedule.FindRunning(eEventType.ItemRestoreEvent);
+    static int Restores(Player player, RunningEvent run) => player.Character.RestoresSince == run.Start ? player.Character.Restores : 0;
+
+    static SC_WebEventItemRestoreReward Restore(Player player, CS_WebEventItemRestoreReward request)
+    {
+        var character = player.Character;
+        if (Running(player) is not { } run || Restores(player, run) >= run.Row.actionValue) return new() { result = eCommonResult.CanNotRestoreItem };
+        if (character.BrokenItems.Find(broken => broken.mId == request.mId) is not { } item) return new() { result = eCommonResult.InvalidRestoreItem };
+        (character.Restores, character.RestoresSince) = (Restores(player, run) + 1, run.Start);
+        character.BrokenItems.Remove(item);
+        item.SetRestoration(true);
+        Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]);
+        return new() { restoreItem = item };
+    }
+}

@@ -1,0 +1,90 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What characters wear, with the stats and looks that it gives them.</summary>
+public static class Gear
+{
+    public static bool IsWorn(Player player, Item item) => player.Character.Equipment.Contains(item);
+    public static Item? WornIn(Player player, eEquipSlot slot) => player.Character.Equipment.Find(item => item.equipSlot == (short)slot);
+
+    /// <summary>Has records changed that may be worn, as by enchanting: the wearer's stats and looks follow.</summary>
+    public static void Alter(Player player, Action change)
+    {
+        var before = EquipRules.GetWornStat(player.Character.Equipment);
+        change();
+        player.Save();
+        if (!player.IsInZone) return;
+        var difference = EquipRules.GetWornStat(player.Character.Equipment);
+        difference.SubStat(before);
+        player.Actor.Ai.AddStat(difference);
+        Looks.Refresh(player);
+    }
+
+    /// <summary>Puts on an item of the backpack without asking for class or level, and tells the client.</summary>
+    public static void Wear(Player player, Item item, eEquipSlot slot)
+    {
+        Alter(player, () =>
+        {
+            foreach (var taken in (eEquipSlot[])[slot, .. EquipRules.DisplacedBy(item.Row.equipSlot)]) Stow(player, WornIn(player, taken));
+            player.Character.Backpack.Remove(item);
+            player.Character.Equipment.Add(item);
+            (item.slotType, item.equipSlot) = ((byte)eInventoryType.Equip, (short)slot);
+        });
+        player.TellOfGoods(new SC_ItemEquip { item_mId = item.mId, equipType = slot });
+        player.Server.Deeds.Report(player, DeedKind.Equipped, item.itemId);
+    }
+
+    /// <summary>Into the backpack, where it has its place already. The client is not told.</summary>
+    internal static void TakeOff(Player player, Item item) => Alter(player, () => Stow(player, item));
+
+    internal static void Register(GameServer server)
+    {
+        server.InZone<CS_ItemEquip>(Equip);
+        server.On<CS_EquipItem_Visibility>(ShowOrHide);
+        server.World.Creating += actor =>
+        {
+            if (actor.Player is { } player) actor.Ai.AddStat(EquipRules.GetWornStat(player.Character.Equipment));
+        };
+    }
+
+    static void Equip(Player player, CS_ItemEquip request)
+    {
+        var item = player.FindItem(request.item_mId);
+        var result = player.Actor.IsDead ? eCommonResult.AlreadyDead
+            : request.item_mId != 0 ? Check(player, item, request.equipType)
+            : WornIn(player, request.equipType) is null ? eCommonResult.InvalidEquipSlot
+            : eCommonResult.Success;
+        if (result == eCommonResult.Success && item is not null)
+        {
+            Wear(player, item, request.equipType);
+            return;
+        }
+        if (result == eCommonResult.Success) TakeOff(player, WornIn(player, request.equipType)!);
+        player.Send(new SC_ItemEquip { result = result, equipType = request.equipType });
+    }
+
+    static eCommonResult Check(Player player, Item? item, eEquipSlot slot) =>
+        item?.Row is not { } row ? eCommonResult.InvalidItem
+        : IsWorn(player, item) ? eCommonResult.EquipItem
+        : !row.IsEquip() || !(slot == row.equipSlot || (row.itemType == eItemType.ring && slot is eEquipSlot.Ring_L or eEquipSlot.Ring_R)) ? eCommonResult.InvalidEquipSlot
+        : !row.SuitsClass((eEquipClassType)player.Actor.Row.GetEquipClassType()) ? eCommonResult.InvalidEquipClassType
+        : player.Character.Info.level < row.itemLevel ? eCommonResult.LevelIsLowToUseTheItem
+        : eCommonResult.Success;
+
+    static void ShowOrHide(Player player, CS_EquipItem_Visibility request)
+    {
+        if (player.Session!.Character is not { } character) return;
+        character.Info.equipView = (short)(request.equipVisibility & (short)(eEquipVisibilityFlag.Helm | eEquipVisibilityFlag.Costume));
+        Looks.Refresh(player);
+        player.Save();
+    }
+
+    static void Stow(Player player, Item? item)
+    {
+        if (item is null) return;
+        player.Character.Equipment.Remove(item);
+        player.Character.Backpack.Add(item);
+        (item.slotType, item.equipSlot) = ((byte)eInventoryType.Backpack, 0);
+    }
+}

@@ -1,0 +1,125 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The backpack: what it starts with, locks, merging, more room, and the quick slots that point into it.</summary>
+static class Inventory
+{
+    public const int FirstBagSize = 100, PlacesPerStep = 20;
+    const int LastStep = 7, QuickSlotCount = 12;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_ItemLock, SC_ItemLock>(Lock);
+        server.InZone<CS_ItemCombine, SC_ItemCombine>(Combine);
+        server.InZone<CS_BackpackExtend, SC_BackpackExtend>((player, _) => Extend(player));
+        server.InZone<CS_QuickslotChange, SC_QuickslotChange>(ChangeQuickSlot);
+        // It says that a result was looked at, which nothing here waits for.
+        server.On<CS_ContentComplete>((_, _) => { });
+        server.Selecting += (player, reply) => reply.quickSlotList = player.Character.QuickSlots;
+        Goods.Register(server);
+        Gear.Register(server);
+        Supplies.Register(server);
+        Selling.Register(server);
+        Salvage.Register(server);
+        Warehouse.Register(server);
+        LostItems.Register(server);
+        BrokenItems.Register(server);
+        Lifetimes.Register(server);
+    }
+
+    /// <summary>Fills the backpack of a character that was just made.</summary>
+    public static void Provide(Player player, SavedCharacter character)
+    {
+        var backpack = new Bag(player, character.Backpack, eInventoryType.Backpack, character.Info.bagSize);
+        foreach (var row in ServerTables.All.loaderProvideItem.GetProvideBackpackItemList() ?? [])
+        {
+            if (row.characterId == character.Info.characterId) backpack.Put(Stacks.Of(row.itemId, row.itemCount), []);
+        }
+    }
+
+    /// <summary>Whether the player stands with the kind of NPC that a request needs.</summary>
+    public static eCommonResult CheckNpc(Player player, int npczId, eNPCType type) =>
+        player.Zone.Find(npczId) is not { Player: null } npc || npc.Ai.GetNpcType() != type ? eCommonResult.InvalidNpc
+        : !player.Actor.Reaches(npc) ? eCommonResult.NPCUnavailableDistance
+        : eCommonResult.Success;
+
+    public static SC_BackpackExtend AddPlaces(Player player, int places, bool isCash)
+    {
+        var info = player.Character.Info;
+        info.bagSize += (short)places;
+        player.Save();
+        return new() { bagSize = info.bagSize, bagExtendStep = info.bagExtendStep, extendSize = (byte)places, isCash = isCash };
+    }
+
+    static SC_BackpackExtend Extend(Player player)
+    {
+        var info = player.Character.Info;
+        var result = info.bagExtendStep >= LastStep
+            ? eCommonResult.MaxBagExtendStep
+            : Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.bagSpaceExtendValue * (info.bagExtendStep + 1L));
+        if (result != eCommonResult.Success) return new() { result = result };
+        info.bagExtendStep++;
+        return AddPlaces(player, PlacesPerStep, isCash: true);
+    }
+
+    static SC_ItemLock Lock(Player player, CS_ItemLock request)
+    {
+        if (player.FindItem(request.item_mId) is not { } item) return new() { result = eCommonResult.InvalidItem };
+        if (!item.Row.IsLock()) return new() { result = eCommonResult.CannotItemLock };
+        item.itemLock = (byte)(item.IsLock() ? 0 : 1);
+        player.Save();
+        return new() { lockItem = item };
+    }
+
+    static SC_ItemCombine Combine(Player player, CS_ItemCombine request)
+    {
+        var reply = new SC_ItemCombine();
+        var named = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
+        var kinds = player.Character.Backpack.Where(stack => named.Contains(stack.mId) && stack.IsPlain(player.Server)).ToLookup(stack => stack.itemId);
+        foreach (var stacks in kinds) Pour(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
+        if (kinds.Count > 0) player.Save();
+        return reply;
+    }
+
+    /// <summary>The first stacks are filled. One that a quick slot names keeps at least one piece.</summary>
+    static void Pour(Player player, List<Item> stacks, SC_ItemCombine reply)
+    {
+        var (left, kept) = (stacks.Sum(stack => stack.count), stacks.Count(player.Character.IsInQuickSlot));
+        foreach (var stack in stacks)
+        {
+            var count = Math.Min(left - Math.Max(0, --kept), Math.Max(stack.count, stack.Row.MostInStack));
+            left -= count;
+            if (count == 0)
+            {
+                reply.deleteItem.Add(new TargetItem(stack));
+                player.Backpack.Remove(stack, stack.count);
+            }
+            else if (count != stack.count)
+            {
+                stack.count = count;
+                reply.resultCombineItem.Add(stack.mId, new TargetItem(stack));
+            }
+        }
+    }
+
+    static SC_QuickslotChange ChangeQuickSlot(Player player, CS_QuickslotChange request)
+    {
+        if (request.slotIndex is < 1 or > QuickSlotCount) return new() { result = eCommonResult.InvalidQuickSlotIndex };
+        var slots = player.Character.QuickSlots;
+        var slot = new QuickSlot { slotIndex = request.slotIndex };
+        if (request.item_mId != 0)
+        {
+            // A slot outlives its stack, and can still be switched.
+            var itemId = player.FindItem(request.item_mId)?.itemId ?? slots.Find(old => old.mId == request.item_mId)?.itemId ?? 0;
+            if (ServerTables.All.GetItemData(itemId) is not { } row) return new() { result = eCommonResult.InvalidItem };
+            if (!row.IsQuickSlotUse()) return new() { result = eCommonResult.NotQuickSlotUseItem };
+            if (request.isItemOn && !row.IsQuickSlotAutoUse()) return new() { result = eCommonResult.NotAutoUseItem };
+            (slot.mId, slot.itemId, slot.isOn) = (request.item_mId, itemId, request.isItemOn);
+        }
+        slots.RemoveAll(old => old.slotIndex == slot.slotIndex);
+        if (slot.mId != 0) slots.Add(slot);
+        player.Save();
+        return new() { quickSlot = slot };
+    }
+}

@@ -1,0 +1,85 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Who is killed by another player may lose an item, and can buy it back for a while.</summary>
+public static class LostItems
+{
+    const int TenThousand = 10_000;
+
+    public static readonly TimeSpan TimeToBuyBack = TimeSpan.FromDays(3);
+
+    /// <summary>Takes whole stacks that are carried or worn, and tells the client who did it.</summary>
+    public static void Lose(Player player, string killer, params IEnumerable<Item> stacks)
+    {
+        var notice = new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = killer };
+        foreach (var stack in stacks)
+        {
+            var lost = Goods.TakeFrom(player, stack, stack.count, tell: false);
+            (lost.slotType, lost.expireDate) = ((byte)eInventoryType.PKDropBag, player.Server.Clock.LocalNow + TimeToBuyBack);
+            player.Character.LostItems.Add(lost);
+            notice.dropItemList.Add(lost);
+        }
+        player.Send(notice);
+    }
+
+    internal static void Register(GameServer server)
+    {
+        server.InZone<CS_ItemRestore_List, SC_ItemRestore_List>((player, _) => new() { pkDropItemList = player.Character.LostItems });
+        server.InZone<CS_ItemRestore>((player, request) =>
+        {
+            player.Send(BuyBack(player, request));
+            Lifetimes.Tell(player);
+        });
+        server.Selecting += (player, reply) => reply.pkDropItemList = player.Character.LostItems;
+        server.Deeds.On(DeedKind.Died, OnDeath);
+    }
+
+    internal static void Expire(Player player)
+    {
+        var lost = player.Character.LostItems;
+        for (var i = lost.Count - 1; i >= 0; i--)
+        {
+            if (lost[i].IsWaiting(player.Server)) continue;
+            player.Send(new SC_ItemExpire { targetItem = new TargetItem(lost[i]) });
+            lost.RemoveAt(i);
+            player.Save();
+        }
+    }
+
+    /// <summary>The client learns who killed it only from this notice, also when nothing is lost.</summary>
+    static void OnDeath(Deed death)
+    {
+        var (player, killer) = (death.Player, death.Target?.Player);
+        var random = player.Server.Random;
+        List<Item> atRisk = [.. player.Character.Equipment.Concat(player.Character.Backpack).Where(item => item.Row.itemPkDrop)];
+        if (killer is not null && killer != player && atRisk.Count > 0 && random.Next(TenThousand) < ServerTables.Constants.pkDropRate)
+            Lose(player, killer.Name, atRisk[random.Next(atRisk.Count)]);
+        else
+            player.Send(new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Name, attackerCharId = death.Id });
+    }
+
+    // TODO(Dungeon): lost experience lies here as its item; give it back through Goods, free while expRestoreCount lasts.
+    static SC_ItemRestore BuyBack(Player player, CS_ItemRestore request)
+    {
+        var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
+        var items = player.Character.LostItems.FindAll(item => ids.Contains(item.mId) && item.IsWaiting(player.Server));
+        var isCash = request.currencyType == eCurrencyType.Cash;
+        var result = Inventory.CheckNpc(player, request.npczId, eNPCType.PkItemResotre) is not eCommonResult.Success and var away ? away
+            : items.Count == 0 || items.Count != request.itemList.Count || !(isCash || request.currencyType == eCurrencyType.Gold) ? eCommonResult.InvalidRestoreItem
+            : player.Backpack.FreePlaces < items.Count ? eCommonResult.NotEnoughSpaceBackpack
+            : Goods.Pay(player, request.currencyType, items.Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, isExp: false, isCash)));
+        var reply = new SC_ItemRestore { result = result };
+        if (result != eCommonResult.Success) return reply;
+        foreach (var item in items)
+        {
+            player.Character.LostItems.Remove(item);
+            reply.dropItems.Add(new TargetItem(item));
+            // The reply has no room for a lock.
+            (item.expireDate, item.itemLock) = (default, 0);
+            reply.invenItems.Add(new TargetItem(player.Backpack.Open(item, item.count)));
+        }
+        player.Save();
+        return reply;
+    }
+}

@@ -1,0 +1,35 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Merchants buy what the backpack holds. Each stack is answered for itself.</summary>
+static class Selling
+{
+    public static void Register(GameServer server) => server.InZone<CS_ItemSell>(Sell);
+
+    static void Sell(Player player, CS_ItemSell request)
+    {
+        var atMerchant = Inventory.CheckNpc(player, request.npczId, eNPCType.Shop);
+        long gold = 0, cash = 0;
+        foreach (var offer in request.itemList)
+        {
+            var stack = player.Backpack.Find(offer.item_mId);
+            offer.result = atMerchant != eCommonResult.Success ? atMerchant : Check(player, stack, offer.count);
+            if (offer.result != eCommonResult.Success) continue;
+            Goods.TakeFrom(player, stack!, offer.count, tell: false);
+            gold += stack!.Row.defaultPrice * offer.count;
+            cash += stack.Row.cashPrice * offer.count;
+        }
+        player.Send(new SC_ItemSell { itemList = request.itemList });
+        var constants = ServerTables.Constants;
+        if (gold + cash > 0) Goods.Give(player, SC_ItemObtain.eObtainType.Sell, [Stacks.Of(constants.goldItemId, gold), Stacks.Of(constants.cashItemId, cash)]);
+    }
+
+    static eCommonResult Check(Player player, Item? stack, long count) =>
+        stack is null ? eCommonResult.InvalidItem
+        : count < 1 || count > stack.count ? eCommonResult.NotEnoughItemCount
+        : stack.Row.notSell == 1 ? eCommonResult.NotAllowedSell
+        : stack.IsLock() ? eCommonResult.LockedItem
+        : player.Character.IsInQuickSlot(stack) ? eCommonResult.CannotSellQuickSlotItem
+        : eCommonResult.Success;
+}

@@ -1,0 +1,59 @@
+using VYRShareLib;
+using static VYRShareLib.SC_ItemObtain;
+
+namespace LocalServer;
+
+/// <summary>What potions, boxes and bag tickets do. The etcValue of each row says how much, or which group of rewards.</summary>
+static class Supplies
+{
+    public static void Register(GameServer server)
+    {
+        server.ItemUses.On(eItemType.HealingPotion, use => use.Then(() => Heal(use.Player.Actor.Ai, use.Row.etcValue)));
+        server.ItemUses.On(eItemType.package, use => Open(use, Goods.Reward(use.Player, use.Row.etcValue, use.Count)), many: true);
+        server.ItemUses.On(eItemType.gamble, use => Open(use, Draw(use.Player, use.Row.etcValue, use.Count)), many: true);
+        server.ItemUses.On(eItemType.bonusPackage, OpenNext);
+        server.ItemUses.On(eItemType.backpackExtend, AddPlaces, many: true);
+    }
+
+    static void Heal(CharacterAi hero, int life)
+    {
+        var healed = hero.characterStat.CalcPer(eStat.PotionRegenPer, life + hero.GetStat(eStat.PotionRegen));
+        hero.SetCurrentHP(Math.Min(hero.GetMaxHP(), hero.GetCurrentHP() + healed));
+    }
+
+    static eCommonResult Open(ItemUse use, List<ItemIdCountPair> goods, Action? then = null) =>
+        use.Player.Backpack.FreePlaces == 0 ? eCommonResult.NotEnoughSpaceBackpack
+        : goods.Count == 0 ? eCommonResult.InvalidPackageGambleGroup
+        : use.Then(() =>
+        {
+            Goods.Give(use.Player, eObtainType.PackageOpen, goods);
+            then?.Invoke();
+        });
+
+    static List<ItemIdCountPair> Draw(Player player, int gambleGroup, long times)
+    {
+        List<ItemIdCountPair> goods = [];
+        for (var i = 0; i < times && ServerTables.All.loaderGamble.GetRandomGambleItem(gambleGroup, Goods.ClassOf(player), out var drawn, out _, false); i++)
+            goods.AddRange(drawn);
+        return goods;
+    }
+
+    /// <summary>A bonus package gives something else at each use and is spent with the last. Its itemExp counts the uses.</summary>
+    static eCommonResult OpenNext(ItemUse use)
+    {
+        var (table, order) = (ServerTables.All.loaderBonusPackage, use.Stack.itemExp + 1);
+        if (table.GetBonusPackageData(use.Row.etcValue, order) is not { } step) return eCommonResult.InvalidPackageGambleGroup;
+        var isLast = table.GetBonusPackageData(use.Row.etcValue, order + 1) is null;
+        use.Spent = isLast ? 1 : 0;
+        return Open(use, [.. Goods.Reward(use.Player, step.rewardGroupId), .. Draw(use.Player, step.gambleGroupId, 1)], () => use.Stack.itemExp = isLast ? 0 : order);
+    }
+
+    static eCommonResult AddPlaces(ItemUse use)
+    {
+        var info = use.Player.Character.Info;
+        var byTickets = info.bagSize - Inventory.FirstBagSize - Inventory.PlacesPerStep * info.bagExtendStep;
+        return byTickets + use.Count > ServerTables.Constants.bagExtendTicketCount
+            ? eCommonResult.MaxBagExtendSize
+            : use.Then(() => use.Player.Send(Inventory.AddPlaces(use.Player, (int)use.Count, isCash: false)));
+    }
+}

@@ -1,0 +1,68 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The account's store at the keeper. A deposit costs a fee for each entry.</summary>
+static class Warehouse
+{
+    const int FirstSize = 100;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_ItemWareHouse_List>((player, _) =>
+        {
+            player.Send(new SC_ItemWareHouse_List { items = player.Account.Warehouse });
+            Lifetimes.Tell(player);
+        });
+        server.InZone<CS_ItemMoveSlot>((player, request) =>
+        {
+            player.Send(Move(player, request));
+            Lifetimes.Tell(player);
+        });
+        server.Selecting += (player, _) => player.Account.Info.wareHouseSize = Math.Max(player.Account.Info.wareHouseSize, FirstSize);
+    }
+
+    /// <summary>An entry that finds no room stays where it is; anything else that is wrong refuses the whole request.</summary>
+    static SC_ItemMoveSlot Move(Player player, CS_ItemMoveSlot request)
+    {
+        var isDeposit = request.slotTo == eInventoryType.Warehouse;
+        var (from, to) = isDeposit ? (player.Backpack, player.Warehouse) : (player.Warehouse, player.Backpack);
+        var fee = isDeposit ? ServerTables.Constants.warehousingGold : 0L;
+        if (Check(player, request, from, fee) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        var reply = new SC_ItemMoveSlot { slotType = to.Type, items = request.itemList };
+        var (gains, lastOldId) = (new OrderedDictionary<Item, long>(), player.Account.LastItemId);
+        foreach (var entry in request.itemList)
+        {
+            var stack = from.Find(entry.item_mId)!;
+            var piece = stack.Piece(entry.count);
+            entry.result = to.Fits(piece) ? eCommonResult.Success : isDeposit ? eCommonResult.NotEnoughSpaceWarehouse : eCommonResult.NotEnoughSpaceBackpack;
+            if (entry.result != eCommonResult.Success) continue;
+            from.Remove(stack, entry.count);
+            to.Put(piece, gains);
+            reply.updateItems.Add(new TargetItem(stack));
+        }
+        Goods.Pay(player, eCurrencyType.Gold, fee * reply.updateItems.Count);
+        reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
+        reply.updateItems.AddRange(gains.Keys.Where(stack => stack.mId <= lastOldId).Select(stack => new TargetItem(stack)));
+        player.Save();
+        return reply;
+    }
+
+    static eCommonResult Check(Player player, CS_ItemMoveSlot request, Bag from, long fee)
+    {
+        var entries = request.itemList;
+        if (request.slotTo is not (eInventoryType.Warehouse or eInventoryType.Backpack) || entries.DistinctBy(entry => entry.item_mId).Count() != entries.Count)
+            return eCommonResult.InvalidItem;
+        if (Inventory.CheckNpc(player, request.npczId, eNPCType.Storage) is not eCommonResult.Success and var away) return away;
+        foreach (var entry in entries)
+        {
+            if (from.Find(entry.item_mId) is not { } stack) return eCommonResult.InvalidItem;
+            if (entry.count < 1 || entry.count > stack.count) return eCommonResult.NotEnoughItemCount;
+            if (from.Type == eInventoryType.Backpack && !MayBeStored(player, stack)) return eCommonResult.InvalidItemType;
+        }
+        return Goods.Check(player, [new(ServerTables.Constants.goldItemId, fee * entries.Count)]);
+    }
+
+    static bool MayBeStored(Player player, Item stack) =>
+        stack.Row is { isAccount: true, isPeriod: false } && !stack.IsWaiting(player.Server) && !player.Character.IsInQuickSlot(stack);
+}

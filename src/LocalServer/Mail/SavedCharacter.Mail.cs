@@ -1,0 +1,7 @@
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    public List<Letter> Letters { get; set; } = [];
+    public int LastLetterId { get; set; }
+}

@@ -1,0 +1,116 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the character lost when another player killed it. It can be bought back for a while.</summary>
+public partial class InventoryManager
+{
+    const float LossToastSeconds = 4;
+
+    readonly List<Item> listDropItems = [];
+    string killername = "";
+
+    /// <summary>What went at the last death. The list itself: who shows it empties it.</summary>
+    public List<Item> GetDropItems() => listDropItems;
+
+    public void SetKillerName(string? name) => killername = name ?? "";
+
+    public void SetKillerNameByID(int id)
+    {
+        if (DataManager.Instance.GetCharacterStatData(id)?.Base is { } row)
+            SetKillerName(Localization.Get(row.name));
+    }
+
+    public string GetKillerNameAndClear()
+    {
+        var name = killername;
+        killername = "";
+        return name;
+    }
+
+    public void ProcessPacket_ItemDrop(SC_ItemDrop recv)
+    {
+        SetKillerName(recv.attackerName);
+        listDropItems.Clear();
+        foreach (var item in recv.dropItemList.Where(item => item.mId != 0))
+        {
+            if (item.itemId != 0)
+            {
+                item.itemData = DataManager.Instance.GetItemData(item.itemId);
+                listDropItems.Add(item);
+            }
+            ProcessPacket_ItemDrop(item, recv.attackerName);
+            ZonePacketHandler.RefreshRaceDmgBullet(item, false);
+        }
+        Process_UIRefresh_Drop(listDropItems);
+    }
+
+    public void ProcessPacket_ItemDrop(Item dropItem, string? attackerName)
+    {
+        if (!FindItem(dropItem.mId, out var held, out var bag) || bag == eInventoryType.PKDropBag)
+            return;
+        var row = held.itemData!;
+        var lost = held.Clone();
+        lost.count = dropItem.count < 1 ? held.count : Math.Min(dropItem.count, held.count);
+        lost.expireDate = dropItem.expireDate;
+        var isAllGone = lost.count == held.count;
+        AddItem(lost, false, eInventoryType.PKDropBag);
+        var line = Localization.Format("UI_PK_DropItem", Markup.Escape(attackerName ?? ""), ItemUtil.WithoutTags(Localization.Get(row.itemName)), lost.count);
+        ChatManager.Instance.SystemNotifyOnBoth(line, eChatType.System);
+        RemoveItem(held.mId, lost.count, bag, true);
+        var own = ZonePlayer.OwnCharacter;
+        if (own == null)
+            return;
+        ZonePlayer.Instance.isPkItemDroppedWhenDead = true;
+        if (bag != eInventoryType.Equip)
+            return;
+        var change = new Stat();
+        change.SubStat(held.GetWornStat());
+        ShowStatChange(change);
+        if (isAllGone && own.Model != null)
+            own.Model.UnEquipWeapon(row.equipSlot, row.equipHand);
+    }
+
+    public void Process_UIRefresh_Drop(List<Item> dropItems)
+    {
+        RefreshBagViews();
+        if (dropItems.Exists(item => item.itemData?.IsExp() == false))
+            Announce(Localization.Get("UIBattleMsgItemDropped"), LossToastSeconds);
+        if (dropItems.Exists(item => item.itemData?.IsExp() == true))
+            Announce(Localization.Get("UIBattleMsgExpDropped"), LossToastSeconds);
+        if (UIManager.Instance.GetUI(UIName.POPUP_HUD_MESSAGE_BOX) is PopupHudMessageBox { IsShow: true } toast)
+            toast.SetTextColor(new Color(1, 0, 0));
+        WidgetHudCharacterStatus.RefreshDropStatic();
+    }
+
+    /// <summary>Lost items were bought back.</summary>
+    public void ProcessPacket_Restore(SC_ItemRestore recv)
+    {
+        foreach (var lost in recv.dropItems)
+            RemoveItem(lost.item_mId, lost.count, eInventoryType.PKDropBag, true);
+        foreach (var returned in recv.invenItems.Where(item => !GetItem(item.item_mId, out _, item.slotType)))
+        {
+            var item = ItemUtil.CopyItemDataFromTargetItem(returned);
+            AddItem(item, false, returned.slotType);
+            AddNewItem(item.mId);
+            UIReward.ItemGainAlaram(item);
+        }
+        RefreshLostItems();
+        PopupInventory.RefreshInventorys(true);
+        Toast.Say(recv.dropItems.Exists(lost => DataManager.Instance.GetItemData(lost.itemId)?.IsExp() == true) ? "UIItemRestoreMsgExp" : "UIItemRestoreSuccess1");
+    }
+
+    public void ProcessPacket_RestoreList(SC_ItemRestore_List recv)
+    {
+        ResetPKDrops(recv.pkDropItemList);
+        if (recv.pkDropItemList.Count > 0)
+            RefreshLostItems();
+    }
+
+    static void RefreshLostItems()
+    {
+        UIManager.Instance.RefreshUI(UIName.POPUP_RESTORE);
+        WidgetHudCharacterStatus.RefreshDropStatic();
+    }
+}

@@ -1,0 +1,131 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What is worn. Look-ups with an out record give an empty one for a free slot, never none.</summary>
+public partial class InventoryManager
+{
+    /// <summary>The class of the player's character, as the rows of equipment name it.</summary>
+    public static eEquipClassType OwnEquipClass => (eEquipClassType)(OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
+
+    /// <summary>The rule state of the player's character; none outside of a zone.</summary>
+    public static CharacterAi? OwnRules => ZonePlayer.OwnCharacter == null ? null : ZonePlayer.OwnCharacter.GetCharacterAi();
+
+    public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
+    public bool IsEquipedItem(int item_mId, int itemId) => IsEquipedItem(item_mId);
+
+    public void GetEquipedItem_ByMId(int item_mId, out Item item) => item = mapEquipItems.GetValueOrDefault(item_mId) ?? new Item();
+    public Item? GetFirstEquipedItemByItemID(int itemID) => FirstWorn(itemID, static (item, id) => item.itemId == id);
+    public void GetEquipedItem_BySlot(eEquipSlot equipSlot, out Item item) => item = WornIn(equipSlot) ?? new Item();
+
+    /// <summary>Asking for the main hand also finds a weapon for both hands, and the other way round.</summary>
+    public void GetEquipedItem_ByRelatedSlot(eEquipSlot equipSlot, out Item item) => item = FirstWorn(equipSlot, static (worn, slot) =>
+        SlotOf(worn) == slot || (worn.equipSlot != 0 && worn.itemData!.IsWeapon() && (eEquipSlot)worn.equipSlot == GetRelatedSlot(slot))) ?? new Item();
+
+    public static eEquipSlot GetRelatedSlot(eEquipSlot slot) => slot switch
+    {
+        eEquipSlot.WeaponMain => eEquipSlot.WeaponTwo,
+        eEquipSlot.WeaponTwo => eEquipSlot.WeaponMain,
+        _ => eEquipSlot.None,
+    };
+
+    /// <summary>By the slot that the item's row names, wherever it sits.</summary>
+    public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornFor(equipSlot)?.mId ?? 0;
+
+    public void GetEquipedItem_ByItemType(eItemType itemType, out Item item) =>
+        item = FirstWorn(itemType, static (worn, type) => worn.itemData?.itemType == type) ?? new Item();
+
+    public ItemData GetEquipItemData(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemData ?? new ItemData();
+    public int GetEquipItemId(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemId ?? 0;
+
+    /// <summary>Asks the server; the bags change with its answer.</summary>
+    public void EquipItem(Item item)
+    {
+        if (!HasLevelFor(item.itemData!))
+            return;
+        DismountFor(item);
+        ZonePacketHandler.SendItemEquip(item);
+    }
+
+    public void UnEquipItem(Item item)
+    {
+        DismountFor(item);
+        ZonePacketHandler.SendItemUnequip(item);
+    }
+
+    /// <summary>Puts an item of the backpack into a slot, or only empties the slot for the id 0.</summary>
+    public void ProcessPacket_Equip(SC_ItemEquip recv)
+    {
+        var change = new Stat();
+        var old = WornIn(recv.equipType);
+        if (GetItem(recv.item_mId, out var item))
+        {
+            item.equipSlot = (short)recv.equipType;
+            RemoveItem(item.mId, item.count, eInventoryType.Backpack, false);
+            AddItem(item, false, eInventoryType.Equip);
+            if (item.itemData!.IsRide())
+                OwnRules?.SetRideID(item.itemId);
+            change.AddStat(item.GetWornStat());
+        }
+        TakeOff(old, change);
+        foreach (var hand in EquipRules.DisplacedBy(item?.itemData!.equipSlot ?? eEquipSlot.None))
+            TakeOff(WornIn(hand), change);
+        ShowStatChange(change);
+        ZonePacketHandler.RefreshRaceDmgBullet(old, false);
+        ZonePacketHandler.RefreshRaceDmgBullet(item, true);
+    }
+
+    /// <summary>Adds a change of the worn items to the stats of the player's character.</summary>
+    public static void ApplyStatChange(Stat change)
+    {
+        if (ZonePlayer.OwnCharacter != null)
+            ZonePlayer.OwnCharacter.CalcStat(change, true);
+    }
+
+    static void ShowStatChange(Stat change)
+    {
+        PopupStatChange.SetBeforeStat();
+        ApplyStatChange(change);
+        PopupStatChange.ShowAfterStat();
+    }
+
+    void TakeOff(Item? item, Stat change)
+    {
+        if (item is null)
+            return;
+        item.equipSlot = 0;
+        RemoveItem(item.mId, item.count, eInventoryType.Equip, false);
+        AddItem(item, false, eInventoryType.Backpack);
+        change.SubStat(item.GetWornStat());
+    }
+
+    /// <summary>Tells the player when it is too low.</summary>
+    static bool HasLevelFor(ItemData row)
+    {
+        if ((OwnRules?.level ?? 0) >= row.itemLevel)
+            return true;
+        Toast.Say("UIItemNotEnoughLevel", row.itemLevel);
+        return false;
+    }
+
+    static void DismountFor(Item item)
+    {
+        if (item.itemData!.IsRide() && ZonePlayer.OwnCharacter != null && ZonePlayer.OwnCharacter.IsRide)
+            ZonePlayer.Instance.ToggleRide();
+    }
+
+    static eEquipSlot SlotOf(Item item) => item.equipSlot != 0 ? (eEquipSlot)item.equipSlot : item.itemData!.equipSlot;
+
+    Item? WornIn(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => SlotOf(item) == slot);
+    Item? WornFor(eEquipSlot slot) => FirstWorn(slot, static (item, slot) => item.itemData?.equipSlot == slot);
+
+    Item? FirstWorn<TKey>(TKey key, Func<Item, TKey, bool> fits)
+    {
+        foreach (var item in mapEquipItems.Values)
+        {
+            if (fits(item, key))
+                return item;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,115 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Applies what the server has deleted, moved, sold, combined and locked. Stacks that no bag holds are passed over.</summary>
+public partial class InventoryManager
+{
+    public void ProcessPacket_Delete(List<ItemmIdCountPair>? items)
+    {
+        foreach (var gone in items ?? [])
+        {
+            var coolTimeEnd = mapBackPack.GetValueOrDefault(gone.mId)?.coolTimeEnd ?? 0;
+            RemoveItem(gone.mId, gone.count, eInventoryType.__MAX__, true);
+            QuickSlotUpdate(gone.mId, coolTimeEnd);
+        }
+        RefreshBagViews(UIName.WIDGET_QUEST_LIST, UIName.WINDOW_AUCTION);
+    }
+
+    /// <summary>Names the items whose time is up, before they go.</summary>
+    public void ProcessPacket_ExpiredMessage(List<ItemmIdCountPair>? items)
+    {
+        foreach (var gone in items ?? [])
+        {
+            if (!GetItem(gone.mId, out var item) || item.count == 0)
+                continue;
+            var name = ItemUtil.InGradeColor(item.itemData!, ItemUtil.WithoutTags(Localization.Get(item.itemData!.itemName)));
+            Announce(Localization.Format("UIMsgRemoveItem", name), Toast.Seconds);
+        }
+    }
+
+    public void ProcessPacket_MoveSlot(SC_ItemMoveSlot recv)
+    {
+        foreach (var item in recv.newItems.Where(item => WentWell(item.result)))
+        {
+            AddItem(item, false, recv.slotType);
+            if (recv.slotType == eInventoryType.Backpack && item.itemData is { } row)
+                OwnRules?.collectionEvents?.OnItemGetEvent(item.itemId, (int)row.itemType, item.count);
+        }
+        foreach (var update in recv.updateItems.Where(update => WentWell(update.result)))
+        {
+            if (!GetItem(update.item_mId, out var item, update.slotType))
+            {
+                if (update.count != 0)
+                    AddItem(update.GetItem(), false, update.slotType);
+            }
+            else if (update.count == 0)
+            {
+                RemoveItem(item.mId, item.count, update.slotType, true);
+            }
+            else
+            {
+                item.count = update.count;
+            }
+        }
+        if (recv.slotType is eInventoryType.Warehouse or eInventoryType.Backpack && recv.items.Exists(item => item.result != eCommonResult.Success))
+            Toast.Say(recv.slotType == eInventoryType.Warehouse ? "UIWarehouseSpaceLack1" : "UIInventoryLack1");
+        UIManager.Instance.RefreshUIs(UIName.WINDOW_STORAGE, UIName.WIDGET_HUD_QUICK_SLOT);
+
+        static bool WentWell(eCommonResult result) => PacketHandler.Succeeded(nameof(SC_ItemMoveSlot), result);
+    }
+
+    public void ProcessPacket_Sell(SC_ItemSell recv)
+    {
+        foreach (var sold in recv.itemList.Where(item => item.result == eCommonResult.Success))
+            RemoveItem(sold.item_mId, sold.count, eInventoryType.Backpack, true);
+        PopupInventory.RefreshInventorys(true);
+    }
+
+    public void ProcessPacket_Combine(SC_ItemCombine recv)
+    {
+        foreach (var merged in recv.resultCombineItem.Values)
+        {
+            if (GetItem(merged.item_mId, out var item))
+                item.count = merged.count;
+        }
+        ProcessPacket_Delete(recv.deleteItem.ConvertAll(gone => new ItemmIdCountPair(gone.item_mId, gone.count)));
+    }
+
+    public void ProcessPacket_Lock(Item lockItem)
+    {
+        if (GetItem(lockItem.mId, out var item, eInventoryType.__MAX__))
+            item.itemLock = lockItem.itemLock;
+        UIManager.Instance.RefreshUI(UIName.POPUP_DETAIL_INFO_ITEM);
+        PopupInventory.RefreshInventorys(false);
+    }
+
+    public void ProcessPacket_SyncItemRemainTime(SC_SyncRemainTime? recv)
+    {
+        foreach (var (mid, remainTime) in recv?.itemDurationList ?? [])
+            ResetItemRemainTime(mid, remainTime);
+    }
+
+    public void ResetItemRemainTime(int mid, float remainTime)
+    {
+        if (!FindItem(mid, out var item, out _))
+            return;
+        item.durationTime = remainTime;
+        item.SetDurationTime();
+    }
+
+    /// <summary>Lists the bags anew wherever they are shown.</summary>
+    static void RefreshBagViews(params ReadOnlySpan<string> others)
+    {
+        PopupInventory.RefreshInventorys(true);
+        UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_QUICK_SLOT);
+        UIManager.Instance.RefreshUIs(others);
+    }
+
+    static void Announce(string? text, float seconds)
+    {
+        PopupHudMessageBox.Show(text, seconds, 0);
+        ChatManager.Instance.SystemNotifyOnBoth(text ?? "", eChatType.System);
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>How much the bags hold, and buying more room. A stack takes one place, and so does each worn item.</summary>
+public partial class InventoryManager
+{
+    public const int LastBagExtendStep = 7, LargestWareHouse = 200;
+
+    static UserCharacter Character => AccountInfo.Instance.GetCurrentCharaceter()!;
+    static UserInfo User => AccountInfo.Instance.userInfo!;
+    static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
+
+    public int GetCurrentInventorySize() => mapBackPack.Count + mapEquipItems.Count;
+    public int GetEmptyBackpackSpace() => Character.bagSize - GetCurrentInventorySize();
+    public bool IsEnoughBackPackSpace() => GetEmptyBackpackSpace() > 0;
+
+    /// <summary>The next step's price in cash.</summary>
+    public int GetBackPackExtendCost() => Constants.bagSpaceExtendValue * (byte)(Character.bagExtendStep + 1);
+    public int GetWareHouseExtendCost() => Constants.bagSpaceExtendValue * (byte)(User.wareHouseExtendStep + 1);
+
+    public bool IsCanExtendInventory(out string errMsg) => Character.bagExtendStep == LastBagExtendStep
+        ? Passes("UIInventoryNoExpanded", out errMsg)
+        : CanPay(GetBackPackExtendCost(), "UIInventoryExpandedCondition", out errMsg);
+
+    public bool IsCanExtendWareHouse(out string errMsg) => User.wareHouseSize == LargestWareHouse
+        ? Passes("UIWarehouseNoExpanded", out errMsg)
+        : CanPay(GetWareHouseExtendCost(), "UIWarehouseExpandedCondition", out errMsg);
+
+    public void Process_Backpack_Extend(SC_BackpackExtend recv)
+    {
+        var before = Character.bagSize;
+        Character.bagExtendStep = recv.bagExtendStep;
+        Character.bagSize = recv.bagSize;
+        Toast.Say("UIInventoryExpanded1", before, recv.bagSize);
+        PopupInventory.RefreshBagSizes();
+    }
+
+    static bool CanPay(int cash, string refusal, out string errMsg)
+    {
+        errMsg = User.GetCash() >= cash ? "" : Localization.Format(refusal, cash);
+        return errMsg.Length == 0;
+    }
+}

@@ -1,0 +1,69 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Applies what the server has crafted, reforged and given another myth skill, and tells the window that asked for it.</summary>
+public partial class InventoryManager
+{
+    public void ProcessPacket_ItemCraft(SC_ItemCraft recv)
+    {
+        foreach (var material in recv.recipeItemList)
+            RemoveItem(material.mId, material.count, eInventoryType.__MAX__, true);
+        if (recv.result == eCommonResult.Success && UIManager.Instance.GetUI(UIName.WINDOW_CRAFT) is WindowCraft window)
+        {
+            window.SetCraftItemResult(recv.craftId, recv.failCount, recv.successCount, [.. recv.greatRewardItems.Values]);
+            window.RefreshRecipe();
+        }
+        RefreshBagViews(UIName.WIDGET_QUEST_LIST);
+    }
+
+    /// <summary>A failed attempt spends the stone too, and may change the item.</summary>
+    public void ProcessPacket_Reforge(SC_Item_Reforge recv, bool isSuccess)
+    {
+        var isEnchant = GetItem(recv.stoneItem_mId, out var stone) && stone.itemData!.IsReforgeEnchantScroll();
+        RemoveItem(recv.stoneItem_mId, 1, eInventoryType.Backpack, true);
+        if (!GetItem(recv.reforgeTargetItem_mId, out var item, eInventoryType.__MAX__))
+            return;
+        var before = item.Clone();
+        ChangeItem(item, recv.item);
+        if (IsEquipedItem(item.mId))
+        {
+            var change = item.GetReforgeStat();
+            change.SubStat(before.GetReforgeStat());
+            ApplyStatChange(change);
+        }
+        if (UIManager.Instance.GetUI(UIName.WIINDOW_REFORGE) is WindowReforge window)
+            window.SetEnchantResult(before, recv.reforgeTargetItem_mId, isSuccess, isEnchant);
+    }
+
+    public void ProcessPacket_MythSkillChange(SC_MythItem_SkillChange recv, bool isSuccess)
+    {
+        if (!GetItem(recv.item.mId, out var item, eInventoryType.__MAX__))
+            return;
+        recv.item.itemData = DataManager.Instance.GetItemData(recv.item.itemId);
+        var before = item.Clone();
+        ChangeItem(item, recv.item);
+        if (UIManager.Instance.GetUI(UIName.WINDOW_SKILL_CHANGE) is WindowSkillChange window)
+            window.ShowResult(before, recv.item);
+    }
+
+    /// <summary>Each enchant level is a row of its own: the item gets another one, or breaks for the id 0.</summary>
+    public void SetEnchantedRow(Item item, int enchantedItemId)
+    {
+        var isWorn = IsEquipedItem(item.mId);
+        var change = new Stat();
+        change.SubStat(item.GetWornStat());
+        if (enchantedItemId == 0)
+        {
+            RemoveItem(item.mId, 1, isWorn ? eInventoryType.Equip : eInventoryType.Backpack, true);
+        }
+        else
+        {
+            item.itemId = enchantedItemId;
+            LinkTables(item);
+            change.AddStat(item.GetWornStat());
+        }
+        if (isWorn)
+            ApplyStatChange(change);
+    }
+}

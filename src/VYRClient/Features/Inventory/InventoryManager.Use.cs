@@ -1,0 +1,232 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What using an item means for each kind of item.</summary>
+public partial class InventoryManager
+{
+    const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
+
+    /// <summary>False when it was refused, and for equipment and enchant scrolls.</summary>
+    public bool UseItem(Item? item, int target_zId, bool is_auto_use)
+    {
+        if (item?.itemData is not { } row || !HasLevelFor(row))
+            return false;
+        if (row.IsWearable())
+        {
+            if (IsEquipedItem(item.mId))
+                UnEquipItem(item);
+            else
+                EquipItem(item);
+            return false;
+        }
+        if (row.IsItemEnchantScroll())
+        {
+            WindowEnchant.DefaultSelectScroll = item;
+            UIManager.Instance.ShowUI(UIName.WINDOW_ENCHANT);
+            return false;
+        }
+        if (row.itemType is eItemType.teleportScroll or eItemType.zoneQuestTeleportScroll && ZonePlayer.Instance.IsBattleState)
+        {
+            PopupHudMessageBox.ShowCannotDoThatInBattle();
+            return false;
+        }
+        if (row.itemType == eItemType.zoneQuestTeleportScroll && !ZonePlayer.Instance.CanTeleport())
+            return false;
+        if (!OpenWindowFor(item, row))
+            UseByKind(item, row, target_zId, is_auto_use);
+        return true;
+    }
+
+    public void UsePackageItem(Item item)
+    {
+        if (!IsEnoughBackPackSpace())
+        {
+            Toast.Say("UIInventoryInsufficient");
+            return;
+        }
+        if (!PopupItemDevide.CheckWindowOpenLock())
+            return;
+        if (item.hasExpiredPackageItem() || item.itemData!.IsBonusPackage())
+            SendUseItem(item, 0, 1, false);
+        else if (item.count > 1)
+            PopupItemDevide.Show(Localization.Get("UIItemPopUpUseItem1"), item, OnDevideResult_Use, Localization.Get("UIItemPopUpUseItem2"),
+                Localization.Get("UICancel"), (int)Math.Min(item.count, MostBoxesAtOnce));
+        else
+            SendUseItem(item, 0, item.count, false);
+    }
+
+    /// <summary>A weaker effect does not take the place of a stronger one.</summary>
+    public void UseBuffItem(Item item, bool is_auto_use)
+    {
+        var effect = DataManager.Instance.GetSkillUnitData(item.itemData!.itemSkill)?.statusEffect;
+        if (effect?.category == BlessingCategory)
+            UseBlessing(item, effect, is_auto_use);
+        else if (effect is not null && HasStrongerThan(effect))
+            Toast.Say("Uibuff_fantasypotion_error");
+        else
+            SendUseItem(item, 0, 1, is_auto_use);
+    }
+
+    /// <param name="item_mId">the scroll that the teleport spends, or 0</param>
+    public void OpenTeleportUI(int item_mId)
+    {
+        if (!ZonePlayer.Instance.CanTeleport())
+            return;
+        var popup = UIManager.Instance.ShowUI<PopupMemory>(UIName.POPUP_MEMORY);
+        if (popup != null)
+            popup.useItem_mId = item_mId;
+    }
+
+    public void UseZoneMoveScroll(Item item)
+    {
+        if (ZonePlayer.Instance.CanTeleport())
+            Confirm(Localization.Format("UIItemPopUpUseItem", Localization.Get(item.itemData!.itemName)), item, OnUseItemResult);
+    }
+
+    public bool UseRetreatStone(Item item) => ZonePlayer.Instance.CanTeleport();
+    public void UseSkillInitItem(Item item) => UIManager.Instance.ShowUI(UIName.WINDOW_SKILL_MANAGER);
+
+    public void UseSkillBookItem(Item item)
+    {
+        if (SkillManager.instance.GetSkilBookSkill(item.itemId, out var errMsg) is not { } skill)
+        {
+            Toast.Show(errMsg);
+            return;
+        }
+        WindowSkillManager.DefaultSelectSkillData = skill;
+        UIManager.Instance.ShowUI(UIName.WINDOW_SKILL_MANAGER);
+    }
+
+    public void DoDefaultUseItem(Item item, int targetZID)
+    {
+        if (item.itemData!.IsUseItem())
+            SendUseItem(item, targetZID, 1, false);
+    }
+
+    public void OnUseItemResult(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result == PopUpMessageBox.ePopupResult.Ok)
+            SendUseItem(obj as Item, 0, 1, false);
+    }
+
+    public void OnUseLenaResult(PopUpMessageBox.ePopupResult result, object? obj) => OnUseItemResult(result, obj);
+
+    public void OnDevideResult_Use(PopupItemDevide.ePopupResult result, Item item)
+    {
+        if (result != PopupItemDevide.ePopupResult.Ok)
+            return;
+        PopupItemDevide.SetWindowOpenLock();
+        SendUseItem(item, 0, item.count, false);
+    }
+
+    /// <summary>For the items that do their work in a window of their own.</summary>
+    static bool OpenWindowFor(Item item, ItemData row)
+    {
+        var path = row.itemType switch
+        {
+            eItemType.zoneQuestTeleportScroll => UIName.WINDOW_TELEPORT_PVE,
+            eItemType.petSummonStone when Character.registeredPetId == 0 => UIName.WINDOW_PET,
+            eItemType.petAwakenStone => UIName.WINDOW_PET,
+            eItemType.craftItem => UIName.WINDOW_CRAFT,
+            eItemType.reforgeEnchant or eItemType.reforgeStone => UIName.WIINDOW_REFORGE,
+            eItemType.shardEnchantScroll => UIName.WIINDOW_SHARD_ENCHANT,
+            eItemType.protectEnchantstone => UIName.WINDOW_ENCHANT,
+            _ => null,
+        };
+        if (path is null)
+            return false;
+        if (row.IsReforgeEnchantScroll())
+            WindowReforge.DefaultSelectedEnchantScroll = item;
+        else if (row.IsReforgeStone())
+            WindowReforge.DefaultSelectedStone = item;
+        UIManager.Instance.ShowUI(path);
+        if (row.itemType == eItemType.petAwakenStone && UIManager.Instance.GetUI(path) is WindowPet pets)
+            pets.SetAwakenTab();
+        return true;
+    }
+
+    void UseByKind(Item item, ItemData row, int target_zId, bool is_auto_use)
+    {
+        switch (row.itemType)
+        {
+            case eItemType.buff:
+                UseBuffItem(item, is_auto_use);
+                break;
+            case eItemType.package when row.etcValue == AsksFirst:
+                AskFirst("UI_TimeItem_Popup1", "UI_TimeItem_Popup2", "UI_TimeItem_Popup3", () => UsePackageItem(item));
+                break;
+            case eItemType.package or eItemType.gamble or eItemType.backpackExtend or eItemType.bonusPackage:
+                UsePackageItem(item);
+                break;
+            case eItemType.raceDmg or eItemType.manorDelivery:
+                break;
+            case eItemType.teleportScroll or eItemType.teleportSlotExtend:
+                OpenTeleportUI(row.IsTeleportScroll() ? item.mId : 0);
+                break;
+            case eItemType.skillBook:
+                UseSkillBookItem(item);
+                break;
+            case eItemType.skillInit:
+                UseSkillInitItem(item);
+                break;
+            case eItemType.petSummonBead when row.etcValue == AsksFirst:
+                AskFirst("UI_PetItem_Popup1", "UI_PetItem_Popup2", "UICancel", () => DoDefaultUseItem(item, target_zId));
+                break;
+            case eItemType.petSummonStone:
+                SendUseItem(item, target_zId, 1, false);
+                break;
+            case eItemType.contributePoint:
+                SendUseItem(item, target_zId, item.count, false);
+                break;
+            case eItemType.retreatStone:
+                if (UseRetreatStone(item))
+                    SendUseItem(item, target_zId, 1, false);
+                break;
+            case eItemType.zoneMoveScroll:
+                UseZoneMoveScroll(item);
+                break;
+            default:
+                DoDefaultUseItem(item, target_zId);
+                break;
+        }
+    }
+
+    /// <summary>A blessing of the same level lengthens the running one, a higher one replaces it.</summary>
+    void UseBlessing(Item item, StatusEffect effect, bool is_auto_use)
+    {
+        if (!item.IsCoolTimeEndForUI())
+        {
+            Toast.Say("Uiconsumablesfaile");
+            return;
+        }
+        if (OwnRules?.GetStatusEffectBestLena() is not { } running)
+        {
+            SendUseItem(item, 0, 1, is_auto_use);
+            return;
+        }
+        var level = running.GetCategoryLevel();
+        if (effect.level < level)
+            Toast.Say("UIVitalityBonusErrorLevelLack");
+        else if (effect.level > level)
+            Confirm(Localization.Format("UI_LenasBlessing_Use_Popup2", level - 1, effect.level - 1), item, OnUseLenaResult);
+        else if (running.absoluteTime - Clock.RealTime + effect.duration * 0.001 > Constants.lenaBlessMaxStack)
+            Toast.Say("UIVitalityBonusErrorChargeOff1");
+        else
+            Confirm(Localization.Format("UI_LenasBlessing_Use_Popup1", level - 1), item, OnUseLenaResult);
+    }
+
+    static bool HasStrongerThan(StatusEffect effect) =>
+        OwnRules?.MakeCharStatusEffectList().Exists(running => running.GetCategoryId() == effect.category && running.GetCategoryLevel() > effect.level) == true;
+
+    static void Confirm(string question, Item item, PopUpMessageBox.ResultDelegate onResult) =>
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), question, PopUpMessageBox.ePopupType.OkCancel, onResult, obj: item);
+
+    static void AskFirst(string question, string yes, string no, Action use) =>
+        PopUpMessageBox.Show("", Localization.Get(question), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                use();
+        }, yes, no);
+}

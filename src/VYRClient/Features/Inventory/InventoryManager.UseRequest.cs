@@ -1,0 +1,74 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The request to use an item and its answer. A stack is locked in between, so that it is not asked for twice.</summary>
+public partial class InventoryManager
+{
+    const float UseLockSeconds = 2;
+
+    /// <summary>When the request of each stack went out, in real time.</summary>
+    readonly Dictionary<int, float> LockInfos = [];
+
+    /// <summary>Silently does nothing while the item cools down or waits for an answer.</summary>
+    public void SendUseItem(Item? item, int target_zId, long count, bool is_auto_use)
+    {
+        if (item is null || !(item.hasExpiredPackageItem() || ItemCoolDownCheck(item)) || IsLockedItem_UseItem(item.mId))
+            return;
+        SetLock_UseItem(item.mId);
+        ZonePacketHandler.SendItemUse(item.mId, target_zId, count, is_auto_use);
+    }
+
+    /// <summary>An item that is ready begins the short wait for the server.</summary>
+    public bool ItemCoolDownCheck(Item item)
+    {
+        if (!item.IsCoolTimeEndForUI())
+            return false;
+        item.SetClientDelayCoolTime();
+        return true;
+    }
+
+    public bool IsLockedItem_UseItem(int mid)
+    {
+        RemoveOverTimeLockInfos();
+        return LockInfos.ContainsKey(mid);
+    }
+
+    public void SetLock_UseItem(int mid) => LockInfos[mid] = (float)Clock.RealTime;
+    public void ReleaseLock_UseItem(int mid) => LockInfos.Remove(mid);
+
+    public void RemoveOverTimeLockInfos()
+    {
+        foreach (var (mid, since) in LockInfos)
+        {
+            if (Clock.RealTime - since > UseLockSeconds)
+                LockInfos.Remove(mid);
+        }
+    }
+
+    public void ProcessPacket_Use(SC_ItemUse recv)
+    {
+        if (!GetItem(recv.useItem_mId, out var item))
+            return;
+        ReleaseLock_UseItem(item.mId);
+        EventManager.ItemEvent(eItemTrigger.Use, item.itemId, recv.useItemCount);
+        if (item.itemData!.useEffectId != 0 && ZonePlayer.OwnCharacter != null)
+            EffectManager.PlayEffect(item.itemData.useEffectId, ZonePlayer.OwnCharacter.Object);
+        ChatManager.Instance.OnItemUseMsg(Localization.Format("UIItemMsgUsed", Localization.Get(item.itemData.itemName)));
+        if (item.hasExpiredPackageItem())
+            item.SetExpiredDate();
+        UsedItem(item.mId, item.count - recv.useItemCount);
+        QuickSlotUpdate(item.mId, item.coolTimeEnd);
+        PopupInventory.RefreshInventorys(false);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+        PopupItemDevide.ReleaseWindowOpenLock();
+    }
+
+    /// <summary>Shows what is left of a stack in the quick slot that names it.</summary>
+    public void QuickSlotUpdate(int item_mid, float coolTimeEnd)
+    {
+        if (QuickSlotManager.instance.GetQuickSlot_byItem_mId(item_mid) is { } slot && UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUICK_SLOT) is WidgetHudQuickSlot bar)
+            bar.UseQuickSlotItemFromServer(slot.slotIndex, mapBackPack.GetValueOrDefault(item_mid), coolTimeEnd);
+    }
+}

@@ -1,6 +1,0 @@
-namespace VYRClient;
-
-public static partial class ItemExtentions
-{
-    public static void ResetItemDelay() { } // TODO(Items)
-}

@@ -1,0 +1,95 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Names and descriptions. Each closes the colours that it opens; what is missing gives an empty text.</summary>
+public static partial class ItemUtil
+{
+    const int CertainChance = 100;
+
+    public static string GetItemName(int itemId) => GetItemName(DataManager.Instance.GetItemData(itemId), -1);
+    public static string GetItemName(Item? item) => item is null ? "" : GetItemName(item.Row(), item.reforgeId1 != 0 ? item.reforgeEnchant : -1);
+
+    /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
+    public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
+    {
+        if (itemdata is null)
+            return "";
+        var enchant = itemdata.enchantNum > 0 ? $"{UIName.itemEnchantColor}+{itemdata.enchantNum}[-]" : "";
+        var reforge = reforgeEnchant >= 0 ? $"{UIName.itemReforgeEnchantcolor}[{reforgeEnchant}][-]" : "";
+        var name = InGradeColor(itemdata, Localization.Get(itemdata.itemName));
+        return itemdata.IsShard() ? $"{enchant} {name}" : itemdata.IsEquip() ? $"{enchant} {name} {reforge}" : name;
+    }
+
+    /// <summary>A name that can stand in mark-up without opening or closing a tag.</summary>
+    public static string WithoutTags(string? name) => (name ?? "").Replace('[', '{').Replace(']', '}');
+
+    /// <param name="item">adds what only an owned item has: reforging and skill</param>
+    public static string GetItemDesc(ItemData? itemdata, Item? item, bool isShowGrade, bool isShowStat, bool isShowItemDesc, bool isShowItemSkill, bool isShowReforge)
+    {
+        if (itemdata is null)
+            return "";
+        var text = isShowGrade ? GetRankString(itemdata.itemRank) : "";
+        if (isShowStat)
+            text = Joined(text, "\n", GetStatInfoString(itemdata));
+        if (isShowReforge)
+            text = Joined(text, "\n\n", GetReforgeString(item));
+        if (isShowItemSkill && item?.Row() is { itemSkill: > 0 } own)
+            text = Joined(text, "\n\n", own.IsMythGradeWeapon() ? GetMythGradeItemTooltip(item.mythOpt) : GetSkillInfoString(itemdata));
+        return isShowItemDesc ? Joined(text, "\n\n", GetItemDesc(itemdata)) : text;
+    }
+
+    public static string GetItemDesc(ItemData? itemdata) => itemdata is null ? "" : $"{UIName.itemDescColor}{Localization.Get(itemdata.description)}[-]";
+
+    public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
+    public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
+
+    public static string GetStatInfoString(ItemData? itemdata) =>
+        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), null, itemdata?.ItemCategory ?? 0).Select(row => GetStatLine(row, row.value1)));
+
+    /// <summary>The stat's name and a value, in the colour of a gain from 1 on.</summary>
+    public static string GetStatLine(InventoryManager.stStatusUIData row, int value) =>
+        $"{row.statusName} {(value < 1 ? UIName.itemInfoStatColorMinus : UIName.itemInfoStatColorPlus)}{CharacterUtil.GetStatValue(row.statType, value)}[-]";
+
+    public static string GetReforgeString(Item? item)
+    {
+        if (item is null || item.reforgeId1 == 0 || item.Row() is not { isReforge: true, reforgeGroupId: not 0 })
+            return "";
+        var options = item.GetReforgeList().Where(id => id != 0).Select(DataManager.Instance.GetReforgeGroupData).OfType<ReforgeGroupData>().Select(row =>
+            $"{CharacterUtil.GetStatName((eStat)row.statId)} {CharacterUtil.GetStatValue((eStat)row.statId, row.value + item.reforgeEnchant * row.enchantValue)}");
+        var lines = options.Prepend(Localization.Format("UIreforgereDetailStat", item.reforgeEnchant));
+        return string.Join('\n', lines.Select(line => $"{UIName.itemReforgeEnchantcolor}{line}[-]"));
+    }
+
+    public static string GetSkillInfoString(ItemData? itemdata) =>
+        itemdata is not null && SkillManager.GetSkillUnitDesc(itemdata.itemSkill) is { Length: > 0 } desc ? $"{UIName.itemSkillLabelColor}{desc}[-]" : "";
+
+    public static string GetItemKindToString(ItemData itemdata) => Localization.Get(
+        itemdata.IsWeapon() ? "UIWeapon"
+        : itemdata.IsArmor() ? "UIArmor"
+        : itemdata.IsAccessory() ? "UIAccessary"
+        : itemdata.IsConsumeItem() ? "UI_Inven_UseList"
+        : itemdata.IsCostume() ? "UICostume"
+        : null) ?? "";
+
+    /// <summary>Empty when the skill has been rolled: then the two texts below tell of it.</summary>
+    public static string GetMythGradeItemTooltip(ItemMythOpt? opt) => opt is null ? Localization.Get("UI_RandomSkill_Title")! : "";
+
+    /// <param name="skippReturn">leaves out the line break that it begins with</param>
+    public static string GetMythGradeItemTooltipMain(int groupId, ItemMythOpt? opt, bool skippReturn = false)
+    {
+        if (opt is null || DataManager.Instance.GetSkillUnitData(opt.skillId1) is not { } unit)
+            return "";
+        var effect = unit.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
+        var text = Localization.Format(unit.funcParam == CertainChance ? "UI_MythItemSkill_Name" : "UI_ItemSkill_Name", Localization.Get(effect?.desc), unit.funcParam);
+        return skippReturn ? text : "\n" + text;
+    }
+
+    public static string GetMythGradeItemTooltipSub(int groupId, ItemMythOpt? opt) =>
+        opt is not null && DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(groupId, opt.skillId1)?.MythSkillDesc is { Length: > 0 } key
+            ? "\n" + Localization.Format(key, opt.skillValue1)
+            : "";
+
+    static string Joined(string text, string separator, string more) => text.Length == 0 || more.Length == 0 ? text + more : text + separator + more;
+}

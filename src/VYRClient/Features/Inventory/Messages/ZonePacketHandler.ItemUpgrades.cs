@@ -1,0 +1,107 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The answers to enchanting, reforging and crafting. A window that waits is told also when no result comes.</summary>
+public partial class ZonePacketHandler
+{
+    /// <param name="enchantedItemId">the item's new row, 0 when it broke</param>
+    public static void Item_Enchant(int enchantedItem_mId, int enchantedItemId, bool isSuccess, bool isCursed, bool isProtected, bool failedButProtected)
+    {
+        Inventory.GetItem(enchantedItem_mId, out var item, eInventoryType.__MAX__);
+        var (before, name) = (item?.itemData, ItemUtil.GetItemName(item));
+        if (item is not null)
+            Inventory.SetEnchantedRow(item, enchantedItemId);
+        if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant { IsShow: true } window)
+        {
+            window.SetEnchantResult(before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected, IsSafeToEnchant(before), failedButProtected);
+            if (failedButProtected)
+                ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIEnchangDescFailIntact", name), eChatType.System);
+        }
+        PopupInventory.RefreshInventorys(false);
+    }
+
+    [Packet(3011, typeof(SC_ItemEnchant))]
+    public void Process_SC_ITEM_ENCHANT(IPacket packet)
+    {
+        var recv = (SC_ItemEnchant)packet;
+        var (isSuccess, isProtected) = (recv.result == eCommonResult.Success, recv.result == eCommonResult.EnchantFailButProtected);
+        if (!WasAttempted(recv.result) && !isProtected)
+        {
+            if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant window)
+                window.SetNoResult();
+            if (UIManager.Instance.GetUI(UIName.WIINDOW_SHARD_ENCHANT) is WindowShardEnchant shardWindow)
+                shardWindow.SetNoResult();
+            PacketMsgHandler.ShowMsg(nameof(SC_ItemEnchant), recv.result);
+            return;
+        }
+        var isCursed = Inventory.IsCursedEnchantScroll(recv.scrollItem_mId);
+        Inventory.UsedItem(recv.scrollItem_mId, recv.scrollItem_Count);
+        Item_Enchant(recv.enchantedItem_mId, recv.enchantedItemId, isSuccess, isCursed, isProtected, isProtected);
+        if (!isProtected)
+        {
+            var level = DataManager.Instance.GetItemData(recv.enchantedItemId)?.enchantNum ?? -1;
+            EventManager.ItemEvent(isSuccess ? eItemTrigger.EnchantSuccess : eItemTrigger.EnchantFail, recv.enchantedItemId, level);
+        }
+    }
+
+    [Packet(3451, typeof(SC_Item_Reforge))]
+    public void Process_SC_ITEM_REFORGE(IPacket packet)
+    {
+        var recv = (SC_Item_Reforge)packet;
+        if (WasAttempted(recv.result))
+        {
+            Inventory.ProcessPacket_Reforge(recv, recv.result == eCommonResult.Success);
+            return;
+        }
+        if (UIManager.Instance.GetUI(UIName.WIINDOW_REFORGE) is WindowReforge window)
+            window.SetNoResult();
+        PacketMsgHandler.ShowMsg(nameof(SC_Item_Reforge), recv.result);
+    }
+
+    [Packet(3461, typeof(SC_MythItem_SkillChange))]
+    public void Process_SC_MYTHITEM_SKILLCHANGE(IPacket packet)
+    {
+        var recv = (SC_MythItem_SkillChange)packet;
+        if (recv.result == 0)
+        {
+            Inventory.ProcessPacket_MythSkillChange(recv, true);
+            return;
+        }
+        if (UIManager.Instance.GetUI(UIName.WINDOW_SKILL_CHANGE) is WindowSkillChange window)
+            window.SetNoResult();
+        PacketMsgHandler.ShowMsg(nameof(SC_MythItem_SkillChange), (eCommonResult)recv.result);
+    }
+
+    [Packet(3507, typeof(SC_Shard_Enchant))]
+    public void Process_SC_SHARD_ENCHANT(IPacket packet)
+    {
+        var recv = (SC_Shard_Enchant)packet;
+        if (WasAttempted(recv.result))
+            ShardManager.instance.ProcessPacket_Shard_Enchant(recv);
+        else
+            PacketMsgHandler.ShowMsg(nameof(SC_Shard_Enchant), recv.result);
+    }
+
+    /// <summary>The window sees the new bags by the time it stops crafting.</summary>
+    [Packet(3017, typeof(SC_ItemCraft))]
+    public void Process_SC_ITEM_CRAFT(IPacket packet)
+    {
+        WindowCraft.Waiting = false;
+        if (packet is SC_ItemCraft recv && Succeeded(nameof(SC_ItemCraft), recv.result))
+        {
+            Inventory.ProcessPacket_ItemCraft(recv);
+            InventoryManager.OwnRules?.questEvents?.OnCraftItem(0);
+        }
+        WindowCraft.Crafting = false;
+    }
+
+    [Packet(3015, typeof(SC_ItemCraftInfo))]
+    public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(nameof(SC_ItemCraftInfo), ((SC_ItemCraftInfo)packet).result);
+
+    /// <summary>The scroll was spent, with or without luck.</summary>
+    static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;
+
+    static bool IsSafeToEnchant(ItemData? row) => row is not null && row.enchantNum < (row.IsWeapon() ? 6 : row.IsArmor() ? 4 : row.IsAccessory() ? 1 : 0);
+}

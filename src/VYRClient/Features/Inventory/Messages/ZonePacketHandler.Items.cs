@@ -1,0 +1,176 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The server's answers and notices about items that are held.</summary>
+public partial class ZonePacketHandler
+{
+    /// <summary>Tells of the next answer to a lock request, and of that one only.</summary>
+    public static event Action<eCommonResult, Item>? onItemLockEvent;
+
+    /// <summary>Bullets go with the weapon: another one changes how many a shot takes.</summary>
+    public static void RefreshRaceDmgBullet(Item? item, bool isEquip)
+    {
+        if (item?.itemData?.IsWeapon() == true && InventoryManager.OwnRules is { } own)
+            own.SetRaceDmgBullet(own.weaponMainId);
+    }
+
+    [Packet(3001, typeof(SC_ItemEquip))]
+    public void Process_SC_ITEM_EQUIP(IPacket packet)
+    {
+        var recv = (SC_ItemEquip)packet;
+        if (!Succeeded(nameof(SC_ItemEquip), recv.result))
+            return;
+        Inventory.ProcessPacket_Equip(recv);
+        PopupInventorySalvage.RefreshShown();
+        UIManager.Instance.RefreshUIs(UIName.POPUP_INVENTORY, UIName.WIDGET_HUD_QUICK_SLOT, UIName.POPUP_CHARACTER_STATUS);
+    }
+
+    [Packet(3059, typeof(SC_ItemDelete))]
+    public void Process_SC_ITEM_DELETE(IPacket packet)
+    {
+        var recv = (SC_ItemDelete)packet;
+        if (recv.result == eCommonResult.ExpiredTimeLimitItem)
+            Inventory.ProcessPacket_ExpiredMessage(recv.updateItems);
+        Inventory.ProcessPacket_Delete(recv.updateItems);
+    }
+
+    [Packet(3003, typeof(SC_ItemSell))]
+    public void Process_SC_ITEM_SELL(IPacket packet) => Inventory.ProcessPacket_Sell((SC_ItemSell)packet);
+
+    [Packet(3007, typeof(SC_ItemUse))]
+    public void Process_SC_ITEM_USE(IPacket packet)
+    {
+        if (packet is SC_ItemUse recv && Succeeded(nameof(SC_ItemUse), recv.result))
+            Inventory.ProcessPacket_Use(recv);
+    }
+
+    [Packet(3005, typeof(SC_ItemMoveSlot))]
+    public void Process_SC_ITEM_MOVE_SLOT(IPacket packet)
+    {
+        if (packet is SC_ItemMoveSlot recv && Succeeded(nameof(SC_ItemMoveSlot), recv.result))
+            Inventory.ProcessPacket_MoveSlot(recv);
+    }
+
+    [Packet(3023, typeof(SC_ItemWareHouse_List))]
+    public void Process_SC_ITEM_WAREHOUSE_LIST(IPacket packet)
+    {
+        var recv = (SC_ItemWareHouse_List)packet;
+        if (!Succeeded(nameof(SC_ItemWareHouse_List), recv.result))
+            return;
+        Inventory.ResetWareHouse(recv.items);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_STORAGE);
+    }
+
+    [Packet(3452, typeof(SC_SyncRemainTime))]
+    public void Process_SC_SYNC_REMAINTIME(IPacket packet) => Inventory.ProcessPacket_SyncItemRemainTime((SC_SyncRemainTime)packet);
+
+    [Packet(3062, typeof(SC_ItemLock))]
+    public void Process_SC_ITEM_LOCK(IPacket packet)
+    {
+        var recv = (SC_ItemLock)packet;
+        if (Succeeded(nameof(SC_ItemLock), recv.result))
+            Inventory.ProcessPacket_Lock(recv.lockItem);
+        var waiting = onItemLockEvent;
+        onItemLockEvent = null;
+        waiting?.Invoke(recv.result, recv.lockItem);
+    }
+
+    [Packet(3009, typeof(SC_ItemCombine))]
+    public void Process_SC_ITEM_COMBINE(IPacket packet)
+    {
+        var recv = (SC_ItemCombine)packet;
+        var waiting = _onItemCombineSuccess;
+        _onItemCombineSuccess = null;
+        if (!Succeeded(nameof(SC_ItemCombine), recv.result))
+            return;
+        Inventory.ProcessPacket_Combine(recv);
+        waiting?.Invoke();
+    }
+
+    [Packet(3025, typeof(SC_ItemSalvage))]
+    public void Process_SC_ITEM_SALVAGE(IPacket packet)
+    {
+        if (packet is SC_ItemSalvage recv && Succeeded(nameof(SC_ItemSalvage), recv.result))
+            Inventory.ProcessPacket_Salvage(recv);
+        var popup = PopupInventorySalvage.Shown;
+        if (popup == null)
+            return;
+        popup.SetDefaultCheckBoxState();
+        Inventory.ClearSalvageItem();
+        popup.RefreshSalvageUI();
+    }
+
+    [Packet(3019, typeof(SC_BackpackExtend))]
+    public void Process_SC_BACKPACK_EXTEND(IPacket packet)
+    {
+        if (packet is SC_BackpackExtend recv && Succeeded(nameof(SC_BackpackExtend), recv.result))
+            Inventory.Process_Backpack_Extend(recv);
+    }
+
+    /// <summary>Comes at every death. Its result tells whether anything was lost.</summary>
+    [Packet(3054, typeof(SC_ItemDrop))]
+    public void Process_SC_ITEM_DROP(IPacket packet)
+    {
+        var recv = (SC_ItemDrop)packet;
+        if (recv.result == eCommonResult.CharacterDiedAndItemDrop)
+        {
+            Inventory.ProcessPacket_ItemDrop(recv);
+            SendItemRestoreList();
+        }
+        else if (recv.result != eCommonResult.CharacterDie)
+        {
+            PacketMsgHandler.ShowMsg(nameof(SC_ItemDrop), recv.result);
+        }
+        else if (!string.IsNullOrEmpty(recv.attackerName))
+        {
+            Inventory.SetKillerName(recv.attackerName);
+        }
+        else if (recv.attackerCharId > 0)
+        {
+            Inventory.SetKillerNameByID(recv.attackerCharId);
+        }
+    }
+
+    [Packet(3027, typeof(SC_ItemRestore))]
+    public void Process_SC_ITEM_RESTORE(IPacket packet)
+    {
+        if (packet is SC_ItemRestore recv && Succeeded(nameof(SC_ItemRestore), recv.result))
+            Inventory.ProcessPacket_Restore(recv);
+    }
+
+    [Packet(3029, typeof(SC_ItemRestore_List))]
+    public void Process_SC_ITEM_RESTORE_LIST(IPacket packet) => Inventory.ProcessPacket_RestoreList((SC_ItemRestore_List)packet);
+
+    /// <summary>The time to buy a lost item back is over.</summary>
+    [Packet(3064, typeof(SC_ItemExpire))]
+    public void Process_SC_ITEM_EXPIRE(IPacket packet)
+    {
+        var recv = (SC_ItemExpire)packet;
+        if (!Succeeded(nameof(SC_ItemExpire), recv.result) || recv.targetItem.slotType != eInventoryType.PKDropBag)
+            return;
+        Inventory.RemoveItem(recv.targetItem.item_mId, recv.targetItem.count, eInventoryType.PKDropBag, true);
+        UIManager.Instance.RefreshUI(UIName.POPUP_RESTORE);
+        PopupInventory.RefreshInventorys(false);
+        Toast.Say("UIItemRestoreFailToTimeOff1");
+    }
+
+    /// <summary>A notice to all that names someone and an item.</summary>
+    [Packet(2503, typeof(SC_ContentsMessage))]
+    public void Process_SC_CONTENTS_MESSAGE(IPacket packet)
+    {
+        var recv = (SC_ContentsMessage)packet;
+        if (recv.resultCode == eCommonResult.DisposePartyDungeonByTimeout)
+        {
+            PopupHudMessageBox.ShowByCreate(Localization.Get("UIInstantParty_NoBehavior"), Toast.Seconds, 0);
+            return;
+        }
+        if (recv.msgByItem?.Split('|') is not [var key, var who, var id, ..] || !int.TryParse(id, out var itemId)
+            || DataManager.Instance.loaderItem.FindItemData(itemId) is not { } row)
+            return;
+        var name = (row.IsEquip() && row.enchantNum > 0 ? $"+{row.enchantNum} " : "") + Localization.Get(row.itemName);
+        var link = ItemUtil.InGradeColor(row, $"[u][url=Item:0,{itemId}]{ItemUtil.WithoutTags(name)}[/url][/u]");
+        ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(key, Markup.Escape(who), link), eChatType.System);
+    }
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the server gives and takes: loot and rewards, levels, points and money.</summary>
+public partial class ZonePacketHandler
+{
+    const float GainLineSeconds = 2;
+
+    [Packet(3055, typeof(SC_ItemObtain))]
+    public void Process_SC_ITEM_OBTAIN(IPacket packet)
+    {
+        var recv = (SC_ItemObtain)packet;
+        if (!Succeeded(nameof(SC_ItemObtain), recv.result) && recv.result != eCommonResult.FullBackpackAndSendMail)
+            return;
+        var dropper = ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByZid(recv.monsterzId) : null;
+        var source = dropper != null ? dropper : ZonePlayer.OwnCharacter;
+        var (position, radius) = source == null ? default : (source.Transform.Position, source.GetCharacterAi().Radius);
+        RewardUtil.AddCash(recv.gainCash, false);
+        RewardUtil.AddGold(recv.gainGold, position, radius, true, false);
+        RewardUtil.AddGP(recv.gainGP);
+        RewardUtil.AddExp(recv.gainExp, recv.exp);
+        ProcessItemObtain(recv.items, recv.gainItems, position, recv.obtainType);
+        if (recv.gainSP > 0)
+            GainSkillPoints(recv.gainSP, recv.totalSP);
+        RewardUtil.AddMileage(recv.gainMileage, false);
+        GainAlarm(recv.gainGold, recv.gainCash, recv.gainExp);
+        switch (recv.obtainType)
+        {
+            case SC_ItemObtain.eObtainType.SkillInit:
+                UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+                break;
+            case SC_ItemObtain.eObtainType.Quest:
+                UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+                break;
+            case SC_ItemObtain.eObtainType.Monster when dropper == null:
+                return;
+            case SC_ItemObtain.eObtainType.Monster:
+                OnHunted(dropper!, recv.items);
+                break;
+        }
+        RefreshAfterObtain(recv);
+        if (recv.characterId > 0)
+            Awaken(recv.characterId);
+    }
+
+    /// <param name="resultItems">the changed stacks with their totals</param>
+    /// <param name="gainItems">what of them is new: where it lines up with them, it holds over the client's own sum</param>
+    public static void ProcessItemObtain(List<Item>? resultItems, List<ItemIdCountPair>? gainItems, Vector3 position, SC_ItemObtain.eObtainType type)
+    {
+        RewardUtil.GetNewItem(resultItems, out var gained);
+        if (gained.Count == gainItems?.Count)
+        {
+            foreach (var (item, told) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))
+                item.count = told.count;
+        }
+        if (gainItems is { Count: > 0 })
+            ChatManager.Instance.OnItemObtain(gainItems);
+        Inventory.AddItem(resultItems, position);
+        UIReward.ProcessUI_ItemObtain(gained, gainItems, type);
+        UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+        PopupInventorySalvage.RefreshShown();
+    }
+
+    [Packet(3066, typeof(SC_LevelUp))]
+    public void Process_SC_LevelUp(IPacket packet)
+    {
+        var recv = (SC_LevelUp)packet;
+        AccountInfo.Instance.GetCurrentCharaceter()!.level = (short)recv.level;
+        RewardUtil.AddGP(recv.gainGP);
+        RewardUtil.AddLevelUpSkill(recv.levelUpSkill);
+        GainSkillPoints(recv.gainSP, recv.totalSP);
+        RefreshPoints();
+    }
+
+    [Packet(3068, typeof(SC_SP_Update))]
+    public void Process_SC_SP_Update(IPacket packet)
+    {
+        var recv = (SC_SP_Update)packet;
+        GainSkillPoints(recv.gainSP, recv.totalSP);
+        RefreshPoints();
+    }
+
+    [Packet(3060, typeof(SC_CurrencyUse))]
+    public void Process_SC_CURRENCY_USE(IPacket packet)
+    {
+        var recv = (SC_CurrencyUse)packet;
+        var (value, tickets) = (recv.value, DungeonManager.Instance.myTicket);
+        switch (recv.currencyType)
+        {
+            case eCurrencyType.Gold: RewardUtil.SubGold(value); break;
+            case eCurrencyType.Cash: RewardUtil.SubCash(value); break;
+            case eCurrencyType.Mileage: RewardUtil.SubMileage(value); break;
+            case eCurrencyType.SP: RewardUtil.SubSP(value); break;
+            case eCurrencyType.GrowPoint: RewardUtil.SubGP((int)value); break;
+            case eCurrencyType.DungeonTicket: tickets.dungeonTicket = (int)Math.Max(0, tickets.dungeonTicket - value); break;
+            case eCurrencyType.DungeonFreeTicket: tickets.dungeonFreeTicket = (short)Math.Max(0, tickets.dungeonFreeTicket - value); break;
+            case eCurrencyType.ChaoRecovery: tickets.chaoRecoveryCount -= (short)value; break;
+            case eCurrencyType.GuildRaidTicket: tickets.guildRaidTicket -= (short)value; break;
+            case eCurrencyType.ExpRestore: tickets.expRestoreCount -= (short)value; break;
+        }
+    }
+
+    static void GainSkillPoints(int gainSP, int totalSP)
+    {
+        ZonePlayer.Instance.AddSP(gainSP);
+        ZonePlayer.Instance.TotalSP(totalSP);
+    }
+
+    static void RefreshPoints() => UIManager.Instance.RefreshUIs(UIName.POPUP_TOPBAR, UIName.POPUP_CHARACTER_STATUS, UIName.POPUP_CHARACTER_STATUS_UP);
+
+    /// <summary>Cash has no line.</summary>
+    static void GainAlarm(long gainGold, long gainCash, long gainExp)
+    {
+        if (gainGold > 0)
+            Line(CardBattleResultInfo.eCardBattleResultType.Gold, gainGold);
+        if (gainExp != 0)
+            Line(gainExp > 0 ? CardBattleResultInfo.eCardBattleResultType.Exp : CardBattleResultInfo.eCardBattleResultType.ExpDown, gainExp);
+
+        static void Line(CardBattleResultInfo.eCardBattleResultType type, long value) =>
+            WidgetBattleResultInfo.AddInfo(new() { resultType = type, resultValue = value, fTime = GainLineSeconds });
+    }
+
+    static void OnHunted(ZoneCharacterControl dropper, List<Item> loot)
+    {
+        dropper.onDeadAnimationEvent = () => RewardUtil.EffectPlayDropItemToPlayer(dropper, loot);
+        var prey = dropper.GetCharacterAi();
+        EventManager.UnitHunt(prey.zId, prey.charId, InventoryManager.OwnRules?.zId ?? 0, (int)(prey.GetCharacterStatData()?.Base?.species ?? 0), 1,
+            prey.level, prey.GetMobGrade(), prey.parentAreaId);
+    }
+
+    static void RefreshAfterObtain(SC_ItemObtain recv)
+    {
+        var ui = UIManager.Instance;
+        if (recv.gainCash > 0 || recv.gainGold > 0 || recv.gainMileage > 0 || recv.gainExp != 0)
+            ui.RefreshUIs(UIName.POPUP_TOPBAR, UIName.POPUP_CHARACTER_STATUS, UIName.WIDGET_HUD_CHARACTER_STATUS);
+        if (recv.gainItems.Count > 0)
+            ui.RefreshUI(UIName.WIDGET_HUD_QUICK_SLOT);
+        if (recv.gainGP > 0)
+            ui.RefreshUIs(UIName.POPUP_CHARACTER_STATUS, UIName.POPUP_CHARACTER_STATUS_UP);
+    }
+
+    static void Awaken(int characterId)
+    {
+        AccountInfo.Instance.GetCurrentCharaceter()!.characterId = characterId;
+        var own = ZonePlayer.OwnCharacter;
+        if (own == null)
+            return;
+        if (own.GetCharacterAi().CharacterAwaken(own.GetCharacterAi().charId, characterId))
+        {
+            UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_SKILL);
+            if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+                buttons.RefreshAttackBtn();
+        }
+        own.SetShowHelmetModel(own.IsCheckedShowHelmet(), true);
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Books what the server has given or taken: money, experience, points and skills.</summary>
+public static partial class RewardUtil
+{
+    static UserCharacter Character => AccountInfo.Instance.GetCurrentCharaceter()!;
+    static UserInfo User => AccountInfo.Instance.userInfo!;
+    static int GoldItemId => DataManager.Instance.GetConfigConstatant().goldItemId;
+
+    /// <param name="isUseEffect">lets coins fly from the position to the player's character</param>
+    public static void AddGold(long addedGold, Vector3 position, float dropExceptRadius, bool isUseEffect, bool updateUI)
+    {
+        Character.gold += addedGold;
+        if (addedGold > 0 && isUseEffect)
+        {
+            if (ZonePlayer.OwnCharacter != null)
+                ZoneManager.Instance.PlayEffectLootGold(ZonePlayer.OwnCharacter, position, dropExceptRadius, addedGold);
+            EventManager.ItemEvent(eItemTrigger.Get, GoldItemId, addedGold);
+        }
+        if (updateUI)
+            RefreshMoney();
+    }
+
+    public static void SubGold(long gold)
+    {
+        Character.gold -= gold;
+        EventManager.ItemEvent(eItemTrigger.Use, GoldItemId, gold);
+        RefreshMoney();
+    }
+
+    public static void AddCash(long addedCash, bool updateUI)
+    {
+        User.AddFreeCash(addedCash);
+        if (updateUI)
+            RefreshMoney();
+    }
+
+    public static void SubCash(long cash)
+    {
+        User.SubCash(cash);
+        RefreshMoney();
+    }
+
+    public static void AddMileage(long addedMileage, bool updateUI)
+    {
+        User.mileage += addedMileage;
+        if (updateUI)
+            UIManager.Instance.RefreshUI(UIName.POPUP_TOPBAR);
+    }
+
+    public static void SubMileage(long mileage) => AddMileage(-mileage, true);
+
+    /// <param name="exp">the new total</param>
+    public static void AddExp(long addedExp, long exp)
+    {
+        if (ZonePlayer.OwnCharacter != null && addedExp != 0)
+            ZonePlayer.Instance.AddExp(addedExp, exp);
+    }
+
+    public static void SubSP(long SP)
+    {
+        if (ZonePlayer.OwnCharacter != null)
+            ZonePlayer.Instance.AddSP((int)-SP);
+    }
+
+    public static void AddGP(int addGP)
+    {
+        Character.gp += addGP;
+        Character.totalGP += addGP;
+    }
+
+    public static void SubGP(int subGP)
+    {
+        Character.gp -= subGP;
+        UIManager.Instance.RefreshUIs(UIName.POPUP_CHARACTER_STATUS, UIName.POPUP_CHARACTER_STATUS_UP);
+    }
+
+    public static void AddLevelUpSkill(List<SkillLevelUp>? skills) => skills?.ForEach(skill => SkillManager.instance.SkillLevelUP(skill.skillId, (short)skill.skillLvl));
+
+    public static void LevelUpSkill(Skill? skill)
+    {
+        if (skill is not null)
+            SkillManager.instance.SkillLevelUP(skill.skillId, skill.skillLevel);
+    }
+
+    public static void EffectPlayDropItemToPlayer(ZoneCharacterControl? dropper, List<Item>? dropItems) =>
+        EffectPlayDropItemToPlayer(dropper, dropItems, ZonePlayer.OwnCharacter);
+
+    /// <summary>Who is still alive keeps the loot until it falls.</summary>
+    public static void EffectPlayDropItemToPlayer(ZoneCharacterControl? dropper, List<Item>? dropItems, ZoneCharacterControl? obtainer)
+    {
+        if (dropItems is not { Count: > 0 } || dropper == null || obtainer == null)
+            return;
+        var rules = dropper.GetCharacterAi();
+        if (rules.IsDead())
+            ZoneManager.Instance.PlayEffectLootItem(obtainer, dropper.Transform.Position, rules.Radius, dropItems);
+        else
+            dropper.SetDropItemEffect(rules.zId, dropItems);
+    }
+
+    /// <summary>What is new in stacks that come with their totals. Ask before they go into the backpack.</summary>
+    public static void GetNewItem(List<Item>? resultItems, out List<Item> newItems)
+    {
+        newItems = [];
+        foreach (var item in resultItems ?? [])
+        {
+            var gained = item.Clone();
+            if (InventoryManager.instance.GetItem(item.mId, out var held))
+                gained.count -= held.count;
+            AddNewItem(ref newItems, gained);
+        }
+    }
+
+    /// <summary>What stacks has one entry, however many stacks it fills.</summary>
+    public static void AddNewItem(ref List<Item> newItems, Item newItem)
+    {
+        if (newItems.Find(item => item.Row()?.stackType == eItemStackType.Stackable && item.itemId == newItem.itemId) is { } same)
+            same.count += newItem.count;
+        else
+            newItems.Add(newItem);
+    }
+
+    /// <summary>Each stack once, with the highest of its counts.</summary>
+    public static void GetVerifiedItems(List<Item>? rewardItems, out List<Item> verifiedItems) =>
+        verifiedItems = [.. (rewardItems ?? []).GroupBy(item => item.mId, (_, same) => same.MaxBy(item => item.count)!)];
+
+    static void RefreshMoney() => UIManager.Instance.RefreshUIs(UIName.POPUP_TOPBAR, UIName.WIDGET_HUD_CHARACTER_STATUS);
+}

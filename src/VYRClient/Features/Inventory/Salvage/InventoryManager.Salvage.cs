@@ -1,0 +1,55 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The items that are ticked to be broken down, and the request for it.</summary>
+public partial class InventoryManager
+{
+    readonly List<int> listCheckSalvageItems = [];
+
+    public void SetSalvageItem(int itemmId)
+    {
+        if (!IsSelectedSalvageItem(itemmId))
+            listCheckSalvageItems.Add(itemmId);
+    }
+
+    public void RemoveSalvageItem(int itemmId) => listCheckSalvageItems.Remove(itemmId);
+    public bool IsSelectedSalvageItem(int itemmId) => listCheckSalvageItems.Contains(itemmId);
+    public int GetSalvageCount() => listCheckSalvageItems.Count;
+    public List<int> GetAllSelectedSalvageItem() => listCheckSalvageItems;
+    public void ClearSalvageItem() => listCheckSalvageItems.Clear();
+
+    /// <summary>Items without a grade count as normal ones.</summary>
+    public void SetUncheckSalvage(eItemGrade grade) => listCheckSalvageItems.RemoveAll(id =>
+        GetItemDataByMid(id) is { } row && ((eItemGrade)row.itemRank == grade || (grade == eItemGrade.Normal && row.itemRank == 0)));
+
+    public void OnBtnSalvage(int cost) => PopUpMessageBox.Show(Localization.Get("UIInventory_DecompositionPopup_Name"),
+        Localization.Format("UIInventory_DecompositionPopup_Text", GetSalvageCount()), PopUpMessageBox.ePopupType.OkCancel, OnResult, "UIYes", "UINo", gold: cost);
+
+    public void SendSalvagePk()
+    {
+        NetworkManager.Instance.SendPacket(new CS_ItemSalvage { itemmIdList = [.. listCheckSalvageItems] });
+        if (PopupInventorySalvage.Shown is var popup && popup != null)
+            popup.RemoveCheckedSalvageList();
+    }
+
+    public void ProcessPacket_Salvage(SC_ItemSalvage recv)
+    {
+        Toast.Say("UIDecompositionSuccess1");
+        foreach (var id in recv.itemmIdList ?? [])
+            RemoveItem(id, 1, eInventoryType.__MAX__, true);
+        RefreshBagViews();
+        if (UIManager.Instance.GetUI(UIName.POPUP_INVENTORY) is PopupInventory { IsShow: true } popup)
+            popup.OnSuccessItemSalvage();
+    }
+
+    void OnResult(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result != PopUpMessageBox.ePopupResult.Ok)
+            return;
+        SendSalvagePk();
+        UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY_SALVAGE);
+    }
+}

@@ -1,0 +1,34 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells the player of gained items.</summary>
+public static class UIReward
+{
+    /// <summary>What was crafted has a popup of its own and raises no alarm.</summary>
+    public static void ProcessUI_ItemObtain(List<Item> newItems, List<ItemIdCountPair>? gainItems, SC_ItemObtain.eObtainType type)
+    {
+        foreach (var item in newItems.Where(item => item.Row() is not null))
+        {
+            if (type is not (SC_ItemObtain.eObtainType.Craft or SC_ItemObtain.eObtainType.WishEventCraft))
+                ItemGainAlaram(item);
+            if (item.itemData!.IsRide())
+                EquipRide(item);
+        }
+        if (UIManager.Instance.GetUI(UIName.WINDOW_CRAFT) is WindowCraft { IsShow: true } window)
+            window.OnItemObtain();
+    }
+
+    public static void ItemGainAlaram(Item? item)
+    {
+        if (item?.Row() is { } row && !row.IsMoney())
+            AlarmManager.instance.AddAlarm(new() { alarmType = AlarmManager.eAlarmType.ItemGain, Id = item.mId, count = item.count, obj = item, popupOpen = row.getPopup });
+    }
+
+    /// <summary>The first mount is taken into use at once.</summary>
+    public static void EquipRide(Item item)
+    {
+        if (InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride) == 0)
+            InventoryManager.instance.EquipItem(item);
+    }
+}

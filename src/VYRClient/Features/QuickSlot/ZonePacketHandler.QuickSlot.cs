@@ -1,0 +1,25 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    /// <summary>Ids of 0 empty the slot.</summary>
+    public static void SendQuickSlotChange(int slotIndex, int itemId, int item_mId, bool itemOn) =>
+        NetworkManager.Instance.SendPacket(new CS_QuickslotChange { slotIndex = slotIndex, itemId = itemId, item_mId = item_mId, isItemOn = itemOn });
+
+    [Packet(3013, typeof(SC_QuickslotChange))]
+    public void Process_SC_QUICKSLOT_CHANGE(IPacket packet)
+    {
+        var recv = (SC_QuickslotChange)packet;
+        if (!Succeeded(nameof(SC_QuickslotChange), recv.result))
+            return;
+        if (recv.quickSlot.mId != 0)
+            QuickSlotManager.instance.AddSlot(recv.quickSlot.slotIndex, recv.quickSlot);
+        else
+            QuickSlotManager.instance.RemoveSlot(recv.quickSlot.slotIndex);
+        if (ZonePlayer.OwnCharacter != null)
+            ZonePlayer.OwnCharacter.ResetRaceDmgBulletItem();
+        UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_QUICK_SLOT);
+    }
+}

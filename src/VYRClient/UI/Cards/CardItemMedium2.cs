@@ -1,0 +1,11 @@
+namespace VYRClient;
+
+/// <summary>The item card of grids in its usual size.</summary>
+public class CardItemMedium2 : CardItem2
+{
+    protected override void OnInit()
+    {
+        base.OnInit();
+        SetVisible("txt_gradeBg", false);
+    }
+}

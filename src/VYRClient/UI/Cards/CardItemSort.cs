@@ -1,0 +1,103 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The bar that chooses how a list of items is sorted, and the one order that all such lists share.</summary>
+public class CardItemSort : UICard
+{
+    public enum eSortOrder { Increase, Decrease }
+    public enum eSortType { Recently, Level, Enchant, ItemType, Rank, AttributeValue }
+
+    public delegate void TabClickDelegate(eSortOrder sortOrder, eSortType sortType);
+
+    public eSortOrder SortOrder = eSortOrder.Decrease;
+    public eSortType SortType;
+    public TabClickDelegate? OnTabSort;
+
+    public static void Show(SceneObject parent, eSortOrder sortOrder, eSortType sortType, TabClickDelegate? onTabSort)
+    {
+        var bar = UIManager.Instance.CreateUI<CardItemSort>(UIName.CARD_ITEM_SORT);
+        if (bar == null)
+            return;
+        bar.SetUIParent(parent, true);
+        bar.Show();
+        bar.SetData(sortOrder, sortType, onTabSort);
+    }
+
+    /// <summary>
+    /// Old items before new ones, worn ones before others, then weapons, armour, accessories and the rest, the better ones first.
+    /// The order and the type that were chosen change nothing.
+    /// </summary>
+    public static int CompareFunc(Item? a, Item? b, eSortOrder sortOrder, eSortType sortType)
+    {
+        if (a is null || b is null || a == b)
+            return 0;
+        var inventory = InventoryManager.instance;
+        var byNews = inventory.IsNewItem(a.mId).CompareTo(inventory.IsNewItem(b.mId));
+        if (byNews != 0 || a.Row() is not { } rowA || b.Row() is not { } rowB)
+            return byNews;
+        return Math.Sign(Key(a, rowA).CompareTo(Key(b, rowB)) is not 0 and var order ? order : a.mId.CompareTo(b.mId));
+
+        (bool, int, int, int, int, int, int) Key(Item item, ItemData row) => (!inventory.IsEquipedItem(item.mId),
+            row.IsWeapon() ? 0 : row.IsArmor() ? 1 : row.IsAccessory() ? 2 : 3, row.ItemCategory, (int)row.itemType, -row.itemRank, -row.enchantNum, -row.itemId);
+    }
+
+    public void SetData(eSortOrder sortOrder, eSortType sortType, TabClickDelegate? onTabSort)
+    {
+        (SortOrder, SortType, OnTabSort) = (sortOrder, sortType, onTabSort);
+        foreach (var order in Enum.GetValues<eSortOrder>())
+            GetUIEventObjectMust<Toggle>(OrderKey(order)).Set(order == sortOrder, false);
+        foreach (var type in Enum.GetValues<eSortType>())
+            GetUIEventObjectMust<Toggle>(TypeKey(type)).Set(type == sortType, false);
+        RefreshSortBtn();
+    }
+
+    public void PopSortUI() => OnBtnSort();
+
+    public override void Refresh() { }
+    public override void Delete() => OnTabSort = null;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_sort" && type == UIEventType.Click)
+            OnBtnSort();
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        (SortOrder, SortType) = (eSortOrder.Decrease, eSortType.Recently);
+    }
+
+    protected override void OnInit()
+    {
+        SetVisible("obj_Sort", false);
+        foreach (var order in Enum.GetValues<eSortOrder>())
+            OnToggleOn(OrderKey(order), () => OnSortOrder(order));
+        foreach (var type in Enum.GetValues<eSortType>())
+            OnToggleOn(TypeKey(type), () => OnSortType(type));
+    }
+
+    static string OrderKey(eSortOrder order) => $"btn_sortType1_{(int)order + 1}";
+    static string TypeKey(eSortType type) => $"btn_sortType2_{(int)type + 1}";
+
+    void OnSortOrder(eSortOrder order) => Choose(order, SortType);
+    void OnSortType(eSortType type) => Choose(SortOrder, type);
+    void OnBtnSort() => SetVisible("obj_Sort", !GetVisible("obj_Sort"));
+
+    void Choose(eSortOrder order, eSortType type)
+    {
+        (SortOrder, SortType) = (order, type);
+        OnTabSort?.Invoke(order, type);
+        RefreshSortBtn();
+        SetVisible("obj_Sort", false);
+    }
+
+    void RefreshSortBtn()
+    {
+        SetLabel("lbl_selected", GetLabel($"lbl_sortType_{(int)SortType + 1}"));
+        SetVisible("spr_up", SortOrder == eSortOrder.Increase);
+        SetVisible("spr_down", SortOrder != eSortOrder.Increase);
+    }
+}

@@ -1,0 +1,107 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The picture, texts and marks that both kinds of item card have.</summary>
+public static class ItemCardMarks
+{
+    static readonly string[] Marks =
+    [
+        "spr_icon", "spr_select", "spr_new", "spr_check", "lbl_name", "lbl_count", "obj_cooldown", "spr_up", "spr_down", "spr_black",
+        "lbl_enchant", "spr_nouse", "spr_iconlock", "spr_equip", "spr_grade", "spr_bonus",
+    ];
+
+    extension<T>(T card) where T : UIBase, IItemCard
+    {
+        public void SetSelect(bool isSelect) => card.SetVisible("spr_select", isSelect);
+        public bool IsSelect() => card.GetVisible("spr_select");
+        public void SetCheck(bool isCheck) => card.SetVisible("spr_check", isCheck);
+        public bool IsCheck() => card.GetVisible("spr_check");
+        public void SetNewIcon(bool isNew) => card.SetVisible("spr_new", isNew);
+        public void SetBlack(bool isBlack) => card.SetVisible("spr_black", isBlack);
+        public void SetRed(bool isRed) => card.SetVisible("spr_nouse", isRed);
+        public void SetEquip(bool isEquip) => card.SetVisible("spr_equip", isEquip);
+        public void SetBg(bool isShow) => card.SetVisible("spr_bg", isShow);
+
+        /// <summary>An arrow up for a better item, down for a worse one.</summary>
+        public void SetCompare(int value)
+        {
+            card.SetVisible("spr_up", value > 0);
+            card.SetVisible("spr_down", value < 0);
+        }
+
+        /// <summary>Marks what this class cannot wear.</summary>
+        public void SetNoUse(eEquipClassType classType) =>
+            card.SetRed(card.Row is { equipClassType: not 0 } row && classType != eEquipClassType.All && (row.equipClassType & (short)classType) == 0);
+
+        /// <param name="icon">the path of a picture; empty for that of the row</param>
+        public void SetIcon(string icon = "")
+        {
+            if (icon.Length == 0 && card.Row is { } row)
+                icon = ItemUtil.GetIconPath(row);
+            card.SetVisible("spr_icon", icon.Length > 0);
+            if (icon.Length > 0)
+                card.SetTexture("spr_icon", icon);
+        }
+
+        public void SetName(string text = "")
+        {
+            if (card is { isDebugMode: true, item: { } item })
+                card.ShowLabel("lbl_name", $"{item.mId}");
+        }
+
+        public void SetEnchant() => card.ShowLabel("lbl_enchant", card.Row is { equipSlot: not eEquipSlot.None, enchantNum: > 0 } row ? $"+{row.enchantNum}" : "");
+
+        public void SetCoolDown()
+        {
+            var display = card.GetUIEventObject<UICoolDown>("obj_cooldown");
+            if (display == null)
+                return;
+            display.OnReset();
+            var isCooling = card is { Row: not null, item: { } cooling } && !cooling.IsCoolTimeEnd();
+            display.Object.SetActive(isCooling);
+            if (isCooling)
+                display.StartCooldown(card.item!.GetCoolTime(), card.item!.GetRemainCoolTime(), 0);
+        }
+
+        /// <summary>Switches a card that takes touches on or off as a whole.</summary>
+        public void SetBoxCollider(bool isEnable) => card.Object.SetActive(isEnable);
+
+        /// <summary>A card without a row is not to be seen.</summary>
+        internal void ShowRow(bool isShown)
+        {
+            card.Object.SetActive(isShown);
+            if (isShown)
+                card.SetIcon();
+        }
+
+        internal void HideMarks()
+        {
+            foreach (var key in Marks)
+                card.SetVisible(key, false);
+        }
+
+        /// <summary>The frame, and the plate of the higher grades.</summary>
+        internal void ShowGrade(bool isFrameShown)
+        {
+            card.SetVisible("spr_grade", isFrameShown && card.Row is not null);
+            if (card.Row is not { } row)
+                return;
+            var plate = ItemUtil.GetItemGradeToBg((eItemGrade)row.itemRank);
+            card.SetVisible("txt_gradeBg", plate.Length > 0);
+            if (plate.Length > 0)
+                card.SetTexture("txt_gradeBg", ResourceManager.AppendFormat(UIName.PATH_COMMON, plate));
+        }
+
+        /// <summary>The count to show: for 0 the owned stack's own, and none for what does not stack.</summary>
+        internal long? CountFor(long count) =>
+            count != 0 ? count : card.Row?.stackType is eItemStackType.Stackable or eItemStackType.NotCombine ? card.item?.count : null;
+
+        internal void ShowLabel(string key, string text)
+        {
+            card.SetVisible(key, true);
+            card.SetLabel(key, text);
+        }
+    }
+}

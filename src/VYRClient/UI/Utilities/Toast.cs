@@ -1,0 +1,14 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The short notice by which refusals and small successes are told.</summary>
+public static class Toast
+{
+    public const float Seconds = 2;
+
+    public static void Show(string? text) => PopupHudMessageBox.Show(text, Seconds, 0);
+
+    /// <summary>The text of a key, with values for its places.</summary>
+    public static void Say(string key, params ReadOnlySpan<object?> values) => Show(values.IsEmpty ? Localization.Get(key) : Localization.Format(key, values));
+}
