@@ -44,6 +44,15 @@ public static partial class Goods
     public static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, long times = 1) =>
         [.. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(player), eRewardType.Item).Select(row => new ItemIdCountPair(row.rewardId, row.rewardCount * times))];
 
+    /// <summary>Rolls what a monster or a field object leaves to the player, with the player's luck.</summary>
+    public static List<ItemIdCountPair> Drops(Player player, Actor source)
+    {
+        List<DropItemGroup> rows = [];
+        var random = player.Server.Random;
+        ServerTables.All.loaderDropItem.GetDropItems(random, source.Row.GetDropGroup(), player.Actor.Ai.CalcDropRate(), ref rows, ClassOf(player), false);
+        return rows.ConvertAll(row => new ItemIdCountPair(row.itemId, random.Next(row.amountMin, Math.Max(row.amountMin, row.amountMax) + 1)));
+    }
+
     /// <summary>For requests that are refused with a full bag and send no mail.</summary>
     public static bool Fits(Player player, IEnumerable<ItemIdCountPair> goods) => Fits(player, Stacks.Of(goods));
     public static bool Fits(Player player, IEnumerable<Item> pieces) => player.Backpack.Fits(pieces.Where(piece => !piece.Row.IsCurrency));

@@ -8,7 +8,7 @@ public sealed class ItemUse(Player player, Item stack, long count, int targetId)
     public Player Player => player;
     public Item Stack => stack;
     public ItemData Row => stack.Row;
-    public long Count => count;
+    public long Count { get; } = count;
 
     /// <summary>The actor that it is used on, 0 for none. It comes from the request, unchecked.</summary>
     public int TargetId => targetId;

@@ -16,9 +16,9 @@ static class Selling
             var stack = player.Backpack.Find(offer.item_mId);
             offer.result = atMerchant != eCommonResult.Success ? atMerchant : Check(player, stack, offer.count);
             if (offer.result != eCommonResult.Success) continue;
-            Goods.TakeFrom(player, stack!, offer.count, tell: false);
-            gold += stack!.Row.defaultPrice * offer.count;
-            cash += stack.Row.cashPrice * offer.count;
+            var row = Goods.TakeFrom(player, stack!, offer.count, tell: false).Row;
+            gold += row.defaultPrice * offer.count;
+            cash += row.cashPrice * offer.count;
         }
         player.Send(new SC_ItemSell { itemList = request.itemList });
         var constants = ServerTables.Constants;

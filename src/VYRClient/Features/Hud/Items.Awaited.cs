@@ -25,9 +25,6 @@ public partial class WidgetHudBtn
 public partial class WidgetHudQuickSlot : UIVYRWidget
 {
     public void UseQuickSlotItemFromServer(int slotIndex, Item? item, float lastUseCoolTime) { } // TODO(Hud)
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }
 
 public partial class CardBattleResultInfo
