@@ -30,7 +30,7 @@ static class Flights
             || !tables.loaderFlightPath.GetFlightPath(actor.Zone.Id, request.flightId, out var route)) return eCommonResult.InValidFlightPath;
         if (actor.Route is not null) return eCommonResult.AlreadyFlight;
         if (Travel.Check(player, actor.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
-        if (!Goods.Pay(player, offer.cost)) return eCommonResult.NotEnoughMoney;
+        if (Goods.Pay(player, eCurrencyType.Gold, offer.cost) is not eCommonResult.Success and var lack) return lack;
         Mounts.Dismount(player);
         actor.Route = route;
         actor.Zone.After(Pause, () => Board(actor, route, offer.modelId));

@@ -20,7 +20,7 @@ static class Revival
     {
         eSpawnType.ReviveScrollSpawn => Goods.UseUp(player, request.revivalScroll_mId, eItemType.revivalScroll),
         eSpawnType.ReviveSpawnByCurrency => player.Zone.Row.IsWorldBossRaidDungeon()
-            && Goods.Pay(player, ServerTables.Constants.WorldBossRevivalCashType, ServerTables.Constants.WorldBossRevivalCashValue),
+            && Goods.Take(player, ServerTables.Constants.WorldBossRevivalCashType, ServerTables.Constants.WorldBossRevivalCashValue) == eCommonResult.Success,
         _ => false,
     };
 }

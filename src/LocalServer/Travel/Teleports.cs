@@ -41,7 +41,7 @@ static class Teleports
     static eCommonResult Buy(Player player, Place place, int gold)
     {
         if (Travel.Check(player, place.ZoneId) is not eCommonResult.Success and var refusal) return refusal;
-        if (!Goods.Pay(player, gold)) return eCommonResult.NotEnoughMoney;
+        if (Goods.Pay(player, eCurrencyType.Gold, gold) is not eCommonResult.Success and var lack) return lack;
         Go(player, place);
         return eCommonResult.Success;
     }

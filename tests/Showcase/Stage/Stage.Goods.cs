@@ -1,0 +1,41 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    /// <summary>Gives the hero an item; gold is 1, gems 2, experience 4. The answer is its last stack in the backpack, none for a currency.</summary>
+    [Step("give")]
+    public Item? Give(int itemId, int count = 1) => Run(() =>
+    {
+        Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, itemId, count);
+        return Player.Character.Backpack.FindLast(stack => stack.itemId == itemId);
+    });
+
+    /// <summary>Gives the hero a piece of equipment and puts it on, whatever class and level it asks for.</summary>
+    [Step("wear")]
+    public Item Wear(int itemId)
+    {
+        var item = Give(itemId)!;
+        Run(() => Gear.Wear(Player, item, item.Row.equipSlot));
+        return item;
+    }
+
+    /// <summary>Takes all of an item or a currency from the hero.</summary>
+    [Step("take")]
+    public void Take(int itemId) => Run(() => Goods.Take(Player, itemId, Goods.Count(Player, itemId)));
+
+    /// <summary>Fills all but so many places of the backpack with copies of an item that does not stack.</summary>
+    [Step("fill bag")]
+    public void FillBag(int itemId = 9001, int free = 0) => Give(itemId, Player.Backpack.FreePlaces - free);
+
+    /// <summary>The hero loses an item as if another player had killed it.</summary>
+    [Step("lose")]
+    public void Lose(int itemId, string killer = "Rogue") =>
+        Run(() => LostItems.Lose(Player, killer, Player.Character.Equipment.Concat(Player.Character.Backpack).First(item => item.itemId == itemId)));
+
+    /// <summary>The hero has lost an item of that row to an enchantment.</summary>
+    [Step("break")]
+    public void Break(int itemId) => Run(() => BrokenItems.Remember(Player, new Item { mId = Player.Account.NewItemId(), itemId = itemId, count = 1 }));
+}
