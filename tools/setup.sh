@@ -42,7 +42,7 @@ build() {
 }
 
 build_content() {
-  dotnet artifacts/bin/Builder/debug/Builder.dll
+  dotnet artifacts/bin/GraphBuilder/debug/GraphBuilder.dll content artifacts/events && dotnet artifacts/bin/Builder/debug/Builder.dll
 }
 
 # play_script --run FILE OPTION ... : without a display it gets a virtual one.

@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Engine.Analyzers;
 
 /// <summary>
-/// Writes, for every component class and every [TemplateData] class, what templates need to make one by name
+/// Writes, for every component class, every task of graphs and every [TemplateData] class, what templates need to make one by name
 /// and to set its public members from text.
 /// </summary>
 [Generator]
@@ -44,7 +44,7 @@ public sealed class ComponentGenerator : IIncrementalGenerator
             if (outer.DeclaredAccessibility is Accessibility.Private or Accessibility.Protected || outer.IsGenericType) return null;
         }
         var isData = type.GetAttributes().Any(static a => a.AttributeClass?.Name == "TemplateDataAttribute");
-        if (!isData && !Is(type, "Component") && !Is(type, "StateBehaviour")) return null;
+        if (!isData && !Is(type, "Component") && !Is(type, "StateBehaviour") && !Is(type, "GraphNode")) return null;
         if (!type.InstanceConstructors.Any(static c => c.Parameters.Length == 0 && c.DeclaredAccessibility is Accessibility.Public or Accessibility.Internal)) return null;
 
         var full = type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
@@ -104,7 +104,10 @@ public sealed class ComponentGenerator : IIncrementalGenerator
             case "global::Engine.Bounds": return value + ".ToBounds()";
             case "global::Engine.Rect": return value + ".ToRect()";
             case "global::Engine.SceneObject": return value + ".ToObject()";
+            case "global::Engine.Blackboard": return value + ".ToBlackboard()";
         }
+        if (named.IsGenericType && Is(type, "Parameter"))
+            return $"{value}.ToParameter<{named.TypeArguments[0].ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}>()";
         if (named is { Name: "List", IsGenericType: true })
             return Convert(named.TypeArguments[0], "item") is { } item ? $"{value}.ToList(static item => {item})" : null;
         if (Is(type, "Component")) return $"{value}.ToComponent<{full}>()";

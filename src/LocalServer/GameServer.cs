@@ -34,6 +34,7 @@ public sealed partial class GameServer : Server<Player>
         Gathering.Register(this);
         Doors.Register(this);
         Activators.Register(this);
+        Scenarios.Register(this);
 
         Inventory.Register(this);
         Friends.Register(this);

@@ -14,7 +14,7 @@ sealed class AssetFolders(string root)
     ];
 
     /// <summary>Sources that other steps turn into something, or that are no part of a bundle.</summary>
-    static readonly string[] LeftOut = ["content/Builder", "content/tables", "content/resources", "content/texts", "content/sprites", "content/ui/fragments", "content/movies", "content/scenes", "artifacts/content/pictures"];
+    static readonly string[] LeftOut = ["content/Builder", "content/GraphBuilder", "content/tables", "content/resources", "content/texts", "content/sprites", "content/ui/fragments", "content/movies", "content/scenes", "artifacts/content/pictures"];
 
     public IEnumerable<AssetFile> Files()
     {

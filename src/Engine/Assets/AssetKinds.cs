@@ -12,6 +12,7 @@ public static class AssetKinds
         [".ogg"] = static (name, bytes) => new AudioClip(name, bytes),
         [".xml"] = static (name, bytes) => new Template(name, new TextAsset(name, bytes).Text),
         [".mat"] = static (name, bytes) => MaterialReader.Read(name, new TextAsset(name, bytes).Text),
+        [GraphAsset.Extension] = static (name, bytes) => new GraphAsset(name, new TextAsset(name, bytes).Text),
         [".glb"] = ModelReader.Read,
         [".clip"] = static (name, bytes) => ClipReader.Read(name, new TextAsset(name, bytes).Text),
     };

@@ -1,3 +1,54 @@
 namespace Engine;
 
-public class GraphOwner : Component; // TODO(Triggers)
+/// <summary>Steps one graph once a frame. Its destruction stops the graph.</summary>
+public sealed class GraphOwner : Component, IEachFrame
+{
+    /// <summary>The graph starts when the component starts, unless somebody has given an order before, and when it is enabled again.</summary>
+    public bool StartsByItself = true;
+
+    public Graph? Graph
+    {
+        get;
+        set
+        {
+            field?.Stop(false);
+            field = value;
+            value?.Owner = this;
+        }
+    }
+
+    public bool IsRunning => Graph is { IsRunning: true };
+    public bool IsPaused => Graph is { IsPaused: true };
+
+    /// <summary>How often it was started or stopped: who means to start it later can see whether somebody came between.</summary>
+    public int Orders { get; private set; }
+
+    /// <summary>Resumes a paused graph and leaves a running one alone.</summary>
+    public void StartBehaviour()
+    {
+        Orders++;
+        Graph?.Start();
+    }
+
+    public void PauseBehaviour() => Graph?.Pause();
+
+    public void StopBehaviour(bool success = true)
+    {
+        Orders++;
+        Graph?.Stop(success);
+    }
+
+    public void EachFrame() => Graph?.Step();
+
+    protected override void OnStart()
+    {
+        if (StartsByItself && Orders == 0) StartBehaviour();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (StartsByItself && IsStarted) StartBehaviour();
+    }
+
+    protected override void OnDestroyed() => StopBehaviour(false);
+}

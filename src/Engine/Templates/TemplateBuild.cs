@@ -9,6 +9,9 @@ public sealed class TemplateBuild
     readonly Dictionary<string, SceneObject> _names = [];
     readonly List<(object Target, TemplateNode Node)> _unset = [];
 
+    /// <summary>The parameters of tasks that name a variable, however deep they lie.</summary>
+    internal List<(Parameter, TemplateNode)> Parameters => field ??= [];
+
     /// <summary>Names an object for references in the same template; the first one of a name counts.</summary>
     public void Name(SceneObject sceneObject) => _names.TryAdd(sceneObject.Name, sceneObject);
 

@@ -105,6 +105,20 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
 
     public T[] ToArray<T>(Func<TemplateValue, T> convert) => [.. ToList(convert)];
 
+    /// <summary>A value, or a "$" and the name of a variable.</summary>
+    public Parameter<T> ToParameter<T>()
+    {
+        if (!text.StartsWith('$')) return new Parameter<T> { Value = VariableTypes.Read<T>(this) };
+        var parameter = new Parameter<T> { Name = text.Length > 1 ? text[1..] : throw Wrong("the name of a variable") };
+        build.Parameters.Add((parameter, node));
+        return parameter;
+    }
+
+    public Blackboard ToBlackboard() => new Blackboard().Read(Element);
+
+    /// <summary>The element that stands for the value, for types that read themselves.</summary>
+    public TemplateNode Element => Child() ?? throw Wrong("an element");
+
     TemplateNode? Child()
     {
         if (field.Length == 0) return node;
@@ -129,5 +143,5 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
         else if (count != into.Length) throw Wrong($"{into.Length} numbers");
     }
 
-    TemplateError Wrong(string expected) => node.Error($"{field}=\"{text}\" is not {expected}");
+    internal TemplateError Wrong(string expected) => node.Error($"{field}=\"{text}\" is not {expected}");
 }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The files behind the servers' tables: the sources in content/tables, and the ground that the content builder made.</summary>
+/// <summary>The files behind the servers' tables: the sources in content/tables, and the ground and the graphs' steps that the builders made.</summary>
 sealed class TableFiles : IDataLoader
 {
     public const string Root = "data", Folder = Root + "/table";
@@ -21,6 +21,7 @@ sealed class TableFiles : IDataLoader
     static string Find(string path)
     {
         var inner = path[Folder.Length..];
+        if (inner.StartsWith(LoaderSyncEvent.Folder, StringComparison.Ordinal)) return $"{Repository}/artifacts/events";
         return inner.StartsWith(Ground, StringComparison.OrdinalIgnoreCase)
             ? $"{Repository}/artifacts/content/{Folder}{Ground}{inner[Ground.Length..]}"
             : $"{Repository}/content/tables{inner}";

@@ -17,5 +17,9 @@ public partial class CameraFader : Component, IGuiPass
     }
 
     public static CameraFader teleportFader => SceneLoader.Instance.Object.GetOrAdd<CameraFader>(); // TODO(Effects)
+    public static CameraFader current => GameManager.Instance.Object.GetOrAdd<CameraFader>(); // TODO(Effects)
+    public void FadeOut(float time, Color color, int waitTick) { } // TODO(Effects)
+    public void FadeColor(float time, Color color, int waitTick) { } // TODO(Effects)
+    public void ClearFadeOut() { } // TODO(Effects)
     public void FadeIn(float time, int waitTick, bool isShowProgressText, bool isShowProgressSprite) { } // TODO(Effects)
 }

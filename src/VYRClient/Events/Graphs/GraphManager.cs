@@ -1,29 +1,114 @@
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Runs the scenarios and knows the scene in which they play.</summary>
+/// <summary>Loads and registers every graph, and lets them run while the player's character exists.</summary>
 public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 {
-    public int SceneID { get; set; }
-    public eSceneType SceneType { get; set; }
-    public bool isHideCharacter { get; private set; }
-    public bool isHideCharacterBillboard { get; private set; }
-    public bool isInLayer { get; private set; }
-    public bool isRequestingZoneLoadingFinish { get; set; }
+    /// <summary>The folder of graphs and blackboards in the bundles.</summary>
+    public const string resourceEvent = "Data/Event/";
 
-    public void OnScene(eSceneType sceneType, eSceneTriggerType type, int zoneID)
+    /// <summary>Each registered graph with what its removal runs.</summary>
+    readonly OrderedDictionary<GraphOwner, Action> ownerList = [];
+    bool pause = true;
+
+    public IReadOnlyCollection<GraphOwner> Owners => ownerList.Keys;
+
+    public bool IsPause() => pause;
+
+    /// <summary>Adds a scenario on an object of its own. It starts by itself unless the graphs are paused.</summary>
+    /// <param name="behaviourPath">below <see cref="resourceEvent"/>; also the name by which the server knows the graph</param>
+    /// <param name="callBack">runs when it is removed, after it was stopped</param>
+    public GraphOwner? AddGraphBehaviour(string? behaviourPath, bool isOwnerDestroyWhenRemove, Action? callBack) =>
+        LoadGraph(behaviourPath) is { } graph ? AddGraphBehaviour(new SceneObject(graph.Name, Object), graph, isOwnerDestroyWhenRemove, callBack) : null;
+
+    /// <param name="behaviourPath">empty for the one that the character's table row names</param>
+    public GraphOwner? AddGraphBehaviour(ZoneCharacterControl zcc, string behaviourPath, bool isOwnerDestroyWhenRemove, Action? callBack)
     {
-        SceneID = type == eSceneTriggerType.Load ? zoneID : 0;
-        if (type == eSceneTriggerType.Load)
-            SceneType = sceneType;
+        var path = behaviourPath.Length > 0 ? behaviourPath : zcc.GetCharacterAi().GetCharacterStatData()?.Interaction?.behaviour;
+        return LoadGraph(path) is { } graph ? AddGraphBehaviour(zcc.Object, graph, isOwnerDestroyWhenRemove, callBack) : null;
     }
 
-    public void OnZoneMySpawn() => isInLayer = false;
-    public void OnExitLayer() => isInLayer = false;
-    public void OnSendZoneLoadingFinish() => isRequestingZoneLoadingFinish = true;
-    public void OnZoneLoadingFinish() => isRequestingZoneLoadingFinish = false;
+    public GraphOwner AddGraphBehaviour(SceneObject go, Graph tree, bool isOwnerDestroyWhenRemove, Action? callBack)
+    {
+        // Always a new component: a pooled character may still carry one that is destroyed at the end of the frame.
+        RemoveGraphBehaviour(OwnerOn(go));
+        var owner = new GraphOwner { Graph = tree, StartsByItself = !pause };
+        go.AddComponent(owner);
+        ownerList.Add(owner, () => DestroyBehaviourTree(owner, isOwnerDestroyWhenRemove, callBack));
+        return owner;
+    }
 
-    public GraphOwner? AddGraphBehaviour(ZoneCharacterControl zcc, string behaviourPath, bool isOwnerDestroyWhenRemove, Action? callBack) => null; // TODO(Triggers)
-    public void RemoveGraphBehaviour(ZoneCharacterControl zcc) { } // TODO(Triggers)
+    public bool RemoveGraphBehaviour(GraphOwner? owner)
+    {
+        // Out of the list first: what the stop and the callback set off may ask for the removal again.
+        if (ReferenceEquals(owner, null) || !ownerList.Remove(owner, out var onRemoved))
+            return false;
+        owner.StartsByItself = false;
+        owner.StopBehaviour();
+        onRemoved();
+        return true;
+    }
+
+    public void RemoveGraphBehaviour(ZoneCharacterControl zcc) => RemoveGraphBehaviour(OwnerOn(zcc.Object));
+
+    public void PlayAllBehaviour(bool onlyPaused)
+    {
+        pause = false;
+        foreach (var owner in ownerList.Keys.ToArray())
+        {
+            if (!onlyPaused || owner.IsPaused)
+                owner.StartBehaviour();
+        }
+    }
+
+    public void PauseAllBehaviour()
+    {
+        pause = true;
+        foreach (var owner in ownerList.Keys.ToArray())
+        {
+            owner.StartsByItself = false;
+            owner.PauseBehaviour();
+        }
+    }
+
+    /// <summary>Takes what a task has to say to the game. Only registered graphs are heard.</summary>
+    public void EventListener(Component agent, eGraphEventType type, string? eventName, object? obj)
+    {
+        if (agent is not GraphOwner owner || !ownerList.ContainsKey(owner))
+            return;
+        if (type is eGraphEventType.Quest or eGraphEventType.VYR)
+            EventManager.GraphEvent(owner, eventName ?? "", obj);
+        if (type != eGraphEventType.Graph)
+            return;
+        if (eventName is nameof(eGraphActionEventType.Remove) or nameof(eGraphActionEventType.RemoveAdd))
+            RemoveGraphBehaviour(owner);
+        if (eventName is nameof(eGraphActionEventType.Add) or nameof(eGraphActionEventType.RemoveAdd))
+            AddGraphBehaviour(obj as string, true, null);
+    }
+
+    static Graph? LoadGraph(string? path)
+    {
+        if (string.IsNullOrEmpty(path))
+            return null;
+        var asset = ResourceManager.GetAsset<GraphAsset>(resourceEvent + path);
+        return asset != null ? asset.Instantiate(path) : null;
+    }
+
+    GraphOwner? OwnerOn(SceneObject go)
+    {
+        foreach (var (owner, _) in ownerList)
+        {
+            if (ReferenceEquals(owner.Object, go))
+                return owner;
+        }
+        return null;
+    }
+
+    static void DestroyBehaviourTree(GraphOwner owner, bool ownerDestroy, Action? callBack)
+    {
+        callBack?.Invoke();
+        Destroy(ownerDestroy ? owner.Object : owner);
+    }
 }

@@ -14,6 +14,7 @@ public partial class ChatManager : iContents
     public void OnItemUseMsg(string text) { } // TODO(Chat)
     public bool SystemNotifyOnBoth(string text, eChatType type) => false; // TODO(Chat)
     public bool SystemNotifyOnBoth_ColorHead(string? text, string hexColor) => false; // TODO(Chat)
+    public void AddPopupHudMessageBoxWith(string title, string text, float showTime) => PopupHudMessageBoxWith.Show(title, text, showTime, false); // TODO(Chat): queue it
     public void SystemNotifyOnDebug(string text) { } // TODO(Chat)
 
     public bool SystemNotifyOnHud(string? text) => false; // TODO(Chat)

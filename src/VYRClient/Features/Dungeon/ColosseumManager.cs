@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>The fights in the colosseum.</summary>
@@ -6,6 +8,9 @@ public partial class ColosseumManager : iContents
     public static ColosseumManager instance => ContentsManager.Get<ColosseumManager>(eContentsType.Collosseum)!;
 
     public void OnZoneEnter() { }
+
+    // TODO(Dungeon): "Colosseum_EnterPopupWarning2" once the state is past Ready
+    public string GetExitMessageByPortal() => $"{Localization.Get("Colosseum_OffPopupDesc")}\n{Localization.Get("Colosseum_EnterPopupWarning")}";
 
     public override void OnInstall() { }
     public override void OnUninstall() { }

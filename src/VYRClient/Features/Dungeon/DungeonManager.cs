@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -18,6 +19,24 @@ public partial class DungeonManager : iContents
 
     /// <summary>The zone is to be seen: what had to wait for the end of a dungeon runs now.</summary>
     public void OnEndLoadingUIWhenZone() { }
+
+    /// <summary>The age rule for zones in which players plunder each other. True lets the caller enter at once; otherwise a box decides.</summary>
+    public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
+    {
+        if (enterDungeun is null || DataManager.Instance.GetZoneSettingData(zoneID) is not { } zone)
+            return false;
+        if (!zone.pkItemPlunder)
+            return true;
+        var box = GameConfig.IsAge15
+            ? PopUpMessageBox.Show(Localization.Get("UI_MythDungeonImpossible_Title"), Localization.Get("UI_MythDungeonImpossible_Desc"), PopUpMessageBox.ePopupType.Ok,
+                (_, _) => cancelAction?.Invoke())
+            : PopUpMessageBox.Show(Localization.Get("UI_MythDungeonNotice_Title"), Localization.Get("UI_MythDungeonNotice_Desc"), PopUpMessageBox.ePopupType.OkCancel,
+                (result, _) => (result == PopUpMessageBox.ePopupResult.Ok ? enterDungeun : cancelAction)?.Invoke(), "UI_MythDungeonEnter_Button");
+        if (box != null)
+            box.SetActionWhenBackBtn(cancelAction);
+        LockUIScreen.HideUIScreen();
+        return false;
+    }
 
     public override void OnInstall() { }
     public override void OnUninstall() { }

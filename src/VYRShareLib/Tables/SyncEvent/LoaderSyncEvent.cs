@@ -5,7 +5,10 @@ namespace VYRShareLib;
 /// <summary>The variables of scripted events by blackboard. Only game servers have them.</summary>
 public partial class LoaderSyncEvent : BaseLoader
 {
-    internal const string Folder = "/EventData/";
+    public const string Folder = "/EventData/";
+
+    /// <summary>The blackboard that has a text for each graph: the names of the graphs that it adds, with commas between.</summary>
+    public const string AddedGraphs = "AddedGraphs";
 
     Dictionary<string, Dictionary<string, SyncVariable>> _syncEventDataDict = [];
 

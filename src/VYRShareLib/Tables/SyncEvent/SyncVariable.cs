@@ -17,6 +17,9 @@ public abstract class SyncVariable
     /// <summary>Takes name and value from the text of an entry.</summary>
     public abstract void Deserialize(string json);
 
+    /// <summary>What event data write as the type of a variable.</summary>
+    public static string TypeText(Type valueType) => $"{GraphVariable}{valueType.FullName}]]";
+
     /// <summary>A variable for the type that event data name. Only the types of <see cref="SyncValueTypes"/> exist; any other text gives none.</summary>
     public static SyncVariable? CreateInstance(string jsonData)
     {

@@ -1,0 +1,42 @@
+using System.Numerics;
+using System.Text.Json;
+using Engine;
+using VYRDataLib;
+using VYRShareLib;
+
+namespace GraphBuilder;
+
+/// <summary>Writes what <see cref="LoaderSyncEvent"/> and <see cref="LoaderSyncEventTask"/> read: the places of each blackboard and the server's steps of each graph.</summary>
+static class EventDataWriter
+{
+    static readonly Type[] Places = [typeof(Vector3), typeof(SyncPoint), typeof(SyncCircle), typeof(SyncRect)];
+    static readonly JsonSerializerOptions Options = new() { IncludeFields = true, WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+
+    public static void Write(ScenarioSources scenarios, string folder)
+    {
+        var files = new Dictionary<string, object>();
+        foreach (var (name, board) in scenarios.Boards)
+            files[name + ".json"] = Board(name, board.Variables.Where(variable => Places.Contains(variable.Type)));
+        files[LoaderSyncEvent.AddedGraphs + ".json"] = Board(LoaderSyncEvent.AddedGraphs,
+            scenarios.Graphs.Select(graph => new Variable<string>(graph.Name, string.Join(',', ScenarioSources.Additions(graph).Select(task => task.typeValue)))));
+        foreach (var graph in scenarios.Graphs)
+            files[graph.Name.Replace('/', '.') + ".task"] = new SyncTaskList { name = graph.Name, taskList = [.. ScenarioSources.ServerSteps(graph).Select(step => step.Form)] };
+
+        Directory.CreateDirectory(folder);
+        foreach (var (name, value) in files)
+        {
+            var (file, text) = (Path.Combine(folder, name), JsonSerializer.Serialize(value, Options));
+            if (!File.Exists(file) || File.ReadAllText(file) != text) File.WriteAllText(file, text);
+        }
+        foreach (var file in Directory.GetFiles(folder).Where(file => !files.ContainsKey(Path.GetFileName(file)))) File.Delete(file);
+    }
+
+    static object Board(string name, IEnumerable<Variable> variables) => new
+    {
+        _name = name,
+        _variables = variables.Select(variable => new Dictionary<string, object?>
+        {
+            ["$type"] = SyncVariable.TypeText(variable.Type), ["_name"] = variable.Name, ["_value"] = variable.BoxedValue,
+        }),
+    };
+}

@@ -1,0 +1,19 @@
+namespace GraphBuilder;
+
+static class Program
+{
+    /// <summary>Checks the graphs and blackboards of a content folder, and writes the servers' forms of them into another.</summary>
+    static int Main(string[] args)
+    {
+        if (args is not [var content, var output])
+        {
+            Console.Error.WriteLine("Usage: GraphBuilder CONTENT-FOLDER OUTPUT-FOLDER");
+            return 2;
+        }
+        var scenarios = new ScenarioSources(content);
+        foreach (var mistake in scenarios.Mistakes) Console.Error.WriteLine(mistake);
+        if (scenarios.Mistakes.Count > 0) return 1;
+        EventDataWriter.Write(scenarios, output);
+        return 0;
+    }
+}

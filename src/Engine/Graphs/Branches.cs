@@ -1,0 +1,76 @@
+namespace Engine;
+
+/// <summary>Runs its children in order as long as they end with one status. The next begins in the step in which the last has ended.</summary>
+sealed class InOrderNode(Status goesOn) : GraphNode
+{
+    int _at;
+
+    private protected override Status OnStep()
+    {
+        var status = goesOn;
+        while (_at < Children.Length && (status = Children[_at].Step()) == goesOn) _at++;
+        if (status != Status.Running) _at = 0;
+        return status;
+    }
+
+    internal override void Interrupt()
+    {
+        _at = 0;
+        base.Interrupt();
+    }
+}
+
+/// <summary>Runs its children side by side until all have succeeded or one fails; a race ends with the first that ends.</summary>
+sealed class ParallelNode(bool isRace) : GraphNode
+{
+    readonly HashSet<GraphNode> _done = [];
+
+    private protected override Status OnStep()
+    {
+        foreach (var child in Children)
+        {
+            var status = _done.Contains(child) ? Status.Running : child.Step();
+            if (status == Status.Running) continue;
+            _done.Add(child);
+            if (!isRace && status == Status.Success && _done.Count < Children.Length) continue;
+            Interrupt();
+            return status;
+        }
+        return Status.Running;
+    }
+
+    internal override void Interrupt()
+    {
+        _done.Clear();
+        base.Interrupt();
+    }
+}
+
+/// <summary>Gives its child one step a frame and answers with something else than the child did.</summary>
+sealed class MappingNode(Status afterSuccess, Status afterFailure) : GraphNode
+{
+    private protected override Status OnStep() => Children[0].Step() switch
+    {
+        Status.Success => afterSuccess,
+        Status.Failure => afterFailure,
+        _ => Status.Running,
+    };
+}
+
+/// <summary>Once it has been passed, starts its tasks when the graph ends, however that comes about. They get no further step.</summary>
+sealed class DeferNode : GraphNode
+{
+    private protected override Status OnStep()
+    {
+        Graph.Finished -= OnFinished;
+        Graph.Finished += OnFinished;
+        return Status.Success;
+    }
+
+    void OnFinished(bool success)
+    {
+        Graph.Finished -= OnFinished;
+        foreach (var child in Children) ((ActionTask)child).Begin();
+        Interrupt();
+    }
+}

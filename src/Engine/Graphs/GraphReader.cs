@@ -1,0 +1,71 @@
+namespace Engine;
+
+/// <summary>Makes one graph from its text.</summary>
+sealed class GraphReader(string name)
+{
+    readonly Graph _graph = new(name);
+    readonly TemplateBuild _build = new();
+    readonly HashSet<int> _ids = [];
+
+    public Graph Read(TemplateNode root)
+    {
+        if (root.Element != "graph" || root.Attributes.Count > 0) throw root.Error("a graph begins with <graph>");
+        var variables = root.Children.FindAll(child => child.Element == Blackboard.Element);
+        foreach (var list in variables) _graph.Blackboard.Read(list);
+        Join(new InOrderNode(Status.Success), root, 0, root.Children.Except(variables));
+        foreach (var (parameter, source) in _build.Parameters)
+        {
+            parameter.Own = _graph.Blackboard;
+            if (parameter.Board is null && !parameter.Fits(_graph.Blackboard)) throw parameter.Missing(source);
+            _graph.BoundParameters.Add((parameter, source));
+        }
+        return _graph;
+    }
+
+    GraphNode Read(TemplateNode source, int parentId)
+    {
+        var id = parentId;
+        if (source.Get("id") is { } text && !_ids.Add(id = new TemplateValue(_build, source, "id", text).ToInt())) throw source.Error($"the id {id} stands twice");
+        if (Branch(source.Element) is not { } branch) return Join(Task(source), source, id, []);
+
+        foreach (var (field, _) in source.Attributes)
+        {
+            if (field != "id") throw source.Error($"{source.Element} has no member {field}");
+        }
+        if (source.Children.Count == 0) throw source.Error($"{source.Element} is empty");
+        if (branch is MappingNode)
+        {
+            Join(branch, source, id, []).Children = [Join(new InOrderNode(Status.Success), source, id, source.Children)];
+            return branch;
+        }
+        Join(branch, source, id, source.Children);
+        if (branch is DeferNode && !branch.Children.All(child => child is ActionTask)) throw source.Error("only actions can be deferred");
+        return branch;
+    }
+
+    GraphNode Join(GraphNode node, TemplateNode source, int id, IEnumerable<TemplateNode> children)
+    {
+        node.id = id;
+        node.Join(_graph, source);
+        _graph.Nodes.Add(node);
+        node.Children = [.. children.Select(child => Read(child, id))];
+        return node;
+    }
+
+    GraphNode Task(TemplateNode source) => TemplateClass.Find(source.Element) is { } known && known.Type.IsAssignableTo(typeof(GraphNode))
+        ? (GraphNode)_build.MakeData(known.Type, source)
+        : throw source.Error($"there is no task {source.Element}");
+
+    static GraphNode? Branch(string element) => element switch
+    {
+        "sequence" => new InOrderNode(goesOn: Status.Success),
+        "selector" => new InOrderNode(goesOn: Status.Failure),
+        "parallel" => new ParallelNode(isRace: false),
+        "race" => new ParallelNode(isRace: true),
+        "waitUntil" => new MappingNode(afterSuccess: Status.Success, afterFailure: Status.Running),
+        "repeat" => new MappingNode(afterSuccess: Status.Running, afterFailure: Status.Running),
+        "invert" => new MappingNode(afterSuccess: Status.Failure, afterFailure: Status.Success),
+        "defer" => new DeferNode(),
+        _ => null,
+    };
+}

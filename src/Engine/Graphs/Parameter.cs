@@ -1,0 +1,66 @@
+namespace Engine;
+
+/// <summary>A task's setting: a value that was typed in, or the name of a variable, which is looked up at each use.</summary>
+public abstract class Parameter
+{
+    string _variable = "";
+
+    /// <summary>"name" on the graph's own blackboard or "Board/name"; empty for a typed-in value.</summary>
+    public string Name
+    {
+        get;
+        init
+        {
+            var slash = value.IndexOf('/');
+            (field, Board, _variable) = (value, slash < 0 ? null : value[..slash], value[(slash + 1)..]);
+        }
+    } = "";
+
+    /// <summary>The global blackboard that it names, if any.</summary>
+    public string? Board { get; private init; }
+
+    internal Blackboard? Own;
+
+    private protected abstract Type Type { get; }
+
+    /// <summary>Whether the blackboard has the variable, and with the type that is needed.</summary>
+    public bool Fits(Blackboard blackboard) => blackboard.Find(_variable) is { } variable && (variable.Type == Type || Type == typeof(object));
+
+    public TemplateError Missing(TemplateNode source) => source.Error($"there is no variable {Name} of the type {Type.Name}");
+
+    private protected Variable? Find()
+    {
+        if (Board is null) return Own?.Find(_variable);
+        var global = GlobalBlackboard.Find(Board);
+        return global != null ? global.variables.Find(_variable) : null;
+    }
+}
+
+public sealed class Parameter<T> : Parameter
+{
+    T? _typed;
+    bool _isTyped;
+
+    private protected override Type Type => typeof(T);
+
+    /// <summary>The type's default while the variable or its blackboard is not there.</summary>
+    public T? Value
+    {
+        get => Name.Length == 0 ? _typed : Find() switch
+        {
+            Variable<T> variable => variable.Value,
+            { BoxedValue: T boxed } => boxed,
+            _ => default,
+        };
+        set
+        {
+            if (Name.Length == 0) (_typed, _isTyped) = (value, true);
+            else if (Find() is Variable<T> variable) variable.Value = value;
+        }
+    }
+
+    public bool HasValue => (Name.Length == 0 ? _isTyped : Find() is not null)
+        && (typeof(T).IsValueType || Value switch { EngineObject held => held != null, var other => other is not null });
+
+    public static implicit operator Parameter<T>(T value) => new() { Value = value };
+}

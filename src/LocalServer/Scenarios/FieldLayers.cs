@@ -1,0 +1,51 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>A layer is a private copy of the field, which a player enters and leaves where he stands, without loading anything.</summary>
+static class FieldLayers
+{
+    public static void Register(GameServer server) => server.InZone<CS_SyncEventFieldLayerLeave, SC_SyncEventFieldLayerLeave>(
+        (player, _) => new() { result = Leave(player) ? eCommonResult.Success : eCommonResult.SyncEventFailedLayerEventTask });
+
+    public static bool Do(Player player, string what, int eventId)
+    {
+        var row = ServerTables.All.loaderEvent.GetLayerEventData(eventId);
+        var fits = row is not null && (row.zoneId == 0 || row.zoneId == player.Zone.Id);
+        return what switch
+        {
+            "Leave" => Leave(player),
+            "Enter" => Enter(player, fits ? row : null),
+            _ => fits && IsInLayer(player) && EventActions.Do(player.Actor, row!),
+        };
+    }
+
+    static bool IsInLayer(Player player) => player.Zone.IsCopy && !player.Zone.Row.IsInstanceDungeon();
+
+    static bool Enter(Player player, FieldLayerEventData? row)
+    {
+        if (row is null || player.Zone.IsCopy || player.Actor.IsDead)
+        {
+            // The client believes that it is inside from the moment it asks.
+            player.Send(new SC_ZoneLayerSpawn { isEnter = IsInLayer(player) });
+            return false;
+        }
+        var layer = player.Server.World.OpenCopy(player.ServerGroupId, player.Zone.Id);
+        player.Server.Travel.Switch(player, layer);
+        player.Send(new SC_ZoneLayerSpawn { isEnter = true });
+        return EventActions.Do(player.Actor, row);
+    }
+
+    /// <summary>A graph asks for it at every end, also when the player has left by himself.</summary>
+    static bool Leave(Player player)
+    {
+        if (IsInLayer(player) && player.Actor.IsSpawned)
+        {
+            var layer = player.Zone;
+            player.Server.Travel.Switch(player, player.Server.World.Shared(player.ServerGroupId, layer.Id));
+            player.Server.World.Close(layer);
+        }
+        player.Send(new SC_ZoneLayerSpawn { isEnter = false });
+        return !IsInLayer(player);
+    }
+}

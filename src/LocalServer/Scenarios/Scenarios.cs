@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Numerics;
+using VYRDataLib;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>
+/// The steps of graphs that act on the server. A client only names graph and node: what happens is read from the stored form,
+/// and only for a graph that this player may be running.
+/// </summary>
+public static class Scenarios
+{
+    /// <summary>A client keeps a character's graph while it is in view.</summary>
+    const float CarrierReach = 80;
+
+    /// <summary>A gate's area lies around the stone that carries its graph.</summary>
+    const float GateReach = 45;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_SyncEvent, SC_SyncEvent>(Sync);
+        FieldLayers.Register(server);
+    }
+
+    /// <summary>A quest of the player's runs this graph. Quests say so at every entry into the game.</summary>
+    public static void Allow(Player player, string graph) => player.QuestGraphs.Add(graph);
+
+    /// <summary>The quest is taken anew: the steps of its graph that count once may happen again.</summary>
+    public static void Reset(Player player, string graph)
+    {
+        if (player.Character.ScenarioSteps.Remove(graph)) player.Save();
+    }
+
+    static SC_SyncEvent Sync(Player player, CS_SyncEvent request)
+    {
+        var reply = new SC_SyncEvent { eventName = request.eventName, eventId = request.eventId, result = eCommonResult.SyncEventFailedNullTask };
+        if (request.eventName is not { } graph || ServerTables.All.loaderSyncEventTask.GetSyncTask(graph, request.eventId) is not [var task]) return reply;
+        var carrier = FindCarrier(player, graph);
+        if (!player.Actor.IsSpawned || carrier is null && !player.QuestGraphs.Any(own => Leads(own, graph))) return reply;
+
+        var (isDone, failure) = task.syncType switch
+        {
+            eSyncTaskType.ZoneTo => (ZoneTo(player, task, carrier), eCommonResult.SyncEventFailedZoneToTask),
+            eSyncTaskType.Teleport => (Teleport(player, task), eCommonResult.SyncEventFailedTeleportTask),
+            eSyncTaskType.MoveTo => (MoveTo(player.Zone.Find(request.ownerZid), request.ownerId, task), eCommonResult.SyncEventFailedMoveToTask),
+            eSyncTaskType.StatusEffect => (SetStatusEffect(player, task), eCommonResult.SyncEventFailedStatusEffectTask),
+            eSyncTaskType.ActorEvent => (ActorEvent(player, graph, task, carrier), eCommonResult.SyncEventFailedActionEventTask),
+            eSyncTaskType.LayerEvent => (FieldLayers.Do(player, Text(task, 0), Number(task, 1)), eCommonResult.SyncEventFailedLayerEventTask),
+            _ => (false, reply.result),
+        };
+        (reply.syncTaskType, reply.result) = (task.syncType, isDone ? eCommonResult.Success : failure);
+        return reply;
+    }
+
+    /// <summary>The nearest character around the player that carries the graph, or one that adds it.</summary>
+    static Actor? FindCarrier(Player player, string graph) => player.Zone.Actors
+        .Where(actor => actor.IsSpawned && actor.DistanceTo(player.Actor) <= CarrierReach && actor.Row.Interaction?.behaviour is { } own && Leads(own, graph))
+        .MinBy(player.Actor.DistanceTo);
+
+    /// <summary>Whether a graph is the other, or adds it over any number of steps.</summary>
+    static bool Leads(string from, string to, HashSet<string>? seen = null)
+    {
+        if (from == to) return true;
+        var added = ServerTables.All.loaderSyncEvent.GetSyncVariable(LoaderSyncEvent.AddedGraphs, from)?.GetVariable<string>()?.value ?? "";
+        return (seen ??= []).Add(from) && added.Split(',', StringSplitOptions.RemoveEmptyEntries).Any(next => Leads(next, to, seen));
+    }
+
+    static bool ZoneTo(Player player, SyncTask task, Actor? gate)
+    {
+        var zoneId = Number(task, 0);
+        if (gate?.DistanceTo(player.Actor) > GateReach || ServerTables.All.GetZoneSettingData(zoneId) is not { } zone) return false;
+        // Who walks out on foot may flee a fight.
+        var level = player.Character.Info.level;
+        if (Travel.Check(player, zoneId) is not (eCommonResult.Success or eCommonResult.CannotTeleportDuringBattle) || level < zone.minLevel || level > zone.maxLevel)
+            return false;
+        Travel.Expect(player, Place.AtSpawner(zoneId, Number(task, 1)));
+        return true;
+    }
+
+    static bool Teleport(Player player, SyncTask task)
+    {
+        if (player.Actor.IsDead || PlaceOf(player.Zone, task) is not { } place) return false;
+        player.Server.Travel.To(player, place);
+        return true;
+    }
+
+    static bool MoveTo(Actor? walker, int characterId, SyncTask task) =>
+        walker is { Player: null, IsDead: false } && walker.Ai.charId == characterId && walker.Ai.CanMove()
+        && PlaceOf(walker.Zone, task) is { } place && walker.WalkTo(place.Position);
+
+    static bool SetStatusEffect(Player player, SyncTask task) => false; // TODO(Status): values are "Apply" or "Remove", the effect, then rows of characters
+
+    static bool ActorEvent(Player player, string graph, SyncTask task, Actor? carrier)
+    {
+        if (ServerTables.All.loaderEvent.GetActorEventData(Number(task, 0)) is not { } row) return false;
+        if (row.eventType == eEventType.HPEvent) return EventActions.OnWounded(carrier ?? player.Actor, row);
+        if (carrier is not null) return !carrier.EventsDone.Add(row.Id) || EventActions.Do(carrier, row);
+
+        // A quest's graph starts from its beginning in every zone.
+        var done = player.Character.ScenarioSteps.GetValueOrDefault(graph) ?? [];
+        if (done.Contains(task.id)) return true;
+        if (!EventActions.Do(player.Actor, row)) return false;
+        player.Character.ScenarioSteps[graph] = [.. done, task.id];
+        player.Save();
+        return true;
+    }
+
+    /// <summary>All zones share their coordinates, so a place holds only in the scene whose blackboard has it.</summary>
+    static Place? PlaceOf(Zone zone, SyncTask task) => task.values[0].blackboard != zone.Row.sceneName ? null : task.variables[0] switch
+    {
+        SyncVariable<Vector3> { value: var position } => new Place(zone.Id, position with { Y = 0 }),
+        SyncVariable<SyncPoint> { value: var point } => new Place(zone.Id, point.center with { Y = 0 }, point.angle),
+        SyncVariable<SyncCircle> { value: var circle } => new Place(zone.Id, circle.center with { Y = 0 }, circle.angle, circle.length),
+        SyncVariable<SyncRect> { value: var area } => new Place(zone.Id, area.center with { Y = 0 }, area.angle, Math.Min(area.rect.width, area.rect.height) / 2),
+        _ => null,
+    };
+
+    static string Text(SyncTask task, int index) => task.values[index].value!;
+    static int Number(SyncTask task, int index) => int.Parse(Text(task, index), CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,12 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Compares how many characters of a kind are in view.</summary>
+public class CheckCharacterCount : ConditionTask
+{
+    public Parameter<int> checkCharId = new(), checkCount = new();
+    public CompareMethod checkType = CompareMethod.Less;
+
+    protected override bool OnCheck() => checkType.Holds(ZoneManager.Instance.FindAllCharacterByCharId(checkCharId.Value).Length, checkCount.Value);
+}

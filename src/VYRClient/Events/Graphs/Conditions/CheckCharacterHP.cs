@@ -1,0 +1,26 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Compares the life of the first character of a kind. It holds once each time the comparison turns true, unless it is to repeat.</summary>
+public class CheckCharacterHP : ConditionTask
+{
+    public Parameter<int> checkCharId = new(), checkHP = new();
+    public CompareMethod checkType = CompareMethod.Less;
+    public bool _isCheckHPPercent, _isRepeat;
+    public int _checkHPPercent;
+
+    bool _beforeCheckResult;
+
+    protected override bool OnCheck()
+    {
+        var character = ZoneManager.Instance.FindCharacterByCharId(checkCharId.Value);
+        if (character == null)
+            return false;
+        var before = _beforeCheckResult;
+        _beforeCheckResult = _isCheckHPPercent
+            ? checkType.Holds((int)(character.GetHPRate() * 100), _checkHPPercent)
+            : checkType.Holds(character.GetCharacterAi().GetCurrentHP(), checkHP.Value);
+        return _beforeCheckResult && (_isRepeat || !before);
+    }
+}

@@ -1,0 +1,11 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Whether one of some zones is loaded.</summary>
+public class CheckScenes : ConditionTask
+{
+    public List<int> SceneIds = [];
+
+    protected override bool OnCheck() => SceneIds.Contains(GraphManager.Instance.SceneID);
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells whether an object has entered or left an area since the last check, or has stayed. The first check counts as entering or leaving.</summary>
+public abstract class iCheckVYRArea : ConditionTask
+{
+    public Parameter<SceneObject> target = new();
+    public eAreaTriggerType triggerType = eAreaTriggerType.In;
+
+    eAreaTriggerType condition;
+
+    protected abstract bool IsInside(Vector3 position);
+
+    protected override bool OnCheck()
+    {
+        var watched = target.Value;
+        condition = watched != null && IsInside(watched.Transform.Position)
+            ? condition is eAreaTriggerType.In or eAreaTriggerType.InStay ? eAreaTriggerType.InStay : eAreaTriggerType.In
+            : condition is eAreaTriggerType.Out or eAreaTriggerType.OutStay ? eAreaTriggerType.OutStay : eAreaTriggerType.Out;
+        return condition == triggerType;
+    }
+}

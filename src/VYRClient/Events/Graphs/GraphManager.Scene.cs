@@ -1,0 +1,146 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// What graphs know of the scene, the player and the camera.
+public partial class GraphManager
+{
+    const string GlobalBoard = "Global", SharedZoneBoard = "Zone";
+
+    ZoneBlackboard? zoneBlackboard, sceneBlackboard;
+
+    /// <summary>The zone that is loaded, 0 elsewhere.</summary>
+    public int SceneID { get; set; }
+    public eSceneType SceneType { get; set; }
+    public string? SceneName { get; set; }
+    public string? UserName { get; set; }
+    public string? PlayerName { get; set; }
+    public SceneObject? MyChar { get; set; }
+    public Camera? MyCamera { get; set; }
+
+    /// <summary>Holds for characters that appear meanwhile too.</summary>
+    public bool isHideCharacter { get; private set; }
+    public bool isHideCharacterBillboard { get; private set; }
+
+    public static string BlackboardPath(string zoneName) => $"{resourceEvent}ZoneBlackboard/@{zoneName}Blackboard";
+
+    public void OnScene(eSceneType sceneType, eSceneTriggerType type, int zoneID)
+    {
+        UnloadZoneBlackboard();
+        SceneID = 0;
+        if (type != eSceneTriggerType.Load)
+            return;
+        (SceneID, SceneType) = (zoneID, sceneType);
+        SceneName = DataManager.Instance.loaderZoneSetting?.GetSceneName(zoneID);
+        if (sceneType == eSceneType.Zone)
+            LoadZoneBlackboards();
+        else
+            isInLayer = false;
+        if (sceneType is eSceneType.Login or eSceneType.Lobby or eSceneType.LobbyCreate)
+            ForgetCharacter();
+    }
+
+    public void SetHideCharacter(bool isHide, HashSet<ZoneCharacterControl>? ignoreHideZCCList = null)
+    {
+        isHideCharacter = isHide;
+        foreach (var character in AllCharacters())
+        {
+            if (ignoreHideZCCList?.Contains(character) != true)
+                character.EnableRender(!isHide);
+        }
+    }
+
+    public void SetHideCharacterBillboard(bool isHide)
+    {
+        isHideCharacterBillboard = isHide;
+        foreach (var character in AllCharacters())
+        {
+            character.EnableBillboardRender(!isHide);
+            if (character.IsMyPC && character.uiBillboard != null)
+                character.uiBillboard.RefreshLifebarAttach();
+        }
+    }
+
+    protected override void OnStart() => Init();
+
+    void Init()
+    {
+        var global = GlobalBlackboard.Find(GlobalBoard);
+        if (global != null)
+        {
+            global.variables.FindOrAdd<int>(nameof(SceneID)).Bind(() => SceneID, value => SceneID = value);
+            global.variables.FindOrAdd<eSceneType>(nameof(SceneType)).Bind(() => SceneType, value => SceneType = value);
+            global.variables.FindOrAdd<string>(nameof(SceneName)).Bind(() => SceneName, value => SceneName = value);
+            global.variables.FindOrAdd<string>(nameof(UserName)).Bind(() => UserName, value => UserName = value);
+            global.variables.FindOrAdd<string>(nameof(PlayerName)).Bind(() => PlayerName, value => PlayerName = value);
+        }
+        var units = EventManager.Trigger.GetUnitTrigger();
+        units.onCreatePlayer += OnCreatePlayer;
+        units.onDeletePlayer += OnDeletePlayer;
+        units.onCreateModel += OnCreateModel;
+    }
+
+    void LoadZoneBlackboards()
+    {
+        zoneBlackboard = LoadZoneBlackboard(SharedZoneBoard);
+        if (SceneName is not null)
+            sceneBlackboard = LoadZoneBlackboard(SceneName);
+        if (zoneBlackboard == null)
+            return;
+        zoneBlackboard.variables.FindOrAdd<SceneObject>(nameof(MyChar)).Bind(() => MyChar, value => MyChar = value);
+        zoneBlackboard.variables.FindOrAdd<Camera>(nameof(MyCamera)).Bind(() => MyCamera, value => MyCamera = value);
+    }
+
+    static ZoneBlackboard? LoadZoneBlackboard(string zoneName)
+    {
+        var template = ResourceManager.GetAsset<Template>(BlackboardPath(zoneName));
+        return template != null ? template.Instantiate(EventManager.Instance.Object).GetComponent<ZoneBlackboard>() : null;
+    }
+
+    /// <summary>At once, so that the names are free for the next zone's.</summary>
+    void UnloadZoneBlackboard()
+    {
+        if (sceneBlackboard != null)
+            DestroyNow(sceneBlackboard.Object);
+        if (zoneBlackboard != null)
+            DestroyNow(zoneBlackboard.Object);
+        sceneBlackboard = zoneBlackboard = null;
+    }
+
+    /// <summary>Graphs outlast a change of zone, but the next character has no part in them.</summary>
+    void ForgetCharacter()
+    {
+        foreach (var owner in ownerList.Keys.ToArray())
+            RemoveGraphBehaviour(owner);
+        isHideCharacter = isHideCharacterBillboard = false;
+    }
+
+    void OnCreatePlayer(int zid, int chaid)
+    {
+        var own = ZonePlayer.OwnCharacter;
+        MyChar = own != null ? own.Object : null;
+        MyCamera = ZoneCameraMain.IsInstall ? ZoneCameraMain.Instance.mainCam : null;
+    }
+
+    void OnCreateModel(int zid, int chaid, bool myPlayer, bool changeModel)
+    {
+        if (myPlayer && !changeModel && !isWaitZoneLoadingFinish)
+            PlayAllBehaviour(false);
+    }
+
+    void OnDeletePlayer(int zid, int chaid)
+    {
+        PauseAllBehaviour();
+        (MyChar, MyCamera) = (null, null);
+    }
+
+    static HashSet<ZoneCharacterControl> AllCharacters()
+    {
+        HashSet<ZoneCharacterControl> all = ZoneManager.IsInstall ? [.. ZoneManager.Instance.FindAllCharacter()] : [];
+        var own = ZonePlayer.OwnCharacter;
+        if (own != null)
+            all.Add(own);
+        return all;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+using VYRDataLib;
+
+namespace VYRClient;
+
+/// <summary>The marker of a path, with a child object for each point.</summary>
+public class ZoneAreaPath : ZoneArea
+{
+    const int AllPoints = -1;
+
+    public SyncPath path;
+
+    readonly List<ZoneAreaPathPoint> pathPointList = [];
+
+    List<Vector3> Points => path.points ??= [];
+
+    /// <summary>Point objects of an earlier path stay until all points are updated.</summary>
+    public override void UpdateArea(object value)
+    {
+        path = (SyncPath)value;
+        Transform.Position = path.center;
+        for (var i = 0; i < Points.Count; i++)
+            CreatePathPoint(i);
+    }
+
+    /// <param name="index">the point whose object was moved, or -1 to bring all objects in line with the points</param>
+    public void UpdatePathPoint(int index, Vector3 pos)
+    {
+        if (index != AllPoints)
+            Points[index] = pos;
+        for (var i = 0; i < Points.Count; i++)
+        {
+            if (i >= pathPointList.Count)
+                CreatePathPoint(i);
+            else if (index == AllPoints)
+                pathPointList[i].SetPoint(i, Points[i]);
+        }
+        while (pathPointList.Count > Points.Count)
+        {
+            DestroyNow(pathPointList[^1].Object);
+            pathPointList.RemoveAt(pathPointList.Count - 1);
+        }
+    }
+
+    /// <summary>Adds a point after another: halfway to the next, or a stretch beyond the end.</summary>
+    /// <returns>its index</returns>
+    public int AddPoint(int index)
+    {
+        var points = Points;
+        var at = points.Count < 2 ? points.Count : Math.Min(index + 1, points.Count);
+        points.Insert(at, points.Count switch
+        {
+            0 => path.center + Vector3.UnitX,
+            1 => points[0] + Vector3.UnitX,
+            _ when at < points.Count || path.loop => (points[at - 1] + points[at % points.Count]) / 2,
+            _ => 2 * points[^1] - points[^2],
+        });
+        UpdatePathPoint(AllPoints, Vector3.Zero);
+        return at;
+    }
+
+    /// <returns>the index of the point that is nearest to it in the list</returns>
+    public int RemovePoint(int index)
+    {
+        if (index >= Points.Count)
+            return 0;
+        Points.RemoveAt(index);
+        UpdatePathPoint(AllPoints, Vector3.Zero);
+        return Math.Min(index, Points.Count - 1);
+    }
+
+    void CreatePathPoint(int index)
+    {
+        var point = new SceneObject("", Object).AddComponent<ZoneAreaPathPoint>();
+        point.root = this;
+        point.SetPoint(index, Points[index]);
+        point.Transform.Rotation = Quaternion.Identity;
+        pathPointList.Add(point);
+    }
+}

@@ -1,0 +1,13 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>One point of a path's marker.</summary>
+public class ZoneAreaPathPoint : Component
+{
+    public ZoneAreaPath? root;
+
+    public void SetPoint(int index, Vector3 pos) => (Name, Transform.Position) = (index.ToString(CultureInfo.InvariantCulture), pos);
+}

@@ -1,0 +1,10 @@
+using VYRDataLib;
+
+namespace VYRClient;
+
+public class ZoneAreaPoint : ZoneArea
+{
+    public SyncPoint point;
+
+    public override void UpdateArea(object value) => Transform.Position = (point = (SyncPoint)value).center;
+}

@@ -1,0 +1,10 @@
+using VYRDataLib;
+
+namespace VYRClient;
+
+public class ZoneAreaRect : ZoneArea
+{
+    public SyncRect rect;
+
+    public override void UpdateArea(object value) => Transform.Position = (rect = (SyncRect)value).center;
+}

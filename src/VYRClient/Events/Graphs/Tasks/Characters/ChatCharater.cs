@@ -1,0 +1,42 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows a line above a character's head, and runs for a given time.</summary>
+public class ChatCharater : CharacterTask
+{
+    public string message = "";
+
+    /// <summary>The message is the key of a text.</summary>
+    public bool localize;
+    public bool closeChatFinish;
+    public Parameter<float> delayTime = 1;
+
+    float showTime;
+
+    protected virtual int LineCount => 1;
+
+    protected override void OnExecute()
+    {
+        base.OnExecute();
+        showTime = delayTime.Value * LineCount;
+        ChatMessage(true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (ElapsedTime < showTime)
+            return;
+        if (closeChatFinish)
+            ChatMessage(false);
+        EndAction();
+    }
+
+    protected void ChatMessage(bool show)
+    {
+        var character = Character;
+        if (character != null)
+            character.ChatMsg(!show ? "" : localize && message.Length > 0 ? Localization.Get(message) : message, eChatType.Normal);
+    }
+}

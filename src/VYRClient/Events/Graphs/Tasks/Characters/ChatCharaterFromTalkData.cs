@@ -1,0 +1,34 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows the lines of a talk one after the other, each for the given time.</summary>
+public class ChatCharaterFromTalkData : ChatCharater
+{
+    public Parameter<int> talkId = 0;
+
+    NPCTalkTriggerData[] talkDatas = [];
+    int chatIndex;
+
+    protected override int LineCount => talkDatas.Length;
+
+    protected override void OnExecute()
+    {
+        (chatIndex, talkDatas) = (0, DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerDatas(talkId.Value));
+        TakeLine();
+        base.OnExecute();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (delayTime.Value > 0 && ElapsedTime >= delayTime.Value * chatIndex)
+        {
+            TakeLine();
+            ChatMessage(true);
+        }
+        base.OnUpdate();
+    }
+
+    void TakeLine() => message = chatIndex < talkDatas.Length ? talkDatas[chatIndex++].message ?? "" : "";
+}

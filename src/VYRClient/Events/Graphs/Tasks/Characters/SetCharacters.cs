@@ -1,0 +1,20 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Adds all characters of a kind to a list. Empties it and fails when there are none.</summary>
+public class SetCharacters : ScenarioTask
+{
+    public int charId;
+    public Parameter<List<SceneObject>> values = new();
+
+    protected override void OnExecute()
+    {
+        var found = ZoneManager.Instance.FindAllCharacterByCharId(charId);
+        var list = values.Value ??= [];
+        if (found.Length == 0)
+            list.Clear();
+        list.AddRange(found.Select(character => character.Object));
+        EndAction(found.Length > 0);
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Has a character play an animation, and runs for a given time.</summary>
+public abstract class iActionCharacter : CharacterTask
+{
+    public Parameter<float> delayTime = 1;
+
+    /// <summary>Ends the animation with the task.</summary>
+    public bool closeActionFinish;
+
+    float showTime;
+
+    protected abstract string GetActionName();
+    protected abstract void Play(ZoneCharacterControl character, string actionName);
+
+    protected override void OnExecute()
+    {
+        base.OnExecute();
+        showTime = delayTime.Value;
+        PlayAction(true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (ElapsedTime < showTime)
+            return;
+        if (closeActionFinish)
+            PlayAction(false);
+        EndAction();
+    }
+
+    void PlayAction(bool show)
+    {
+        var character = Character;
+        if (character != null)
+            Play(character, show ? GetActionName() : "");
+    }
+}

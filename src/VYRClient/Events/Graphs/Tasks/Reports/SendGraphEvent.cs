@@ -1,0 +1,17 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Adds another graph, removes its own, or both.</summary>
+public class SendGraphEvent : DelayedTask
+{
+    public eGraphActionEventType type;
+
+    /// <summary>The path of the graph to add.</summary>
+    public string typeValue = "";
+    public Parameter<float> delay = 0;
+
+    protected override bool IsDue => delay.Value <= 0 || ElapsedTime > delay.Value;
+
+    protected override void Act() => GraphManager.Instance.EventListener(Agent, eGraphEventType.Graph, type.ToString(), typeValue);
+}

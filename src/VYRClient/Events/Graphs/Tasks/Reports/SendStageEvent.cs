@@ -1,0 +1,15 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells the server that the stage is cleared. The message has no room for a failure.</summary>
+public class SendStageEvent : DelayedTask
+{
+    public eGraphStageType type;
+    public Parameter<float> delay = 0;
+
+    protected override bool IsDue => ElapsedTime > delay.Value;
+
+    protected override void Act() => NetworkManager.Instance.SendPacket(new CS_Dungeon_Stage_Clear());
+}

@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eGraphActionEventType { Add, Remove, RemoveAdd }

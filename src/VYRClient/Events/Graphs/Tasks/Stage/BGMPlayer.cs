@@ -1,0 +1,18 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Changes the music, whatever plays now. It stays after the graph.</summary>
+public class BGMPlayer : DelayedTask
+{
+    public Parameter<int> effectID = 0;
+    public Parameter<float> delayTime = 0;
+
+    protected override bool IsDue => ElapsedTime >= delayTime.Value;
+
+    protected override void Act()
+    {
+        if (effectID.Value != 0)
+            BGMManager.Instance.PlayBGM(effectID.Value, BGMPriority.Event, true);
+    }
+}

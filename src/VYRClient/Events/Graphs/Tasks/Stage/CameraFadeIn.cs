@@ -1,0 +1,16 @@
+namespace VYRClient;
+
+/// <summary>Uncovers the screen.</summary>
+public class CameraFadeIn : ScenarioTask
+{
+    public float fadeTime = 1;
+    public bool noWait;
+
+    protected override void OnExecute() => CameraFader.current.FadeIn(fadeTime, 0, false, false);
+
+    protected override void OnUpdate()
+    {
+        if (noWait || ElapsedTime >= fadeTime)
+            EndAction();
+    }
+}

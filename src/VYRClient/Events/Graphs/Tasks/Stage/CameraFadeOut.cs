@@ -1,0 +1,31 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Covers the screen, at the longest until the graph ends.</summary>
+public class CameraFadeOut : ScenarioTask
+{
+    public float fadeTime = 1;
+    public Parameter<Color> fadeColor = Color.Black;
+    public bool noWait;
+
+    CameraFader? _fader;
+
+    protected override void OnExecute()
+    {
+        _fader = CameraFader.current;
+        _fader.FadeOut(fadeTime, fadeColor.Value, 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (noWait || ElapsedTime >= fadeTime)
+            EndAction();
+    }
+
+    protected override void OnGraphFinish(bool success)
+    {
+        if (_fader != null)
+            _fader.ClearFadeOut();
+    }
+}

@@ -1,0 +1,54 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Plays an effect at the origin of the world.</summary>
+public class PlayEffect : ScenarioTask
+{
+    public Parameter<int> effectID = 0;
+    public Parameter<float> delayTime = 0;
+
+    /// <summary>The effect stops with the task.</summary>
+    public bool deleteEffect;
+
+    /// <summary>The task runs as long as the effect's row says, in place of <see cref="lifeTime"/>.</summary>
+    public bool waitEffectFinish;
+    public float lifeTime;
+
+    uint effectKey;
+    EffectData? effectData;
+    float effectLifeTime;
+
+    protected virtual uint Play(int effectId) => EffectManager.PlayEffect(effectId);
+
+    protected override void OnExecute()
+    {
+        (effectData, effectKey) = (EffectManager.GetEffectData(effectID.Value), 0);
+        if (effectData is null)
+            EndAction();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (effectKey != 0)
+        {
+            if (ElapsedTime > effectLifeTime)
+                EndAction();
+        }
+        else if (ElapsedTime > delayTime.Value)
+        {
+            effectKey = Play(effectID.Value);
+            effectLifeTime = ElapsedTime + (waitEffectFinish ? effectData!.lifeTime : lifeTime);
+            if (effectKey == 0 || !waitEffectFinish && lifeTime == 0)
+                EndAction();
+        }
+    }
+
+    protected override void OnStop()
+    {
+        if (deleteEffect && effectKey != 0)
+            EffectManager.StopEffect(effectKey);
+        effectKey = 0;
+    }
+}

@@ -1,0 +1,11 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Plays an effect on an object.</summary>
+public class PlayEffectAtSceneObject : PlayEffect
+{
+    public Parameter<SceneObject> target = new();
+
+    protected override uint Play(int effectId) => target.HasValue ? EffectManager.PlayEffect(effectId, target.Value) : base.Play(effectId);
+}

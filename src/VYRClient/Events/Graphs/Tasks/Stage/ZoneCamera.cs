@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using VYRDataLib;
+
+namespace VYRClient;
+
+/// <summary>Takes the player's control, flies the zone's camera along a path and hands both back.</summary>
+public class ZoneCamera : ScenarioTask
+{
+    const float LowestSpeed = 0.1f;
+
+    public Parameter<SyncCameraPath> cameraPath = new();
+
+    /// <summary>Seconds of the blend onto the path, and of the blend back.</summary>
+    public Parameter<float> fadeIn = 1, fadeOut = 1;
+    public Parameter<float> speed = 1;
+
+    /// <summary>Without it a shot that reaches its end leaves the camera there.</summary>
+    public bool restoreCamera = true;
+
+    readonly ZoneAreaCamera zoneCamera = new();
+    Camera? mainCamera;
+    float lifeTime, fadeInEndTime, fadeOutStartTime;
+
+    // The pose on the camera's rig, which may move during the shot.
+    Vector3 pos;
+    Quaternion qua;
+
+    protected override void OnExecute()
+    {
+        var path = cameraPath.Value;
+        mainCamera = path.points?.Count >= 2 && ZoneCameraMain.IsInstall ? ZoneCameraMain.Instance.mainCam : null;
+        if (mainCamera == null)
+        {
+            EndAction();
+            return;
+        }
+        zoneCamera.SetPath(path);
+        lifeTime = path.lifeTime / Math.Max(speed.Value, LowestSpeed);
+        fadeOutStartTime = Math.Max(lifeTime - fadeOut.Value, 0);
+        fadeInEndTime = Math.Min(fadeIn.Value, fadeOutStartTime);
+        ZonePlayer.Instance.SetPlayerControl(false);
+        (pos, qua) = (mainCamera.Transform.LocalPosition, mainCamera.Transform.LocalRotation);
+    }
+
+    protected override void OnUpdate()
+    {
+        var time = ElapsedTime;
+        if (time >= lifeTime || mainCamera == null)
+        {
+            EndAction();
+            return;
+        }
+        var onPath = time < fadeInEndTime ? time / fadeInEndTime : time < fadeOutStartTime ? 1 : 1 - (time - fadeOutStartTime) / fadeOut.Value;
+        var sample = zoneCamera.GetPosition(time / lifeTime);
+        var camera = mainCamera.Transform;
+        PutBack(camera);
+        camera.Position = Vector3.Lerp(camera.Position, sample.point, onPath);
+        camera.Rotation = Quaternion.Lerp(camera.Rotation, sample.GetRotation(), onPath);
+    }
+
+    protected override void OnStop()
+    {
+        if (mainCamera == null)
+            return;
+        if (restoreCamera || ElapsedTime < lifeTime)
+            PutBack(mainCamera.Transform);
+        if (ZonePlayer.IsInstall)
+            ZonePlayer.Instance.SetPlayerControl(true);
+    }
+
+    void PutBack(Transform camera) => (camera.LocalPosition, camera.LocalRotation, camera.LocalScale) = (pos, qua, Vector3.One);
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Walks a character to a position. The server takes every position as one of the world, so only the player can walk to a local one.</summary>
+public class MoveToPosition : iMoveTo
+{
+    public enum ePositionType { Local, Global }
+
+    public ePositionType positionType;
+    public Parameter<Vector3> position = Vector3.Zero;
+
+    public override SyncTask ToSyncNode(int id) => SyncNode(id, eSyncTaskType.MoveTo, position.Name);
+
+    protected override Vector3 Destination(Transform walker) => positionType == ePositionType.Local ? walker.TransformPoint(position.Value) : position.Value;
+}

@@ -1,0 +1,35 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Asks the server to take the player into a private copy of the field, to let something happen there, or to bring him back.</summary>
+public class SendLayerEvent : DelayedTask
+{
+    public enum eLayerType { Enter, Leave, Event }
+
+    public eLayerType layerType;
+    public Parameter<int> eventID = 0;
+    public Parameter<float> delayTime = 0;
+
+    /// <summary>An entry waits until the player has left the layer before.</summary>
+    public bool isWaitLayerOutForLayerEnter;
+
+    protected override bool IsDue => ElapsedTime >= delayTime.Value && (layerType != eLayerType.Enter || CanEnter);
+
+    bool CanEnter => SceneLoader.Instance.zoneLoadingDone && !GraphManager.Instance.isRequestingZoneLoadingFinish
+        && !(isWaitLayerOutForLayerEnter && GraphManager.Instance.isInLayer);
+
+    public override SyncTask ToSyncNode(int id) => SyncNode(id, eSyncTaskType.LayerEvent, layerType, eventID.Value);
+
+    protected override void Act()
+    {
+        if (layerType != eLayerType.Event)
+        {
+            GraphManager.Instance.argCSSyncEvent = new(layerType == eLayerType.Enter
+                ? GraphManager.ArgCSSyncEvent.EventType.LayerEnter
+                : GraphManager.ArgCSSyncEvent.EventType.LayerLeave);
+        }
+        SendSyncEvent();
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Asks the server to send the player to another zone. Who may not enter is told why, and the graph begins anew.</summary>
+public class SendZoneToEvent : ScenarioTask
+{
+    const float ToastSeconds = 2;
+
+    public int zoneID, spawnID;
+    public bool _checkingZoneAllowGuestAccount, _checkingZoneLimitLevel;
+
+    public override SyncTask ToSyncNode(int id) => SyncNode(id, eSyncTaskType.ZoneTo, zoneID, spawnID);
+
+    protected override void OnExecute()
+    {
+        if (DataManager.Instance.GetZoneSettingData(zoneID) is { } zone && Refusal(zone) is { } refusal)
+        {
+            PopupHudMessageBox.Show(refusal, ToastSeconds, 0);
+            RestartBehaviour();
+        }
+        else if (DungeonManager.CheckEnterAbout15AgeAccountAllow(zoneID, WhileRunning(Enter), WhileRunning(RestartBehaviour)))
+            Enter();
+    }
+
+    string? Refusal(ZoneSettingData zone)
+    {
+        if (_checkingZoneAllowGuestAccount && !zone.allowedGuestAccount && PlatformManager.Instance.IsGuestAccount())
+            return Localization.Get("UI_Auction_gestid_not");
+        var own = ZonePlayer.OwnCharacter;
+        if (!_checkingZoneLimitLevel || own == null)
+            return null;
+        var level = own.charInfo.level;
+        return level < zone.minLevel ? Localization.Format("Zone_level_error_info", zone.minLevel)
+            : zone.maxLevel != 0 && level > zone.maxLevel ? Localization.Format("Zone_maxlevel_error_info", zone.maxLevel)
+            : null;
+    }
+
+    void Enter()
+    {
+        SendSyncEvent();
+        EndAction();
+    }
+}

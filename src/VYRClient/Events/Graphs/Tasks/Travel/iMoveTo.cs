@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Walks a character somewhere: the player's by a command, any other through the server. It succeeds whatever comes of that.</summary>
+public abstract class iMoveTo : CharacterTask
+{
+    public bool waitMoveFinish = true;
+
+    /// <summary>How the distance on the ground is compared with <see cref="distance"/> to count as arrived.</summary>
+    public CompareMethod checkType = CompareMethod.Less;
+    public Parameter<float> distance = 0.1f;
+    public float floatingPoint = 0.05f;
+    public float limitTime = 10;
+
+    Vector3 dest;
+
+    protected abstract Vector3 Destination(Transform walker);
+
+    protected override void OnExecute()
+    {
+        base.OnExecute();
+        if (!SetOff(Character) || !waitMoveFinish)
+            EndAction();
+    }
+
+    protected override void OnUpdate()
+    {
+        var character = Character;
+        if (character == null || IsInside(character) || ElapsedTime >= limitTime)
+            EndAction();
+    }
+
+    bool SetOff(ZoneCharacterControl? character)
+    {
+        if (character == null)
+            return false;
+        dest = Destination(character.Transform);
+        if (ZonePlayer.Instance.GetMoveablePosition(dest) is not { } walkable)
+            return false;
+        if (character == ZonePlayer.Instance.PC)
+            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, walkable, false);
+        else
+            SendSyncEvent(character);
+        return true;
+    }
+
+    bool IsInside(ZoneCharacterControl character) => checkType.Holds(character.Transform.Position.Distance2D(dest), distance.Value, floatingPoint);
+}

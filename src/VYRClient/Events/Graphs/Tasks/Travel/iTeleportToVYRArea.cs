@@ -1,0 +1,17 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Asks the server to put the player into an area of the zone's blackboard.</summary>
+public abstract class iTeleportToVYRArea : DelayedTask
+{
+    public Parameter<float> delayTime = 0;
+
+    protected abstract Parameter Area { get; }
+    protected override bool IsDue => ElapsedTime >= delayTime.Value;
+
+    public override SyncTask ToSyncNode(int id) => SyncNode(id, eSyncTaskType.Teleport, Area.Name);
+
+    protected override void Act() => SendSyncEvent();
+}

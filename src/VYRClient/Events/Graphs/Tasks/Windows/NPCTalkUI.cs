@@ -1,0 +1,43 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Opens a dialogue and can wait for its end. All its rows must use one kind of popup, or that end is never seen.</summary>
+public class NPCTalkUI : HidingTask, UIBase.IEventObserver
+{
+    public Parameter<int> talkId = 0;
+    public bool waitTalkFinish;
+    public Parameter<float> delayTime = 0;
+
+    int _uiId;
+
+    public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
+    {
+        if (otherUI.ID == _uiId && (otherUI is not PopUpMessageNPCBase talk || !talk.IsRemainAdditionMsgForShow()))
+            ShowAndEnd();
+    }
+
+    protected override void OnExecute()
+    {
+        _uiId = 0;
+        base.OnExecute();
+    }
+
+    protected override void OnUpdate()
+    {
+        var atOnce = !waitTalkFinish && delayTime.Value == 0;
+        if (_uiId != 0 || !atOnce && ElapsedTime <= delayTime.Value)
+            return;
+        _uiId = PopUpMessageNPC.Show(talkId.Value, 0, 0, 0, null);
+        if (_uiId == 0 || !waitTalkFinish)
+            ShowAndEnd();
+        else
+            UIManager.Instance.AddUIBaseEventObserver(UIBase.EventType.Hide, this);
+    }
+
+    protected override void OnStop()
+    {
+        if (UIManager.IsInstall)
+            UIManager.Instance.RemoveUIBaseEventObserver(this);
+    }
+}

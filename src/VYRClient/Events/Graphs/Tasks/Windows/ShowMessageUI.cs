@@ -1,0 +1,38 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Shows a toast.</summary>
+public class ShowMessageUI : HidingTask
+{
+    public Parameter<string> message = "";
+
+    /// <summary>What is to be shown are keys of texts.</summary>
+    public bool localize;
+    public Parameter<float> showTime = 0, delay = 0;
+    public bool waitForShowTime;
+
+    bool uiShow;
+    float lifeTime;
+
+    protected virtual void ShowMessage() => PopupHudMessageBox.Show(Text(message), showTime.Value, 0);
+
+    protected string Text(Parameter<string> text) => (localize ? Localization.Get(text.Value) : text.Value) ?? "";
+
+    protected override void OnExecute()
+    {
+        (uiShow, lifeTime) = (false, delay.Value + showTime.Value);
+        base.OnExecute();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (ElapsedTime < delay.Value)
+            return;
+        if (!uiShow)
+            ShowMessage();
+        uiShow = true;
+        if (!waitForShowTime || ElapsedTime >= lifeTime)
+            ShowAndEnd();
+    }
+}

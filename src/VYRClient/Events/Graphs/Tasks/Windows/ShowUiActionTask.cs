@@ -1,0 +1,71 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Opens any window and waits until it is closed. A tutorial's overlay closes with the graph; other windows stay.</summary>
+public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
+{
+    public Parameter<string> uiPrefabName = "", jsonParamStr = "";
+    public bool _waitTalkFinish = true;
+    public Parameter<float> _delayTime = 0;
+
+    /// <summary>Shows the window that is registered for the path in place of a new one.</summary>
+    public bool _reuse;
+
+    /// <summary>Above 0: the window closes by itself after these seconds.</summary>
+    public float _showTime;
+
+    int? _uiId;
+    bool? _endActionResult;
+    string _prefabPathOfUiBase = "";
+
+    public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
+    {
+        if (otherUI.ID != _uiId)
+            return;
+        (_uiId, _endActionResult) = (null, true);
+        if (arg == (int)UIBase.HideOption.NCActionTaskStopGraph)
+            Agent.StopBehaviour(false);
+    }
+
+    protected override void OnExecute() => (_uiId, _endActionResult, _prefabPathOfUiBase) = (null, null, uiPrefabName.Value ?? "");
+
+    protected override void OnUpdate()
+    {
+        if (ElapsedTime > _delayTime.Value && _uiId is null && _endActionResult is null)
+        {
+            Open();
+            if (!_waitTalkFinish)
+                _endActionResult = true;
+        }
+        if (_endActionResult is { } result)
+            EndAction(result);
+    }
+
+    protected override void OnStop()
+    {
+        if (UIManager.IsInstall)
+            UIManager.Instance.RemoveUIBaseEventObserver(this);
+    }
+
+    protected override void OnGraphFinish(bool success)
+    {
+        if (_uiId is { } uiId && UIManager.GetUI(uiId) is TutorialUiBase { IsShow: true } overlay)
+            overlay.OnGraphFinish(success);
+    }
+
+    void Open()
+    {
+        _uiId = _reuse ? UIManager.Instance.ShowUI(_prefabPathOfUiBase, _showTime) : UIManager.Instance.CreateUI(_prefabPathOfUiBase);
+        var window = UIManager.GetUI(_uiId.Value);
+        if (window == null)
+        {
+            _endActionResult = false;
+            return;
+        }
+        window.Show(_showTime);
+        if (jsonParamStr.Value is { Length: > 0 } json)
+            window.SetJsonParam(json);
+        UIManager.Instance.AddUIBaseEventObserver(UIBase.EventType.Hide, this);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Text.Json;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The banner with which a boss announces itself: its emblem and a line about it.</summary>
+public class PopupBossNameEff : UIPopup3
+{
+    public const string Path = "Prefabs/Popup/PopupBossNameEff";
+
+    Tween[] _tweens = [];
+
+    public void Set(string localizationKey, string nameImgName)
+    {
+        SetLabel("lbl_desc", Localization.Get(localizationKey));
+        SetTexture("tex_name", "UI/BossNameImg/" + nameImgName);
+    }
+
+    public override void SetJsonParam(string json)
+    {
+        using var document = JsonDocument.Parse(json);
+        Set(Text("localizationKey"), Text("nameImgName"));
+        if (document.RootElement.TryGetProperty("showTime", out var showTime) && showTime.GetSingle() > 0)
+            Show(showTime.GetSingle());
+
+        string Text(string name) => document.RootElement.TryGetProperty(name, out var text) ? text.GetString() ?? "" : "";
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        foreach (var tween in _tweens)
+        {
+            tween.ResetToBeginning();
+            tween.PlayForward();
+        }
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() => _tweens = [.. Object.AllInChildren<Tween>(true)];
+}
