@@ -89,7 +89,19 @@ public static class Scenarios
         walker is { Player: null, IsDead: false } && walker.Ai.charId == characterId && walker.Ai.CanMove()
         && PlaceOf(walker.Zone, task) is { } place && walker.WalkTo(place.Position);
 
-    static bool SetStatusEffect(Player player, SyncTask task) => false; // TODO(Status): values are "Apply" or "Remove", the effect, then rows of characters
+    static bool SetStatusEffect(Player player, SyncTask task)
+    {
+        var (applies, effectId) = (Text(task, 0) == "Apply", Number(task, 1));
+        if (ServerTables.All.GetStatusEffect(effectId) is null) return false;
+        var kinds = Enumerable.Range(2, task.values.Count - 2).Select(index => Number(task, index)).ToList();
+        // One player's scene does nothing to another player.
+        foreach (var actor in player.Zone.Actors.FindAll(actor => actor.IsSpawned && (actor.Player ?? player) == player && kinds.Contains(actor.Ai.charId)))
+        {
+            if (applies) actor.AddEffect(effectId);
+            else actor.RemoveEffect(effectId);
+        }
+        return true;
+    }
 
     static bool ActorEvent(Player player, string graph, SyncTask task, Actor? carrier)
     {

@@ -54,7 +54,7 @@ public sealed class ScenarioServerTests : ServerTest
         var isInGate = AreaOf(World.Graphs.Single(graph => graph.Name == "Gates/" + gate));
         var inGate = (from x in Enumerable.Range(-30, 61) from z in Enumerable.Range(-30, 61) select arrival.Position + new Vector3(x, 0, z)).Where(isInGate).ToList();
         Assert.DoesNotContain(inGate, place => place.Distance2D(arrival.Position) <= arrival.Scatter + 1);
-        Servers.Run(() => Assert.Contains(inGate, place => client.Player.Zone.Ground.Connects(arrival.Position, place, 0.1f)));
+        Servers.Run(() => Assert.Contains(inGate, place => client.Player.Zone.Ground.WayLength(arrival.Position, place, 0.1f) is not null));
 
         var reply = Sync(client, "Gates/" + gate, 1);
         Assert.Equal((eCommonResult.Success, eSyncTaskType.ZoneTo), (reply.result, reply.syncTaskType));

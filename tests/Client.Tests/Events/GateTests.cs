@@ -1,0 +1,112 @@
+using System.Numerics;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.PopUpMessageBox;
+
+namespace ClientTests;
+
+public sealed class GateTests : ScenarioGame
+{
+    void WalkInto(int zone, float x, float z)
+    {
+        Stage.HeadFor(x, z);
+        Until(() => Stage.IsPlaying && Graphs.SceneID == zone);
+    }
+
+    [Fact]
+    public void TheEastGateLeadsToTheMeadowAndItsRoadBack()
+    {
+        EnterAt(Village, 184, 100);
+        WalkInto(Meadow, 194, 101);
+        Seconds(2, Coarse);
+        Assert.Equal(Meadow, Player.Zone.Id);
+        Assert.Single(Sent<CS_SyncEvent>());
+        WalkInto(Village, 7, 200);
+        Assert.InRange(Me.Transform.Position.X, 174, 182);
+    }
+
+    [Theory]
+    [InlineData(Meadow, 388, 394, 200, 9, "Zone_level_error_info", 10)]
+    [InlineData(Village, 14, 8, 99, 6, "Zone_maxlevel_error_info", 5)]
+    public void AHeroOfTheWrongLevelIsToldOnceForEachTry(int zone, float outside, float inside, float z, short level, string text, int limit)
+    {
+        EnterAt(zone, outside, z, level);
+        var refusal = Engine.Localization.Format(text, limit);
+        for (var tries = 0; tries < 2; tries++)
+        {
+            Stage.HeadFor(inside, z);
+            Until(() => Sees(refusal));
+            Until(() => !Sees(refusal));
+            Seconds(2, Coarse);
+            Assert.False(Sees(refusal));
+            WalkTo(outside, z);
+        }
+        Assert.Empty(Sent<CS_SyncEvent>());
+    }
+
+    [Fact]
+    public void AZoneForPlunderIsClosedToThisEdition()
+    {
+        EnterAt(Forest, 330, 37, 20);
+        Stage.HeadFor(331, 32);
+        Until(() => Sees("UI_MythDungeonImpossible_Desc"));
+        Answer(ePopupResult.Ok);
+        Seconds(2, Coarse);
+        Assert.False(IsBoxShown);
+        Assert.Empty(Sent<CS_SyncEvent>());
+    }
+
+    [Fact]
+    public void TheArenasExitAsksAndHoldsThePlayerMeanwhile()
+    {
+        EnterAt(8, 60, 11, 15);
+        Stage.HeadFor(60, 6);
+        Until(() => IsBoxShown);
+        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
+        Answer(ePopupResult.Cancel);
+        Frames(2);
+        WalkTo(60, 11);
+        Stage.HeadFor(60, 6);
+        Until(() => IsBoxShown);
+        Answer(ePopupResult.Ok);
+        Until(() => Stage.IsPlaying && Graphs.SceneID == Village);
+    }
+
+    [Fact]
+    public void ALateAnswerToAStoppedGraphDoesNothing()
+    {
+        EnterAt(Village, 100, 90);
+        var asking = Play("<ShowLeaveZonePopup/><ZoneMove/>");
+        Until(() => IsBoxShown);
+        asking.StopBehaviour();
+        Play("<ZonePlayerControl/><SendCheatEvent/>");
+        Frames(2);
+        Answer(ePopupResult.Ok);
+        Frames(2);
+        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
+
+        var refused = Play("<SendZoneToEvent zoneID='3' _checkingZoneLimitLevel='1'/>");
+        Frames(2);
+        refused.StopBehaviour();
+        var orders = refused.Orders;
+        Seconds(1.5f, Coarse);
+        Assert.Equal(orders, refused.Orders);
+        Assert.Empty(Sent<CS_ZoneLeave>());
+    }
+
+    [Fact]
+    public void AnAreaHearsThePlayerAlsoUnderANewId()
+    {
+        EnterAt(Village, 100, 90);
+        List<eAreaTriggerType> told = [];
+        AreaBox[] neighbours = [new(new Vector3(90, 0, 80), new Vector3(110, 0, 86)), new(new Vector3(90, 0, 74), new Vector3(110, 0, 80))];
+        EventManager.Trigger.GetAreaGroupTrigger(neighbours).onAreaGroup += (_, type) => told.Add(type);
+        var oldId = Me.GetCharacterAi().zId;
+        EventManager.Trigger.GetUnitTrigger().OnChangeZID(oldId, 9999);
+        EventManager.UnitDelete(oldId, 1001, false);
+        WalkTo(103, 70);
+        Seconds(0.6f);
+        Assert.Equal([eAreaTriggerType.In, eAreaTriggerType.Out], told);
+    }
+}

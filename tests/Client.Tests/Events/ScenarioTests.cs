@@ -1,0 +1,193 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class ScenarioTests : ScenarioGame
+{
+    const string Starfall = "Quests/Starfall";
+    const int Priestess = 2011;
+
+    /// <summary>All that a scene takes from the player.</summary>
+    static object Freedom()
+    {
+        var camera = ZoneCameraMain.Instance.mainCam!.Transform;
+        return (camera.LocalPosition, camera.LocalRotation, ZonePlayer.Instance.isCanInputcontrol, ZonePlayer.Instance.isLockQuestTeleport,
+            Hud: UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha, Cover: CameraFader.current.alpha, Locked: UI.IsShow("Common/LockUIScreen"),
+            Graphs.isHideCharacter, Graphs.isHideCharacterBillboard);
+    }
+
+    /// <summary>A dialogue waits for the player, who reads fast.</summary>
+    void Step()
+    {
+        Frames(1, Coarse);
+        Scenes.FindAll<PopUpMessageNPCBase>().Where(talk => talk.IsShow).ToList().ForEach(talk => talk.Hide());
+    }
+
+    [Fact]
+    public void ASceneStoppedAtAnyOfItsStepsLeavesAllAsItWas()
+    {
+        EnterAt(Village, 79, 117);
+        Seconds(1, Coarse);
+        var before = Freedom();
+        var scene = Stage.PlayScene(Starfall);
+        var steps = scene.Graph!.Nodes.OfType<ActionTask>().ToList();
+        HashSet<ActionTask> stoppedAt = [];
+        for (var frame = 0; Said.Count == 0; frame++)
+        {
+            Assert.InRange(frame, 0, 4000);
+            Step();
+            if (steps.Find(step => step.IsRunning && step.ElapsedTime > 0.3f && stoppedAt.Add(step)) is null)
+                continue;
+            Assert.NotEqual(before, Freedom());
+            scene.StopBehaviour(false);
+            Seconds(1, Coarse);
+            Assert.Equal(before, Freedom());
+            scene.StartBehaviour();
+        }
+        Assert.Superset(new HashSet<Type> { typeof(CameraFadeOut), typeof(ZoneCamera), typeof(ShowMessageUI), typeof(MoveToVYRAreaPoint), typeof(ChatCharater) },
+            stoppedAt.Select(step => step.GetType()).ToHashSet());
+        Assert.Equal([("Complete", null)], Said);
+        Assert.Equal(before, Freedom());
+    }
+
+    [Fact]
+    public void TheNextCharacterSeesNothingOfAScene()
+    {
+        EnterAt(Village, 79, 117);
+        Play($"<SendGraphEvent type='RemoveAdd' typeValue='{Starfall}'/><SendVYREvent eventName='never'/>");
+        Until(() => Graphs.isHideCharacterBillboard);
+        var scene = Assert.Single(Graphs.Owners, owner => owner.Object.Transform.Parent == Graphs.Transform);
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        Until(() => scene.IsPaused);
+        Until(() => Graphs.SceneType == eSceneType.Lobby);
+        Frames(2);
+        Assert.Empty(Graphs.Owners);
+        Assert.True(scene == null);
+        Assert.False(Graphs.isHideCharacterBillboard || UI.IsShow("Common/LockUIScreen"));
+        Assert.Empty(Said);
+    }
+
+    [Fact]
+    public void AnAmbushHasItsMonstersInALayer()
+    {
+        const int thief = 1005;
+        EnterAt(Village, 150, 72);
+        var scene = Stage.PlayScene("Quests/Ambush");
+        Until(() => Zone.FindAllCharacterByCharId(thief).Length == 2);
+        Assert.True(Graphs.isInLayer && Player.Zone.IsCopy);
+        Assert.InRange(Me.Transform.Position.Z, 59, 65);
+        Until(() => Me.GetCharacterAi().GetStatusEffectList().Exists(effect => effect.statusEffect!.id == 7951), 1);
+        Graphs.RemoveGraphBehaviour(scene);
+        Until(() => !Graphs.isInLayer && Zone.FindAllCharacterByCharId(thief).Length == 0 && ZonePlayer.Instance.isCanInputcontrol);
+        Assert.False(Player.Zone.IsCopy);
+        WalkTo(148, 56);
+        Assert.InRange(Player.Actor.Position.Z, 55, 58);
+    }
+
+    [Fact]
+    public void ASceneStartsAFlight()
+    {
+        EnterAt(Village, 24, 100);
+        Stage.PlayScene("Quests/BayFlight");
+        Until(() => Said.Count == 1);
+        Assert.Equal(1, Assert.Single(Sent<CS_BuyFlightTicket>()).flightId);
+    }
+
+    [Fact]
+    public void ABossAnnouncesItselfAndCallsForHelpOnce()
+    {
+        EnterAt(Meadow, 335, 240, 40);
+        Until(() => Sees("Boss_1009_Banner"));
+        Seconds(2.5f, Coarse);
+        Assert.False(Sees("Boss_1009_Banner"));
+        Stage.Wound(1009, 40);
+        Seconds(3, Coarse);
+        Assert.Equal("Bosses/Grizzek", Assert.Single(Sent<CS_SyncEvent>()).eventName);
+    }
+
+    [Fact]
+    public void AWindowHoldsItsGraphUntilItIsClosedAndMayEndIt()
+    {
+        EnterAt(Village, 100, 90);
+        const string show = "<ShowUiActionTask uiPrefabName='Prefabs/Popup/PopupBossNameEff' _reuse='1' "
+            + "jsonParamStr='{\"localizationKey\":\"Boss_1020_Banner\",\"nameImgName\":\"boss_golem\"}'/><SendVYREvent eventName='closed'/>";
+        var graph = Play(show + show);
+        Seconds(1, Coarse);
+        Assert.True(Sees("Boss_1020_Banner") && Said.Count == 0);
+        var window = UI.GetUI(PopupBossNameEff.Path)!;
+        window.Hide();
+        Frames(5);
+        window.SetInstantHideOption(UIBase.HideOption.NCActionTaskStopGraph);
+        window.Hide();
+        Frames(5);
+        Assert.False(graph.IsRunning);
+        Assert.Single(Said);
+    }
+
+    [Fact]
+    public void AWalkEndsAtItsGoalOrWhenTheWalkerIsGone()
+    {
+        EnterAt(Village, 103, 80);
+        Play("<MoveToPosition target='$Zone/MyChar' positionType='Global' position='103 0 76' distance='0.3'/><SendVYREvent eventName='there' eventValue='$Global/SceneID'/>");
+        Seconds(3, Coarse);
+        Assert.Equal([("there", 1)], Said);
+        Assert.InRange(Me.Transform.Position.Z, 75.7f, 76.3f);
+
+        var guard = Stage.Spawn(2015, 3, 0);
+        Play("<variables><object name='Guard'/></variables><waitUntil><SetCharacter charId='2015' value='$Guard'/></waitUntil>"
+            + "<MoveToPosition target='$Guard' position='0 0 5'/><SendVYREvent eventName='gone'/>");
+        Until(() => Sent<CS_SyncEvent>().Count == 1);
+        Assert.Equal((eSyncEventOwnerType.Character, guard.Id), (Sent<CS_SyncEvent>()[0].ownerType, Sent<CS_SyncEvent>()[0].ownerZid));
+        Stage.Run(() => Player.Zone.Remove(guard));
+        Until(() => Said.Count == 2, 3);
+    }
+
+    [Fact]
+    public void TasksEndWithTheirResultsInTheirTime()
+    {
+        EnterAt(Village, 79, 117);
+        Until(() => Zone.FindCharacterByCharId(Priestess) is { } her && her.Model != null);
+        const string variables = "<variables><object name='Her'/><objects name='All'/><bool name='b'/><float name='f'/></variables><SetCharacter charId='2011' value='$Her'/>";
+        (string Nodes, bool Succeeds, int Frames)[] cases =
+        [
+            ("<SetCharacters charId='2011' values='$All'/><SetBool variable='$b' value='1'/><CheckBool variable='$b'/>", true, 1),
+            ("<SetCharacters charId='1045' values='$All'/>", false, 1),
+            ("<SetFloat variable='$f' value='0.12'/><CheckFloat variable='$f' value='0.1'/><Wait seconds='$f'/>", true, 4),
+            ("<CheckLoadScene/><CheckScenes SceneIds='3, 1'/><CheckCharacterCount checkCharId='1045' checkCount='1'/>", true, 1),
+            ("<selector><CheckScenes/><CheckInFieldLayer/><CheckCharacterAlliance target='$Her'/><CheckCharacterHP checkCharId='1045'/></selector>", false, 1),
+            ("<CheckVYRAreaPoint target='$Her' checkPoint='$Village_Starhollow/ShrinePost' distance='4'/>", true, 1),
+            ("<CheckVYRAreaCircle target='$Her' checkCircle='$Field_Meadow/GrizzeksTent' triggerType='Out'/>", true, 1),
+            ("<CameraFadeIn fadeTime='0'/><CameraFadeOut noWait='1'/><CameraFadeColor ChangeTime='0.12' fadeColor='FFFFFF'/>", true, 4),
+            ("<BGMPlayer/><HUDUI show='1'/><ZoneCamera/><PlayEffect/><PlayCutSceneAssetBundle/><WidgetActionQuickSlotEquipActionTask/>", true, 1),
+            ("<PlayEffectAtSceneObject effectID='2011' target='$Her'/>", true, 2),
+            ("<PlayEffectAtPosition effectID='2011' position='79 2 117' lifeTime='0.12' deleteEffect='1'/>", true, 5),
+            ("<EventActionCharacter delayTime='0'/><ChatCharaterFromTalkData target='$Her' talkId='1010021' delayTime='0.12'/>", true, 4),
+            ("<CharStatusEffect statusEffectId='7301'/>", false, 1),
+            ("<parallel><TeleportToVYRAreaPoint id='1'/><TeleportToVYRAreaRect id='2' delayTime='0.12'/></parallel>", true, 4),
+            ("<SendQuestEvent/>", true, 2),
+            ("<race><SendStageEvent delay='1'/><Wait seconds='0.12'/></race>", true, 4),
+        ];
+        foreach (var (nodes, succeeds, frames) in cases)
+        {
+            bool? result = null;
+            var count = 0;
+            Play(variables + nodes).Graph!.Finished += success => result = success;
+            for (; result is null && count < 10; count++)
+                Frames(1, Coarse);
+            Assert.Equal((nodes, succeeds, frames), (nodes, result, count));
+        }
+        Assert.Equal([1, 2], Sent<CS_SyncEvent>().Select(request => request.eventId));
+    }
+
+    [Fact]
+    public void ACameraPathIsSampledEvenlyByItsKeyPoints()
+    {
+        var camera = new ZoneAreaCamera();
+        camera.SetPath(new() { loop = true, points = [new() { point = Vector3.Zero }, new() { point = new(10, 0, 0) }, new() { point = new(10, 0, 90) }] });
+        Assert.Equal(new Vector3(10, 0, 45), camera.GetPosition(0.5f).point);
+        Assert.Equal(Vector3.Zero, camera.GetPosition(1).point);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    /// <summary>Runs a graph as a quest of the hero's would.</summary>
+    [Step("play scene")]
+    public GraphOwner PlayScene(string graph)
+    {
+        Run(() => Scenarios.Allow(Player, graph));
+        var owner = GraphManager.Instance.AddGraphBehaviour(graph, true, null);
+        return owner != null ? owner : throw new ArgumentException($"There is no graph {graph}");
+    }
+
+    /// <summary>Has the hero set out on foot, as a press on the ground does.</summary>
+    [Step("head for")]
+    public void HeadFor(float x, float z)
+    {
+        if (!ZonePlayer.Instance.CommandMove(eMoveMethod.Long, new Vector3(x, 0, z), false))
+            throw new InvalidOperationException("The hero cannot walk now");
+    }
+
+    /// <summary>Leaves the nearest character of a kind a share of its life.</summary>
+    [Step("wound")]
+    public void Wound(int characterId, int percentLeft) => Run(() =>
+    {
+        var actor = Player.Zone.Actors.Where(actor => actor.Ai.charId == characterId).MinBy(Player.Actor.DistanceTo)
+            ?? throw new ArgumentException($"There is no character {characterId}");
+        actor.Ai.SetCurrentHP(actor.Record.maxHP / 100 * percentLeft);
+    });
+}
