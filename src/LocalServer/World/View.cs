@@ -41,6 +41,8 @@ sealed class View(Player player, Actor own)
         if (actor.HasChanged) told.charUpdatePackageList.Add(actor.News);
     }
 
+    public SC_SectionEvent Farewell() => new() { disappearCharList = [.. _known.Select(actor => actor.Id)] };
+
     public void DropLeavers(SC_SectionEvent told)
     {
         foreach (var actor in _leavers)

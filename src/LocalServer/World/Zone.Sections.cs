@@ -36,6 +36,12 @@ public sealed partial class Zone
         return false;
     }
 
+    /// <summary>Has a client forget all whom it sees here, before it is shown another copy, in which the ids are others'.</summary>
+    internal void ClearView(Player player)
+    {
+        if (_views.Find(view => view.Player == player) is { } view) player.Send(view.Farewell());
+    }
+
     internal void SendSectionEvents()
     {
         foreach (var actor in _actors) actor.PrepareNews();

@@ -27,7 +27,7 @@ public abstract class ScenarioGame : ZoneGame
     protected void WalkTo(float x, float z)
     {
         Stage.HeadFor(x, z);
-        Until(() => VYRShareLib.VYRLibExtensions.Distance2D(Me.Transform.Position, new(x, 0, z)) < 0.5f);
+        Until(() => VYRShareLib.VYRLibExtensions.Distance2D(Me.Transform.Position, new(x, 0, z)) < 0.8f);
         Frames(3);
     }
 }

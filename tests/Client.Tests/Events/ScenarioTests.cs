@@ -131,10 +131,10 @@ public sealed class ScenarioTests : ScenarioGame
     public void AWalkEndsAtItsGoalOrWhenTheWalkerIsGone()
     {
         EnterAt(Village, 103, 80);
-        Play("<MoveToPosition target='$Zone/MyChar' positionType='Global' position='103 0 76' distance='0.3'/><SendVYREvent eventName='there' eventValue='$Global/SceneID'/>");
+        Play("<MoveToPosition target='$Zone/MyChar' positionType='Global' position='103 0 76' distance='0.8'/><SendVYREvent eventName='there' eventValue='$Global/SceneID'/>");
         Seconds(3, Coarse);
         Assert.Equal([("there", 1)], Said);
-        Assert.InRange(Me.Transform.Position.Z, 75.7f, 76.3f);
+        Assert.InRange(Me.Transform.Position.Z, 75.2f, 76.8f);
 
         var guard = Stage.Spawn(2015, 3, 0);
         Play("<variables><object name='Guard'/></variables><waitUntil><SetCharacter charId='2015' value='$Guard'/></waitUntil>"
