@@ -4,13 +4,13 @@ namespace LocalServer;
 
 public sealed partial class Travel
 {
-    /// <summary>Moves a player into another copy of its zone, at the same place. Its client keeps the scene.</summary>
+    /// <summary>Moves a player into another copy of its zone, at the same place. Its client keeps the scene and its own id.</summary>
     internal void Switch(Player player, Zone zone)
     {
-        var (position, angle) = (player.Actor.Position, player.Actor.Angle);
+        var (position, angle, zId) = (player.Actor.Position, player.Actor.Angle, player.Actor.Id);
         player.Zone.ClearView(player);
         Dismiss(player);
-        zone.Admit(player, position, angle);
+        zone.Admit(player, position, angle, zId);
         zone.Add(player.Actor);
         player.Actor.DropUpdate();
         TellSpawn(player, eSpawnType.LayerSpawn);

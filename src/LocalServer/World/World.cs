@@ -6,6 +6,7 @@ namespace LocalServer;
 public sealed class World(GameServer server)
 {
     readonly List<Zone> _zones = [];
+    int _lastActorId;
 
     /// <summary>A zone or a copy was made. Its spawners have not worked yet and can still be stopped.</summary>
     public event Action<Zone>? Opened;
@@ -72,6 +73,9 @@ public sealed class World(GameServer server)
             zone.SendSectionEvents();
         }
     }
+
+    /// <summary>No two zones give out the same, so that a player can keep its own in a layer.</summary>
+    internal int NextActorId() => ++_lastActorId;
 
     internal void OnCreating(Actor actor) => Creating?.Invoke(actor);
     internal void OnRemoved(Actor actor) => Removed?.Invoke(actor);

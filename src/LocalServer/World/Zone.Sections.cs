@@ -36,7 +36,7 @@ public sealed partial class Zone
         return false;
     }
 
-    /// <summary>Has a client forget all whom it sees here, before it is shown another copy, in which the ids are others'.</summary>
+    /// <summary>Has a client forget all whom it sees here, before it is shown another copy.</summary>
     internal void ClearView(Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view) player.Send(view.Farewell());

@@ -10,7 +10,7 @@ public sealed partial class Zone
     readonly Dictionary<int, Actor> _byId = [];
     readonly List<Player> _players = [];
     readonly Timers _timers;
-    int _lastId, _realPlayers;
+    int _realPlayers;
     double _emptySince;
 
     internal Zone(World world, int serverGroupId, ZoneSettingData row, bool isCopy)
@@ -65,7 +65,7 @@ public sealed partial class Zone
     /// <summary>Brings forth a monster, an NPC or a field object.</summary>
     public Actor Spawn(int characterId, Vector3 position, float angle = 0, Spawner? spawner = null)
     {
-        var actor = new Actor(this, new Character { zId = ++_lastId, characterId = characterId }, position, angle) { Spawner = spawner };
+        var actor = new Actor(this, new Character { zId = World.NextActorId(), characterId = characterId }, position, angle) { Spawner = spawner };
         actor.Create();
         Add(actor);
         return actor;
@@ -93,9 +93,9 @@ public sealed partial class Zone
     }
 
     /// <summary>Makes a player's actor. Nobody sees it before <see cref="Add"/>.</summary>
-    internal void Admit(Player player, Vector3 position, float angle)
+    internal void Admit(Player player, Vector3 position, float angle, int? zId = null)
     {
-        var actor = new Actor(this, Looks.Describe(player.Character, ++_lastId), position, angle) { Player = player };
+        var actor = new Actor(this, Looks.Describe(player.Character, zId ?? World.NextActorId()), position, angle) { Player = player };
         player.Embody(actor);
         _players.Add(player);
         if (player.Resident is null) _realPlayers++;

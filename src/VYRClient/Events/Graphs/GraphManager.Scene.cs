@@ -75,10 +75,18 @@ public partial class GraphManager
             global.variables.FindOrAdd<string>(nameof(UserName)).Bind(() => UserName, value => UserName = value);
             global.variables.FindOrAdd<string>(nameof(PlayerName)).Bind(() => PlayerName, value => PlayerName = value);
         }
+        EventManager.Trigger.GetSceneTrigger().onScene += OnSceneReported;
         var units = EventManager.Trigger.GetUnitTrigger();
         units.onCreatePlayer += OnCreatePlayer;
         units.onDeletePlayer += OnDeletePlayer;
         units.onCreateModel += OnCreateModel;
+    }
+
+    /// <summary>The loading screen tells only of zones; the lobby reports itself.</summary>
+    void OnSceneReported(eSceneType sceneType, eSceneTriggerType type, int zoneID)
+    {
+        if (type == eSceneTriggerType.Load && sceneType != eSceneType.Zone)
+            OnScene(sceneType, type, zoneID);
     }
 
     void LoadZoneBlackboards()
