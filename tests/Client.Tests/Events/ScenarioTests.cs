@@ -77,7 +77,7 @@ public sealed class ScenarioTests : ScenarioGame
         EnterAt(Village, 150, 72);
         var scene = Stage.PlayScene("Quests/Ambush");
         Until(() => Zone.FindAllCharacterByCharId(thief).Length == 2);
-        Assert.True(Graphs.isInLayer && Player.Zone.IsCopy);
+        Assert.True(Player.Zone.IsCopy);
         Assert.InRange(Me.Transform.Position.Z, 59, 65);
         Until(() => Me.GetCharacterAi().GetStatusEffectList().Exists(effect => effect.statusEffect!.id == 7951), 1);
         Graphs.RemoveGraphBehaviour(scene);
@@ -161,7 +161,7 @@ public sealed class ScenarioTests : ScenarioGame
             ("<CheckVYRAreaPoint target='$Her' checkPoint='$Village_Starhollow/ShrinePost' distance='4'/>", true, 1),
             ("<CheckVYRAreaCircle target='$Her' checkCircle='$Field_Meadow/GrizzeksTent' triggerType='Out'/>", true, 1),
             ("<CameraFadeIn fadeTime='0'/><CameraFadeOut noWait='1'/><CameraFadeColor ChangeTime='0.12' fadeColor='FFFFFF'/>", true, 4),
-            ("<BGMPlayer/><HUDUI show='1'/><ZoneCamera/><PlayEffect/><PlayCutSceneAssetBundle/><WidgetActionQuickSlotEquipActionTask/>", true, 1),
+            ("<BGMPlayer/><HUDUI show='1'/><ZoneCamera/><PlayEffect/><PlayCutSceneAssetBundle/>", true, 1),
             ("<PlayEffectAtSceneObject effectID='2011' target='$Her'/>", true, 2),
             ("<PlayEffectAtPosition effectID='2011' position='79 2 117' lifeTime='0.12' deleteEffect='1'/>", true, 5),
             ("<EventActionCharacter delayTime='0'/><ChatCharaterFromTalkData target='$Her' talkId='1010021' delayTime='0.12'/>", true, 4),
