@@ -88,6 +88,16 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
+    public void ASceneThatEndsWithTheGameBringsNoManagerBack()
+    {
+        EnterAt(Village, 150, 72);
+        Stage.PlayScene("Quests/Ambush");
+        Until(() => Player.Zone.IsCopy);
+        App.Reset();
+        Assert.False(GraphManager.IsInstall || NetworkManager.IsInstall);
+    }
+
+    [Fact]
     public void ASceneStartsAFlight()
     {
         EnterAt(Village, 24, 100);

@@ -10,6 +10,9 @@ public abstract class ScenarioTask : ActionTask
 {
     const float RestartDelay = 1;
 
+    /// <summary>A deferred task also runs while the game restarts, and must not bring managers back.</summary>
+    protected static bool CanSend => GraphManager.IsInstall && NetworkManager.IsInstall;
+
     /// <summary>What the server stores of this step; none for a task that stays on the client.</summary>
     public virtual SyncTask? ToSyncNode(int id) => null;
 
@@ -21,8 +24,11 @@ public abstract class ScenarioTask : ActionTask
         return task;
     }
 
-    protected virtual void SendSyncEvent(eSyncEventOwnerType ownerType = eSyncEventOwnerType.Object, int ownerId = 0, int ownerZid = 0) =>
-        GraphManager.Instance.SendGraphPacket(Graph.Name, id, ownerType, ownerId, ownerZid);
+    protected virtual void SendSyncEvent(eSyncEventOwnerType ownerType = eSyncEventOwnerType.Object, int ownerId = 0, int ownerZid = 0)
+    {
+        if (CanSend)
+            GraphManager.Instance.SendGraphPacket(Graph.Name, id, ownerType, ownerId, ownerZid);
+    }
 
     protected void SendSyncEvent(ZoneCharacterControl character) =>
         SendSyncEvent(eSyncEventOwnerType.Character, character.GetCharacterAi().charId, character.GetCharacterAi().zId);

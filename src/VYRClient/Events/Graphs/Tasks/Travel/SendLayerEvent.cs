@@ -24,7 +24,7 @@ public class SendLayerEvent : DelayedTask
 
     protected override void Act()
     {
-        if (layerType != eLayerType.Event)
+        if (layerType != eLayerType.Event && CanSend)
         {
             GraphManager.Instance.argCSSyncEvent = new(layerType == eLayerType.Enter
                 ? GraphManager.ArgCSSyncEvent.EventType.LayerEnter
