@@ -2,25 +2,24 @@ namespace Engine;
 
 /// <summary>
 /// "model": an object with the nodes of a model file ("file") below it and, with "controller", an animator that moves them by
-/// the file's own clips. It takes components and children like any object; what stands in "at" hangs on the node of that name.
+/// the file's own clips, or by those of another file with such bones ("clips"). It takes components and children like any object; what stands in "at" hangs on the node of that name.
 /// </summary>
 public sealed class ModelElement : TemplateElement
 {
     public override SceneObject Make(TemplateBuild build, TemplateNode node, SceneObject? parent)
     {
         var path = node.Get("file") ?? throw node.Error("the model's file is missing");
-        var model = Assets.Load<Model>(path);
-        if (model == null) throw node.Error($"there is no model {path}");
+        var model = Load(node, path);
         var made = new SceneObject(node.Get("name") ?? model.Name, parent, node.Get("off") != "1") { Layer = parent == null ? 0 : parent.Layer };
         build.Name(made);
         foreach (var (name, text) in node.Attributes)
         {
-            if (name is "name" or "off" or "file" or "controller" || Place(made, node, name, new TemplateValue(build, node, name, text))) continue;
+            if (name is "name" or "off" or "file" or "controller" or "clips" || Place(made, node, name, new TemplateValue(build, node, name, text))) continue;
             throw node.Error($"a model has no attribute {name}");
         }
         model.AddTo(made);
         NameAll(build, made);
-        if (node.Get("controller") is { } controller) Animate(made, model, controller, node);
+        if (node.Get("controller") is { } controller) Animate(made, node.Get("clips") is { } clips ? Load(node, clips) : model, controller, node);
         foreach (var child in node.Children)
         {
             if (child.Element == "comp") build.AddComponent(made, child.Get("class") ?? throw child.Error("a component needs its class"), child);
@@ -28,6 +27,12 @@ public sealed class ModelElement : TemplateElement
             else build.Make(child, made);
         }
         return made;
+    }
+
+    static Model Load(TemplateNode node, string path)
+    {
+        var model = Assets.Load<Model>(path);
+        return model != null ? model : throw node.Error($"there is no model {path}");
     }
 
     static void Hang(TemplateBuild build, TemplateNode node, SceneObject model)

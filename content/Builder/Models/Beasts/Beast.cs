@@ -15,7 +15,7 @@ public sealed class Beast
     {
         _build = build;
         MakeBones();
-        Figure = new() { Skeleton = _bones, Scale = build.Scale, Clips = [.. clips] };
+        Figure = new() { Skeleton = _bones, Scale = build.Scale, Clips = [.. clips.DistinctBy(clip => clip.Name)] };
     }
 
     public Figure Figure { get; }

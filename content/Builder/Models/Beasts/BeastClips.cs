@@ -30,7 +30,7 @@ public static class BeastClips
         [
             Cycle("wait", 2.8f / pace, Breathe),
             Cycle("walk", 0.95f / pace, (phase, pose) => Walk(phase, pose, size)),
-            Cycle("run", 0.52f / pace, (phase, pose) => Gallop(phase, pose, size)),
+            Cycle("run", 0.52f / pace, (phase, pose) => Gallop(phase, pose, size, 0.30f)),
             Move("idle", 3.2f,
                 (0.5f, "Neck 30, Head 12, Body 3, Tail1 0 20"),
                 (1.2f, "Neck 34 10, Head 18 8, Body 4, Tail1 0 -24"),
@@ -49,6 +49,7 @@ public static class BeastClips
             roar,
             pounce.Named("skill2_1"),
             claw.Named("skill3_1"),
+            pounce.Timed("savageBite", 1.0f, 0.6f, 0.4f),
             Move("hit", 0.45f,
                 (0.08f, "Body@ 5 -5 -10, Body -5 -8 5, Neck -18 -16, Head -12 -14, Tail1 20"),
                 (0.22f, "Body@ 2 -5 -5, Body 2 -3, Neck 10, Head 6")),
@@ -87,6 +88,9 @@ public static class BeastClips
         Clip Move(string name, float length, params (float, string)[] keys) => Keyed(name, length, "", keys).And((_, pose) => Resize(pose, size));
     }
 
+    /// <summary>A mount's run, which covers 10 metres a second.</summary>
+    public static Clip Race(float height) => Cycle("run", 0.5f, (phase, pose) => Gallop(phase, pose, height / 0.75f, height / 5));
+
     private static void Resize(Pose pose, float size)
     {
         foreach (var channel in pose.Channels.Where(channel => channel.EndsWith('@')).ToArray())
@@ -120,12 +124,12 @@ public static class BeastClips
         pose.Set("Tail2", 0, 14 * Wave(phase - 0.25f));
     }
 
-    private static void Gallop(float phase, Pose pose, float size)
+    private static void Gallop(float phase, Pose pose, float size, float stand)
     {
-        Step(pose, "FootBL", phase, 0.30f, 74 * size, 24 * size, 40, 0);
-        Step(pose, "FootBR", phase + 0.90f, 0.30f, 74 * size, 24 * size, 40, 0);
-        Step(pose, "FootFL", phase + 0.58f, 0.30f, 78 * size, 26 * size, 40, 0);
-        Step(pose, "FootFR", phase + 0.46f, 0.30f, 78 * size, 26 * size, 40, 0);
+        Step(pose, "FootBL", phase, stand, 74 * size, 24 * size, 40, 0);
+        Step(pose, "FootBR", phase + 0.90f, stand, 74 * size, 24 * size, 40, 0);
+        Step(pose, "FootFL", phase + 0.58f, stand, 78 * size, 26 * size, 40, 0);
+        Step(pose, "FootFR", phase + 0.46f, stand, 78 * size, 26 * size, 40, 0);
         var rock = Wave(phase - 0.12f);
         pose.Set("Body@", 0, (-5 + 5 * Wave(phase - 0.85f)) * size, 2 * rock * size);
         pose.Set("Body", -7 * rock);

@@ -13,6 +13,10 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
 
     public Clip Named(string name) => new(name, Length, at);
 
+    /// <summary>The same movement at another pace: its moment <paramref name="from"/> comes at <paramref name="to"/>.</summary>
+    public Clip Timed(string name, float length, float from, float to) =>
+        new(name, length, time => at(time < to ? time * from / to : from + (time - to) * (Length - from) / (length - to)));
+
     /// <summary>The same movement with more on top, by phase from 0 to 1.</summary>
     public Clip And(Action<float, Pose> more) => new(Name, Length, time =>
     {

@@ -38,6 +38,10 @@ public sealed class Pose
         return copy;
     }
 
+    /// <summary>The text of a pose in which some channels read otherwise.</summary>
+    public static string Change(string pose, string changes) => string.Join(", ",
+        $"{changes},{pose}".Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).DistinctBy(entry => entry.Split(' ')[0]));
+
     /// <summary>Reads "Spine 10 5, ArmR 40, Pelvis@ 0 -3".</summary>
     public static Pose Read(string text)
     {

@@ -5,8 +5,13 @@ namespace Builder.Models;
 /// <summary>Ways to fight: each gives a battle stance, four attacks and the first steps of five skills.</summary>
 public static class FightClips
 {
-    private const string Ready = "Pelvis@ 0 -7 0, Pelvis 2 24, Spine 6 -6, Chest 0 -8, Head -4 -10, FootL@ 3 0 17, FootR@ 6 0 -15, FootR 0 34, " +
+    public const string Ready = "Pelvis@ 0 -7 0, Pelvis 2 24, Spine 6 -6, Chest 0 -8, Head -4 -10, FootL@ 3 0 17, FootR@ 6 0 -15, FootR 0 34, " +
         "ArmR 16 6 4, ForearmR 62, HandR -4, ArmL 30 0 2, ForearmL 66";
+
+    public const string BowReady = "LevelL 1, " + Ready;
+
+    public static readonly string HeavyReady = Ready.Replace("ArmR 16 6 4, ForearmR 62, HandR -4", "Grip 1 -16, ArmR 24 -22 0, ForearmR 74, HandR -12");
+    public static readonly string StaffReady = "LevelR 1, " + Ready.Replace("HandR -4", "HandR -6");
 
     public static IEnumerable<Clip> Blade()
     {
@@ -50,7 +55,7 @@ public static class FightClips
     /// <summary>Both hands on one long hilt.</summary>
     public static IEnumerable<Clip> Heavy()
     {
-        var stance = Ready.Replace("ArmR 16 6 4, ForearmR 62, HandR -4", "Grip 1 -16, ArmR 24 -22 0, ForearmR 74, HandR -12");
+        var stance = HeavyReady;
         var chop = Keyed("attack4", 1.05f, stance,
             (0.30f, "Pelvis@ 0 -2 -10, Pelvis -6 20, Spine -14, Chest -10, Head 4 -12, ArmR 164 -14 0, ForearmR 62, HandR 20"),
             (0.46f, "Pelvis@ 0 -28 18, Pelvis 28 -2, Spine 26, Chest 12, Head -34, ArmR 58 -22 0, ForearmR 10, HandR -46, FootL@ 5 0 38, FootR -26 20, Cape1 30"),
@@ -86,21 +91,20 @@ public static class FightClips
     /// <summary>The bow in the left hand; the right one draws.</summary>
     public static IEnumerable<Clip> Bow()
     {
-        const string Aim = "LevelL 1, Pelvis@ 0 -6 0, Pelvis 0 38, Spine 0 14, Chest 0 20, Head -2 -70, FootL@ 2 0 17, FootR@ 4 0 -16, FootR 0 60";
-        Clip Shot(string name, float draw, string more) => Keyed(name, draw + 0.4f, "LevelL 1, " + Ready,
-            (draw * 0.45f, Aim + ", ArmL 6 0 70, ForearmL 12, ArmR 62 -40 10, ForearmR 62, HandR 0" + more),
-            (draw, Aim + ", ArmL 4 0 76, ForearmL 2, ArmR 16 0 72, ForearmR 140, HandR 0" + more),
-            (draw + 0.07f, Aim + ", ArmL 0 0 74, ForearmL 6, ArmR -14 0 84, ForearmR 84, HandR 0, Cape1 16" + more),
-            (draw + 0.2f, Aim + ", ArmL 4 0 62, ForearmL 16, ArmR -6 0 60, ForearmR 80" + more));
+        Clip Shot(string name, float draw, string more) => Keyed(name, draw + 0.4f, BowReady,
+            (draw * 0.45f, Aimed(more) + ", ArmL 6 0 70, ForearmL 12, ArmR 62 -40 10, ForearmR 62, HandR 0"),
+            (draw, Aimed(more) + ", ArmL 4 0 76, ForearmL 2, ArmR 16 0 72, ForearmR 140, HandR 0"),
+            (draw + 0.07f, Aimed(more) + ", ArmL 0 0 74, ForearmL 6, ArmR -14 0 84, ForearmR 84, HandR 0, Cape1 16"),
+            (draw + 0.2f, Aimed(more) + ", ArmL 4 0 62, ForearmL 16, ArmR -6 0 60, ForearmR 80"));
         return
         [
-            Watch("LevelL 1, " + Ready),
-            Shot("attack1", 0.36f, ""),
-            Shot("attack2", 0.30f, ""),
+            Watch(BowReady),
+            Shot("attack1", 0.48f, ""),
+            Shot("attack2", 0.48f, "Pelvis@ 0 -16 4, FootL@ 2 0 30"),
             Shot("attack3", 0.40f, ""),
             Shot("attack4", 0.52f, ""),
             Shot("skill1_1", 0.6f, ""),
-            Keyed("skill2_1", 0.8f, "LevelL 1, " + Ready,
+            Keyed("skill2_1", 0.8f, BowReady,
                 (0.12f, "Pelvis@ 0 -22 4, Pelvis 16, Spine 12, ArmR -30, ArmL 10"),
                 (0.32f, "Loose 1, Pelvis@ 0 20 -10, Pelvis -12, Spine 10, LegL 70, LegR 60, ShinL 90, ShinR 80, ArmR 40 0 50, ArmL 40 0 50, Cape1 -4"),
                 (0.52f, "Loose 0, Pelvis@ 0 -24 -4, Pelvis 18, Spine 14, Head -20, ArmR 10 0 40, Cape1 40")),
@@ -110,10 +114,14 @@ public static class FightClips
         ];
     }
 
+    /// <summary>An archer's body from the side, as the bow is drawn, with some channels changed.</summary>
+    public static string Aimed(string changes) =>
+        Pose.Change("LevelL 1, Pelvis@ 0 -6 0, Pelvis 0 38, Spine 0 14, Chest 0 20, Head -2 -70, FootL@ 2 0 17, FootR@ 4 0 -16, FootR 0 60", changes);
+
     /// <summary>The staff in the right hand, the left one shapes the spell.</summary>
     public static IEnumerable<Clip> Staff()
     {
-        var stance = "LevelR 1, " + Ready.Replace("HandR -4", "HandR -6");
+        var stance = StaffReady;
         Clip Throw(string name, float wind, string hand) => Keyed(name, wind + 0.46f, stance,
             (wind, "Pelvis@ 0 -4 -7, Pelvis -2 40, Spine -6 6, Chest -6 10, Head 0 -46, ArmR 70 10 30, ForearmR 80, HandR 26, ArmL 62 0 10, ForearmL 70"),
             (wind + 0.12f, $"Pelvis@ 0 -12 12, Pelvis 8 -2, Spine 10 -8, Chest 4 -12, Head -12 12, ArmR 82 -6 0, ForearmR 12, HandR -38, {hand}, FootL@ 3 0 30, Cape1 26"),
@@ -126,8 +134,8 @@ public static class FightClips
         return
         [
             Watch(stance),
-            Throw("attack1", 0.20f, "ArmL 20 0 24, ForearmL 40"),
-            Throw("attack2", 0.18f, "ArmL 84 0 4, ForearmL 6, HandL 40"),
+            Throw("attack1", 0.38f, "ArmL 20 0 24, ForearmL 40"),
+            Throw("attack2", 0.38f, "ArmL 84 0 4, ForearmL 6, HandL 40"),
             Throw("attack3", 0.24f, "ArmL 30 0 40, ForearmL 30"),
             Throw("attack4", 0.34f, "ArmL 88 0 0, ForearmL 4, HandL 50"),
             call,

@@ -55,6 +55,29 @@ public static class Gait
         pose.Set("Cape3", -8 + 13 * Wave(2 * (phase - 0.4f)), 0, 6 * Wave(phase - 0.3f));
     }
 
+    /// <summary>A hero's long stride, which covers 6 metres a second in a cycle of that length.</summary>
+    /// <param name="name">The clip's.</param>
+    /// <param name="length">Seconds.</param>
+    /// <param name="lean">Degrees by which the body lies forward.</param>
+    public static Clip Sprint(string name, float length, float lean) => Clip.Cycle(name, length, (phase, pose) =>
+    {
+        const float Stride = 86, Speed = 600;
+        var stand = Stride / Speed / length;
+        // The middle of each step lies where the slower run has it.
+        Run(phase + 0.17f - stand / 2, pose);
+        foreach (var (foot, own) in (ReadOnlySpan<(string, float)>)[("FootL", phase % 1), ("FootR", (phase + 0.5f) % 1)])
+        {
+            Step(pose, foot, own, stand, Stride, 22, 48, 4);
+            var swing = MathF.Max(0, own - stand) / (1 - stand);
+            // The heel flies up behind, and the foot reaches out before it lands.
+            pose.Add(foot + "@", 0, 26 * MathF.Sin(swing * MathF.PI) * (1 - swing), -6 - 24 * MathF.Sin(swing * MathF.Tau));
+        }
+        pose.Add("Pelvis@", 0, -2);
+        pose.Add("Pelvis", lean - 10);
+        pose.Add("Head", (10 - lean) * 0.7f);
+        pose.Add("Cape1", 10);
+    });
+
     /// <summary>A cosine that goes round once as the value grows by 1.</summary>
     public static float Wave(float phase) => MathF.Cos(phase * MathF.Tau);
 

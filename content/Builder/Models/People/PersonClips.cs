@@ -14,9 +14,10 @@ public static class PersonClips
 
     /// <summary>All common movements and those of one way to fight.</summary>
     /// <param name="upright">"R" or "L": that hand carries something long, which stays upright and clear of the clothes.</param>
-    public static IEnumerable<Clip> With(IEnumerable<Clip> fighting, string upright = "") => Common()
-        .Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run" or "ride") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip)
-        .Concat(fighting);
+    /// <param name="own">They take the place of common ones of the same name.</param>
+    public static IEnumerable<Clip> With(IEnumerable<Clip> own, string upright = "") => own
+        .Concat(Common().Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip))
+        .DistinctBy(clip => clip.Name);
 
     private static void CarryUpright(Pose pose, string side)
     {
@@ -79,11 +80,10 @@ public static class PersonClips
             (0.55f, "Pelvis@ 0 2 2, Pelvis -4, Spine -10, Chest -10, Head -14, ArmR 24 0 62, ArmL 24 0 62, ForearmR 20, ForearmL 20, FootR@ 6 0 -6, FootL@ 6 0 6, Cape1 14"),
             (0.75f, "Pelvis@ 0 0 2, Spine -8, Head -8, ArmR 20 0 50, ArmL 20 0 50")),
 
-        Keyed("interaction", 1.6f, Relaxed,
-            (0.35f, "Pelvis@ 0 -14 -8, Pelvis 24, Spine 16, Chest 10, Head 4, ArmR 58 -8, ArmL 52 -8, ForearmR 34, ForearmL 44, FootL@ 3 0 10"),
-            (0.65f, "ArmR 64 -14, ForearmR 22, HandR -20, ArmL 48 -4, HandL 14, Head 8 6"),
-            (0.95f, "ArmR 52 -4, ForearmR 44, HandR 16, ArmL 60 -14, HandL -20, Head 8 -6, Pelvis@ 0 -14 -8, FootL@ 3 0 10"),
-            (1.2f, "Pelvis@ 0 -12 -6, Pelvis 20, Spine 14")),
+        // Begins and ends bent over the work, so that it can go on for as long as that takes.
+        Keyed("interaction", 1.3f, "Pelvis@ 0 -30 -10, Pelvis 30, Spine 18, Chest 10, Head -4, ArmR 62 -8, ArmL 58 -8, ForearmR 30, ForearmL 34, FootL@ 5 0 16, FootR@ 5 0 -16, FootR -26 10",
+            (0.35f, "ArmR 76 -14, ForearmR 10, HandR -20, ArmL 48 -4, ForearmL 56, HandL 14, Head 2 8, Chest 12 -8, Pelvis@ 0 -32 -8"),
+            (0.90f, "ArmR 46 -4, ForearmR 62, HandR 16, ArmL 74 -14, ForearmL 12, HandL -20, Head 0 -8, Chest 8 8, Pelvis@ 0 -28 -11")),
 
         Keyed("action", 2.0f, Relaxed,
             (0.30f, "ArmR 150 0 24, ForearmR 26, Pelvis@ 2 -1, Pelvis 0 0 -3, Chest 0 6, Head -6 4 5"),

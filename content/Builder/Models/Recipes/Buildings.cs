@@ -15,6 +15,7 @@ public static class Buildings
         new("tower", 0.070f, 8500, () => Figure.Of(Tower)),
         new("castle_wall", 0.080f, 2500, () => Figure.Of(Wall)),
         new("castle_gate", 0.085f, 7000, () => Figure.Of(Gate)),
+        new("portcullis", 0.035f, 2400, () => Figure.Of(Portcullis)),
         new("bridge", 0.055f, 4500, () => Figure.Of(Bridge)),
     ];
 
@@ -145,6 +146,19 @@ public static class Buildings
         for (var i = 0; i < 12; i++)
         {
             to.Add(Plate(-2.5f + i * 1.93f % 5, 0.9f + i * 0.618f % 1 * 2.8f, i % 2 == 0 ? 0.62f : -0.62f, 0.34f, 0.17f, 0.10f, 0), Stone * 1.09f);
+        }
+    }
+
+    /// <summary>What closes the gate's arch.</summary>
+    private static void Portcullis(Sculpture to)
+    {
+        for (var i = -3; i <= 3; i++)
+        {
+            to.Add(Cone(V(i * 0.44f, 0.05f, 0), V(i * 0.44f, 3.4f, 0), 0.08f), 0x5A5F69);
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            to.Add(Cone(V(-1.5f, 0.55f + i * 0.8f, 0), V(1.5f, 0.55f + i * 0.8f, 0), 0.075f), 0x4A4F59);
         }
     }
 

@@ -29,7 +29,7 @@ public static class Champions
 
     private static Person Warrior(Tone cloth, Tone metal, Tone trim, Tone cape, int rank)
     {
-        var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, PersonClips.With(FightClips.Heavy()))
+        var person = new Person(Man with { Shoulders = 1.16f, Limbs = 1.14f, Scale = 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hands: Leather)
             .Trousers(0x33302F)
@@ -59,7 +59,7 @@ public static class Champions
 
     private static Person Assassin(Tone cloth, Tone hide, Tone metal, Tone scarf, int rank)
     {
-        var person = new Person(Man with { Shoulders = 0.98f, Limbs = 0.95f }, PersonClips.With(FightClips.Blade()))
+        var person = new Person(Man with { Shoulders = 0.98f, Limbs = 0.95f }, HeroClips.Assassin())
             .Head(Skin, 0x25222A, 0x2E5A5E)
             .Shirt(cloth, Skin, hands: Leather)
             .Trousers(cloth * 0.8f)
@@ -96,7 +96,7 @@ public static class Champions
 
     private static Person Archer(Tone cloth, Tone metal, Tone trim, Tone cape, int rank)
     {
-        var person = new Person(Woman with { Shoulders = 0.84f, HoldsUpright = true }, PersonClips.With(FightClips.Bow(), "L"))
+        var person = new Person(Woman with { Shoulders = 0.84f, HoldsUpright = true }, HeroClips.Archer())
             .Head(Skin, 0xA87B36, 0x2F6B4C)
             .Shirt(cloth, Skin, hands: Leather)
             .Trousers(0x4A3A30)
@@ -134,7 +134,7 @@ public static class Champions
     private static Person Sorcerer(Tone robe, Tone trim, Tone cape, Tone glow, int rank)
     {
         var light = glow.Glow();
-        var person = new Person(Woman with { Shoulders = 0.83f, HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
+        var person = new Person(Woman with { Shoulders = 0.83f, HoldsUpright = true }, HeroClips.Sorcerer())
             .Head(Skin, 0x8E8794, 0x4C3E86)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)

@@ -3,26 +3,28 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The boss, and its small likeness that follows players about.</summary>
+/// <summary>The boss, its small likeness that follows players about, and the one that carries them through the air.</summary>
 public static class Dragons
 {
     public static IEnumerable<Recipe> All() =>
     [
         new("boss_dragon", 0.0140f, 14500, () => Make(isSmall: false)),
         new("pet_dragon", 0.009f, 6000, () => Make(isSmall: true)),
+        new("ride_dragon", 0.0140f, 10000, () => Make(isSmall: false, isMount: true)),
     ];
 
-    private static Figure Make(bool isSmall)
+    private static Figure Make(bool isSmall, bool isMount = false)
     {
-        Tone scales = isSmall ? 0x4FA58C : 0xA8352E, belly = isSmall ? 0xF0DFA8 : 0xE3B06A, horn = 0xEDE3CE, web = isSmall ? 0xF0A04E : 0xD9772E, dark = scales * 0.7f;
+        Tone scales = isSmall ? 0x4FA58C : isMount ? 0x3F74B5 : 0xA8352E, belly = isSmall ? 0xF0DFA8 : 0xE3B06A, horn = 0xEDE3CE, web = isSmall ? 0xF0A04E : isMount ? 0xA9D3EA : 0xD9772E, dark = scales * 0.7f;
         var big = isSmall ? 1.45f : 1f;
         var build = new BeastBuild
         {
             Height = 0.62f, Half = 0.36f, Width = 0.19f, Neck = isSmall ? V(0, 0.34f, 0.20f) : V(0, 0.50f, 0.34f), Tail = V(0, -0.20f, -0.95f), Top = 1.6f,
-            Scale = isSmall ? 0.36f : 3.4f,
+            Scale = isSmall ? 0.36f : isMount ? 1.45f : 3.4f,
             Wing = [V(0.12f, 0.86f, 0.14f), V(0.55f, 1.28f, -0.02f), V(1.18f, 1.16f, -0.18f)],
         };
-        var dragon = new Beast(build, BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose))))
+        var onFoot = BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
+        var dragon = new Beast(build, [.. onFoot, .. isSmall || isMount ? Flights(isSmall ? 0.5f : 0.9f) : []])
             .Trunk(scales, 0.25f, 0.23f, 0.22f)
             .Neck(scales, 0.17f, 0.105f * big, 0.12f)
             .Legs(scales, 0.118f, 0.066f, scales, 0.088f)
@@ -35,11 +37,21 @@ public static class Dragons
             .Add(Cone(V(0, 0.62f, 0.52f), head + V(0, -0.07f, 0.055f) * big, 0.125f, 0.062f * big), belly, "Neck", 0.04f);
         for (var i = 0; i < 9; i++)
         {
+            if (isMount && i is >= 3 and < 6)
+            {
+                continue;
+            }
             var along = i / 8f;
             var (from, to, bone) = i < 3 ? (head, dragon["Neck"], "Neck") : i < 6 ? (dragon["Neck"], dragon["Pelvis"], "Body") : (dragon["Pelvis"], dragon["Tail2"], "Tail1");
             var part = i % 3 / 3f + 0.12f;
             var at = System.Numerics.Vector3.Lerp(from, to, part) + V(0, i < 3 ? 0.09f : i < 6 ? 0.21f : 0.17f - 0.03f * (i - 6), i < 3 ? -0.08f : 0);
             dragon.Add(Cone(at, at + V(0, 0.085f, -0.055f) * (1.2f - along * 0.5f), 0.040f, 0.008f), web, bone, 0);
+        }
+        if (isMount)
+        {
+            dragon.Add(Ball(V(0, 0.825f, -0.04f), V(0.16f, 0.06f, 0.16f)), 0x5A3422, "Body", 0)
+                .Add(Ball(V(0, 0.89f, -0.18f), V(0.10f, 0.045f, 0.035f)), 0x5A3422, "Body", 0.03f)
+                .Add(Ring(V(0, 0.60f, 0.02f), 0.255f, 0.016f).Turn(V(0, 0.60f, 0.02f), 90, 0, 0), 0xD9AE54, "Body", 0);
         }
         Person.Both((s, side) =>
         {
@@ -79,13 +91,55 @@ public static class Dragons
             .Add(Sheet(wrist, V(s * 0.98f, 0.74f, -0.38f), tip), web, outer, 0);
     }
 
+    private static Clip[] Skills() =>
+    [
+        Clip.Keyed("breath", 1.7f, "",
+            (0.45f, "Body@ 0 4 -12, Body -12, Neck -34, Head -16, Tail1 -12"),
+            (0.70f, "Body@ 0 -8 10, Body 6, Neck 40 -24, Head -36 -10, Tail1 24"),
+            (1.35f, "Body@ 0 -8 10, Body 6, Neck 40 24, Head -36 10, Tail1 24")),
+        Clip.Keyed("tailSweep", 1.0f, "",
+            (0.28f, "Loose 0, Body@ 0 -10 0, Body 0 -30, Tail1 0 -30, Tail2 0 -20"),
+            (0.60f, "Loose 1, Body@ 0 8 0, Body 0 180, Tail1 14 -20, Tail2 0 -30"),
+            (0.86f, "Loose 0, Body@ 0 -8 0, Body 0 360, Tail1 0 30, Tail2 0 24"),
+            (1.0f, "Body 0 360")),
+    ];
+
+    /// <param name="beat">Seconds for one beat of the wings.</param>
+    private static Clip[] Flights(float beat) =>
+    [
+        Clip.Cycle("hover", beat, (phase, pose) => Fly(phase, pose, 38, -18, 0)),
+        Clip.Cycle("fly", beat, (phase, pose) => Fly(phase, pose, 38, 0, 0)),
+        Clip.Cycle("glide", beat * 2, (phase, pose) => Fly(phase, pose, 5, 2, 0)),
+        Clip.Cycle("dive", beat, (phase, pose) => Fly(phase, pose, 2, 14, 38)),
+    ];
+
+    private static void Fly(float phase, Pose pose, float swing, float pitch, float sweep)
+    {
+        pose.Set("Loose", 1);
+        pose.Set("Body@", 0, swing * 0.16f * Wave(phase - 0.6f), 0);
+        pose.Set("Body", pitch + swing * 0.06f * Wave(phase - 0.3f));
+        pose.Set("Neck", 30 + swing * 0.1f * Wave(phase - 0.6f));
+        pose.Set("Head", -26 - pitch * 0.6f);
+        pose.Set("Tail1", 10 + 7 * Wave(phase - 0.7f));
+        pose.Set("Tail2", 10 * Wave(phase - 0.85f));
+        foreach (var side in (string[])["R", "L"])
+        {
+            pose.Set("Wing1" + side, 0, sweep, -26 + swing * Wave(phase));
+            pose.Set("Wing2" + side, 0, sweep * 0.6f, 26 + swing * 0.6f * Wave(phase - 0.15f));
+            pose.Set("LegF" + side, 26);
+            pose.Set("ShinF" + side, 104);
+            pose.Set("LegB" + side, -58);
+            pose.Set("FootB" + side, -44);
+        }
+    }
+
     private static void Flap(string clip, float phase, Pose pose)
     {
         var (lift, fold) = clip switch
         {
             "run" => (26 * Wave(phase), 0f),
             "jump" or "spawn" or "attack4" or "skill2_1" => (34 * Wave(phase * 2 + 0.5f) + 12, -6f),
-            "skill1_1" or "action" => (-30 * MathF.Sin(phase * MathF.PI), -14 * MathF.Sin(phase * MathF.PI)),
+            "skill1_1" or "action" or "breath" => (-30 * MathF.Sin(phase * MathF.PI), -14 * MathF.Sin(phase * MathF.PI)),
             "dead" or "knockDown" => (-30 * Ease(phase * 2), 30 * Ease(phase * 2)),
             _ => (5 * Wave(phase), 4f),
         };

@@ -19,6 +19,10 @@ public static class Heroes
         .. Pair("pc_range", Archer, "hair_fringe", "hair_braid"),
         .. Pair("pc_magic", Mage, "hair_sleek", "hair_long"),
         new("pc_dummy", 0.0120f, 5000, Dummy),
+        new("hat_helm", 0.010f, 700, () => Hat(0x8A909C, Cone(V(0.15f, 0.22f, 0), V(0.25f, 0.36f, 0), 0.036f, 0.010f), Cone(V(-0.15f, 0.22f, 0), V(-0.25f, 0.36f, 0), 0.036f, 0.010f))),
+        new("hat_hood", 0.010f, 700, () => Hat(0x565A66, Cone(V(0, -0.05f, -0.02f), V(0, -0.12f, -0.01f), 0.115f, 0.140f))),
+        new("hat_cap", 0.010f, 700, () => Hat(0x66785E, Cone(V(0, 0.27f, 0.06f), V(0, 0.25f, 0.25f), 0.070f, 0.012f), Cone(V(0.13f, 0.27f, 0), V(0.19f, 0.45f, -0.15f), 0.026f, 0.010f))),
+        new("hat_wizard", 0.010f, 700, () => Hat(0x62658C, Ball(V(0, 0.25f, -0.02f), V(0.29f, 0.022f, 0.29f)), Cone(V(0, 0.29f, -0.02f), V(0, 0.58f, -0.09f), 0.125f, 0.012f))),
     ];
 
     private static IEnumerable<Recipe> Pair(string name, Func<PersonBuild, Person> dress, string hisHair, string herHair) =>
@@ -30,7 +34,7 @@ public static class Heroes
     private static Person Warrior(PersonBuild build)
     {
         Tone cloth = 0x7A4F33, iron = 0x7C828E, fur = 0xCBB699;
-        var person = new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, PersonClips.With(FightClips.Heavy()))
+        var person = new Person(build with { Shoulders = build.Shoulders * 1.16f, Limbs = build.Limbs * 1.14f, Scale = build.Scale * 1.04f }, HeroClips.Warrior())
             .Head(Skin, 0x2E2220)
             .Shirt(cloth, Skin, hasLongSleeves: false, hands: Leather)
             .Trousers(0x40332C)
@@ -72,7 +76,7 @@ public static class Heroes
     private static Person Archer(PersonBuild build)
     {
         Tone green = 0x3F6B3E, hide = 0x94683C;
-        var person = new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, PersonClips.With(FightClips.Bow(), "L"))
+        var person = new Person(build with { Shoulders = build.Shoulders * 0.96f, Limbs = build.Limbs * 0.96f, HoldsUpright = true }, HeroClips.Archer())
             .Head(Skin, 0xA87B36)
             .Shirt(green, Skin)
             .Trousers(0x54402F)
@@ -99,7 +103,7 @@ public static class Heroes
     private static Person Mage(PersonBuild build)
     {
         Tone robe = 0x3F458F, trim = 0xE0C27A;
-        return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
+        return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true }, HeroClips.Sorcerer())
             .Head(Skin, 0xB9B4AE)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)
@@ -112,17 +116,25 @@ public static class Heroes
             .Carry("weapon_staff", "Weapon_Bone_R");
     }
 
+    /// <summary>What tells the class of a stand-in: a cover for the skull, measured from the joint of the head, and what stands out from it.</summary>
+    private static Figure Hat(Tone tone, params Shape[] marks) => Figure.Of(to =>
+    {
+        foreach (var shape in marks.Prepend(Ball(V(0, 0.155f, -0.020f), V(0.172f, 0.182f, 0.176f)).Cut(Ball(V(0, 0.10f, 0.15f), V(0.125f, 0.140f, 0.17f)))))
+        {
+            to.Add(shape, tone);
+        }
+    });
+
     private static Figure Dummy()
     {
         Tone cloth = 0x8C8F99, hood = 0x6C6F7C;
-        return new Person(Man, PersonClips.With(FightClips.Fists()))
+        return new Person(Man, HeroClips.StandIn())
             .Head(Skin, 0x4A3A32)
             .Shirt(cloth, cloth, hands: Leather)
             .Trousers(0x55565F)
             .Boots(Leather)
             .Skirt(cloth * 0.9f, 0.62f, 0.225f, 0.05f)
             .Belt(Leather, 0xB0B3BA)
-            .Add(Ball(V(0, 1.585f, -0.020f), V(0.172f, 0.182f, 0.176f)).Cut(Ball(V(0, 1.55f, 0.15f), V(0.125f, 0.150f, 0.17f))), hood, Person.HeadBone, 0.04f)
             .Add(Cone(V(0, 1.38f, -0.02f), V(0, 1.31f, -0.01f), 0.125f, 0.150f), hood, "Chest", 0.05f)
             .Figure;
     }

@@ -70,7 +70,7 @@ public static class Monsters
     {
         Tone skin = 0x7FA648, hide = 0x7A5433;
         var build = new PersonBuild { Shoulders = 0.92f, Limbs = 0.92f, Head = 1.45f, Belly = 1.12f, Scale = 0.66f };
-        var goblin = new Person(build, PersonClips.With(FightClips.Blade()))
+        var goblin = new Person(build, BruteClips.With(FightClips.Blade()))
             .Head(skin, skin * 0.5f, 0x3A1620)
             .Shirt(skin, skin)
             .Trousers(skin)
@@ -90,7 +90,7 @@ public static class Monsters
     private static Figure Skeleton()
     {
         Tone iron = 0x6F747C, rag = 0x5B4A66;
-        var person = new Person(new() { Limbs = 0.9f }, PersonClips.With(FightClips.Blade()));
+        var person = new Person(new() { Limbs = 0.9f }, BruteClips.With(FightClips.Blade()));
         var bones = person.Figure.Skeleton!;
         person.Add(Ball(V(0, 1.585f, -0.005f), V(0.135f, 0.135f, 0.145f)), Bone, Person.HeadBone, 0.03f)
             .Add(Box(V(0, 1.475f, 0.055f), V(0.074f, 0.048f, 0.066f), 0.03f), Bone, Person.HeadBone, 0.03f)
@@ -127,7 +127,7 @@ public static class Monsters
     {
         Tone skin = 0x5E8250, hide = 0x5A3B28, iron = 0x5F6570;
         var build = new PersonBuild { Shoulders = 1.42f, Limbs = 1.45f, Head = 1.0f, Belly = 1.38f, Hips = 1.22f, Scale = 1.28f };
-        var orc = new Person(build, PersonClips.With(FightClips.Heavy()))
+        var orc = new Person(build, BruteClips.With(FightClips.Heavy()))
             .Head(skin, 0x1E241C, 0x5A1A18)
             .Shirt(skin, skin)
             .Trousers(hide)
@@ -157,7 +157,7 @@ public static class Monsters
     {
         Tone rock = 0x84868C, moss = 0x6E9450;
         var glow = new Tone(new(0.45f, 0.88f, 1f)).Glow();
-        var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, PersonClips.With(FightClips.Fists()));
+        var golem = new Person(new() { Shoulders = 1.62f, Limbs = 1.5f, Hips = 1.35f, Scale = 1.55f }, BruteClips.With([Clip.Cycle("run", 0.96f, Gait.Walk), .. FightClips.Fists()]));
         var bones = golem.Figure.Skeleton!;
         golem.Add(Box(V(0, 1.26f, 0), V(0.31f, 0.19f, 0.20f), 0.07f).Turn(V(0, 1.26f, 0), 6, 0, 3), rock, "Chest", 0.01f)
             .Add(Box(V(0, 1.02f, 0), V(0.19f, 0.12f, 0.14f), 0.05f), rock * 0.9f, "Spine", 0.01f)

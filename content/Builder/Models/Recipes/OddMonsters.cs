@@ -180,6 +180,7 @@ public static class OddMonsters
             Cycle("run", 0.42f, (phase, pose) => Crawl(phase, pose, 36)),
             Keyed("idle", 2.0f, "", (0.4f, "FootAR@ -10 26 -2, Head 10 12"), (0.8f, "FootAR@ -14 20 -4, Head 14 14"), (1.2f, "FootAR@ 0 0 0, FootAL@ -12 24 -2, Head 12 -12"), (1.6f, "FootAL@ -14 18 -4")),
             bite, spit, bite.Named("attack3"), spit.Named("attack4"), spit.Named("skill1_1"),
+            bite.Timed("venomFangs", 1.0f, 0.32f, 0.4f), spit.Timed("web", 0.9f, 0.42f, 0.45f),
             Keyed("jump", 0.7f, "", (0.14f, "Body@ 0 -16"), (0.34f, "Loose 0.6, Body@ 0 40, Body -10"), (0.52f, "Loose 0, Body@ 0 -14")),
             Keyed("hit", 0.4f, "", (0.07f, "Body@ 3 -8 -10, Body -12 6 5, Tail1 14"), (0.2f, "Body@ 0 -5 -4")),
             Keyed("knockBack", 0.7f, "", (0.10f, "Body@ 0 6 -26, Body -22"), (0.32f, "Body@ 0 -14 -16, Body 4")),

@@ -1,14 +1,14 @@
 namespace Builder.Models;
 
 /// <summary>
-/// Every model that the game ships. Names begin with what it is: pc, npc, monster, boss, ride, pet, hair or weapon; what
+/// Every model that the game ships. Names begin with what it is: pc, costume, npc, monster, boss, ride, pet, hair or weapon; what
 /// stands in the landscape has a plain name.
 /// </summary>
 public static class Recipes
 {
     public static IReadOnlyList<Recipe> All { get; } =
     [
-        .. Heroes.All(), .. Champions.All(), .. Hairstyles.All(), .. Weapons.All(), .. Townsfolk.All(),
+        .. Heroes.All(), .. Champions.All(), .. Costumes.All(), .. Hairstyles.All(), .. Weapons.All(), .. Townsfolk.All(),
         .. Plants.All(), .. Buildings.All(), .. Furnishings.All(), .. Stages.All(),
         .. Monsters.All(), .. OddMonsters.All(), .. Animals.All(), .. Dragons.All(),
     ];

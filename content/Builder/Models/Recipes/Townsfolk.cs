@@ -20,7 +20,7 @@ public static class Townsfolk
         new("npc_villager", 0.0105f, 12000, Villager),
     ];
 
-    private static Person New(PersonBuild build) => new(build, PersonClips.With(FightClips.Fists()));
+    private static Person New(PersonBuild build) => new(build, PersonClips.With([.. FightClips.Fists(), .. Gestures.All()]));
 
     private static Figure Merchant()
     {
@@ -56,7 +56,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    private static Person Soldier(PersonBuild build, Tone coat) => new Person(build with { HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
+    private static Person Soldier(PersonBuild build, Tone coat) => new Person(build with { HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
         .Head(Fair, 0x5A3A24)
         .Shirt(coat, Fair, hands: Leather)
         .Trousers(0x4A4650)
@@ -82,7 +82,7 @@ public static class Townsfolk
     private static Figure Captain()
     {
         Tone blue = 0x2E3F78;
-        var person = new Person(new() { Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f }, PersonClips.With(FightClips.Blade()))
+        var person = new Person(new() { Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f }, PersonClips.With([.. FightClips.Blade(), .. Gestures.All()]))
             .Head(Tan, 0x8A8580)
             .Shirt(blue, Tan, hands: Leather)
             .Trousers(0x3F3A44)
@@ -103,7 +103,7 @@ public static class Townsfolk
     private static Figure Elder()
     {
         Tone robe = 0x6E5B86, white = 0xEFEBE2;
-        var person = new Person(new() { Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
+        var person = new Person(new() { Shoulders = 0.92f, Limbs = 0.94f, Scale = 0.93f, HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
             .Head(Fair, white)
             .Shirt(robe, robe, hands: Fair)
             .Trousers(0x4A4152)
@@ -137,7 +137,7 @@ public static class Townsfolk
     private static Figure Priestess()
     {
         Tone white = 0xEDEAF0, blue = 0x6FA3C8;
-        var person = new Person(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f, HoldsUpright = true }, PersonClips.With(FightClips.Staff(), "R"))
+        var person = new Person(new() { IsWoman = true, Shoulders = 0.88f, Limbs = 0.90f, Hips = 1.02f, Scale = 0.96f, HoldsUpright = true }, PersonClips.With([.. FightClips.Staff(), .. Gestures.All()], "R"))
             .Head(Fair, 0xC79A4A, 0x2A4A7A)
             .Shirt(white, white, hands: Fair)
             .Trousers(0xCFCBD6)

@@ -1,0 +1,85 @@
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>What players wear over their armour, for men and for women ("_f"). They have no movements: each class lends them its own.</summary>
+public static class Costumes
+{
+    private static readonly Tone Skin = 0xF0C3A0, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = 0xDDB257, White = 0xF1ECE2;
+
+    private static readonly PersonBuild Man = new() { Shoulders = 1.10f, Limbs = 1.05f, Scale = 1.02f };
+    private static readonly PersonBuild Woman = new() { IsWoman = true, Shoulders = 0.84f, Limbs = 0.90f, Belly = 0.92f, Hips = 1.04f, Scale = 0.96f, HoldsUpright = true };
+
+    private static readonly (string Name, Func<Person, Person> Dress)[] Outfits =
+    [
+        ("wayfarer", Wayfarer), ("festival", Festival), ("hunter", Hunter), ("captain", Captain), ("guard", Guard),
+        ("masquerade", Masquerade), ("winter", Winter), ("lion", Lion), ("starwalker", Starwalker),
+    ];
+
+    public static IEnumerable<Recipe> All() => Outfits.SelectMany(outfit => (Recipe[])
+    [
+        new($"costume_{outfit.Name}", 0.012f, 11000, () => outfit.Dress(new Person(Man, []).Head(Skin, Brows)).Carry("hair_swept", Person.HeadBone).Figure),
+        new($"costume_{outfit.Name}_f", 0.012f, 11000, () => outfit.Dress(new Person(Woman, []).Head(Skin, Brows)).Carry("hair_long", Person.HeadBone).Figure),
+    ]);
+
+    private static Person Wayfarer(Person person) => Collar(person, 0x8A6B45, 0.034f)
+        .Shirt(0xC9B994, Skin).Trousers(0x54483A).Boots(0x5E442E, 0.40f).Vest(0x7A5C3A, 0.98f, 1.30f, 0.035f)
+        .Skirt(0x7A5C3A, 0.42f, 0.25f, 0.08f).Belt(Leather, 0xB0B3BA).Cape(0x8A6B45, 0.52f, 0.31f)
+        .Add(Box(V(0.15f, 0.90f, 0.09f), V(0.045f, 0.055f, 0.035f), 0.015f), Leather, "Pelvis");
+
+    private static Person Festival(Person person) => Studs(person, 0xF2C94C, 0.020f)
+        .Shirt(White, Skin).Trousers(0x3E6FA8).Boots(0xB5473C, 0.24f).Vest(0xD4504A, 0.98f, 1.26f, 0.05f)
+        .Skirt(0xD4504A, 0.50f, 0.30f, 0, 0xF2C94C).Belt(0x3E6FA8, Gold).WideSleeves(White, 0xD4504A);
+
+    private static Person Hunter(Person person) => Collar(person, 0x3C5F34, 0.038f)
+        .Shirt(0x5C8446, Skin, hasLongSleeves: false, hands: Leather).Trousers(0x6B5A3A).Boots(Leather, 0.46f).Vest(0x8A6238, 0.98f, 1.28f, 0.02f)
+        .Skirt(0x3C5F34, 0.66f, 0.225f, 0.07f, 0xA9BC6A).Belt(Leather, Gold).Bracers(0x8A6238).Cape(0x3C5F34, 0.86f, 0.27f);
+
+    private static Person Captain(Person person) => Studs(person, Gold, 0.014f)
+        .Shirt(0x24406E, Skin, hands: White).Trousers(White).Boots(0x24222A, 0.47f)
+        .Skirt(0x24406E, 0.44f, 0.26f, 0.10f, Gold).Belt(0xA8352E, Gold).Pauldrons(Gold, 0.74f).Bracers(0xA8352E)
+        .Add(Ball(V(0, 1.30f, 0.105f), V(0.040f, 0.052f, 0.028f)), White, "Chest");
+
+    private static Person Guard(Person person) => person
+        .Shirt(0xDDE2EA, Skin, hands: White).Trousers(0x39465E).Boots(0xA9B2C0, 0.44f).Skirt(0xDDE2EA, 0.56f, 0.24f, 0.05f, 0x4A78B8).Belt(0x39465E, 0xD8DEE8)
+        .Breastplate(0xC2CAD6, 0x4A78B8).Pauldrons(0xC2CAD6, 1, 0x4A78B8).Bracers(0xC2CAD6).KneeCaps(0xC2CAD6).Cape(0x4A78B8, 0.40f);
+
+    private static Person Masquerade(Person person) => Collar(Studs(person, 0xD8DEE8, 0.012f), White, 0.030f)
+        .Shirt(0x33265A, Skin, hands: White).Trousers(0x1E1A2C).Boots(0x1E1A2C, 0.34f).Skirt(0x4A3684, 0.26f, 0.30f, 0.07f, 0xD8DEE8)
+        .Belt(0x1E1A2C, 0xD8DEE8).WideSleeves(0x33265A, 0xD8DEE8).Cape(0x1E1A2C, 0.24f)
+        .Add(Ball(V(0, 1.555f, 0.045f), V(0.142f, 0.046f, 0.118f)).Cut(Ball(V(0.056f, 1.552f, 0.15f), V(0.033f, 0.027f, 0.09f))).Cut(Ball(V(-0.056f, 1.552f, 0.15f), V(0.033f, 0.027f, 0.09f))), 0xE4E8F0, Person.HeadBone, 0);
+
+    private static Person Winter(Person person) => Collar(person, White, 0.056f)
+        .Shirt(0x5E8FB0, Skin, hands: 0x8A4A3A).Trousers(0x4A5260).Boots(0xD9D2C4, 0.38f).Skirt(0x5E8FB0, 0.40f, 0.27f, 0, White)
+        .Belt(0x8A4A3A, 0xD8DEE8).Bracers(White).Pauldrons(White, 0.92f).Cape(0x46708E, 0.34f);
+
+    private static Person Lion(Person person) => Collar(person, 0xC98A32, 0.060f)
+        .Shirt(White, Skin, hands: Gold).Trousers(0x7A2426).Boots(Gold, 0.42f).Skirt(White, 0.24f, 0.29f, 0.06f, Gold).Tabard(0x9E2A2C, White, 0.24f, 0.94f, 0.07f)
+        .Belt(0x9E2A2C, Gold).Breastplate(Gold, White).Pauldrons(Gold, 1.2f, 0x9E2A2C).Bracers(Gold).Cape(0x9E2A2C, 0.18f, 0.37f);
+
+    private static Person Starwalker(Person person)
+    {
+        var light = new Tone(new(0.62f, 0.88f, 1f)).Glow();
+        Studs(person, light, 0.015f).Shirt(0x1B2152, Skin, hands: 0xD8DEE8).Trousers(0x141838).Boots(0xC2CAD6, 0.36f).Skirt(0x232B6A, 0.18f, 0.30f, 0.06f, light)
+            .Belt(0xC2CAD6, light).WideSleeves(0x1B2152, light).Pauldrons(0xC2CAD6, 0.9f, light).Cape(0x141838, 0.16f, 0.37f);
+        // A wheel of stars behind the shoulders.
+        for (var i = 0; i < 9; i++)
+        {
+            var turn = (i - 4) * 0.44f;
+            person.Add(Ball(V(MathF.Sin(turn) * 0.36f, 1.50f + MathF.Cos(turn) * 0.36f, -0.26f), i % 2 == 0 ? 0.030f : 0.019f), light, "Chest", 0);
+        }
+        return person;
+    }
+
+    private static Person Collar(Person person, Tone tone, float thick) => person.Add(Ring(V(0, 1.335f, -0.008f), 0.075f + thick * 0.6f, thick), tone, "Chest", 0.015f);
+
+    /// <summary>Two rows of buttons.</summary>
+    private static Person Studs(Person person, Tone tone, float size)
+    {
+        for (var i = 0; i < 6; i++)
+        {
+            person.Add(Ball(V(i % 2 == 0 ? 0.042f : -0.042f, 1.22f - 0.075f * (i / 2), 0.118f - 0.004f * (i / 2)), size), tone, i < 4 ? "Chest" : "Spine", 0);
+        }
+        return person;
+    }
+}
