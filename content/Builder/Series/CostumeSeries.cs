@@ -4,9 +4,10 @@ using static Builder.Series.SeriesSection;
 namespace Builder.Series;
 
 /// <summary>Costumes at each step of their strengthening, and the weapons that are seen with them. Their names and texts are written by hand.</summary>
+/// <remarks>An item has one model, so each class has its own: 1501 to 1509 are the warrior's, and those of the next class lie 10 further.</remarks>
 static class CostumeSeries
 {
-    const int FirstGroup = 1501, TopEnchant = 10, TopWeaponEnchant = 10;
+    const int FirstGroup = 1501, FirstModel = 511, Classes = 4, TopEnchant = 10, TopWeaponEnchant = 10;
 
     static readonly (int Grade, string Icon)[] costumes =
     [
@@ -16,23 +17,32 @@ static class CostumeSeries
 
     public static void Write(string tables)
     {
-        SeriesSection.Write(Path.Combine(tables, "itemdata.json"), "Costumes", costumes.SelectMany((costume, index) =>
-            Enumerable.Range(0, TopEnchant + 1).Select(enchant => GetItem(FirstGroup + index, costume.Grade, costume.Icon, enchant))));
+        SeriesSection.Write(Path.Combine(tables, "itemdata.json"), "Costumes", Cuts().SelectMany(cut =>
+            Enumerable.Range(0, TopEnchant + 1).Select(enchant => GetItem(cut.Costume, cut.Class, enchant))));
         SeriesSection.Write(Path.Combine(tables, "CostumeStatus.json"), "Costumes", GetWeapons());
     }
 
-    static string GetItem(int group, int grade, string icon, int enchant) =>
-        Row(("itemId", group * 100 + enchant), ("itemName", $"Item_{group}"), ("itemType", eItemType.costume), ("itemRank", grade), ("isMoveType", 3), ("notSell", 1), ("equipSlot", eEquipSlot.Costume),
-            ("equipClassType", EquipmentLine.All), ("isEnchantable", true), ("enchantNum", enchant), ("enchantGroup", group), ("description", $"Item_{group}_Desc"), ("icon", icon),
+    static IEnumerable<(int Costume, int Class)> Cuts() => Enumerable.Range(0, Classes * costumes.Length).Select(i => (i % costumes.Length, i / costumes.Length));
+
+    static int GroupOf(int costume, int wearer) => FirstGroup + costume + 10 * wearer;
+
+    static string GetItem(int costume, int wearer, int enchant)
+    {
+        var (group, name, (grade, icon)) = (GroupOf(costume, wearer), $"Item_{FirstGroup + costume}", costumes[costume]);
+        return Row(("itemId", group * 100 + enchant), ("itemName", name), ("itemType", eItemType.costume), ("itemRank", grade), ("isMoveType", 3), ("notSell", 1), ("equipSlot", eEquipSlot.Costume),
+            ("equipClassType", 1 << wearer), ("modelId", FirstModel + 10 * costume + wearer), ("isEnchantable", true), ("enchantNum", enchant), ("enchantGroup", group),
+            ("description", name + "_Desc"), ("icon", icon),
             ("battleStat", new Raw(Row(("maxHp", (20 + 8 * enchant) * grade), ("expBonusPer", grade), ("dmg", grade * enchant / 3), ("def", grade * enchant / 3)))));
+    }
 
     /// <summary>Without a row for the slot, the hand and the enchant level of a weapon, a costume would hide it.</summary>
     static IEnumerable<string> GetWeapons()
     {
-        var places = EquipmentLines.All.Where(line => line.Hand != eEquipHand.None).Select(line => (line.Slot, line.Hand)).Distinct().ToList();
         int id = 0;
-        for (int group = FirstGroup; group < FirstGroup + costumes.Length; group++)
+        foreach (var (costume, wearer) in Cuts())
         {
+            int group = GroupOf(costume, wearer);
+            var places = EquipmentLines.All.Where(line => line.Hand != eEquipHand.None && (line.Classes & 1 << wearer) != 0).Select(line => (line.Slot, line.Hand)).Distinct();
             foreach (var (slot, hand) in places)
             {
                 for (int enchant = 0; enchant <= TopWeaponEnchant; enchant++)

@@ -7,8 +7,8 @@ namespace VYRClient;
 /// <summary>Sits on the model that stands in for players whose own is still to come, and shows the outline of their class.</summary>
 public class DummyController : Component
 {
-    /// <summary>For Melee, Sword, Range and Magic.</summary>
-    public SkinnedRenderer?[] dummyMeshs = [];
+    /// <summary>For Melee, Sword, Range and Magic; each with its levels of detail.</summary>
+    public SceneObject?[] dummyMeshs = [];
     public float[] scales = [1, 1, 1, 1];
 
     protected override void OnWake() => Show(0);
@@ -27,7 +27,7 @@ public class DummyController : Component
         {
             if (dummyMeshs[i] is not { } mesh)
                 continue;
-            mesh.Object.SetActive(i == index);
+            mesh.SetActive(i == index);
             if (i == index)
                 Transform.LocalScale = new Vector3(Math.Clamp(scales[i], 0.5f, 1.5f));
         }

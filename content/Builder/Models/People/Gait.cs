@@ -75,7 +75,7 @@ public static class Gait
         pose.Add("Pelvis@", 0, -2);
         pose.Add("Pelvis", lean - 10);
         pose.Add("Head", (10 - lean) * 0.7f);
-        pose.Add("Cape1", 10);
+        pose.Add("Cape1", 4 - lean);
     });
 
     /// <summary>A cosine that goes round once as the value grows by 1.</summary>

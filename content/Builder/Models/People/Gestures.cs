@@ -7,7 +7,7 @@ namespace Builder.Models;
 public static class Gestures
 {
     private const string Relaxed = PersonClips.Relaxed;
-    private const string Akimbo = "ArmR -14 -46 34, ArmL -14 -46 34, ForearmR 84, ForearmL 84";
+    private const string Akimbo = "ArmR -12 0 30, ArmL -12 0 30, ForearmR 22 0 -84, ForearmL 22 0 -84";
 
     public static IEnumerable<Clip> All() =>
     [
@@ -18,10 +18,10 @@ public static class Gestures
 
         Keyed("win", 2.0f, Relaxed,
             (0.25f, "Pelvis@ 0 -16 -2, Pelvis 12, Spine 14, ArmR 20, ForearmR 120, ArmL 14, ForearmL 90, FootR@ 6, FootL@ 6"),
-            (0.50f, "Pelvis@ 0 0 3, Pelvis -4, Spine -12 0 -6, Chest -8, Head -20, ArmR 168 0 12, ForearmR 8, ArmL -14 -46 34, ForearmL 84, Cape1 20"),
+            (0.50f, "Pelvis@ 0 0 3, Pelvis -4, Spine -12 0 -6, Chest -8, Head -20, ArmR 168 0 12, ForearmR 8, ArmL -12 0 30, ForearmL 22 0 -84, Cape1 20"),
             (0.80f, "Pelvis@ 0 -6 2, ArmR 130 0 20, ForearmR 80"),
             (1.00f, "Pelvis@ 0 0 3, ArmR 170 0 12, ForearmR 6"),
-            (1.55f, "Pelvis -4, Spine -11 0 -6, Chest -8, Head -18, ArmR 166 0 14, ForearmR 10, ArmL -14 -46 34, ForearmL 84, FootR@ 6, FootL@ 6")),
+            (1.55f, "Pelvis -4, Spine -11 0 -6, Chest -8, Head -18, ArmR 166 0 14, ForearmR 10, ArmL -12 0 30, ForearmL 22 0 -84, FootR@ 6, FootL@ 6")),
 
         Keyed("lost", 3.0f, Relaxed,
             (0.35f, "Spine -8, Head -22, ArmR 14 20 20, ArmL 14 20 20, ForearmR 50, ForearmL 50"),
@@ -49,11 +49,11 @@ public static class Gestures
         Cycle("dance", 2.0f, Dance),
 
         Keyed("provoke", 2.0f, Relaxed,
-            (0.35f, "Pelvis@ 0 -6 4, Pelvis 0 -20, Spine -6, Head -10 20 8, ArmR 66 16 0, ForearmR 20, ArmL -14 -46 34, ForearmL 84, FootR@ 3 0 18"),
+            (0.35f, "Pelvis@ 0 -6 4, Pelvis 0 -20, Spine -6, Head -10 20 8, ArmR 66 16 0, ForearmR 20, ArmL -12 0 30, ForearmL 22 0 -84, FootR@ 3 0 18"),
             (0.60f, "ForearmR 86, HandR 40"),
             (0.82f, "ForearmR 24, HandR -10"),
             (1.06f, "ForearmR 88, HandR 40, Head -16 20 8"),
-            (1.50f, "Pelvis@ 0 -6 4, Pelvis 0 -20, Spine -8, Head -12 20 8, ArmR 60 16 0, ForearmR 60, ArmL -14 -46 34, ForearmL 84, FootR@ 3 0 18")),
+            (1.50f, "Pelvis@ 0 -6 4, Pelvis 0 -20, Spine -8, Head -12 20 8, ArmR 60 16 0, ForearmR 60, ArmL -12 0 30, ForearmL 22 0 -84, FootR@ 3 0 18")),
 
         Keyed("onward", 1.8f, Relaxed,
             (0.35f, "Pelvis@ 0 -4 -6, Pelvis 0 26, Chest -6 14, Head -4 20, ArmR 150 10 24, ForearmR 70, ArmL 30, ForearmL 60"),

@@ -50,19 +50,19 @@ public static class HeroClips
         const string Right = "Pelvis@ 0 -16 14, Pelvis 10 -14, Chest 6 -24, Head -12 32, ArmR 70 -36 0, ForearmR 10, HandR -50, ArmL 20 20 50, ForearmL 80, HandL 0, FootL@ 3 0 32";
         const string Left = "Pelvis@ 0 -16 14, Pelvis 10 40, Chest 6 24, Head -12 -56, ArmL 70 -36 0, ForearmL 10, HandL -50, ArmR 20 20 50, ForearmR 80, HandR 0, FootL@ 3 0 32";
         const string Crossed = "Pelvis@ 0 -26 -2, Pelvis 18 0, Spine 16 0, Chest 0 0, Head -14 0, ArmR 66 -52 0, ArmL 74 -52 0, ForearmR 76, ForearmL 76";
-        const string Spread = "Pelvis@ 0 -26 20, Pelvis 24 0, Spine 12 0, Chest 0 0, Head -28 0, ArmR 20 20 76, ArmL 20 20 76, ForearmR 6, ForearmL 6, HandR -50, HandL -50, FootL@ 3 0 44, FootR -34 20, Cape1 50";
+        const string Spread = "Pelvis@ 0 -26 20, Pelvis 24 0, Spine 12 0, Chest 0 0, Head -28 0, ArmR 20 20 76, ArmL 20 20 76, ForearmR 6, ForearmL 6, HandR -50, HandL -50, FootL@ 3 0 44, FootR -34 20, Cape1 24";
         const string Whirling = "Loose 0.8, Chest 0 -10, ArmR 20 10 84, ArmL 20 10 84, ForearmR 4, ForearmL 4, HandR -70, HandL -70, LegL 30, ShinL 60, LegR 6, ShinR 20, Cape1 70";
         own["attack2"] = Keyed("attack2", 0.62f, Ready, (0.14f, "Pelvis@ 0 -9 0, Pelvis 4 -14, Chest 0 -22, Head 0 30, ArmL 96 24 36, ForearmL 86"), (0.27f, Left), (0.38f, Left));
         return Hero(own.Values, "ArmR -46 0 16, ArmL -46 0 16, ForearmR 26, ForearmL 26, HandR -70, HandL -70", "",
             own["attack3"].Timed("vitalStab", 0.7f, 0.28f, 0.29f),
             Keyed("twinDance", 1.0f, Ready,
                 (0.12f, "Pelvis 0 44, Chest 0 18, Head 0 -50, ArmR 110 20 30, ForearmR 84"), (0.25f, Right), (0.45f, Left), (0.55f, Crossed), (0.65f, Spread), (0.78f, Spread)),
-            Hold("intoShadow", 0.9f, 0.45f, Ready, "Pelvis@ 0 0 0, ArmR 130 0 20, ForearmR 50, Head -10", Pose.Change(Crossed, "Pelvis@ 0 -44 -6, Pelvis 30 0, Head 10 0, Cape1 40")),
+            Hold("intoShadow", 0.9f, 0.45f, Ready, "Pelvis@ 0 0 0, ArmR 130 0 20, ForearmR 50, Head -10", Pose.Change(Crossed, "Pelvis@ 0 -44 -6, Pelvis 30 0, Head 10 0")),
             Hold("blindingSand", 0.9f, 0.34f, Ready, "Pelvis@ 0 -38 0, Pelvis 34 0, Spine 20, Head -34, ArmL 46 0 10, ForearmL 6",
                 "Pelvis@ 0 -12 12, Pelvis 4 44, Spine -4, Chest 0 16, Head -4 -54, ArmL 104 -20 0, ForearmL 8, HandL 30, ArmR -20 0 20, FootL@ 3 0 30"),
             Hold("venomedEdge", 1.0f, 0.42f, Ready, "Pelvis@ 0 -24 -6, Pelvis 14 50, Head -10 -50, ArmR -40 0 20, ForearmR 30, HandR -30",
                 "Pelvis@ 0 0 16, Pelvis -4 -24, Spine -10 -8, Head -6 30, ArmR 140 -20 0, ForearmR 26, HandR -30, ArmL -20 0 30, FootL@ 3 0 34, FootR -34 20, Cape1 30"),
-            Keyed("behindYou", 0.45f, Ready, (0.08f, Pose.Change(Crossed, "Pelvis 44 0, Head -44 0, Cape1 70")), (0.17f, Pose.Change(Crossed, "Pelvis 40 0, Head -40 0")), (0.25f, Spread)),
+            Keyed("behindYou", 0.45f, Ready, (0.08f, Pose.Change(Crossed, "Pelvis 44 0, Head -44 0, Cape1 20")), (0.17f, Pose.Change(Crossed, "Pelvis 40 0, Head -40 0")), (0.25f, Spread)),
             Keyed("bladeStorm", 1.2f, Ready,
                 (0.14f, "Loose 0, Pelvis@ 0 -18 0, Pelvis 6 70, ArmR 50 -40 0, ArmL 50 -40 0"),
                 (0.30f, Whirling + ", Pelvis@ 0 2 0, Pelvis 4 -90"),
@@ -74,7 +74,7 @@ public static class HeroClips
             Keyed("moonlessNight", 1.1f, Ready,
                 (0.12f, "Loose 0, " + Crossed),
                 (0.32f, Tucked + ", Pelvis@ 0 64 4, Pelvis -8 0, Spine -12, ArmR 160 0 30, ArmL 160 0 30, ForearmR 60, ForearmL 60"),
-                (0.45f, "Loose 0, " + Pose.Change(Crossed, "Pelvis@ 0 -36 12, ForearmR 14, ForearmL 14, Cape1 70")),
+                (0.45f, "Loose 0, " + Pose.Change(Crossed, "Pelvis@ 0 -36 12, ForearmR 14, ForearmL 14, Cape1 40")),
                 (0.58f, Crossed), (0.70f, Spread), (0.88f, Spread)));
     }
 
@@ -90,12 +90,12 @@ public static class HeroClips
                 (0.45f, "Loose 1, Pelvis@ 0 26 0, Pelvis 0 -150, Head -14, ArmR 30 0 110, ArmL 20 0 70, ForearmR 10, ForearmL 10, LegL 50, ShinL 90, LegR 0, ShinR 10, Cape1 60"),
                 (0.70f, "Loose 0, Pelvis@ 0 -16 0, Pelvis 6 -336"),
                 (0.9f, Pose.Change(BowReady, "Pelvis 2 -336"))),
-            Volley("rootSnare", 0.9f, "LevelL 0.4, Spine 0 14 -20, Head 16 -70", 0.45f),
+            Volley("rootSnare", 0.9f, "LevelL 0.6, Spine 0 14 22, Head 10 -70", 0.45f),
             Hold("frostTrap", 1.0f, 0.5f, BowReady, "Pelvis@ 0 -16 -8, Pelvis 10 44, Head -6 -40, ArmR -56 0 14, ForearmR 20",
                 "Pelvis@ 0 -32 16, Pelvis 24 -16, Spine 12, Head -26 16, ArmR 84 0 0, ForearmR 8, HandR 20, ArmL -10 0 40, FootL@ 3 0 40, FootR -40 20, Cape1 30"),
             Hold("quarry", 1.0f, 0.3f, BowReady, "Head 4, ArmR 60 -20 10, ForearmR 130",
                 "Pelvis@ 0 -6 6, Pelvis 2 -20, Head 0 30, ArmR 94 30 0, ForearmR 2, HandR -10, ArmL 0 0 20, ForearmL 30"),
-            Volley("arrowRain", 1.4f, "LevelL 0, Pelvis@ 0 -14 -4, Spine 0 14 24, Chest 0 20 18, Head -20 -66", 0.5f, 0.7f, 0.9f, 1.1f),
+            Volley("arrowRain", 1.4f, "LevelL 1, HandL 40, Pelvis@ 0 -14 -4, Spine 0 14 -24, Chest 0 20 -18, Head -16 -66", 0.5f, 0.7f, 0.9f, 1.1f),
             Hold("hawksEye", 1.2f, 0.45f, BowReady, "Pelvis@ 0 -14 0, Spine 12, Head 14, ArmR 40 -40 0, ForearmR 110",
                 "Pelvis@ 0 0 2, Pelvis -2 0, Spine -10, Head -24 0, ArmL 160 0 16, ForearmL 8, ArmR 0 20 50, ForearmR 20, Cape1 24"),
             Volley("starpiercer", 1.1f, "Pelvis@ 0 -26 0, FootL@ 4 0 42, FootR@ 4 0 -38, Cape1 44", 0.55f)

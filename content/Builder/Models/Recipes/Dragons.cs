@@ -118,8 +118,8 @@ public static class Dragons
         pose.Set("Loose", 1);
         pose.Set("Body@", 0, swing * 0.16f * Wave(phase - 0.6f), 0);
         pose.Set("Body", pitch + swing * 0.06f * Wave(phase - 0.3f));
-        pose.Set("Neck", 30 + swing * 0.1f * Wave(phase - 0.6f));
-        pose.Set("Head", -26 - pitch * 0.6f);
+        pose.Set("Neck", 12 + swing * 0.1f * Wave(phase - 0.6f));
+        pose.Set("Head", -10 - pitch * 0.6f);
         pose.Set("Tail1", 10 + 7 * Wave(phase - 0.7f));
         pose.Set("Tail2", 10 * Wave(phase - 0.85f));
         foreach (var side in (string[])["R", "L"])

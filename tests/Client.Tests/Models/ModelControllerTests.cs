@@ -1,0 +1,180 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Models;
+
+public sealed class ModelControllerTests : ModelGame
+{
+    const string Sword = "models/weapon_sword", Spear = "models/weapon_spear", RightHand = "Weapon_Bone_R";
+
+    static List<string> Held(ModelController model, eCacheBoneType bone) => [.. model.GetCacheBone(bone)!.Children.Select(item => item.Name)];
+
+    [Fact]
+    public void A_slow_weapon_neither_replaces_a_newer_one_nor_fills_a_cleared_hand()
+    {
+        var model = Take(Warrior);
+        ResourceManager.PushGameobject(ResourceManager.GetGameObject(Sword));
+        model.EquipWeapon(Spear, RightHand, 0);
+        model.EquipWeapon(Sword, RightHand, 0);
+        model.EquipWeapon("models/weapon_cane", "Weapon_Bone_L", 0);
+        model.UnEquipItemBone(eCacheBoneType.Weapon_L);
+        Seconds(1);
+        Assert.EndsWith("weapon_sword", Assert.Single(Held(model, eCacheBoneType.SocketWR)));
+        Assert.Empty(Held(model, eCacheBoneType.SocketWL));
+
+        Assert.True(model.SetBattleAniState(true, true, false, false));
+        Assert.Single(Held(model, eCacheBoneType.Weapon_R));
+        Seconds(1);
+        Assert.Equal("battle", Clip(model));
+    }
+
+    [Fact]
+    public void The_hair_that_was_asked_for_last_shows_in_its_colour()
+    {
+        var model = Take(Warrior);
+        var first = Tables.GetModelData(Warrior)!.Hair_Type1;
+        ResourceManager.PushGameobject(ResourceManager.GetGameObject(first));
+        model.EquipHairModel(3 * 32 + 1, 1, false, false);
+        model.EquipHairModel(32 + 2, 1, false, false);
+        Seconds(1);
+        var hair = Assert.Single(model.Object.AllInChildren<HairModelBase>(true));
+        Assert.Equal(Tables.loaderHairColor.GetColor(1, 32 + 2).ToEngine(), model.GetHairColor());
+        model.DeleteModel();
+        Assert.Same(hair.Object, ResourceManager.GetGameObject(first));
+    }
+
+    [Fact]
+    public void What_goes_to_the_pool_is_neither_tinted_nor_hidden_nor_frozen()
+    {
+        var model = Take(Warrior);
+        model.EquipWeapon(Sword, RightHand, 0);
+        Seconds(0.5f);
+        Renderer[]? blades = null;
+        model.BackupWaeaponMat(ref blades);
+        model.BackupMat(out var body);
+        var all = blades!.Concat(body!).ToDictionary(renderer => renderer, renderer => renderer.Materials);
+        Assert.Equal(6, all.Count);
+        foreach (var renderer in all.Keys)
+            renderer.Material = new Engine.Material("grey");
+        model.SetBattleAniState(true, false, false, false);
+        model.PlayAniTrigger(eAniTrigger.Groggy);
+        Frames(2);
+        model.StartFreezeAnimator();
+        model.Visible(false);
+        model.DeleteModel();
+
+        Assert.All(all, pair => Assert.Equal((pair.Value, true), (pair.Key.Materials, pair.Key.Enabled)));
+        var again = Take(Warrior);
+        again.PlayAniInt(eAniTrigger.Dead, 0);
+        Frames(2);
+        Assert.Same(model, again);
+        Assert.Equal(("wait", 1), (Clip(again), again.mAnimator.GetAniSpeed()));
+        Assert.Single(body!, renderer => !renderer.IsHiddenByLevel);
+    }
+
+    [Fact]
+    public void Freezes_count_also_after_deaths()
+    {
+        var model = Take(Wolf);
+        model.PlayAniInt(eAniTrigger.Dead, 1);
+        model.PlayAniInt(eAniTrigger.Dead, 0);
+        model.StartFreezeAnimator();
+        model.StartFreezeAnimator();
+        Assert.False(model.StopFreezeAnimator());
+        Assert.Equal(0, model.mAnimator.GetAniSpeed());
+        Assert.True(model.StopFreezeAnimator());
+        Assert.Equal(1, model.mAnimator.GetAniSpeed());
+    }
+
+    [Fact]
+    public void The_shock_of_another_ends_and_does_not_thaw_a_frozen_one()
+    {
+        var model = Take(Wolf);
+        model.cooldownShock = 0.3f;
+        model.ApplyHitAnimation(0.5f);
+        Frames(3);
+        Assert.Equal(0.5f, model.mAnimator.GetAniSpeed());
+        model.StartFreezeAnimator();
+        Seconds(0.5f);
+        Assert.Equal((0, 0), (model.cooldownShock, model.mAnimator.GetAniSpeed()));
+        model.StopFreezeAnimator();
+        Assert.Equal(1, model.mAnimator.GetAniSpeed());
+    }
+
+    [Fact]
+    public void A_hit_breaks_off_an_attack_only_after_its_blow()
+    {
+        var model = Take(Warrior);
+        model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1, 0.4f, 0, 0, 0);
+        model.PlayAniTrigger(eAniTrigger.Attack1);
+        foreach (var expected in (eAniTrigger[])[eAniTrigger.Attack1, eAniTrigger.Hit])
+        {
+            Seconds(0.25f);
+            model.OnHitEffect(Vector3.UnitZ, 0, eActionResultType.NormalAttack, false, 0, 0, false, false, 1);
+            Frames(1);
+            Assert.Equal(expected, model.GetCurAniTrigger());
+            Assert.True(model.GetInChildren<SkinnedRenderer>()!.Properties!.GetFloat(Engine.Material.Damage) > 0.8f);
+        }
+    }
+
+    [Fact]
+    public void A_skill_that_takes_a_slot_during_a_load_is_loaded_too()
+    {
+        var model = Take(Warrior);
+        var (first, second) = (Skill(101), Skill(102));
+        model.skillOverrideAniInfos = [new() { clipNamed = first.units[0].clipData!.name!, clipPath = "nowhere" }, .. model.skillOverrideAniInfos];
+        var reports = new List<bool>();
+        model.LoadSkill(first, reports.Add, true, false);
+        Assert.Empty(reports);
+        model.LoadSkill(second, reports.Add, true, true);
+        Seconds(0.5f);
+        Assert.Equal([false, true], reports);
+        Assert.True(model.IsSkillLoaded(second) && model.GetAniStateInfo(eAniTrigger.Skill1_1)!.extendSkill);
+    }
+
+    [Fact]
+    public void A_clip_that_failed_to_load_is_not_taken_for_loaded()
+    {
+        var model = Take(Warrior);
+        var reports = new List<bool>();
+        for (var i = 0; i < 2; i++)
+        {
+            model.LoadOverrideClip(ModelController.eAniOverrideType.ACTION, new() { clipPath = "nowhere" }, reports.Add);
+            Seconds(0.3f);
+        }
+        Assert.Equal([false, false], reports);
+    }
+
+    [Fact]
+    public void A_rider_who_takes_an_extended_weapon_keeps_the_plain_seat_and_gets_off()
+    {
+        var (mount, rider, ground) = (TakeMount(Horse), Take(Warrior), new SceneObject("actor").Transform);
+        rider.rideOverrideAniInfos = [new() { clipNamed = "Horse", clipPath = "stand" }];
+        rider.PlayRideAnimation(mount, null);
+        rider.SetWeaponState(true);
+        rider.RefreshRideAnimation(mount);
+        rider.ApplyOverrideClipsToRuntimeAnimator();
+        rider.ApplyHitAnimation(1);
+        Frames(3);
+        Assert.Equal("stand", Clip(rider));
+        rider.UnRide(ground);
+        Frames(2);
+        Assert.Equal((eAniTrigger.Wait, ground), (rider.GetCurAniTrigger(), rider.Transform.Parent));
+    }
+
+    [Fact]
+    public void The_look_at_keeps_one_pivot_and_follows_its_target()
+    {
+        var neck = new SceneObject("neck", active: false);
+        var look = neck.AddComponent<IKControl>();
+        (look.source, look.target) = (new SceneObject("head", neck), new SceneObject("target"));
+        look.target.Transform.Position = new Vector3(1, 0, 1);
+        foreach (var on in (bool[])[true, false, true])
+            neck.SetActive(on);
+        Frames(1);
+        Assert.Same(look.source.Transform, neck.Transform.Find("LookAtIK/head"));
+        Assert.Equal(45, MathF.Acos(look.source.Transform.Forward.Z) * 180 / MathF.PI, 0.1f);
+    }
+}
