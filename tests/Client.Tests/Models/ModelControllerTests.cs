@@ -9,6 +9,9 @@ public sealed class ModelControllerTests : ModelGame
 {
     const string Sword = "models/weapon_sword", Spear = "models/weapon_spear", RightHand = "Weapon_Bone_R";
 
+    /// <summary>Its load takes a frame and fails, without asking for a bundle.</summary>
+    const string NoClip = "nowhere/";
+
     static List<string> Held(ModelController model, eCacheBoneType bone) => [.. model.GetCacheBone(bone)!.Children.Select(item => item.Name)];
 
     [Fact]
@@ -124,7 +127,7 @@ public sealed class ModelControllerTests : ModelGame
     {
         var model = Take(Warrior);
         var (first, second) = (Skill(101), Skill(102));
-        model.skillOverrideAniInfos = [new() { clipNamed = first.units[0].clipData!.name!, clipPath = "nowhere" }, .. model.skillOverrideAniInfos];
+        model.skillOverrideAniInfos = [new() { clipNamed = first.units[0].clipData!.name!, clipPath = NoClip }, .. model.skillOverrideAniInfos];
         var reports = new List<bool>();
         model.LoadSkill(first, reports.Add, true, false);
         Assert.Empty(reports);
@@ -141,7 +144,7 @@ public sealed class ModelControllerTests : ModelGame
         var reports = new List<bool>();
         for (var i = 0; i < 2; i++)
         {
-            model.LoadOverrideClip(ModelController.eAniOverrideType.ACTION, new() { clipPath = "nowhere" }, reports.Add);
+            model.LoadOverrideClip(ModelController.eAniOverrideType.ACTION, new() { clipPath = NoClip }, reports.Add);
             Seconds(0.3f);
         }
         Assert.Equal([false, false], reports);

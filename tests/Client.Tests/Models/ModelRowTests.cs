@@ -43,7 +43,7 @@ public sealed class ModelRowTests : ModelGame
             var model = Take(modelId);
             model.LoadSkill(skill, null, false, false);
             model.PlayAniTrigger(trigger);
-            Frames(1);
+            Frames(2);
             Assert.Equal((modelId, skill.units[0].clipData!.name), (modelId, Clip(model)));
             Assert.Equal(skill.EndTimeSec, model.comAnimator!.CurrentClip!.Length, 0.04f);
             model.DeleteModel();

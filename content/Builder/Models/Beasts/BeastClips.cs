@@ -50,6 +50,7 @@ public static class BeastClips
             pounce.Named("skill2_1"),
             claw.Named("skill3_1"),
             pounce.Timed("savageBite", 1.0f, 0.6f, 0.4f),
+            roar.Timed("warCry", 0.9f, 0.6f, 0.45f),
             Move("hit", 0.45f,
                 (0.08f, "Body@ 5 -5 -10, Body -5 -8 5, Neck -18 -16, Head -12 -14, Tail1 20"),
                 (0.22f, "Body@ 2 -5 -5, Body 2 -3, Neck 10, Head 6")),
