@@ -30,14 +30,13 @@ public partial class ModelController
     {
         if (item is null)
             return;
-        var isRight = item.equipHand is eEquipHand.Right or eEquipHand.Dual;
+        var isRight = item.IsRightHand() || item.IsDualWeapon();
         var (own, other) = (GetCacheBoneType(item.equipSlot, isRight), GetCacheBoneType(item.equipSlot, !isRight));
-        var isTwoHanded = item.equipSlot == eEquipSlot.WeaponTwo;
-        if (item.equipHand != eEquipHand.None || isTwoHanded)
+        if (item.equipHand != eEquipHand.None || item.IsTwoHanded())
             EquipItemBone(item.prefab, own, item.effectId);
-        if (item.equipHand == eEquipHand.Dual)
+        if (item.IsDualWeapon())
             EquipItemBone(item.prefab, other, item.effectId);
-        else if (isTwoHanded)
+        else if (item.IsTwoHanded())
             UnEquipItemBone(other);
     }
 

@@ -17,7 +17,11 @@ public class SubDataTests : HeadlessGame
         public override void ConnectCommon() => test._steps.Add($"link {type} at {Clock.FrameCount}");
     }
 
-    public SubDataTests() => Scenes.Create("start");
+    public SubDataTests()
+    {
+        DataManager.Reinstall();
+        Scenes.Create("start");
+    }
 
     public override void Dispose()
     {

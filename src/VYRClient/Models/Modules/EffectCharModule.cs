@@ -43,7 +43,7 @@ public class EffectCharModule : EffectModelModule
         if (projectile == null)
             yield break;
         var source = model as ModelController;
-        projectile.SetData(source, target, damage, source != null && source.IsOwn || target != null && target.IsOwn, bulletEffectID);
+        projectile.SetData(source, target, damage, ZonePlayer.IsInstall && ZonePlayer.Instance.IsPlayer(source, target), bulletEffectID);
         projectile.Play();
     }
 }
