@@ -18,10 +18,10 @@ public static class Gestures
 
         Keyed("win", 2.0f, Relaxed,
             (0.25f, "Pelvis@ 0 -16 -2, Pelvis 12, Spine 14, ArmR 20, ForearmR 120, ArmL 14, ForearmL 90, FootR@ 6, FootL@ 6"),
-            (0.50f, "Pelvis@ 0 0 3, Pelvis -4, Spine -12 0 -6, Chest -8, Head -20, ArmR 168 0 12, ForearmR 8, ArmL -12 0 30, ForearmL 22 0 -84, Cape1 20"),
+            (0.50f, "Pelvis@ 0 0 3, Pelvis -4, Spine -5 0 -6, Chest -3, Head -20, ArmR 158 0 12, ForearmR 8, ArmL -12 0 30, ForearmL 22 0 -84, Cape1 20"),
             (0.80f, "Pelvis@ 0 -6 2, ArmR 130 0 20, ForearmR 80"),
-            (1.00f, "Pelvis@ 0 0 3, ArmR 170 0 12, ForearmR 6"),
-            (1.55f, "Pelvis -4, Spine -11 0 -6, Chest -8, Head -18, ArmR 166 0 14, ForearmR 10, ArmL -12 0 30, ForearmL 22 0 -84, FootR@ 6, FootL@ 6")),
+            (1.00f, "Pelvis@ 0 0 3, ArmR 158 0 12, ForearmR 6"),
+            (1.55f, "Pelvis -4, Spine -5 0 -6, Chest -3, Head -18, ArmR 158 0 14, ForearmR 10, ArmL -12 0 30, ForearmL 22 0 -84, FootR@ 6, FootL@ 6")),
 
         Keyed("lost", 3.0f, Relaxed,
             (0.35f, "Spine -8, Head -22, ArmR 14 20 20, ArmL 14 20 20, ForearmR 50, ForearmL 50"),
