@@ -178,7 +178,12 @@ public sealed class EngineNetClientTests : IDisposable
     [Fact]
     public void A_dropped_connect_stays_silent()
     {
-        Assert.True(_client.ConnectServer(new IPEndPoint(IPAddress.Parse("192.0.2.1"), 9)));
+        // A listener whose queue is full keeps a connect waiting; an address without a route may fail before it is dropped.
+        using Socket busy = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp), first = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        busy.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        busy.Listen(0);
+        first.Connect(busy.LocalEndPoint!);
+        Assert.True(_client.ConnectServer((IPEndPoint)busy.LocalEndPoint!));
         _client.Close();
         Connect();
         Assert.Equal([Connected], _events);
