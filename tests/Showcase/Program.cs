@@ -25,6 +25,7 @@ using var game = new RunningGame(options with { IsScripted = true });
 Gallery.AddCommands();
 PopupSamples.AddCommands();
 ZoneVisit.AddCommands();
+ZoneCommands.Add();
 StartCommands.Add(game.Servers);
 if (game.Servers is { } servers) StageCommands.Add(new Stage(servers));
 try

@@ -45,10 +45,10 @@ sealed class ZoneCells
         {
             Vector2 middle = (box.Place("from") + box.Place("to")) / 2, extent = Vector2.Abs(box.Place("to") - box.Place("from"));
             text.Append($"  <obj name=\"ShowBox\" pos=\"{Numbers(new Vector3(middle.X, 0, middle.Y))}\"><comp class=\"SceneShowBox\" sceneName=\"{SceneOf(box)}\"/>");
-            text.Append($"<comp class=\"BoxCollider\" IsTrigger=\"1\" Size=\"{Numbers(new Vector3(extent.X, SkyHeight, extent.Y))}\"/></obj>\n");
+            text.Append($"<comp class=\"BoxCollider\" IsTrigger=\"1\" size=\"{Numbers(new Vector3(extent.X, SkyHeight, extent.Y))}\"/></obj>\n");
         }
         if (boxes.Length > 0)
-            text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" IsProbe=\"1\" Radius=\"{SightRadius}\"/></obj>\n");
+            text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" IsProbe=\"1\" radius=\"{SightRadius}\"/></obj>\n");
     }
 
     public IEnumerable<(string Name, string Text)> Files()

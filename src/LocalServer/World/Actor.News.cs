@@ -5,6 +5,9 @@ namespace LocalServer;
 // What changed about an actor in this step. Its viewers and its own player get it as one update.
 public sealed partial class Actor
 {
+    /// <summary>Objects have no stats. A client fills an activator's life bar while it is held.</summary>
+    const int ObjectLife = 100;
+
     eDirtyFlag _changed;
 
     /// <summary>
@@ -23,7 +26,7 @@ public sealed partial class Actor
         _changed |= what;
         if (Has(what, eDirtyFlag.MaxHP))
         {
-            Record.maxHP = Math.Max(1, Row.Type == eCharacterStatType.FieldObject ? 0 : Stat.CalcMaxHP(Ai.characterStat, Row));
+            Record.maxHP = Row.Type == eCharacterStatType.FieldObject ? ObjectLife : Math.Max(1, Stat.CalcMaxHP(Ai.characterStat, Row));
             Record.currentHP = Math.Min(Record.currentHP, Record.maxHP);
         }
         if (Has(what, eDirtyFlag.AttackSpeed)) Ai.SetAttackRate(Ai.GetStat(eStat.AtkSpeedPer));

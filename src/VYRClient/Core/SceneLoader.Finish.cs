@@ -33,6 +33,9 @@ public partial class SceneLoader
     /// <summary>The loading scene is on its way out.</summary>
     public static bool IsEndingUnloadLoadingScene => IsInstall && Instance._isEndingUnloadLoadingScene;
 
+    /// <summary>The loading scene stays until the server lets the player's character appear.</summary>
+    public static bool IsAwaitingSpawn => IsInstall && Instance.mSceneType == eSceneType.Zone && ZonePlayer.OwnCharacter == null && LoadingManager.IsShow;
+
     /// <summary>The loading scene has run all steps.</summary>
     public void LoadingSceneCompleted(LoadingManager? loadingManager)
     {

@@ -42,9 +42,7 @@ public partial class GlobalPacketHandler
     {
         if (SceneLoader.Instance.mSceneType == eSceneType.Lobby)
         {
-            // Who set out from the lobby still stands in it.
-            foreach (var lobby in VYRExtensions.GetComponentsInScene<LobbyManager>())
-                lobby.OnZoneRefused();
+            StayInLobby();
         }
         else
         {
@@ -52,6 +50,13 @@ public partial class GlobalPacketHandler
             LobbyManager.onLobbyScene = () => PacketMsgHandler.ShowMsg(nameof(SC_ZoneEnter), reason);
         }
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+    }
+
+    /// <summary>Who set out from the lobby still stands in it, and may try again.</summary>
+    static void StayInLobby()
+    {
+        foreach (var lobby in VYRExtensions.GetComponentsInScene<LobbyManager>())
+            lobby.OnZoneRefused();
     }
 
     /// <summary>The server has let the character into a zone: load it.</summary>
@@ -187,6 +192,10 @@ public partial class GlobalPacketHandler
         }
         switch (SceneLoader.Instance.mSceneType)
         {
+            case eSceneType.Zone when SceneLoader.IsAwaitingSpawn:
+                // Nobody knows how far the entry had come.
+                ZoneUtil.SendZoneInfoRequest();
+                break;
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().IsDead():
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;
@@ -198,6 +207,7 @@ public partial class GlobalPacketHandler
                 NetworkManager.Instance.SendPacket(new CS_ZoneActorCheck());
                 break;
             case eSceneType.Lobby:
+                StayInLobby();
                 break;
             default:
                 SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);

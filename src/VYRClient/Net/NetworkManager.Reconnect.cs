@@ -59,18 +59,31 @@ public partial class NetworkManager
     {
         if (!UIManager.IsInitialized())
             return;
+        if (SceneLoader.IsAwaitingSpawn)
+        {
+            // The loading screen covers every other box, and would not go before the answer.
+            LoadingManager.Ask(Text("UIConfirm"), Text("UINetworkTryFastLogin"), ReconnectOrRestart, SystemManager.RestartApp);
+            return;
+        }
         PopUpMessageBox? box = null;
         box = PopUpMessageBox.Show(Text("UIConfirm"), Text("UINetworkTryFastLogin"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
         {
             if (!UIManager.IsInitialized())
                 return;
-            if (result == PopUpMessageBox.ePopupResult.Cancel
-                || !ConnectServer(OnGameConnectedFastLogin, OnGameClosedFastLogin, OnGameErrorFastLogin))
+            if (result == PopUpMessageBox.ePopupResult.Cancel)
                 SystemManager.RestartApp();
+            else
+                ReconnectOrRestart();
             if (box != null)
                 box.SetActionWhenBackBtn(null);
         });
         BindBackKeyToOk(box);
+    }
+
+    void ReconnectOrRestart()
+    {
+        if (!ConnectServer(OnGameConnectedFastLogin, OnGameClosedFastLogin, OnGameErrorFastLogin))
+            SystemManager.RestartApp();
     }
 
     public void OnGameConnectedFastLogin(bool result)

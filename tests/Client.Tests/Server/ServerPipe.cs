@@ -21,6 +21,9 @@ public sealed class ServerPipe : IDisposable
     /// <summary>While set, the servers hear nothing.</summary>
     public bool IsDeaf { get; set; }
 
+    /// <summary>The servers grow deaf with the next request of this class.</summary>
+    public Type? DeafFrom { get; set; }
+
     /// <summary>The ports that the client asked for.</summary>
     public List<int> Connects { get; } = [];
 
@@ -70,6 +73,8 @@ public sealed class ServerPipe : IDisposable
         {
             pipe._frames.Add(new Packet(data, offset, length));
             pipe.Sent.Add(pipe._frames[^1].type);
+            if (pipe.DeafFrom is not null && pipe.DeafFrom == VYRShareLibSerializer.MessageClass(pipe.Sent[^1]))
+                (pipe.IsDeaf, pipe.DeafFrom) = (true, null);
             if (IsConnected && !pipe.IsDeaf)
                 _server!.Receive(data.AsSpan(offset, length));
             OnSendCompleted();

@@ -26,6 +26,7 @@ public abstract class ZoneGame : ServedGame
         Scenes.AddSource(_scenes);
         Scenes.AddSource(ClientScenes.All);
         GameManager.CollectsGarbage = false;
+        PathFindManager.StandIn = new KnownGround();
         Begin();
     }
 
@@ -48,6 +49,7 @@ public abstract class ZoneGame : ServedGame
         Scenes.RemoveSource(_scenes);
         Scenes.RemoveSource(ClientScenes.All);
         GameManager.CollectsGarbage = true;
+        PathFindManager.StandIn = null;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -57,6 +59,7 @@ public abstract class ZoneGame : ServedGame
     {
         Play(Stage.Enter(hero ?? new Hero()));
         Frames(2);
+        Assert.True(NetworkManager.Instance.lockPacketCount == 0, "A request of the first spawn has no answer, or its answer no handler");
         Pipe.Forget();
     }
 

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Engine;
 using Showcase;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests;
 
@@ -21,4 +23,153 @@ public sealed class ZoneRoadTests : ZoneGame
         Assert.Equal(Meadow, SceneLoader.Instance.enterZoneId);
         Assert.InRange(Vector3.Distance(place, Me.Transform.Position), 0, 0.5f);
     }
+
+    [Fact]
+    public void Nothing_that_waited_for_one_hero_reaches_the_next()
+    {
+        Stage.Run(() => Stage.Own(new Hero { Name = "Second", CharacterId = 2 }));
+        Enter(new Hero { Name = "First" });
+        Zone.ShowGoldPenaltyMessage(500, -100);
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        SceneLoader.ForceSendZoneLeave(eZoneChangeType.GoCity);
+        Until(IsInLobby);
+
+        Scenes.Find<LobbyPacketHandler>()!.SendCharacterSelect(Stage.Own(new Hero { Name = "Second" }).Info.id);
+        Until(() => Stage.IsPlaying);
+        Seconds(4, 0.1f);
+        Assert.Equal("Second", Me.GetCharacterAi().GetName());
+        Assert.Single(Sent<CS_ZoneLeave>());
+        Assert.False(UI.IsShow(UIName.POPUP_HUD_MESSAGE_BOX2));
+    }
+
+    [Fact]
+    public void A_refused_leave_gives_the_control_back_and_lets_the_one_go_that_waited()
+    {
+        Enter();
+        Pipe.IsDeaf = true;
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
+        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
+        Receive(new SC_ZoneLeave { result = eCommonResult.CannotTeleportDuringBattle });
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol);
+
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoCity);
+        Receive(new SC_ZoneForceChange { zoneChangeType = eZoneChangeType.BattleFieldEnd });
+        Receive(new SC_ZoneForceChange { zoneChangeType = eZoneChangeType.Raid });
+        Receive(new SC_ZoneLeave { result = eCommonResult.CannotTeleportDuringBattle });
+        Assert.Equal([eZoneChangeType.GoCity, eZoneChangeType.GoCity, eZoneChangeType.Raid], Sent<CS_ZoneLeave>().Select(leave => leave.zoneChangeType));
+        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
+    }
+
+    [Fact]
+    public void A_teleport_within_the_zone_keeps_the_character_and_asks_for_nothing_anew()
+    {
+        Enter();
+        var before = Me;
+        Play(Stage.Travel(Village, 178, 100));
+        Seconds(0.3f);
+        Assert.Same(before, Me);
+        Assert.Equal(178, Me.Transform.Position.X, 0.5f);
+        Assert.Empty(Sent<CS_FreeTeleportList>());
+        Assert.All(Zone.ZCCList, shown => Assert.InRange(Vector3.Distance(shown.Transform.Position, Me.Transform.Position), 0, 71));
+    }
+
+    [Fact]
+    public void The_tombs_warn_when_the_loading_screen_has_gone()
+    {
+        Enter(new Hero { ZoneId = Tombs, Level = 30 });
+        Until(() => Sees("UI_DesertAreaNotice"), 1);
+    }
+
+    [Fact]
+    public void Play_goes_on_in_place_after_a_lost_connection()
+    {
+        Enter();
+        var (before, around) = (Me, Zone.ZCCList.Count);
+        Pipe.Cut();
+        Click("btn_ok2");
+        Until(() => Sent<CS_ZoneEnter>().Count == 1 && Stage.IsPlaying && Zone.ZCCList.Count == around);
+        Assert.Equal(Player.Actor.Id, Me.GetCharacterAi().zId);
+        Assert.InRange(Me.Transform.Position.Distance2D(Player.Actor.Position), 0, 0.5f);
+    }
+
+    [Theory]
+    [InlineData(typeof(CS_Character_Select), true)]
+    [InlineData(typeof(CS_ZoneInfoRequest), true)]
+    [InlineData(typeof(CS_ZoneEnter), true)]
+    [InlineData(typeof(CS_ZoneMySpawnInfo), true)]
+    [InlineData(typeof(CS_ZoneLeave), false)]
+    [InlineData(typeof(CS_ZoneInfoRequest), false)]
+    [InlineData(typeof(CS_ZoneEnter), false)]
+    [InlineData(typeof(CS_ZoneMySpawnInfo), false)]
+    [InlineData(typeof(CS_ZoneLoadingFinish), false)]
+    [InlineData(typeof(CS_FreeTeleportList), false)]
+    public void A_connection_cut_on_the_way_in_ends_in_play_or_in_the_lobby(Type lostRequest, bool fromLobby)
+    {
+        Enter();
+        if (fromLobby)
+        {
+            ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+            Until(IsInLobby);
+        }
+        Pipe.DeafFrom = lostRequest;
+        if (fromLobby)
+            Click("btn_start");
+        else
+            Stage.Run(() => Servers.Game.Travel.To(Player, LocalServer.Place.AtSpawner(Meadow)));
+        Until(() => Pipe.IsDeaf);
+        Pipe.Cut();
+        Pipe.IsDeaf = false;
+
+        for (int turn = 0; turn < 30 && !HasRecovered(); turn++)
+        {
+            if (new[] { "box_ok", "btn_ok2", "btn_ok" }.SelectMany(Seen.Objects).FirstOrDefault(Seen.CanBePressed) is { } agree)
+                Press(agree);
+            Seconds(1, 0.05f);
+        }
+        Assert.True(HasRecovered(), $"To be seen: {string.Join(" | ", Seen.Texts())}");
+        if (IsInLobby())
+            Click("btn_start");
+        Until(() => Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol && Player.Actor.IsSpawned);
+
+        bool HasRecovered() => NetworkManager.IsInstall && NetworkManager.Instance is { IsConnected: true, lockPacketCount: 0 } && !IsBoxShown
+            && (IsInLobby() || Stage.IsPlaying && Servers.Game.Players.Any(player => player.IsInZone));
+    }
+
+    [Fact]
+    public void A_connection_cut_while_the_scene_loads_starts_the_game_anew()
+    {
+        Enter();
+        Stage.Run(() => Servers.Game.Travel.To(Player, LocalServer.Place.AtSpawner(Meadow)));
+        Until(() => LoadingManager.IsShow);
+        Pipe.Cut();
+        Click("box_confirm");
+        Until(() => Scenes.ByName(RestartingScene.SceneName) is not null, 1);
+    }
+
+    [Fact]
+    public void Fifty_changes_of_zone_leave_nothing_behind()
+    {
+        Enter();
+        (int Objects, long Bytes) early = default;
+        for (int change = 1; change <= 50; change++)
+        {
+            Play(Stage.Travel(change % 5 == 0 ? Village : change % 2 == 0 ? Meadow : Forest));
+            Seconds(1.2f, 0.1f);
+            if (change == 5)
+                early = Measure();
+        }
+        var late = Measure();
+        Assert.InRange(late.Objects, early.Objects * 0.9, early.Objects * 1.1);
+        Assert.InRange(late.Bytes, 0, early.Bytes * 1.1);
+
+        (int Objects, long Bytes) Measure()
+        {
+            Pipe.Forget();
+            Lines.Clear();
+            return (Scenes.FindAll<Transform>(true).Count, GC.GetTotalMemory(true));
+        }
+    }
+
+    static bool IsInLobby() => !LoadingManager.IsShow && Seen.Objects("WindowLobby/btn_start").Exists(Seen.CanBePressed);
 }

@@ -4,6 +4,7 @@ using System.Numerics;
 using System.Reflection;
 using Engine;
 using VYRClient;
+using VYRShareLib;
 
 namespace Showcase;
 
@@ -14,6 +15,11 @@ static class StageCommands
     {
         RunCommands.Add("start zone", step => Play(Start(stage, ReadHero(step))));
         RunCommands.Add("log in anew", _ => Play(LogInAnew(stage)));
+        RunCommands.Add("leave to lobby", static _ =>
+        {
+            ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+            return static () => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow;
+        });
         RunCommands.Add("wait zone", static step => () => Stage.IsPlaying && SceneLoader.Instance.enterZoneId == (int)step.Number(0, "the zone"));
         foreach (var method in typeof(Stage).GetMethods())
         {

@@ -36,7 +36,7 @@ public sealed class ZoneVisit : Component, IEachFrame
                 var visit = Scenes.Find<ZoneVisit>()!;
                 visit._mover.Locate(new Vector3(numbers[0], 0, numbers[1]), Vector3.UnitZ, true);
                 (visit._turn, visit._tilt, visit._distance) = (numbers[2], numbers[3], numbers[4]);
-                return true;
+                return Vector3.Distance(visit._camera!.Transform.Position with { Y = 0 }, visit._mover.Position with { Y = 0 }) <= numbers[4] + 1 && ZoneCommands.IsSceneryThere();
             };
         });
         RunCommands.Add("walk", static step =>
@@ -56,6 +56,7 @@ public sealed class ZoneVisit : Component, IEachFrame
         visit._zone = zone;
         visit._camera = new SceneObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         visit._mover.Init(zone, 1, true, 0.5f, 10, true);
+        StreamingManager.SetStreamTarget(visit._camera.Transform);
         PathFindManager.Instance.InitDataPath("data");
         var ground = PathFindManager.Instance.GetNavMesh(zone);
         Log.Info($"Zone {zone}: {ground?.nodes.Length ?? 0} triangles of ground, {ground?.lineNodes?.Count ?? 0} points of roads");

@@ -56,6 +56,13 @@ public partial class LoadingManager : Component, IEachFrame
             manager.ShowRestart(title, body);
     }
 
+    /// <summary>A question in the loading scene's own box.</summary>
+    public static void Ask(string title, string body, MonoMessageBox.OnButtonCallback onOk, MonoMessageBox.OnButtonCallback onCancel)
+    {
+        if (Scenes.Find<LoadingManager>() is { msgBox: { } box })
+            box.ShowMessageBox(title, body, Localization.Get("UIConfirm")!, Localization.Get("UICancel")!, onOk, onCancel, null);
+    }
+
     /// <summary>Ends the steps and starts over in place.</summary>
     public void RestartApp()
     {

@@ -77,7 +77,7 @@ public partial class PathFindManager : Singleton<PathFindManager>
         }
     }
 
-    public Quillmarks? CreateNewQuillMarks(int zoneId)
+    public virtual Quillmarks? CreateNewQuillMarks(int zoneId)
     {
         if (dataPath.Length == 0 || DataManager.Instance.loaderZoneSetting?.GetNavName(zoneId) is not { Length: > 0 } navName)
             return null;

@@ -1,0 +1,136 @@
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What NPCs and objects do when the player touches them.</summary>
+public sealed class BehaviourTests : ZoneGame
+{
+    const int Wolf = 1002, Merchant = 2001, Guard = 2015, NoticeBoard = 2018, Herb = 3001, QuestChest = 3003, Trevi = 3007;
+    const int VaultDoor = 3009, Activator = 3010, Altar = 3011, Fountain = 3014;
+    const int TalkToBoard = 29001, VaultGate = 3, CoralGlow = 21072;
+
+    public BehaviourTests() => Enter();
+
+    static ZoneCharacterBehavior BehaviourOf(Actor actor) => Shown(actor).GetZoneCharacterBehavior()!;
+
+    static bool MayPassVault => (Me.GetLocomotion().authBitBundle & 1UL << VaultGate) != 0;
+
+    eObjectActionType[] Actions => [.. Sent<CS_ObjectAction>().Select(request => request.actionType)];
+
+    static void Touch(Actor actor) => ZonePlayer.Instance.TryInteraction(Shown(actor), false);
+
+    [Fact]
+    public void Each_row_gets_its_behaviour_also_on_an_object_that_served_another()
+    {
+        (int Row, BehaviorID? Behaviour, bool IsWorthTheWay)[] kinds =
+        [
+            (Merchant, BehaviorID.OpenDialog, true), (Wolf, null, false), (Guard, BehaviorID.OpenDialog, false), (NoticeBoard, BehaviorID.RepeatQuestNPC, true),
+            (2030, BehaviorID.ManorScrambleGuardian, false), (Herb, BehaviorID.Collectable, true), (QuestChest, BehaviorID.QuestCollectable, false),
+            (Trevi, BehaviorID.OpenDialog, true), (3008, BehaviorID.Door, true), (VaultDoor, BehaviorID.ActivatorDoor, true), (Activator, BehaviorID.Activator, true),
+            (Altar, BehaviorID.Box, true), (3012, BehaviorID.OpenDialog, true), (3013, null, false), (Fountain, BehaviorID.Fountain, true),
+        ];
+        foreach (var kind in kinds)
+        {
+            var actor = Stage.Spawn(kind.Row);
+            Frames(5);
+            Assert.Equal(kind, (kind.Row, BehaviourOf(actor).GetBehavior()?.behaviorID, Shown(actor).HasInteractionBehaviour()));
+            Stage.Run(() => actor.Zone.Remove(actor));
+        }
+    }
+
+    [Theory]
+    [InlineData(NoticeBoard, BehaviorID.RepeatQuestNPC)]
+    [InlineData(Merchant, BehaviorID.OpenDialog)]
+    [InlineData(Wolf, BehaviorID.Idle)]
+    public void A_quest_gives_the_character_back_as_it_found_it(int row, BehaviorID own)
+    {
+        var behaviour = BehaviourOf(Stage.Spawn(row));
+        behaviour.SetQuestCharacter(TalkToBoard, true);
+        Assert.False(behaviour.IsNullQuest());
+        Assert.Equal(row != Wolf, behaviour.GetBehavior()!.CanInteraction());
+        behaviour.SetQuestCharacter(TalkToBoard, false);
+        Assert.True(behaviour.IsCurrentBehavior(own) && behaviour.IsNullQuest());
+    }
+
+    [Fact]
+    public void A_quest_chest_opens_only_while_a_quest_asks_for_it()
+    {
+        var chest = BehaviourOf(Stage.Spawn(QuestChest));
+        Assert.False(chest.CanSelect());
+        chest.SetQuestCharacter(1, true);
+        chest.SetQuestCharacter(2, true);
+        chest.SetQuestCharacter(1, false);
+        Assert.True(chest.CanSelect());
+        chest.SetQuestCharacter(2, false);
+        Assert.False(chest.TrySelect());
+    }
+
+    [Fact]
+    public void A_door_bars_the_way_while_it_is_closed_and_is_found_as_it_was_left()
+    {
+        var door = Stage.Spawn(VaultDoor);
+        var place = Me.Transform.Position;
+        Frames(5);
+        Assert.False(MayPassVault);
+        Play(Stage.Travel(Village, place.X + 1, place.Z));
+        Assert.False(MayPassVault);
+
+        Touch(door);
+        Until(() => MayPassVault, 3);
+        Play(Stage.Travel(Village, 178, 100));
+        Assert.Null(Zone.FindCharacterByZid(door.Id));
+        Play(Stage.Travel(Village, place.X, place.Z));
+        Until(() => MayPassVault, 1);
+
+        Touch(door);
+        Until(() => !MayPassVault, 3);
+        Assert.Equal([eObjectActionType.Open, eObjectActionType.Close], Actions);
+    }
+
+    [Fact]
+    public void An_activator_is_held_for_five_seconds_and_lights_its_altar()
+    {
+        var activator = Stage.Spawn(Activator);
+        Stage.Spawn(Altar, 4);
+        BehaviourOf(activator).Select();
+        BehaviourOf(activator).Select();
+        Seconds(3);
+        Assert.Equal([eObjectActionType.Active], Actions);
+        Assert.InRange(Shown(activator).GetHPRate(), 0.3f, 0.7f);
+        Until(() => Sees("UINPCActivationSuccess1"), 4);
+        Seconds(3, 0.1f);
+        Assert.Equal(2, Glows());
+
+        // Nobody takes a glow along. Who comes later sees that the altar is open; no record tells who holds the activator.
+        var place = Me.Transform.Position;
+        Play(Stage.Travel(Village, 178, 100));
+        Seconds(3, 0.1f);
+        Assert.Equal(0, Glows());
+        Play(Stage.Travel(Village, place.X, place.Z));
+        Seconds(3, 0.1f);
+        Assert.Equal(1, Glows());
+
+        static int Glows() => EffectManager.PlayingIds.Count(id => id == CoralGlow);
+    }
+
+    [Fact]
+    public void An_activator_can_be_touched_again_after_a_refusal()
+    {
+        var farAway = Stage.Spawn(Activator, 0, -12);
+        for (int touch = 0; touch < 2; touch++)
+        {
+            BehaviourOf(farAway).Select();
+            Seconds(0.6f);
+        }
+        Assert.Equal([eObjectActionType.Active, eObjectActionType.Active], Actions);
+    }
+
+    [Fact]
+    public void A_touched_fountain_asks_before_it_blesses()
+    {
+        Touch(Stage.Spawn(Trevi));
+        Until(() => IsBoxShown, 3);
+    }
+}

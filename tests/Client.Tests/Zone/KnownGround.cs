@@ -1,0 +1,11 @@
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Reads the ground of each zone once for all tests. Reading it takes longer than all the rest of entering a zone.</summary>
+public sealed class KnownGround : PathFindManager
+{
+    static readonly Dictionary<int, Quillmarks?> Read = [];
+
+    public override Quillmarks? CreateNewQuillMarks(int zoneId) => Read.GetValueOrDefault(zoneId) ?? (Read[zoneId] = base.CreateNewQuillMarks(zoneId));
+}

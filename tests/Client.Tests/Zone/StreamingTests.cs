@@ -1,0 +1,120 @@
+using System.Numerics;
+using Engine;
+using Showcase;
+using VYRClient;
+using static VYRClient.GameConfig;
+
+namespace ClientTests;
+
+/// <summary>The forest, whose scenery comes and goes around the player.</summary>
+public sealed class StreamingTests : ZoneGame
+{
+    const string TombGate = "Field_Forest_TombGate";
+
+    static StreamingInfo Info => Scenes.Find<StreamingInfo>()!;
+    static List<StreamingObjectLoader> Cells => Scenes.FindAll<StreamingObjectLoader>();
+
+    /// <summary>The cells of a layer that have something in them, within a square around the hero.</summary>
+    static int[] Around(eStreamLOD layer, float reach) =>
+    [
+        .. new StreamingGrid<string>(Info.streamingLOD5Names, Info.size, Info.countX, Vector3.Zero).GetGridIndexs(Me.Transform.Position, reach + (int)layer)
+            .Where(cell => Info.GetLODNames((int)layer)[cell].Length > 0).Order(),
+    ];
+
+    static int[] Loaded(eStreamLOD layer) => [.. Cells.Where(cell => cell.lod == (int)layer).Select(cell => cell.index).Order()];
+
+    void UntilFilled()
+    {
+        Frames(2);
+        Until(() => !StreamingManager.IsStreaming && !StreamingManager.IsLoading && Cells.TrueForAll(cell => cell.Transform.ChildCount == cell.count));
+    }
+
+    void EnterForest()
+    {
+        HasScenery = true;
+        Device.terrainQuality = eGameQuality.Normal;
+        Enter(new Hero { ZoneId = Forest, At = new Vector2(22, 202) });
+    }
+
+    [Fact]
+    public void The_loading_screen_waits_for_the_surroundings_and_the_quality_decides_how_far_they_go()
+    {
+        EnterForest();
+        var (near, far) = (Info.cullDistances[0], Info.cullDistances[3]);
+        Assert.All(Cells, cell => Assert.Equal(cell.count, cell.Transform.ChildCount));
+        StreamingManager.instance!.UpdateQuality(eGameQuality.Normal);
+        UntilFilled();
+        Assert.Equal(Around(eStreamLOD.Cull1, near), Loaded(eStreamLOD.Cull1));
+        Assert.Equal(Around(eStreamLOD.Cull5, far), Loaded(eStreamLOD.Cull5));
+
+        // Twice in one frame: the last word holds.
+        StreamingManager.instance.UpdateQuality(eGameQuality.VeryHigh);
+        StreamingManager.instance.UpdateQuality(eGameQuality.Low);
+        UntilFilled();
+        Assert.Empty(Loaded(eStreamLOD.Cull1));
+        Assert.Equal(Around(eStreamLOD.Cull5, near), Loaded(eStreamLOD.Cull5));
+
+        StreamingManager.instance.UpdateQuality(eGameQuality.Normal);
+        Frames(12);
+        Scenes.UnloadAsync(Scenes.Create("Other"));
+        UntilFilled();
+        Assert.Equal(Around(eStreamLOD.Cull5, far), Loaded(eStreamLOD.Cull5));
+    }
+
+    [Fact]
+    public void A_teleport_brings_the_new_place_at_once_with_its_sub_scene()
+    {
+        EnterForest();
+        var reports = new List<(bool IsOn, bool IsFast)>();
+        UntilFilled();
+        EventManager.Trigger.GetStreamingTrigger().onStreamingOnOffEvent += (isOn, isFast) => reports.Add((isOn, isFast));
+        Assert.Null(Scenes.ByName(TombGate));
+
+        Play(Stage.Travel(Forest, 206, 358));
+        UntilFilled();
+        Assert.Equal([(true, true), (false, true)], reports);
+        Assert.Equal(Around(eStreamLOD.Cull3, Info.cullDistances[0]), Loaded(eStreamLOD.Cull3));
+        Assert.NotNull(Scenes.ByName(TombGate));
+
+        Play(Stage.Travel(Village));
+        Assert.Equal(["Village_Starhollow"], Scenes.Open.Select(scene => scene.Name));
+        Assert.Empty(Cells);
+    }
+
+    [Fact]
+    public void A_sub_scene_that_is_left_while_it_loads_goes_once_and_can_come_again()
+    {
+        HasScenery = true;
+        var scenes = SceneController.Instance;
+        scenes.LoadSceneAsync(TombGate);
+        scenes.DestroyScene(TombGate);
+        scenes.DestroyScene(TombGate);
+        Frames(10);
+        Assert.Null(Scenes.ByName(TombGate));
+        scenes.LoadSceneAsync(TombGate);
+        scenes.LoadSceneAsync(TombGate);
+        Frames(10);
+        Assert.Single(Scenes.Open, scene => scene.Name == TombGate);
+    }
+
+    [Fact]
+    public void The_grid_lists_cells_column_by_column_and_keeps_strays_on_the_map()
+    {
+        var grid = new StreamingGrid<char>([.. "abcdefg"], 10, 3, new Vector3(100, 0, 100));
+        Assert.Equal("becf", string.Concat(grid.GetGrids(new Vector3(120, 0, 110), new Vector3(5))));
+        Assert.Equal(('a', 'f'), (grid.GetGrid(new Vector3(96, 0, -50)), grid.GetGrid(new Vector3(999))));
+    }
+
+    [Theory]
+    [InlineData(-10, -10, 0)]
+    [InlineData(0, -10, 2)]
+    [InlineData(0, 0, 3)]
+    [InlineData(10, 10, 8)]
+    public void A_height_map_weighs_the_samples_around(float x, float z, float height)
+    {
+        var map = new SceneObject().AddComponent<ZoneHeightData>();
+        (map.resolution, map.minY, map.heightdata) = (2, 0, [new() { rowData = [0, 0] }, new() { rowData = [4, 8] }]);
+        Assert.Equal(height, map.GetWorldheight(new Vector3(x, 99, z)), 0.001f);
+        Assert.True(map.GetWorldNormal(new Vector3(x, 0, z)).Y > 0.8f);
+    }
+}

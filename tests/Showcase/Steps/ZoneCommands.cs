@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace Showcase;
+
+/// <summary>What a script does and checks among the characters of a zone. A ROW is one of the character table; of several, the nearest counts.</summary>
+static class ZoneCommands
+{
+    public static void Add()
+    {
+        RunCommands.Add("touch", static step => () =>
+        {
+            if (Nearest(step) is not { } target)
+                return false;
+            ZonePlayer.Instance.Pick(target, false, true);
+            return true;
+        });
+        RunCommands.Add("wait character", static step => () => Nearest(step) is { Model: not null });
+        RunCommands.Add("wait no character", static step => () => Nearest(step) == null);
+        RunCommands.Add("go", static step =>
+        {
+            var goal = ZonePlayer.OwnCharacter!.Transform.Position with { X = step.Number(0, "x"), Z = step.Number(1, "z") };
+            ZoneManager.Instance.CalcNavHeight(ref goal);
+            if (!ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false))
+                throw step.Wrong("the hero does not set out");
+            return () => Vector3.Distance(ZonePlayer.OwnCharacter!.Transform.Position, goal) < 1;
+        });
+        RunCommands.Add("scenery", static step =>
+        {
+            StreamingManager.Install().UpdateQuality(Enum.Parse<GameConfig.eGameQuality>(step.Word(0, "the quality")));
+            return IsSceneryThere;
+        });
+    }
+
+    public static bool IsSceneryThere() =>
+        !StreamingManager.IsStreaming && Scenes.FindAll<StreamingObjectLoader>().TrueForAll(static cell => cell.Transform.ChildCount == cell.count);
+
+    static ZoneCharacterControl? Nearest(RunStep step) =>
+        ZoneManager.Instance.FindAllCharacterByCharId((int)step.Number(0, "the row")).Where(static found => !found.IsMyPC).MinBy(static found => found.CalcDistanceFromPC());
+}
