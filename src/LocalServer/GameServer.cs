@@ -12,6 +12,7 @@ public sealed partial class GameServer : Server<Player>
         Travel = new Travel(this);
         Objects = new FieldObjects(this);
         Residents = new Residents(this);
+        Fight = new Fight(this);
 
         GameLogin.Register(this);
         Pings.Register(this);
@@ -51,6 +52,7 @@ public sealed partial class GameServer : Server<Player>
     public Deeds Deeds { get; } = new();
     public Schedule Schedule { get; }
     public Residents Residents { get; }
+    public Fight Fight { get; }
 
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;

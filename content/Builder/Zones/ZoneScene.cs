@@ -33,7 +33,7 @@ static class ZoneScene
 
     public static string Scenery(IEnumerable<Placement> placements)
     {
-        var text = new StringBuilder("  <obj name=\"Scenery\" layer=\"map_Background\">\n");
+        var text = new StringBuilder("  <obj name=\"Scenery\" layer=\"map_Background\">\n    <comp class=\"SolidScenery\"/>\n");
         foreach (var placement in placements)
             Add(text, placement);
         return text.Append("  </obj>\n").ToString();

@@ -1,0 +1,64 @@
+using VYRShareLib;
+using BattleAction = VYRShareLib.Action;
+
+namespace LocalServer;
+
+// Deaths, and what they bring and cost.
+public sealed partial class Fight
+{
+    /// <summary>The ways to fall, which a Dead action names in place of a skill.</summary>
+    const int PlainDeath = 1, KnockBackDeath = 10;
+
+    /// <summary>A monster was killed and nothing is handed out yet: features change who gets what.</summary>
+    public event Action<Kill>? Sharing;
+
+    /// <summary>A player has died by the hand of someone or nobody: features add what he loses to the message.</summary>
+    public event Action<Player, Actor?, SC_ItemDrop>? Dying;
+
+    /// <summary>A victim, of whatever kind, has died by the hand of someone or nobody. It is still in its zone.</summary>
+    public event Action<Actor, Actor?>? Died;
+
+    /// <summary>Kills at once. Rewards go out before the death shows, while clients still know who drops them.</summary>
+    public void Slay(Actor victim, Actor? killer, bool isThrown = false)
+    {
+        if (!victim.IsSpawned || victim.IsDead) return;
+        victim.Stop();
+        victim.Ai.SetCurrentHP(0);
+        victim.State = eCharacterState.Dead;
+        StatusEffects.EndAtDeath(victim);
+        victim.Zone.Show(victim, new BattleAction
+        {
+            type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : PlainDeath,
+        });
+        if (victim.Player is { } player) Mourn(player, killer);
+        else Reward(victim, killer);
+        Died?.Invoke(victim, killer);
+        if (victim.Player is null) victim.Zone.Remove(victim, hasDied: true);
+    }
+
+    void Reward(Actor victim, Actor? killer)
+    {
+        var owner = victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate ? victim.Mind?.WorstFoe ?? killer : killer;
+        if (owner is not { IsSpawned: true, Player: { } player }) return;
+        var kill = new Kill(victim, player);
+        Sharing?.Invoke(kill);
+        foreach (var share in kill.Shares)
+        {
+            share.HandOut(victim);
+            _server.Deeds.Report(share.Player, DeedKind.Killed, victim.Record.characterId, target: victim);
+        }
+    }
+
+    void Mourn(Player player, Actor? killer)
+    {
+        // The popup for the restart takes the killer's name from here alone.
+        var notice = new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Player?.Name };
+        if (killer is { Player: null }) notice.attackerCharId = killer.Record.characterId;
+        Dying?.Invoke(player, killer, notice);
+        player.Send(notice);
+        if (killer?.Player is null) Levels.Lose(player, player.Zone.Row.deathPenaltyExpRate);
+        player.Save();
+        _server.Deeds.Report(player, DeedKind.Died, killer?.Record.characterId ?? 0, target: killer);
+        if (killer is { IsSpawned: true, Player: { } winner }) _server.Deeds.Report(winner, DeedKind.Killed, player.Actor.Record.characterId, target: player.Actor);
+    }
+}

@@ -1,0 +1,19 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>A monster's death, and who gets what for it. At first all goes to the owner: the last attacker, or for a boss who did most damage.</summary>
+public sealed class Kill
+{
+    internal Kill(Actor victim, Player owner)
+    {
+        (Victim, Owner) = (victim, owner);
+        Shares = [new Share(owner) { Exp = victim.Row.Reward?.exp ?? 0, Loot = Loot.Roll(owner, victim.Row.GetDropGroup()) }];
+    }
+
+    public Actor Victim { get; }
+    public Player Owner { get; }
+
+    /// <summary>The kill counts as a deed of everyone who has a share, also an empty one.</summary>
+    public List<Share> Shares { get; }
+}

@@ -1,0 +1,49 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Experience becomes levels, and levels bring stats, points and skills.</summary>
+public static class Levels
+{
+    /// <summary>Raises a player to the level that his experience has earned. Whoever gives experience calls it after telling the client.</summary>
+    public static void CatchUp(Player player)
+    {
+        var (info, table) = (player.Character.Info, ServerTables.All.loaderExpHp);
+        var (before, news) = (info.level, new SC_LevelUp());
+        while (info.level < ServerTables.Constants.maxLevel && info.exp >= table.GetExpAcc((short)(info.level + 1)))
+        {
+            info.level++;
+            news.gainSP += table.GetSP(info.level);
+            news.gainGP += table.GetGP(info.level);
+        }
+        if (info.level == before) return;
+        info.sp += news.gainSP;
+        info.gp += news.gainGP;
+        info.totalGP += news.gainGP;
+        news.totalSP = info.totalSP += news.gainSP;
+        news.level = info.level;
+        news.levelUpSkill = SkillBook.LearnByLevel(player, fillsSlots: player.Resident is not null);
+        if (player.IsInZone) Grow(player.Actor, before, info.level);
+        player.Send(news);
+        player.Save();
+        for (var level = before + 1; level <= info.level; level++) player.Server.Deeds.Report(player, DeedKind.ReachedLevel, level);
+    }
+
+    /// <summary>Takes a share of the experience between this level and the next. No level is lost.</summary>
+    internal static void Lose(Player player, int percent)
+    {
+        var (info, table) = (player.Character.Info, ServerTables.All.loaderExpHp);
+        var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
+        if (loss <= 0) return;
+        info.exp -= loss;
+        player.Send(new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.PVP, gainExp = -loss, exp = info.exp, totalSP = info.totalSP });
+    }
+
+    static void Grow(Actor actor, short before, short level)
+    {
+        actor.Ai.SetLevel(level);
+        actor.Ai.AddStat(actor.Ai.MakeStatDiff(before, level));
+        actor.Changed(eDirtyFlag.Level | eDirtyFlag.MaxHP);
+        if (!actor.IsDead) actor.Ai.SetCurrentHP(actor.Record.maxHP);
+    }
+}

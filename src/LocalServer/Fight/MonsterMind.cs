@@ -1,0 +1,146 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Leads a monster or a guard through a fight: it notices, chases, strikes, gives up and goes home. At peace it roams like anyone.</summary>
+public sealed partial class MonsterMind(Actor self)
+{
+    const float Tenths = 0.1f, UsualTrace = 30, HomewardHaste = 1.5f;
+    const double LookEvery = 0.5, SteerEvery = 0.3;
+
+    /// <summary>So long it looks for a way to its foe.</summary>
+    const double Patience = 4;
+
+    /// <summary>The damage that each foe has done.</summary>
+    readonly Dictionary<Actor, long> _grudges = [];
+
+    /// <summary>Where the fight began.</summary>
+    Vector3 _post;
+    double _nextLookAt, _nextSteerAt, _lastHopeAt;
+    bool _isFighting, _isGoingHome;
+
+    /// <summary>Whom it fights now.</summary>
+    public Actor? Target { get; private set; }
+
+    public IReadOnlyDictionary<Actor, long> DamageTaken => _grudges;
+
+    /// <summary>Who has done most damage and is still there.</summary>
+    public Actor? WorstFoe => _grudges.Where(grudge => grudge.Key.IsSpawned).OrderByDescending(grudge => grudge.Value).FirstOrDefault().Key;
+
+    /// <summary>How far it follows from where the fight began.</summary>
+    public float TraceDistance { get => field > 0 ? field : self.Spawner?.Row.traceDistance is > 0 and var metres ? metres : UsualTrace; set; }
+
+    double Now => self.Zone.Now;
+    float BattleSpeed => self.Row.Ai!.battleSpeed * Tenths;
+
+    /// <summary>Makes someone its foe. On its way home it lets nothing turn it.</summary>
+    public void Resent(Actor foe, int damage)
+    {
+        if (_isGoingHome || self.IsDead) return;
+        _grudges[foe] = _grudges.GetValueOrDefault(foe) + damage;
+        if (_isFighting) return;
+        (_isFighting, _post, _lastHopeAt) = (true, self.Position, Now);
+        self.Stop();
+        self.BaseSpeed = BattleSpeed;
+        Fight.TakeStance(self);
+    }
+
+    internal void Step()
+    {
+        if (_isGoingHome) GoHome();
+        else if (_isFighting) FightOn();
+        else if (self.State == eCharacterState.Battle) Calm();
+        else if (Now >= _nextLookAt) LookAround();
+    }
+
+    void LookAround()
+    {
+        _nextLookAt = Now + LookEvery;
+        if (self.Row.GetAggressive() == 0) return;
+        for (var i = 0; i < self.Zone.Players.Count && !_isFighting; i++)
+        {
+            var other = self.Zone.Players[i].Actor;
+            if (self.DistanceTo(other) <= self.Row.Sight && self.Server.Fight.MayAttack(self, other) && !other.IsInSafeArea && self.HasInRange(other, self.Row.Sight))
+                Resent(other, 0);
+        }
+    }
+
+    void FightOn()
+    {
+        if (Now < self.BusyUntil || GoesOnCasting()) return;
+        Target = ChooseTarget();
+        if (_grudges.Count == 0 || self.Position.Distance2D(_post) > TraceDistance || Now - _lastHopeAt > Patience)
+        {
+            GiveUp();
+        }
+        else if (Target is null)
+        {
+            // Its foes hide, and will not for ever.
+            self.Stop();
+            _lastHopeAt = Now;
+        }
+        else if (self.HasInRange(Target, self.Ai.AttackRange))
+        {
+            self.Stop();
+            _lastHopeAt = Now;
+            Attack(Target);
+        }
+        else if (Now >= _nextSteerAt)
+        {
+            Chase(Target);
+        }
+    }
+
+    Actor? ChooseTarget()
+    {
+        var (fight, worst, most) = (self.Server.Fight, (Actor?)null, -1L);
+        foreach (var (foe, damage) in _grudges)
+        {
+            if (!foe.IsFitToFight || foe.DistanceTo(self) > 2 * TraceDistance) _grudges.Remove(foe);
+            else if (damage > most && fight.MayAttack(self, foe)) (worst, most) = (foe, damage);
+        }
+        return self.Zone.Find(self.Ai.provokeTargetzId) is { } provoker && fight.MayAttack(self, provoker) ? provoker : worst;
+    }
+
+    /// <summary>Each comes in a little from its own side, so that a pack does not stand in one place.</summary>
+    void Chase(Actor target)
+    {
+        _nextSteerAt = Now + SteerEvery;
+        if (self.Row.IsMovable && !self.Ai.CanMove())
+        {
+            _lastHopeAt = Now;
+            return;
+        }
+        var side = Vector3.Transform((self.Position - target.Position).Normalized(), Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * 0.4f));
+        var beside = target.Position + side * (self.Ai.Radius + target.Ai.Radius + self.Ai.AttackRange / 2);
+        if (self.Row.IsMovable && self.WalkTo(self.Zone.Ground.WalkStraight(target.Position, beside))) _lastHopeAt = Now;
+    }
+
+    void GiveUp()
+    {
+        (_isFighting, _isGoingHome, Target) = (false, true, null);
+        _grudges.Clear();
+        self.Stop();
+        self.BaseSpeed = BattleSpeed * HomewardHaste;
+    }
+
+    void GoHome()
+    {
+        if (self.IsWalking || (self.Row.IsMovable && !self.Ai.CanMove())) return;
+        if (self.Position.Distance2D(_post) < 1 || !self.WalkTo(_post)) Calm();
+    }
+
+    void Calm()
+    {
+        _isGoingHome = false;
+        _eventUses.Clear();
+        foreach (var effect in self.Ai.GetStatusEffectList().ToArray())
+        {
+            if (effect.timeDuration >= 0) StatusEffects.Remove(self, effect.statusEffectId);
+        }
+        self.BaseSpeed = self.Row.Ai!.fieldSpeed * Tenths;
+        self.Ai.SetCurrentHP(self.Record.maxHP);
+        self.State = eCharacterState.Alive;
+    }
+}

@@ -1,0 +1,82 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// A resident fights with the requests that a client would send.
+public sealed partial class Resident
+{
+    const double ThinkEvery = 0.3, BreathSeconds = 4;
+
+    /// <summary>With less of its life it starts no fight.</summary>
+    const float FitShare = 0.7f;
+
+    /// <summary>Its prey is of its own level or up to so many below.</summary>
+    const int PreyLevels = 8;
+
+    /// <summary>Monsters so near to a real player are left to him.</summary>
+    const float Courtesy = 15;
+
+    double _nextThoughtAt, _nextHuntAt;
+
+    /// <summary>Whom it attacks, a monster or a player, until one of them falls or may not be struck.</summary>
+    public Actor? Foe { get; set; }
+
+    /// <summary>Whether it looks for prey by itself. Left alone, it does in the fields.</summary>
+    public bool? Hunts { get; set; }
+
+    internal void Hunt()
+    {
+        var (self, now) = (player.Actor, player.Zone.Now);
+        if (now < _nextThoughtAt || now < self.BusyUntil) return;
+        _nextThoughtAt = now + ThinkEvery;
+        if (Foe is not null && (Foe.Zone != self.Zone || !self.IsFitToFight || !Server.Fight.MayAttack(self, Foe))) LetGo();
+        if (Foe is null && now >= _nextHuntAt && (Hunts ?? (Strolls && self.Zone.Row.IsField())))
+        {
+            _nextHuntAt = now + BreathSeconds;
+            if (self.IsFitToFight && self.Record.currentHP >= self.Record.maxHP * FitShare) Foe = FindPrey(self);
+        }
+        if (Foe is null) return;
+        _rest = LongestRest;
+        if (self.HasInRange(Foe, self.Ai.AttackRange)) Strike(self, Foe);
+        else if (!self.WalkTo(Foe.Position, Foe.Ai.Radius + self.Ai.Radius)) LetGo();
+    }
+
+    void LetGo()
+    {
+        (Foe, _nextHuntAt) = (null, player.Zone.Now + BreathSeconds);
+        player.Actor.Stop();
+    }
+
+    static Actor? FindPrey(Actor self) => self.Zone.Actors
+        .Where(other => other is { IsSpawned: true, State: eCharacterState.Alive, Row.IsUncommonMonster: false } && other.Ai.IsMonster()
+            && self.Record.level - other.Record.level is >= 0 and <= PreyLevels
+            && !self.Zone.Players.Any(rival => rival.Resident is { } resident ? resident.Foe == other : rival.Actor.DistanceTo(other) < Courtesy))
+        .MinBy(self.DistanceTo);
+
+    void Strike(Actor self, Actor foe)
+    {
+        self.Stop();
+        var command = new UserCommand { type = eActionType.SkillUse, targetZid = foe.Id, pos2 = self.Spot };
+        if (ReadySkill(self, foe) is { } skill)
+        {
+            command.skillId = skill.id;
+            if (skill.IsSelfCast) command.targetZid = self.Id;
+        }
+        else
+        {
+            command.type = self.Ai.DecideNormalAttackType((float)self.Zone.Now);
+            _nextThoughtAt = self.Zone.Now + self.Ai.AtkIntervalTimeF(command.type);
+        }
+        Say(new CS_BattleCommand { command = command });
+    }
+
+    SkillSequence? ReadySkill(Actor self, Actor foe)
+    {
+        foreach (var (slot, skillId) in player.Character.SkillSlots)
+        {
+            if (self.Zone.Now >= player.Character.SlotReadyAt.GetValueOrDefault(slot) && self.Ai.CanSkill()
+                && SkillBook.Find(player.Character, skillId) is { IsMoveingSkill: false } skill && (skill.IsSelfCast || self.HasInRange(foe, skill.Range))) return skill;
+        }
+        return null;
+    }
+}

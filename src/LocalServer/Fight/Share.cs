@@ -1,0 +1,25 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What one player gets of a kill, before his own bonuses.</summary>
+public sealed class Share(Player player)
+{
+    const int Gold = 1;
+
+    public Player Player => player;
+    public long Exp { get; set; }
+
+    /// <summary>Gold is an item like any other here.</summary>
+    public List<ItemIdCountPair> Loot { get; init; } = [];
+
+    internal void HandOut(Actor victim)
+    {
+        var ai = player.Actor.Ai;
+        var exp = Raised(Exp, ai.GetStat(eStat.ExpBonusPer) + ServerTables.Constants.monsterExpIncreaseRate);
+        var loot = Loot.ConvertAll(item => item.itemId == Gold ? new ItemIdCountPair(item.itemId, Raised(item.count, ai.GetStat(eStat.GoldBonusPer))) : item);
+        Goods.GiveSpoils(player, victim, exp, loot);
+    }
+
+    static long Raised(long amount, int percent) => Math.Max(0, amount * (100 + percent) / 100);
+}

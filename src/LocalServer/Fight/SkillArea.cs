@@ -1,0 +1,36 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The ground that a unit of a skill covers. It points from the user to the main target, and counts whoever it touches.</summary>
+readonly struct SkillArea
+{
+    readonly SkillUnit _unit;
+    readonly Vector3 _ahead, _right;
+
+    public SkillArea(SkillUnit unit, Actor user, Actor main)
+    {
+        _unit = unit;
+        _ahead = main.Position == user.Position ? user.Spot.GetFoward() : Vector3.Normalize(main.Position - user.Position);
+        _right = new Vector3(_ahead.Z, 0, -_ahead.X);
+        Origin = unit.scopePos == eSkillStartPos.Target ? main.Position : user.Position;
+        if (unit.scopeOffset is [var across, var along]) Origin += _right * across + _ahead * along;
+    }
+
+    public Vector3 Origin { get; }
+
+    public bool Holds(Actor actor)
+    {
+        var (way, radius) = (actor.Position - Origin, actor.Ai.Radius);
+        var (distance, along, reach) = (way.Length(), Vector3.Dot(way, _ahead), _unit.calcScopeRange1Scaled + radius);
+        return _unit.scopeType switch
+        {
+            eSkillScopeType.All => true,
+            eSkillScopeType.Circle => distance <= reach,
+            eSkillScopeType.Fan => distance <= reach && (distance <= radius || along >= distance * _unit.calcScopeAngleHalfCos),
+            eSkillScopeType.Square => along >= -radius && along <= reach && MathF.Abs(Vector3.Dot(way, _right)) <= _unit.calcScopeRange2Scaled + radius,
+            _ => false,
+        };
+    }
+}

@@ -1,0 +1,97 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The skills that a character knows, and those that stand ready in its slots.</summary>
+public static class SkillBook
+{
+    public static void Register(GameServer server)
+    {
+        server.Selecting += Describe;
+        server.On<CS_SkillSlotChange, SC_SkillSlotChange>(ChangeSlot);
+    }
+
+    /// <summary>A learned skill at its level.</summary>
+    public static SkillSequence? Find(SavedCharacter character, int skillId) =>
+        character.Skills.TryGetValue(skillId, out var level) ? ServerTables.All.GetSkillData(skillId, level) : null;
+
+    /// <summary>Sets the level of a skill, 0 to forget it. Who calls tells the client and saves.</summary>
+    public static void SetLevel(Player player, int skillId, short level)
+    {
+        var character = player.Character;
+        var before = Find(character, skillId);
+        if (level > 0) character.Skills[skillId] = level;
+        else character.Skills.Remove(skillId);
+        if (level == 0 && before is not null && character.SkillSlots.GetValueOrDefault(before.skillSlot) == skillId) character.SkillSlots.Remove(before.skillSlot);
+        if (!player.IsInZone) return;
+        // In this order the life never dips with its most.
+        player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(character, skillId)));
+        player.Actor.Ai.RemovePassiveStatusEffect(PassiveOf(before));
+        ShowSlots(player);
+    }
+
+    /// <summary>Teaches what class and level bring by themselves and the character lacks.</summary>
+    /// <param name="fillsSlots">In a zone the client does that by itself.</param>
+    internal static List<SkillLevelUp> LearnByLevel(Player player, bool fillsSlots)
+    {
+        var character = player.Character;
+        var (groups, group) = (ServerTables.All.loaderSkillGroup, ServerTables.All.GetCharacterStatData(character.Info.characterId)!.GetSkillGroup());
+        var fromBirth = groups.GetUserDefaultSkillGroupList(group)?.Where(row => row.skillUnlockType == eSkillUnlockType.Default) ?? [];
+        List<SkillLevelUp> learned = [];
+        foreach (var row in fromBirth.Concat(groups.GetSkillByLevelUp(group, 0, character.Info.level)))
+        {
+            if (character.Skills.GetValueOrDefault(row.skillId) >= row.skillLv) continue;
+            SetLevel(player, row.skillId, row.skillLv);
+            learned.Add(new SkillLevelUp { skillId = row.skillId, skillLvl = row.skillLv });
+            if (fillsSlots && Find(character, row.skillId) is { IsCanEquip: true } skill) character.SkillSlots.TryAdd(skill.skillSlot, skill.id);
+        }
+        if (player.IsInZone) ShowSlots(player);
+        return learned;
+    }
+
+    /// <summary>Gives a new actor what its character knows.</summary>
+    internal static void Equip(Player player)
+    {
+        foreach (var skillId in player.Character.Skills.Keys) player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(player.Character, skillId)));
+        if (player.Resident is not null) LearnByLevel(player, fillsSlots: true);
+        ShowSlots(player);
+    }
+
+    static StatusEffect? PassiveOf(SkillSequence? skill) => skill is { skillType: eSkillType.Passive, units: [var unit, ..] } ? unit.statusEffect : null;
+
+    /// <summary>Others load the movements of these skills.</summary>
+    static void ShowSlots(Player player)
+    {
+        var actor = player.Actor;
+        foreach (var (slot, skillId) in player.Character.SkillSlots)
+        {
+            var skill = new SkillIdentity { skillId = skillId, skillLevel = player.Character.Skills[skillId] };
+            if (actor.Record.skillIdentity.GetValueOrDefault(slot)?.IsSame(skill) != true) actor.News.skillIdentity[slot] = actor.Record.skillIdentity[slot] = skill;
+        }
+    }
+
+    static void Describe(Player player, SC_Character_Select reply)
+    {
+        var character = player.Character;
+        LearnByLevel(player, fillsSlots: true);
+        reply.skillList = [.. character.Skills.Select(skill => new Skill { charGuId = player.Id, skillId = skill.Key, skillLevel = skill.Value })];
+        reply.skillSlot.charGuId = player.Id;
+        foreach (var (slot, skillId) in character.SkillSlots)
+        {
+            reply.skillSlot.SetSkillSlot(slot, skillId, 0);
+            reply.skillSlot.SetSkillCoolDown(slot, (long)Math.Ceiling(Math.Max(0, character.SlotReadyAt.GetValueOrDefault(slot) - player.Server.Clock.Seconds)));
+        }
+    }
+
+    static SC_SkillSlotChange ChangeSlot(Player player, CS_SkillSlotChange request)
+    {
+        var slot = (eSkillSlot)request.slotId;
+        if (player.Session!.Character is not { } character || !slot.IsSlotSkill() || (request.skillId != 0 && Find(character, request.skillId)?.skillSlot != slot))
+            return new() { result = eCommonResult.InvalidArgument };
+        if (request.skillId == 0) character.SkillSlots.Remove(slot);
+        else character.SkillSlots[slot] = request.skillId;
+        if (player.IsInZone) ShowSlots(player);
+        player.Save();
+        return new() { slotId = request.slotId, skillId = request.skillId };
+    }
+}

@@ -1,0 +1,162 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Buffs and ailments. Clients are told each new record and run the same rules of overlap on it, but end none by themselves.</summary>
+public static class StatusEffects
+{
+    const int TickMilliseconds = 3000;
+
+    public static void Register(GameServer server)
+    {
+        server.World.Leaving += Remember;
+        server.World.Spawning += (player, _) => TellHidden(player.Actor);
+        server.WentOffline += ForgetUnsaved;
+    }
+
+    /// <param name="from">Who causes it; without one the actor itself.</param>
+    /// <param name="seconds">In place of the row's; below 0 without end.</param>
+    /// <returns>False when the actor resists it or has a stronger one.</returns>
+    public static bool Apply(Actor actor, int statusEffectId, Actor? from = null, float seconds = 0)
+    {
+        var row = ServerTables.All.GetStatusEffect(statusEffectId) ?? throw new ArgumentException($"There is no status effect {statusEffectId}");
+        from ??= actor;
+        if (seconds == 0) seconds = row.duration * 0.001f;
+        if (from != actor && !row.isBuff)
+        {
+            var (immune, decrease) = StatsAgainst(row.statusType);
+            if (actor.Row.IsStatusEffectImmune || actor.Server.Random.Next(100) < actor.Ai.GetStat(immune)) return false;
+            if (seconds > 0) seconds *= Math.Max(1, 100 - actor.Ai.GetStat(decrease)) / 100f;
+        }
+
+        var effect = new CharStatusEffect { statusEffectId = row.id, statusEffect = row, timeDuration = seconds, attacker = from.Placed, attackerzId = from.Id };
+        if (actor.Ai.SearchOverlappedStatusEffect(effect)?.GetCategoryLevel() > row.level) return false;
+        var told = Copy(effect);
+        effect.tDotApplyNext = Milliseconds(actor) + TickMilliseconds;
+        actor.Placed.ApplyStatusEffect(effect.attacker, row, 0, seconds, effect);
+        if (row.unitList.Exists(static unit => unit.type is eStatusEffectUnit.ForcePos or eStatusEffectUnit.ForcePosRel))
+        {
+            actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
+            told.afterPos = actor.Spot;
+        }
+        // Whoever sees the actor later must not put it back there.
+        effect.afterPos = null;
+        actor.News.listStatusEffect.Add(told);
+        Keep(actor, row);
+        return true;
+    }
+
+    /// <returns>False when the actor does not have it.</returns>
+    public static bool Remove(Actor actor, int statusEffectId)
+    {
+        if (actor.Ai.RemoveCharStatusEffect(statusEffectId, true, eStatusEffectDeleteFlag.Delete) is not { } effect) return false;
+        actor.News.listStatusEffect.Add(Copy(effect));
+        Keep(actor, effect.statusEffect!);
+        return true;
+    }
+
+    internal static void Step(Actor actor)
+    {
+        var (effects, now) = (actor.Ai.GetStatusEffectList(), (float)actor.Zone.Now);
+        for (var i = effects.Count - 1; i >= 0; i = Math.Min(i, effects.Count) - 1)
+        {
+            var effect = effects[i];
+            if (effect.DeleteFlag != eStatusEffectDeleteFlag.None) continue;
+            var isOver = now >= effect.absoluteTime;
+            // The last tick falls on the end, to which another clock counts.
+            if (effect.statusEffect!.hasDOT && Milliseconds(actor) + (isOver ? 50 : 0) >= effect.tDotApplyNext) Tick(actor, effect);
+            if (effect.IsDeleted()) continue;
+            if (isOver) Expire(actor, effect);
+            else if (effect.timeDuration >= 0) effect.timeDuration = effect.absoluteTime - now;
+        }
+    }
+
+    /// <summary>Clients do the same when they show the death.</summary>
+    internal static void EndAtDeath(Actor actor)
+    {
+        actor.Ai.ClearStatusEffectByDead();
+        actor.News.listStatusEffect.RemoveAll(static told => !told.IsDeleted() && !told.statusEffect!.isDeadKeep);
+        if (actor.Player is { } player) Remember(player);
+    }
+
+    /// <summary>Gives a new actor what its character had in the last zone.</summary>
+    internal static void Resume(Player player)
+    {
+        foreach (var (id, seconds) in player.Character.StatusEffects.ToArray())
+        {
+            if (seconds != 0 && ServerTables.All.GetStatusEffect(id) is not null) Apply(player.Actor, id, seconds: seconds);
+        }
+    }
+
+    static void Tick(Actor actor, CharStatusEffect effect)
+    {
+        effect.tDotApplyNext += TickMilliseconds;
+        var (amount, from) = (effect.statusEffect!.dotDmg, actor.Zone.Find(effect.attackerzId));
+        if (amount < 0) Fight.Heal(actor, -amount, eActionResultType.DOTHeal, from);
+        else actor.Server.Fight.Hurt(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
+    }
+
+    /// <summary>Only the newest record of an effect can be named: an older one that runs out takes over its time.</summary>
+    static void Expire(Actor actor, CharStatusEffect effect)
+    {
+        effect.absoluteTime = actor.Ai.GetCharStatusEffect(effect.statusEffectId)!.absoluteTime;
+        Remove(actor, effect.statusEffectId);
+    }
+
+    /// <summary>A spawn lists only the effects that everyone sees.</summary>
+    static void TellHidden(Actor actor)
+    {
+        actor.News.listStatusEffect.Clear();
+        foreach (var effect in actor.Ai.GetStatusEffectList())
+        {
+            if (effect.statusEffect!.broadCastType != eBroadCastType.All) actor.News.listStatusEffect.Add(Copy(effect));
+        }
+    }
+
+    static void Keep(Actor actor, StatusEffect row)
+    {
+        if (actor is not { IsSpawned: true, Player: { } player } || !Outlasts(row)) return;
+        Remember(player);
+        player.Save();
+    }
+
+    static void Remember(Player player)
+    {
+        var kept = player.Character.StatusEffects;
+        kept.Clear();
+        foreach (var effect in player.Actor.Ai.GetStatusEffectList())
+        {
+            if (Outlasts(effect.statusEffect!)) kept[effect.statusEffectId] = effect.timeDuration;
+        }
+    }
+
+    static void ForgetUnsaved(Player player)
+    {
+        var kept = player.Character.StatusEffects;
+        foreach (var id in kept.Keys)
+        {
+            if (ServerTables.All.GetStatusEffect(id) is not { isDBSave: true }) kept.Remove(id);
+        }
+    }
+
+    static bool Outlasts(StatusEffect row) => row.isZoneKeep || row.isDBSave;
+
+    static long Milliseconds(Actor actor) => (long)(actor.Zone.Now * 1000);
+
+    /// <summary>The rules go on changing a record before the step's news are sent.</summary>
+    static CharStatusEffect Copy(CharStatusEffect effect) => new()
+    {
+        statusEffectId = effect.statusEffectId, statusEffect = effect.statusEffect, timeDuration = effect.timeDuration, deletedFlag = effect.deletedFlag, attackerzId = effect.attackerzId,
+    };
+
+    /// <summary>The chance to resist an ailment and what shortens it, both in per cent.</summary>
+    static (eStat Immune, eStat Decrease) StatsAgainst(eStatusEffectType ailment) => ailment switch
+    {
+        eStatusEffectType.Bleeding => (eStat.ImmuneBleed, eStat.DecreaseBleed),
+        eStatusEffectType.Poison => (eStat.ImmunePoison, eStat.DecreasePoison),
+        eStatusEffectType.Burn => (eStat.ImmuneBurn, eStat.DecreaseBurn),
+        eStatusEffectType.Stun => (eStat.ImmuneStun, eStat.DecreaseStun),
+        eStatusEffectType.Hold => (eStat.ImmuneHold, eStat.DecreaseHold),
+        _ => (eStat.None, eStat.None),
+    };
+}

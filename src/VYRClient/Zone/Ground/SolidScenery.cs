@@ -1,0 +1,26 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Keeps the camera out of the houses, walls and rocks below it. Trees, posts and what is low stay open:
+/// a camera that dodged each of them would never be still.
+/// </summary>
+public class SolidScenery : Component
+{
+    const float LeastHeight = 2, LeastWidth = 1.5f;
+
+    protected override void OnStart()
+    {
+        foreach (var model in Transform.Children)
+        {
+            // The coarsest level of detail is enough.
+            var shape = model.Object.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
+            if (shape == null || model.Name.Contains("tree", StringComparison.Ordinal))
+                continue;
+            var size = shape.Mesh!.Bounds.Size * model.WorldScale;
+            if (size.Y >= LeastHeight && MathF.Max(size.X, size.Z) >= LeastWidth)
+                shape.Object.AddComponent<MeshCollider>().mesh = shape.Mesh;
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests.Fighting;
+
+public class BlowTests : FightTest
+{
+    const int SplittingBlow = 101, WideCleave = 102;
+
+    [Fact]
+    public void A_blow_is_answered_at_once_and_arrives_with_the_weapon()
+    {
+        var alice = Fighter();
+        var slime = Spawn(alice, Slime);
+        NeverMiss(slime);
+        var answer = alice.Ask<SC_BattleCommand>(Blow(alice, slime));
+        Assert.Equal((eActionResult.Success, slime.Id, eActionResultType.NormalAttack, 1), (answer.ret, answer.taretZid, answer.actionResult!.type, answer.actionResult.skillUnitId));
+        Assert.Equal(eCharacterState.Battle, alice.Actor.State);
+
+        Pass(alice.Actor.Ai.AtkApplyTimeF(eActionType.Attack1) - 0.1);
+        Assert.Equal(slime.Record.maxHP, slime.Record.currentHP);
+        Pass(0.2);
+        Assert.Equal(slime.Record.maxHP - answer.actionResult.amount, alice.UpdatesOf(slime).Last().curHP);
+        Assert.Equal((eCharacterState.Battle, alice.Actor), (slime.State, slime.Mind!.Target));
+    }
+
+    [Theory]
+    [InlineData("out of range")]
+    [InlineData("before its time")]
+    [InlineData("by the dead")]
+    [InlineData("from where he cannot be")]
+    [InlineData("at himself")]
+    [InlineData("at a townsman")]
+    [InlineData("skill not learned")]
+    [InlineData("skill not in its slot")]
+    [InlineData("skill cooling down")]
+    [InlineData("skill out of range")]
+    public void What_breaks_the_rules_is_refused_and_changes_nothing(string fault)
+    {
+        var alice = Fighter(level: fault == "skill not in its slot" ? (short)4 : (short)1);
+        var target = fault == "at himself" ? alice.Actor : Spawn(alice, fault == "at a townsman" ? 2001 : Slime, fault.EndsWith("range") ? 9 : 1.5f);
+        var request = fault.StartsWith("skill") ? Cast(alice, fault.StartsWith("skill not") ? WideCleave : SplittingBlow, target) : Blow(alice, target);
+        if (fault is "before its time" or "skill cooling down")
+            alice.Send(fault == "before its time" ? Blow(alice, Spawn(alice, Slime, -1.5f)) : Cast(alice, SplittingBlow, Spawn(alice, Slime, -1.5f)));
+        if (fault == "by the dead") Servers.Run(() => Servers.Game.Fight.Slay(alice.Actor, null));
+        if (fault == "from where he cannot be")
+            request.command = new UserCommand { type = eActionType.Attack1, targetZid = (target = Spawn(alice, Slime, 50)).Id, pos2 = target.Spot };
+        var state = alice.Actor.State;
+
+        var answer = alice.Ask<SC_BattleCommand>(request);
+        Assert.Equal(fault.StartsWith("skill") ? eActionResult.SkillFail : eActionResult.AttackFail, answer.ret);
+        Assert.Empty(alice.Sections.SelectMany(told => told.battlePackageList));
+        Pass(2);
+        Assert.Equal((target.Record.maxHP, eCharacterState.Alive, state), (target.Record.currentHP, target.State, alice.Actor.State));
+    }
+
+    [Fact]
+    public void A_kill_pays_before_it_shows_and_the_stance_ends_in_quiet()
+    {
+        var alice = Fighter(prepare: character => character.Info.exp = 205);
+        var slime = Spawn(alice, Slime);
+        List<Deed> deeds = [];
+        Servers.Game.Deeds.On(DeedKind.Killed, deeds.Add);
+        Servers.Game.Deeds.On(DeedKind.ReachedLevel, deeds.Add);
+        NeverMiss(slime);
+        Servers.Run(() => slime.Ai.SetCurrentHP(1));
+        int life = alice.Actor.Record.maxHP;
+        alice.Send(Blow(alice, slime));
+        Pass(1);
+
+        var (pay, rise) = (alice.Received.OfType<SC_ItemObtain>().Single(), alice.Received.OfType<SC_LevelUp>().Single());
+        var death = alice.Sections.Single(told => told.dieCharList.Contains(slime.Id));
+        Assert.Equal((SC_ItemObtain.eObtainType.Monster, slime.Id, 12, 217), (pay.obtainType, pay.monsterzId, pay.gainExp, pay.exp));
+        Assert.True(alice.Received.IndexOf(pay) < alice.Received.IndexOf(rise) && alice.Received.IndexOf(rise) < alice.Received.IndexOf(death));
+        Assert.Equal((eActionType.Dead, alice.Actor.Id), (death.battlePackageList.Single().type, death.battlePackageList[0].zId2));
+        Assert.Equal((3, 2, 109), (rise.level, rise.gainSP, rise.levelUpSkill.Single().skillId));
+        var update = death.charUpdatePackageList.Single(news => news.zId == alice.Actor.Id);
+        Assert.Equal((1, 3, update.maxHP, true), (update.oldlevel, update.level, update.curHP, update.maxHP > life));
+        Assert.Equal([(DeedKind.ReachedLevel, 2), (DeedKind.ReachedLevel, 3), (DeedKind.Killed, Slime)], deeds.Select(deed => (deed.Kind, deed.Id)));
+
+        Pass(6);
+        Assert.Equal(eCharacterState.Battle, alice.Actor.State);
+        Pass(2);
+        Assert.Equal(eCharacterState.Alive, alice.UpdatesOf(alice.Actor).Last().charState);
+        Restart();
+        var again = EnterZone("Alice").Player.Character;
+        Assert.Equal((3, 217, 1), (again.Info.level, again.Info.exp, again.Skills[109]));
+    }
+
+    [Fact]
+    public void Players_fight_outside_safe_areas_unless_a_rule_says_otherwise()
+    {
+        var camp = Place.AtSpawner(Meadow) with { Scatter = 0 };
+        var (alice, bob) = (Fighter(place: camp), Fighter("Bobby", place: camp));
+        bool Strikes()
+        {
+            Pass(2);
+            return alice.Ask<SC_BattleCommand>(Blow(alice, bob.Actor)).ret == eActionResult.Success;
+        }
+        Assert.False(Strikes());
+        Servers.Run(() => Array.ForEach([alice, bob], client => Servers.Game.Travel.To(client.Player, new Place(Meadow, Field))));
+        Assert.True(Strikes());
+        Servers.Game.Fight.Rules.Add((_, _) => false);
+        Assert.False(Strikes());
+    }
+
+    [Fact]
+    public void Stats_of_features_come_and_go()
+    {
+        var bonus = 100;
+        Servers.Game.Fight.Summing += (_, stat) => stat.AddStatUnit(eStat.HpMax, bonus);
+        var alice = Fighter();
+        int most = alice.Actor.Record.maxHP;
+        bonus = 0;
+        Servers.Run(() => Stats.Refresh(alice.Player));
+        Assert.Equal((most - 100, most - 100), (alice.UpdatesOf(alice.Actor).Single().maxHP, alice.Actor.Record.currentHP));
+    }
+
+    [Fact]
+    public void Death_in_the_tombs_names_the_killer_and_costs_experience_but_no_level()
+    {
+        var alice = Fighter(level: 20, place: Place.AtSpawner(4, 2), prepare: character => character.Info.exp += 5);
+        Servers.Run(() => alice.Actor.Ai.SetCurrentHP(1));
+        Spawn(alice, Grizzek, 1);
+        Pass(4);
+        Assert.True(alice.Actor.IsDead);
+        Assert.Equal((eCommonResult.CharacterDie, Grizzek), (alice.Received.OfType<SC_ItemDrop>().Single().result, alice.Take<SC_ItemDrop>().attackerCharId));
+        Assert.Equal((-5, 20), (alice.Take<SC_ItemObtain>().gainExp, alice.Player.Character.Info.level));
+        Assert.Equal(alice.Actor.Record.maxHP, alice.Ask<SC_ZoneMySpawn>(new CS_ZoneReSpawn()).character.currentHP);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests.Fighting;
+
+/// <summary>A scripted client on an empty stretch of the meadow.</summary>
+public abstract class FightTest : ServerTest
+{
+    protected const int Meadow = 2, Slime = 1001, Wolf = 1004, Bristleback = 1008, Grizzek = 1009;
+
+    protected static readonly Vector3 Field = new(130, 0, 198);
+
+    protected ScriptedClient Fighter(string name = "Alice", int characterId = 1, short level = 1, Place? place = null, Action<SavedCharacter>? prepare = null)
+    {
+        var client = EnterZone(name, place ?? new Place(Meadow, Field), characterId, character =>
+        {
+            (character.Info.level, character.Info.exp, character.Info.curHP) = (level, ServerTables.All.loaderExpHp.GetExpAcc(level), int.MaxValue);
+            prepare?.Invoke(character);
+        });
+        Servers.Run(() => client.Player.Zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
+        client.Received.Clear();
+        return client;
+    }
+
+    protected Actor Spawn(ScriptedClient beside, int characterId, float east = 1.5f, float north = 0)
+    {
+        Actor actor = null!;
+        Servers.Run(() => actor = beside.Player.Zone.Spawn(characterId, beside.Actor.Position + new Vector3(east, 0, north)));
+        return actor;
+    }
+
+    /// <summary>Every roll hits from now on.</summary>
+    protected void NeverMiss(Actor victim) => Servers.Run(() => victim.Ai.characterStat.SetStat(eStat.DodRate, -1000));
+
+    protected static CS_BattleCommand Blow(ScriptedClient client, Actor target) =>
+        new() { command = new UserCommand { type = eActionType.Attack1, targetZid = target.Id, pos2 = client.Actor.Spot } };
+
+    protected static CS_BattleCommand Cast(ScriptedClient client, int skillId, Actor target) =>
+        new() { command = new UserCommand { type = eActionType.SkillUse, skillId = skillId, targetZid = target.Id, pos2 = client.Actor.Spot } };
+
+    protected static List<ActionResult> ResultsOn(ScriptedClient client, Actor actor) => [.. client.UpdatesOf(actor).SelectMany(update => update.listActionResult)];
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests.Fighting;
+
+public class MonsterTests : FightTest
+{
+    [Fact]
+    public void A_wolf_notices_chases_gives_up_and_heals_at_home_while_a_slime_minds_its_own_business()
+    {
+        var alice = Fighter(level: 30);
+        var (wolf, slime) = (Spawn(alice, Wolf, 8), Spawn(alice, Slime, -2));
+        var den = wolf.Position;
+        Pass(6);
+        Assert.Contains(ResultsOn(alice, alice.Actor), result => result.actorZID == wolf.Id);
+        Assert.Equal(eCharacterState.Alive, slime.State);
+
+        Servers.Run(() => wolf.Ai.SetCurrentHP(10));
+        float farthest = 0;
+        for (int step = 0; step < 100; step++)
+        {
+            if (step < 45) alice.Move(alice.Actor.Position + Vector3.UnitX);
+            Pass(0.2);
+            farthest = MathF.Max(farthest, Vector3.Distance(wolf.Position, den));
+        }
+        Assert.InRange(farthest, 28, 32);
+        Assert.Equal((eCharacterState.Alive, wolf.Record.maxHP, true), (wolf.State, wolf.Record.currentHP, Vector3.Distance(wolf.Position, den) < 1));
+    }
+
+    [Fact]
+    public void Nobody_is_noticed_in_a_safe_area()
+    {
+        var alice = Fighter(place: Place.AtSpawner(Meadow));
+        var wolf = Spawn(alice, Wolf, 3);
+        Pass(3);
+        Assert.Equal(eCharacterState.Alive, wolf.State);
+    }
+
+    [Fact]
+    public void A_boss_turns_on_who_hurts_most_unless_provoked_calls_on_its_last_resort_and_pays_the_strongest()
+    {
+        const int taunt = 106, lastResort = 506;
+        var (alice, bob) = (Fighter(level: 40, prepare: character => (character.Skills[taunt], character.SkillSlots[eSkillSlot.Special]) = (1, taunt)), Fighter("Bobby", level: 40));
+        var boss = Spawn(alice, Grizzek);
+        void Hurt(ScriptedClient by, int amount) => Servers.Run(() => Servers.Game.Fight.Hurt(by.Actor, boss, new ActionResult { amount = amount }));
+        Hurt(alice, 10);
+        Hurt(bob, boss.Record.maxHP * 3 / 5);
+        Pass(4);
+        Assert.Equal(bob.Actor, boss.Mind!.Target);
+        Assert.Contains(alice.Sections.SelectMany(told => told.battlePackageList), action => action.skillId == lastResort);
+
+        Pass(3);
+        alice.Send(Cast(alice, taunt, boss));
+        Pass(2.5);
+        Assert.Equal(alice.Actor, boss.Mind.Target);
+        Hurt(alice, boss.Record.maxHP);
+        Assert.Equal((0, 1), (alice.Received.OfType<SC_ItemObtain>().Count(), bob.Received.OfType<SC_ItemObtain>().Count()));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void A_resident_of_the_fields_hunts(int characterId)
+    {
+        EnterZone("Alice", Place.AtSpawner(Meadow));
+        Resident hunter = null!;
+        Servers.Run(() => hunter = Servers.Game.Residents.Add(Servers.Options.Groups.First(), new ResidentCard("Hunter", characterId, 2, Meadow, 1))!);
+        long exp = hunter.Player.Character.Info.exp;
+        Pass(90);
+        Assert.True(hunter.Player.Character.Info.exp >= exp + 36, $"{hunter.Player.Character.Info.exp - exp} experience");
+    }
+}

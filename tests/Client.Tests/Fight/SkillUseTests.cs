@@ -1,0 +1,96 @@
+using System.Numerics;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests.Fighting;
+
+public class SkillUseTests : FightTest
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Every_skill_of_a_class_does_what_its_row_says(int characterId)
+    {
+        var alice = Fighter(characterId: characterId, level: 60);
+        foreach (int skillId in Enumerable.Range(characterId * 100 + 1, 11))
+        {
+            var skill = ServerTables.All.GetSkillData(skillId, 1)!;
+            if (skill.skillType == eSkillType.Passive) CheckPassive(alice, skill);
+            else CheckActive(alice, skill);
+        }
+    }
+
+    void CheckPassive(ScriptedClient alice, SkillSequence skill)
+    {
+        foreach (var (stat, amount) in skill.units[0].statusEffect!.stat)
+        {
+            int with = alice.Actor.Ai.GetStat(stat);
+            Servers.Run(() => SkillBook.SetLevel(alice.Player, skill.id, 0));
+            Assert.Equal(with - amount, alice.Actor.Ai.GetStat(stat));
+            Servers.Run(() => SkillBook.SetLevel(alice.Player, skill.id, 1));
+        }
+    }
+
+    void CheckActive(ScriptedClient alice, SkillSequence skill)
+    {
+        Servers.Run(() => SkillBook.SetLevel(alice.Player, skill.id, 1));
+        Assert.Equal(eCommonResult.Success, alice.Ask<SC_SkillSlotChange>(new CS_SkillSlotChange { slotId = (byte)skill.skillSlot, skillId = skill.id }).result);
+        var (foe, neighbour, far) = (Dummy(alice, skill.IsMoveingSkill ? 7 : 2), Dummy(alice, skill.IsMoveingSkill ? 7.3f : 2.3f), Dummy(alice, -25));
+        var (unit, target) = (skill.units[0], skill.IsSelfCast ? alice.Actor : foe);
+        var request = Cast(alice, skill.id, target);
+        if (skill.IsMoveingSkill) request.command.pos2 = new VYRVector(foe.Position - Vector3.UnitX, 90, 0);
+        Servers.Run(() => alice.Actor.Ai.SetCurrentHP(alice.Actor.Record.maxHP / 2));
+        alice.Received.Clear();
+        alice.Send(request);
+        Pass(1.6);
+
+        Assert.Empty(alice.Received.OfType<SC_BattleCommand>());
+        Assert.Contains(alice.Sections.SelectMany(told => told.battlePackageList), action => (action.type, action.skillId) == (eActionType.SkillApply, skill.id));
+        Assert.True(Vector3.Distance((Vector3)request.command.pos2, alice.Actor.Position) < 0.01f);
+        var results = ResultsOn(alice, target).FindAll(result => result.skillUnitId == unit.id);
+        if (unit.IsAttackSkill) Assert.True(results is [{ type: eActionResultType.SkillDamage } hit] && hit.amount > unit.funcParam, $"{skill.name} does no damage");
+        if (unit.funcType == eSkillFuncType.HpDiff) Assert.Equal((eActionResultType.SkillHeal, unit.funcParam), (results.Single().type, results[0].amount));
+        bool isArea = !skill.IsSelfCast && unit.scopeType != eSkillScopeType.Single;
+        Assert.True((isArea, false) == (neighbour.Ai.IsBattle(), far.Ai.IsBattle()), $"{skill.name} covers other ground");
+
+        Pass(60);
+        var effects = alice.UpdatesOf(unit.targetFilter == eTargetFilter.Enemy ? foe : alice.Actor).SelectMany(update => update.listStatusEffect).ToList();
+        if (unit.statusEffect is { } effect)
+        {
+            Assert.Equal([(effect.id, false), (effect.id, true)], effects.Select(told => (told.statusEffectId, told.IsDeleted())));
+            Assert.Equal(effect.hasDOT ? effect.duration / 3000 : 0, ResultsOn(alice, foe).Count(result => (result.type, result.amount) == (eActionResultType.DOT, effect.dotDmg)));
+        }
+        Servers.Run(() => Array.ForEach([foe, neighbour, far], slime => alice.Player.Zone.Remove(slime)));
+    }
+
+    /// <summary>A slime that takes anything and does no harm.</summary>
+    Actor Dummy(ScriptedClient beside, float east)
+    {
+        var slime = Spawn(beside, Slime, east);
+        NeverMiss(slime);
+        Servers.Run(() =>
+        {
+            slime.Ai.seDisableAttack++;
+            slime.Record.currentHP = slime.Record.maxHP = 1_000_000;
+        });
+        return slime;
+    }
+
+    [Fact]
+    public void An_effect_outlasts_zones_death_and_sessions_as_its_row_says()
+    {
+        var rows = ServerTables.All.loaderStatusEffect.GetStatusEffectDict()!.Values.Where(row => row.duration > 5000).ToList();
+        var (lasting, fleeting) = (rows.First(row => row.keepType == 7), rows.First(row => row is { keepType: 0, isBuff: true }));
+        var alice = Fighter();
+        Servers.Run(() => Array.ForEach([lasting, fleeting], row => StatusEffects.Apply(alice.Actor, row.id)));
+        Pass(2);
+        Servers.Run(() => Servers.Game.Fight.Slay(alice.Actor, null));
+        Assert.Equal([lasting.id], alice.Actor.Ai.GetStatusEffectList().Select(effect => effect.statusEffectId));
+        alice.Cut();
+        Restart();
+        var kept = Assert.Single(EnterZone("Alice").Actor.Ai.GetStatusEffectList());
+        Assert.Equal(lasting.duration * 0.001f - 2, kept.timeDuration, 0.2f);
+    }
+}
