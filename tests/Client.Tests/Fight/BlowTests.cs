@@ -84,7 +84,7 @@ public class BlowTests : FightTest
         Assert.Equal(eCharacterState.Alive, alice.UpdatesOf(alice.Actor).Last().charState);
         Restart();
         var again = EnterZone("Alice").Player.Character;
-        Assert.Equal((3, 217, 1), (again.Info.level, again.Info.exp, again.Skills[109]));
+        Assert.Equal(((short)3, 217L, (short)1), (again.Info.level, again.Info.exp, again.Skills[109]));
     }
 
     [Fact]
@@ -125,7 +125,7 @@ public class BlowTests : FightTest
         Pass(4);
         Assert.True(alice.Actor.IsDead);
         Assert.Equal((eCommonResult.CharacterDie, Grizzek), (alice.Received.OfType<SC_ItemDrop>().Single().result, alice.Take<SC_ItemDrop>().attackerCharId));
-        Assert.Equal((-5, 20), (alice.Take<SC_ItemObtain>().gainExp, alice.Player.Character.Info.level));
+        Assert.Equal((-5L, (short)20), (alice.Take<SC_ItemObtain>().gainExp, alice.Player.Character.Info.level));
         Assert.Equal(alice.Actor.Record.maxHP, alice.Ask<SC_ZoneMySpawn>(new CS_ZoneReSpawn()).character.currentHP);
     }
 }

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Fighting;
+
+public class AutoPlayTests : HeroTest
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Ten_minutes_bring_levels_and_loot_and_both_sides_agree(int characterId)
+    {
+        Enter(new Hero { CharacterId = characterId, ZoneId = Meadow, At = new Vector2(70, 200) });
+        int taken = 0;
+        Stage.Server.Fight.Rolled += (attacker, _, result) => taken += attacker.Player is not null && result.skillUnitId <= CharacterAi.NormalAttackCountMax ? 1 : 0;
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
+        Frames(6000, 0.1f);
+        Hand.StopPCAction();
+        Hand.MoveStop(true);
+        Stage.Run(() => Player.Zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
+        Frames(100, 0.1f);
+
+        var (actor, saved) = (Player.Actor, Player.Character.Info);
+        Assert.True(saved.level >= 4, $"Level {saved.level} with {saved.exp} experience");
+        Assert.Equal(Sent<CS_BattleCommand>().Count(request => request.command.type.IsNormalAttackAction()), taken);
+        Assert.True(Vector3.Distance(actor.Position, Mine.position) < 0.01f);
+        Assert.Equal((saved.level, saved.exp, actor.Record.currentHP, actor.Record.maxHP), (Mine.level, Mine.exp, Mine.GetCurrentHP(), Mine.GetMaxHP()));
+        Assert.Equal(Listed(actor.Ai.characterStat), Listed(Mine.characterStat));
+    }
+
+    static string Listed(Stat stats) => string.Join(' ', Enum.GetValues<eStat>().Where(stat => stats.GetStat(stat) != 0).Select(stat => $"{stat}={stats.GetStat(stat)}"));
+
+    [Fact]
+    public void Holding_ground_it_neither_walks_nor_charges()
+    {
+        EnterField(level: 9);
+        var (far, place) = (Stage.Spawn(Slime, 7), Mine.position);
+        Hand.ToggleHold();
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, place);
+        Hand.Pick(Shown(far), false, false);
+        Assert.False(Hand.ManualSkill(SkillManager.instance.GetSkill(Charge)));
+        Seconds(3);
+        Assert.Equal((place, far.Record.maxHP), (Mine.position, far.Record.currentHP));
+        var near = Stage.Spawn(Slime);
+        Seconds(8);
+        Assert.Equal((place, true), (Mine.position, near.IsDead));
+    }
+
+    [Fact]
+    public void Monsters_to_which_no_way_leads_are_passed_over()
+    {
+        EnterField(level: 9);
+        var (first, second, reachable) = (Stage.Spawn(Slime, 4), Stage.Spawn(Slime, 5), Stage.Spawn(Slime, -20));
+        // For the client the two near ones stand far from all ground.
+        foreach (var slime in (LocalServer.Actor[])[first, second])
+            Shown(slime).GetLocomotion().Position = new Vector3(-50, 0, Mine.position.Z);
+        Shown(first).lastTimeWithPC = Shown(second).lastTimeWithPC = Engine.Clock.Time;
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
+        Hand.OnDamaged(first.Id, 1);
+        Hand.OnDamaged(second.Id, 1);
+        Seconds(9);
+        Assert.True(reachable.Record.currentHP < reachable.Record.maxHP);
+    }
+
+    [Fact]
+    public void A_goal_to_which_no_way_leads_ends_it()
+    {
+        EnterField();
+        Hand.StartAutoPlay(eAutoPlayType.QuestMove, Mine.position + new Vector3(12, 0, 0));
+        Seconds(4);
+        Assert.True(Vector3.Distance(Mine.position, Hand.CurAutoPlay.pos) <= 1);
+        Hand.StartAutoPlay(eAutoPlayType.QuestMove, new Vector3(-300, 0, -300));
+        Frames(4);
+        Assert.False(Hand.HasAutoPlay());
+    }
+
+    [Fact]
+    public void Another_players_monster_is_left_alone()
+    {
+        EnterField(level: 9);
+        var (taken, free) = (Stage.Spawn(Bristleback, 4), Stage.Spawn(Slime, -12));
+        Stage.Resident("Rival", level: 30, east: 5).Foe = taken;
+        Seconds(2);
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
+        Frames(3);
+        Assert.Equal(Shown(free), Hand.curEnemy.Get());
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace ClientTests.Fighting;
+
+public class CameraTests : HeroTest
+{
+    static readonly Vector2 Middle = new(960, 700);
+
+    static float Distance => View.GetComponent<CameraControllerFollowTarget>()!.distance;
+    static Vector3 Turn => View.Transform.EulerAngles;
+
+    void Drag(Vector2 way, int frames, params int[] fingers)
+    {
+        for (int frame = 0; frame <= frames + 1; frame++, Frames(1))
+        {
+            foreach (int finger in fingers)
+                Input.FeedTouch(finger, Middle + way * Math.Min(frame, frames) / frames * (finger == 2 ? -1 : 1) + new Vector2(finger == 2 ? -200 : 0, 0), frame <= frames);
+        }
+    }
+
+    [Fact]
+    public void It_stands_behind_the_hero_and_answers_drag_wheel_and_pinch_within_its_limits()
+    {
+        EnterField();
+        Assert.Equal((15, 0, 12), (MathF.Round(Turn.X), MathF.Round(Turn.Y) % 360, MathF.Round(Distance)));
+        Drag(new Vector2(200, -400), 20, Touch.LeftButton, Touch.RightButton);
+        Assert.Equal((40, 40, 12), (MathF.Round(Turn.X), MathF.Round(Turn.Y), MathF.Round(Distance)));
+
+        Input.FeedWheel(4);
+        Frames(1);
+        Assert.Equal(11, Distance, 0.01f);
+        Drag(new Vector2(100, 0), 10, 1, 2);
+        Assert.InRange(Distance, 7, 8);
+        Input.FeedWheel(100);
+        Frames(1);
+        Assert.Equal((1.8f, 1.8f), (Distance, GameConfig.Account!.clientSave.cameraDistance));
+
+        Hand.SetPlayerControl(false);
+        Input.FeedWheel(-4);
+        Frames(1);
+        Assert.Equal(1.8f, Distance);
+    }
+
+    [Fact]
+    public void The_quarter_view_comes_and_goes_in_a_second_each()
+    {
+        EnterField();
+        Assert.Equal((1, 1), (View.TogglePreset(), View.TogglePreset()));
+        Seconds(1.1f);
+        Assert.Equal((35, 45), (MathF.Round(Turn.X), MathF.Round(View.mainCam!.FieldOfView)));
+        Assert.Equal(0, View.TogglePreset());
+        Seconds(1.1f);
+        Assert.Equal((15, 50), (MathF.Round(Turn.X), MathF.Round(View.mainCam!.FieldOfView)));
+    }
+
+    [Fact]
+    public void Auto_play_turns_it_to_an_enemy_out_of_view()
+    {
+        EnterField();
+        var slime = Shown(Stage.Spawn(Slime, -14, -8));
+        Assert.False(View.IsInViewPost(slime.Transform.Position));
+        Hand.SetCurEnemy(slime, true);
+        Seconds(1.2f);
+        Assert.True(View.IsInViewPost(slime.Transform.Position));
+    }
+
+    [Fact]
+    public void A_house_at_its_back_brings_it_closer()
+    {
+        HasScenery = true;
+        Enter();
+        Seconds(1);
+        var house = Scenes.FindAll<MeshCollider>().First(collider => collider.Name.StartsWith("house", StringComparison.Ordinal)).WorldBounds;
+        Play(Stage.Travel(Village, house.Center.X, house.Max.Z + 2));
+        Seconds(1);
+        Assert.InRange(Vector3.Distance(View.Transform.Position, Me.Transform.Position), 1, 7);
+    }
+
+    [Fact]
+    public void A_tap_picks_the_nearer_of_two_and_the_ground_lets_go()
+    {
+        EnterField();
+        var (far, near) = (Stage.Spawn(Slime, 0, 4.3f), Stage.Spawn(Slime, 0, 4));
+        Seconds(1);
+        Tap(far);
+        Assert.Equal(Shown(near), Hand.pickingZCC.Get());
+        Drag(new Vector2(60, 0), 3, Touch.LeftButton);
+        Assert.Equal(Shown(near), Hand.pickingZCC.Get());
+        Tap(Me.Transform.Position + new Vector3(-3, 0, 5));
+        Assert.Null(Hand.pickingZCC.Get());
+    }
+}

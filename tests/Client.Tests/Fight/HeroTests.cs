@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Fighting;
+
+public class HeroTests : HeroTest
+{
+    [Fact]
+    public void Keys_walk_where_the_camera_looks_and_the_server_hears_of_it_sparingly()
+    {
+        EnterField();
+        var start = Mine.position;
+        Hold(Key.W, 1);
+        Assert.Equal(Mine.GetMoveSpeed(), Mine.position.Z - start.Z, 0.3f);
+        Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 0.01f);
+        var reports = Sent<CS_MovePath>().ConvertAll(report => report.movePath.moveType);
+        Assert.InRange(reports.Count, 4, 5);
+        Assert.Equal((eMoveType.Stop, ZonePlayer.eState.Idle), (reports[^1], Hand.currentState));
+    }
+
+    [Fact]
+    public void One_jump_a_second()
+    {
+        EnterField();
+        foreach (float pause in (float[])[0.8f, 0.5f, 1.5f])
+        {
+            Hold(Key.Space);
+            Seconds(pause);
+        }
+        Assert.Equal(2, Sent<CS_MovePath>().Count(report => report.movePath.IsJump()));
+    }
+
+    [Fact]
+    public void What_is_typed_moves_nobody()
+    {
+        EnterField();
+        Stage.Spawn(Slime);
+        UIEvents.Selected = new SceneObject("line").AddComponent<InputField>().Object;
+        foreach (var key in (Key[])[Key.W, Key.E, Key.D1, Key.Space])
+            Hold(key, 0.2f);
+        Assert.Empty(Sent<CS_MovePath>());
+        Assert.Empty(Sent<CS_BattleCommand>());
+    }
+
+    [Fact]
+    public void One_press_chases_and_strikes_until_the_enemy_falls_and_then_the_weapon_goes_back()
+    {
+        EnterField();
+        var slime = Stage.Spawn(Slime, 0, 12);
+        Seconds(1);
+        Hold(Key.E);
+        Assert.Empty(Sent<CS_BattleCommand>());
+
+        Tap(slime);
+        Assert.Equal(Shown(slime), Hand.pickingZCC.Get());
+        Hold(Key.E);
+        for (int i = 0; i < 60 && !slime.IsDead; i++)
+            Seconds(0.5f);
+        Seconds(1.5f);
+        Assert.Equal([eActionType.BattleWait, eActionType.Attack1, eActionType.Attack2], Sent<CS_BattleCommand>().Take(3).Select(request => request.command.type));
+        Assert.True(slime.IsDead && Hand.IsBattleState && Hand.pickingZCC.Get() == null);
+        for (int i = 0; i < 4; i++, Frames(1))
+            Assert.Equal(ZonePlayer.eState.Idle, Hand.currentState);
+        Seconds(9);
+        Assert.False(Hand.IsBattleState);
+    }
+
+    [Fact]
+    public void A_charge_ends_at_the_same_place_on_both_sides_and_then_cools_down()
+    {
+        EnterField(level: 9);
+        var (foe, charge) = (Stage.Spawn(Slime, 0, 8), SkillManager.instance.GetSkill(Charge));
+        Hand.Pick(Shown(foe), false, false);
+        Assert.True(Hand.ManualSkill(charge));
+        Seconds(1.2f);
+        Assert.True(foe.Record.currentHP < foe.Record.maxHP && Player.Actor.DistanceTo(foe) < 3);
+        Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 0.05f);
+        Assert.False(Hand.ManualSkill(charge));
+    }
+
+    [Fact]
+    public void The_players_own_commands_are_safe_from_auto_play_and_for_a_moment_from_his_next()
+    {
+        EnterField();
+        var slime = Shown(Stage.Spawn(Slime));
+        var queued = new PlayerCommand();
+        queued.SetCmdNormalAttack(slime, false);
+        Assert.Equal((false, false), (queued.CanOverwrite(true), queued.CanOverwrite(false)));
+        Seconds(0.25f);
+        Assert.Equal((false, true), (queued.CanOverwrite(true), queued.CanOverwrite(false)));
+    }
+
+    [Fact]
+    public void A_reference_follows_the_hero_to_another_id_and_nobody_else()
+    {
+        EnterField();
+        var (own, other, slime) = (new ZCCRef(), new ZCCRef(), Shown(Stage.Spawn(Slime)));
+        own.Set(Me);
+        other.Set(slime);
+        Hand.ChangeMyZoneId(9000);
+        slime.GetCharacterAi().zId = 9001;
+        Assert.True(own.Is(Me) && other.Is(null) && Zone.FindCharacterByZid(9000) == Me);
+    }
+
+    [Fact]
+    public void Death_ends_auto_play_and_the_restart_gives_the_hero_back()
+    {
+        EnterField();
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
+        Stage.Spawn(Bristleback);
+        for (int i = 0; i < 60 && !Player.Actor.IsDead; i++)
+            Seconds(0.5f);
+        Seconds(0.2f);
+        Assert.Equal((ZonePlayer.eState.Dead, false, false), (Hand.currentState, Hand.HasAutoPlay(), Hand.CommandMove(eMoveMethod.Long, default, false)));
+
+        Hand.SendPacket(new CS_ZoneReSpawn());
+        Seconds(3);
+        var camp = Mine.position;
+        Hold(Key.W, 0.4f);
+        Assert.Equal(Mine.GetMaxHP(), Mine.GetCurrentHP());
+        Assert.True(Mine.position != camp && Vector3.Distance(Player.Actor.Position, Mine.position) < 0.01f);
+    }
+
+    [Fact]
+    public void A_player_is_safe_in_town_and_outside_is_picked_before_he_is_struck()
+    {
+        EnterField(level: 9);
+        var rival = Stage.Resident("Rival", east: 0, north: 1.5f);
+        rival.Foe = Player.Actor;
+        Seconds(3);
+        Hold(Key.E);
+        Assert.Equal((Shown(rival.Player.Actor), null), (Hand.pickingZCC.Get(), Hand.curEnemy.Get()));
+        Hold(Key.E);
+        Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.Attack1);
+
+        Play(Stage.Travel(Village));
+        Assert.Equal(TargetTestResult.SafeArea, Hand.IsValidAttackTarget(Shown(Stage.Resident("Other").Player.Actor)));
+    }
+}
