@@ -12,9 +12,6 @@ public sealed partial class Fight
     /// <summary>A monster was killed and nothing is handed out yet: features change who gets what.</summary>
     public event Action<Kill>? Sharing;
 
-    /// <summary>A player has died by the hand of someone or nobody: features add what he loses to the message.</summary>
-    public event Action<Player, Actor?, SC_ItemDrop>? Dying;
-
     /// <summary>A victim, of whatever kind, has died by the hand of someone or nobody. It is still in its zone.</summary>
     public event Action<Actor, Actor?>? Died;
 
@@ -51,11 +48,6 @@ public sealed partial class Fight
 
     void Mourn(Player player, Actor? killer)
     {
-        // The popup for the restart takes the killer's name from here alone.
-        var notice = new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Player?.Name };
-        if (killer is { Player: null }) notice.attackerCharId = killer.Record.characterId;
-        Dying?.Invoke(player, killer, notice);
-        player.Send(notice);
         if (killer?.Player is null) Levels.Lose(player, player.Zone.Row.deathPenaltyExpRate);
         player.Save();
         _server.Deeds.Report(player, DeedKind.Died, killer?.Record.characterId ?? 0, target: killer);

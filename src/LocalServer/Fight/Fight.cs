@@ -16,6 +16,7 @@ public sealed partial class Fight
         server.World.Creating += Prepare;
         server.World.Stepping += Step;
         server.InZone<CS_BattleCommand>(Command);
+        Levels.Register(server);
         SkillBook.Register(server);
         StatusEffects.Register(server);
         Hunting.Register(server, this);

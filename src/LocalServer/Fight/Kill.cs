@@ -8,7 +8,7 @@ public sealed class Kill
     internal Kill(Actor victim, Player owner)
     {
         (Victim, Owner) = (victim, owner);
-        Shares = [new Share(owner) { Exp = victim.Row.Reward?.exp ?? 0, Loot = Loot.Roll(owner, victim.Row.GetDropGroup()) }];
+        Shares = [new Share(owner) { Exp = victim.Row.Reward?.exp ?? 0, Loot = Goods.Drops(owner, victim) }];
     }
 
     public Actor Victim { get; }

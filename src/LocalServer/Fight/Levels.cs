@@ -5,8 +5,13 @@ namespace LocalServer;
 /// <summary>Experience becomes levels, and levels bring stats, points and skills.</summary>
 public static class Levels
 {
-    /// <summary>Raises a player to the level that his experience has earned. Whoever gives experience calls it after telling the client.</summary>
-    public static void CatchUp(Player player)
+    public static void Register(GameServer server) => server.Deeds.On(DeedKind.Gained, deed =>
+    {
+        if (deed.Id == ServerTables.Constants.expItemId) CatchUp(deed.Player);
+    });
+
+    /// <summary>Raises a player to the level that his experience has earned.</summary>
+    static void CatchUp(Player player)
     {
         var (info, table) = (player.Character.Info, ServerTables.All.loaderExpHp);
         var (before, news) = (info.level, new SC_LevelUp());
@@ -34,9 +39,8 @@ public static class Levels
     {
         var (info, table) = (player.Character.Info, ServerTables.All.loaderExpHp);
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
-        if (loss <= 0) return;
-        info.exp -= loss;
-        player.Send(new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.PVP, gainExp = -loss, exp = info.exp, totalSP = info.totalSP });
+        // Any reason but a monster, for which the client would look.
+        if (loss > 0) Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
     }
 
     static void Grow(Actor actor, short before, short level)

@@ -18,7 +18,8 @@ public sealed class Share(Player player)
         var ai = player.Actor.Ai;
         var exp = Raised(Exp, ai.GetStat(eStat.ExpBonusPer) + ServerTables.Constants.monsterExpIncreaseRate);
         var loot = Loot.ConvertAll(item => item.itemId == Gold ? new ItemIdCountPair(item.itemId, Raised(item.count, ai.GetStat(eStat.GoldBonusPer))) : item);
-        Goods.GiveSpoils(player, victim, exp, loot);
+        loot.Add(new ItemIdCountPair(ServerTables.Constants.expItemId, exp));
+        Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = victim.Id }, loot);
     }
 
     static long Raised(long amount, int percent) => Math.Max(0, amount * (100 + percent) / 100);

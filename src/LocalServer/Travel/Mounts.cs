@@ -25,7 +25,7 @@ public static class Mounts
         var actor = player.Actor;
         if (!player.Character.IsRiding) return;
         player.Character.IsRiding = false;
-        actor.RemoveEffect(RidingEffect);
+        StatusEffects.Remove(actor, RidingEffect);
         actor.Ai.SetRideId(0);
         if (actor.State == eCharacterState.Ride) actor.State = eCharacterState.Alive;
     }
@@ -62,7 +62,7 @@ public static class Mounts
         if (actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
         if (actor.Zone.AreaAt(actor.Position)?.areaType == (short)eZoneAreaType.Colosseum) return eCommonResult.CantRideArea;
         player.Character.IsRiding = true;
-        if (actor.Ai.GetCharStatusEffect(RidingEffect) is null) actor.AddEffect(RidingEffect);
+        if (actor.Ai.GetCharStatusEffect(RidingEffect) is null) StatusEffects.Apply(actor, RidingEffect);
         actor.Ai.SetRideId(ServerTables.All.GetItemData(mount.itemId)!.modelId);
         actor.State = eCharacterState.Ride;
         return eCommonResult.Success;

@@ -62,7 +62,7 @@ static class Teleports
         if (now < player.Character.NextEscape) return eCommonResult.LimitOfCooldown;
         player.Character.NextEscape = now.AddMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration);
         player.Server.Travel.To(player, Place.CampOf(player.Actor), eSpawnType.ZoneEmergencyEscape);
-        player.Server.AfterReply(() => player.Actor.AddEffect(EscapeEffect));
+        player.Server.AfterReply(() => StatusEffects.Apply(player.Actor, EscapeEffect));
         return eCommonResult.Success;
     }
 }

@@ -21,7 +21,7 @@ public class AutoPlayTests : HeroTest
         Frames(6000, 0.1f);
         Hand.StopPCAction();
         Hand.MoveStop(true);
-        Stage.Run(() => Player.Zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
+        Stage.EmptyZone();
         Frames(100, 0.1f);
 
         var (actor, saved) = (Player.Actor, Player.Character.Info);

@@ -18,7 +18,7 @@ public abstract class HeroTest : ZoneGame
     protected void EnterField(short level = 1, int characterId = 1)
     {
         Enter(new Hero { CharacterId = characterId, Level = level, ZoneId = Meadow, At = new Vector2(130, 198) });
-        Stage.Run(() => Player.Zone.Spawners.ToList().ForEach(spawner => spawner.Stop()));
+        Stage.EmptyZone();
         Seconds(2.1f);
         Pipe.Forget();
     }

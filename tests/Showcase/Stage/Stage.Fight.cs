@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    /// <summary>Gives the experience that the hero lacks for a level, with all that comes of it.</summary>
+    [Step("level")]
+    public void Level(short level) => Run(() =>
+    {
+        long lack = ServerTables.All.loaderExpHp.GetExpAcc(level) - Player.Character.Info.exp;
+        if (lack > 0)
+            Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, ServerTables.Constants.expItemId, lack);
+    });
+
+    /// <summary>Sets the hero's life to so many per cent.</summary>
+    [Step("life")]
+    public void Life(int percent) => Run(() => Player.Actor.Ai.SetCurrentHP(Math.Max(1, Player.Actor.Record.maxHP * percent / 100)));
+
+    [Step("effect")]
+    public void Effect(int statusEffectId, float seconds = 0) => Run(() => StatusEffects.Apply(Player.Actor, statusEffectId, seconds: seconds));
+
+    /// <summary>Takes the zone's own monsters, people and things away for good.</summary>
+    [Step("empty zone")]
+    public void EmptyZone() => Run(() =>
+    {
+        foreach (var spawner in Player.Zone.Spawners)
+            spawner.Stop();
+    });
+
+    [Step("resident attacks")]
+    public void ResidentAttacks(string name) => Run(() => Find(name).Foe = Player.Actor);
+
+    /// <summary>Clicks into the picture where the nearest living character of a row stands.</summary>
+    [Step("tap")]
+    public static IEnumerable Tap(int characterId)
+    {
+        yield return null;
+        var target = ZoneManager.Instance.FindAllCharacterByCharId(characterId).Where(ZoneCharacterControl.IsValidAlive).MinBy(other => other.CalcDistanceFromPC());
+        if (target == null)
+            throw new InvalidOperationException($"No character {characterId} is to be seen");
+        var pixel = ZoneCameraMain.Instance.mainCam!.WorldToScreen(target.Transform.Position + Vector3.UnitY * target.GetCharacterAi().PickHeight / 2).AsVector2();
+        Input.FeedTouch(Touch.LeftButton, pixel, true);
+        Input.FeedTouch(Touch.LeftButton, pixel, false);
+        while (!ZonePlayer.Instance.pickingZCC.Is(target))
+            yield return null;
+    }
+
+    /// <summary>Waits until the hero has done a deed, such as Killed, Gathered or Died.</summary>
+    [Step("wait deed")]
+    public IEnumerable WaitDeed(DeedKind kind)
+    {
+        bool isDone = false;
+        Server.Deeds.On(kind, deed => isDone |= deed.Player.Resident is null);
+        while (!isDone)
+            yield return null;
+    }
+}
