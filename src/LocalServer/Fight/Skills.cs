@@ -54,7 +54,7 @@ static class Skills
     static bool Dashes(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var (place, lag) = ((Vector3)end, user.Record.moveSpeed * (float)Haste);
-        if (!user.HasInRange(target, skill.Range + lag, true) || !user.Zone.Ground.Connects(user.Position, place, 1)
+        if (!user.HasInRange(target, skill.Range + lag, true) || user.Zone.Ground.WayLength(user.Position, place, 1) is null
             || place.Distance2D(target.Position) > user.Ai.Radius + target.Ai.Radius + DashReach + target.Record.moveSpeed * Haste) return false;
         user.Shift(place);
         return true;
