@@ -27,8 +27,12 @@ public static class Levels
         info.totalGP += news.gainGP;
         news.totalSP = info.totalSP += news.gainSP;
         news.level = info.level;
-        news.levelUpSkill = SkillBook.LearnByLevel(player, fillsSlots: player.Resident is not null);
+        var learned = SkillBook.LearnByLevel(player, fillsSlots: player.Resident is not null);
+        news.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone) Grow(player.Actor, before, info.level);
+        // The news of the level only raises skills that the client knows.
+        foreach (var skill in learned.Except(news.levelUpSkill))
+            player.Send(new SC_SkillGain { skillId = skill.skillId, skillLvl = 1, gainSkill = new Skill { charGuId = player.Id, skillId = skill.skillId, skillLevel = 1 } });
         player.Send(news);
         player.Save();
         for (var level = before + 1; level <= info.level; level++) player.Server.Deeds.Report(player, DeedKind.ReachedLevel, level);

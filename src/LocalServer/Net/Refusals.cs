@@ -11,6 +11,7 @@ static class Refusals
     static readonly HashSet<(Type, eCommonResult)> Handled =
     [
         (typeof(SC_MovePath), eCommonResult.InvalidMovePath),
+        (typeof(SC_ItemDrop), eCommonResult.CharacterDie),
         (typeof(SC_ZoneLoadingFinish), eCommonResult.NotMatchNavmeshVersion),
         (typeof(SC_ItemDrop), eCommonResult.CharacterDiedAndItemDrop),
     ];

@@ -26,10 +26,15 @@ public class AutoPlayTests : HeroTest
 
         var (actor, saved) = (Player.Actor, Player.Character.Info);
         Assert.True(saved.level >= 4, $"Level {saved.level} with {saved.exp} experience");
-        Assert.Equal(Sent<CS_BattleCommand>().Count(request => request.command.type.IsNormalAttackAction()), taken);
+        // Only a blow at someone who has just died of an earlier one is refused.
+        Assert.InRange(Sent<CS_BattleCommand>().Count(request => request.command.type.IsNormalAttackAction()) - taken, 0, taken / 50);
         Assert.True(Vector3.Distance(actor.Position, Mine.position) < 0.01f);
         Assert.Equal((saved.level, saved.exp, actor.Record.currentHP, actor.Record.maxHP), (Mine.level, Mine.exp, Mine.GetCurrentHP(), Mine.GetMaxHP()));
         Assert.Equal(Listed(actor.Ai.characterStat), Listed(Mine.characterStat));
+        Assert.Equal((true, saved.gold, saved.sp), (saved.gold > 0, AccountInfo.Instance.GetCurrentCharaceter()!.gold, AccountInfo.Instance.GetCurrentCharaceter()!.sp));
+        Assert.NotEmpty(Player.Character.Backpack);
+        Assert.Equal(Player.Character.Backpack.Count, InventoryManager.instance.GetCurrentInventorySize());
+        Assert.All(Player.Character.Backpack.GroupBy(item => item.itemId), kind => Assert.Equal(kind.Sum(item => item.count), InventoryManager.instance.GetBackpackItemCount(kind.Key)));
     }
 
     static string Listed(Stat stats) => string.Join(' ', Enum.GetValues<eStat>().Where(stat => stats.GetStat(stat) != 0).Select(stat => $"{stat}={stats.GetStat(stat)}"));

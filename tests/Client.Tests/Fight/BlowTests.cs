@@ -73,7 +73,7 @@ public class BlowTests : FightTest
         Assert.Equal((SC_ItemObtain.eObtainType.Monster, slime.Id, 12, 217), (pay.obtainType, pay.monsterzId, pay.gainExp, pay.exp));
         Assert.True(alice.Received.IndexOf(pay) < alice.Received.IndexOf(rise) && alice.Received.IndexOf(rise) < alice.Received.IndexOf(death));
         Assert.Equal((eActionType.Dead, alice.Actor.Id), (death.battlePackageList.Single().type, death.battlePackageList[0].zId2));
-        Assert.Equal((3, 2, 109), (rise.level, rise.gainSP, rise.levelUpSkill.Single().skillId));
+        Assert.Equal((3, 2, 109), (rise.level, rise.gainSP, alice.Received.OfType<SC_SkillGain>().Single().gainSkill.skillId));
         var update = death.charUpdatePackageList.Single(news => news.zId == alice.Actor.Id);
         Assert.Equal((1, 3, update.maxHP, true), (update.oldlevel, update.level, update.curHP, update.maxHP > life));
         Assert.Equal([(DeedKind.ReachedLevel, 2), (DeedKind.ReachedLevel, 3), (DeedKind.Killed, Slime)], deeds.Select(deed => (deed.Kind, deed.Id)));

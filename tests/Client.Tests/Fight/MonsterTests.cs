@@ -50,8 +50,9 @@ public class MonsterTests : FightTest
         Assert.Equal(bob.Actor, boss.Mind!.Target);
         Assert.Contains(alice.Sections.SelectMany(told => told.battlePackageList), action => action.skillId == lastResort);
 
-        Pass(3);
+        for (int i = 0; i < 100 && !alice.Actor.Ai.CanSkill(); i++) Pass(0.1);
         alice.Send(Cast(alice, taunt, boss));
+        Assert.Empty(alice.Received.OfType<SC_BattleCommand>());
         Pass(2.5);
         Assert.Equal(alice.Actor, boss.Mind.Target);
         Hurt(alice, boss.Record.maxHP);
