@@ -97,8 +97,8 @@ public static class Scenarios
         // One player's scene does nothing to another player.
         foreach (var actor in player.Zone.Actors.FindAll(actor => actor.IsSpawned && (actor.Player ?? player) == player && kinds.Contains(actor.Ai.charId)))
         {
-            if (applies) actor.AddEffect(effectId);
-            else actor.RemoveEffect(effectId);
+            if (applies) StatusEffects.Apply(actor, effectId);
+            else StatusEffects.Remove(actor, effectId);
         }
         return true;
     }
