@@ -101,9 +101,10 @@ public sealed class ScenarioTests : ScenarioGame
     public void ASceneStartsAFlight()
     {
         EnterAt(Village, 24, 100);
+        Stage.Give(1, 100);
         Stage.PlayScene("Quests/BayFlight");
-        Until(() => Said.Count == 1);
-        Assert.Equal(1, Assert.Single(Sent<CS_BuyFlightTicket>()).flightId);
+        Until(() => Me.IsFlight);
+        Assert.Equal([("Complete", null)], Said);
     }
 
     [Fact]
