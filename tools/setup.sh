@@ -17,6 +17,7 @@ need_packages() {
 
 need_window() {
   need_packages "/usr/lib/*/libGL.so.1" libgl1 libgl1-mesa-dri
+  need_packages "/usr/lib/*/libXext.so.6" libxext6
 }
 
 # Also without a window: texts are measured with them.
@@ -28,6 +29,8 @@ need_fonts() {
 
 need_virtual_screen() {
   need_packages Xvfb xvfb
+  need_packages xauth xauth
+  need_packages xdotool xdotool
 }
 
 # build PROJECT-OR-SOLUTION: quiet when all is well, whole when not.

@@ -7,12 +7,16 @@ public sealed record Options
 {
     public string? Server { get; init; }
     public string? Account { get; init; }
+    public string? Language { get; init; }
     public int Queue { get; init; }
     public eEdition Edition { get; init; } = eEdition.Age15;
     public bool IsHeadless { get; init; }
 
     /// <summary>A script plays: the servers are its own, and only the pictures that it asks for are drawn.</summary>
     public bool IsScripted { get; init; }
+
+    /// <summary>The game's name for a language, from its two letters.</summary>
+    public static string? LanguageOf(string? code) => code switch { "ko" => "한국어", "en" => "English", "zh" => "中文", _ => null };
 
     public static Options? Read(string[] words, TextWriter errors)
     {
@@ -26,13 +30,14 @@ public sealed record Options
             {
                 ("--server", not null) => options with { Server = value },
                 ("--account", not null) => options with { Account = value },
+                ("--language", _) when LanguageOf(value) is { } language => options with { Language = language },
                 ("--queue", _) when int.TryParse(value, out var queue) && queue >= 0 => options with { Queue = queue },
                 ("--edition", "15" or "18") => options with { Edition = (eEdition)int.Parse(value) },
                 _ => null,
             };
             if (options is not null) continue;
             errors.WriteLine($"Not understood: {word} {value}");
-            errors.WriteLine("Options: --server ADDRESS  --account NAME  --queue COUNT  --edition 15|18  --headless");
+            errors.WriteLine("Options: --server ADDRESS  --account NAME  --queue COUNT  --edition 15|18  --language ko|en|zh  --headless");
             return null;
         }
         return options;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using Engine;
 using Engine.Desktop;
 using LocalServer;
@@ -17,11 +18,12 @@ public sealed class RunningGame : IDisposable
         Log.Written += static (level, text) => (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine($"{level}: {text}");
         GameConfig.Edition = options.Edition;
         if (options.Account is { } account) QWAccountDesktop.AccountName = account;
+        ChooseLanguage(options);
 
         Servers = options.Server is null ? OwnServers.Start(options) : null;
         BuiltInResources.Use(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
         Scenes.AddSource(ClientScenes.All);
-        if (!options.IsHeadless) GameWindow.Open("VYR", options.IsScripted);
+        if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted);
         Scenes.LoadAsync(CIManager.SceneName, false);
     }
 
@@ -46,6 +48,15 @@ public sealed class RunningGame : IDisposable
     {
         if (!_options.IsHeadless) GameWindow.Close();
         if (Servers is not null) OwnServers.Stop(Servers);
+    }
+
+    /// <summary>At the first start the system's, where the game speaks it. Scripts begin in the client's own on every machine.</summary>
+    static void ChooseLanguage(Options options)
+    {
+        var language = options.Language;
+        if (language is null && !options.IsScripted && StoredSettings.GetString(LoadingManager.LanguageSetting, "").Length == 0)
+            language = Options.LanguageOf(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName) ?? "English";
+        if (language is not null) StoredSettings.Set(LoadingManager.LanguageSetting, language);
     }
 
     static void PlayHeadless()

@@ -22,6 +22,7 @@ RunCommands.PictureFolder = shots ?? "shots";
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
 
 using var game = new RunningGame(options with { IsScripted = true });
+OutsideHands.AddCommands(!options.IsHeadless);
 Gallery.AddCommands();
 PopupSamples.AddCommands();
 ZoneVisit.AddCommands();

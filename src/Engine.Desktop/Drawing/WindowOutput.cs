@@ -21,6 +21,9 @@ sealed unsafe class WindowOutput : Output
     /// <summary>False when the last frame was left out and the window keeps its picture.</summary>
     public bool HasDrawn { get; private set; }
 
+    /// <summary>The window is minimised: nothing is drawn.</summary>
+    public bool IsHidden { get; set; }
+
     public WindowOutput(bool isWatched)
     {
         _isWatched = isWatched;
@@ -34,7 +37,8 @@ sealed unsafe class WindowOutput : Output
 
     public override void DrawWorld()
     {
-        HasDrawn = _isWatched || IsPictureWanted || Clock.FrameCount % UnwatchedFrames == 0;
+        if (HasDrawn) GameWindow.Show();
+        HasDrawn = IsPictureWanted || !IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0);
         if (!HasDrawn) return;
         _store.Tidy();
         DrawList.BeginFrame();

@@ -1,34 +1,59 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
 /// <summary>The game's window. It drives the frame loop until the game quits or the window is closed.</summary>
-public static class GameWindow
+public static unsafe class GameWindow
 {
     const float SlowFrame = 1 / 24f, SlowSeconds = 2;
+    const int FullWidth = 1920, FullHeight = 1080, SmallestWidth = 800, SmallestHeight = 450, MinimisedFrameRate = 10;
 
-    /// <summary>Without a graphics card every pixel costs the processor's time.</summary>
-    static bool IsSoftwareDrawn => OperatingSystem.IsLinux() && !Directory.Exists("/dev/dri");
+    /// <summary>Of the screen that a new window takes at most.</summary>
+    const float ScreenShare = 0.9f;
 
+    /// <summary>Windows narrower than 4:3 or wider than 21:9 are not laid out for.</summary>
+    const float NarrowestAspect = 4 / 3f, WidestAspect = 2.4f;
+
+    static SDL_Window* _window;
+    static SDL_GLContextState* _context;
     static WindowOutput? _output;
     static float _slowSince;
 
+    static bool IsMinimised => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
     /// <summary>Opens the window and makes it the frame loop's output.</summary>
-    /// <param name="isScripted">Nobody watches: only pictures that are asked for count, and they get smooth edges on any machine.</param>
-    public static void Open(string title, bool isScripted = false, int width = 1920, int height = 1080)
+    /// <param name="isScripted">Nobody watches: only pictures that are asked for count, and they get full size and smooth edges on any machine.</param>
+    public static void Open(string title, SkinSprite? icon = null, bool isScripted = false)
     {
+        SDL_SetAppMetadata(title, (Utf8String)(string?)null, (Utf8String)(string?)null);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw NoWindow();
+        var (width, height) = isScripted ? (FullWidth, FullHeight) : FitToScreen();
+        GraphicsQuality.HasGraphicsCard = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
+        var isSmooth = isScripted || GraphicsQuality.HasGraphicsCard;
+        if (!(isSmooth && Create(title, width, height, 4)) && !Create(title, width, height, 0)) throw NoWindow();
+        SDL_GL_SetSwapInterval(isScripted ? 0 : 1);
+        if (!isScripted)
+        {
+            SDL_SetWindowMinimumSize(_window, SmallestWidth, SmallestHeight);
+            SDL_SetWindowAspectRatio(_window, NarrowestAspect, WidestAspect);
+        }
+        if (icon is not null) SetIcon(icon);
+
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
-        if (isScripted || !IsSoftwareDrawn) flags |= ConfigFlags.Msaa4xHint;
-        Raylib.SetConfigFlags(flags);
-        Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window can be opened. Is there a display?");
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Screen.TellSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&FindFunction);
+        TellSize();
+        Rlgl.GlInit(Screen.Width, Screen.Height);
         Screen.ApplySize = Resize;
-        Clipboard.Read = static () => Raylib.GetClipboardText_();
-        Clipboard.Write = static text => Raylib.SetClipboardText(text);
+        Screen.KeepAwake = static isKept => _ = isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
+        Clipboard.Write = static text => SDL_SetClipboardText(text);
         FrameLoop.Output = _output = new WindowOutput(!isScripted);
     }
 
@@ -38,49 +63,108 @@ public static class GameWindow
         var last = Stopwatch.GetTimestamp();
         while (!FrameLoop.IsQuitting)
         {
-            Raylib.SetTargetFPS(GraphicsQuality.FrameRate);
+            // The screen's refresh sets the pace; this wait is for lower frame rates, and ends a little early so that it misses none.
+            var frame = 1.0 / (IsMinimised ? MinimisedFrameRate : GraphicsQuality.FrameRate);
+            var left = frame - 0.001 - Stopwatch.GetElapsedTime(last).TotalSeconds;
+            if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
             var now = Stopwatch.GetTimestamp();
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            Relieve(seconds);
+            if (!GraphicsQuality.HasGraphicsCard && !IsMinimised) Relieve(seconds);
             Step(seconds);
             last = now;
         }
     }
 
-    /// <summary>A machine that stays too slow gets simpler shadows first and then fewer pixels for the world.</summary>
-    static void Relieve(float seconds)
-    {
-        // A single long frame, as when a zone opens, says nothing about the machine.
-        // A player who asks for few frames gets long ones.
-        _slowSince = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate) ? _slowSince + Math.Min(seconds, 0.1f) : 0;
-        if (_slowSince < SlowSeconds) return;
-        _slowSince = 0;
-        if (GraphicsQuality.SunShadows) GraphicsQuality.SunShadows = false;
-        else GraphicsQuality.RenderScale = Math.Max(0.5f, GraphicsQuality.RenderScale - 0.25f);
-    }
-
-    /// <summary>Shows the frame before and draws the next one, which stays readable until the following call.</summary>
+    /// <summary>Takes what the player did, and runs a frame.</summary>
     public static void Step(float seconds)
     {
-        if (_output!.HasDrawn) Raylib.EndDrawing();
-        else Raylib.PollInputEvents();
-        if (Raylib.WindowShouldClose()) App.Quit();
-        Screen.TellSize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        WindowInput.Feed();
+        WindowInput.Feed(_window);
+        TellSize();
+        _output!.IsHidden = IsMinimised;
         FrameLoop.Step(seconds);
     }
 
     public static void Close()
     {
         FrameLoop.Output = new Output();
-        Screen.ApplySize = null;
+        (Screen.ApplySize, Screen.KeepAwake) = (null, null);
         if (Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice();
-        Raylib.CloseWindow();
+        Rlgl.GlClose();
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+    }
+
+    internal static void Show() => SDL_GL_SwapWindow(_window);
+
+    /// <summary>Where the processor draws and stays too slow, shadows get simpler first and then the world gets fewer pixels.</summary>
+    static void Relieve(float seconds)
+    {
+        // A single long frame, as when a zone opens, says nothing about the machine.
+        // A player who asks for few frames gets long ones.
+        _slowSince = seconds > Math.Max(SlowFrame, 1.5f / GraphicsQuality.FrameRate) ? _slowSince + Math.Min(seconds, 0.1f) : 0;
+        if (_slowSince < SlowSeconds || !GraphicsQuality.SunShadows && GraphicsQuality.RenderScale <= 0.5f) return;
+        _slowSince = 0;
+        if (GraphicsQuality.SunShadows) GraphicsQuality.SunShadows = false;
+        else GraphicsQuality.RenderScale = Math.Max(0.5f, GraphicsQuality.RenderScale - 0.25f);
+        Log.Info($"No graphics card, and too slow: simple shadows, the world at {GraphicsQuality.RenderScale:P0} of the window's size");
+    }
+
+    static bool Create(string title, int width, int height, int samples)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_ALPHA_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLEBUFFERS, samples > 0 ? 1 : 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, samples);
+        _window = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (_window is null) return false;
+        _context = SDL_GL_CreateContext(_window);
+        if (_context is null) SDL_DestroyWindow(_window);
+        return _context is not null;
+    }
+
+    static (int Width, int Height) FitToScreen()
+    {
+        SDL_Rect room;
+        var display = SDL_GetPrimaryDisplay();
+        if (!SDL_GetDisplayUsableBounds(display, &room)) return (FullWidth, FullHeight);
+        var scale = Math.Min(Math.Max(1, SDL_GetDisplayContentScale(display)), ScreenShare * Math.Min((float)room.w / FullWidth, (float)room.h / FullHeight));
+        return ((int)MathF.Round(FullWidth * scale), (int)MathF.Round(FullHeight * scale));
+    }
+
+    static void SetIcon(SkinSprite icon)
+    {
+        var (place, pitch) = (icon.Info, icon.Page.Width * 4);
+        fixed (byte* first = &icon.Page.Pixels[place.Y * pitch + place.X * 4])
+        {
+            var surface = SDL_CreateSurfaceFrom(place.Width, place.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)first, pitch);
+            SDL_SetWindowIcon(_window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
+    static void TellSize()
+    {
+        int width, height;
+        if (SDL_GetWindowSizeInPixels(_window, &width, &height)) Screen.TellSize(width, height);
     }
 
     static void Resize(int width, int height, bool fullScreen)
     {
-        if (fullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
-        if (!fullScreen) Raylib.SetWindowSize(width, height);
+        var wasFull = (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        var density = SDL_GetWindowPixelDensity(_window);
+        // Back from the whole screen, the window has the size that it had.
+        if (fullScreen != wasFull) SDL_SetWindowFullscreen(_window, fullScreen);
+        else if (!fullScreen) SDL_SetWindowSize(_window, (int)(width / density), (int)(height / density));
+        SDL_SyncWindow(_window);
     }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static nint FindFunction(byte* name) => SDL_GL_GetProcAddress(name);
+
+    static InvalidOperationException NoWindow() => new($"No window can be opened. Is there a display? {SDL_GetError()}");
 }

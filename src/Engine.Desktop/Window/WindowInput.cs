@@ -1,75 +1,80 @@
 using System.Numerics;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
+using static SDL.SDL_EventType;
 
 namespace Engine.Desktop;
 
-/// <summary>Hands on what mouse and keyboard did since the last frame; mouse buttons act as fingers.</summary>
-static class WindowInput
+/// <summary>Hands on all that mouse and keyboard did since the last frame, in its order; mouse buttons act as fingers.</summary>
+static unsafe class WindowInput
 {
-    static readonly (MouseButton Button, int Touch)[] Buttons =
-        [(MouseButton.Left, Touch.LeftButton), (MouseButton.Right, Touch.RightButton), (MouseButton.Middle, Touch.MiddleButton)];
+    static readonly int[] Buttons = [Touch.LeftButton, Touch.MiddleButton, Touch.RightButton];
+    static readonly bool[] IsButtonDown = new bool[Buttons.Length];
 
-    static readonly (KeyboardKey From, Key To)[] Keys = MakeKeys();
-    static readonly bool[] Down = new bool[512];
-    static readonly bool[] ButtonDown = new bool[3];
-    static Vector2 _pointer;
-    static bool _focused = true;
+    /// <summary>Of several moves in a row only the last one counts.</summary>
+    static Vector2? _movedTo;
 
-    public static void Feed()
+    public static void Feed(SDL_Window* window)
     {
-        var focused = (bool)Raylib.IsWindowFocused();
-        if (focused != _focused)
+        var density = SDL_GetWindowPixelDensity(window);
+        FollowCaret(window, density);
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
         {
-            _focused = focused;
-            App.TellFocused(focused);
+            if (happened.Type == SDL_EVENT_MOUSE_MOTION) _movedTo = Place(happened.motion.x, happened.motion.y, density);
+            else
+            {
+                FeedMove();
+                Feed(happened, density);
+            }
         }
-        FeedPointer();
-        var wheel = Raylib.GetMouseWheelMove();
-        if (wheel != 0) Input.FeedWheel(wheel);
-        foreach (var (from, to) in Keys)
-        {
-            var down = (bool)Raylib.IsKeyDown(from);
-            if (down == Down[(int)from]) continue;
-            Down[(int)from] = down;
-            Input.FeedKey(to, down);
-        }
-        for (var typed = Raylib.GetCharPressed(); typed != 0; typed = Raylib.GetCharPressed())
-        {
-            if (System.Text.Rune.IsValid(typed)) Input.FeedText(char.ConvertFromUtf32(typed));
-        }
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) Screen.SetSize(Screen.Width, Screen.Height, !Screen.IsFullScreen);
+        FeedMove();
     }
 
-    static void FeedPointer()
+    static void Feed(in SDL_Event happened, float density)
     {
-        var mouse = Raylib.GetMousePosition();
-        var at = new Vector2(mouse.X, Screen.Height - mouse.Y);
-        var moved = at != _pointer;
-        _pointer = at;
-        if (moved) Input.FeedPointer(at);
+        switch (happened.Type)
+        {
+            case SDL_EVENT_QUIT: App.Quit(); break;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST: App.TellFocused(happened.Type == SDL_EVENT_WINDOW_FOCUS_GAINED); break;
+            case SDL_EVENT_MOUSE_WHEEL: Input.FeedWheel(happened.wheel.y); break;
+            case SDL_EVENT_TEXT_INPUT: Input.FeedText(happened.text.GetText() ?? ""); break;
+            case SDL_EVENT_TEXT_EDITING: Input.FeedComposition(happened.edit.GetText() ?? ""); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when happened.button.button <= Buttons.Length:
+                var button = happened.button.button - 1;
+                IsButtonDown[button] = happened.button.down;
+                Input.FeedTouch(Buttons[button], Place(happened.button.x, happened.button.y, density), IsButtonDown[button]);
+                break;
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when !happened.key.repeat && KeyCodes.KeyOf(happened.key.key) is not Key.None and var key:
+                if (key == Key.F11 && happened.key.down) Screen.SetSize(Screen.Width, Screen.Height, !Screen.IsFullScreen);
+                Input.FeedKey(key, happened.key.down);
+                break;
+        }
+    }
+
+    static void FeedMove()
+    {
+        if (_movedTo is not { } at) return;
+        _movedTo = null;
+        Input.FeedPointer(at);
         for (var i = 0; i < Buttons.Length; i++)
         {
-            var down = (bool)Raylib.IsMouseButtonDown(Buttons[i].Button);
-            if (down != ButtonDown[i] || down && moved) Input.FeedTouch(Buttons[i].Touch, at, down);
-            ButtonDown[i] = down;
+            if (IsButtonDown[i]) Input.FeedTouch(Buttons[i], at, true);
         }
     }
 
-    static (KeyboardKey, Key)[] MakeKeys()
+    /// <summary>The system composes letters only while a field takes them, or it would swallow the keys that walk. Its list of choices opens at the caret.</summary>
+    static void FollowCaret(SDL_Window* window, float density)
     {
-        var keys = new List<(KeyboardKey, Key)>();
-        for (var i = 0; i < 26; i++) keys.Add((KeyboardKey.A + i, Key.A + i));
-        for (var i = 0; i < 10; i++) keys.Add((KeyboardKey.Zero + i, Key.D0 + i));
-        for (var i = 0; i < 12; i++) keys.Add((KeyboardKey.F1 + i, Key.F1 + i));
-        keys.AddRange(
-        [
-            (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
-            (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Home, Key.Home),
-            (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Left, Key.Left),
-            (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.LeftShift, Key.Shift),
-            (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control),
-            (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt),
-        ]);
-        return [.. keys];
+        var caret = InputField.CaretOnScreen;
+        if (caret is { } at)
+        {
+            const int line = 24;
+            var area = new SDL_Rect { x = (int)(at.X / density), y = (int)((Screen.Height - at.Y) / density) - line / 2, w = 1, h = line };
+            SDL_SetTextInputArea(window, &area, 0);
+        }
+        if (caret.HasValue != SDL_TextInputActive(window)) _ = caret.HasValue ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
     }
+
+    static Vector2 Place(float x, float y, float density) => new(x * density, Screen.Height - y * density);
 }

@@ -11,6 +11,8 @@ public static class Screen
     public static event Action? Resized;
     /// <summary>Set by the window; without one only the numbers change.</summary>
     public static Action<int, int, bool>? ApplySize { get; set; }
+    /// <summary>Set by the window: holds off the screen saver, or lets it come again.</summary>
+    public static Action<bool>? KeepAwake { get; set; }
 
     /// <summary>Asks the window for another size.</summary>
     public static void SetSize(int width, int height, bool fullScreen)

@@ -7,6 +7,8 @@ public static class GraphicsQuality
 
     /// <summary>The world's resolution as a share of the window's; the interface always has all pixels.</summary>
     public static float RenderScale { get => _renderScale; set => _renderScale = Math.Clamp(value, 0.25f, 1); }
+    /// <summary>Without one every pixel costs the processor's time. The window tells it when it opens.</summary>
+    public static bool HasGraphicsCard { get; set; } = true;
     /// <summary>True for shadows of the sun in their true shape, false for soft spots below figures.</summary>
     public static bool SunShadows { get; set; } = true;
     /// <summary>Metres from the camera that shadows of the sun reach.</summary>

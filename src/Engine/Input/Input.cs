@@ -21,6 +21,8 @@ public static class Input
     public static float Wheel { get; private set; }
     /// <summary>Characters typed in this frame, composed ones included.</summary>
     public static IReadOnlyList<char> Typed => TypedList;
+    /// <summary>The letter or word that is being put together in Korean or Chinese and is not typed yet.</summary>
+    public static string Composition { get; private set; } = "";
     public static bool AnyKey => Down.Count > 0 || TouchList.Count > 0 || Array.IndexOf(Held, true) >= 0;
 
     public static bool IsHeld(Key key) => Held[(int)key];
@@ -28,7 +30,8 @@ public static class Input
     public static bool WentUp(Key key) => Up.Contains(key);
 
     public static void FeedKey(Key key, bool down) => Fed.Enqueue(() => SetKey(key, down));
-    public static void FeedText(string text) => Fed.Enqueue(() => TypedList.AddRange(text));
+    public static void FeedText(string text) => Fed.Enqueue(() => Type(text));
+    public static void FeedComposition(string text) => Fed.Enqueue(() => Composition = text);
     public static void FeedWheel(float notches) => Fed.Enqueue(() => Wheel += notches);
     public static void FeedPointer(Vector2 position) => Fed.Enqueue(() => Pointer = position);
     public static void FeedTouch(int id, Vector2 position, bool down) => Fed.Enqueue(() => SetTouch(id, position, down));
@@ -53,12 +56,26 @@ public static class Input
 
     static bool _blocked;
 
+    /// <summary>Within a frame typed text comes first and then one key that edits it: what follows that key waits.</summary>
+    static bool HasEdited => Down.Exists(static key => key is >= Key.Enter and <= Key.Down);
+
+    static void Type(string text)
+    {
+        if (HasEdited)
+        {
+            Postpone(() => Type(text));
+            return;
+        }
+        TypedList.AddRange(text);
+        Composition = "";
+    }
+
     static void SetKey(Key key, bool down)
     {
         if (Held[(int)key] == down) return;
-        if (!down && Down.Contains(key))
+        if (down ? key is >= Key.Enter and <= Key.Down && HasEdited : Down.Contains(key))
         {
-            Postpone(() => SetKey(key, false));
+            Postpone(() => SetKey(key, down));
             return;
         }
         Held[(int)key] = down;
@@ -67,22 +84,23 @@ public static class Input
 
     static void SetTouch(int id, Vector2 position, bool down)
     {
-        Pointer = position;
         var at = TouchList.FindIndex(t => t.Id == id);
         if (at < 0)
         {
+            Pointer = position;
             if (down) TouchList.Add(new Touch { Id = id, Phase = TouchPhase.Began, Position = position, BeganAt = Clock.RealTime });
             return;
         }
         var touch = TouchList[at];
-        if (touch.Phase == TouchPhase.Ended || !down && touch.Phase == TouchPhase.Began)
+        // A press is seen where it began, also when the hand has moved on within the frame.
+        if (touch.Phase is TouchPhase.Ended or TouchPhase.Began)
         {
             Postpone(() => SetTouch(id, position, down));
             return;
         }
+        Pointer = position;
         var delta = touch.Delta + position - touch.Position;
-        var phase = !down ? TouchPhase.Ended : touch.Phase == TouchPhase.Began ? TouchPhase.Began
-            : delta == Vector2.Zero ? TouchPhase.Still : TouchPhase.Moved;
+        var phase = !down ? TouchPhase.Ended : delta == Vector2.Zero ? TouchPhase.Still : TouchPhase.Moved;
         TouchList[at] = touch with { Position = position, Delta = delta, Phase = phase };
     }
 
@@ -99,6 +117,7 @@ public static class Input
     {
         Fed.Clear();
         TouchList.Clear();
+        Composition = "";
         Array.Clear(Held);
         Down.Clear();
         Up.Clear();

@@ -15,6 +15,9 @@ public static class RunCommands
     /// <summary>Where "shot" puts pictures.</summary>
     public static string PictureFolder { get; set; } = "shots";
 
+    /// <summary>None feeds clicks and keys straight to the engine.</summary>
+    public static IHands? Hands { get; set; }
+
     static RunCommands()
     {
         Add("frames", static step => Count((int)step.Number(0, "the number of frames")));
@@ -47,7 +50,8 @@ public static class RunCommands
         });
         Add("type", static step =>
         {
-            Input.FeedText(step.Word(0, "the text"));
+            if (Hands is null) Input.FeedText(step.Word(0, "the text"));
+            else Hands.Type(step.Word(0, "the text"));
             return Count(1);
         });
         Add("wheel", static step =>
@@ -84,6 +88,11 @@ public static class RunCommands
 
     public static Func<bool> Drag(Vector2 from, Vector2 to, int frames)
     {
+        if (Hands is not null && from == to && frames < HoldFrames)
+        {
+            Hands.Click(from);
+            return Count(frames + 3);
+        }
         var at = 0;
         Input.FeedTouch(ScriptTouch, from, true);
         return () =>
@@ -143,10 +152,16 @@ public static class RunCommands
 
     static Func<bool> Press(Key key, int frames)
     {
-        Input.FeedKey(key, true);
+        if (Hands is not null && frames == 1)
+        {
+            Hands.Tap(key);
+            return Count(3);
+        }
+        Action<Key, bool> hold = Hands is null ? Input.FeedKey : Hands.Hold;
+        hold(key, true);
         return () =>
         {
-            if (--frames == 0) Input.FeedKey(key, false);
+            if (--frames == 0) hold(key, false);
             return frames < -1;
         };
     }

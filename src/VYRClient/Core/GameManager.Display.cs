@@ -20,13 +20,13 @@ public partial class GameManager
     /// <summary>Takes the font that the bundles hold for the player's language.</summary>
     public void UpdateFont()
     {
-        var path = Localization.Language switch
+        var font = Localization.Language switch
         {
-            "한국어" => "font/kor/NanumSquareB",
-            "中文" => "font/kor/arudjingxiheib5_bd",
+            "한국어" => Engine.Assets.Load<Font>("font/kor/NanumSquareB"),
+            "English" => UISkin.Font("body"),
+            "中文" => Engine.Assets.Load<Font>("font/kor/arudjingxiheib5_bd"),
             _ => null,
         };
-        var font = path is null ? null : Engine.Assets.Load<Font>(path);
         if (font != null)
             CurFont = font;
     }

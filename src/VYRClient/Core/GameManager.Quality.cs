@@ -22,7 +22,7 @@ public partial class GameManager
         new(30, 720, 0, 0, (0, 0), 300, FewDetailCharacters),
         new(18, 540, 0, 0, (3, 2), 100, FewDetailCharacters),
         new(20, 540, 30, 1024, (2, 2), 150, FewDetailCharacters),
-        new(30, 720, 35, 2048, (2, 1), 200, 25),
+        new(30, 720, 35, 1024, (2, 1), 200, 25),
         new(60, 900, 50, 2048, (1, 0), 250, 40),
         new(60, 1080, 100, 4096, (0, 0), 300, 40),
     ];

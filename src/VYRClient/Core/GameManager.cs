@@ -42,6 +42,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
         App.LowMemory += OnLowMemory;
         GameLog.SetActiveLog(false);
         EventManager.Install();
+        CurFont = Engine.Assets.Load<Font>("Font/default");
         UpdateFont();
         InitAudioListener();
         InitQuality();

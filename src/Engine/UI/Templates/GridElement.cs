@@ -14,7 +14,7 @@ sealed class GridElement : UIShortElement
         if (cell.Length != 2) throw node.Error("cell is a width and a height, such as 300x110");
         (grid.CellWidth, grid.CellHeight) = (SizeOf(node, "cell", cell[0]), SizeOf(node, "cell", cell[1]));
         grid.MaxPerLine = (int)(Number(node, "line") ?? 0);
-        item.IsContainer = true;
+        item.IsContainer = item.StartsLeft = true;
         item.Placed = size =>
         {
             // The first cell lies in the upper left corner.

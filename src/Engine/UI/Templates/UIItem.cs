@@ -39,6 +39,16 @@ sealed class UIItem(TemplateNode node, SceneObject made)
     public Action<Vector2>? Placed;
     /// <summary>The size changes with the screen, so what stands at its edges is anchored.</summary>
     public bool IsStretched;
+    /// <summary>Stands beside the item's right edge, as the bar of a list does.</summary>
+    public Transform? Companion;
+    /// <summary>The object stands at the item's left edge, not at its middle.</summary>
+    public bool StartsLeft;
+    bool _isAnchored;
+
+    float PivotShare => StartsLeft ? 0 : Widget == null ? 0.5f : Widget.Pivot.Share().X;
+
+    /// <summary>Where it stands free, it is as wide as its container.</summary>
+    bool HasRoomsWidth => TakesWidth || Width is null && (Flow != UIFlow.Free ? Spans : IsLabel || IsContainer);
 
     public bool IsLabel => Widget is Label;
 
@@ -112,18 +122,35 @@ sealed class UIItem(TemplateNode node, SceneObject made)
         var outer = room + new Vector2(parent.Pad.Left + parent.Pad.Right, parent.Pad.Top + parent.Pad.Bottom);
         var share = (At ?? Pivot.Center).Share();
         Vector2 low = center - size / 2 + outer / 2, high = low + size;
-        if (fills)
+        var (left, right) = fills || HasRoomsWidth ? (0, 1) : (share.X, share.X);
+        var (bottom, top) = fills ? (0, 1) : (share.Y, share.Y);
+        Widget.LeftAnchor.Set(target, left, low.X - outer.X * left);
+        Widget.RightAnchor.Set(target, right, high.X - outer.X * right);
+        Widget.BottomAnchor.Set(target, bottom, low.Y - outer.Y * bottom);
+        Widget.TopAnchor.Set(target, top, high.Y - outer.Y * top);
+        _isAnchored = true;
+    }
+
+    /// <summary>Lists how everything below moves and widens when the item gets wider by <paramref name="gain"/>. Anchors do that for some.</summary>
+    public void ListReflow(float gain, List<Reflow.Part> parts)
+    {
+        var growth = Flow == UIFlow.Row ? Children.Sum(static child => child.Grow) : 0;
+        var before = Flow == UIFlow.Row && growth == 0 ? Pack() : 0;
+        foreach (var child in Children)
         {
-            Widget.LeftAnchor.Set(target, 0, low.X);
-            Widget.RightAnchor.Set(target, 1, high.X - outer.X);
-            Widget.BottomAnchor.Set(target, 0, low.Y);
-            Widget.TopAnchor.Set(target, 1, high.Y - outer.Y);
-            return;
+            var share = Flow switch
+            {
+                UIFlow.Row => growth > 0 ? child.Grow / growth : 0,
+                UIFlow.Column => child.TakesWidth || child.Width is null && (child.IsLabel || child.IsContainer || child.Flow != UIFlow.Free) ? 1 : 0,
+                _ => child.Fills || child.HasRoomsWidth ? 1 : 0,
+            };
+            var left = Flow == UIFlow.Row ? before : (1 - share) * (Flow == UIFlow.Column ? Side() : (child.At ?? ChildrenAt).Share().X);
+            before += share;
+            var drift = left + share * child.PivotShare - PivotShare;
+            if (!child._isAnchored && (drift != 0 || share != 0)) parts.Add(new(child.Object.Transform, child.Widget, child.Panel, drift * gain, share * gain));
+            if (child.Companion != null) parts.Add(new(child.Companion, null, null, (left + share - PivotShare) * gain, 0));
+            if (share > 0) child.ListReflow(share * gain, parts);
         }
-        Widget.LeftAnchor.Set(target, share.X, low.X - outer.X * share.X);
-        Widget.RightAnchor.Set(target, share.X, high.X - outer.X * share.X);
-        Widget.BottomAnchor.Set(target, share.Y, low.Y - outer.Y * share.Y);
-        Widget.TopAnchor.Set(target, share.Y, high.Y - outer.Y * share.Y);
     }
 
     void ArrangeLine(Vector2 room, Vector2 middle)

@@ -206,5 +206,6 @@ public abstract class UIShortElement : TemplateElement
             widget.TopAnchor.Set(null, share.Y, inward.Y + size.Y * (1 - share.Y));
         }
         root.Arrange(size, Vector2.Zero);
+        if (root.Fills) root.ListReflow(1, root.Object.AddComponent<Reflow>().Parts);
     }
 }

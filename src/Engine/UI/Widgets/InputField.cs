@@ -4,16 +4,17 @@ namespace Engine;
 
 /// <summary>
 /// Lets the player type into a label. The label holds the bare text, or the prompt while there is none; caret, selection and
-/// masking are only drawn. Typed text comes composed, so Korean and Chinese arrive as whole letters.
+/// masking are only drawn. A Korean or Chinese letter shows at the caret while it is put together, and becomes text when it is whole.
 /// </summary>
 public class InputField : Component, ITouchable, IEachFrame
 {
     const double RepeatAfter = 0.45, RepeatEach = 0.035, BlinkSeconds = 0.53;
 
-    string _value = "", _prompt = "";
+    string _value = "", _prompt = "", _composition = "";
     int _caret, _anchor;
     double _repeatAt, _blinkAt;
     Key _repeats;
+    bool _hasAppeared;
 
     public Label? Label { get; set; }
     /// <summary>The frame behind the text; it shows <see cref="SelectedSprite"/> while the field is selected.</summary>
@@ -28,6 +29,10 @@ public class InputField : Component, ITouchable, IEachFrame
     public bool IsPassword { get; set; }
     /// <summary>Keeps the field selected after <see cref="Submitted"/>.</summary>
     public bool StaysSelected { get; set; }
+    /// <summary>Has the caret whenever it appears: for a popup that is there to take a text.</summary>
+    public bool TakesCaret { get; set; }
+    /// <summary>Names of buttons near the field. Enter presses the first that is shown.</summary>
+    public string Confirms { get; set; } = "";
     public List<Action> Changed { get; } = [];
     public List<Action> Submitted { get; } = [];
 
@@ -36,6 +41,12 @@ public class InputField : Component, ITouchable, IEachFrame
     public int CaretPosition { get => _caret; set { _caret = _anchor = Math.Clamp(value, 0, _value.Length); Show(); } }
     public bool IsSelected { get => UIEvents.Selected == Object; set { if (value != IsSelected) UIEvents.Selected = value ? Object : null; } }
     public string SelectedText => _value[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
+
+    /// <summary>The caret of the field that takes text now, in pixels from the lower left corner.</summary>
+    public static Vector2? CaretOnScreen =>
+        UIEvents.Selected is { } selected && selected.GetComponent<InputField>() is { Label: { } label } typing && UICamera.Current != null
+            ? UICamera.Current.WorldToScreenPoint(label.Transform.TransformPoint(new Vector3(label.CaretAt(typing._caret), 0)))
+            : null;
 
     bool ITouchable.KeepsDrags => IsSelected && Input.Touches.Count > 0 && !IsMultiLine;
 
@@ -59,6 +70,17 @@ public class InputField : Component, ITouchable, IEachFrame
     {
         for (var i = 0; i < Submitted.Count; i++) Submitted[i]();
         if (!StaysSelected) IsSelected = false;
+        if (FindButton() is { } button) UIEvents.Click(button);
+    }
+
+    SceneObject? FindButton()
+    {
+        var names = Confirms.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        for (var around = Transform.Parent; around != null && names.Length > 0; around = around.Parent)
+        {
+            if (around.Object.AllInChildren<TouchArea>().Find(area => names.Contains(area.Object.Name)) is { } found) return found.Object;
+        }
+        return null;
     }
 
     /// <summary>Types text at the caret in place of the selection.</summary>
@@ -80,6 +102,7 @@ public class InputField : Component, ITouchable, IEachFrame
         if (selected) _caret = _anchor = _value.Length;
         _blinkAt = Clock.RealTime;
         _repeats = Key.None;
+        _composition = "";
         Show();
     }
 
@@ -100,7 +123,11 @@ public class InputField : Component, ITouchable, IEachFrame
 
     void ITouchable.OnDoubleClick() => SelectAll();
 
-    protected override void OnEnabled() => Show();
+    protected override void OnEnabled()
+    {
+        _hasAppeared = true;
+        Show();
+    }
 
     protected override void OnDisabled()
     {
@@ -109,6 +136,8 @@ public class InputField : Component, ITouchable, IEachFrame
 
     void IEachFrame.EachFrame()
     {
+        if (_hasAppeared && TakesCaret) IsSelected = true;
+        _hasAppeared = false;
         if (!IsSelected) return;
         if (Clock.RealTime - _blinkAt >= BlinkSeconds)
         {
@@ -117,6 +146,13 @@ public class InputField : Component, ITouchable, IEachFrame
         }
         if (Input.IsHeld(Key.Control)) TakeShortcuts();
         else if (Input.Typed.Count > 0) TakeTyped();
+        if (_composition != Input.Composition)
+        {
+            _composition = Input.Composition;
+            Show();
+        }
+        // Until the letter is whole the keys belong to whoever puts it together.
+        if (_composition.Length > 0) return;
         foreach (var key in EditKeys)
         {
             if (Strikes(key)) Edit(key);
@@ -213,13 +249,13 @@ public class InputField : Component, ITouchable, IEachFrame
     void Show()
     {
         if (Object == null || Label == null) return;
-        var isEmpty = _value.Length == 0;
+        var isEmpty = _value.Length + _composition.Length == 0;
         Label.ReadsMarkup = false;
-        Label.Text = isEmpty ? _prompt : _value;
+        Label.Text = isEmpty ? _prompt : _value.Insert(_caret, _composition);
         Label.IsMasked = IsPassword && !isEmpty;
         Label.Color = (isEmpty ? PromptColor : TextColor) with { A = 1 };
         _blinkAt = Clock.RealTime;
-        Label.ShowCaret(IsSelected, isEmpty ? 0 : _caret, isEmpty ? 0 : _anchor, TextColor);
+        Label.ShowCaret(IsSelected, isEmpty ? 0 : _caret + _composition.Length, isEmpty ? 0 : _composition.Length > 0 ? _caret : _anchor, TextColor);
         if (Frame != null && NormalSprite.Length > 0) Frame.SpriteName = IsSelected && SelectedSprite.Length > 0 ? SelectedSprite : NormalSprite;
     }
 }

@@ -136,12 +136,12 @@ public partial class UIManager
     /// <summary>A child makes itself known to the interface in the making.</summary>
     public int OnUIRegisteEvent(string key, UIEventObject uiEvent) => SelectedUI == null ? 0 : SelectedUI.OnUIEventRegiste(key, uiEvent);
 
-    /// <summary>The current language's own font for every label, if it has one.</summary>
+    /// <summary>The current language's own font, if it has one, in place of the body font. Titles keep theirs.</summary>
     public void ChangeFont(SceneObject target)
     {
-        if (GameManager.CurFont is not { } font || font == null)
+        if (GameManager.CurFont is not { } font || font == null || font == UISkin.Font("body"))
             return;
-        foreach (var label in target.AllInChildren<Label>(true))
+        foreach (var label in target.AllInChildren<Label>(true).Where(static label => label.Font == UISkin.Font("body")))
             label.Font = font;
     }
 

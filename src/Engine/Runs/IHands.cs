@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Does a script's clicks and keys from outside the game, in place of feeding them to the engine.</summary>
+public interface IHands
+{
+    /// <param name="place">in pixels from the lower left corner</param>
+    void Click(Vector2 place);
+
+    void Tap(Key key);
+    void Hold(Key key, bool isDown);
+    void Type(string text);
+}

@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+
+namespace Showcase;
+
+/// <summary>Works the real window through the display server, with clicks and keys that take no time at all.</summary>
+sealed class OutsideHands : IHands
+{
+    readonly string _window = Run("search", "--sync", "--all", "--pid", $"{Environment.ProcessId}", "--name", "Orvenhal").Split('\n')[0];
+
+    OutsideHands() => Run("windowfocus", "--sync", _window);
+
+    /// <summary>Without a window the script goes on with its usual hands.</summary>
+    public static void AddCommands(bool hasWindow) => RunCommands.Add("hands outside", _ =>
+    {
+        if (hasWindow && OperatingSystem.IsLinux()) RunCommands.Hands = new OutsideHands();
+        return static () => true;
+    });
+
+    public void Click(Vector2 place) => Run("mousemove", "--window", _window, $"{(int)place.X}", $"{Screen.Height - (int)place.Y}", "click", "--delay", "0", "1");
+    public void Tap(Key key) => Run("key", "--delay", "0", NameOf(key));
+    public void Hold(Key key, bool isDown) => Run(isDown ? "keydown" : "keyup", NameOf(key));
+    public void Type(string text) => Run("type", "--delay", "0", text);
+
+    static string NameOf(Key key) => key switch
+    {
+        Key.Enter => "Return",
+        Key.Backspace => "BackSpace",
+        <= Key.Z => key.ToString().ToLowerInvariant(),
+        _ => key.ToString(),
+    };
+
+    static string Run(params string[] words)
+    {
+        using var tool = Process.Start(new ProcessStartInfo("xdotool", words) { RedirectStandardOutput = true })!;
+        var said = tool.StandardOutput.ReadToEnd();
+        tool.WaitForExit();
+        return tool.ExitCode == 0 ? said : throw new RunException($"xdotool {string.Join(' ', words)} failed");
+    }
+}
