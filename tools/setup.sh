@@ -35,13 +35,15 @@ need_virtual_screen() {
 
 # build PROJECT-OR-SOLUTION: quiet when all is well, whole when not.
 build() {
-  local log; log=$(mktemp)
+  local log restore="" restored="artifacts/obj/restored-$(basename "$1")"; log=$(mktemp)
+  # Packages are looked for again only when a project has changed.
+  [ -e "$restored" ] && [ -z "$(find . -name artifacts -prune -o \( -name '*.csproj' -o -name '*.props' -o -name '*.slnx' \) -newer "$restored" -print -quit)" ] && restore=--no-restore
   # Build nodes that are not reused start cold each time, which costs more than they help.
-  if ! dotnet build "$1" ${MSBUILDDISABLENODEREUSE:+-m:1} -v q --nologo -clp:NoSummary >"$log" 2>&1; then
+  if ! dotnet build "$1" $restore ${MSBUILDDISABLENODEREUSE:+-m:1} -v q --nologo -clp:NoSummary >"$log" 2>&1; then
     sort -u "$log" | grep -E "error|warn" | head -60 >&2 || cat "$log" >&2
     rm -f "$log"; return 1
   fi
-  rm -f "$log"
+  rm -f "$log"; touch "$restored"
 }
 
 build_content() {

@@ -45,6 +45,7 @@ switch (args)
 
 try
 {
+    Shelf.Tidy(root);
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     pictures.Run();
     new ModelStep(root).Run();

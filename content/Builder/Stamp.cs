@@ -8,19 +8,30 @@ static class Stamp
 {
     /// <summary>Empties the folder and fills it anew, unless it is still the work of the same sources.</summary>
     /// <param name="root">names of sources count from here, so that every checkout gives the same stamp</param>
-    public static void Renew(string folder, string root, IEnumerable<string> sources, Action build)
+    /// <param name="facts">what else it is made from</param>
+    /// <param name="alsoFills">a second folder that goes with the first</param>
+    public static void Renew(string folder, string root, IEnumerable<string> sources, Action build, string facts = "", string? alsoFills = null)
     {
-        string file = Path.Combine(folder, "stamp"), stamp = Of(root, sources);
-        if (File.Exists(file) && File.ReadAllText(file) == stamp) return;
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        Directory.CreateDirectory(folder);
-        build();
+        string file = Path.Combine(folder, "stamp"), stamp = Of(root, sources, facts);
+        string[] folders = alsoFills is null ? [folder] : [folder, alsoFills];
+        if (File.Exists(file) && File.ReadAllText(file) == stamp && folders.All(Directory.Exists)) return;
+        foreach (string emptied in folders)
+        {
+            if (Directory.Exists(emptied)) Directory.Delete(emptied, recursive: true);
+            Directory.CreateDirectory(emptied);
+        }
+        Shelf.Make(root, stamp, () =>
+        {
+            build();
+            return folders.SelectMany(filled => Directory.GetFiles(filled, "*", SearchOption.AllDirectories));
+        });
         File.WriteAllText(file, stamp);
     }
 
-    static string Of(string root, IEnumerable<string> sources)
+    public static string Of(string root, IEnumerable<string> sources, string facts = "")
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes(facts));
         foreach (string source in sources.Order(StringComparer.Ordinal))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(root, source).Replace('\\', '/')));

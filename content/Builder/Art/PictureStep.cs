@@ -29,7 +29,18 @@ sealed class PictureStep(string root)
     /// <summary>All atlases by name, drawn anew only when something about them has changed.</summary>
     public Dictionary<string, SpriteAtlas> RenewAtlases()
     {
-        Stamp.Renew(AtlasFolder, root, [.. Sources(inScenery: false), ThemeFile, .. Directory.GetFiles(ListFolder, "*.txt"), Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")], DrawAtlases);
+        var theme = Theme.Load(ThemeFile);
+        var entries = SpriteList.Read(ListFolder);
+        string[] code = [.. Sources(inScenery: false), ThemeFile, Path.Combine(root, "src", "Engine", "UI", "SpriteAtlas.cs")];
+        var inAtlases = entries.Where(entry => !SpriteList.IsFolder(entry.Group)).ToList();
+        Stamp.Renew(AtlasFolder, root, code, () => DrawAtlases(theme, entries), Facts(inAtlases, entries));
+        var folders = entries.Except(inAtlases).ToLookup(entry => Path.Combine(IconFolder, entry.Group));
+        foreach (var group in folders)
+            Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), Facts(group, entries));
+        foreach (string stamp in Directory.GetFiles(IconFolder, "stamp", SearchOption.AllDirectories))
+        {
+            if (Path.GetDirectoryName(stamp) is { } folder && !folders.Any(group => Path.GetFullPath(group.Key) == Path.GetFullPath(folder))) Directory.Delete(folder, recursive: true);
+        }
         return Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => SpriteAtlas.Parse(File.ReadAllText(file), file));
     }
@@ -43,29 +54,35 @@ sealed class PictureStep(string root)
     /// <summary>One picture with every sprite on it.</summary>
     public void WriteSheet(string path) => ArtSheet.Write(AtlasFolder, IconFolder, RenewAtlases(), Theme.Load(ThemeFile), path);
 
-    void DrawAtlases()
+    void DrawAtlases(Theme theme, List<SpriteEntry> entries)
     {
-        var theme = Theme.Load(ThemeFile);
-        var colors = new Palette(theme);
         var drawer = new AtlasDrawer(theme);
-        var kit = Kit(colors);
+        var kit = Kit(new Palette(theme));
         CheckFrames(theme, kit);
-        if (Directory.Exists(IconFolder)) Directory.Delete(IconFolder, recursive: true);
         drawer.Write(AtlasFolder, "logos", [.. new Logos().All()], []);
 
-        var recipes = new Recipes(colors);
-        var entries = SpriteList.Read(ListFolder);
+        var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
             // Within an atlas a further name costs nothing; a picture of another group is drawn once more.
             var own = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             if (group.Key == "kit") own.UnionWith(kit.Select(picture => picture.Name));
             bool IsAlias(SpriteEntry entry) => entry.Recipe == Recipes.Same && entry.Options.Count == 0 && own.Contains(entry.Word(0));
-            drawer.Write(AtlasFolder, group.Key, [.. group.Key == "kit" ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(Make)],
+            drawer.Write(AtlasFolder, group.Key, [.. group.Key == "kit" ? kit : [], .. group.Where(entry => !IsAlias(entry)).Select(make)],
                 group.Where(IsAlias).Select(entry => (entry.Name, entry.Word(0))));
         }
-        foreach (var group in entries.Where(entry => SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
-            drawer.WriteEach(Path.Combine(IconFolder, group.Key), group.Select(Make));
+    }
+
+    /// <summary>The lines of some pictures, with those that they are further names of.</summary>
+    static string Facts(IEnumerable<SpriteEntry> some, List<SpriteEntry> all) => string.Join('\n', some
+        .SelectMany(entry => entry.Recipe == Recipes.Same ? all.Where(other => other.Name == entry.Word(0)).Prepend(entry) : [entry])
+        .Select(entry => $"{entry.Group} {entry.Name} {entry.Recipe} {string.Join(' ', entry.Words)} {string.Join(' ', entry.Options)}"));
+
+    static Func<SpriteEntry, Picture> Maker(Theme theme, List<SpriteEntry> entries)
+    {
+        var colors = new Palette(theme);
+        var (recipes, kit) = (new Recipes(colors), Kit(colors));
+        return Make;
 
         Picture Make(SpriteEntry entry)
         {

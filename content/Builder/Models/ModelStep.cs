@@ -28,9 +28,15 @@ public sealed class ModelStep(string root)
         if (changed.Length > 0)
         {
             File.Delete(stampFile);
-            Parallel.ForEach(changed, recipe => File.WriteAllBytes(FileOf(recipe), GlbWriter.Write(Model.Build(recipe))));
+            Parallel.ForEach(changed, recipe => Shelf.Make(root, Stamp.Of(root, [], recipe.Name + stamps[recipe.Source]), () => [Write(recipe)]));
             File.WriteAllLines(stampFile, stamps.Values);
         }
+    }
+
+    private string Write(Recipe recipe)
+    {
+        File.WriteAllBytes(FileOf(recipe), GlbWriter.Write(Model.Build(recipe)));
+        return FileOf(recipe);
     }
 
     private string FileOf(Recipe recipe) => Path.Combine(_output, recipe.Name + ".glb");

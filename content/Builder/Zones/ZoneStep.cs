@@ -17,18 +17,13 @@ sealed class ZoneStep(string root)
 
     public void Run()
     {
-        if (!Directory.Exists(grounds) && Directory.Exists(scenes))
-            Directory.Delete(scenes, recursive: true);
         var files = Directory.GetFiles(recipes, "*.xml");
         var sources = files.Concat(Directory.GetFiles(Path.Combine(root, "content/Builder/Zones"), "*.cs")).Append(Path.Combine(models, "stamp"));
         Stamp.Renew(scenes, root, sources, () =>
         {
-            if (Directory.Exists(grounds))
-                Directory.Delete(grounds, recursive: true);
-            Directory.CreateDirectory(grounds);
             foreach (string file in files)
                 Write(new Zone(file, new Footprints(models)));
-        });
+        }, alsoFills: grounds);
     }
 
     public Zone Grow(string name) => new(Path.Combine(recipes, name + ".xml"), new Footprints(models));
