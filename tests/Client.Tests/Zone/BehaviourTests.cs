@@ -89,6 +89,16 @@ public sealed class BehaviourTests : ZoneGame
         Assert.Equal([eObjectActionType.Open, eObjectActionType.Close], Actions);
     }
 
+    [Theory]
+    [InlineData(80)]
+    [InlineData(70)]
+    public void A_closed_door_is_opened_from_the_side_on_which_the_hero_stands(float x)
+    {
+        Play(Stage.Travel(Tombs, x, 108.5f));
+        ZonePlayer.Instance.TryInteraction(Zone.FindCharacterByCharId(VaultDoor)!, false);
+        Until(() => MayPassVault, 2);
+    }
+
     [Fact]
     public void An_activator_is_held_for_five_seconds_and_lights_its_altar()
     {

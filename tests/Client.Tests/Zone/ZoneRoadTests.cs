@@ -75,6 +75,22 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void The_elevator_leads_to_its_floor_when_the_fare_is_paid()
+    {
+        const int secondFloor = 2, gold = 1;
+        Enter(new Hero { ZoneId = Tombs, Level = 30 });
+        var gate = Me.Transform.Position;
+        Stage.Spawn(3006);
+        ZonePacketHandler.SendDungeonElevator(secondFloor);
+        Frames(3);
+        Assert.True(Sees(DataManager.Instance.GetPacketMsgTable((int)eCommonResult.NotEnoughMoney)!.LocalKey!));
+
+        Stage.Give(gold, 500);
+        ZonePacketHandler.SendDungeonElevator(secondFloor);
+        Until(() => Vector3.Distance(gate, Me.Transform.Position) > 20, 2);
+    }
+
+    [Fact]
     public void The_tombs_warn_when_the_loading_screen_has_gone()
     {
         Enter(new Hero { ZoneId = Tombs, Level = 30 });

@@ -100,7 +100,7 @@ public partial class ZonePlayer
 
     sealed class ChaseState : StateBase
     {
-        const float DismountDistance = 10;
+        const float DismountDistance = 10, Doorstep = 1.5f;
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(ForEver);
 
@@ -150,9 +150,13 @@ public partial class ZonePlayer
             if (!player.isHoldMode)
             {
                 bool followsRoads = player.HasAutoPlay() && cmd.type == ePlayerCommandType.Interaction && cmd.auto;
+                // A closed door stands off the walkable ground, and the nearest point to it may lie behind it.
+                var goal = target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor
+                    ? target.position + (player.Ai.position - target.position).Normalized() * Doorstep
+                    : target.position;
                 bool isWalking = legs.IsStop || legs.PathFindMethod is ePathfindMethod.Directional or ePathfindMethod.None
-                    ? player.MoveDest(target.position, followsRoads ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.Chase, false)
-                    : legs.RefreshDest(target.position).IsOK();
+                    ? player.MoveDest(goal, followsRoads ? ePathfindMethod.PathFindByLinePath : ePathfindMethod.Chase, false)
+                    : legs.RefreshDest(goal).IsOK();
                 if (!isWalking)
                 {
                     Halt(player);
