@@ -90,13 +90,15 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Theory]
-    [InlineData(80)]
-    [InlineData(70)]
-    public void A_closed_door_is_opened_from_the_side_on_which_the_hero_stands(float x)
+    [InlineData(80, 70)]
+    [InlineData(70, 80)]
+    public void A_closed_door_is_opened_from_the_near_side_and_walked_through(float x, float beyond)
     {
         Play(Stage.Travel(Tombs, x, 108.5f));
         ZonePlayer.Instance.TryInteraction(Zone.FindCharacterByCharId(VaultDoor)!, false);
         Until(() => MayPassVault, 2);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.Long, Me.Transform.Position with { X = beyond }, false);
+        Until(() => MathF.Abs(Player.Actor.Position.X - beyond) < 1, 4);
     }
 
     [Fact]

@@ -22,6 +22,8 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     protected override void OnEnter()
     {
         (doorId, doorState) = (Row?.doorId ?? 0, IsOpenAtFirst);
+        // Its gate bars the way. Walkers who dodged the door itself would not get through when it is open.
+        ZoneManager.Instance.ChracterAiList.Remove(zoneCharControl);
         base.OnEnter();
         SetDoor(doorState, true);
     }
