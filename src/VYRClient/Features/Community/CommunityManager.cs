@@ -14,4 +14,5 @@ public partial class CommunityManager : iContents
     public void RefreshFriendUI(eFriendType type) { } // TODO(Friends)
 
     public bool IsHostile(long charGuId) => false; // TODO(Friends)
+    public bool IsFriendly(string? name) => false; // TODO(Friends)
 }

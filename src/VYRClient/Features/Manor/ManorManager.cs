@@ -30,4 +30,5 @@ public partial class ManorManager : iContents
     public BattleJoinGuildInfo[]? GetBattleJoinGuildInfosOrNull(int manorId) => null; // TODO(Manor)
     public void OnRespawnInit() { } // TODO(Manor)
     public class BattleJoinGuildInfo { public int guildID; } // TODO(Manor)
+    public TeamID GetMyTeamId() => TeamID.None; // TODO(Manor)
 }

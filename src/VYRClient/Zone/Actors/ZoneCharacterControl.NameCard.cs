@@ -124,7 +124,6 @@ public partial class ZoneCharacterControl
 
     void SpawnCreateNameCard(bool enableRender)
     {
-        if (!ResourceManager.HasTypePool(typeof(WorldCharacterBillBoard))) return; // TODO(Billboards)
         _uiBillboard = ResourceManager.PopType<WorldCharacterBillBoard>();
         _uiBillboard.AttachCharacter(this);
         _uiBillboard.SetCharacterHeight(StandingHeight);

@@ -1,7 +1,222 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>What stands over the characters of a zone. The player chooses which of it is seen.</summary>
-public partial class WorldCharacterBillBoard
+/// <summary>All that floats over one character. It faces the camera and takes its parts from their pools for as long as they show.</summary>
+public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 {
-    public static bool showGuild, showCharacterName = true, showMonsterName, showMyName = true, showLifebar = true;
+    /// <summary>The parts that are up.</summary>
+    [Flags]
+    public enum eBillBoard { none = 0, namecard = 1, damage = 2, chat = 4, lifebar = 8, quest = 16, talkNPC = 32, targetCandidate = 64, All = int.MaxValue }
+
+    /// <summary>World units for one unit of the parts' canvases.</summary>
+    const float FixedScale = 0.01f;
+
+    /// <summary>Between these depths it keeps its size in the world; nearer and farther, its size on the screen.</summary>
+    const float maxDistance = 10, minDistance = 16;
+
+    const float AboveHead = 0.4f;
+
+    public static bool showGuild, showCharacterName = true, showMonsterName = true, showMyName = true, showNPCName = true, showLifebar;
+
+    readonly ZCCRef _zccRef = new();
+    float characterHeight;
+    eBillBoard billboardActive;
+
+    /// <summary>It hangs on the model, not on the actor.</summary>
+    bool _useNamecardBone;
+
+    static WorldCharacterBillBoard() => UIManager.AllDeleted += static () =>
+    {
+        WorldDamageCard.ClearWorldDamageCardPool();
+        ClearWorldBillBoardPool();
+    };
+
+    ZoneCharacterControl? Character => _zccRef.Get();
+
+    public static void CreateWorldBillBoardPool()
+    {
+        ResourceManager.CreateTypePool(5, static () => (WorldCharacterBillBoard)CreateNew("world/WorldCharacterBillBoard")!,
+            static billboard => billboard.PopPool(EffectManager.Instance.Transform), static billboard => billboard.PushPool());
+        WorldNameCard.CreateWorldNameCardPool();
+        WorldChatBox.CreateWorldChatBoxPool();
+        WorldEmojiBox.CreateWorldEmojiBoxPool();
+        WorldIndicator.CreateWorldIndicatorPool();
+        WorldLifeBar.CreateWorldLifeBarPool();
+        WorldTargetCandidate.CreateWorldTargetCandidatePool();
+        _activeLifebarCount = 0;
+    }
+
+    public static void ClearWorldBillBoardPool()
+    {
+        ResourceManager.ClearTypePool<WorldCharacterBillBoard>();
+        ResourceManager.ClearTypePool<WorldNameCard>();
+        ResourceManager.ClearTypePool<WorldChatBox>();
+        ResourceManager.ClearTypePool<WorldEmojiBox>();
+        ResourceManager.ClearTypePool<WorldIndicator>();
+        ResourceManager.ClearTypePool<WorldLifeBar>();
+        ResourceManager.ClearTypePool<WorldTargetCandidate>();
+        _activeLifebarCount = 0;
+    }
+
+    /// <summary>The scale at so many units in front of the camera.</summary>
+    public static float ScaleAtDepth(float depth) => FixedScale * depth / Math.Clamp(depth, maxDistance, minDistance);
+
+    public void AttachCharacter(ZoneCharacterControl newZcc)
+    {
+        _zccRef.Set(newZcc);
+        namecardShowOption = eNameCardShowOption.None;
+        markerType = eNameCardMarkerType.None;
+        _useNamecardBone = distShow = false;
+        characterHeight = 0;
+        enable = true;
+        Transform.SetParent(newZcc.Transform, false);
+        Transform.SetLocal(Vector3.Zero, Quaternion.Identity, new Vector3(FixedScale));
+        Object.SetActive(true);
+        SetAutoAxisUpdate(true);
+        SetAutoScaleUpdate(true, FixedScale);
+        if (showLifebar && newZcc.IsMyPC)
+            SetLifebar();
+        newZcc.UpdateStatEvent += UpdateHP;
+        newZcc.AliveEvent += HandleAliveEvent;
+    }
+
+    public void DetachCharacter()
+    {
+        LetGo();
+        Transform.SetParent(UIManager.Instance.Transform, false);
+    }
+
+    public void SetCharacterHeight(float height)
+    {
+        characterHeight = height;
+        RefreshPosition();
+    }
+
+    public void RefreshPosition()
+    {
+        if (!_useNamecardBone)
+            Transform.LocalPosition = new Vector3(0, characterHeight + AboveHead, 0);
+    }
+
+    /// <summary>A player's billboard rides on the model's bone, so that it goes along into the saddle.</summary>
+    /// <param name="useBone">False takes it off a model that is about to go.</param>
+    public void SetParentToNamecardBone(bool useBone, ZoneCharacterControl zcc)
+    {
+        if (!_zccRef.Is(zcc) || zcc.Model == null)
+            return;
+        _useNamecardBone = useBone;
+        var bone = useBone && zcc.charAi.IsUser() ? zcc.Model.GetNamecardBone() : null;
+        Transform.SetParent(bone != null ? bone : useBone ? zcc.Model.Transform : zcc.Transform);
+        if (bone != null)
+            Transform.LocalPosition = Vector3.Zero;
+        RefreshPosition();
+    }
+
+    public Vector3 GetCurrentScale() => Transform.WorldScale;
+
+    public void EachFrame()
+    {
+        if (Clock.Time >= _attackerLifebarUntil)
+            EndAttackerLifebar();
+        if (Clock.Time >= _nextDistanceCheck)
+            WatchDistance();
+    }
+
+    /// <summary>Most billboards are far away or empty, and cost nothing here.</summary>
+    public override void AxisUpdateLoop()
+    {
+        if (namecardShowOption == eNameCardShowOption.None && (billboardActive == eBillBoard.none || !distShow))
+            return;
+        if (worldCamera == null)
+            SetMainCamera();
+        base.AxisUpdateLoop();
+    }
+
+    public override void ScaleUpdate()
+    {
+        if (worldCamera == null)
+            return;
+        var camera = worldCamera.Transform;
+        float scale = ScaleAtDepth(Vector3.Dot(Transform.Position - camera.Position, camera.Forward));
+        if (_useNamecardBone && Character is { Model: { } model } && model != null)
+            scale *= model.GetModelScaleR();
+        Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));
+    }
+
+    public override void Refresh()
+    {
+        if (IsLock)
+            return;
+        RefreshName(true);
+        CheckShowDitance();
+    }
+
+    public override void PushPool()
+    {
+        base.PushPool();
+        _isQuestIndicatorDisable = false;
+        namecardShowOption = eNameCardShowOption.None;
+    }
+
+    /// <summary>Its parts go back to their pools, not down with it.</summary>
+    public override void Delete()
+    {
+        LetGo();
+        base.Delete();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        if (GameConfig.Account?.clientSave is { } options)
+        {
+            (WorldDamageCard.showDamageText, WorldDamageCard.myDamageOnly, WorldDamageCard.showPartyDamage) = (options.showDamageText, options.showMyDamage, false);
+            (showCharacterName, showMonsterName, showMyName) = (options.showCharacterName, options.showMonsterName, options.showMyName);
+            showLifebar = options.showLifeBar || lifebarProfile;
+        }
+        var constants = DataManager.Instance.GetConfigConstatant();
+        _attackerLifebarViewtime = constants.AttackerMiniHPinfoView * 0.0001f;
+        _attackerLifebarViewtimeMax = constants.AttackerMiniHPinfoViewCount + 1;
+    }
+
+    void LetGo()
+    {
+        enable = pickingOrTarget = false;
+        CloseParts();
+        billboardActive = eBillBoard.none;
+        _nextDistanceCheck = Never;
+        if (Character is { } zcc && zcc != null)
+        {
+            zcc.UpdateStatEvent -= UpdateHP;
+            zcc.AliveEvent -= HandleAliveEvent;
+        }
+        _zccRef.Reset();
+        // The next character to get this billboard is nobody's target.
+        if (currBattleTarget == this)
+            currBattleTarget = null;
+        if (currPicking == this)
+            currPicking = null;
+    }
+
+    void SetActiveBillBoardCard(eBillBoard part, bool isUp) => billboardActive = isUp ? billboardActive | part : billboardActive & ~part;
+
+    T PopPart<T>(float y) where T : WorldBillBoardCard
+    {
+        var part = ResourceManager.PopType<T>();
+        part.HangOn(Transform, y);
+        part.SetCanvasEventCamera(worldCamera);
+        return part;
+    }
+
+    static void PushPart<T>(ref T? part) where T : WorldBillBoardCard
+    {
+        if (part != null)
+            ResourceManager.PushType(part);
+        part = null;
+    }
 }

@@ -1,9 +1,132 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The numbers that rise from who is hit. The player chooses which of them are seen.</summary>
-public partial class WorldDamageCard
+/// <summary>A number or a word that swells, drifts and fades over whoever is hit or healed.</summary>
+public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 {
-    /// <summary>Words stand in place of the numbers.</summary>
+    public enum eDamageType : byte { Normal, Cancel, Miss, Block, Evasion, Damage, Skill, Critical, Critical_I, Heal, Status, HurtDamage, __MAX__ }
+    public enum eStatusDamageType { Critical, Freezing, KnockBack, KnockDown, Hold, Stun }
+
+    /// <summary>A drift's speed is the step of a frame at this rate.</summary>
+    const float FramesPerSecond = 30;
+
+    /// <summary>Pixels at the top of the screen below which the cards of large monsters stay.</summary>
+    const float TopMargin = 150;
+
+    const float ClipShareBeforeFade = 0.6f;
+
+    /// <summary>Words in place of numbers.</summary>
     public static bool showDamageText;
+
     public static bool showPartyDamage, myDamageOnly = true;
+
+    Label textField = null!;
+
+    /// <summary>A template may bring clips, named after the kinds, which take the place of the motion below.</summary>
+    ClipPlayer? cardAnimation;
+
+    Action<WorldDamageCard>? _endCallback;
+    bool _isShowing, _playsClip;
+    float _age;
+
+    /// <summary>From the billboard, in world units along its axes.</summary>
+    Vector3 _offset;
+
+    public eDamageType damageType { get; private set; }
+    public string Text => textField.Text;
+
+    public static void CreateWorldDamageCardPool() => CreatePool<WorldDamageCard>(10, "ui/world/WorldDamageCard");
+    public static void ClearWorldDamageCardPool() => ResourceManager.ClearTypePool<WorldDamageCard>();
+
+    /// <summary>Whether the player wants to see what one does to the other.</summary>
+    public static bool CheckShowScope(ZoneCharacterControl? attacker, ZoneCharacterControl target) => attacker != null && (IsOfInterest(attacker) || IsOfInterest(target));
+
+    /// <summary>Poison shows also when the poisoner has gone.</summary>
+    public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);
+
+    /// <summary>Later cards lie over earlier ones.</summary>
+    public static WorldDamageCard CreateDamageCard(eDamageType type)
+    {
+        var card = ResourceManager.PopType<WorldDamageCard>();
+        card.canvas!.SortingOrder = ResourceManager.CountActiveMemory<WorldDamageCard>() + (int)type;
+        return card;
+    }
+
+    /// <param name="combo">Which hit of a skill it is, from 0.</param>
+    /// <param name="alwaysShow">It begins within the screen, however tall the character is.</param>
+    public void ShowDamageCard(eDamageType type, Transform parent, int damage, int combo, Vector3 attackerPos, Action<WorldDamageCard>? endCallback, bool alwaysShow)
+    {
+        HangOn(parent, 0);
+        (damageType, _endCallback, _age, _isShowing) = (type, endCallback, 0, true);
+        SetText(damage);
+        SetMotion(combo, attackerPos);
+        _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
+        if (_playsClip)
+            (_offset, lifeTime, startAlphaTime) = (Vector3.Zero, cardAnimation!.Current!.Length, cardAnimation.Current.Length * ClipShareBeforeFade);
+        if (alwaysShow)
+            KeepOnScreen(parent);
+        Pose();
+    }
+
+    public void EachFrame()
+    {
+        if (!_isShowing)
+            return;
+        _age += Clock.SmoothDelta;
+        if (_age >= lifeTime)
+        {
+            UpdateEnd(true);
+            return;
+        }
+        if (!_playsClip && _age >= drift.From && _age <= drift.Until)
+            _offset += moveDir * (drift.At(_age) * Clock.SmoothDelta * FramesPerSecond);
+        Pose();
+    }
+
+    /// <summary>Goes back to the pool.</summary>
+    /// <param name="runCallback">False when its owner ends it.</param>
+    public void UpdateEnd(bool runCallback)
+    {
+        if (!_isShowing)
+            return;
+        _isShowing = false;
+        if (cardAnimation != null)
+            cardAnimation.Stop();
+        if (runCallback)
+            _endCallback?.Invoke(this);
+        _endCallback = null;
+        ResourceManager.PushType(this);
+    }
+
+    protected override void SetupEvents()
+    {
+        textField = Child<Label>("la_text");
+        cardAnimation = Child<Transform>("obj_offset").GetComponent<ClipPlayer>();
+    }
+
+    // Its time is over when the billboard shows again; objects can't be moved to the pool while their parent is being switched off.
+    protected override void OnDisabled() => _age = lifeTime;
+
+    static bool IsOfInterest(ZoneCharacterControl who) => myDamageOnly && who.IsMyPC || showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId);
+
+    void Pose()
+    {
+        float unit = Transform.Parent!.WorldScale.X;
+        Transform.SetLocal(unit > 0 ? _offset / unit : Vector3.Zero, Quaternion.Identity, new Vector3(_playsClip ? 1 : ScaleAt(_age)));
+        canvas!.Alpha = (lifeTime - _age) / (lifeTime - startAlphaTime);
+    }
+
+    void KeepOnScreen(Transform parent)
+    {
+        var camera = Camera.Main;
+        if (camera == null)
+            return;
+        var start = parent.Position + parent.Up * _offset.Y;
+        var onScreen = camera.WorldToScreen(start);
+        if (onScreen.Z > 0 && onScreen.Y > Screen.Height - TopMargin)
+            _offset.Y -= Vector3.Distance(start, camera.ScreenToWorld(onScreen with { Y = Screen.Height - TopMargin }));
+    }
 }

@@ -93,13 +93,7 @@ public abstract class cBaseController : CharacterController
     {
         if (_modelDataBase is { } row)
         {
-            float scale = row.scale switch
-            {
-                [var least, var most, ..] => float.Lerp(least, most, ThreadSafeRandom.Instance.NextSingle()),
-                [var only] => only,
-                _ => 1,
-            };
-            model.SetModelSize(scale, row.size);
+            model.SetModelSize(ModelBase.DrawScale(row), row.size);
             model.PlayModelEffect(row.effectId);
         }
         if (Rules.IsTransparencyNpc())

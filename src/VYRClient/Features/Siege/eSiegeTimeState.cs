@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eSiegeTimeState { Init, BattleTime = 3 } // TODO(Siege)

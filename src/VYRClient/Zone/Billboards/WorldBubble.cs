@@ -1,0 +1,30 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Something that a character says: it fades in, stays, fades out and tells its owner.</summary>
+public abstract class WorldBubble : WorldBillBoardCard, IEachFrame
+{
+    const float SecondsOfFade = 0.8f, SecondsUntilFadeOut = 5, SecondsInAll = SecondsUntilFadeOut + SecondsOfFade;
+
+    Action? _finishAction;
+    float _age = SecondsInAll;
+
+    public void EachFrame()
+    {
+        if (_age >= SecondsInAll)
+            return;
+        _age += Clock.Delta;
+        canvas!.Alpha = MathF.Min(_age, SecondsInAll - _age) / SecondsOfFade;
+        if (_age >= SecondsInAll)
+            _finishAction?.Invoke();
+    }
+
+    /// <summary>The newest bubble lies over all others.</summary>
+    protected void Begin(Action? finishAction)
+    {
+        (_finishAction, _age) = (finishAction, 0);
+        canvas!.Alpha = 0;
+        canvas.SortingOrder = ++WorldCharacterBillBoard.chatCount;
+    }
+}

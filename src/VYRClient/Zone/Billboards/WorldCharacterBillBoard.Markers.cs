@@ -1,0 +1,99 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Which markers stand over NPCs, objects and monsters.</summary>
+public partial class WorldCharacterBillBoard
+{
+    WorldIndicator? indicator;
+    eNameCardMarkerType markerType;
+
+    /// <summary>Other targets of the quest are nearer.</summary>
+    bool _isQuestIndicatorDisable;
+
+    public WorldIndicator? Indicator => indicator;
+
+    /// <summary>Those who open a window when spoken to.</summary>
+    public static bool IsCanTalkNpc(eNPCType type) => type is eNPCType.Shop or eNPCType.AuctionHouse or eNPCType.Storage or eNPCType.Librarian
+        or eNPCType.Teleporter or eNPCType.DailyContents or eNPCType.Shard or eNPCType.Trevi or eNPCType.Religion or eNPCType.BattlefieldUnion
+        or eNPCType.Flight or eNPCType.Craft or eNPCType.PkItemResotre or eNPCType.PkChaoPointRestore;
+
+    /// <summary>What is gathered for a quest shows its billboard only while the quest marks it.</summary>
+    public void SetMarker(eNameCardMarkerType type)
+    {
+        markerType = type;
+        bool isMarked = type != eNameCardMarkerType.None;
+        SetActiveBillBoardCard(eBillBoard.quest, isMarked);
+        if (IsQuestCollectable() && isMarked)
+            ActiveBillboardByDistance(Character);
+        else if (IsQuestCollectable())
+            DeactiveBillboard();
+        RefreshIndicator();
+    }
+
+    public void RefreshIndicator()
+    {
+        if (enable && distShow && Character is { } zcc)
+            ShowIndicators(zcc);
+        else
+            CloseIndicator();
+    }
+
+    public void CloseIndicator() => PushPart(ref indicator);
+
+    public void PlayQuestTouchHereEffect()
+    {
+        if (indicator != null)
+            indicator.PlayQuestTouchHereEffect();
+    }
+
+    public void UpdateCollectableIndicator(bool show)
+    {
+        if (indicator != null)
+            indicator.UpdateCollectableIndicator(show);
+    }
+
+    public void UpdateQuestIndicatorActive(bool isActive)
+    {
+        _isQuestIndicatorDisable = !isActive;
+        if (indicator != null)
+            indicator.UpdateQuestIndicatorActive(isActive);
+    }
+
+    public void SetRepeatQuestStateIndicator(bool isShow, int visualEffectID)
+    {
+        if (indicator != null)
+            indicator.SetRepeatQuestStateIndicator(isShow, visualEffectID);
+    }
+
+    public List<Transform>? FindIndicatorTransforms() => indicator != null ? indicator.FindCurrentIndicatorList() : null;
+
+    bool IsQuestCollectable() => Character is { } zcc && zcc.IsBehavior(BehaviorID.QuestCollectable);
+
+    void ShowIndicators(ZoneCharacterControl zcc)
+    {
+        var who = zcc.charAi;
+        if (!(who.IsNpc() || who.IsFieldObject() || who.IsMonster()) || zcc.GetZoneCharacterBehavior() is not { } behavior || behavior == null)
+            return;
+        if (markerType == eNameCardMarkerType.None && IsQuestCollectable())
+        {
+            DeactiveBillboard();
+            return;
+        }
+        if (indicator == null)
+            indicator = PopPart<WorldIndicator>(0);
+        indicator.SetGeneralIndicator(true, who.charId);
+
+        bool canTalk = IsCanTalkNpc(who.GetNpcType());
+        indicator.SetTalkIndicator(canTalk, who.charId);
+        SetActiveBillBoardCard(eBillBoard.talkNPC, canTalk);
+
+        bool givesQuest = who.GetNpcType() == eNPCType.Quest && !behavior.IsNullQuest();
+        indicator.SetQuestIndicator(markerType == eNameCardMarkerType.Quest || givesQuest,
+            who.IsMonster() ? (int)EffectManager.eEffectId.QuestMonsterEffect : WorldIndicator.NullEffectID);
+        indicator.UpdateQuestIndicatorActive(!_isQuestIndicatorDisable);
+        if (behavior.GetBehavior() is ZoneCharacterBehavior_RepeatQuestNPC board)
+            board.UpdateRepeatQuestStateIndicator();
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using VYRShareLib;
+using eDamageType = VYRClient.WorldDamageCard.eDamageType;
+
+namespace VYRClient;
+
+/// <summary>What shows for a moment and goes by itself: numbers and bubbles.</summary>
+public partial class WorldCharacterBillBoard
+{
+    /// <summary>Squared.</summary>
+    const float showChatBoxDistance = 900;
+
+    const float ChatBoxAboveName = 50;
+
+    /// <summary>The drawing order of the newest bubble.</summary>
+    internal static int chatCount;
+
+    readonly List<WorldDamageCard> _damageCards = new(4);
+    readonly Action<WorldDamageCard> _damageEndCallback;
+    WorldChatBox? chatBox;
+    WorldEmojiBox? emojiBox;
+
+    public WorldCharacterBillBoard() => _damageEndCallback = DamageEndCallback;
+
+    public IReadOnlyList<WorldDamageCard> DamageCards => _damageCards;
+    public WorldChatBox? ChatBox => chatBox;
+    public WorldEmojiBox? EmojiBox => emojiBox;
+
+    public void HandleDamageEvent(eActionResultType type, int damage, bool isCri, int combo, Vector3 attackerPos)
+    {
+        if (Character is not { IsModelVisible: true } zcc || !zcc.IsShowDamageUI())
+            return;
+        var kind = type switch
+        {
+            eActionResultType.Cancel => eDamageType.Cancel,
+            eActionResultType.SkillHeal or eActionResultType.ItemHeal or eActionResultType.DOTHeal => eDamageType.Heal,
+            _ when type == eActionResultType.Miss || damage == 0 => eDamageType.Miss,
+            _ when isCri => eDamageType.Critical,
+            eActionResultType.NormalAttack => eDamageType.Damage,
+            _ => eDamageType.Skill,
+        };
+        bool alwaysShow = zcc.charAi.IsUncommonMonster();
+        ShowDamageCard(kind, damage, combo, attackerPos, alwaysShow);
+        if (kind == eDamageType.Critical)
+            ShowDamageCard(eDamageType.Critical_I, damage, combo, attackerPos, alwaysShow);
+    }
+
+    /// <summary>The player or a companion is hurt.</summary>
+    public void HandlePCHurtDamage(int damage, bool isCri, int combo, Vector3 attackerPos) =>
+        ShowDamageCard(damage != 0 ? eDamageType.HurtDamage : eDamageType.Evasion, damage, combo, attackerPos, false);
+
+    /// <param name="userChat">A player speaks.</param>
+    /// <param name="worldChat">To the whole world.</param>
+    public void HandleChatBoxEvent(string msg, bool userChat, bool worldChat)
+    {
+        CloseChatBox();
+        if (!enable)
+            return;
+        float nameHeight = nameCard != null ? nameCard.height : 0;
+        if (WorldEmojiBox.FindEmoji(msg) is not null)
+        {
+            emojiBox = PopPart<WorldEmojiBox>(nameHeight);
+            emojiBox.SetChatBox(msg, CloseChatBox);
+        }
+        else if (IsWithinEarshot() && !(userChat && worldChat && GameConfig.Account is not { clientSave.showWorldChatBox: true }))
+        {
+            chatBox = PopPart<WorldChatBox>(nameHeight + ChatBoxAboveName);
+            chatBox.SetChatBox(msg, CloseChatBox, userChat);
+        }
+        else
+        {
+            return;
+        }
+        SetActiveBillBoardCard(eBillBoard.chat, true);
+    }
+
+    public void CloseChatBox()
+    {
+        PushPart(ref chatBox);
+        PushPart(ref emojiBox);
+        SetActiveBillBoardCard(eBillBoard.chat, false);
+    }
+
+    bool IsWithinEarshot() =>
+        ZonePlayer.OwnCharacter is { } own && own != null && Vector3.DistanceSquared(own.Transform.Position, Transform.Position) <= showChatBoxDistance;
+
+    void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attackerPos, bool alwaysShow)
+    {
+        SetActiveBillBoardCard(eBillBoard.damage, true);
+        // An empty billboard has not turned with the camera, and the card sets out along its axes.
+        AxisUpdateLoop();
+        var card = WorldDamageCard.CreateDamageCard(type);
+        card.SetCanvasEventCamera(worldCamera);
+        card.ShowDamageCard(type, Transform, damage, combo, attackerPos, _damageEndCallback, alwaysShow);
+        _damageCards.Add(card);
+    }
+
+    void DamageEndCallback(WorldDamageCard card)
+    {
+        _damageCards.Remove(card);
+        SetActiveBillBoardCard(eBillBoard.damage, _damageCards.Count > 0);
+    }
+
+    void CloseDamages()
+    {
+        foreach (var card in _damageCards)
+            card.UpdateEnd(false);
+        _damageCards.Clear();
+        SetActiveBillBoardCard(eBillBoard.damage, false);
+    }
+}

@@ -1,0 +1,164 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A billboard shows near the player, and anywhere while there is a reason: it is picked, fought, or attacks.</summary>
+public partial class WorldCharacterBillBoard
+{
+    [Flags]
+    public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
+
+    /// <summary>Squared.</summary>
+    const float showNameCardDistance = 900;
+
+    const float SecondsBetweenChecks = 1, Never = float.PositiveInfinity;
+
+    static bool namecardProfile, namecardDisableDebug;
+
+    /// <summary>False while a scene hides it, or no quest asks for the object.</summary>
+    bool enable = true;
+
+    /// <summary>What the last look at the distance found.</summary>
+    bool distShow;
+
+    eNameCardShowOption namecardShowOption;
+    float _nextDistanceCheck = Never;
+    WorldNameCard? nameCard;
+
+    public WorldNameCard? NameCard => nameCard;
+
+    /// <summary>For developers: every name shows.</summary>
+    public static void SetNamecardProfile()
+    {
+        namecardProfile = !namecardProfile;
+        ZoneManager.Instance.RefreshNamecardAllZCC();
+    }
+
+    /// <summary>For developers: no name shows.</summary>
+    public static void SetNamecardDisableDebug()
+    {
+        namecardDisableDebug = !namecardDisableDebug;
+        ZoneManager.Instance.RefreshNamecardAllZCC();
+    }
+
+    public bool IsCloseDistanceToShow(ZoneCharacterControl? zcc)
+    {
+        var own = ZonePlayer.OwnCharacter;
+        return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
+    }
+
+    public void ActiveBillboardByDistance(ZoneCharacterControl? zcc)
+    {
+        enable = true;
+        ActiveBillboardInner(IsCloseDistanceToShow(zcc), true);
+    }
+
+    public void DeactiveBillboard()
+    {
+        enable = false;
+        ActiveBillboardInner(false, false);
+    }
+
+    public void AddActiveNameCardOption(eNameCardShowOption option)
+    {
+        namecardShowOption |= option;
+        ActiveBillboardInner(true, false);
+        AxisUpdateLoop();
+    }
+
+    public void RemoveActiveNameCardOption(eNameCardShowOption option)
+    {
+        namecardShowOption &= ~option;
+        if (namecardShowOption == eNameCardShowOption.None && Character != null)
+            ActiveBillboardByDistance(Character);
+    }
+
+    public void RefreshName(bool refreshPosition)
+    {
+        if (nameCard == null || Character is not { } zcc)
+            return;
+        if (refreshPosition)
+            nameCard.HangOn(Transform, 0);
+        nameCard.SetName(zcc);
+        RefreshNamecardActive();
+        if (pickingOrTarget)
+            nameCard.SetPickingGuildName(zcc);
+    }
+
+    public void RefreshNamecardActive()
+    {
+        if (nameCard == null || Character is not { } zcc)
+            return;
+        bool shows = GetNameCardActiveByOption() && !namecardDisableDebug;
+        nameCard.SetActiveNamecard(shows, zcc);
+        SetActiveBillBoardCard(eBillBoard.namecard, shows);
+    }
+
+    public bool GetNameCardActiveByOption()
+    {
+        if (Character is not { } zcc)
+            return false;
+        var who = zcc.charAi;
+        bool hasReason = namecardShowOption != eNameCardShowOption.None;
+        return namecardProfile || (zcc.IsMyPC ? showMyName
+            : who.IsUser() ? hasReason || showCharacterName
+            : who.IsMonster() ? hasReason || showMonsterName
+            : !who.IsNpc() || who.IsAlive() && showNPCName);
+    }
+
+    /// <param name="updateDistance">From now on the distance decides, once a second.</param>
+    void ActiveBillboardInner(bool active, bool updateDistance)
+    {
+        if (Character is not { } zcc)
+            return;
+        if (zcc.IsMyPC)
+            distShow = active;
+        if (active)
+        {
+            // A boss has its name on the HUD.
+            if (nameCard == null && !zcc.charAi.IsBossMonster())
+                nameCard = PopPart<WorldNameCard>(0);
+            RefreshName(true);
+            RefreshPosition();
+            RefreshIndicator();
+        }
+        else
+        {
+            CloseParts();
+            if (!updateDistance)
+                billboardActive = eBillBoard.none;
+        }
+        _nextDistanceCheck = Never;
+        if (updateDistance && !zcc.IsMyPC)
+            WatchDistance();
+    }
+
+    /// <summary>The time is set first: a check that switches the billboard off stops the watch for good.</summary>
+    void WatchDistance()
+    {
+        _nextDistanceCheck = Clock.Time + SecondsBetweenChecks;
+        CheckShowDitance();
+    }
+
+    void CheckShowDitance()
+    {
+        if (Character is not { IsMyPC: false } zcc)
+            return;
+        if (!enable)
+            ActiveBillboardInner(false, false);
+        if (IsCloseDistanceToShow(zcc) == distShow)
+            return;
+        distShow = !distShow;
+        ActiveBillboardInner(distShow, true);
+    }
+
+    void CloseParts()
+    {
+        PushPart(ref nameCard);
+        CloseChatBox();
+        CloseIndicator();
+        CloseDamages();
+        CloseLifeBar();
+        CloseCandidate();
+    }
+}

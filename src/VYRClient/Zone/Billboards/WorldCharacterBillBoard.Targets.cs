@@ -1,0 +1,210 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The one that is picked, the one that is fought, and the life bars that they and the player's attackers get.</summary>
+public partial class WorldCharacterBillBoard
+{
+    const float LifeBarY = -45;
+
+    static WorldCharacterBillBoard? currPicking, currBattleTarget;
+    static bool lifebarProfile, lifebarDisableDebug;
+    static float _attackerLifebarViewtime;
+
+    /// <summary>With so many bars up, further attackers get none.</summary>
+    static int _attackerLifebarViewtimeMax;
+
+    static int _activeLifebarCount;
+
+    bool pickingOrTarget;
+    float _attackerLifebarUntil = Never;
+    WorldLifeBar? lifeBar;
+    WorldTargetCandidate? _tc;
+
+    public WorldLifeBar? LifeBar => lifeBar;
+    public bool IsTargetCandidate => _tc != null;
+
+    bool HasAttackerTimer => _attackerLifebarUntil != Never;
+
+    public static void SetPicking(WorldCharacterBillBoard? newPicking)
+    {
+        if (SetTarget(eNameCardShowOption.Picking, ref currPicking, newPicking))
+            newPicking!.OnPicking();
+    }
+
+    public static void SetBattleTarget(WorldCharacterBillBoard? newTarget)
+    {
+        if (SetTarget(eNameCardShowOption.Battle, ref currBattleTarget, newTarget))
+            newTarget!.OnBattleTarget();
+    }
+
+    /// <param name="toRelease">None for whoever is picked.</param>
+    public static void ReleasePicking(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Picking, ref currPicking, toRelease);
+
+    /// <param name="toRelease">None for whoever is fought.</param>
+    public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
+
+    /// <summary>For developers: everybody has a bar.</summary>
+    public static void SetLifebarProfile()
+    {
+        lifebarProfile = !lifebarProfile;
+        showLifebar = lifebarProfile || GameConfig.Account is { clientSave.showLifeBar: true };
+        ZoneManager.Instance.RefreshNamecardAllZCCLifebar();
+    }
+
+    /// <summary>For developers: nobody has a bar.</summary>
+    public static void SetLifebarDisableDebug()
+    {
+        lifebarDisableDebug = !lifebarDisableDebug;
+        ZoneManager.Instance.RefreshNamecardAllZCCLifebar();
+    }
+
+    /// <summary>After the options have changed.</summary>
+    public void RefreshLifebarAttach()
+    {
+        if (Character is not { } zcc)
+            return;
+        if (lifebarDisableDebug || !lifebarProfile && !showLifebar)
+            CloseLifeBar();
+        else if (lifebarProfile || zcc.IsMyPC || pickingOrTarget)
+            SetLifebar();
+    }
+
+    public void RefreshLifeBar(int currHp, int maxHp)
+    {
+        if (lifeBar != null)
+            lifeBar.RefreshHP(currHp, maxHp);
+    }
+
+    public void RefreshHPOnLevelUp() => UpdateHP(eStatEvent.HP);
+
+    /// <summary>The character has hurt the player: its bar shows for some seconds more.</summary>
+    public void AttackerLifebarTimer()
+    {
+        if (!showLifebar || Character is not { IsMyPC: false } zcc || !IsFighter(zcc))
+            return;
+        if (!HasAttackerTimer)
+        {
+            if (_activeLifebarCount >= _attackerLifebarViewtimeMax)
+                return;
+            AddActiveNameCardOption(eNameCardShowOption.AttackMe);
+            SetLifebar();
+        }
+        _attackerLifebarUntil = Clock.Time + _attackerLifebarViewtime;
+    }
+
+    public void CloseLifeBar()
+    {
+        if (lifeBar != null)
+            _activeLifebarCount--;
+        PushPart(ref lifeBar);
+        SetActiveBillBoardCard(eBillBoard.lifebar, false);
+        if (!HasAttackerTimer)
+            return;
+        _attackerLifebarUntil = Never;
+        namecardShowOption &= ~eNameCardShowOption.AttackMe;
+        if (enable && namecardShowOption == eNameCardShowOption.None)
+        {
+            _nextDistanceCheck = Clock.Time;
+            RefreshNamecardActive();
+        }
+    }
+
+    static bool IsFighter(ZoneCharacterControl zcc) => zcc.charAi.IsMonster() || zcc.charAi.IsUser();
+
+    static bool SetTarget(eNameCardShowOption option, ref WorldCharacterBillBoard? holder, WorldCharacterBillBoard? newTarget)
+    {
+        if (newTarget == null)
+            return false;
+        ReleaseTarget(option, ref holder, null);
+        newTarget.AddActiveNameCardOption(option);
+        holder = newTarget;
+        return true;
+    }
+
+    static void ReleaseTarget(eNameCardShowOption option, ref WorldCharacterBillBoard? holder, WorldCharacterBillBoard? toRelease)
+    {
+        var released = holder;
+        if (released == null || toRelease != null && toRelease != released)
+            return;
+        released.OnReleasePicking();
+        holder = null;
+        released.RemoveActiveNameCardOption(option);
+        released.Refresh();
+    }
+
+    void OnBattleTarget()
+    {
+        pickingOrTarget = true;
+        if (Character is not { } zcc)
+            return;
+        if (nameCard != null)
+            nameCard.SetPickingGuildName(zcc);
+        if (showLifebar && IsFighter(zcc))
+            SetLifebar();
+    }
+
+    void OnPicking()
+    {
+        OnBattleTarget();
+        if (Character is not { } zcc)
+            return;
+        ShowIndicators(zcc);
+        if (!IsFighter(zcc) || _tc != null)
+            return;
+        _tc = PopPart<WorldTargetCandidate>(0);
+        SetActiveBillBoardCard(eBillBoard.targetCandidate, true);
+        _tc.PlayEffect();
+    }
+
+    void OnReleasePicking()
+    {
+        pickingOrTarget = false;
+        if (Character is not { } zcc)
+            return;
+        if (nameCard != null)
+            nameCard.RemoveGuildName(zcc);
+        if (!HasAttackerTimer && !zcc.IsMyPC)
+            CloseLifeBar();
+        CloseCandidate();
+    }
+
+    void CloseCandidate()
+    {
+        if (_tc != null)
+            _tc.RemoveEffect();
+        PushPart(ref _tc);
+        SetActiveBillBoardCard(eBillBoard.targetCandidate, false);
+    }
+
+    void SetLifebar()
+    {
+        if (lifeBar != null || lifebarDisableDebug || Character is not { } zcc)
+            return;
+        lifeBar = PopPart<WorldLifeBar>(LifeBarY);
+        lifeBar.SetOwn(zcc.IsMyPC);
+        lifeBar.RefreshHPImmediatly(zcc.charAi.GetCurrentHP(), zcc.charAi.GetMaxHP());
+        SetActiveBillBoardCard(eBillBoard.lifebar, true);
+        _activeLifebarCount++;
+    }
+
+    void EndAttackerLifebar()
+    {
+        _attackerLifebarUntil = Never;
+        RemoveActiveNameCardOption(eNameCardShowOption.AttackMe);
+        if (!pickingOrTarget)
+            CloseLifeBar();
+    }
+
+    void UpdateHP(eStatEvent statEvent)
+    {
+        if (statEvent is eStatEvent.All or eStatEvent.HP && Character is { } zcc)
+            RefreshLifeBar(zcc.charAi.GetCurrentHP(), zcc.charAi.GetMaxHP());
+    }
+
+    void HandleAliveEvent(eAliveEvent aliveEvent)
+    {
+        if (aliveEvent == eAliveEvent.Dead && Character is { } zcc)
+            RefreshLifeBar(0, zcc.charAi.GetMaxHP());
+    }
+}

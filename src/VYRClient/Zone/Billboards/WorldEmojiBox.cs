@@ -1,0 +1,26 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An emoji over its speaker.</summary>
+public class WorldEmojiBox : WorldBubble
+{
+    TextureWidget rawImage = null!;
+
+    public Texture? Picture => rawImage.MainTexture;
+
+    public static void CreateWorldEmojiBoxPool() => CreatePool<WorldEmojiBox>(1, "ui/world/WorldEmojiBox");
+
+    /// <summary>The key of the emoji that a message names, or none. Only the table's own keys ever become paths.</summary>
+    public static string? FindEmoji(string msg) => DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Emoji)?
+        .Select(row => row.nameKey).Where(key => !string.IsNullOrEmpty(key) && msg.Contains(key, StringComparison.Ordinal)).MaxBy(key => key!.Length);
+
+    public void SetChatBox(string msg, Action? finishAction)
+    {
+        rawImage.MainTexture = FindEmoji(msg) is { } key ? ResourceManager.GetAsset<Texture>("UI/Emoji/" + key) : null;
+        Begin(finishAction);
+    }
+
+    protected override void SetupEvents() => rawImage = Child<TextureWidget>("spr_emoji");
+}

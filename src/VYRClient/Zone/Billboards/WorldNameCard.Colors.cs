@@ -1,0 +1,58 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A name's colour tells what its bearer is to the player.</summary>
+public partial class WorldNameCard
+{
+    public static readonly Color colorMe = Color.White, colorMonster = Rgb(223, 222, 216), colorNPC = Rgb(162, 251, 67);
+    public static readonly Color colorParty = Rgb(255, 246, 0), colorFriend = Rgb(204, 233, 135), colorPurple = Rgb(255, 121, 235);
+    public static readonly Color colorAlliesGuild = Rgb(122, 218, 231), colorHostileGuild = Rgb(228, 128, 31);
+    public static readonly Color colorManorBlue = Rgb(76, 151, 235), colorManorRed = Rgb(254, 61, 61), colorSiegeRed = Rgb(255, 66, 66);
+
+    /// <summary>Outlaws, the worst first.</summary>
+    public static readonly Color colorChao1 = Rgb(213, 0, 0), colorChao2 = Rgb(255, 138, 146), colorChao3 = Rgb(255, 188, 188);
+
+    static Color Rgb(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
+    static bool IsHostilePlayer(CharacterAi who) => CommunityManager.Instance.IsHostile(who.charGuId);
+    static bool IsSameParty(CharacterAi who) => PartyManager.Instance.IsPartyMember(who.GetName());
+
+    void Paint(Color both) => charName.Color = upperName.Color = both;
+
+    /// <summary>The first that holds wins. The player sees the own outlawry also in a party.</summary>
+    void SetCharNameColor(ZoneCharacterControl zcc)
+    {
+        var who = zcc.charAi;
+        charName.Color = who.GetPurple() ? colorPurple
+            : IsSameParty(who) && !(zcc.IsMyPC && who.IsChao()) ? colorParty
+            : IsHostilePlayer(who) ? colorHostileGuild
+            : CommunityManager.Instance.IsFriendly(who.GetName()) ? colorFriend
+            : (int?)DataManager.Instance.loaderChaoticData.GetChaoticDataByPoint(who.GetChao(), eChaoticType.Normal)?.grade switch
+            {
+                2 => colorChao3,
+                3 => colorChao2,
+                4 => colorChao1,
+                _ => colorMe,
+            };
+    }
+
+    void SetNameColorSiegeZone(eSiegeEmblemType team) => Paint(team switch
+    {
+        eSiegeEmblemType.BlueDefence or eSiegeEmblemType.BlueAttack => colorManorBlue,
+        eSiegeEmblemType.RedDefence or eSiegeEmblemType.RedAttack => colorSiegeRed,
+        _ => colorMe,
+    });
+
+    void SetNameColorManorZone(CharacterAi who)
+    {
+        var manors = ManorManager.instance;
+        var (own, other) = (manors.isInManorBattle ? manors.GetMyTeamId() : ManorManager.TeamID.None) switch
+        {
+            ManorManager.TeamID.Blue => (colorManorBlue, colorManorRed),
+            ManorManager.TeamID.Red => (colorManorRed, colorManorBlue),
+            _ => (colorMe, colorMe),
+        };
+        Paint(!IsSameGuild(who) ? other : IsSameParty(who) ? colorParty : own);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Guild emblem, manor frame and crowns, left of the name.</summary>
+public partial class WorldNameCard
+{
+    const string GuildEmblems = "UI/GuildEmblem/", SiegeEmblems = "UI/Siege/";
+    const float guildEmblemHalfWidth = 32, EmblemGap = 5, CrownAboveEmblem = 61;
+    const float manorEmblemDiamondSize = 76, manorEmblemRoundSize = 64;
+
+    /// <summary>By <see cref="eSiegeEmblemType"/>.</summary>
+    static readonly string[] TeamEmblems =
+    [
+        "emblem_neutral", "emblem_bluedefence", "emblem_reddefence", "emblem_writedefence", "emblem_blueattack", "emblem_redattack", "emblem_writeattack", "emblem_neutral",
+    ];
+
+    /// <summary>Names come and go as characters walk about; their paths are put together once.</summary>
+    static readonly Dictionary<(string Folder, string Name), string> Paths = [];
+
+    Transform emblemsGO = null!;
+    TextureWidget guildEmblemRaw = null!, manorEmblemRaw = null!, crownEmblemRaw = null!, siegeEmblemRaw = null!;
+
+    /// <summary>The guild's, the GM's or the siege team's; none while none shows.</summary>
+    public Texture? Emblem => guildEmblemRaw.Object.Active ? guildEmblemRaw.MainTexture : null;
+
+    void FindEmblems()
+    {
+        emblemsGO = Child<Transform>("go_emblems");
+        (guildEmblemRaw, manorEmblemRaw) = (Child<TextureWidget>("guild_emblem"), Child<TextureWidget>("manor_emblem"));
+        (crownEmblemRaw, siegeEmblemRaw) = (Child<TextureWidget>("crown_emblem"), Child<TextureWidget>("siege_emblem"));
+    }
+
+    void DisableEmblems()
+    {
+        guildEmblemRaw.Object.SetActive(false);
+        manorEmblemRaw.Object.SetActive(false);
+        crownEmblemRaw.Object.SetActive(false);
+        siegeEmblemRaw.Object.SetActive(false);
+    }
+
+    /// <param name="onlySameGuildOrOwner">The emblems of strangers are left out.</param>
+    void SetGuildEmblem(CharacterAi who, bool onlySameGuildOrOwner)
+    {
+        DisableEmblems();
+        bool isOwner = IsManorOwner(who), hasCrown = HasSiegeCrown(who);
+        if (hasCrown)
+            ShowSiegeCrown(CrownAboveEmblem);
+        if (onlySameGuildOrOwner && !hasCrown && !isOwner && !IsSameGuild(who) || DataManager.Instance.loaderGuild.GetGuildEmblemData(who.emblemId) is not { } row)
+            return;
+        ShowEmblem(guildEmblemRaw, GuildEmblems, row.Img);
+        if (!isOwner)
+            return;
+        float size = row.guildEmblem_Type == eEmblemLayerType.Diamond ? manorEmblemDiamondSize : manorEmblemRoundSize;
+        manorEmblemRaw.SetSize(size, size);
+        ShowEmblem(manorEmblemRaw, GuildEmblems, row.manorFrameName);
+        ShowEmblem(crownEmblemRaw, GuildEmblems, "emblem_frame_crown");
+    }
+
+    void SetSiegeGuildEmblem(CharacterAi who, eSiegeEmblemType team)
+    {
+        ShowEmblem(guildEmblemRaw, SiegeEmblems, TeamEmblems[(int)team]);
+        if (HasSiegeCrown(who))
+            ShowSiegeCrown(CrownAboveEmblem);
+    }
+
+    void ShowSiegeCrown(float y)
+    {
+        ShowEmblem(siegeEmblemRaw, SiegeEmblems, "emblem_siege_crown");
+        siegeEmblemRaw.Transform.LocalPosition = new Vector3(0, y, 0);
+    }
+
+    /// <summary>In a siege its bearer has the crown; in peace every lord of a castle.</summary>
+    static bool HasSiegeCrown(CharacterAi who)
+    {
+        var siege = SiegeManager.instance;
+        if (who.charGuId == 0)
+            return false;
+        if (IsSiegeBattleZone)
+            return who.charGuId == siege.BattleInfo.CrownOwnerCharID;
+        return (siege.MyEnterCastleID < 1 || siege.TimeState != eSiegeTimeState.BattleTime) && siege.IsSiegeOwner(who.charGuId);
+    }
+
+    static void ShowEmblem(TextureWidget widget, string folder, string? name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return;
+        if (!Paths.TryGetValue((folder, name), out string? path))
+            Paths.Add((folder, name), path = folder + name);
+        widget.MainTexture = ResourceManager.GetAsset<Texture>(path);
+        widget.Object.SetActive(widget.MainTexture != null);
+    }
+}

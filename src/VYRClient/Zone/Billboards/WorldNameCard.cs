@@ -1,0 +1,176 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A character's name, the line above it and its emblems. Nothing here changes unless it is asked to.</summary>
+public partial class WorldNameCard : WorldBillBoardCard
+{
+    Label charName = null!, upperName = null!;
+
+    /// <summary>Switched off, it shows nothing and takes no name.</summary>
+    bool isActive = true;
+
+    /// <summary>Of the lines that show: bubbles stand on it.</summary>
+    public float height { get; private set; }
+
+    public Label NameLine => charName;
+    public Label UpperLine => upperName;
+
+    static bool IsSiegeBattleZone => SiegeManager.instance.IsSiegeTimeCurrentZone;
+    static bool IsManorBattle => ManorManager.instance.IsBattleEnterTimeCurrentZone();
+
+    public static void CreateWorldNameCardPool() => CreatePool<WorldNameCard>(5, "ui/NameCard/WorldNameCardType1");
+
+    public virtual void SetName(ZoneCharacterControl? zcc)
+    {
+        if (zcc == null || !isActive)
+            return;
+        Empty();
+        if (zcc.charAi.IsUser())
+            SetNamePlayer(zcc);
+        else
+            SetNameFromTable(zcc.charAi);
+        PositionAdjust();
+    }
+
+    public void SetActiveNamecard(bool active, ZoneCharacterControl zcc)
+    {
+        if (active == isActive)
+            return;
+        isActive = active;
+        Empty();
+        PositionAdjust();
+        SetName(zcc);
+    }
+
+    /// <summary>A picked player shows any guild, not only those that matter to the player.</summary>
+    public void SetPickingGuildName(ZoneCharacterControl zcc)
+    {
+        var who = zcc.charAi;
+        if (!isActive || !who.IsUser() || IsGM(who) || IsSiegeBattleZone)
+            return;
+        SetGuildNameAndColor(who, false);
+        SetGuildEmblem(who, false);
+        PositionAdjust();
+    }
+
+    public void RemoveGuildName(ZoneCharacterControl zcc) => SetName(zcc);
+
+    protected override void SetupEvents()
+    {
+        (charName, upperName) = (Child<Label>("la_name"), Child<Label>("la_guild"));
+        FindEmblems();
+    }
+
+    protected override void Init()
+    {
+        SetupCurrentLanguageFont(charName);
+        SetupCurrentLanguageFont(upperName);
+        Empty();
+        height = 0;
+    }
+
+    static bool IsGM(CharacterAi who) => who.nobleTitle == eNobleTitleType.GM;
+    static bool IsManorOwner(CharacterAi who) => who.character.manorIdForTitle != 0;
+    static bool IsSameGuild(CharacterAi who) => who.guildId != 0 && ZonePlayer.OwnCharacter is { } own && own != null && own.charAi.guildId == who.guildId;
+
+    static string GetClassName(eCharacterClassType type) => type switch
+    {
+        eCharacterClassType.Melee => Localization.Get("Class_Warrior"),
+        eCharacterClassType.Sword => Localization.Get("Class_Assassin"),
+        eCharacterClassType.Range => Localization.Get("Class_Archer"),
+        eCharacterClassType.Magic => Localization.Get("Class_Magician"),
+        eCharacterClassType.AwakenMelee => Localization.Get("Class_Awaken_Warrior"),
+        eCharacterClassType.AwakenSword => Localization.Get("Class_Awaken_Assassin"),
+        eCharacterClassType.AwakenRange => Localization.Get("Class_Awaken_Archer"),
+        eCharacterClassType.AwakenMagic => Localization.Get("Class_Awaken_Magician"),
+        _ => null,
+    } ?? "";
+
+    void Empty()
+    {
+        charName.Text = upperName.Text = "";
+        Paint(colorMe);
+        DisableEmblems();
+    }
+
+    void SetNamePlayer(ZoneCharacterControl zcc)
+    {
+        var who = zcc.charAi;
+        charName.Text = zcc.extraName = who.GetName() ?? "";
+        if (IsGM(who))
+        {
+            upperName.Text = "<GM>";
+            ShowEmblem(guildEmblemRaw, GuildEmblems, "emblem_gm");
+        }
+        else if (IsSiegeBattleZone)
+        {
+            var team = SiegeManager.instance.GetSiegeGuildTeamType(who.guildId);
+            SetSiegeName(zcc, team);
+            SetNameColorSiegeZone(team);
+            SetSiegeGuildEmblem(who, team);
+            return;
+        }
+        else
+        {
+            SetGuildNameAndColor(who, true);
+            SetGuildEmblem(who, true);
+        }
+        if (IsManorBattle)
+            SetNameColorManorZone(who);
+        else
+            SetCharNameColor(zcc);
+    }
+
+    /// <summary>Who is on neither side goes by class and number.</summary>
+    void SetSiegeName(ZoneCharacterControl zcc, eSiegeEmblemType team)
+    {
+        if (team == eSiegeEmblemType.Nuetral)
+            charName.Text = zcc.extraName = GetClassName(zcc.charAi.characterClass) + zcc.charAi.zId;
+        else
+            upperName.Text = zcc.charAi.guildName ?? "";
+    }
+
+    /// <param name="onlyAllyOrHostile">The guilds of strangers are left out.</param>
+    void SetGuildNameAndColor(CharacterAi who, bool onlyAllyOrHostile)
+    {
+        var guilds = GuildManager.instance;
+        bool isAlly = IsSameGuild(who) || guilds.IsAllianceGuild(who.guildId), isHostile = guilds.IsHostileGuild(who.guildId);
+        bool shows = !onlyAllyOrHostile || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who);
+        upperName.Text = shows ? who.guildName ?? "" : "";
+        upperName.Color = isAlly ? colorAlliesGuild : isHostile ? colorHostileGuild : colorMe;
+        if (IsManorBattle)
+            SetNameColorManorZone(who);
+    }
+
+    void SetNameFromTable(CharacterAi who)
+    {
+        var row = who.characterStatData!;
+        charName.Text = TextOf(row.Base!.name);
+        if (who.IsMonster())
+        {
+            Paint(colorMonster);
+            if (who.GetMobGrade() == (byte)eMonsterGrade.Elite)
+                upperName.Text = TextOf("UIElite");
+        }
+        else if (who.IsNpc())
+        {
+            Paint(colorNPC);
+            upperName.Text = TextOf(row.Interaction?.npcdescription);
+            if (who.IsGuardianActor() && IsSiegeBattleZone && SiegeManager.instance.BattleInfo.CrownOwnerCharID == 0)
+                ShowSiegeCrown(0);
+        }
+    }
+
+    static string TextOf(string? key) => string.IsNullOrEmpty(key) ? "" : Localization.Get(key) ?? "";
+
+    /// <summary>The emblems stand left of the longer line.</summary>
+    void PositionAdjust()
+    {
+        bool hasUpper = upperName.Text.Length > 0;
+        height = (charName.Text.Length > 0 ? charName.Height : 0) + (hasUpper ? upperName.Height : 0);
+        float half = 0.5f * MathF.Max(charName.Width, hasUpper ? upperName.Width : 0);
+        emblemsGO.LocalPosition = emblemsGO.LocalPosition with { X = -(half + guildEmblemHalfWidth + EmblemGap) };
+    }
+}

@@ -1,0 +1,22 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The mark over the monster or player that is picked.</summary>
+public class WorldTargetCandidate : WorldBillBoardCard
+{
+    SceneObject _effectgo = null!;
+    uint _temp;
+
+    public static void CreateWorldTargetCandidatePool() => CreatePool<WorldTargetCandidate>(4, "ui/namecard/worldtargetcandidate");
+
+    public void PlayEffect() => _temp = EffectManager.PlayEffect((int)EffectManager.eEffectId.PickingHead, _effectgo);
+
+    public void RemoveEffect()
+    {
+        EffectManager.DeleteEffect2(_temp);
+        _temp = EffectManager.NullEffectKey;
+    }
+
+    protected override void SetupEvents() => _effectgo = Child<Transform>("effectgo").Object;
+}

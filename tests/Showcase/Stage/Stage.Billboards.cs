@@ -1,0 +1,47 @@
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+/// <summary>Gives characters something to show over their heads. They are named as players by their name, and all others by their row: the nearest.</summary>
+public sealed partial class Stage
+{
+    public Actor Named(string who) => Player.Zone.Actors.Where(actor => actor.Record.name == who || actor.Player is null && $"{actor.Record.characterId}" == who)
+        .MinBy(Player.Actor.DistanceTo) ?? throw new ArgumentException($"There is no {who} in the zone");
+
+    /// <summary>Reports what one has done to the other, without a fight.</summary>
+    [Step("blow")]
+    public void Blow(string attacker, string target, eActionResultType type, int amount, bool isCritical = false) => Run(() =>
+    {
+        var hit = Named(target);
+        hit.News.listActionResult.Add(new ActionResult { actorZID = Named(attacker).Id, type = type, amount = amount, isCri = isCritical });
+        hit.Ai.SetCurrentHP(Math.Clamp(hit.Record.currentHP + (type.IsDamageType() ? -amount : amount), 1, hit.Record.maxHP));
+    });
+
+    [Step("bubble")]
+    public void Bubble(string who, string text) => ClientSideOf(who).ChatMsg(text, eChatType.Normal);
+
+    [Step("pick")]
+    public void Pick(string who) => ZonePlayer.Instance.Pick(ClientSideOf(who), false, false);
+
+    /// <summary>Has a player show a guild that does not exist.</summary>
+    [Step("banner")]
+    public void Banner(string who, string guild, int emblemId, int manorId = 0) => Run(() =>
+    {
+        var actor = Named(who);
+        (actor.Record.guildId, actor.Record.guildName, actor.Record.emblemId, actor.Record.manorIdForTitle) = (emblemId, guild, emblemId, manorId);
+        actor.Changed(eDirtyFlag.Guild | eDirtyFlag.ManorTitle);
+    });
+
+    [Step("outlaw")]
+    public void Outlaw(string who, int points) => Run(() =>
+    {
+        var actor = Named(who);
+        actor.Ai.SetChao(points);
+        actor.Changed(eDirtyFlag.Chao);
+    });
+
+    ZoneCharacterControl ClientSideOf(string who) =>
+        ZoneManager.Instance.FindCharacterByZid(Named(who).Id) is { } shown ? shown : throw new ArgumentException($"The client does not show {who}");
+}
