@@ -11,6 +11,7 @@ var benchmarks = new Dictionary<string, Action>
     ["paths"] = PathBench.Run,
     ["server"] = ServerBench.Run,
     ["tables"] = TableBench.Run,
+    ["zone"] = ZoneBench.Run,
 };
 
 if (args.Length == 0)

@@ -1,7 +1,7 @@
 namespace Showcase;
 
 /// <summary>A folder that goes with its user.</summary>
-sealed class TemporaryFolder : IDisposable
+public sealed class TemporaryFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("vyr-").FullName;
 

@@ -6,7 +6,7 @@ using VYRShareLib;
 namespace Showcase;
 
 /// <summary>What scripted runs say on the way into the game.</summary>
-static class StartCommands
+public static class StartCommands
 {
     public static void Add(LocalServers? servers)
     {

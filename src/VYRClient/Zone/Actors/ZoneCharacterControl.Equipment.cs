@@ -163,9 +163,12 @@ public partial class ZoneCharacterControl
     {
         if (charAi.weaponSubId == 0)
             return false;
-        if (Tables.GetItemData(charAi.weaponMainId) is not { equipHand: eEquipHand.Left or eEquipHand.Dual })
-            EmptySubHand();
+        EmptySubHand();
         charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
+        // A bow, or the second of two blades, gets its hand back.
+        int mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
+        if (Tables.GetItemData(mainId) is { equipHand: eEquipHand.Left or eEquipHand.Dual })
+            SetWeapon(mainId, CostumeId);
         return UpdateExtendWeapon();
     }
 

@@ -62,6 +62,7 @@ public partial class WorldCharacterBillBoard
     public void AddActiveNameCardOption(eNameCardShowOption option)
     {
         namecardShowOption |= option;
+        distShow = true;
         ActiveBillboardInner(true, false);
         AxisUpdateLoop();
     }

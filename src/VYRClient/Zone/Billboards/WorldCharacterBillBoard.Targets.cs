@@ -1,4 +1,5 @@
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -9,11 +10,6 @@ public partial class WorldCharacterBillBoard
 
     static WorldCharacterBillBoard? currPicking, currBattleTarget;
     static bool lifebarProfile, lifebarDisableDebug;
-    static float _attackerLifebarViewtime;
-
-    /// <summary>With so many bars up, further attackers get none.</summary>
-    static int _attackerLifebarViewtimeMax;
-
     static int _activeLifebarCount;
 
     bool pickingOrTarget;
@@ -23,6 +19,11 @@ public partial class WorldCharacterBillBoard
 
     public WorldLifeBar? LifeBar => lifeBar;
     public bool IsTargetCandidate => _tc != null;
+
+    static float _attackerLifebarViewtime => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoView * 0.0001f;
+
+    /// <summary>With so many bars up, the own one among them, further attackers get none.</summary>
+    static int _attackerLifebarViewtimeMax => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoViewCount + 1;
 
     bool HasAttackerTimer => _attackerLifebarUntil != Never;
 

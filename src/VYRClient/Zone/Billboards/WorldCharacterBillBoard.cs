@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using VYRShareLib;
 
 namespace VYRClient;
 
@@ -128,7 +127,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     /// <summary>Most billboards are far away or empty, and cost nothing here.</summary>
     public override void AxisUpdateLoop()
     {
-        if (namecardShowOption == eNameCardShowOption.None && (billboardActive == eBillBoard.none || !distShow))
+        if (billboardActive == eBillBoard.none || !distShow)
             return;
         if (worldCamera == null)
             SetMainCamera();
@@ -179,9 +178,6 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             (showCharacterName, showMonsterName, showMyName) = (options.showCharacterName, options.showMonsterName, options.showMyName);
             showLifebar = options.showLifeBar || lifebarProfile;
         }
-        var constants = DataManager.Instance.GetConfigConstatant();
-        _attackerLifebarViewtime = constants.AttackerMiniHPinfoView * 0.0001f;
-        _attackerLifebarViewtimeMax = constants.AttackerMiniHPinfoViewCount + 1;
     }
 
     void LetGo()

@@ -1,0 +1,186 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Game;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+using Actor = LocalServer.Actor;
+
+namespace Bench;
+
+/// <summary>The real client without a window in a crowd that the real server moves. A third of the crowd are players, and a third fight.</summary>
+sealed class ZoneBench
+{
+    const float FrameSeconds = 1f / 60;
+    const int FramesPerEvent = 6, WarmEvents = 300, MeasuredEvents = 300;
+    const int Meadow = 2, Slime = 1001, Boar = 1002;
+
+    readonly LocalServers _servers;
+    readonly Stage _stage;
+    readonly List<Actor> _crowd = [];
+    readonly Random _random = new(1);
+    float _reach;
+    int _events;
+
+    ZoneBench(LocalServers servers) => (_servers, _stage) = (servers, new Stage(servers));
+
+    public static void Run()
+    {
+        using var folder = new TemporaryFolder();
+        App.Reset();
+        StoredData.Folder = folder.Path;
+        Clock.IsStepped = true;
+        var results = Console.Out;
+        Console.SetOut(TextWriter.Null);
+        using var game = new RunningGame(new Options { IsHeadless = true, IsScripted = true });
+        game.Servers!.Options.HasResidents = false;
+        var bench = new ZoneBench(game.Servers);
+        bench.Enter();
+        bench.MeasureBillboards(results);
+        results.WriteLine("characters  shown  walking  median ms  99 % ms  quiet frames that allocate  their bytes a frame  server step ms");
+        bench.MeasureCrowd(300, results);
+        bench.MeasureCrowd(600, results);
+        Console.SetOut(results);
+    }
+
+    void Enter()
+    {
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        while (!StartCommands.ReachLogin())
+            Idle();
+        foreach (var _ in _stage.Enter(new Hero { ZoneId = Meadow }))
+            Idle();
+        // From here on the server steps once for each section event, and is timed apart.
+        FrameLoop.Stepping -= _servers.Step;
+
+        static void Idle()
+        {
+            FrameLoop.Step(FrameSeconds);
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>What frames cost more with billboards than without, in turns.</summary>
+    void MeasureBillboards(TextWriter results)
+    {
+        const int characters = 100, numbers = 20, rounds = 40, frames = 100;
+        Gather(characters, 20);
+        for (int i = 0; i < WarmEvents; i++)
+            PlayEvent(null);
+        WorldCharacterBillBoard.showMonsterName = true;
+        var shown = _crowd.Select(actor => ZoneManager.Instance.FindCharacterByZid(actor.Id)!).ToArray();
+        var best = (With: double.MaxValue, Without: double.MaxValue);
+        long bytes = 0;
+        for (int round = 0; round < rounds; round++)
+        {
+            best.Without = Math.Min(best.Without, Play(false));
+            best.With = Math.Min(best.With, Play(true));
+        }
+        results.WriteLine($"{characters} billboards with {numbers} numbers in flight: {best.With - best.Without:F3} ms a frame, {bytes} bytes in {frames} frames");
+
+        double Play(bool hasBillboards)
+        {
+            foreach (var character in shown)
+                character.EnableBillboardRender(hasBillboards);
+            long before = GC.GetAllocatedBytesForCurrentThread(), began = Stopwatch.GetTimestamp();
+            for (int frame = 0; frame < frames; frame++)
+            {
+                for (int flying = ResourceManager.CountActiveMemory<WorldDamageCard>(); hasBillboards && flying < numbers; flying++)
+                    shown[_random.Next(characters)].uiBillboard!.HandleDamageEvent(eActionResultType.NormalAttack, _random.Next(1, 9999), false, 0, default);
+                FrameLoop.Step(FrameSeconds);
+            }
+            bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            return Stopwatch.GetElapsedTime(began).TotalMilliseconds / frames;
+        }
+    }
+
+    void MeasureCrowd(int count, TextWriter results)
+    {
+        Gather(count, 45);
+        var times = new Times();
+        for (int i = 0; i < WarmEvents + MeasuredEvents; i++)
+        {
+            _stage.Server.Schedule.After(0, Stir);
+            PlayEvent(i < WarmEvents ? null : times);
+        }
+        var shown = ZoneManager.Instance.ZCCList;
+        int quiet = MeasuredEvents * (FramesPerEvent - 1);
+        results.WriteLine($"{count,10}  {shown.Count,5}  {shown.Count(one => one.GetLocomotion().IsMoving),7}  {Share(times.Frames, 0.5),9:F2}  {Share(times.Frames, 0.99),7:F2}"
+            + $"  {$"{times.Allocating} of {quiet}",26}  {times.Bytes / quiet,19}  {Share(times.Server, 0.5),14:F2}");
+    }
+
+    /// <summary>A step of the server, the frame that takes in its message, and the quiet frames until the next.</summary>
+    void PlayEvent(Times? times)
+    {
+        long began = Stopwatch.GetTimestamp();
+        _servers.Step(FrameSeconds * FramesPerEvent);
+        times?.Server.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+        // The message travels through a socket.
+        Thread.Sleep(3);
+        for (int frame = 0; frame < FramesPerEvent; frame++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            began = Stopwatch.GetTimestamp();
+            FrameLoop.Step(FrameSeconds);
+            double time = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            if (times is null)
+                continue;
+            times.Frames.Add(time);
+            if (frame > 0 && bytes > 0)
+                (times.Allocating, times.Bytes) = (times.Allocating + 1, times.Bytes + bytes);
+        }
+    }
+
+    void Gather(int count, float reach)
+    {
+        _reach = reach;
+        while (_crowd.Count < count)
+        {
+            var way = _stage.Run(Somewhere) - _stage.Player.Actor.Position;
+            _crowd.Add(_crowd.Count % 3 == 0
+                ? _stage.Resident($"Guest{_crowd.Count}", 1 + _crowd.Count % 4, 10, way.X, way.Z).Player.Actor
+                : _stage.Spawn(_crowd.Count % 2 == 0 ? Slime : Boar, way.X, way.Z));
+        }
+    }
+
+    /// <summary>Everybody walks on. Each player strikes a monster once a second, in passing.</summary>
+    void Stir()
+    {
+        _events++;
+        for (int i = 0; i < _crowd.Count; i++)
+        {
+            var actor = _crowd[i];
+            if (!actor.IsWalking)
+                actor.WalkTo(Somewhere());
+            if (i % 3 != 0 || (i / 3 + _events) % 10 != 0)
+                continue;
+            var target = _crowd[i + 1];
+            actor.Zone.Show(actor, new VYRShareLib.Action { type = eActionType.Attack1, zId1 = actor.Id, zId2 = target.Id, pos1 = actor.Spot });
+            target.News.listActionResult.Add(new ActionResult { actorZID = actor.Id, type = eActionResultType.NormalAttack, amount = 1, skillUnitId = 1 });
+            target.Ai.SetCurrentHP(_random.Next(1, target.Record.maxHP));
+        }
+    }
+
+    Vector3 Somewhere()
+    {
+        var hero = _stage.Player.Actor;
+        while (true)
+        {
+            var offset = new Vector3(_random.NextSingle() * 2 - 1, 0, _random.NextSingle() * 2 - 1);
+            if (offset.Length() <= 1 && hero.Zone.Ground.Nearest(hero.Position + offset * _reach) is { } place)
+                return place;
+        }
+    }
+
+    static double Share(List<double> times, double share) => times.Order().ElementAt((int)(times.Count * share));
+
+    sealed class Times
+    {
+        public readonly List<double> Frames = new(MeasuredEvents * FramesPerEvent), Server = new(MeasuredEvents);
+        public int Allocating;
+        public long Bytes;
+    }
+}

@@ -1,0 +1,209 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Characters as the server's events make them come, move, change, fight and go.</summary>
+public sealed class ActorTests : ActorGame
+{
+    const int Shield = 3061100, Mail = 3021300, Plate = 3021500, Frozen = 40511, Stunned = 10511, ThreeHits = 20211;
+
+    [Fact]
+    public void A_player_is_a_placeholder_until_the_full_record_comes_and_counts_as_detailed_until_gone()
+    {
+        int before = ZoneCharacterControl.detailUserModelCount;
+        var full = Record(Warrior, change: record => (record.equipLookId, record.equipView, record.level) = (Mail, 1, 30));
+        var actor = Appear(new Character { zId = full.zId, characterId = Warrior, characterState = eCharacterState.Alive, position = full.position, isSimpleInfo = true });
+        Assert.True(actor.Model!.IsDummyModel());
+
+        Receive(new SC_Zone_CharacterInfo { CharList = [full] });
+        Until(() => actor.Model!.GetModelId() == 11);
+        Assert.Equal((30, full.charGuId, true), (actor.charAi.level, actor.charAi.charGuId, actor.IsCheckedShowHelmet()));
+        Assert.DoesNotContain((int)EffectManager.eEffectId.MyPlayerLevelUp, EffectManager.PlayingIds);
+        Assert.Equal(before + 1, ZoneCharacterControl.detailUserModelCount);
+        Leave(actor);
+        Assert.Equal(before, ZoneCharacterControl.detailUserModelCount);
+    }
+
+    [Fact]
+    public void It_walks_to_where_it_is_reported_on_the_ground_and_stands_again()
+    {
+        var slime = Appear(Slime);
+        var goal = Beside(2, 1.8f);
+        Move(slime, goal);
+        Seconds(0.2f);
+        Assert.InRange(slime.Transform.Position.Distance2D((Vector3)goal), 0.2f, 1.7f);
+        Seconds(1.5f);
+        var ground = (Vector3)goal;
+        Assert.True(Zone.CalcNavHeight(ref ground));
+        Assert.InRange(Vector3.Distance(slime.Transform.Position, ground), 0, 0.05f);
+        Assert.Equal(eAniTrigger.Wait, slime.Model!.GetCurAniTrigger());
+    }
+
+    [Fact]
+    public void The_dead_lie_for_a_while_and_the_next_character_inherits_nothing()
+    {
+        var slime = Appear(Slime);
+        var heard = new List<eAliveEvent>();
+        int buffs = 0;
+        slime.AliveEvent += heard.Add;
+        slime.UpdateBuffEvent += () => buffs++;
+        slime.extraName = "old";
+        Act(slime, eActionType.Dead, Me, 1);
+        Act(slime, eActionType.Dead, Me, 1);
+        Assert.DoesNotContain(slime, Zone.ChracterAiList);
+        Receive(new SC_SectionEvent { dieCharList = [slime.charAi.zId] });
+        Seconds(1);
+        Assert.Equal(eAniTrigger.Dead, slime.Model!.GetCurAniTrigger());
+        Assert.True(slime.uiBillboard != null);
+        Seconds(2.5f);
+        Assert.True(slime.uiBillboard == null && slime.Model != null);
+        Seconds(0.4f);
+        Assert.Equal([eAliveEvent.Dead, eAliveEvent.DisappearPrepare, eAliveEvent.DisappearUI, eAliveEvent.DisappearClear], heard);
+
+        buffs = 0;
+        slime.EventUpdateBuff();
+        Assert.Equal((0, "", false), (buffs, slime.extraName, ZoneCharacterControl.IsValidZcc(slime)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_comes_back_to_life_stands_up_and_is_in_the_way_again(bool isAnnounced)
+    {
+        var record = Record(Slime);
+        var slime = Appear(record);
+        Act(slime, eActionType.Dead, Me, 1);
+        Seconds(2);
+        if (isAnnounced)
+            Receive(new SC_SectionEvent { appearCharList = [record] });
+        else
+            Act(slime, eActionType.Attack1, Me);
+        Seconds(3);
+        Assert.Equal((true, eAniTrigger.Wait, true), (slime.charAi.IsAlive(), slime.Model!.GetCurAniTrigger(), slime.GetLocomotion().isCollider));
+        Assert.Single(Zone.ChracterAiList, other => ReferenceEquals(other, slime));
+    }
+
+    [Theory]
+    [InlineData(Warrior, 0)]
+    [InlineData(Assassin, 1)]
+    public void A_shield_that_is_taken_off_is_gone_and_a_second_blade_comes_back(int row, int heldAfterwards)
+    {
+        var actor = AppearInFull(Record(row, change: record => (record.weaponSubId, record.characterState) = (Shield, eCharacterState.Battle)));
+        var hand = actor.FindBone(eCacheBoneType.Weapon_L)!;
+        Assert.Contains("shield", Assert.Single(hand.Children).Object.Name, StringComparison.OrdinalIgnoreCase);
+        Update(actor, eDirtyFlag.Equip, new() { listCharacterEquip = [new() { equipType = eEquipSlot.WeaponSub }] });
+        Seconds(0.5f);
+        Assert.Equal((0, heldAfterwards), (actor.charAi.weaponSubId, hand.ChildCount));
+        Assert.DoesNotContain(hand.Children, held => held.Object.Name.Contains("shield", StringComparison.OrdinalIgnoreCase));
+    }
+
+    [Fact]
+    public void A_rider_who_changes_clothes_quickly_wears_the_last_and_stays_in_the_saddle()
+    {
+        var actor = AppearInFull(Record(Warrior));
+        Update(actor, eDirtyFlag.RideId | eDirtyFlag.State, new() { rideId = Horse, charState = eCharacterState.Ride });
+        Until(() => actor.Model!.GetCurAniTrigger() == eAniTrigger.IsRide);
+        Update(actor, eDirtyFlag.Equip, new() { listCharacterEquip = [new() { equipType = eEquipSlot.Armor, equipId = Plate }, new() { equipType = eEquipSlot.Armor, equipId = Mail }] });
+        Seconds(2);
+        Assert.Equal(11, Assert.Single(actor.Object.AllInChildren<ModelController>()).GetModelId());
+        Assert.True(actor.Model!.Transform.IsUnder(actor.rideModel!.Transform) && actor.uiBillboard!.Transform.IsUnder(actor.Model.Transform));
+
+        Update(actor, eDirtyFlag.State, new() { charState = eCharacterState.Alive });
+        Assert.True(actor.Model.Transform.Parent == actor.Transform && actor.GetInChildren<HorseModelController>() == null);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void States_that_come_while_the_models_load_count(bool staysMounted)
+    {
+        var record = Record(Warrior);
+        CharacterUpdateEvent State(eCharacterState state) =>
+            new() { zId = record.zId, dirtyFlag = (int)(eDirtyFlag.RideId | eDirtyFlag.State), rideId = Horse, charState = state };
+        Receive(new SC_SectionEvent
+        {
+            appearCharList = [record],
+            charUpdatePackageList = [State(eCharacterState.Ride), State(staysMounted ? eCharacterState.Ride : eCharacterState.Alive)],
+        });
+        Seconds(2);
+        var actor = Zone.FindCharacterByZid(record.zId)!;
+        Assert.Equal((staysMounted, staysMounted ? 1 : 0), (actor.HasRideModel(), actor.Object.AllInChildren<HorseModelController>().Count));
+    }
+
+    [Fact]
+    public void Only_players_ride_and_a_character_has_one_kind_of_controller()
+    {
+        var slime = Appear(Slime);
+        slime.CreateController(eCharType.Ride);
+        slime.CreateController(eCharType.NPC);
+        Assert.Equal((true, false, false), (slime.IsControlType(eCharType.Monster), slime.IsControlType(eCharType.Ride), slime.IsControlType(eCharType.NPC)));
+    }
+
+    [Fact]
+    public void A_flight_that_the_server_cuts_short_lands_and_gives_back_the_interface()
+    {
+        Play(Stage.Travel(Village));
+        var widgets = UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object;
+        Update(Me, eDirtyFlag.RideId | eDirtyFlag.State, new() { rideId = Horse, charState = eCharacterState.Flight });
+        Pipe.IsDeaf = true;
+        Receive(new SC_MovePath { movePath = new MovePath { zId = Me.charAi.zId, flightId = 1, moveType = eMoveType.Move } });
+        Seconds(5);
+        var below = Me.Transform.Position;
+        Zone.CalcNavHeight(ref below);
+        Assert.True(Me.GetLocomotion().IsFlight && Me.Transform.Position.Y > below.Y + 3);
+        Assert.Equal(VYRExtensions.idxLayerHide, widgets.Layer);
+
+        Update(Me, eDirtyFlag.State, new() { charState = eCharacterState.Alive });
+        Assert.Equal((false, false, VYRExtensions.idxLayerUI), (Me.GetLocomotion().IsFlight, Me.HasRideModel(), widgets.Layer));
+        Assert.InRange(Me.Transform.Position.Distance2D(new Vector3(124, 0, 104)), 0, 6);
+    }
+
+    [Fact]
+    public void An_unknown_status_effect_costs_only_itself_and_a_freeze_ends()
+    {
+        var slime = Appear(Slime);
+        var animator = slime.Model!.GetComponent<Animator>()!;
+        Update(slime, eDirtyFlag.StatusEffect, new() { listStatusEffect = [new() { statusEffectId = 987654 }, new() { statusEffectId = Frozen, timeDuration = 3 }] });
+        Assert.Equal(0, animator.Speed);
+        Update(slime, eDirtyFlag.StatusEffect, new()
+        {
+            listStatusEffect = [new() { statusEffectId = Frozen, DeleteFlag = eStatusEffectDeleteFlag.Delete }, new() { statusEffectId = Stunned, timeDuration = -1 }],
+        });
+        Assert.Equal(1, animator.Speed);
+        Assert.Equal((Stunned, float.MaxValue), slime.charAi.GetStatusEffectList().Select(effect => (effect.statusEffectId, effect.clientDuration)).Single());
+    }
+
+    [Fact]
+    public void The_hits_of_a_skill_come_one_after_the_other_and_add_up()
+    {
+        var slime = Appear(Slime);
+        Hit(Me, slime, eActionResultType.SkillDamage, 1001, unit: ThreeHits);
+        var cards = slime.uiBillboard!.DamageCards;
+        Assert.Single(cards);
+        Seconds(0.5f);
+        Assert.Equal((3, 1001), (cards.Count, cards.Sum(card => int.Parse(card.Text))));
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(3, 5)]
+    [InlineData(101, 2)]
+    [InlineData(100, 12)]
+    public void No_split_of_an_amount_gains_or_loses_anything(int amount, int hits)
+    {
+        for (int round = 0; round < 200; round++)
+        {
+            int remain = amount;
+            for (int i = 0; i < hits; i++)
+            {
+                int hit = ZoneCharacterControl.NextHit(amount, remain, i, hits);
+                Assert.InRange(hit, 0, remain);
+                remain -= hit;
+            }
+            Assert.Equal(0, remain);
+        }
+    }
+}

@@ -1,0 +1,193 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.WorldDamageCard;
+
+namespace ClientTests;
+
+/// <summary>What floats over heads.</summary>
+public sealed class BillboardTests : ActorGame
+{
+    [Fact]
+    public void Names_show_within_thirty_metres_and_anywhere_while_picked()
+    {
+        var guest = Appear(Warrior, 29);
+        var billboard = guest.uiBillboard!;
+        Assert.True(Sees(guest.charAi.GetName()!));
+        guest.GetLocomotion().Locate(Beside(31, 0), true);
+        Seconds(1.1f);
+        Assert.True(billboard.NameCard == null);
+
+        WorldCharacterBillBoard.SetPicking(billboard);
+        Seconds(2);
+        Assert.True(billboard.NameCard != null && billboard.LifeBar != null && billboard.IsTargetCandidate);
+        Assert.Equal(1, MathF.Abs(Quaternion.Dot(billboard.Transform.Rotation, Camera.Main!.Transform.Rotation)), 0.001f);
+        WorldCharacterBillBoard.ReleasePicking(null);
+        Assert.True(billboard.NameCard == null && billboard.LifeBar == null && !billboard.IsTargetCandidate);
+    }
+
+    [Fact]
+    public void A_billboard_that_a_scene_hides_stays_hidden_however_its_character_walks()
+    {
+        var guest = Appear(Warrior);
+        guest.EnableRender(false);
+        foreach (float east in new[] { 40, 2 })
+        {
+            guest.GetLocomotion().Locate(Beside(east, 0), true);
+            Seconds(1.5f);
+            Assert.True(guest.uiBillboard!.NameCard == null);
+        }
+        guest.EnableRender(true);
+        Assert.True(Sees(guest.charAi.GetName()!));
+    }
+
+    [Fact]
+    public void Each_kind_of_character_has_its_lines_and_markers()
+    {
+        var (trader, guard, elite, boss) = (Appear(Herbalist), Appear(Guard), Appear(EliteBoar), Appear(Boss));
+        var card = trader.uiBillboard!.NameCard!;
+        Assert.Equal((WorldNameCard.colorNPC, true), (card.NameLine.Color, card.UpperLine.Text.Length > 0));
+        Assert.Single(trader.FindMarkerTransforms()!);
+        Assert.Empty(guard.FindMarkerTransforms()!);
+
+        trader.SetNameCardMarker(eNameCardMarkerType.Quest);
+        var markers = trader.FindMarkerTransforms()!;
+        Assert.Equal(64, markers[1].LocalPosition.Y - markers[0].LocalPosition.Y);
+
+        Assert.Equal("", elite.uiBillboard!.NameCard!.NameLine.Text);
+        WorldCharacterBillBoard.SetPicking(elite.uiBillboard);
+        Assert.Equal(Localization.Get("UIElite"), elite.uiBillboard.NameCard.UpperLine.Text);
+        WorldCharacterBillBoard.SetPicking(boss.uiBillboard);
+        Assert.True(boss.uiBillboard!.NameCard == null && boss.uiBillboard.LifeBar != null && elite.uiBillboard.LifeBar == null);
+    }
+
+    [Fact]
+    public void A_strangers_guild_shows_while_picked_and_never_with_the_emblem_of_another()
+    {
+        var guest = AppearInFull(Record(Warrior, change: record => (record.guildId, record.guildName, record.emblemId) = (7, "[b]Owls", 3)));
+        var card = guest.uiBillboard!.NameCard!;
+        Assert.True(card.UpperLine.Text == "" && card.Emblem == null);
+        WorldCharacterBillBoard.SetPicking(guest.uiBillboard);
+        Assert.True(card.UpperLine is { Text: "[b]Owls", ReadsMarkup: false } && card.Emblem != null);
+
+        Update(guest, eDirtyFlag.GuildEmblem | eDirtyFlag.Chao, new() { emblemId = 9999, chao = 100_000 });
+        Assert.True(card.UpperLine.Text == "[b]Owls" && card.Emblem == null);
+        Assert.Equal(WorldNameCard.colorChao1, card.NameLine.Color);
+        Update(guest, eDirtyFlag.Purple, new() { purple = true });
+        Assert.Equal(WorldNameCard.colorPurple, card.NameLine.Color);
+        WorldCharacterBillBoard.ReleasePicking(null);
+        Assert.Equal("", card.UpperLine.Text);
+    }
+
+    [Fact]
+    public void A_line_breaks_after_twenty_characters_and_goes_and_an_emoji_loads_only_its_own_picture()
+    {
+        var billboard = Me.uiBillboard!;
+        Me.ChatMsg("[ff0000]" + new string('a', 45), eChatType.Normal);
+        Assert.Equal([20, 20, 5], billboard.ChatBox!.Text.Split('\n').Select(line => line.Length));
+        Seconds(5.7f);
+        Assert.True(billboard.ChatBox != null);
+        Seconds(0.2f);
+        Assert.True(billboard.ChatBox == null);
+
+        Me.ChatMsg("a/b emoji_sad", eChatType.Normal);
+        Assert.Same(ResourceManager.GetAsset<Texture>("UI/Emoji/emoji_sad"), billboard.EmojiBox!.Picture);
+        Me.ChatMsg("to all the world", eChatType.World);
+        Assert.True(billboard.EmojiBox == null && billboard.ChatBox == null);
+    }
+
+    [Fact]
+    public void Results_show_as_their_kind_of_card_and_only_those_that_concern_the_player()
+    {
+        var (slime, guest) = (Appear(Slime), Appear(Warrior));
+        (ZoneCharacterControl From, ZoneCharacterControl To, eActionResultType Type, int Amount, bool IsCri, (eDamageType, string?)[] Cards)[] cases =
+        [
+            (Me, slime, eActionResultType.SkillDamage, 12345, false, [(eDamageType.Skill, "12345")]),
+            (Me, slime, eActionResultType.SkillDamage, 40, true, [(eDamageType.Critical, "40"), (eDamageType.Critical_I, Localization.Get("UIDamage_Critical"))]),
+            (Me, slime, eActionResultType.SkillDamage, 0, true, [(eDamageType.Miss, Localization.Get("UIDamage_Miss"))]),
+            (guest, Me, eActionResultType.SkillHeal, -250, true, [(eDamageType.Heal, "+250")]),
+            (slime, Me, eActionResultType.NormalAttack, 7, true, [(eDamageType.HurtDamage, "7")]),
+            (guest, slime, eActionResultType.NormalAttack, 9, false, []),
+        ];
+        foreach (var (from, to, type, amount, isCri, cards) in cases)
+        {
+            Hit(from, to, type, amount, isCri, 1);
+            Assert.Equal(cards, to.uiBillboard!.DamageCards.Select(card => (card.damageType, (string?)card.Text)));
+            Assert.All(to.uiBillboard.DamageCards, card => Assert.Equal(1, card.GetComponent<WorldCanvas>()!.Alpha));
+            Seconds(1);
+            Assert.Equal(0, ResourceManager.CountActiveMemory<WorldDamageCard>());
+        }
+    }
+
+    [Fact]
+    public void A_number_drifts_as_far_at_any_frame_rate()
+    {
+        var billboard = Appear(Slime).uiBillboard!;
+        float Rise(float frame)
+        {
+            Seconds(2, frame);
+            billboard.HandleDamageEvent(eActionResultType.NormalAttack, 5, false, 0, default);
+            var card = billboard.DamageCards[0].Transform;
+            var start = card.Position;
+            Frames((int)MathF.Round(0.7f / frame), frame);
+            return Vector3.Distance(start, card.Position);
+        }
+        Assert.InRange(Rise(1f / 20) / Rise(1f / 60), 0.85f, 1.15f);
+    }
+
+    [Fact]
+    public void An_attacker_has_a_bar_for_some_seconds_and_a_bar_that_is_closed_early_leaves_no_reason_to_show()
+    {
+        var slime = Appear(Slime, 35);
+        var billboard = slime.uiBillboard!;
+        Hit(slime, Me, eActionResultType.NormalAttack, 1);
+        Update(slime, eDirtyFlag.HP, new() { curHP = 250 });
+        Seconds(4.5f);
+        Assert.Equal(0.25f, billboard.LifeBar!.Fill);
+        Seconds(1);
+        Assert.True(billboard.LifeBar == null && billboard.NameCard == null);
+
+        Hit(slime, Me, eActionResultType.NormalAttack, 1);
+        billboard.CloseLifeBar();
+        Seconds(1.1f);
+        Assert.True(billboard.NameCard == null);
+    }
+
+    [Fact]
+    public void No_part_outlives_its_zone()
+    {
+        var trader = Appear(Herbalist);
+        trader.ChatMsg("Herbs!", eChatType.Normal);
+        WorldCharacterBillBoard.SetPicking(Appear(Slime).uiBillboard);
+        Hit(trader, Me, eActionResultType.NormalAttack, 1);
+        var parts = Scenes.FindAll<WorldBillBoardCard>().Concat(ResourceManager.Instance.GetPoolRoot()!.AllInChildren<WorldBillBoardCard>(true)).ToList();
+        Play(Stage.Travel(Village));
+        Assert.All(parts, part => Assert.True(part == null));
+        Assert.Equal(1, ResourceManager.CountActiveMemory<WorldLifeBar>());
+        Assert.True(Sees(Me.charAi.GetName()!));
+    }
+
+    [Fact]
+    public void Numbers_in_flight_leave_no_garbage()
+    {
+        var billboard = Appear(Slime).uiBillboard!;
+        long Play()
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int amount = 1; amount <= 20; amount++)
+                billboard.HandleDamageEvent(eActionResultType.NormalAttack, amount * 37, false, 0, default);
+            for (int frame = 0; frame < 60; frame++)
+            {
+                for (int i = billboard.DamageCards.Count - 1; i >= 0; i--)
+                    billboard.DamageCards[i].EachFrame();
+            }
+            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            Frames(1);
+            return bytes;
+        }
+        Play();
+        Play();
+        Assert.Equal(0, Play());
+    }
+}
