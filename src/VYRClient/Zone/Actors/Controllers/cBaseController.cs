@@ -116,6 +116,8 @@ public abstract class cBaseController : CharacterController
             ResourceManager.PushGameobject(instance);
             return;
         }
+        if (instance == null)
+            Log.Missing($"There is no template {mData.ModelingFileName} for model {mData.modelId}");
         _modelDataBase = mData;
         OnModelLoad(instance);
     }
