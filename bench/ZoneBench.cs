@@ -52,6 +52,7 @@ sealed class ZoneBench
             Idle();
         foreach (var _ in _stage.Enter(new Hero { ZoneId = Meadow }))
             Idle();
+        _stage.EmptyZone();
         // From here on the server steps once for each section event, and is timed apart.
         FrameLoop.Stepping -= _servers.Step;
 

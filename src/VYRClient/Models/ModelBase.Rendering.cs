@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 
 namespace VYRClient;
@@ -6,12 +5,11 @@ namespace VYRClient;
 /// <summary>How the model's own renderers look. They share one block of shader values, so a change in it shows on all.</summary>
 public partial class ModelBase
 {
-    const float timeHitEffectDuration = 0.3f, OutlineWidth = 0.05f;
+    public const float timeHitEffectDuration = 0.3f, OutlineWidth = 0.05f;
 
     readonly Dictionary<Renderer, Material[]> mOriginalMaterial = [];
     protected readonly ShaderProperties materialBlock = new();
     Renderer[] mModelRenderers = [];
-    Routine? coHitMaterialEffect;
     protected bool mVisible = true;
 
     public bool IsVisible() => mVisible;
@@ -46,11 +44,7 @@ public partial class ModelBase
     }
 
     /// <summary>Every hit lights the model up anew.</summary>
-    public void HitGlitterEffect()
-    {
-        StopRoutine(coHitMaterialEffect);
-        coHitMaterialEffect = IsActiveAndEnabled ? StartRoutine(Flash(materialBlock)) : null;
-    }
+    public void HitGlitterEffect() => HitFlash.Play(Object, materialBlock);
 
     /// <summary>The value stands in the model's block: its materials are those of all its kind.</summary>
     public void SetOutline(bool enable) => materialBlock.Set(Material.OutlineBorder, enable ? OutlineWidth : 0);
@@ -77,17 +71,6 @@ public partial class ModelBase
     {
         Restore(mOriginalMaterial);
         return mOriginalMaterial.Count > 0;
-    }
-
-    internal static IEnumerator Flash(ShaderProperties block)
-    {
-        for (var elapsed = 0f; elapsed < timeHitEffectDuration;)
-        {
-            elapsed += Clock.Delta;
-            block.Set(Material.Damage, Math.Max(0, 1 - elapsed / timeHitEffectDuration));
-            yield return null;
-        }
-        block.Set(Material.Damage, 0f);
     }
 
     internal static void ClearTint(ShaderProperties block)

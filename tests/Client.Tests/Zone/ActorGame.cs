@@ -12,7 +12,11 @@ public abstract class ActorGame : ZoneGame
 
     int _lastId = 90_000;
 
-    protected ActorGame() => Enter(new() { ZoneId = Meadow });
+    protected ActorGame()
+    {
+        Enter(new() { ZoneId = Meadow });
+        Stage.EmptyZone();
+    }
 
     protected static VYRVector Beside(float east, float north) => new(Me.charAi.position + new Vector3(east, 0, north), 0, 0);
 

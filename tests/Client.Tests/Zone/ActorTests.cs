@@ -146,7 +146,9 @@ public sealed class ActorTests : ActorGame
     public void A_flight_that_the_server_cuts_short_lands_and_gives_back_the_interface()
     {
         Play(Stage.Travel(Village));
-        var widgets = UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object;
+        if (UIZoneHUD.GetInstance() == null)
+            new SceneObject("Hud").AddComponent<UIZoneHUD>();
+        var widgets = UI.GetUIPanel(UIManager.eUIPanelType.Widget)!;
         Update(Me, eDirtyFlag.RideId | eDirtyFlag.State, new() { rideId = Horse, charState = eCharacterState.Flight });
         Pipe.IsDeaf = true;
         Receive(new SC_MovePath { movePath = new MovePath { zId = Me.charAi.zId, flightId = 1, moveType = eMoveType.Move } });
@@ -154,10 +156,10 @@ public sealed class ActorTests : ActorGame
         var below = Me.Transform.Position;
         Zone.CalcNavHeight(ref below);
         Assert.True(Me.GetLocomotion().IsFlight && Me.Transform.Position.Y > below.Y + 3);
-        Assert.Equal(VYRExtensions.idxLayerHide, widgets.Layer);
+        Assert.Equal(0, widgets.Alpha);
 
         Update(Me, eDirtyFlag.State, new() { charState = eCharacterState.Alive });
-        Assert.Equal((false, false, VYRExtensions.idxLayerUI), (Me.GetLocomotion().IsFlight, Me.HasRideModel(), widgets.Layer));
+        Assert.Equal((false, false, 1f), (Me.GetLocomotion().IsFlight, Me.HasRideModel(), widgets.Alpha));
         Assert.InRange(Me.Transform.Position.Distance2D(new Vector3(124, 0, 104)), 0, 6);
     }
 

@@ -14,7 +14,7 @@ public class PlayEventAnimation : Component
 
     readonly List<uint> _playingEffects = [];
     readonly ShaderProperties _materialBlock = new();
-    Routine? playAction, coHitMaterialEffect;
+    Routine? playAction;
 
     protected override void OnEnabled()
     {
@@ -43,7 +43,6 @@ public class PlayEventAnimation : Component
             animator.SetTrigger(ModelBase.GetHash(aniType));
         foreach (var id in _hitEffectIds)
             _playingEffects.Add(EffectManager.PlayEffect(id, Object));
-        StopRoutine(coHitMaterialEffect);
-        coHitMaterialEffect = StartRoutine(ModelBase.Flash(_materialBlock));
+        HitFlash.Play(Object, _materialBlock);
     }
 }

@@ -84,15 +84,23 @@ public partial class WorldCharacterBillBoard
         if (indicator == null)
             indicator = PopPart<WorldIndicator>(0);
         indicator.SetGeneralIndicator(true, who.charId);
+        ShowTalkIndicator(indicator, who);
+        ShowMarkerNPCFieldObj(indicator, who, behavior);
+    }
 
+    void ShowTalkIndicator(WorldIndicator markers, CharacterAi who)
+    {
         bool canTalk = IsCanTalkNpc(who.GetNpcType());
-        indicator.SetTalkIndicator(canTalk, who.charId);
+        markers.SetTalkIndicator(canTalk, who.charId);
         SetActiveBillBoardCard(eBillBoard.talkNPC, canTalk);
+    }
 
+    void ShowMarkerNPCFieldObj(WorldIndicator markers, CharacterAi who, ZoneCharacterBehavior behavior)
+    {
         bool givesQuest = who.GetNpcType() == eNPCType.Quest && !behavior.IsNullQuest();
-        indicator.SetQuestIndicator(markerType == eNameCardMarkerType.Quest || givesQuest,
+        markers.SetQuestIndicator(markerType == eNameCardMarkerType.Quest || givesQuest,
             who.IsMonster() ? (int)EffectManager.eEffectId.QuestMonsterEffect : WorldIndicator.NullEffectID);
-        indicator.UpdateQuestIndicatorActive(!_isQuestIndicatorDisable);
+        markers.UpdateQuestIndicatorActive(!_isQuestIndicatorDisable);
         if (behavior.GetBehavior() is ZoneCharacterBehavior_RepeatQuestNPC board)
             board.UpdateRepeatQuestStateIndicator();
     }

@@ -116,9 +116,8 @@ public partial class WorldCharacterBillBoard
             distShow = active;
         if (active)
         {
-            // A boss has its name on the HUD.
-            if (nameCard == null && !zcc.charAi.IsBossMonster())
-                nameCard = PopPart<WorldNameCard>(0);
+            if (nameCard == null)
+                nameCard = PopNamecard(zcc);
             RefreshName(true);
             RefreshPosition();
             RefreshIndicator();
@@ -153,9 +152,14 @@ public partial class WorldCharacterBillBoard
         ActiveBillboardInner(distShow, true);
     }
 
+    /// <summary>A boss has its name on the HUD.</summary>
+    WorldNameCard? PopNamecard(ZoneCharacterControl zcc) => zcc.charAi.IsBossMonster() ? null : PopPart<WorldNameCard>(0);
+
+    void CloseNameCard() => PushPart(ref nameCard);
+
     void CloseParts()
     {
-        PushPart(ref nameCard);
+        CloseNameCard();
         CloseChatBox();
         CloseIndicator();
         CloseDamages();

@@ -151,8 +151,12 @@ public partial class WorldCharacterBillBoard
         if (Character is not { } zcc)
             return;
         ShowIndicators(zcc);
-        if (!IsFighter(zcc) || _tc != null)
-            return;
+        if (IsFighter(zcc) && _tc == null)
+            SetTargetCandidate();
+    }
+
+    void SetTargetCandidate()
+    {
         _tc = PopPart<WorldTargetCandidate>(0);
         SetActiveBillBoardCard(eBillBoard.targetCandidate, true);
         _tc.PlayEffect();

@@ -41,14 +41,14 @@ public partial class WorldNameCard
         siegeEmblemRaw.Object.SetActive(false);
     }
 
-    /// <param name="onlySameGuildOrOwner">The emblems of strangers are left out.</param>
-    void SetGuildEmblem(CharacterAi who, bool onlySameGuildOrOwner)
+    /// <param name="sameGuildOrManorOwner">The emblems of strangers are left out.</param>
+    void SetGuildEmblem(CharacterAi who, bool sameGuildOrManorOwner)
     {
         DisableEmblems();
         bool isOwner = IsManorOwner(who), hasCrown = HasSiegeCrown(who);
         if (hasCrown)
             ShowSiegeCrown(CrownAboveEmblem);
-        if (onlySameGuildOrOwner && !hasCrown && !isOwner && !IsSameGuild(who) || DataManager.Instance.loaderGuild.GetGuildEmblemData(who.emblemId) is not { } row)
+        if (sameGuildOrManorOwner && !hasCrown && !isOwner && !IsSameGuild(who) || DataManager.Instance.loaderGuild.GetGuildEmblemData(who.emblemId) is not { } row)
             return;
         ShowEmblem(guildEmblemRaw, GuildEmblems, row.Img);
         if (!isOwner)

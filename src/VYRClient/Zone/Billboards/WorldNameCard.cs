@@ -28,9 +28,13 @@ public partial class WorldNameCard : WorldBillBoardCard
             return;
         Empty();
         if (zcc.charAi.IsUser())
-            SetNamePlayer(zcc);
+            SetNameChar(zcc);
+        else if (zcc.charAi.IsMonster())
+            SetNameMonster(zcc.charAi);
+        else if (zcc.charAi.IsNpc())
+            SetNameNPC(zcc.charAi);
         else
-            SetNameFromTable(zcc.charAi);
+            SetNameFieldObject(zcc.charAi);
         PositionAdjust();
     }
 
@@ -95,14 +99,13 @@ public partial class WorldNameCard : WorldBillBoardCard
         DisableEmblems();
     }
 
-    void SetNamePlayer(ZoneCharacterControl zcc)
+    void SetNameChar(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
         charName.Text = zcc.extraName = who.GetName() ?? "";
         if (IsGM(who))
         {
-            upperName.Text = "<GM>";
-            ShowEmblem(guildEmblemRaw, GuildEmblems, "emblem_gm");
+            SetGMEmblemAndGuildName();
         }
         else if (IsSiegeBattleZone)
         {
@@ -132,35 +135,42 @@ public partial class WorldNameCard : WorldBillBoardCard
             upperName.Text = zcc.charAi.guildName ?? "";
     }
 
-    /// <param name="onlyAllyOrHostile">The guilds of strangers are left out.</param>
-    void SetGuildNameAndColor(CharacterAi who, bool onlyAllyOrHostile)
+    /// <param name="ShowAllyOrHostile">The guilds of strangers are left out.</param>
+    void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
         var guilds = GuildManager.instance;
         bool isAlly = IsSameGuild(who) || guilds.IsAllianceGuild(who.guildId), isHostile = guilds.IsHostileGuild(who.guildId);
-        bool shows = !onlyAllyOrHostile || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who);
+        bool shows = !ShowAllyOrHostile || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who);
         upperName.Text = shows ? who.guildName ?? "" : "";
         upperName.Color = isAlly ? colorAlliesGuild : isHostile ? colorHostileGuild : colorMe;
         if (IsManorBattle)
             SetNameColorManorZone(who);
     }
 
-    void SetNameFromTable(CharacterAi who)
+    void SetGMEmblemAndGuildName()
     {
-        var row = who.characterStatData!;
-        charName.Text = TextOf(row.Base!.name);
-        if (who.IsMonster())
-        {
-            Paint(colorMonster);
-            if (who.GetMobGrade() == (byte)eMonsterGrade.Elite)
-                upperName.Text = TextOf("UIElite");
-        }
-        else if (who.IsNpc())
-        {
-            Paint(colorNPC);
-            upperName.Text = TextOf(row.Interaction?.npcdescription);
-            if (who.IsGuardianActor() && IsSiegeBattleZone && SiegeManager.instance.BattleInfo.CrownOwnerCharID == 0)
-                ShowSiegeCrown(0);
-        }
+        upperName.Text = "<GM>";
+        ShowEmblem(guildEmblemRaw, GuildEmblems, "emblem_gm");
+    }
+
+    void SetNameFieldObject(CharacterAi who) => charName.Text = TextOf(who.characterStatData!.Base!.name);
+
+    void SetNameMonster(CharacterAi who)
+    {
+        SetNameFieldObject(who);
+        Paint(colorMonster);
+        if (who.GetMobGrade() == (byte)eMonsterGrade.Elite)
+            upperName.Text = TextOf("UIElite");
+    }
+
+    /// <summary>A guardian tower keeps the crown until somebody takes it.</summary>
+    void SetNameNPC(CharacterAi who)
+    {
+        SetNameFieldObject(who);
+        Paint(colorNPC);
+        upperName.Text = TextOf(who.characterStatData!.Interaction?.npcdescription);
+        if (who.IsGuardianActor() && IsSiegeBattleZone && SiegeManager.instance.BattleInfo.CrownOwnerCharID == 0)
+            ShowSiegeCrown(0);
     }
 
     static string TextOf(string? key) => string.IsNullOrEmpty(key) ? "" : Localization.Get(key) ?? "";
