@@ -22,7 +22,7 @@ public class ContentsManagerTests : HeadlessGame
         [
             ShardManager.instance, GuildManager.instance, ShopManager.Instance, AchievementManager.instance, WebEventManager.instance, SkillManager.instance,
             InventoryManager.instance, ChatManager.Instance, CommunityManager.Instance, ManorManager.instance, MailManager.Instance, AllianceManager.instance,
-            ItemCraftManager.Instance, AlarmManager.instance, AlarmPopupManager.Instance, DungeonManager.Instance, FreeTeleportManager.Instance,
+            ItemCraftManager.Instance, AlarmManager.instance, AlarmPopupManager.instance, DungeonManager.Instance, FreeTeleportManager.Instance,
             QuickSlotManager.instance, PetManager.Instance, RankingUIManager.Instance, BMShopManager.instance, StatRuneManager.instance, AuctionManager.instance,
             GuildRaidManager.instance, SiegeManager.instance, ColosseumManager.instance, WorldRaidManager.Instance, CollectionManager.instance, WishManager.instance,
         ];

@@ -28,7 +28,7 @@ public sealed partial class TemplateTests : UIGame
         Assert.True(UI.DeleteUI(ui.ID));
     }
 
-    /// <summary>The texts that stand in the class's source where it names a child.</summary>
+    /// <summary>The texts that stand in the class's source where it names a child. A line ends with "// optional" when it serves a button that a template may leave out.</summary>
     static IEnumerable<string> KeysOf(Type type)
     {
         var source = Path.Combine(LooseContent.Find()!, "..", "src", "VYRClient");
@@ -37,7 +37,8 @@ public sealed partial class TemplateTests : UIGame
             foreach (var file in Directory.GetFiles(source, at.Name + "*.cs", SearchOption.AllDirectories))
             {
                 if (!Path.GetFileName(file).StartsWith(at.Name + ".", StringComparison.Ordinal)) continue;
-                foreach (Match match in Key().Matches(File.ReadAllText(file))) yield return match.Groups[1].Value;
+                var needed = string.Join('\n', File.ReadLines(file).Where(line => !line.EndsWith("// optional", StringComparison.Ordinal)));
+                foreach (Match match in Key().Matches(needed)) yield return match.Groups[1].Value;
             }
         }
     }

@@ -18,6 +18,7 @@ sealed class Hud(Palette colors)
         new("hud_cooldown_box", 96, 96, canvas => canvas.Fill(Box(0, 0, 96, 96, 5), SKColors.Black.Fade(.62f))),
         new("hud_portrait", 104, 104, canvas => Medal(canvas, 104, down: false)),
         new("hud_portrait_ring", 104, 104, canvas => Rim(canvas, 104, 4)),
+        new("hud_buff_ring", 60, 60, canvas => canvas.Line(Disc(30, 30, 27.5f), SKColors.White, 3)),
 
         new("hud_joystick_base", 224, 224, Stick),
         new("hud_joystick_knob", 104, 104, canvas =>

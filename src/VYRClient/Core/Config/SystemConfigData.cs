@@ -21,6 +21,9 @@ public class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
     public string serverProductVersion = "0.0.0.0";
     public GameConfig.eCountryCode countryCode = GameConfig.eCountryCode.KR;
 
+    /// <summary>Where the Taiwanese edition finds help when the tables name no guide.</summary>
+    public string helpPageURL = "";
+
     public static ConfigFields<SystemConfigData> Fields { get; } = new()
     {
         c => ref c.productType,
@@ -40,6 +43,7 @@ public class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
         c => ref c.serverVersion,
         c => ref c.serverProductVersion,
         c => ref c.countryCode,
+        c => ref c.helpPageURL,
     };
 
     public bool IsDebugBuild => buildConfiguration == "Debug";

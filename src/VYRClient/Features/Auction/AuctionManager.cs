@@ -7,4 +7,5 @@ public partial class AuctionManager : iContents
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
+    public static int AUCTION_LIMIT_LEVEL => 0; // TODO(Auction)
 }

@@ -11,4 +11,5 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public override void Refresh() { }
     protected override void OnInit() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public void SetWhisperTarget(string name, long charGuId) { } // TODO(Chat)
 }

@@ -14,4 +14,5 @@ public partial class CollectionManager : iContents
 
     public List<Collection> Collections { get; private set; } = [];
     public Stat GetCurrentCollectingStatus() => new(); // TODO(Collection)
+    public void OpenUI() { } // TODO(Collection)
 }

@@ -15,4 +15,8 @@ public partial class CommunityManager : iContents
 
     public bool IsHostile(long charGuId) => false; // TODO(Friends)
     public bool IsFriendly(string? name) => false; // TODO(Friends)
+    public bool IsBlackList(string? name) => false; // TODO(Friends)
+    public bool IsMaxBlackList() => false; // TODO(Friends)
+    public void RequestFriend(eFriendType type, string friendName, long friendCharGuId) { } // TODO(Friends)
+    public void DeleteFriendOnServer(eFriendType type, long idx, string friendName) { } // TODO(Friends)
 }

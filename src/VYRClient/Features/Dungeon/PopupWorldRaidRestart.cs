@@ -6,4 +6,5 @@ public partial class PopupWorldRaidRestart : UIPopup1
     public override void Refresh() { }
     protected override void OnInit() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public void SetAttacker(string? name) { } // TODO(Dungeon)
 }

@@ -18,4 +18,8 @@ public partial class GuildManager : iContents
     public bool IsAllianceGuild(long guildId) => false; // TODO(Guild)
     public bool IsHostileGuild(long guildId) => false; // TODO(Guild)
     public void CheckAndShowGuildSecessionMessage_Chat() { } // TODO(Guild)
+    public bool IsReceiveGuildInfo() => false; // TODO(Guild)
+    public bool IsJoinedGuild() => false; // TODO(Guild)
+    public bool IsCanUpdateList() => false; // TODO(Guild)
+    public bool IsHaveGuildMemberList() => false; // TODO(Guild)
 }

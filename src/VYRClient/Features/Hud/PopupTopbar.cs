@@ -238,9 +238,8 @@ public partial class PopupTopbar : UIPopup3
 
     static void EnableWorld(bool isOn)
     {
-        var camera = ZoneCameraMain.Instance;
-        if (camera != null)
-            camera.EnableMainCamera(isOn);
+        if (ZoneCameraMain.IsInstall && ZoneCameraMain.Instance.mainCam != null)
+            ZoneCameraMain.Instance.EnableMainCamera(isOn);
     }
 
     IEnumerator CoWaitFlush()

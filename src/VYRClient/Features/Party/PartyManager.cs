@@ -30,4 +30,9 @@ public partial class PartyManager : iContents
 
     public void OnAssistDisappear(long charGuId) { } // TODO(Party)
     public void OnDeadPC() { } // TODO(Party)
+    public Party? MyParty => null; // TODO(Party)
+    public bool IsPartyMaster(string? name) => false; // TODO(Party)
+    public void TryPartyOut(bool isForce) { } // TODO(Party)
+    public void SetPartyAssist(long charGuId, bool on) { } // TODO(Party)
+    public void SendPartyInvite(string displayName, string name, long charGuId) { } // TODO(Party)
 }

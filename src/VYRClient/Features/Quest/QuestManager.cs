@@ -34,4 +34,5 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>
 
     public void LevelUpQuestScribe(short before, short now) { } // TODO(Quest)
     public void UpdateArea() { } // TODO(Quest)
+    public void OnShowRestartUI() { } // TODO(Quest)
 }

@@ -15,4 +15,5 @@ public partial class BMShopManager : iContents
 
     public eUserAttendanceState UserState { get; private set; }
     public int ServerGroupId { get; private set; }
+    public bool IsHaveNew(int type, bool isCheck) => false; // TODO(Shop)
 }

@@ -9,4 +9,5 @@ public partial class SiegeBattleInfo
     public eSiegeTeamType MyTeamType { get; set; } // TODO(Siege)
     public Dictionary<long, eSiegeTeamType> DicGuildFactions { get; } = []; // TODO(Siege)
     public List<long> LstAgainstGuilds { get; } = []; // TODO(Siege)
+    public int CrownNpczId { get; set; } // TODO(Siege)
 }

@@ -22,4 +22,5 @@ public partial class SiegeManager : iContents
     public eSiegeTimeState TimeState => eSiegeTimeState.Init; // TODO(Siege)
     public bool IsSiegeOwner(long charGuId) => false; // TODO(Siege)
     public eSiegeEmblemType GetSiegeGuildTeamType(long guildId) => eSiegeEmblemType.Nuetral; // TODO(Siege)
+    public void ShowSiegManageUI() { } // TODO(Siege)
 }

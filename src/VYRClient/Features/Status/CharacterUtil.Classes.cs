@@ -19,4 +19,22 @@ public static partial class CharacterUtil
     };
 
     public static string GetCharacterClassToString(int charId) => GetCharacterClassToString(GetCharacterClassType(charId));
+
+    public static string GetCharacterClassIcon(eCharacterClassType type) => ClassSprite("common_user_class_", type);
+
+    public static string GetCharacterClassIcon_Hud(eCharacterClassType type) => ClassSprite("hud_user_class_", type);
+
+    /// <summary>The pictures of the classes are named alike; what is no class has none.</summary>
+    public static string ClassSprite(string prefix, eCharacterClassType type) => type switch
+    {
+        eCharacterClassType.Melee => prefix + "warrior",
+        eCharacterClassType.Sword => prefix + "assassin",
+        eCharacterClassType.Range => prefix + "archer",
+        eCharacterClassType.Magic => prefix + "sorcerer",
+        eCharacterClassType.AwakenMelee => prefix + "awaken_warrior",
+        eCharacterClassType.AwakenSword => prefix + "awaken_assassin",
+        eCharacterClassType.AwakenRange => prefix + "awaken_archer",
+        eCharacterClassType.AwakenMagic => prefix + "awaken_sorcerer",
+        _ => "",
+    };
 }

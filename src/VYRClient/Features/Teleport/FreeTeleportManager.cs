@@ -81,4 +81,5 @@ public partial class FreeTeleportManager : iContents
         freeTeleportSlotCount = 0;
         isInitTeleportFree = false;
     }
+    public bool IsCanRegistTeleport(out string errMsg) => (errMsg = "").Length > 0; // TODO(Maps)
 }

@@ -1,18 +1,44 @@
+using System.Numerics;
+using Engine;
+using static VYRClient.UIEventObjectShowCard;
+
 namespace VYRClient;
 
-/// <summary>The tutorial's guide with what she says. An arrow leads to what she speaks of.</summary>
-public partial class CardTutorialNpc : UICard, UIEventObjectShowCard.ICard
+/// <summary>The tutorial's guide with what she says. The tip of an arrow lies on the card's place.</summary>
+public partial class CardTutorialNpc : UICard, ICard
 {
-    public void ChangeAnchorType(UIEventObjectShowCard.AnchorType anchorType)
+    const string GroupUiEventObjKey = "group", LabelTextUiEventObjKey = "label_text";
+
+    static readonly Dictionary<AnchorType, string> ArrowUiEventObjKeys = new()
     {
-        SetVisible("arrow_left", anchorType == UIEventObjectShowCard.AnchorType.Left);
-        SetVisible("arrow_right", anchorType == UIEventObjectShowCard.AnchorType.Right);
-        SetVisible("arrow_bottom", anchorType == UIEventObjectShowCard.AnchorType.Bottom);
+        [AnchorType.Left] = "arrow_left", [AnchorType.Right] = "arrow_right", [AnchorType.Bottom] = "arrow_bottom",
+    };
+
+    public AnchorType anchorType { get; private set; }
+
+    public void ChangeAnchorType(AnchorType side)
+    {
+        anchorType = side;
+        foreach (var (own, key) in ArrowUiEventObjKeys)
+            SetVisible(key, own == side);
+        var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);
+        var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : default;
+        group.LocalPosition = side switch
+        {
+            AnchorType.Bottom => new Vector3(arrow.Center.X, -arrow.Min.Y, 0),
+            AnchorType.Right => new Vector3(-arrow.Max.X, arrow.Center.Y, 0),
+            AnchorType.Left => new Vector3(-arrow.Min.X, arrow.Center.Y, 0),
+            _ => Vector3.Zero,
+        };
     }
 
-    public void ChangeLocalizeText(string localizeKey) => SetLabelFromLocalize("label_text", localizeKey);
+    public void ChangeLocalizeText(string localizeKey) => SetLabelFromLocalize(LabelTextUiEventObjKey, localizeKey);
+
+    public void SetAnchorWorldPos(float x, float y) => Transform.Position = new Vector3(x, y, 0);
 
     public override void Refresh() { }
-    protected override void OnInit() { }
+
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() => ChangeAnchorType(AnchorType.None);
 }

@@ -6,30 +6,51 @@ namespace VYRClient;
 /// <summary>The mark on a widget's corner that something new waits there.</summary>
 public partial class BadgeCard : UICard
 {
-    const string BadgePath = "Hud/BadgeCard";
-
     public static BadgeCard? CreateBadgeCard(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
-        var card = UIManager.Instance.CreateUI<BadgeCard>(BadgePath);
+        var card = UIManager.Instance.CreateUI<BadgeCard>(UIName.CARD_BADGE);
         if (card == null)
             return null;
+        card.ChangeCardType(widget.GetComponent<BadgeCardSelector>());
         card.PlaceAt(widget, pos);
         return card;
+    }
+
+    /// <summary>The room that a badge takes in the corner, whatever its picture measures.</summary>
+    public static float GetBadgeSize(BadgeCardSelector? selector) => selector != null && selector.CardType == BadgeCardSelector.BadgeCardType.ImportantBig ? 56 : 36;
+
+    public void ChangeCardType(BadgeCardSelector? selector)
+    {
+        var (picture, size) = (selector == null ? BadgeCardSelector.BadgeCardType.Normal : selector.CardType) switch
+        {
+            BadgeCardSelector.BadgeCardType.Normal => ("common_icon_new", 20),
+            BadgeCardSelector.BadgeCardType.Important => ("common_icon_new_01", 30),
+            BadgeCardSelector.BadgeCardType.ImportantBig => ("common_icon_new_01", 36),
+            _ => ("", 0),
+        };
+        if (size == 0 || GetComponent<Sprite>() is not { } sprite)
+            return;
+        sprite.SpriteName = picture;
+        sprite.SetSize(size, size);
     }
 
     public void SetDesc(string desc) => SetLabel("lbl_desc", desc);
 
     public override void Refresh() { }
-    protected override void OnInit() { }
+
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
 
     protected void PlaceAt(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
         AddChild2(widget.Object, Object);
-        var own = GetComponent<Widget>();
-        var size = own == null ? Vector2.Zero : new Vector2(own.Width, own.Height);
-        var x = (widget.Width - size.X) / 2;
-        Transform.LocalPosition = new Vector3(pos == UIBadgeManager.eBadgePosition.TOP_LEFT ? -x : x, (widget.Height - size.Y) / 2, 0);
+        // It covers the icon and the text of its button too.
+        var top = widget.Object.AllInChildren<Widget>(true).Where(part => !part.Transform.IsUnder(Transform) && part.Object != Object).Max(part => part.Depth);
+        CalculateDepth(top, Object);
+        var size = GetBadgeSize(widget.GetComponent<BadgeCardSelector>());
+        var x = (widget.Width - size) / 2;
+        Transform.LocalPosition = new Vector3(pos == UIBadgeManager.eBadgePosition.TOP_LEFT ? -x : x, (widget.Height - size) / 2, 0);
         Show();
     }
 }

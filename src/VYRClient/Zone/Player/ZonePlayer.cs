@@ -95,7 +95,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         if (spawnType == eSpawnType.UserSpotSpawn && _isReservedShowGrowthGuidWhenZoneSpawn)
         {
             _isReservedShowGrowthGuidWhenZoneSpawn = false;
-            UIManager.Instance.ShowUI(UIName.POPUP_HUD_CONTENT_GUIDE); // TODO(Hud): its template
+            UIManager.Instance.ShowUI(UIName.POPUP_HUD_CONTENT_GUIDE);
         }
         ZoneCameraMain.Instance.SetDefaultView();
         RestartZonePlayer();

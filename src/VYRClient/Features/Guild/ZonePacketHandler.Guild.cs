@@ -1,0 +1,10 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    public static void Send_GuildQuestList() { } // TODO(Guild)
+    public static void SendGetGuildMemberList() { } // TODO(Guild)
+    public static void SendGetGuildList(eGuildListSortType sortType) { } // TODO(Guild)
+}

@@ -1,0 +1,111 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The small things that wait for the player. The feature that adds an alarm deletes it again.</summary>
+public partial class AlarmManager : iContents
+{
+    public enum eAlarmType
+    {
+        None, ItemGain, ItemCooldownEnd, SkillLevelUp, SkillEnchant, FriendRequest, FriendRecommend, PartyRequest, PartyInvite, PartyRecommand,
+        AchievementReward, QuestNew, QuestReward, GuildMemberJoin, GuildMemberSecession, GuildMemberBanish, GuildInvited, GuildMission, VehicleGain,
+        MailGain, StatUpEnable, CollectionBook,
+    }
+
+    /// <param name="Id">of the thing within its kind: an item's own id, a quest's id</param>
+    /// <param name="count">adds up when the same alarm comes again</param>
+    public record struct stAlarm(eAlarmType alarmType, int Id, long count = 0, object? obj = null, bool popupOpen = false, bool immediatelyOpen = false)
+    {
+        public readonly long GetKey() => AlarmManager.GetKey(alarmType, Id);
+    }
+
+    /// <summary>Alarms that open a popup keep the store at this size.</summary>
+    const int LINE_MAX = 20;
+
+    readonly Dictionary<long, stAlarm> _alarms = [];
+
+    public static AlarmManager instance => ContentsManager.Get<AlarmManager>(eContentsType.AlarmManager)!;
+
+    public static long GetKey(eAlarmType type, int id) => (long)type << 32 | (uint)id;
+
+    public void AddAlarm(stAlarm alarm)
+    {
+        if (alarm.alarmType == eAlarmType.None || alarm.Id == 0)
+            return;
+        if (alarm.popupOpen && _alarms.Count == LINE_MAX)
+            _alarms.Remove(_alarms.Keys.First());
+        if (_alarms.TryGetValue(alarm.GetKey(), out var stored))
+            alarm.count += stored.count;
+        _alarms[alarm.GetKey()] = alarm;
+        if (alarm.popupOpen)
+            AlarmPopupManager.instance.PushAlarm(alarm);
+        if (GetData(alarm) is { Length: > 0 } text)
+            ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        RefreshBadges();
+    }
+
+    public void DeleteAlarm(long key)
+    {
+        if (_alarms.Remove(key))
+            RefreshBadges();
+    }
+
+    public void DeleteAlarm(eAlarmType type, int id) => DeleteAlarm(GetKey(type, id));
+
+    public void DeleteAlarm(eAlarmType type)
+    {
+        foreach (var alarm in GetAlarm(type))
+        {
+            if (alarm.alarmType == type)
+                DeleteAlarm(alarm.GetKey());
+        }
+    }
+
+    /// <summary><see cref="eAlarmType.None"/> asks for all.</summary>
+    public List<stAlarm> GetAlarm(eAlarmType type) => [.. _alarms.Values.Where(alarm => type == eAlarmType.None || alarm.alarmType == type)];
+
+    public bool HasAlarm(eAlarmType type) => _alarms.Values.Any(alarm => type == eAlarmType.None || alarm.alarmType == type);
+
+    public bool HasQuestAlarmForBadge() => Total(eAlarmType.QuestReward) + Total(eAlarmType.AchievementReward) > 0;
+
+    public bool HasCollectionAlarmForBadge() => Total(eAlarmType.CollectionBook) > 0;
+
+    /// <summary>The alarm's line for the chat; most have none.</summary>
+    public string GetData(stAlarm alarm) => (alarm.alarmType, alarm.obj) switch
+    {
+        (eAlarmType.ItemCooldownEnd, Item item) => WithItemName("UIDashBoardSkillEffectTerminated", item.itemId),
+        (eAlarmType.FriendRequest, Friend friend) => Localization.Format("UIDashBoardFriendRequest", friend.targetName),
+        (eAlarmType.FriendRecommend, string text) => Localization.Format("UIPostCount", text, alarm.count),
+        (eAlarmType.PartyRequest, CharacterDisplay member) => Localization.Format("UIDashBoardPartyInvitation", member.name),
+        (eAlarmType.PartyInvite, string name) => Localization.Format("UIDashBoardPartyInvitation", Localization.Format("UILevelCount", alarm.Id) + name),
+        (eAlarmType.GuildMemberJoin, GuildMember member) => Localization.Format("UIDashBoardNewMemberinGuild", member.charName),
+        (eAlarmType.GuildMemberSecession, GuildMember member) => Localization.Format("UIDashBoardQuitMemberinGuild", member.charName),
+        (eAlarmType.GuildMemberBanish, GuildMember member) => Localization.Format("UIDashBoardBanishedMemberinGuild", member.charName),
+        (eAlarmType.VehicleGain, HorseModelData mount) => WithItemName("UIDashBoardAcquiringViehicle", mount.modelId),
+        (eAlarmType.MailGain, MailHeader mail) => Localization.Format("UIDashBoardGotMail", mail.senderName),
+        _ => "",
+    };
+
+    public override void OnInstall() => _alarms.Clear();
+
+    public override void OnUninstall() => _alarms.Clear();
+
+    /// <summary>The next character inherits nothing.</summary>
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Lobby)
+            _alarms.Clear();
+    }
+
+    static string WithItemName(string textKey, int itemId) =>
+        DataManager.Instance.GetItemData(itemId) is { } row ? Localization.Format(textKey, Localization.Get(row.itemName)) : "";
+
+    static void RefreshBadges()
+    {
+        WidgetHudBtn.RefreshBadgeCard();
+        WidgetMenu.RefreshBadgeCard();
+    }
+
+    long Total(eAlarmType type) => _alarms.Values.Where(alarm => alarm.alarmType == type).Sum(alarm => alarm.count);
+}

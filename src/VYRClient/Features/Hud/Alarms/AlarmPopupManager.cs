@@ -1,0 +1,45 @@
+namespace VYRClient;
+
+/// <summary>The alarms that wait for the popup, the oldest first.</summary>
+public partial class AlarmPopupManager : iContents
+{
+    const int Capacity = 20;
+
+    readonly Queue<AlarmManager.stAlarm> queAlarm = [];
+
+    public static AlarmPopupManager instance => ContentsManager.Get<AlarmPopupManager>(eContentsType.AlarmPopupManager)!;
+
+    public bool IsAlarmActive() => UIManager.Instance.IsShow(UIName.POPUP_HUD_ALARM);
+
+    public void PushAlarm(AlarmManager.stAlarm alarm)
+    {
+        if (queAlarm.Count == Capacity)
+            queAlarm.Dequeue();
+        if (!queAlarm.Contains(alarm))
+            queAlarm.Enqueue(alarm);
+        if (alarm.immediatelyOpen || !IsAlarmActive())
+            PopAlarm();
+    }
+
+    /// <summary>Shows the next alarm that can be shown.</summary>
+    public void PopAlarm()
+    {
+        while (queAlarm.TryDequeue(out var alarm))
+        {
+            if (ShowPopup(alarm))
+                return;
+        }
+    }
+
+    public override void OnInstall() { }
+
+    public override void OnUninstall() { }
+
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Lobby)
+            queAlarm.Clear();
+    }
+
+    static bool ShowPopup(AlarmManager.stAlarm alarm) => UIManager.Instance.ShowUI<PopupHudAlarm>(UIName.POPUP_HUD_ALARM) is { } popup && popup.ShowAlarm(alarm);
+}

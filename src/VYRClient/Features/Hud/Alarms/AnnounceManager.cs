@@ -1,0 +1,62 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>How many new things of each kind the server has announced in this zone, and which lists must be fetched again.</summary>
+public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
+{
+    public delegate void BadgeDelegate(bool show);
+
+    readonly Dictionary<eZoneContentsNotifyType, int> dicNoti = [];
+    readonly HashSet<eZoneContentsNotifyType> dicUpdateFlags = [];
+
+    public event BadgeDelegate? onRefreshAnnounce_Friend, onRefreshAnnounce_Guild, onRefreshAnnounce_Mail, onRefreshAnnounce_Auction;
+
+    public void SubscribeAnnounce(Dictionary<eZoneContentsNotifyType, int>? counts)
+    {
+        foreach (var (kind, count) in counts ?? [])
+            SubscribeAnnounce(kind, count);
+    }
+
+    /// <summary>The count adds to what was announced before.</summary>
+    public void SubscribeAnnounce(eZoneContentsNotifyType kind, int count)
+    {
+        ArrangeAndRefreshAnnounce(kind, count);
+        AddUpdateFlag(kind);
+    }
+
+    public void ArrangeAndRefreshAnnounce(eZoneContentsNotifyType kind, int count)
+    {
+        AddAnnounce(kind, count);
+        if (count != 0)
+            OnRefreshAnnounce(kind, GetAnnounce(kind) > 0);
+    }
+
+    public void AddAnnounce(eZoneContentsNotifyType kind, int count) => dicNoti[kind] = dicNoti.GetValueOrDefault(kind) + count;
+
+    /// <summary><see cref="eZoneContentsNotifyType.__MAX__"/> asks for the sum of all kinds.</summary>
+    public int GetAnnounce(eZoneContentsNotifyType kind) => kind == eZoneContentsNotifyType.__MAX__ ? dicNoti.Values.Sum() : dicNoti.GetValueOrDefault(kind);
+
+    public void RemoveAnnounce(eZoneContentsNotifyType kind)
+    {
+        dicNoti.Remove(kind);
+        OnRefreshAnnounce(kind, false);
+    }
+
+    public void OnRefreshAnnounce(eZoneContentsNotifyType kind, bool show) => (kind switch
+    {
+        eZoneContentsNotifyType.Mail => onRefreshAnnounce_Mail,
+        eZoneContentsNotifyType.Guild or eZoneContentsNotifyType.GuildApproval => onRefreshAnnounce_Guild,
+        eZoneContentsNotifyType.Friend => onRefreshAnnounce_Friend,
+        eZoneContentsNotifyType.Auction => onRefreshAnnounce_Auction,
+        _ => null,
+    })?.Invoke(show);
+
+    public void AddUpdateFlag(eZoneContentsNotifyType kind) => dicUpdateFlags.Add(kind);
+
+    public bool GetUpdateFlag(eZoneContentsNotifyType kind) => dicUpdateFlags.Contains(kind);
+
+    public void RemoveUpdateFlag(eZoneContentsNotifyType kind) => dicUpdateFlags.Remove(kind);
+
+    protected override void Dispose(bool disposing) { }
+}

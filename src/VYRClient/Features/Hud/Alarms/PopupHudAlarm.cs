@@ -1,0 +1,93 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows a new item for a moment, and offers to wear it when it is better than what the player has on.</summary>
+public class PopupHudAlarm : UIVYRWidget
+{
+    const float DEFAULT_QUIT_WAIT_INTERVAL_TIME = 3;
+
+    AlarmManager.stAlarm alarm;
+    bool _offersEquip;
+    Routine? coHidePopup;
+    CardItem? cardItem;
+
+    /// <returns>false when the alarm has nothing to show: the popup is hidden then</returns>
+    public bool ShowAlarm(AlarmManager.stAlarm shown)
+    {
+        alarm = shown;
+        HudUtil.Stop(ref coHidePopup);
+        if (shown.alarmType is not (AlarmManager.eAlarmType.ItemGain or AlarmManager.eAlarmType.ItemCooldownEnd)
+            || shown.obj is not Item item || DataManager.Instance.GetItemData(item.itemId) is not { } row)
+        {
+            Hide();
+            return false;
+        }
+        coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
+        SetVisible("obj_item", true);
+        ShowItem(item, row);
+        var offer = shown.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd ? "UIReuse" : _offersEquip ? "UIEquipItem" : null;
+        SetVisible("btn_ok", offer is not null);
+        SetLabel("lbl_ok", Localization.Get(offer));
+        return true;
+    }
+
+    public void OnBtnClose()
+    {
+        Hide();
+        AlarmPopupManager.instance.PopAlarm();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnDisableUI() => HudUtil.Stop(ref coHidePopup);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || key != "btn_ok")
+            return;
+        OnBtnOk_Item();
+        OnBtnClose();
+    }
+
+    protected override void OnInit()
+    {
+        IsPlayOpenSound = false;
+        cardItem = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard")!.Object)!;
+        cardItem.EventSelect = OnSelectItemCard;
+    }
+
+    void OnSelectItemCard(UICard card) => OnBtnClose();
+
+    void ShowItem(Item item, ItemData row)
+    {
+        var (card, inventory) = (cardItem!, InventoryManager.instance);
+        card.item = item;
+        card.SetCount(0);
+        card.SetNoUse(InventoryManager.OwnEquipClass);
+        card.SetGrade(true);
+        SetLabel("lbl_name", ItemUtil.GetItemName(item.itemId));
+        var worn = inventory.GetInventory(eInventoryType.Equip).Values.FirstOrDefault(other => DataManager.Instance.GetItemData(other.itemId)?.equipSlot == row.equipSlot);
+        var gain = row.equipSlot == 0 ? 0 : worn is null ? 1 : ItemUtil.CompareItem(item.itemId, worn.itemId);
+        _offersEquip = gain >= 1 && inventory.IsCanEquip(item);
+        if (row.IsEquip() || row.IsShard())
+        {
+            inventory.GetEquipedItem_BySlot(row.equipSlot, out var inSlot);
+            InventoryManager.GetItemDiff(item, inSlot, out var text, out var differences);
+            if (text is { Length: > 0 } && differences is [var first, ..])
+                gain = first;
+        }
+        card.SetCompare(gain);
+    }
+
+    void OnBtnOk_Item()
+    {
+        if (alarm.obj is not Item item)
+            return;
+        if (alarm.alarmType == AlarmManager.eAlarmType.ItemGain && _offersEquip)
+            InventoryManager.instance.EquipItem(item);
+        else if (alarm.alarmType == AlarmManager.eAlarmType.ItemCooldownEnd && ItemUtil.GetItembyItemId(item.itemId, eInventoryType.Backpack) is { } next)
+            InventoryManager.instance.UseItem(next, 0, false);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A banner through which its messages run, one after the other, again and again.</summary>
+public class WidgetHudAnnounce : UIVYRWidget
+{
+    const float StepSeconds = 0.1f, PauseSeconds = 1;
+
+    /// <summary>Units a step.</summary>
+    public float speed = 7;
+
+    /// <summary>True lets the text run to the right.</summary>
+    public bool direction;
+
+    readonly Queue<string> msgQueue = [];
+    Label mainLabel = null!;
+    Widget mainFrame = null!;
+    Routine? _scroll;
+
+    /// <summary>The messages are running.</summary>
+    bool roof;
+
+    float Sign => direction ? 1 : -1;
+    int HalfFrame => (int)(mainFrame.Width * 0.5f);
+    float Remaining => (int)mainLabel.Width + HalfFrame - Sign * mainLabel.Transform.LocalPosition.X;
+
+    public static void Show(string message)
+    {
+        if (UIManager.Instance.ShowUI<WidgetHudAnnounce>(UIName.WIDGET_HUD_ANNOUNCE) is not { } banner)
+            return;
+        banner.SetMsg(message);
+        banner.StartShow();
+    }
+
+    public void SetMsg(string message) => msgQueue.Enqueue(message);
+
+    public void StartShow()
+    {
+        if (!roof)
+            _scroll = StartRoutine(CoScroll());
+    }
+
+    public void Initialze() => mainLabel.Transform.LocalPosition = Vector3.Zero;
+
+    public void InitPosition() => mainLabel.Transform.LocalPosition = new Vector3(-Sign * HalfFrame, 0, 0);
+
+    public void MovePosition() => mainLabel.Transform.LocalPosition += new Vector3(Sign * speed, 0, 0);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        StartShow();
+    }
+
+    public override void OnDisableUI()
+    {
+        HudUtil.Stop(ref _scroll);
+        roof = false;
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        mainLabel = GetUIEventObjectMust<Label>("lbl_msg");
+        mainFrame = GetUIEventObjectMust<Widget>("obj_frame");
+        mainLabel.Pivot = direction ? Pivot.Right : Pivot.Left;
+        InitPosition();
+    }
+
+    IEnumerator CoScroll()
+    {
+        roof = true;
+        while (msgQueue.TryDequeue(out var message) && message.Length > 0)
+        {
+            mainLabel.Text = message;
+            msgQueue.Enqueue(message);
+            while (Remaining > 0)
+            {
+                MovePosition();
+                yield return Waiters.Seconds(StepSeconds);
+            }
+            InitPosition();
+            yield return Waiters.Seconds(PauseSeconds);
+        }
+        roof = false;
+    }
+}

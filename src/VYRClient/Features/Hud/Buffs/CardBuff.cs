@@ -1,0 +1,60 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The icon of one status effect, framed as a blessing or a curse.</summary>
+public class CardBuff : UICard
+{
+    public StatusEffect? statusEffectData { get; private set; }
+
+    public CharStatusEffect? userStatusEffect
+    {
+        get;
+        set
+        {
+            field = value;
+            statusEffectData = value is null ? null : DataManager.Instance.GetStatusEffect(value.statusEffectId);
+            var hasIcon = !string.IsNullOrEmpty(statusEffectData?.icon);
+            SetVisible("tex_icon", hasIcon);
+            if (hasIcon)
+                SetTexture("tex_icon", HudUtil.PathOf(UIName.PATH_SKILL, statusEffectData!.icon));
+        }
+    }
+
+    public static CardBuff CreateBuffCard(SceneObject parent) => HudUtil.CreateCard<CardBuff>(UIName.CARD_BUFF, parent);
+
+    /// <summary>The effects of a character that the player gets to see.</summary>
+    public static void CollectShown(CharacterAi ai, List<CharStatusEffect> into)
+    {
+        into.Clear();
+        foreach (var effect in ai.MakeCharStatusEffectList())
+        {
+            if (DataManager.Instance.GetStatusEffect(effect.statusEffectId) is null or { iconUse: not 0, icon.Length: > 0 })
+                into.Add(effect);
+        }
+    }
+
+    public void ShowEffect(CharStatusEffect effect)
+    {
+        userStatusEffect = effect;
+        SetBuff(statusEffectData is not { isBuff: false });
+    }
+
+    public void SetBuff(bool isBuff)
+    {
+        SetVisible("obj_buffinfo", isBuff);
+        SetVisible("obj_debuffinfo", !isBuff);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        userStatusEffect = null;
+        SetVisible("obj_buffinfo", false);
+        SetVisible("obj_debuffinfo", false);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One row of the list of status effects.</summary>
+public class ListCardHudBuff : UIReuseCard
+{
+    const int Endless = -1;
+
+    CardBuff cardBuff = null!;
+    Routine? coSetRemainTime;
+
+    public Action<ListCardHudBuff, int>? EventUpdateData { get; set; }
+
+    public CharStatusEffect? userStatusEffect
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshInfo();
+        }
+    }
+
+    StatusEffect? statusEffectData => cardBuff.statusEffectData;
+
+    public static ListCardHudBuff CreateListCardHudBuff(SceneObject parent) => HudUtil.CreateCard<ListCardHudBuff>(UIName.LISTCARD_HUD_BUFF, parent);
+
+    /// <summary>The two largest units of a time; days count as hours.</summary>
+    public static string RemainingText(TimeSpan left) =>
+        left.TotalHours >= 1 ? Localization.Format("UIRemainingHourandSec", (int)left.TotalHours, left.Minutes)
+        : left.Minutes >= 1 ? Localization.Format("UIRemainingMinandSec", left.Minutes, left.Seconds)
+        : Localization.Format("UIRemainingSec", left.Seconds);
+
+    public override void SetData(int index) => EventUpdateData?.Invoke(this, index);
+
+    public override void OnEnableUI() => RefreshInfo();
+
+    public override void OnDisableUI() => HudUtil.Stop(ref coSetRemainTime);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        cardBuff = CardBuff.CreateBuffCard(GetUIEventObject("obj_cardbuff")!.Object);
+        // The whole row takes the tap.
+        cardBuff.GetComponent<TouchArea>()!.Enabled = false;
+    }
+
+    void RefreshInfo()
+    {
+        HudUtil.Stop(ref coSetRemainTime);
+        cardBuff.Init();
+        if (userStatusEffect is not { } effect)
+            return;
+        cardBuff.ShowEffect(effect);
+        SetLabel("lbl_name", Localization.Get(statusEffectData?.desc));
+        SetLabel("lbl_desc", Localization.Get(statusEffectData?.effectDesc));
+        if (statusEffectData is { duration: Endless })
+            SetLabelFromLocalize("lbl_cooltime", "UIRemainingZero");
+        else if (Object.ActiveInHierarchy)
+            coSetRemainTime = StartRoutine(CoSetRemainTime(effect));
+    }
+
+    IEnumerator CoSetRemainTime(CharStatusEffect effect)
+    {
+        while (true)
+        {
+            SetLabel("lbl_cooltime", RemainingText(HudUtil.TimeLeft(effect)));
+            yield return Waiters.Seconds(1);
+        }
+    }
+}

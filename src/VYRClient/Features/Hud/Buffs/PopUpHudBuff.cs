@@ -1,0 +1,73 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The list of the player's status effects with the time that each has left.</summary>
+public class PopUpHudBuff : UIVYRWidget
+{
+    readonly ZCCRef zccRef = new();
+    readonly List<CharStatusEffect> buffList = [];
+    UIReuseGrid gridReuse = null!;
+
+    public void RefreshMyBuff()
+    {
+        buffList.Clear();
+        if (zccRef.Get() is { } own)
+            CardBuff.CollectShown(own.GetCharacterAi(), buffList);
+        SetVisible("lbl_empty", buffList.Count == 0);
+        gridReuse.updateflag = true;
+        gridReuse.UpdateAllCellData();
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            RefreshMyBuff();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        zccRef.Set(ZonePlayer.OwnCharacter);
+        if (zccRef.Get() is { } own)
+            own.UpdateBuffEvent += RefreshMyBuff;
+    }
+
+    public override void OnDisableUI()
+    {
+        if (zccRef.Get() is { } own)
+            own.UpdateBuffEvent -= RefreshMyBuff;
+        if (HudUtil.Find(UIName.POPUP_HUD_BUFF_TOOLTIP) is { } tooltip)
+            tooltip.Hide();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_close")
+            UIManager.Instance.DeleteUI(ID);
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
+        gridReuse.GetDataCount = GetCurrentDataCount;
+        gridReuse.GridInit();
+        for (var i = 0; i < gridReuse.MaxCellList; i++)
+        {
+            var card = ListCardHudBuff.CreateListCardHudBuff(gridReuse.Object);
+            (card.EventSelect, card.EventUpdateData) = (OnSelectBuffCard, OnUpdateData);
+            gridReuse.AddCard(card);
+        }
+    }
+
+    static void OnSelectBuffCard(UICard card)
+    {
+        if (card is ListCardHudBuff { userStatusEffect: { } effect })
+            PopupHudBuffTooltip.ShowInfo(effect.statusEffectId, true, effect.randomValue);
+    }
+
+    int GetCurrentDataCount() => buffList.Count;
+
+    void OnUpdateData(ListCardHudBuff card, int index) => card.userStatusEffect = buffList.ElementAtOrDefault(index);
+}

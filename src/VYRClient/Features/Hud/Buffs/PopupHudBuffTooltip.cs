@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What a status effect does and how long it lasts, beside the touched point.</summary>
+public class PopupHudBuffTooltip : UIPopup3
+{
+    const float TopMargin = 100, FadeSeconds = 0.18f;
+
+    /// <param name="statusEffectId">whose row is shown</param>
+    /// <param name="ranking">keeps the tooltip on the screen</param>
+    /// <param name="optionValue">goes into the effect's text, unless it is 0</param>
+    public static void ShowInfo(int statusEffectId, bool ranking, int optionValue)
+    {
+        if (UIManager.Instance.ShowUI<PopupHudBuffTooltip>(UIName.POPUP_HUD_BUFF_TOOLTIP) is not { } tooltip)
+            return;
+        tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), optionValue);
+        tooltip.PlaceAtTouch(ranking);
+        tooltip.HideByAlpha(true);
+        TweenAlpha.Begin(tooltip.Object, FadeSeconds, 1);
+    }
+
+    public void ReleaseUI() => Hide();
+
+    public void SetPosition(Vector3 position) => Transform.Position = Transform.Position with { Y = position.Y };
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is "btn_bg" or "obj_close")
+            Hide();
+    }
+
+    protected override void OnInit() { }
+
+    static string DurationText(int milliseconds)
+    {
+        if (milliseconds == -1)
+            return "-";
+        var time = TimeSpan.FromMilliseconds(milliseconds);
+        return Part("UITimeHour1", (int)time.TotalHours) + Part("UITimeMinute1", time.Minutes) + Part("UIRemainingSec1", time.Seconds);
+
+        static string Part(string key, int count) => count > 0 ? Localization.Format(key, count) : "";
+    }
+
+    void ShowRow(StatusEffect? row, int optionValue)
+    {
+        SetLabel("lbl_name", Localization.Get(row?.desc));
+        SetLabel("lbl_option", optionValue != 0 && row?.effectOptionDesc is { } format ? Localization.Format(format, optionValue) : Localization.Get(row?.effectOptionDesc));
+        SetLabel("lbl_cooltime", row is null ? "" : DurationText(row.duration));
+        SetVisible("spr_iconBuff", row is { isBuff: true });
+        SetVisible("spr_iconDebuff", row is { isBuff: false });
+    }
+
+    /// <summary>Its lower left corner lies at the touch.</summary>
+    void PlaceAtTouch(bool isClamped)
+    {
+        var plate = GetUIEventObjectMust<Widget>("btn_bg");
+        var (size, touch) = (new Vector2(plate.Width, plate.Height), Transform.InversePoint(UIEvents.LastWorldPoint));
+        var corner = new Vector2(touch.X, touch.Y);
+        if (isClamped)
+            corner = Vector2.Min(corner, UIRoot.VisibleSize / 2 - size - new Vector2(0, TopMargin));
+        GetUIEventObjectMust<Transform>("obj_body").LocalPosition = new Vector3(corner + size / 2, 0);
+    }
+}

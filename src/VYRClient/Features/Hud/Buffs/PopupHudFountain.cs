@@ -1,0 +1,61 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What a fountain's blessing does for the zone, and when it ends.</summary>
+public class PopupHudFountain : UIPopup3
+{
+    Routine? coRemainTime;
+
+    public static PopupHudFountain? ShowUI(eFountainType fountainType, int eventID, DateTime endTime)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupHudFountain>(UIName.POPUP_HUD_FOUNTAIN);
+        if (popup != null)
+            popup.SetData(fountainType, eventID, endTime);
+        return popup;
+    }
+
+    public static void HideUI(ServerEventData? eventData) => UIManager.Instance.HideUI(UIName.POPUP_HUD_FOUNTAIN);
+
+    public void ReleaseUI() => Hide();
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.HideUI(UIName.POPUP_HUD_RENA);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_bg")
+            Hide();
+    }
+
+    protected override void OnInit() { }
+
+    void SetData(eFountainType fountainType, int eventID, DateTime endTime)
+    {
+        SetVisible("spr_icon_gold", fountainType == eFountainType.Gold);
+        SetVisible("spr_icon_dia", fountainType == eFountainType.Cash);
+        if (DataManager.Instance.GetServerEventData(eventID) is { } row && DataManager.Instance.GetStatusEffect(row.actionValue) is { } effect)
+            SetLabel("lbl_buffname", Localization.Get(effect.effectOptionDesc));
+        HudUtil.Stop(ref coRemainTime);
+        coRemainTime = StartRoutine(CoRemainTime(endTime));
+    }
+
+    IEnumerator CoRemainTime(DateTime endTime)
+    {
+        while (true)
+        {
+            var left = GameManager.Instance.GetRemainClientTimeSpan(endTime);
+            SetLabel("lbl_buffendtime", HudUtil.ClockText(left));
+            if (left == TimeSpan.Zero)
+                yield break;
+            yield return Waiters.Seconds(0.5f);
+        }
+    }
+}

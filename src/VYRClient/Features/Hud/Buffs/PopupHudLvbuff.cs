@@ -1,0 +1,45 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the zone gives to characters of a range of levels.</summary>
+public class PopupHudLvbuff : UIPopup3
+{
+    public static PopupHudLvbuff? ShowUI(eEventType eventType, List<NotifyServerEventReward> rewards)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupHudLvbuff>(UIName.POPUP_HUD_LVBUFF);
+        if (popup != null)
+            popup.SetData(eventType, rewards);
+        return popup;
+    }
+
+    public void ReleaseUI() => Hide();
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.HideUI(UIName.POPUP_HUD_RENA);
+        UIManager.Instance.HideUI(UIName.POPUP_HUD_FOUNTAIN);
+        UIManager.Instance.HideUI(UIName.POPUP_EVENT_HOTTIME);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is "btn_bg" or "btn_colse")
+            Hide();
+    }
+
+    protected override void OnInit() { }
+
+    void SetData(eEventType eventType, List<NotifyServerEventReward> rewards)
+    {
+        WebEventManager.instance.GetZoneLevelBuffLevelInfo(eventType, out var from, out var to, out var grade);
+        SetLabel("lbl_BuffGrade", Localization.Format("HudLevelbuffstage", grade));
+        SetLabel("lbl_TargetLevel", Localization.Format("HudLevelbufflever", from, to));
+        SetLabel("lbl_BuffDescription", string.Join('\n', rewards.Select(reward =>
+            Localization.Format("HudLevelbuffpercent", CharacterUtil.GetStatName((eStat)reward.eventRewardType), reward.eventRewardValue))));
+    }
+}

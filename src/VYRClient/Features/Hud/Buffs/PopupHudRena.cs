@@ -1,0 +1,116 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The blessings of Rena that the player has, the best first, and the way to more of them.</summary>
+public class PopupHudRena : UIPopup3
+{
+    const int Rows = 3, Grades = 4;
+    const eWebGuideType _webGuideType = eWebGuideType.Rena;
+    const string BtnGuideUIEventKey = "btn_guide";
+
+    readonly ZCCRef _zccRef = new();
+    List<CharStatusEffect> charStatusEffects = [];
+    Routine? coRemainTime;
+
+    public void RefreshInfo()
+    {
+        if (_zccRef.Get() is not { } own)
+            return;
+        charStatusEffects = [.. own.GetCharacterAi().GetStatusEffectLena().OrderByDescending(effect => effect.statusEffect?.level).Take(Rows)];
+        for (var row = 1; row <= Rows; row++)
+            ShowRow(row, charStatusEffects.ElementAtOrDefault(row - 1));
+        HudUtil.Stop(ref coRemainTime);
+        if (charStatusEffects.Count > 0)
+            coRemainTime = StartRoutine(CoRemainTime());
+    }
+
+    public void ReleaseUI() => Hide();
+
+    public void OnBtnClose() => Hide();
+
+    public override void Show()
+    {
+        base.Show();
+        SetVisible(BtnGuideUIEventKey, WebGuide.HasURL(_webGuideType));
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            RefreshInfo();
+    }
+
+    public override void OnEnableUI()
+    {
+        _zccRef.Set(ZonePlayer.OwnCharacter);
+        if (_zccRef.Get() is { } own)
+            own.UpdateBuffEvent += RefreshInfo;
+        UIManager.Instance.HideUI(UIName.POPUP_HUD_FOUNTAIN);
+    }
+
+    public override void OnDisableUI()
+    {
+        HudUtil.Stop(ref coRemainTime);
+        if (_zccRef.Get() is { } own)
+            own.UpdateBuffEvent -= RefreshInfo;
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key is "btn_bg1" or "btn_bg2" or "btn_bg3" or "btn_close")
+            Hide();
+        else if (key is "btn_charge" or "btn_charge2" or "btn_charge3")
+            OnBtnCharge();
+        else if (key == BtnGuideUIEventKey)
+            WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
+    }
+
+    protected override void OnInit() => IsPlayOpenSound = false;
+
+    void OnBtnCharge()
+    {
+        if (UIManager.Instance.IsShow(UIName.WINDOW_BM_SHOP))
+        {
+            Hide();
+            return;
+        }
+        PopupTopbar.CloseUI();
+        WindowBmShop.OpenShop();
+    }
+
+    /// <summary>Without any blessing the first row says so.</summary>
+    void ShowRow(int row, CharStatusEffect? effect)
+    {
+        var grade = effect?.statusEffect?.level ?? 1;
+        SetVisible($"btn_bg{row}", row == Math.Max(1, charStatusEffects.Count));
+        SetVisible($"obj_effectStep{row}", effect is not null || row == 1);
+        for (var mark = 0; mark < Grades; mark++)
+            SetVisible($"spr_rena_{row}_{mark}", mark == grade - 1);
+        SetLabel($"lbl_bonus_level{row}", Localization.Format(effect is null ? "UI_Lena_Popup_Grade1" : "UI_Lena_Popup_Grade", grade - 1));
+        SetLabel($"lbl_effectDesc{row}", Localization.Get(effect is null ? "Value_StatusEffect_30000" : effect.statusEffect?.effectDesc));
+        SetVisible($"lbl_remainTime{row}", effect is not null);
+        if (effect is not null)
+            ShowTime(row, effect);
+    }
+
+    /// <summary>A blessing that waits behind a better one keeps its time.</summary>
+    void ShowTime(int row, CharStatusEffect effect)
+    {
+        var left = effect.DeleteFlag == eStatusEffectDeleteFlag.Stop ? TimeSpan.FromSeconds(effect.clientDuration) : HudUtil.TimeLeft(effect);
+        SetLabel($"lbl_remainTime{row}", left > TimeSpan.Zero ? HudUtil.ClockText(left) : "");
+    }
+
+    IEnumerator CoRemainTime()
+    {
+        while (true)
+        {
+            yield return Waiters.Seconds(1);
+            ShowTime(1, charStatusEffects[0]);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Mounts and dismounts, and glows while the player rides.</summary>
+public sealed class UIBtnRide : Component
+{
+    const float PauseSeconds = 2;
+
+    public SceneObject? buttonRide, eff_Ani;
+
+    /// <summary>When the player last mounted or dismounted.</summary>
+    float coolTime;
+
+    public void Init() => ShowEffect(false);
+
+    public void OnBtnRide()
+    {
+        var own = ZonePlayer.OwnCharacter;
+        if (own == null || coolTime != 0 && Clock.Time - coolTime < PauseSeconds)
+            return;
+        if (InventoryManager.instance.GetEquipedItem_mId_BySlot(eEquipSlot.Ride) == 0)
+        {
+            Toast.Say("UIViehicleMsgNoViehicleItem");
+        }
+        else if (own.GetLocomotion().IsFlight)
+        {
+            Toast.Say("UIsystemMsgSkyRoadNoRide");
+        }
+        else if (!own.isMorph)
+        {
+            ZonePlayer.Instance.ToggleRide();
+            coolTime = Clock.Time;
+        }
+    }
+
+    public void RefreshRideBtn() => ShowEffect(ZonePlayer.OwnCharacter is { } own && own != null && own.IsRide);
+
+    void ShowEffect(bool isShow)
+    {
+        if (eff_Ani != null)
+            eff_Ani.SetActive(isShow);
+    }
+}

@@ -1,0 +1,113 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The buttons that any panel of the HUD may carry, and the preview of the chat. A template has those that it wants.</summary>
+public class WidgetActionBtn : UIVYRWidget
+{
+    Label? uiChatTextList, cacheChatLabel;
+
+    public static ZoneCharacterControl? GetNPCNearZcc(eNPCType npcType, int npcTypeValue)
+    {
+        foreach (var zcc in ZoneManager.Instance.ZCCList)
+        {
+            var ai = zcc.GetCharacterAi();
+            if (ai.IsNpc() && ai.GetNpcType() == npcType && (npcTypeValue == 0 || ai.GetNpcTypeValue() == npcTypeValue))
+                return zcc;
+        }
+        return null;
+    }
+
+    public static void OnBtnInventory()
+    {
+        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY_QUICK_SLOT);
+        UIManager.Instance.ShowUI(UIName.POPUP_INVENTORY);
+        UIManager.Instance.ShowUI(UIName.POPUP_CHARACTER_STATUS);
+        PlatformManager.Instance.CallPlacement("EnterInven");
+    }
+
+    public static void OnBtnVillage()
+    {
+        if (ZoneManager.GetZoneType(SceneLoader.Instance.enterZoneId, ZoneSettingData.eZoneType.Village))
+            HudUtil.Toggle(UIName.WIDGET_HUD_VILLAGE_EXPAND);
+        else
+            Toast.Say("UIMenuOnlyInTown2");
+    }
+
+    /// <summary>Asks whether the player wants to leave the dungeon.</summary>
+    public void OnBtnExitDungeon()
+    {
+        var zoneType = SceneLoader.Instance.GetZoneData()?.zoneType;
+        if (SceneLoader.Instance.IsWorldRaidDungeun())
+            PopUpMessageBox.ShowWorldRaidExit(ExitWorldRaidResult);
+        else if (zoneType == ZoneSettingData.eZoneType.InstantDungeon && GuildRaidManager.IsGuildRaidZoneCurrentZone())
+            HudUtil.Confirm("GuildRaidMoveQ", ExitDungeonResult, "GuildRaidMove");
+        else if (zoneType is ZoneSettingData.eZoneType.InstantDungeon or ZoneSettingData.eZoneType.ScenarioDungeon)
+            HudUtil.Confirm("UIInstantQuitConfirmScenario", ExitDungeonResult);
+    }
+
+    public void OnChatList(string text)
+    {
+        if (cacheChatLabel != null)
+            cacheChatLabel.Text = text;
+    }
+
+    public void ClearChatList()
+    {
+        if (uiChatTextList != null)
+            uiChatTextList.Text = "";
+        OnChatList("");
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_jump": ZonePlayer.Instance.CommandJump(); break; // optional
+            case "btn_teleport": OnBtnTeleport(); break; // optional
+            case "btn_storage": OnBtnStorage(); break; // optional
+            case "btn_expand": OnBtnExpandMenu(); break; // optional
+            case "btn_exitdungeon": OnBtnExitDungeon(); break; // optional
+            case "btn_inventory": OnBtnInventory(); break; // optional
+        }
+    }
+
+    protected override void OnInit()
+    {
+        TryGetUIEventObject<Label>("lbl_chatlist", out uiChatTextList);
+        TryGetUIEventObject<Label>("lbl_chat", out cacheChatLabel);
+    }
+
+    static void OnBtnTeleport()
+    {
+        if (GetNPCNearZcc(eNPCType.Teleporter, 0) == null)
+            UIManager.Instance.ShowUI(UIName.WINDOW_TELEPORT_PVE);
+    }
+
+    static void OnBtnStorage()
+    {
+        if (GetNPCNearZcc(eNPCType.Storage, 0) == null)
+            UIManager.Instance.ShowUI(UIName.WINDOW_STORAGE);
+    }
+
+    static void OnBtnExpandMenu() => HudUtil.Toggle(UIName.WIDGET_EXPAND_MENU);
+
+    static void ExitWorldRaidResult(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result == PopUpMessageBox.ePopupResult.Ok)
+            ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid);
+    }
+
+    static void ExitDungeonResult(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result != PopUpMessageBox.ePopupResult.Ok)
+            return;
+        PartyManager.Instance.TryPartyOut(true);
+        ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+    }
+}

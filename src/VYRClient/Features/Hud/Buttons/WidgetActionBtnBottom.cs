@@ -1,0 +1,103 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Auto play, riding and the preview of the chat.</summary>
+public class WidgetActionBtnBottom : WidgetActionBtn
+{
+    UIBtnAutoPlay? uiBtnAutoPlay;
+    UIBtnRide? uiBtnRide;
+
+    public void SetAssistLabel(bool assist) => SetVisible("lbl_assist", assist);
+
+    /// <summary>Who assists a party member fights by himself.</summary>
+    public void SetForceAutoPlay()
+    {
+        UIBtnAutoPlay.EndQuestMove();
+        if (!ZonePlayer.Instance.HasAutoPlay())
+            UIBtnAutoPlay.StartBattleAround();
+        RefreshAutoPlayBtn();
+    }
+
+    public void RefreshAutoplayBtnState() => SetVisibleToggle("lbl_autoplay", UIBtnAutoPlay.IsOn);
+
+    public void RefreshAutoPlayBtn()
+    {
+        if (uiBtnAutoPlay != null)
+            uiBtnAutoPlay.RefreshAutoPlayBtn(eAutoPlayType.None);
+    }
+
+    public void RefreshRideBtn()
+    {
+        if (uiBtnRide != null)
+            uiBtnRide.RefreshRideBtn();
+    }
+
+    public void QuickSlotEditMode(bool isEdit)
+    {
+        if (TryGetUIEventObject("obj_chatArea", out var area) && TryGetUIEventObject(isEdit ? "obj_chat_pos_2" : "obj_chat_pos_1", out var place))
+            area.Transform.LocalPosition = place.Transform.LocalPosition;
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        var isAssisting = ZonePlayer.IsInstall && ZonePlayer.Instance.IsAssisting();
+        SetAssistLabel(isAssisting);
+        if (isAssisting)
+            SetForceAutoPlay();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_autoplay" && uiBtnAutoPlay != null)
+        {
+            uiBtnAutoPlay.OnBtnAutoPlay();
+            RefreshAutoplayBtnState();
+            if (!UIBtnAutoPlay.IsOn)
+                ResetAssist();
+        }
+        else if (key is "lbl_chatlist" or "btn_chat")
+        {
+            OpenChatUI();
+        }
+        else if (key == "btn_ride" && uiBtnRide != null)
+        {
+            uiBtnRide.OnBtnRide();
+        }
+        base.OnUIEvent(key, type, uiEvent);
+    }
+
+    protected override void OnInit()
+    {
+        if (TryGetUIEventObject("btn_autoplay", out var autoPlay))
+        {
+            uiBtnAutoPlay = autoPlay.Object.GetOrAdd<UIBtnAutoPlay>();
+            (uiBtnAutoPlay.buttonAutoPlay, uiBtnAutoPlay.eff_Ani) = (autoPlay.Object, GetUIEventObject("eff_autoplay")!.Object);
+            uiBtnAutoPlay.Reported = RefreshAutoplayBtnState;
+            uiBtnAutoPlay.Init();
+        }
+        if (TryGetUIEventObject("btn_ride", out var ride))
+        {
+            uiBtnRide = ride.Object.GetOrAdd<UIBtnRide>();
+            (uiBtnRide.buttonRide, uiBtnRide.eff_Ani) = (ride.Object, GetUIEventObject("eff_ride")!.Object);
+            uiBtnRide.Init();
+        }
+        RefreshAutoplayBtnState();
+        base.OnInit();
+    }
+
+    static void OpenChatUI() => HudUtil.Toggle(UIName.WIDGET_HUD_CHAT_EXPAND);
+
+    static void ResetAssist()
+    {
+        if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsAssisting())
+            return;
+        PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), false);
+        if (UIManager.Instance.ShowUI<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is { } quests)
+            quests.RefreshParty();
+    }
+}

@@ -1,0 +1,199 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The attack button is a stick: it attacks when it is let go, and dragged beyond its rim it picks a foe in that direction.</summary>
+public partial class WidgetHudBtn
+{
+    const string MarkerPath = "ResourceTemp/Ingame/FX_Targeting_test/fx_targeting_test";
+    const float CounterSeconds = 10;
+
+    public bool enableJPad = true;
+    public float joystickSensibility;
+
+    /// <summary>Softens how much the distance counts against a foe.</summary>
+    public float JPadFactor = 2;
+
+    /// <summary>Aiming starts beyond this many radii of the stick, and reaches this many metres.</summary>
+    public float JPadSensibility = 1, JPadSelectRange = 30;
+
+    readonly ZCCRef _selTargetZCCRef = new(), _attacker = new();
+    UIJoystickObject? joystickBase;
+    SceneObject? bTemporaryTarget;
+    Routine? _counterTimeout;
+    float mOffsetDelta, padDist;
+    bool radiusOut;
+    int _lastHitZid;
+
+    public void RefreshAttackBtn()
+    {
+        if (ZonePlayer.OwnCharacter is { } own && own != null)
+            SetSprite("btn_attack", CharacterUtil.ClassSprite("hud_btn_atk_", own.GetCharacterAi().characterClass));
+    }
+
+    /// <summary>Offers to strike back at a player who has just attacked.</summary>
+    public void RefreshCounterBtn(int zid)
+    {
+        if (!ZonePlayer.IsInstall)
+            return;
+        CountBtnOff();
+        var attacker = ZoneManager.Instance.FindCharacterByZid(zid);
+        if (ZonePlayer.OwnCharacter == null || attacker == null || !ZonePlayer.Instance.IsAttackable(attacker))
+            return;
+        SetVisible("obj_counter", true);
+        _lastHitZid = zid;
+        _attacker.Set(attacker);
+        attacker.AliveEvent += CounterAliveEvent;
+        _counterTimeout = Later(CounterSeconds, CountBtnOff);
+    }
+
+    public void CountBtnOff()
+    {
+        ForgetAttacker();
+        SetVisible("obj_counter", false);
+    }
+
+    public static bool CanSelectable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] ZoneCharacterControl? zcc)
+    {
+        var own = ZonePlayer.OwnCharacter;
+        if (zcc == null || own == null || zcc == own || !zcc.Object.ActiveInHierarchy)
+            return false;
+        var ai = zcc.GetCharacterAi();
+        if (ai.GetCharacterStatData() is null || !ai.IsAlive())
+            return false;
+        return ai.IsMonster() || ai.IsChao() || ai.IsPurple() || ManorManager.instance.IsBattleEnterTimeCurrentZone() && ai.guildId != own.GetCharacterAi().guildId;
+    }
+
+    static Vector3 JoystickToWorldPos(Vector3 stick)
+    {
+        var way = ZoneCameraMain.Instance.Transform.TransformDirection(stick) with { Y = 0 };
+        return way == Vector3.Zero ? way : Vector3.Normalize(way);
+    }
+
+    void InitJPad() => TryGetUIEventObject<UIJoystickObject>("btn_attack", out joystickBase);
+
+    /// <returns>true when the button is to attack now</returns>
+    bool OnAttackBtnEvent(UIEventType type)
+    {
+        if (!enableJPad)
+            return JPadDisableAction(type);
+        if (type is not (UIEventType.Pressed or UIEventType.Release))
+        {
+            Aim();
+            return false;
+        }
+        var aimed = _selTargetZCCRef.Get();
+        ClearAim();
+        if (type == UIEventType.Pressed)
+            return false;
+        if (!CanSelectable(aimed))
+            return true;
+        ZonePlayer.Instance.Pick(aimed, false, false);
+        return false;
+    }
+
+    /// <summary>Without aiming, letting go outside the rim takes the attack back.</summary>
+    bool JPadDisableAction(UIEventType type)
+    {
+        if (joystickBase == null)
+            return type == UIEventType.Click;
+        var wasInside = radiusOut;
+        radiusOut = type != UIEventType.Release && joystickBase.Pull < 1;
+        return type == UIEventType.Release && wasInside;
+    }
+
+    void Aim()
+    {
+        var own = ZonePlayer.OwnCharacter;
+        if (joystickBase == null || own == null)
+            return;
+        var direction = Vector3.Zero;
+        mOffsetDelta += joystickBase.OffsetDelta.Length();
+        if (mOffsetDelta > joystickSensibility)
+        {
+            padDist = joystickBase.Pull;
+            direction = JoystickToWorldPos(new Vector3(joystickBase.Direction.X, 0, joystickBase.Direction.Y));
+            mOffsetDelta = 0;
+        }
+        if (padDist <= JPadSensibility)
+        {
+            ClearAim();
+        }
+        else if (FindFoe(own.GetLocomotion().Position, direction) is { } foe)
+        {
+            _selTargetZCCRef.Set(foe);
+            ShowTemporarySelectIcon(true);
+            bTemporaryTarget!.Transform.SetParent(foe.Transform, false);
+        }
+    }
+
+    /// <summary>Straight ahead counts most, then nearness; those behind never count.</summary>
+    ZoneCharacterControl? FindFoe(Vector3 from, Vector3 direction)
+    {
+        ZoneCharacterControl? best = null;
+        float bestScore = 0, bestDistance = 0;
+        foreach (var zcc in ZoneManager.Instance.ZCCList)
+        {
+            if (!CanSelectable(zcc))
+                continue;
+            var way = zcc.GetLocomotion().Position - from;
+            var distance = (way with { Y = 0 }).Length();
+            var score = Vector3.Dot(direction, Vector3.Normalize(way)) * MathF.Max(0, 1 - way.Length() / JPadSelectRange / JPadFactor);
+            if (distance <= JPadSelectRange && (score > bestScore || score == bestScore && distance < bestDistance))
+                (best, bestScore, bestDistance) = (zcc, score, distance);
+        }
+        return best;
+    }
+
+    void ClearAim()
+    {
+        _selTargetZCCRef.Reset();
+        ShowTemporarySelectIcon(false);
+    }
+
+    void ShowTemporarySelectIcon(bool show)
+    {
+        if (show && bTemporaryTarget == null)
+            bTemporaryTarget = Assets.Load<Template>(MarkerPath)!.Instantiate();
+        if (bTemporaryTarget == null)
+            return;
+        bTemporaryTarget.SetActive(show);
+        if (!show)
+            bTemporaryTarget.Transform.SetParent(null, false);
+    }
+
+    void AttackEffectPlay() =>
+        this.Flash(ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().CanUseRaceDmgBullet() ? "eff_raceDmgBullet" : "eff_attack");
+
+    void CounterEffectPlay() => this.Flash("eff_counter");
+
+    void OnBtnCounter()
+    {
+        CounterEffectPlay();
+        var attacker = ZoneManager.Instance.FindCharacterByZid(_lastHitZid);
+        if (attacker == null || !ZonePlayer.Instance.IsAttackable(attacker))
+        {
+            CountBtnOff();
+            return;
+        }
+        ZonePlayer.Instance.Pick(attacker, false, true);
+        ZonePlayer.Instance.ManualNormalAttack();
+    }
+
+    void CounterAliveEvent(eAliveEvent aliveEvent)
+    {
+        if (aliveEvent is eAliveEvent.Dead or eAliveEvent.DisappearClear)
+            CountBtnOff();
+    }
+
+    void ForgetAttacker()
+    {
+        HudUtil.Stop(ref _counterTimeout);
+        if (_attacker.Get() is { } attacker)
+            attacker.AliveEvent -= CounterAliveEvent;
+        _attacker.Reset();
+        _lastHitZid = 0;
+    }
+}

@@ -1,0 +1,98 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The red dots on the buttons.</summary>
+public partial class WidgetHudBtn
+{
+    const string BadgeText = "N";
+
+    public static void RefreshBadgeCard()
+    {
+        if (Current is not { } buttons)
+            return;
+        buttons.RefreshBadge_Inventory();
+        buttons.RefreshBadge_Dashboard_BMShop();
+    }
+
+    public void RefreshBadge_Event() => ShowBadge("btn_webevent", WebEventManager.instance.IsCanSomeEvent(), BadgeText);
+
+    public void RefreshBadge_Dashboard_BMShop()
+    {
+        ShowBadge("btn_bmShop", BMShopManager.instance.IsHaveNew(-1, true), BadgeText);
+        RefreshBadge_Dashboard();
+    }
+
+    public void RefreshBadge_PopupEventDaily()
+    {
+        var events = WebEventManager.instance;
+        var isWaiting = events.IsEventPeriod(eEventType.Attendance7daysEvent) && events.IsCanReceiveAttendance7Day() > 0;
+        foreach (var key in (ReadOnlySpan<string>)["obj_reddot_popupevent_daily_open", "obj_reddot_popupevent_daily_btn"])
+        {
+            if (!TryGetUIEventObject<Widget>(key, out var widget))
+                continue;
+            if (isWaiting)
+                UIBadgeManager.Instance.AddBadge(widget, UIBadgeManager.eBadgePosition.TOP_RIGHT, BadgeText, 1);
+            else
+                UIBadgeManager.Instance.DeleteBadgeCard(widget);
+        }
+    }
+
+    public void UpdateBingoReddot()
+    {
+        var bingo = GameManager.Instance.bingoInfo;
+        var unclaimedLines = bingo.rewardConditionCompleteBitFlags & ~bingo.rewardGainBitFlags & GameManager.BingoInfo.AllRewardGotBitFlag;
+        ShowBadge("btn_bingo", IsBingoOpen(bingo)
+            && (UpdateBingoReddotByDiceItemGain() || unclaimedLines != 0 || bingo.decisionPoint >= bingo.GetBingoDecisionDiceNeedCount()));
+    }
+
+    static bool IsBingoOpen(GameManager.BingoInfo bingo) => bingo.isBingoTime && !bingo.IsGotAllReward();
+
+    void RefreshBadge_Inventory() => ShowBadge("btn_inventory", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain), BadgeText);
+
+    /// <summary>One dot stands for all that waits in the menu, so it goes only when nothing is left.</summary>
+    void RefreshBadge_Dashboard() => ShowBadge("btn_dashboard",
+        AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.__MAX__) > 0
+        || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.None)
+        || BMShopManager.instance.IsHaveNew(-1, true), BadgeText);
+
+    void OnAnnounce(bool isWaiting) => RefreshBadge_Dashboard();
+
+    void ListenToAnnouncements()
+    {
+        var announce = AnnounceManager.Instance;
+        announce.onRefreshAnnounce_Friend += OnAnnounce;
+        announce.onRefreshAnnounce_Guild += OnAnnounce;
+        announce.onRefreshAnnounce_Mail += OnAnnounce;
+        announce.onRefreshAnnounce_Auction += OnAnnounce;
+    }
+
+    void StopListeningToAnnouncements()
+    {
+        if (!AnnounceManager.IsInstall)
+            return;
+        var announce = AnnounceManager.Instance;
+        announce.onRefreshAnnounce_Friend -= OnAnnounce;
+        announce.onRefreshAnnounce_Guild -= OnAnnounce;
+        announce.onRefreshAnnounce_Mail -= OnAnnounce;
+        announce.onRefreshAnnounce_Auction -= OnAnnounce;
+    }
+
+    void OnItemEvent(eItemTrigger trigger, int itemId, long count)
+    {
+        var bingo = GameManager.Instance.bingoInfo;
+        if (trigger == eItemTrigger.Get && count > 0 && IsBingoOpen(bingo) && itemId == bingo.GetBingoDiceItemInfo().itemID)
+            UpdateBingoReddotByDiceItemGain();
+    }
+
+    bool UpdateBingoReddotByDiceItemGain()
+    {
+        var inventory = InventoryManager.instance;
+        inventory.GetItem_ByItemId(GameManager.Instance.bingoInfo.GetBingoDiceItemInfo().itemID, out var stacks);
+        var hasNewDice = stacks.Exists(dice => inventory.IsNewItem(dice.mId));
+        if (hasNewDice)
+            ShowBadge("btn_bingo", true);
+        return hasNewDice;
+    }
+}

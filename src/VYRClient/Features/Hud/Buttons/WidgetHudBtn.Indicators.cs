@@ -1,0 +1,145 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Battery and network, the buttons that show only for a time, and the sounds that go on while windows change.</summary>
+public partial class WidgetHudBtn
+{
+    const string BtnItemRestoreUIEventKey = "btn_itemrestore";
+    const int INTERNET_LEVEL = 3, BATTERY_LEVEL = 5;
+
+    static readonly string[] BatteryBars = [.. Enumerable.Range(1, BATTERY_LEVEL).Select(n => $"spr_battery{n}")];
+    static readonly string[] NetworkBars = [.. Enumerable.Range(1, INTERNET_LEVEL).Select(n => $"spr_wifi{n}")];
+
+    Routine? coUpdateBatteryInfo, _coUpdateItemRestoreWidgetTime;
+    uint _soundEffectKey, _npcTalkEffectKey;
+
+    public int petRemixCount { get; private set; }
+
+    public static void UpdateItemRestoreWidgetShow(bool show, DateTime? endTime)
+    {
+        if (Current is { } buttons)
+            buttons.ShowItemRestoreWidget(show, endTime);
+    }
+
+    public static void UpdateItemRestoreWidgetCloseByCondition()
+    {
+        if (WebEventManager.instance.itemRestoreEventInfo is { setted: true } info && !info.IsPossibleRestore())
+            UpdateItemRestoreWidgetShow(false, null);
+    }
+
+    public static void RequestToServerHasPetRemix() => NetworkManager.Instance.SendPacket(new CS_PetRemixList());
+
+    public static void UpdatePetRemixWidgetShow(bool showing, int count)
+    {
+        if (Current is { } buttons)
+            buttons.ShowPetRemixWidget(showing, count);
+    }
+
+    public static bool IsPetRemixFull() => Current is { } buttons && buttons.petRemixCount >= DataManager.Instance.GetConfigConstatant().maxPetRemixCount;
+
+    public void RefreshBatteryInfo()
+    {
+        var percent = GameManager.Instance.GetBatteryAmount();
+        ShowBars(BatteryBars, Math.Clamp((int)(percent / 20) + 1, 1, BATTERY_LEVEL));
+        SetLabel("lbl_batteryPercent", $"{(int)percent}%");
+    }
+
+    /// <param name="ping">milliseconds</param>
+    public void RefreshWifiInfo(long ping) =>
+        ShowBars(NetworkBars, !DeviceInfo.CanReach(NetworkManager.Instance.sessionInfo.ip ?? "") ? 0 : ping < 100 ? 3 : ping < 200 ? 2 : 1);
+
+    public void ShowItemRestoreWidget(bool show, DateTime? endTime)
+    {
+        SetVisible(BtnItemRestoreUIEventKey, show);
+        SetLabel("label_itemrestore", "");
+        HudUtil.Stop(ref _coUpdateItemRestoreWidgetTime);
+        if (endTime is { } end)
+            _coUpdateItemRestoreWidgetTime = StartRoutine(CoUpdateItemRestoreWidgetTime(end));
+    }
+
+    public void ShowItemRestoreWidgetTest() => ShowItemRestoreWidget(true, GameManager.Instance.GetServerLocalTime().AddMinutes(3));
+
+    public void ShowPetRemixWidget(bool showing, int count)
+    {
+        SetVisible("btn_PetRemix", showing);
+        SetLabel("pet_remix_btn_label", $"{Localization.Get("UI_Pet_HUD_Button")} ({count:#,0})");
+        petRemixCount = count;
+    }
+
+    /// <summary>The button of what other players have taken from the character.</summary>
+    public void RefreshDrop()
+    {
+        var hasDrops = InventoryManager.instance.GetInventory(eInventoryType.PKDropBag).Count > 0;
+        SetVisible("btn_drop", hasDrops);
+        EventManager.Trigger.UiEventObjListener(UIName.WIDGET_HUD_BTN, ID, "btn_drop",
+            hasDrops ? UiTrigger.UIEventObjEventID.Active : UiTrigger.UIEventObjEventID.Inactive, GetUIEventObject<Widget>("btn_drop"));
+    }
+
+    public void PlaySoundEffect(int effectId) => Play("sound", ref _soundEffectKey, effectId);
+
+    public void PlayNpcTalkSoundEffect(int effectId) => Play("npcTalk", ref _npcTalkEffectKey, effectId);
+
+    public void StopSoundEffect(int effectId)
+    {
+        if (IsPlaying(_soundEffectKey, effectId))
+            EffectManager.StopEffect(_soundEffectKey);
+        else if (EffectManager.IsEffectPlay(_soundEffectKey))
+            return;
+        _soundEffectKey = 0;
+    }
+
+    static bool IsPlaying(uint key, int effectId) => EffectManager.IsEffectPlay(key) && EffectObject.GetEffect(key)?.Data?.id == effectId;
+
+    static void OnBtnDrop()
+    {
+        var now = GameManager.Instance.GetServerLocalTime();
+        var waiting = 0;
+        foreach (var item in InventoryManager.instance.GetInventory(eInventoryType.PKDropBag).Values)
+        {
+            if (item.expireDate <= now)
+                item.state = (byte)eItemState.expire;
+            if (item.state == (byte)eItemState.pvpDrop)
+                waiting++;
+        }
+        PopupHudDropItem.ShowUI(waiting);
+    }
+
+    /// <summary>The same sound plays on; another takes its place.</summary>
+    void Play(string childKey, ref uint key, int effectId)
+    {
+        var child = GetUIEventObject(childKey);
+        if (child == null || IsPlaying(key, effectId))
+            return;
+        EffectManager.StopEffect(key);
+        key = child.PlayEffect(effectId);
+    }
+
+    void ShowBars(string[] keys, int level)
+    {
+        for (var i = 0; i < keys.Length; i++)
+            SetVisible(keys[i], i < level);
+    }
+
+    IEnumerator CoUpdateBatteryInfo()
+    {
+        while (true)
+        {
+            RefreshBatteryInfo();
+            yield return Waiters.Seconds(60);
+        }
+    }
+
+    IEnumerator CoUpdateItemRestoreWidgetTime(DateTime end)
+    {
+        while (GameManager.Instance.GetRemainClientTimeSpan(end) is { Ticks: > 0 } left)
+        {
+            SetLabel("label_itemrestore", HudUtil.ClockText(left));
+            yield return Waiters.Seconds(1);
+        }
+        ShowItemRestoreWidget(false, null);
+        Toast.Say("UI_ItemRestoration_CloseMsg");
+    }
+}

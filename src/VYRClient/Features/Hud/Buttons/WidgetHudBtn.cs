@@ -1,0 +1,273 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The main buttons of the HUD: menu, bag, shop, events, attack, and those around the radar.</summary>
+public partial class WidgetHudBtn : WidgetActionBtn
+{
+    const float OfferwallWidth = 80;
+    const int CameraPresets = 4;
+    const eWebGuideType PublisherEventPage = (eWebGuideType)10000;
+
+    bool isInit;
+
+    /// <summary>False while the developer's switch hides the HUD.</summary>
+    public static bool bShowWidget { get; private set; } = true;
+
+    static WidgetHudBtn? Current => HudUtil.Find(UIName.WIDGET_HUD_BTN) as WidgetHudBtn;
+
+    public void RefreshBtnState()
+    {
+        var zone = SceneLoader.IsInstall ? SceneLoader.Instance.GetZoneData() : null;
+        var isTutorial = zone is { isTutorial: true };
+        SetVisible("btn_exitdungeon", zone is not null && zone.IsInstanceDungeon() && !isTutorial);
+        SetVisible("btn_exitfieldlayer", false);
+        if (TryGetUIEventObject("btn_fieldraidboss_infoboard", out var board))
+            board.Object.SetActive(!isTutorial);
+    }
+
+    /// <summary>The player has left a layer of the field that was open to few.</summary>
+    public void OnExitFieldLayer() => RefreshBtnState();
+
+    public void UpdateFieldLayer() => RefreshBtnState();
+
+    public void SetVisibleUIBtn(string key, bool visible) => SetVisible(key, visible);
+
+    public void OnBtnDebug()
+    {
+        bShowWidget = !bShowWidget;
+        var hud = UIZoneHUD.GetInstance();
+        if (hud == null)
+            return;
+        if (bShowWidget)
+            hud.ShowWidgetUI();
+        else
+            hud.HideWidgetUI();
+    }
+
+    public void ShowCheatMan() => SetVisible("btn_cheat", !GetVisible("btn_cheat"));
+
+    public void OnBtnCheat() => HudUtil.Toggle(UIName.WIDGET_CHEAT);
+
+    public void ShowBtnUIDisable()
+    {
+        SetVisible("btn_debug", !GetVisible("btn_debug"));
+        SetVisible("btn_bug_capture", GetVisible("btn_debug"));
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        SetVisible("btn_drop", false);
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy || !isInit)
+            return;
+        RefreshBtnState();
+        RefreshBadge_Inventory();
+        RefreshBadge_Dashboard_BMShop();
+        RefreshBadge_Event();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        HudUtil.Stop(ref coUpdateBatteryInfo);
+        coUpdateBatteryInfo = StartRoutine(CoUpdateBatteryInfo());
+        InitJPad();
+        SetVisible("btn_cheat", false);
+        CountBtnOff();
+        EventManager.Trigger.onItemListener += OnItemEvent;
+        GameManager.Instance.bingoInfo.onChanged += UpdateBingoReddot;
+    }
+
+    public override void OnDisableUI()
+    {
+        if (EventManager.IsInstall)
+            EventManager.Trigger.onItemListener -= OnItemEvent;
+        if (GameManager.IsInstall)
+            GameManager.Instance.bingoInfo.onChanged -= UpdateBingoReddot;
+        ForgetAttacker();
+        base.OnDisableUI();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_attack")
+        {
+            if (!OnAttackBtnEvent(type))
+                return;
+            AttackEffectPlay();
+            ZonePlayer.Instance.ManualNormalAttack();
+        }
+        else if (type == UIEventType.Click)
+        {
+            OnClick(key);
+            base.OnUIEvent(key, type, uiEvent);
+        }
+    }
+
+    protected override void OnInit()
+    {
+        SetVisible("eff_attack", false);
+        SetVisible("eff_counter", false);
+        SetVisible("eff_raceDmgBullet", false);
+        if (GameConfig.Account is { } account)
+            ShowDrawer(account.clientSave.sdkExpent);
+        SetCameraPreset(-1);
+        SetVisible("obj_cameraPreset0", true);
+        ListenToAnnouncements();
+        SetVisible("btn_debug", false);
+        SetVisible("btn_bug_capture", false);
+        SetVisible("btn_sdk_kr", true);
+        SetVisible("btn_sdk_tw", false);
+        if (GameConfig.IsKorea)
+            AdjustOfferwallButtonPosition();
+        ShowItemRestoreWidget(false, null);
+        isInit = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListeningToAnnouncements();
+        if (bTemporaryTarget != null)
+            Destroy(bTemporaryTarget);
+    }
+
+    /// <summary>The bag and the jump are left to the base.</summary>
+    void OnClick(string key)
+    {
+        switch (key)
+        {
+            case "btn_counter": OnBtnCounter(); break;
+            case "btn_drop": OnBtnDrop(); break;
+            case "btn_PetRemix": PopupPetRemix.RequestToServerOpen(); break;
+            case BtnItemRestoreUIEventKey: PopupItemRestoration.RequestItemRestorationInfo(); break;
+            case "btn_quaterview": OnBtnCameraPreset(); break;
+            case "btn_webevent": UIManager.Instance.ShowUI(UIName.WINDOW_EVENT); break;
+            case "btn_popup_event_daily": OnBtnDailyEvent(); break;
+            case "btn_exitfieldlayer": OnBtnExitFieldLayer(); break;
+            case "btn_fieldraidboss_infoboard": HudUtil.Toggle(UIName.POPUP_HUD_FIELD_RAIDBOSS); break; // optional
+            case "btn_dashboard": OnBtnDashboard(); break;
+            case "btn_debug": OnBtnDebug(); break;
+            case "btn_ranking": UIManager.Instance.ShowUI(UIName.WINDOW_RANKING); break; // optional
+            case "btn_make": UIManager.Instance.ShowUI(UIName.WINDOW_CRAFT); break; // optional
+            case "btn_nexttarget" or "btn_nexttarget_pressed": ShowNextTarget(true); break; // optional
+            case "btn_nextTargetCancel": ShowNextTarget(false); break; // optional
+            case "btn_village": OnBtnVillage(); break; // optional
+            case "btn_memory": OnBtnMemory(); break;
+            case "btn_bmShop": WindowBmShop.OpenShop(); break;
+            case "btn_tutorial_help": PopupToolTip.Show(PopupToolTip.eToolTipTab.Hud); break;
+            case "btn_sdk_notice" when !GameManager.Instance.IsSafeBattery: PlatformManager.Instance.ShowNotice(); break;
+            case "btn_capture": PlatformManager.Instance.OnScreenShotAlbum(); break;
+            case "btn_sdk_open": OpenDrawer(true); break;
+            case "btn_sdk_close": OpenDrawer(false); break;
+            case "btn_bug_capture": GameManager.Instance.SaveDebugScreenshotAndLog(); break;
+            case "btn_popup_event_web": OnBtnOzuWebEvent(); break;
+            case "btn_popup_Offerwall": PlatformManager.Instance.ShowOfferwall(); break;
+            case "btn_bingo": NetworkManager.Instance.SendPacket(new CS_WebEventBingoInfo()); break;
+        }
+    }
+
+    static void OnBtnDashboard()
+    {
+        var hud = UIZoneHUD.GetInstance();
+        if (hud != null)
+            hud.ReleaseUI();
+        UIManager.Instance.ShowUI(UIName.WIDGET_MENU);
+    }
+
+    static void OnBtnDailyEvent()
+    {
+        if (WebEventManager.instance.IsEventPeriod(eEventType.Attendance7daysEvent))
+            WebEventManager.instance.ShowAttendancePopup_Special_7Days();
+        else
+            Toast.Say("UI_Event_7Days_NotDate");
+    }
+
+    static void OnBtnExitFieldLayer()
+    {
+        if (SceneLoader.Instance.GetZoneData() is { zoneType: ZoneSettingData.eZoneType.Field })
+            HudUtil.Confirm("UIQuestFieldLayerExit", ExitFieldLayerResult);
+    }
+
+    static void ExitFieldLayerResult(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result == PopUpMessageBox.ePopupResult.Ok)
+            NetworkManager.Instance.SendPacket(new CS_SyncEventFieldLayerLeave());
+    }
+
+    static void OnBtnMemory()
+    {
+        if (UIManager.Instance.IsShow(UIName.POPUP_INPUT_MEMORY))
+        {
+            UIManager.Instance.HideUI(UIName.POPUP_INPUT_MEMORY);
+        }
+        else if (!FreeTeleportManager.Instance.IsCanRegistTeleport(out var refusal))
+        {
+            Toast.Show(refusal);
+        }
+        else if (UIManager.Instance.ShowUI<PopupInputMemory>(UIName.POPUP_INPUT_MEMORY) is { } popup)
+        {
+            popup.slotId = FreeTeleportManager.Instance.GetEmptySlotIndex();
+            popup.zoneId = SceneLoader.Instance.enterZoneId;
+            popup.SetText(popup.GetSaveName());
+        }
+    }
+
+    /// <summary>The address holds the session's token: it must not be logged.</summary>
+    static void OnBtnOzuWebEvent()
+    {
+        var platform = PlatformManager.Instance;
+        platform.ShowWebView("", string.Format(CultureInfo.InvariantCulture, WebGuide.GetURL(PublisherEventPage),
+            NetworkManager.Instance.lastServerGroupId, Uri.EscapeDataString(platform.GetUserID_SN()), Uri.EscapeDataString(platform.GetSessionToken()),
+            AccountInfo.Instance.uid, AccountInfo.Instance.charGuId, "ko", "a"));
+    }
+
+    void OnBtnCameraPreset()
+    {
+        SetVisible("obj_cameraPreset0", false);
+        SetCameraPreset(ZoneCameraMain.Instance.TogglePreset());
+    }
+
+    void SetCameraPreset(int preset)
+    {
+        for (var i = 0; i < CameraPresets; i++)
+            SetVisible($"obj_cameraPreset{i + 1}", i == preset);
+    }
+
+    void ShowNextTarget(bool isPressed)
+    {
+        SetVisible("btn_nexttarget", !isPressed); // optional
+        SetVisible("btn_nexttarget_pressed", isPressed); // optional
+    }
+
+    void OpenDrawer(bool isOpen)
+    {
+        if (GameConfig.Account is { } account)
+            account.clientSave.sdkExpent = isOpen;
+        ShowDrawer(isOpen);
+    }
+
+    void ShowDrawer(bool isOpen)
+    {
+        SetVisible("obj_sdks", isOpen);
+        SetVisible("btn_sdk_open", !isOpen);
+    }
+
+    /// <summary>Without an offerwall the drawer closes the gap that its button leaves.</summary>
+    void AdjustOfferwallButtonPosition()
+    {
+        var isAvailable = !GameConfig.IsAppstore && PlatformManager.Instance.IsOfferwallAvailable();
+        SetVisible("btn_popup_Offerwall", isAvailable);
+        if (isAvailable || !TryGetUIEventObject("btn_sdk_close", out var close) || !TryGetUIEventObject<Sprite>("sdk_bg", out var plate))
+            return;
+        close.Transform.LocalPosition -= new Vector3(OfferwallWidth, 0, 0);
+        plate.Width -= OfferwallWidth;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A button of a running event, such as a siege. It steps aside for the manor's display and the timers.</summary>
+public class WidgetHudContentsBtn : UIVYRWidget
+{
+    const int Home = 0, Aside = 1, Below = 2;
+    const float PhoneShift = -110, TabletShift = -93;
+
+    public static readonly IReadOnlyList<string> contentsNames = [UIName.WIDGET_HUD_SIEGE, UIName.WIDGET_HUD_WORLD_RAID];
+
+    static readonly string[] Timers = [UIName.WIDGET_HUD_DUNGEON, UIName.WIDGET_HUD_TIME];
+
+    int _posIndex;
+    bool isTablet;
+
+    /// <param name="index">0 at home, 1 shifted to the left, 2 shifted down</param>
+    public void AdjustPosition(int index)
+    {
+        if (!UIManager.IsInstall || !TryGetUIEventObject("obj_pos", out var group))
+            return;
+        _posIndex = index;
+        var shift = isTablet ? TabletShift : PhoneShift;
+        var scale = group.Transform.Parent!.LocalScale;
+        group.Transform.LocalPosition = index switch
+        {
+            Aside => new Vector3(shift / scale.X, 0, 0),
+            Below => new Vector3(0, shift / scale.Y, 0),
+            _ => Vector3.Zero,
+        };
+        if (index != Home)
+            return;
+        foreach (var timer in ShownTimers())
+            timer.CheckOverallPosition();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        _posIndex = !UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR) ? Home : ShownTimers().Any() ? Below : Aside;
+        AdjustPosition(_posIndex);
+        Refresh();
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (FrameLoop.IsQuitting || _posIndex != Home)
+            return;
+        foreach (var timer in ShownTimers())
+            timer.ResetShift();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() => isTablet = GameManager.IsTabletPCResolution;
+
+    static IEnumerable<WidgetHudTime> ShownTimers() => Timers.Select(HudUtil.Find).OfType<WidgetHudTime>().Where(timer => timer.IsShow);
+}

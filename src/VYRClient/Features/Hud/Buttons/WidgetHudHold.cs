@@ -1,0 +1,17 @@
+namespace VYRClient;
+
+/// <summary>The switch that keeps the player's character on its spot.</summary>
+public class WidgetHudHold : UIVYRWidget
+{
+    public void SetHold(bool on) => SetVisibleToggle("btn_hold", on);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is "btn_hold_on" or "btn_hold_off")
+            SetHold(ZonePlayer.Instance.ToggleHold());
+    }
+
+    protected override void OnInit() => SetHold(ZonePlayer.IsInstall && ZonePlayer.Instance.GetHold());
+}

@@ -1,0 +1,15 @@
+namespace VYRClient;
+
+/// <summary>What is said in a cutscene.</summary>
+public class CutsceneCaptionUI : UILock
+{
+    const string UIEventObjKey_LabelCaption = "label_caption";
+
+    public void SetCaption(string? text) => SetLabel(UIEventObjKey_LabelCaption, text);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+}

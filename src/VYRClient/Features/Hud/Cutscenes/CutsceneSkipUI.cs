@@ -1,0 +1,22 @@
+namespace VYRClient;
+
+/// <summary>The button that ends a cutscene early.</summary>
+public class CutsceneSkipUI : UILock
+{
+    const string UIEventObjKey_BtnSkip = "btn_skip";
+
+    /// <summary>The button must not keep a finished cutscene alive.</summary>
+    WeakReference<ICutsceneDirector>? _director;
+
+    public void SetDirector(ICutsceneDirector director) => _director = new(director);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == UIEventObjKey_BtnSkip && _director is not null && _director.TryGetTarget(out var director))
+            director.Stop();
+    }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>After a death: the ways to grow stronger. Any tap closes it, and so does time.</summary>
+public class PopupHudContentGuide : UIPopup1
+{
+    const float ShowSeconds = 10;
+
+    Routine? coHidePopup;
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
+
+    public void OnBtnClose() => Close();
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        HudUtil.Stop(ref coHidePopup);
+        coHidePopup = Later(ShowSeconds, Close);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click)
+            Close();
+    }
+
+    protected override void OnInit() => IsCanBackBtn = true;
+}

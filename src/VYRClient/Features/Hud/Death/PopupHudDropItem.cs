@@ -1,0 +1,31 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Tells how many items that other players have taken can still be bought back.</summary>
+public class PopupHudDropItem : UIPopup2
+{
+    public static void ShowUI(int dropCount)
+    {
+        if (UIManager.Instance.ShowUI<PopupHudDropItem>(UIName.POPUP_HUD_DROP_ITEM) is { } popup)
+            popup.SetDropCount(dropCount);
+    }
+
+    public void SetDropCount(int count)
+    {
+        SetLabel("lbl_dropcount", Localization.Format("UICountNumber", count));
+        SetLabelFromLocalize("lbl_desc", SceneLoader.Instance.GetZoneData() is { pkItemPlunder: true } ? "UI_pkserverPkItemDrop_Msg" : "UI_PkItemDrop_Msg");
+    }
+
+    public void ReleaseUI() => Hide();
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "spr_bg")
+            Hide();
+    }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,176 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells the fallen player who has killed him and what he has lost, and leads back to life or out of the dungeon.</summary>
+public class PopupHudRestart : UIPopup1
+{
+    const string BtnRestartAtStartPointUIEventKey = "btn_restartstartpoint";
+    const int SecondsUntilExit = 5;
+
+    Routine? co;
+
+    static ZoneSettingData? Zone => SceneLoader.IsInstall ? SceneLoader.Instance.GetZoneData() : null;
+
+    public void SetAttacker(string? name)
+    {
+        SetLabel("lbl_attacker_name", name);
+        SetVisible("obj_killer", !string.IsNullOrEmpty(name));
+        SetLabel("lbl_deathed_name", ZonePlayer.Instance.PCName);
+    }
+
+    public void SetDropData(List<Item> items)
+    {
+        if (items.Count == 0)
+            return;
+        HudUtil.FillGrid(GetUIEventObjectMust<Grid>("obj_grid"), items, static grid => CardItem.CreateItemCard(grid)!, ShowLoss);
+        SetVisible("spr_grave", false);
+        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+    }
+
+    public void SetShowPkItemDroppedMsg(bool isDropped)
+    {
+        var plunders = Zone is { pkItemPlunder: true };
+        SetVisible("lbl_msg_pkItemDrop", isDropped && !plunders);
+        SetVisible("lbl_msg_pkItemDrop2", !isDropped);
+        SetVisible("lbl_msg_pkItemDrop3", isDropped && plunders);
+        SetLabelFromLocalize("lbl_msg_pkItemDrop2",
+            plunders ? "UI_DeathInfo_MythLevelArea" : Zone is { deathPenaltyExpRate: > 0 } ? "UI_DeathInfo_HighLevelArea" : "UI_DeathInfo_DefaultArea");
+    }
+
+    public void OnZoneMySpawn(eCommonResult result)
+    {
+        if (result == 0)
+            Close();
+    }
+
+    public void OnBtnRestartStartPoint()
+    {
+        var (siege, own) = (SiegeManager.instance, ZonePlayer.OwnCharacter);
+        var isSiege = siege.IsSiegeTimeCurrentZone;
+        if (own != null && (isSiege && !own.GetCharacterAi().IsDead() || siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId))
+        {
+            Close();
+            return;
+        }
+        if (Zone is { exitZoneType: ZoneSettingData.eExitZoneType.UseExitZone or ZoneSettingData.eExitZoneType.AllSettingZone })
+            ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+        else if (Zone is not null)
+            ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
+        if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone())
+            ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
+    }
+
+    public void OnBtnExitDungeon()
+    {
+        if (Zone is { zoneType: ZoneSettingData.eZoneType.InstantDungeon })
+            HudUtil.Confirm("UIInstantQuitConfirmScenario", ExitDungeonResult);
+    }
+
+    public void OnBtnNoItem() => Toast.Say("UINoResurrectionScroll");
+
+    public void OnBtnClose() => Close();
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
+
+    public void SetEnableBtnCollider(string key, bool isEnable)
+    {
+        if (GetUIEventObject<TouchArea>(key) is { } area)
+            area.Enabled = isEnable;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        QuestManager.Instance.OnShowRestartUI();
+    }
+
+    /// <summary>The popup stays until the server has answered: a dead player has nothing else to press.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = false;
+        OnBtnRestartStartPoint();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
+        {
+            Hide();
+            return;
+        }
+        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.AllHide(UIType.Window, null, null);
+        if (UIZoneHUD.GetInstance() is { } hud)
+            hud.HideWidgetUI();
+        SetVisible("lbl_msg_pkItemDrop", false);
+        SetVisible("lbl_msg_pkItemDrop2", false);
+        SetVisible("lbl_msg_pkItemDrop3", false);
+        var leavesByItself = Zone is { } zone && (zone.IsDailyOffence() || zone.IsDailyDeffence() || zone.IsLatiumDungeon());
+        var mustLeave = leavesByItself || Zone?.IsRaidDungeon() == true;
+        SetVisible("obj_exitDungeon", mustLeave);
+        SetVisible("obj_restartStartPoint", !mustLeave);
+        SetVisible("lbl_time", leavesByItself);
+        if (leavesByItself)
+            StartCorQuit();
+    }
+
+    public override void OnDisableUI()
+    {
+        HudUtil.Stop(ref co);
+        if (!FrameLoop.IsQuitting && UIManager.IsInstall && UIZoneHUD.GetInstance() is { } hud)
+            hud.ShowWidgetUI();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == BtnRestartAtStartPointUIEventKey)
+            OnBtnRestartStartPoint();
+    }
+
+    protected override void OnInit() => SetLabel("lbl_attacker_name", "");
+
+    /// <summary>What is gone for good is dark.</summary>
+    static void ShowLoss(CardItem card, Item item)
+    {
+        var isGold = item.itemData?.IsGold() == true;
+        card.item = item;
+        card.SetCount(isGold ? item.count : 0);
+        card.SetEnchant();
+        card.SetNoUse(InventoryManager.OwnEquipClass);
+        card.SetGrade(true);
+        card.SetBlack(isGold || Zone is { pkItemPlunder: true } && item.itemData?.isTrade == true);
+    }
+
+    static void ExitDungeonResult(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result != PopUpMessageBox.ePopupResult.Ok)
+            return;
+        PartyManager.Instance.TryPartyOut(true);
+        if (AccountInfo.Instance.GetCurrentCharaceter() is { lastZoneId: not 0 })
+            ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
+        else
+            SceneLoader.Instance.LoadScene(eSceneType.Lobby, 0);
+    }
+
+    void StartCorQuit()
+    {
+        HudUtil.Stop(ref co);
+        co = StartRoutine(CoQuit());
+    }
+
+    IEnumerator CoQuit()
+    {
+        for (var left = SecondsUntilExit; left > 0; left--)
+        {
+            SetLabel("lbl_time", Localization.Format("UIRemainingSec", left));
+            yield return Waiters.Seconds(1);
+        }
+        ExitDungeonResult(PopUpMessageBox.ePopupResult.Ok, null);
+    }
+}

@@ -1,0 +1,48 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>One line of gold or experience. It takes itself off the list when its time is up.</summary>
+public class CardBattleResultInfo : UIVYRWidget
+{
+    public enum eCardBattleResultType { None, Exp, Gold, ExpDown }
+
+    Routine? coRefreshTime;
+
+    public WidgetBattleResultInfo.stBattleResultInfo battleResultInfo
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshInfo();
+        }
+    }
+
+    public static CardBattleResultInfo CreateCard(SceneObject parent) => HudUtil.CreateCard<CardBattleResultInfo>(UIName.CARD_BATTLE_RESULT_INFO, parent);
+
+    public override void Refresh() { }
+
+    public override void OnDisableUI() => HudUtil.Stop(ref coRefreshTime);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+
+    void RefreshInfo()
+    {
+        var (type, amount) = (battleResultInfo.resultType, battleResultInfo.resultValue.ToStringCurrency());
+        var isGold = type == eCardBattleResultType.Gold;
+        SetVisible("obj_gold", isGold);
+        SetVisible("obj_exp", !isGold);
+        SetLabel(isGold ? "lbl_gold" : "lbl_exp", type == eCardBattleResultType.ExpDown ? $"[ff0000]{amount}[-]" : $"+{amount}");
+        HudUtil.Stop(ref coRefreshTime);
+        coRefreshTime = Later(type == eCardBattleResultType.None ? 0 : battleResultInfo.fTime, Leave);
+    }
+
+    void Leave()
+    {
+        if (HudUtil.Find(UIName.WIDGET_BATTLE_RESULT_INFO) is WidgetBattleResultInfo list)
+            list.Remove(battleResultInfo);
+    }
+}

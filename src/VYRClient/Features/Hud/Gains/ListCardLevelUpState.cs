@@ -1,0 +1,26 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>One line of what a new level has brought.</summary>
+public class ListCardLevelUpState : UIVYRWidget
+{
+    public PopupLevelupState.stLevelUpState levelupState
+    {
+        get;
+        set
+        {
+            field = value;
+            SetLabel("lbl_title", value.title);
+            SetLabel("lbl_msg", value.msg);
+        }
+    }
+
+    public static ListCardLevelUpState CreateCard(SceneObject parent) => HudUtil.CreateCard<ListCardLevelUpState>(UIName.LISTCARD_LEVEL_UP_STATE, parent);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,44 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The gold and experience that the player has just won or lost, one line of each kind.</summary>
+public class WidgetBattleResultInfo : UIVYRWidget
+{
+    /// <param name="fTime">seconds for which the line stays</param>
+    public record struct stBattleResultInfo(CardBattleResultInfo.eCardBattleResultType resultType, long resultValue, float fTime);
+
+    static WidgetBattleResultInfo? instance;
+
+    readonly List<stBattleResultInfo> resultList = [];
+
+    public static void AddInfo(stBattleResultInfo st)
+    {
+        if (instance == null)
+            instance = UIManager.Instance.ShowUI<WidgetBattleResultInfo>(UIName.WIDGET_BATTLE_RESULT_INFO);
+        if (instance != null)
+            instance.Add(st);
+    }
+
+    public void Add(stBattleResultInfo st)
+    {
+        resultList.RemoveAll(line => line.resultType == st.resultType);
+        resultList.Add(st);
+        MakeGrid();
+    }
+
+    public void Remove(stBattleResultInfo st)
+    {
+        if (resultList.RemoveAll(line => line.resultType == st.resultType) > 0)
+            MakeGrid();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() => instance = this;
+
+    void MakeGrid() =>
+        HudUtil.FillGrid(GetUIEventObjectMust<Grid>("obj_grid"), resultList, CardBattleResultInfo.CreateCard, static (card, line) => card.battleResultInfo = line);
+}

@@ -1,0 +1,56 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Celebrates a new level, then deletes itself.</summary>
+public class WidgetLevelUp : UIPopup3
+{
+    const float LEVEL_SHOW_TIME = 2.5f;
+
+    Routine? coShowLevelUP;
+
+    public int Level
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowLevelUp();
+        }
+    }
+
+    public override void Refresh() { }
+
+    public override void OnDisableUI() => StopCoShowLevelUp();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        IsPlayOpenSound = false;
+        IsCanBackBtn = false;
+        SetLabel("lbl_level", "");
+    }
+
+    void ShowLevelUp()
+    {
+        SetLabel("lbl_level", $"{Level}");
+        StopCoShowLevelUp();
+        if (Object.ActiveInHierarchy)
+            coShowLevelUP = StartRoutine(CoShowLevelUp());
+    }
+
+    void StopCoShowLevelUp() => HudUtil.Stop(ref coShowLevelUP);
+
+    float GetLifeTime(string key) => GetUIShowEffectId(key) is var id and not 0 ? EffectManager.GetEffectData(id)?.lifeTime ?? 0 : 0;
+
+    IEnumerator CoShowLevelUp()
+    {
+        yield return Waiters.Seconds(LEVEL_SHOW_TIME);
+        SetLabel("lbl_level", "");
+        var rest = GetLifeTime("obj_eff") - LEVEL_SHOW_TIME;
+        yield return rest > 0 ? Waiters.Seconds(rest) : null;
+        UIManager.Instance.DeleteUI(ID);
+    }
+}

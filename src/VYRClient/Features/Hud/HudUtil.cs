@@ -1,0 +1,77 @@
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What many parts of the HUD do alike.</summary>
+public static class HudUtil
+{
+    /// <summary>The interface of a path, or none: every part of the HUD may be missing.</summary>
+    public static UIBase? Find(string path) => UIManager.IsInstall ? UIManager.Instance.GetUI(path) : null;
+
+    public static void Toggle(string path)
+    {
+        if (UIManager.Instance.IsShow(path))
+            UIManager.Instance.HideUI(path);
+        else
+            UIManager.Instance.ShowUI(path);
+    }
+
+    public static void Confirm(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm") =>
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get(textKey), PopUpMessageBox.ePopupType.OkCancel, onResult, okKey);
+
+    /// <summary>Days count as hours: 26:03:04.</summary>
+    public static string ClockText(TimeSpan span) => $"{(int)span.TotalHours:D2}:{span.Minutes:D2}:{span.Seconds:D2}";
+
+    /// <param name="folder">one of <see cref="UIName"/>'s folders of pictures</param>
+    public static string PathOf(string folder, string? name) => string.Format(CultureInfo.InvariantCulture, folder, name);
+
+    /// <summary>Zero for an effect without an end.</summary>
+    public static TimeSpan TimeLeft(CharStatusEffect effect) =>
+        TimeSpan.FromSeconds(effect.absoluteTime == float.MaxValue ? 0 : Math.Max(0, effect.absoluteTime - RuleClock.Seconds()));
+
+    /// <summary>Metres from the player's edge to another's, never below zero.</summary>
+    public static float DistanceTo(ZoneCharacterControl? other) =>
+        other != null && ZonePlayer.OwnCharacter is { } own && own != null ? Math.Max(0, own.GetCharacterAi().Distance(other.GetCharacterAi())) : 0;
+
+    /// <summary>Shows each entry on a card of a grid; makes the cards that are missing and hides those that are left over.</summary>
+    public static void FillGrid<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
+    {
+        for (var i = 0; i < Math.Max(entries.Count, grid.ChildCount); i++)
+        {
+            if (i == grid.ChildCount)
+                create(grid.Object).Object.Name = $"{typeof(TCard).Name}{i:D2}";
+            var card = UIBase.GetCard<TCard>(grid, i)!;
+            card.Object.SetActive(i < entries.Count);
+            if (i < entries.Count)
+                fill(card, entries[i]);
+        }
+        grid.Reposition();
+    }
+
+    /// <summary>Makes a card below an object and shows it.</summary>
+    public static T CreateCard<T>(string path, SceneObject parent) where T : UIBase
+    {
+        var card = UIManager.Instance.CreateUI<T>(path)!;
+        if (card.GetComponent<Widget>() is { } widget)
+            widget.AnchorTo(null);
+        UIBase.AddChild2(parent, card.Object);
+        card.Show();
+        return card;
+    }
+
+    /// <summary>Plays the effect of a child from its start, also when it still runs.</summary>
+    public static void Flash(this UIBase ui, string key)
+    {
+        ui.SetVisible(key, false);
+        ui.SetVisible(key, true);
+    }
+
+    /// <summary>Ends a routine and forgets it, so that the next one can start.</summary>
+    public static void Stop(ref Routine? routine)
+    {
+        routine?.Stop();
+        routine = null;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A stick that follows the finger as far as its rim and snaps back when it is let go. It tells of press, drag and release.</summary>
+public class UIJoystickObject : UIEventObject, ITouchable
+{
+    /// <summary>What moves, about the centre of its parent.</summary>
+    public Transform? target;
+
+    public float radius = 40;
+
+    /// <summary>How much of a drag counts along each axis.</summary>
+    public Vector2 dragMovement = Vector2.One;
+
+    /// <summary>Where the stick would be without a rim.</summary>
+    Vector2 mTargetPos;
+
+    Vector2 mOffset;
+    int mTouchID;
+    bool mStarted, mPressed;
+
+    /// <summary>The stick's way from its centre.</summary>
+    public Vector3 Direction => target == null ? Vector3.Zero : target.LocalPosition;
+
+    /// <summary>The way of the last drag, in units of the canvas.</summary>
+    public Vector2 OffsetDelta => mOffset;
+
+    /// <summary>How far the finger is from the centre, in radii. Unlike the stick it goes beyond the rim.</summary>
+    public float Pull => mTargetPos.Length() / radius;
+
+    bool ITouchable.KeepsDrags => true;
+
+    static int TouchId => UIEvents.CurrentTouch?.Id ?? Touch.LeftButton;
+
+    public void CancelMovement()
+    {
+        mTargetPos = Vector2.Zero;
+        if (target != null)
+            target.LocalPosition = Vector3.Zero;
+    }
+
+    public void Move(Vector2 delta)
+    {
+        mTargetPos += delta;
+        var local = new Vector2(MathF.Round(mTargetPos.X), MathF.Round(mTargetPos.Y));
+        if (local.Length() > radius)
+            local = Vector2.Normalize(local) * radius;
+        if (target != null)
+            target.LocalPosition = new Vector3(local, 0);
+    }
+
+    public override void OnClick() { }
+
+    public override void OnDoubleClick() { }
+
+    public void OnPress(bool pressed)
+    {
+        if (!pressed)
+        {
+            if (TouchId == mTouchID)
+                Release();
+            return;
+        }
+        if (mPressed || target == null || TouchId is Touch.RightButton or Touch.MiddleButton || Clock.Scale is > 0 and < 0.01f)
+            return;
+        (mStarted, mPressed, mTouchID, mOffset) = (false, true, TouchId, Vector2.Zero);
+        CancelMovement();
+        Tell(UIEventType.Pressed);
+    }
+
+    public void OnDrag(Vector2 delta)
+    {
+        if (!mPressed || TouchId != mTouchID)
+            return;
+        // The first drag comes only after the finger has gone some way: that way counts too.
+        mOffset = mStarted ? delta : UIEvents.CurrentTouch?.TotalDelta ?? delta;
+        mStarted = true;
+        Move(mOffset * dragMovement);
+        Tell(UIEventType.Drag);
+    }
+
+    /// <summary>The finger's release would never arrive, and the hero would run on.</summary>
+    protected override void OnDisabled()
+    {
+        if (!FrameLoop.IsQuitting)
+            Release();
+    }
+
+    void Release()
+    {
+        if (!mPressed)
+            return;
+        mPressed = false;
+        CancelMovement();
+        Tell(UIEventType.Release);
+    }
+}

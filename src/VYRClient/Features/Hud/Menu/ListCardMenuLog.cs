@@ -1,0 +1,17 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>One alarm as a line of text.</summary>
+public class ListCardMenuLog : UICard
+{
+    public static ListCardMenuLog CreateDashBoardLog(SceneObject parent, int type) => HudUtil.CreateCard<ListCardMenuLog>(UIName.LISTCARD_MENU_LOG, parent);
+
+    public void SetData(AlarmManager.stAlarm alarm) => SetLabel("lbl_text", AlarmManager.instance.GetData(alarm));
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,158 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The menu that leads to every window.</summary>
+public partial class WidgetMenu : UIVYRWidget
+{
+    const string BtnWorldBossUIEventKey = "btn_WorldBoss";
+
+    static readonly PacketHook.PacketCallback OpenBossWindow = static packet =>
+    {
+        if (packet is SC_BossStatusBoardInfo { result: 0 })
+            WindowWorldbossAlarm.OpenWindow();
+    };
+
+    static UIManager UI => UIManager.Instance;
+
+    public static void RequestToServerHasSpawnBoss() => NetworkManager.Instance.SendPacket(new CS_BossStatusBoardInfo());
+
+    public void OnBtnClose() => RemoveInStack();
+
+    public void RemoveInStack()
+    {
+        UI.RemoveStack(ID);
+        Hide();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnEnableUI()
+    {
+        UpdateWorldBossReddot();
+        RefreshBadge();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_dailyquest": OpenJournal(WindowQuest.TabViewID.DailyQuest); break;
+            case "btn_quest" when UIZoneHUD.GetInstance() is { } hud: hud.OnQuestButton(); break;
+            case "btn_achievement": OpenJournal(WindowQuest.TabViewID.Achievement); break;
+            case "btn_event": UI.ShowUI(UIName.WINDOW_EVENT); break;
+            case "btn_localmap" or "btn_hutmapinfo": WindowMap.Open(); break; // optional
+            case "btn_guild": OnBtnGuild(); break;
+            case "btn_friend": UI.ShowUI(UIName.POPUP_COMMUNITY); break;
+            case "btn_mail": UI.ShowUI(UIName.WINDOW_MAIL_BOX); break;
+            case "btn_inven": OnBtnInventory(); break;
+            case "btn_enchant": UI.ShowUI(UIName.WINDOW_ENCHANT); break;
+            case "btn_skill": UI.ShowUI(UIName.WINDOW_SKILL_MANAGER); break;
+            case "btn_lobby": OnBtnLobby(); break;
+            case "btn_help": OnBtnHelp(); break;
+            case "btn_option": UI.ShowUI(UIName.WINDOW_OPTION); break;
+            case "btn_village": WidgetActionBtn.OnBtnVillage(); break; // optional
+            case "btn_close" or "btn_outside": RemoveInStack(); break;
+            case "btn_make": UI.ShowUI(UIName.WINDOW_CRAFT); break;
+            case "btn_battlehistory": OnBtnBattleHistory(); break;
+            case "btn_pet": UI.ShowUI(UIName.WINDOW_PET); break;
+            case "btn_ranking": UI.ShowUI(UIName.WINDOW_RANKING); break;
+            case "btn_bmShop": WindowBmShop.OpenShop(); break;
+            case "btn_siege": SiegeManager.instance.ShowSiegManageUI(); break;
+            case "btn_collection": CollectionManager.instance.OpenUI(); break;
+            case "btn_Dungeon": UI.ShowUI(UIName.WINDOW_DUNGEON); break;
+            case "btn_auction": OnBtnAuction(); break;
+            case "btn_costume": WindowCostumeFactory.Open(WindowCostumeFactory.ViewID.Composition); break;
+            case BtnWorldBossUIEventKey: OnBtnWorldBoss(); break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        ListenToAnnouncements();
+        if (TryGetUIEventObject("btn_siege", out var siege))
+            siege.Object.SetActive(true);
+    }
+
+    protected override void OnDestroyed() => StopListeningToAnnouncements();
+
+    static void OpenJournal(WindowQuest.TabViewID tab)
+    {
+        if (UI.ShowUI<WindowQuest>(UIName.WINDOW_QUEST) is { } journal)
+            journal.ShowTabView(tab);
+    }
+
+    static void OnBtnGuild()
+    {
+        var guild = GuildManager.instance;
+        if (guild.IsReceiveGuildInfo() && guild.IsJoinedGuild())
+        {
+            ZonePacketHandler.Send_GuildQuestList();
+            ZonePacketHandler.SendGetGuildMemberList();
+            UI.ShowUI(UIName.WINDOW_GUILD_MANAGE);
+            return;
+        }
+        if (guild.IsCanUpdateList())
+            ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
+        UI.ShowUI(UIName.WINDOW_GUILD_JOIN);
+        PopupMenuTab.ChangeTab(0);
+    }
+
+    static void OnBtnLobby()
+    {
+        if (SiegeManager.instance.IsBattleCrownOwner(true))
+            return;
+        if (ZonePlayer.Instance.IsBattleState)
+            PopUpMessageBox.ShowExitZoneTimer(Localization.Get("UIConfirm")!, Localization.Get("UIBackToLobby")!, ZoneForceLeave);
+        else
+            HudUtil.Confirm("UIBackToLobby", ZoneForceLeave);
+    }
+
+    static void ZoneForceLeave(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result == PopUpMessageBox.ePopupResult.Ok)
+            ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+    }
+
+    static void OnBtnHelp()
+    {
+        var hasGuide = WebGuide.HasURL(eWebGuideType.GameMenu);
+        if (hasGuide)
+            WebGuide.ShowWebView(Localization.Get("UIHelp1")!, eWebGuideType.GameMenu);
+        if (GameConfig.IsTaiwan && !hasGuide)
+            App.OpenAddress(GameConfig.System.helpPageURL);
+        else if (!GameConfig.IsTaiwan && hasGuide)
+            PlatformManager.Instance.CallPlacement("EnterHelp");
+    }
+
+    static void OnBtnBattleHistory()
+    {
+        ZonePacketHandler.SendPKRecordList();
+        UI.ShowUI(UIName.WINDOW_RECORDER);
+    }
+
+    static void OnBtnAuction()
+    {
+        if (GameConfig.IsAge15)
+            Toast.Say("UIInvalidOption");
+        else if (PlatformManager.Instance.IsGuestAccount())
+            Toast.Say("UI_Auction_gestid_not");
+        else if (ZonePlayer.Instance.PCLevel < AuctionManager.AUCTION_LIMIT_LEVEL)
+            Toast.Say("UI_AuctionUnlock_levelinfo_me", AuctionManager.AUCTION_LIMIT_LEVEL);
+        else
+            UI.ShowUI(UIName.WINDOW_AUCTION);
+    }
+
+    static void OnBtnWorldBoss() =>
+        NetworkManager.Instance.SendPacket(new CS_BossStatusBoardInfo(), new SC_BossStatusBoardInfo().PacketType, OpenBossWindow, PacketHook.ExtendRemoveType.Onece);
+
+    void OnBtnInventory()
+    {
+        ShowBadge("btn_inven", false);
+        WidgetActionBtn.OnBtnInventory();
+    }
+}

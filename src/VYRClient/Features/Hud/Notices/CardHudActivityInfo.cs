@@ -1,0 +1,40 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A line of text that fades in, stays a while and fades out.</summary>
+public class CardHudActivityInfo : UICard
+{
+    const float FadeInSeconds = 0.2f, StaySeconds = 3.5f, FadeOutSeconds = 1.5f;
+
+    Routine? coFadeOut;
+
+    public static CardHudActivityInfo? Open() => UIManager.Instance.CreateUI<CardHudActivityInfo>(UIName.CARD_HUD_ACTIVITY_INFO);
+
+    public void SetInfo(string text) => SetLabel("lbl_info", text);
+
+    public override void Show()
+    {
+        base.Show();
+        HudUtil.Stop(ref coFadeOut);
+        coFadeOut = StartRoutine(CoFade(GetComponent<Widget>()!));
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+
+    static IEnumerator CoFade(Widget uiWidget)
+    {
+        const float end = FadeInSeconds + StaySeconds + FadeOutSeconds;
+        for (var age = 0f; age < end; age += Clock.Delta)
+        {
+            uiWidget.Alpha = Math.Min(age / FadeInSeconds, (end - age) / FadeOutSeconds);
+            yield return null;
+        }
+        uiWidget.Alpha = 0;
+    }
+}

@@ -1,0 +1,106 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells everybody what a fountain has given to a player.</summary>
+public class PopupFountainMessage : UIPopup3
+{
+    const float ShowSeconds = 2;
+
+    static readonly string[] Lines = ["lbl_label1", "lbl_label2", "lbl_label2_1", "lbl_label4"];
+
+    public static PopupFountainMessage? ShowUI(PopupFountainMessage_Notice notice) =>
+        ShowUI(notice.name, notice.gold, notice.itemId, notice.buff, notice.dia, notice.type);
+
+    public static PopupFountainMessage? ShowUI(string? name, long gold, int itemId, int buff, long dia, eFountainType type)
+    {
+        if (UIManager.Instance.ShowUI<PopupFountainMessage>(UIName.POPUP_FOUNTAIN_MESSAGE) is not { } popup)
+            return null;
+        popup.Clear();
+        popup.ShowName(name, type);
+        popup.ShowGetGold(gold);
+        popup.ShowGetDia(dia);
+        popup.ShowGetItem(itemId);
+        popup.ShowBuff(buff, type);
+        popup.StopAutoClose();
+        popup.StartAutoClose(ShowSeconds);
+        if (ZonePlayer.IsInstall && name == ZonePlayer.Instance.PCName)
+            popup.ShowEffectByType(gold, itemId, dia, type);
+        return popup;
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() => IsCanBackBtn = false;
+
+    void Clear()
+    {
+        foreach (var key in Lines)
+            SetLabel(key, "");
+        SetVisible("lbl_label3", false);
+    }
+
+    void ShowName(string? name, eFountainType type)
+    {
+        if (!string.IsNullOrEmpty(name))
+            SetLabel("lbl_label1", Localization.Format(type == eFountainType.Gold ? "FOUNTAIN_GOLD_REWARD1" : "DIA_FOUNTAIN_REWARD1", name));
+    }
+
+    void ShowGetGold(long gold) => ShowAmount(gold, "UITreviMsgGold", "#FFDD00FF");
+
+    void ShowGetDia(long dia) => ShowAmount(dia, "UITreviMsgDia", "#18D9FFFF");
+
+    void ShowAmount(long amount, string textKey, string color)
+    {
+        if (amount == 0)
+            return;
+        ShowLine("lbl_label2", Localization.Format(textKey, amount.ToStringCurrency()));
+        SetLabelColor("lbl_label2", UIAssist.HexToColor(color));
+    }
+
+    void ShowGetItem(int itemId)
+    {
+        if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
+            return;
+        ShowLine("lbl_label2_1", ItemUtil.GetItemName(itemId));
+        // The name has the grade's colour already: its outline is a dark shade of that.
+        if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, false) is { Length: > 0 } hex)
+            SetLabelColor_Ouline("lbl_label2_1", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.75f));
+    }
+
+    void ShowBuff(int eventId, eFountainType type)
+    {
+        if (eventId != 0 && DataManager.Instance.GetServerEventData(eventId) is not null)
+            ShowLine("lbl_label4", Localization.Get(type == eFountainType.Gold ? "FOUNTAIN_GOLD_BUFF" : "DIA_FOUNTAIN_BUFF"));
+    }
+
+    /// <summary>One line tells the gift; "lbl_label3" ends the sentence of all but a blessing.</summary>
+    void ShowLine(string key, string? text)
+    {
+        foreach (var line in Lines.AsSpan(1))
+            SetVisible(line, line == key);
+        SetVisible("lbl_label3", key != "lbl_label4");
+        SetLabel(key, text);
+    }
+
+    void ShowEffectByType(long gold, int itemId, long dia, eFountainType type)
+    {
+        if (DataManager.Instance.GetLoader<LoaderFountain>(eLoaderType.LoaderFountain)?.configConstant is not { } effects)
+            return;
+        Play(gold != 0, effects.fountainGoldRewardEffectId);
+        Play(dia != 0, effects.fountainDiaRewardEffectId);
+        Play(itemId != 0, effects.fountainItemRewardEffectId);
+        var leastGrade = effects.fountainDiaRewardItemGradeForItemGainEffect;
+        Play(itemId != 0 && type == eFountainType.Cash && leastGrade != 0 && DataManager.Instance.GetItemData(itemId)?.itemRank >= leastGrade,
+            effects.fountainDiaItemRewardEffectIDByItemGrade);
+
+        void Play(bool isDue, int effectId)
+        {
+            if (isDue && effectId != 0)
+                GetUIEventObject("obj_effect2")!.PlayEffect(effectId);
+        }
+    }
+}

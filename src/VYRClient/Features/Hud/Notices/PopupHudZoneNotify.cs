@@ -1,0 +1,68 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The banner with the name of the area that the player has entered. Each is made for one notice.</summary>
+public class PopupHudZoneNotify : UIPopup1
+{
+    const float ShowSeconds = 5;
+
+    AreaSettingData? areaData;
+    string extraMsg = "";
+
+    public static PopupHudZoneNotify? Show(PopupHudZoneNotify_Notice notice) => Show(notice.zoneId, notice.areaId, "");
+
+    public static PopupHudZoneNotify? Show(int zoneId, int areaId, string extraMsg)
+    {
+        if (UIManager.Instance.CreateUI<PopupHudZoneNotify>(UIName.POPUP_HUD_ZONE_NOTIFY) is not { } banner)
+            return null;
+        banner.extraMsg = extraMsg;
+        if (!banner.SetArea(zoneId, areaId))
+        {
+            banner.ShowEnd();
+            return null;
+        }
+        banner.Show((int)UIPopupQueue.ePopupQueueType.Immediately);
+        return banner;
+    }
+
+    public bool SetArea(int zoneId, int areaId)
+    {
+        areaData = DataManager.Instance.GetZoneSettingData(zoneId)?.areaSettingData.Find(area => area.areaId == areaId);
+        return SetLabels(areaData);
+    }
+
+    public bool SetLabels(AreaSettingData? area)
+    {
+        var name = Localization.Get(area?.areaNameKey);
+        if (string.IsNullOrEmpty(name))
+            return false;
+        SetLabel("lbl_name", name + extraMsg);
+        SetLabel("lbl_notify", Localization.Get(area!.areaNotifyKey));
+        return true;
+    }
+
+    public void ShowEnd()
+    {
+        if (this != null)
+            UIManager.Instance.DeleteUI(ID);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        // The manager keeps the time: the banner must go also when it was hidden early.
+        UIManager.Instance.Later(ShowSeconds, ShowEnd);
+    }
+
+    public override void Refresh() => SetLabels(areaData);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        IsPlayOpenSound = false;
+        IsCanBackBtn = false;
+    }
+}

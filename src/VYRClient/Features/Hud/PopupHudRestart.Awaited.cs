@@ -1,8 +1,0 @@
-using VYRShareLib;
-
-namespace VYRClient;
-
-public partial class PopupHudRestart
-{
-    public void OnZoneMySpawn(eCommonResult result) { } // TODO(Hud)
-}

@@ -1,0 +1,249 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One quick slot. It only asks the server for changes and shows what that answers.</summary>
+public class CardHudQuickSlot : UICard
+{
+    const int constItemDisplayMaxCount = 99999;
+
+    static readonly string[] Effects = ["eff_potion", "eff_racedmgbullet_toggle", "eff_potion_toggle"];
+
+    /// <summary>From 1 to 12.</summary>
+    public int slotIndex;
+
+    QuickSlot quickSlot = new();
+    Item? equipedItem;
+    UICoolDown uiCoolDown = null!;
+    bool isEdit, isReady;
+
+    /// <summary>The row of the item, while the slot uses it by itself.</summary>
+    public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row ? row : null;
+
+    static InventoryManager Inventory => InventoryManager.instance;
+    static WidgetHudQuickSlot? Bar => HudUtil.Find(UIName.WIDGET_HUD_QUICK_SLOT) as WidgetHudQuickSlot;
+    static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && own != null && !own.GetCharacterAi().IsDead();
+
+    public static CardHudQuickSlot CreateQuickSlotCard(SceneObject parent) => HudUtil.CreateCard<CardHudQuickSlot>(UIName.CARD_HUD_QUICK_SLOT, parent);
+
+    public static void OpenTeleportUI(int item_mId)
+    {
+        if (UIManager.Instance.ShowUI<PopupMemory>(UIName.POPUP_MEMORY) is { } popup)
+            popup.useItem_mId = item_mId;
+    }
+
+    public QuickSlot GetQuickSlot() => quickSlot;
+
+    public Item? GetItem() => equipedItem;
+
+    public void SetQuickSlot(QuickSlot? slot, UICoolDown.CoolTimeEndDelegate coolTimeEnd)
+    {
+        quickSlot = slot ?? new QuickSlot();
+        uiCoolDown.CoolTimeEnd = coolTimeEnd;
+        SetItem(Inventory.GetItem(quickSlot.mId, out var item) || Inventory.GetItem(quickSlot.mId, out item, eInventoryType.Equip) ? item : null);
+        StartCoolTime();
+        Ready(false);
+    }
+
+    public void SetItem(Item? item)
+    {
+        equipedItem = item is { count: > 0, itemData.isQuickSlotUse: 1 } ? item : null;
+        if (equipedItem?.itemData is not { isAutoUse: 1 })
+            quickSlot.isOn = false;
+        SetToggleState();
+        RefreshItemInfo();
+    }
+
+    public void Ready(bool ready)
+    {
+        isReady = ready;
+        SetVisible("spr_editSlot", ready);
+    }
+
+    public void EditMode(bool edit)
+    {
+        isEdit = edit;
+        SetToggleState();
+        if (!edit)
+            Ready(false);
+    }
+
+    /// <summary>Bullets are not used but switched on and off.</summary>
+    public void UseItem(bool isAutoUse)
+    {
+        if (equipedItem is null || !IsPlayerAlive)
+            return;
+        if (equipedItem.itemData!.IsRaceDmgBullet())
+            SendOnOffToggle(!quickSlot.isOn);
+        else
+            Inventory.UseItem(equipedItem, 0, isAutoUse);
+    }
+
+    /// <summary>When the stack is used up, the slot goes on with the smallest other stack of the item, or is cleared.</summary>
+    public void UseItemFromServer(Item? item, float lastUseCoolTime)
+    {
+        if (Object.ActiveInHierarchy)
+            this.Flash("eff_potion");
+        if (item is not null || equipedItem is null)
+        {
+            SetItem(item);
+            StartCoolTime();
+        }
+        else if (StacksOf(equipedItem).MinBy(stack => stack.count) is { itemData.stackType: eItemStackType.Stackable } next)
+        {
+            next.coolTimeEnd = lastUseCoolTime;
+            Send(next, quickSlot.isOn);
+        }
+        else
+        {
+            SendClear(slotIndex);
+        }
+    }
+
+    public void StartCoolTime()
+    {
+        var left = equipedItem?.GetRemainCoolTime() ?? 0;
+        uiCoolDown.OnReset();
+        uiCoolDown.Object.SetActive(left > 0);
+        if (left > 0)
+            uiCoolDown.StartCooldown(equipedItem!.GetCoolTime(), left, equipedItem!.itemId);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (!quickSlot.isOn)
+            ClearEffect();
+        // The count does not run on a page that is turned away.
+        StartCoolTime();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_click")
+            OnBtnClick();
+    }
+
+    protected override void OnInit()
+    {
+        uiCoolDown = GetUIEventObjectMust<UICoolDown>("obj_cooldown");
+        SetItem(null);
+    }
+
+    static QuickSlot? GetSameItemTypeOn(eItemType itemType) => QuickSlotManager.instance.GetQuickSlot_byItemType(itemType).Find(slot => slot.isOn);
+
+    static void SendSameItemRemove(int itemId)
+    {
+        if (QuickSlotManager.instance.GetQuickSlot_byItemId(itemId) is { } holder)
+            SendClear(holder.slotIndex);
+    }
+
+    static void SendClear(int slot) => ZonePacketHandler.SendQuickSlotChange(slot, 0, 0, false);
+
+    static void Send(QuickSlot slot, bool isOn) => ZonePacketHandler.SendQuickSlotChange(slot.slotIndex, slot.itemId, slot.mId, isOn);
+
+    void Send(Item item, bool isOn) => ZonePacketHandler.SendQuickSlotChange(slotIndex, item.itemId, item.mId, isOn);
+
+    void OnBtnClick()
+    {
+        if (!IsPlayerAlive || !ZonePlayer.Instance.CanSendUseItem())
+            return;
+        if (isEdit && isReady)
+        {
+            SendResistQuickSlot();
+        }
+        else if (equipedItem is { itemData: { } row } item)
+        {
+            if (!isEdit && row.IsHealingPotion() && Bar is { } bar)
+                bar.SetHealingPotionTryTime(item);
+            if (!isEdit && item.IsCoolTimeEndForUI())
+                UseItem(false);
+            else if (isEdit && !row.IsEquip() && !row.IsShard())
+                SendOnOffToggle(!quickSlot.isOn);
+        }
+    }
+
+    /// <summary>Puts the item that is chosen in the bag into this slot, switched off.</summary>
+    void SendResistQuickSlot()
+    {
+        if (HudUtil.Find(UIName.POPUP_INVENTORY_QUICK_SLOT) is not PopupInventoryQuickSlot bag)
+            return;
+        if (bag.SelectedItem is { itemData: { } row } item)
+        {
+            quickSlot.isOn = false;
+            SendSameItemRemove(item.itemId);
+            Send(item, false);
+            // The last answer decides which bullets are loaded. A slot that has just lost this item must not get it back.
+            if (row.IsRaceDmgBullet() && GetSameItemTypeOn(row.itemType) is { } loaded && loaded.itemId != item.itemId)
+                Send(loaded, true);
+        }
+        if (Bar is { } bar)
+            bar.Ready(false);
+        bag.ClearSelection();
+    }
+
+    /// <summary>Of the slots with bullets one at most is on.</summary>
+    void SendOnOffToggle(bool isOn)
+    {
+        var (item, row) = (equipedItem!, equipedItem!.itemData!);
+        if (row.isAutoUse != 1)
+        {
+            Send(item, false);
+            return;
+        }
+        var loaded = row.IsRaceDmgBullet() ? GetSameItemTypeOn(row.itemType) : null;
+        if (isOn && loaded is not null)
+            Send(loaded, false);
+        Send(item, isOn);
+        if (!isOn && loaded is not null && loaded.mId != item.mId)
+            Send(loaded, loaded.isOn);
+    }
+
+    void RefreshItemInfo()
+    {
+        var row = equipedItem?.itemData;
+        SetVisible("tex_icon", row is not null);
+        SetVisible("spr_plus", row is null);
+        SetSprite("btn_click", row is null ? "slot" : $"slot_{Math.Clamp((int)row.itemRank, 1, 7)}");
+        SetLabel("lbl_count", row is null || row.IsEquip() || row.IsShard() ? "" : CountText(equipedItem!));
+        if (row is not null)
+            SetTexture("tex_icon", ItemUtil.GetIconPath(row));
+    }
+
+    static List<Item> StacksOf(Item item)
+    {
+        Inventory.GetItem_ByItemId(item.itemId, out var stacks);
+        return stacks;
+    }
+
+    static string CountText(Item item)
+    {
+        var stacks = StacksOf(item);
+        var count = stacks is [{ itemData.stackType: eItemStackType.Stackable }, ..] ? stacks.Sum(stack => stack.count) : item.count;
+        return count > constItemDisplayMaxCount ? $"{constItemDisplayMaxCount}+" : $"{count}";
+    }
+
+    void SetToggleState()
+    {
+        var row = equipedItem?.itemData;
+        var isWearable = row is not null && (row.IsEquip() || row.IsShard() || row.IsRide());
+        var (isAuto, isBullet) = (row is { isAutoUse: 1 }, row is not null && row.IsRaceDmgBullet());
+        SetVisible("spr_select", isEdit);
+        SetVisible("obj_toggle", isEdit && row is not null);
+        SetVisible("spr_equip", isWearable);
+        SetVisible("spr_equip_toggle", isWearable && Inventory.IsEquipedItem(equipedItem!.mId));
+        SetVisible("spr_toggle_on", isAuto && quickSlot.isOn);
+        SetVisible("spr_toggle_off", isAuto && !quickSlot.isOn);
+        SetVisible("eff_racedmgbullet_toggle", quickSlot.isOn && isBullet);
+        SetVisible("eff_potion_toggle", quickSlot.isOn && !isBullet);
+    }
+
+    void ClearEffect()
+    {
+        foreach (var key in Effects)
+            SetVisible(key, false);
+    }
+}

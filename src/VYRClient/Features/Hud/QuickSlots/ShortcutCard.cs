@@ -1,0 +1,25 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One macro of the chat.</summary>
+public class ShortcutCard : UICard
+{
+    MacroData? macroData;
+
+    public MacroData? ShortcutData => macroData;
+
+    public void SetMacroData(MacroData? macro) => macroData = macro;
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy || macroData is null)
+            return;
+        SetLabel("lbl_name", macroData.name, true);
+        SetTexture("tex_icon", HudUtil.PathOf(UIName.PATH_EMOJI, macroData.icon));
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,174 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Uses the items of slots that are switched on: potions below a share of health, blessings when they are missing.</summary>
+public partial class WidgetHudQuickSlot
+{
+    const float PotionInterval = 0.5f;
+
+    /// <summary>Of these categories a character has one effect at most, whatever its level.</summary>
+    const int RenaCategory = 30000, SingleCategory = 600;
+
+    readonly HashSet<int> _usedEffects = [], _usedCategories = [];
+    Routine? coAutoPotion;
+
+    /// <summary>No potion is drunk by itself before this real time.</summary>
+    float lastTryPostionTime;
+
+    /// <summary>The player's character, while it lives and may use items.</summary>
+    CharacterAi? User => zccRef.Get() is { } own && !own.GetCharacterAi().IsDead() && ZonePlayer.IsInstall && ZonePlayer.Instance.CanSendUseItem()
+        ? own.GetCharacterAi()
+        : null;
+
+    public static void CheckQuickSlotAutoUse()
+    {
+        if (HudUtil.Find(UIName.WIDGET_HUD_QUICK_SLOT) is not WidgetHudQuickSlot bar || UIManager.Instance.IsShow(UIName.POPUP_TRADE))
+            return;
+        bar.CheckAutoUseItems(0);
+        bar.CheckAutoUseBuffItems(0);
+        bar.CheckAutoPotion();
+    }
+
+    public static int GetStatusEffectId(int skillId) => skillId > 0 ? DataManager.Instance.GetSkillUnitData(skillId)?.statusEffectId ?? 0 : 0;
+
+    public static int GetCategory_BySkillId(int skillId) =>
+        GetStatusEffectId(skillId) is var id and not 0 ? DataManager.Instance.GetStatusEffect(id)?.category ?? 0 : 0;
+
+    public static bool SkipCheckAutoBuffInTown(eItemType itemType) => itemType == eItemType.buff && GameConfig.Account is not { clientSave.useAutoBuffInTown: true }
+        && ZonePlayer.Instance.PCAreaType is eZoneAreaType.Town or eZoneAreaType.Basecamp;
+
+    public Item? GetAutoUseItem(eItemType itemType) => FirstAutoSlot(itemType) is { } card ? card.GetItem() : null;
+
+    public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
+
+    /// <summary>A potion that the player drinks by hand holds the automatic one back.</summary>
+    public void SetHealingPotionTryTime(Item item)
+    {
+        if (item.itemData is { isAutoUse: not 1 })
+            lastTryPostionTime = GameTime.GetRealtime() + PotionInterval;
+    }
+
+    public void CheckAutoPotion()
+    {
+        if (coAutoPotion is null && Object.ActiveInHierarchy)
+            coAutoPotion = StartRoutine(CoAutoPotion());
+    }
+
+    public void StopAutoPotion() => HudUtil.Stop(ref coAutoPotion);
+
+    /// <summary>Only the first slot of the type counts, also while it cools down.</summary>
+    public void AutoUseItem_ByItemType(eItemType itemType)
+    {
+        if (User is not null && FirstAutoSlot(itemType) is { } card)
+            UseWhenReady(card);
+    }
+
+    public void AutoUseItem_ByStatusEffectId(int statusEffectId)
+    {
+        if (User is not null && statusEffectId != 0 && quickSlotList.Find(card => card.AutoRow is { } row && EffectOf(row) == statusEffectId) is { } card)
+            UseWhenReady(card);
+
+        int EffectOf(ItemData row) => row.itemType != eItemType.petSummonStone ? GetStatusEffectId(row.itemSkill)
+            : IsAppliedStatusEffect_BySkillId(row.itemSkill) ? 0 : PetSummonEffect() ?? 0;
+    }
+
+    /// <param name="itemId">0 for all</param>
+    public void CheckAutoUseItems(int itemId)
+    {
+        if (User is null)
+            return;
+        foreach (var card in quickSlotList)
+        {
+            if (DueRow(card, itemId) is { itemSkill: 0, itemType: not eItemType.petSummonStone })
+                UseAndHold(card, false);
+        }
+    }
+
+    /// <param name="itemId">0 for all</param>
+    public void CheckAutoUseBuffItems(int itemId)
+    {
+        if (User is null)
+            return;
+        _usedEffects.Clear();
+        _usedCategories.Clear();
+        foreach (var card in quickSlotList)
+        {
+            if (DueRow(card, itemId) is not { } row || SkipCheckAutoBuffInTown(row.itemType) || IsAppliedStatusEffect_BySkillId(row.itemSkill))
+                continue;
+            if (row.itemType == eItemType.petSummonStone ? PetSummonEffect() is not { } summon || IsAppliedStatusEffect(summon) : row.itemSkill == 0)
+                continue;
+            var (effect, category) = (GetStatusEffectId(row.itemSkill), GetCategory_BySkillId(row.itemSkill));
+            if (effect == 0 || _usedEffects.Add(effect) && (category == 0 || _usedCategories.Add(category)))
+                UseAndHold(card, effect > 0);
+        }
+    }
+
+    public bool IsAppliedStatusEffect_BySkillId(int skillId) => GetStatusEffectId(skillId) is var id and not 0 && IsAppliedStatusEffect(id);
+
+    /// <summary>The effect is in force, or one of its category that is as good.</summary>
+    public bool IsAppliedStatusEffect(int statusEffectId)
+    {
+        if (zccRef.Get() is not { } own)
+            return false;
+        var row = DataManager.Instance.GetStatusEffect(statusEffectId);
+        foreach (var effect in own.GetCharacterAi().MakeCharStatusEffectList())
+        {
+            if (effect.statusEffectId == statusEffectId)
+                return true;
+            if (row is not null && effect.GetCategoryId() == row.category
+                && (row.category is RenaCategory or SingleCategory || effect.GetCategoryLevel() >= row.level))
+                return true;
+        }
+        return false;
+    }
+
+    static int? PetSummonEffect() =>
+        AccountInfo.Instance.GetCurrentCharaceter() is { registeredPetId: not 0 } character ? DataManager.Instance.GetPetData(character.registeredPetId)?.summonStatusEffect : null;
+
+    /// <summary>The row of a slot's item when that may be used by itself now. Potions and bullets have rules of their own.</summary>
+    static ItemData? DueRow(CardHudQuickSlot card, int itemId) =>
+        card.AutoRow is { } row && (itemId == 0 || row.itemId == itemId) && !row.IsHealingPotion() && !row.IsRaceDmgBullet() && card.GetItem()!.IsCoolTimeEndForUI()
+            ? row
+            : null;
+
+    static void UseWhenReady(CardHudQuickSlot card)
+    {
+        if (card.GetItem()!.IsCoolTimeEndForUI())
+            card.UseItem(false);
+    }
+
+    static void UseAndHold(CardHudQuickSlot card, bool isAutoUse)
+    {
+        var item = card.GetItem()!;
+        card.UseItem(isAutoUse);
+        item.SetClientDelayCoolTime();
+    }
+
+    void OnCoolTimeEnd(int itemId) => CheckAutoUseItems(itemId);
+
+    CardHudQuickSlot? FirstAutoSlot(eItemType itemType)
+    {
+        foreach (var card in quickSlotList)
+        {
+            if (card.AutoRow?.itemType == itemType)
+                return card;
+        }
+        return null;
+    }
+
+    IEnumerator CoAutoPotion()
+    {
+        while (true)
+        {
+            yield return Waiters.Seconds(PotionInterval);
+            if (zccRef.Get() is not { } own)
+                continue;
+            if (own.GetHPRate() < GameConfig.Account?.clientSave.autoPotionHP && IsAutoPotionDelay())
+                AutoUseItem_ByItemType(eItemType.HealingPotion);
+            CheckQuickSlotAutoUse();
+        }
+    }
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Twelve slots for items, four to a page. While the player edits them, all pages show.</summary>
+public partial class WidgetHudQuickSlot : UIVYRWidget
+{
+    const int SLOT_MAX = 12, PAGE_MAX = 3;
+
+    readonly List<CardHudQuickSlot> quickSlotList = [];
+    readonly Vector3[] vSlotPos = new Vector3[PAGE_MAX];
+    readonly Transform[] tmSlot = new Transform[PAGE_MAX];
+    readonly ZCCRef zccRef = new();
+
+    /// <summary>From 1; the account remembers it.</summary>
+    static int Page
+    {
+        get => Math.Clamp(GameConfig.Account?.clientSave.quickSlotPage ?? 1, 1, PAGE_MAX);
+        set => GameConfig.Account?.clientSave.quickSlotPage = value;
+    }
+
+    public void SetZcc(ZoneCharacterControl zcc) => zccRef.Set(zcc);
+
+    public void SetQuickSlot()
+    {
+        foreach (var card in quickSlotList)
+            card.SetQuickSlot(QuickSlotManager.instance.GetQuickSlot(card.slotIndex), OnCoolTimeEnd);
+    }
+
+    public void SetEditMode(bool isEdit, bool isAutoUse)
+    {
+        if (isEdit)
+        {
+            UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+            UIManager.Instance.ShowUI(UIName.POPUP_INVENTORY_QUICK_SLOT);
+        }
+        else if (UIManager.Instance.IsShow(UIName.POPUP_INVENTORY_QUICK_SLOT))
+        {
+            UIManager.Instance.HideUI(UIName.POPUP_INVENTORY_QUICK_SLOT);
+        }
+        RefreshPageInfo(isEdit);
+        SetVisible("btn_manage", !isEdit);
+        SetVisible("btn_manage_edit", isEdit);
+        SetVisible("btn_nextSlot", !isEdit);
+        for (var page = 1; page <= PAGE_MAX; page++)
+        {
+            SetVisible($"obj_editmode{page}", isEdit);
+            SetVisible($"obj_basicmode{page}", !isEdit);
+        }
+        EditMode(isEdit);
+        if (!isEdit && isAutoUse)
+            CheckQuickSlotAutoUse();
+        EditChatArea(isEdit);
+    }
+
+    /// <summary>An item is chosen in the bag: the next tap on a slot puts it there.</summary>
+    public void Ready(bool isReady)
+    {
+        foreach (var card in quickSlotList)
+            card.Ready(isReady);
+    }
+
+    public void RefreshItem(Item item)
+    {
+        if (quickSlotList.Find(card => card.GetItem()?.mId == item.mId) is { } card)
+            card.SetItem(item);
+    }
+
+    /// <param name="item">what is left of the stack</param>
+    public void UseQuickSlotItemFromServer(int slotIndex, Item? item, float lastUseCoolTime)
+    {
+        if (slotIndex is >= 1 and <= SLOT_MAX)
+            quickSlotList[slotIndex - 1].UseItemFromServer(item, lastUseCoolTime);
+    }
+
+    public CardHudQuickSlot? GetFirstQuickSlotCard() => quickSlotList.FirstOrDefault();
+
+    public void OnBtnPageUp(bool isUp)
+    {
+        SetVisible("obj_slot_2", isUp);
+        SetVisible("obj_slot_3", isUp);
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            SetQuickSlot();
+    }
+
+    public override void OnDisableUI() => StopAutoPotion();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_manage")
+        {
+            OnBtnManage(true);
+            PlatformManager.Instance.CallPlacement("QuickSlot");
+        }
+        else if (key == "btn_manage_edit")
+        {
+            OnBtnManage(false);
+        }
+        else if (key == "btn_nextSlot")
+        {
+            OnBtnNextSlot();
+        }
+    }
+
+    protected override void OnInit()
+    {
+        for (var slot = 1; slot <= SLOT_MAX; slot++)
+        {
+            var card = CardHudQuickSlot.CreateQuickSlotCard(GetUIEventObject($"obj_slot{slot}")!.Object);
+            card.slotIndex = slot;
+            quickSlotList.Add(card);
+        }
+        for (var i = 0; i < PAGE_MAX; i++)
+        {
+            vSlotPos[i] = GetUIEventObject($"obj_slot_pos_{i + 1}")!.Transform.LocalPosition;
+            tmSlot[i] = GetUIEventObject($"obj_slot_{i + 1}")!.Transform;
+        }
+        SetEditMode(false, false);
+    }
+
+    static void EditChatArea(bool isEdit)
+    {
+        if (HudUtil.Find(UIName.WIDGET_ACTION_BTN_BOTTOM) is WidgetActionBtnBottom bottom)
+            bottom.QuickSlotEditMode(isEdit);
+    }
+
+    void OnBtnManage(bool isEdit)
+    {
+        // The bag ends the editing itself when it goes.
+        if (isEdit || !UIManager.Instance.DeleteUI(UIName.POPUP_INVENTORY_QUICK_SLOT))
+            SetEditMode(isEdit, true);
+        RefreshPageInfo(isEdit);
+    }
+
+    void OnBtnNextSlot()
+    {
+        Page = Page % PAGE_MAX + 1;
+        RefreshPageInfo(false);
+    }
+
+    void RefreshPageInfo(bool isEditMode)
+    {
+        SetLabel("lbl_pageNum", $"{Page}");
+        for (var i = 0; i < PAGE_MAX; i++)
+        {
+            tmSlot[i].Object.SetActive(isEditMode || i + 1 == Page);
+            tmSlot[i].LocalPosition = vSlotPos[isEditMode ? i : 0];
+        }
+    }
+
+    void EditMode(bool isEdit)
+    {
+        foreach (var card in quickSlotList)
+            card.EditMode(isEdit);
+    }
+}

@@ -1,0 +1,50 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>One mark on the radar.</summary>
+public sealed class UIRadarPoint : Component
+{
+    public enum radarPointType
+    {
+        none, radarMontser, radarSelectedMonster, radarBossMonster, radarSelectedBossMonster, radarHostileUser, radarSelectedHostileUser, radarParty,
+        radarGuild, radarFriendly, radarInteractiveNPC, radarQuestObject, radarFieldObject, radarSiegeCrownOwner, radarEnd,
+    }
+
+    /// <summary>The table's id of whom the mark stands for.</summary>
+    public int characterId;
+
+    string? spriteName;
+
+    /// <summary>The picked one keeps the template's own picture.</summary>
+    public void InitRadar(radarPointType kind)
+    {
+        var name = kind switch
+        {
+            radarPointType.radarMontser => "hud_radar_monster",
+            radarPointType.radarBossMonster => "hud_radar_boss_monster",
+            radarPointType.radarHostileUser => "hud_radar_hostile_user",
+            radarPointType.radarParty => "hud_radar_party_user",
+            radarPointType.radarGuild => "hud_radar_guild_user",
+            radarPointType.radarFriendly => "hud_radar_friendly_user",
+            radarPointType.radarQuestObject => "hud_radar_quest_object",
+            radarPointType.radarSiegeCrownOwner => "hud_radar_crown_siege",
+            radarPointType.radarInteractiveNPC or radarPointType.radarFieldObject =>
+                VYRShareLib.DataManager.Instance.GetCharacterStatData(characterId)?.Interaction?.radarIcon,
+            _ => null,
+        };
+        if (name is not null)
+            SetSprite(name);
+    }
+
+    /// <param name="name">of a picture in the folder of the radar's pointers</param>
+    public void SetSprite(string name)
+    {
+        if (name == spriteName || GetComponent<TextureWidget>() is not { } icon)
+            return;
+        spriteName = name;
+        icon.MainTexture = UIResources.Load<Texture>(HudUtil.PathOf(UIName.PATH_RADARPOINT, name.Length > 0 ? name : "radar_error"));
+        var size = name.Contains("boss", StringComparison.Ordinal) ? 28 : name.EndsWith("_monster", StringComparison.Ordinal) ? 16 : 20;
+        icon.SetSize(size, size);
+    }
+}

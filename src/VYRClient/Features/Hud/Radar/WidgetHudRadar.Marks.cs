@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Arrows at the rim that point to places farther away.</summary>
+public partial class WidgetHudRadar
+{
+    /// <param name="showTime">seconds that are left; below 0 it stays</param>
+    record struct NotifyDirectionMarkData(CardDirectionMarkInRadar card, float showTime, Vector3 mark3DWorldPos);
+
+    const float timerTerm = 1;
+
+    readonly List<NotifyDirectionMarkData> _notifyDirectionMarkDataList = [];
+    readonly Dictionary<int, NotifyDirectionMarkData> _notifyDirectionMarkDataForManorBossDic = [];
+    Routine? _coUpdateNotifyDirectionMark;
+
+    public void NotifyDirectionMark(Vector3 worldPos, Color color, float showTime) => _notifyDirectionMarkDataList.Add(CreateMark(worldPos, color, showTime));
+
+    public void AddManorScrambleBossDirectionMark(int zId, Vector3 worldPos)
+    {
+        SubManorScrambleBossDirectionMark(zId);
+        _notifyDirectionMarkDataForManorBossDic[zId] = CreateMark(worldPos, new Color(1, 0, 0), -1);
+    }
+
+    public void SubManorScrambleBossDirectionMark(int zId)
+    {
+        if (_notifyDirectionMarkDataForManorBossDic.Remove(zId, out var mark))
+            DeleteCard(mark);
+    }
+
+    public void ClearDirectionMarks()
+    {
+        _notifyDirectionMarkDataList.ForEach(DeleteCard);
+        _notifyDirectionMarkDataList.Clear();
+        ClearAllManorScrambleBossDirectionMark();
+    }
+
+    public void ClearAllManorScrambleBossDirectionMark()
+    {
+        foreach (var mark in _notifyDirectionMarkDataForManorBossDic.Values)
+            DeleteCard(mark);
+        _notifyDirectionMarkDataForManorBossDic.Clear();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        _coUpdateNotifyDirectionMark ??= StartRoutine(CoUpdateNotifyDirectionMark());
+    }
+
+    public override void OnDisableUI() => HudUtil.Stop(ref _coUpdateNotifyDirectionMark);
+
+    public override void Delete() => ClearDirectionMarks();
+
+    static void DeleteCard(NotifyDirectionMarkData mark) => UIManager.Instance.DeleteUI(mark.card.ID);
+
+    NotifyDirectionMarkData CreateMark(Vector3 worldPos, Color color, float showTime)
+    {
+        var card = HudUtil.CreateCard<CardDirectionMarkInRadar>(UIName.CARD_DIRECTION_MARK_IN_RADAR, GetUIEventObject("grp_direction_mark")!.Object);
+        card.SetMarkColor(color);
+        var mark = new NotifyDirectionMarkData(card, showTime, worldPos);
+        ProcessNotifyDirectionMarkUpdate(mark);
+        return mark;
+    }
+
+    /// <summary>Turns the arrow toward its place; it shows only while that lies beyond the rim.</summary>
+    void ProcessNotifyDirectionMarkUpdate(NotifyDirectionMarkData mark)
+    {
+        var way = (mark.mark3DWorldPos - radarCenter).ToVector2() * radarSize;
+        var isFar = way.Length() > radarSight;
+        mark.card.Object.SetActive(isFar);
+        mark.card.Transform.LocalPosition = new Vector3(isFar ? Vector2.Normalize(way) * radarSight : way, 0);
+        mark.card.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)));
+    }
+
+    IEnumerator CoUpdateNotifyDirectionMark()
+    {
+        while (true)
+        {
+            yield return Waiters.Seconds(timerTerm);
+            for (var i = _notifyDirectionMarkDataList.Count - 1; i >= 0; i--)
+            {
+                var mark = _notifyDirectionMarkDataList[i];
+                if (mark.showTime >= 0 && (mark.showTime -= timerTerm) <= 0)
+                {
+                    DeleteCard(mark);
+                    _notifyDirectionMarkDataList.RemoveAt(i);
+                    continue;
+                }
+                ProcessNotifyDirectionMarkUpdate(_notifyDirectionMarkDataList[i] = mark);
+            }
+            foreach (var mark in _notifyDirectionMarkDataForManorBossDic.Values)
+                ProcessNotifyDirectionMarkUpdate(mark);
+        }
+    }
+}

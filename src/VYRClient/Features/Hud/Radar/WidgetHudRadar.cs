@@ -1,0 +1,196 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+using static VYRClient.UIRadarPoint;
+
+namespace VYRClient;
+
+/// <summary>Shows who is near, north up, with the area's name and the player's place. A tap opens the map.</summary>
+public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
+{
+    /// <summary>The range in metres, and the radar's units for a metre.</summary>
+    const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
+
+    const float updateTime = 0.15f;
+    const int nRadarPointType = (int)radarPointType.radarEnd;
+    const string COLOR_GREEN = "#C8FF8CFF", COLOR_RED = "#FF5E5EFF", COLOR_ORENGE = "#FF8F27FF", COLOR_VIOLET = "#FFFF27FF";
+
+    readonly List<UIRadarPoint>?[] _points = new List<UIRadarPoint>?[nRadarPointType];
+    readonly int[] _pointsUsed = new int[nRadarPointType];
+    TextureWidget gObjRadarPoint = null!;
+    Transform radarPlayerPoint = null!, maskPanel = null!;
+    Label labelLocation = null!, labelLocationPoint = null!, labelsafetyZoneTitle = null!;
+    bool isOpenUI = true;
+    float updateDelta, lastTimeUpdateLableLocation = -1;
+    (int X, int Z)? _shownPlace;
+
+    public Vector3 radarCenter => ZonePlayer.OwnCharacter is { } own && own != null ? own.Transform.Position : Vector3.Zero;
+
+    public void OnBtnOpen(bool isOpen)
+    {
+        isOpenUI = isOpen;
+        SetVisible("obj_radarcontents", isOpen);
+        SetVisible("panel_radarMask", isOpen);
+        SetVisible("btn_hide", isOpen);
+        SetVisible("btn_open", !isOpen);
+        GameConfig.Account?.clientSave.radarUIOpen = isOpen;
+    }
+
+    public void SetAreaName(string? areaName, eAreaPKType pkType)
+    {
+        labelLocation.Text = areaName ?? "";
+        var (hex, title) = pkType switch
+        {
+            eAreaPKType.Normal => (COLOR_RED, "Ui_MiniMap_PVPZone"),
+            eAreaPKType.FreePK => (COLOR_ORENGE, "Ui_MiniMap_FreePKZone"),
+            eAreaPKType.Siege when SiegeManager.instance.IsSiegeTimeCurrentZone => (COLOR_VIOLET, "Ui_MiniMap_SiegeZone"),
+            eAreaPKType.SaftyArea or eAreaPKType.Siege => (COLOR_GREEN, "Ui_MiniMap_SafeZone"),
+            _ => ("", null),
+        };
+        if (title is null)
+            return;
+        labelLocation.Color = labelsafetyZoneTitle.Color = UIAssist.HexToColor(hex);
+        labelsafetyZoneTitle.Text = Localization.Get(title)!;
+    }
+
+    public bool SetUIRadarPlayer()
+    {
+        radarPlayerPoint.LocalPosition = Vector3.Zero;
+        return true;
+    }
+
+    public void ShowWidgetUI() => SetVisible("panel_radarMask", GetVisible("btn_hide"));
+
+    public void HideWidgetUI() => SetVisible("panel_radarMask", false);
+
+    public void StartTutorial() => OnBtnOpen(true);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "obj_radar")
+            WindowMap.Open();
+        else if (key is "btn_open" or "btn_hide")
+            OnBtnOpen(key == "btn_open");
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        updateDelta += Clock.Delta;
+        if (!isOpenUI || updateDelta < updateTime || ZonePlayer.OwnCharacter is not { } own || own == null)
+            return;
+        updateDelta = 0;
+        var yaw = Angles.ToRotation(0, 0, -own.Transform.EulerAngles.Y);
+        if (radarPlayerPoint.LocalRotation != yaw)
+            radarPlayerPoint.LocalRotation = yaw;
+        PlacePoints(own);
+        ShowPlace(own.GetLocomotion().Position);
+    }
+
+    protected override void OnInit()
+    {
+        gObjRadarPoint = GetUIEventObjectMust<TextureWidget>("RadarPoint");
+        radarPlayerPoint = GetUIEventObjectMust<Transform>("Player");
+        maskPanel = GetUIEventObjectMust<Transform>("panel_radarMask");
+        labelLocation = GetUIEventObjectMust<Label>("lbl_mylocation");
+        labelLocationPoint = GetUIEventObjectMust<Label>("lbl_mylocationpoint");
+        labelsafetyZoneTitle = GetUIEventObjectMust<Label>("lbl_safetyZoneTitle");
+        OnBtnOpen(GameConfig.Account?.clientSave.radarUIOpen ?? true);
+    }
+
+    static radarPointType KindOf(CharacterAi other, CharacterAi own, bool isPicked)
+    {
+        if (other.IsUser())
+            return other == own ? radarPointType.none : KindOfPlayer(other, own, isPicked);
+        if (other.IsMonster())
+        {
+            return other.IsBossMonster()
+                ? isPicked ? radarPointType.radarSelectedBossMonster : radarPointType.radarBossMonster
+                : isPicked ? radarPointType.radarSelectedMonster : radarPointType.radarMontser;
+        }
+        if (string.IsNullOrEmpty(other.GetCharacterStatData()?.Interaction?.radarIcon))
+            return radarPointType.none;
+        if (other.IsNpc())
+        {
+            // The map learns from here who guards the crown.
+            if (other.IsGuardianActor())
+                SiegeManager.instance.BattleInfo.CrownNpczId = other.zId;
+            return radarPointType.radarInteractiveNPC;
+        }
+        return (other.IsFieldObject() || other.IsFountainNPC()) && other.GetNpcType() != eNPCType.QuestCollectable ? radarPointType.radarFieldObject : radarPointType.none;
+    }
+
+    static radarPointType KindOfPlayer(CharacterAi other, CharacterAi own, bool isPicked)
+    {
+        if (SiegeManager.instance.IsSiegeTimeCurrentZone && other.charGuId == SiegeManager.instance.BattleInfo.CrownOwnerCharID)
+            return radarPointType.radarSiegeCrownOwner;
+        if (PartyManager.Instance.MyParty is { } party)
+        {
+            foreach (var member in party.charDisplayList)
+            {
+                if (member.charGuId == other.charGuId)
+                    return radarPointType.radarParty;
+            }
+        }
+        if (own.guildId != 0 && own.guildId == other.guildId)
+            return radarPointType.radarGuild;
+        return other.GetChao() <= 0 ? radarPointType.none : isPicked ? radarPointType.radarSelectedHostileUser : radarPointType.radarHostileUser;
+    }
+
+    void PlacePoints(ZoneCharacterControl own)
+    {
+        var center = own.GetLocomotion().Position;
+        var picked = ZonePlayer.Instance.pickingZCC.Get();
+        Array.Clear(_pointsUsed);
+        foreach (var zcc in ZoneManager.Instance.ZCCList)
+        {
+            var way = (zcc.GetLocomotion().Position - center).ToVector2();
+            if (way.LengthSquared() > radarSightSqr)
+                continue;
+            var kind = KindOf(zcc.GetCharacterAi(), own.GetCharacterAi(), zcc == picked);
+            if (kind == radarPointType.none)
+                continue;
+            var point = TakePoint(kind);
+            point.characterId = zcc.GetCharacterAi().charId;
+            point.InitRadar(kind);
+            var place = new Vector3(way * radarSize, 0);
+            if (point.Transform.LocalPosition != place)
+                point.Transform.LocalPosition = place;
+        }
+        for (var kind = 0; kind < nRadarPointType; kind++)
+        {
+            for (var i = 0; i < _points[kind]?.Count; i++)
+                _points[kind]![i].Object.SetActive(i < _pointsUsed[kind]);
+        }
+    }
+
+    /// <summary>Each kind has its own marks, so that they seldom change their picture.</summary>
+    UIRadarPoint TakePoint(radarPointType kind)
+    {
+        var pool = _points[(int)kind] ??= [];
+        if (_pointsUsed[(int)kind] == pool.Count)
+        {
+            var made = new SceneObject("RadarPoint", maskPanel.Object) { Layer = Object.Layer };
+            made.Transform.LocalScale = gObjRadarPoint.Transform.LocalScale;
+            var icon = made.AddComponent<TextureWidget>();
+            (icon.MainTexture, icon.Depth) = (gObjRadarPoint.MainTexture, gObjRadarPoint.Depth);
+            icon.SetSize(gObjRadarPoint.Width, gObjRadarPoint.Height);
+            pool.Add(made.AddComponent<UIRadarPoint>());
+        }
+        return pool[_pointsUsed[(int)kind]++];
+    }
+
+    void ShowPlace(Vector3 position)
+    {
+        if (Clock.Time <= lastTimeUpdateLableLocation + 1)
+            return;
+        lastTimeUpdateLableLocation = Clock.Time;
+        (int X, int Z) place = ((int)position.X, (int)position.Z);
+        if (place != _shownPlace)
+            labelLocationPoint.Text = $"[{place.X}.{place.Z}]";
+        _shownPlace = place;
+    }
+}

@@ -1,0 +1,144 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One skill button: icon, the seconds until it is ready again, and the mark of automatic use.</summary>
+public class CardHudSkill : UICard, ILateFrame, ITouchable
+{
+    eSkillSlot _slot;
+    Action<int>? _coolTimeEnd;
+    Label lbl_coolTime = null!;
+    Sprite _shade = null!;
+
+    /// <summary>When the label was last written; 0 while nothing counts.</summary>
+    float coolTimeCheck;
+
+    float _remainTime, _wholeTime;
+
+    public Skill? skill { get; private set; }
+
+    /// <summary>The press was a long one: its release must not cast the skill.</summary>
+    public bool SwallowsClick { get; set; }
+
+    public bool IsValid => skill?.skillSequence is not null;
+
+    /// <summary>Auto play may use the skill.</summary>
+    public bool IsAutoUse
+    {
+        get => IsValid && GameConfig.Character is { } character && AutoUseSetting(character.serverSave);
+        set
+        {
+            if (GameConfig.Character is { } character)
+                AutoUseSetting(character.serverSave) = value;
+        }
+    }
+
+    float SecondsLeft => IsValid && SkillManager.instance.SkillSlot is not null ? SkillManager.instance.GetRemainCoolTimeSec(_slot) : 0;
+
+    public static CardHudSkill CreateWidgetSkillButton(SceneObject parent) => HudUtil.CreateCard<CardHudSkill>(UIName.CARD_HUD_SKILL, parent);
+
+    public void SetSkill(eSkillSlot skillSlot, Skill? shown, Action<int> coolTimeEnd)
+    {
+        (_slot, skill, _coolTimeEnd) = (skillSlot, shown, coolTimeEnd);
+        shown?.skillSequence = DataManager.Instance.GetSkillData(shown.skillId, shown.skillLevel);
+        RefreshInfo();
+        StartCoolTime(true);
+    }
+
+    public void RefreshToggle()
+    {
+        SetVisible("spr_toggle_on", IsAutoUse);
+        SetVisible("spr_toggle_off", !IsAutoUse);
+    }
+
+    public void StartCoolTime(bool isShowEffect)
+    {
+        _wholeTime = SecondsLeft;
+        SetVisible("eff_use", false);
+        SetVisible("eff_use", isShowEffect && _wholeTime > 0);
+        Count(_wholeTime);
+    }
+
+    public void SetCoolTime(float remainTime)
+    {
+        var shown = remainTime > 0 ? MathF.Round(remainTime) : -1;
+        if (shown != _remainTime)
+            lbl_coolTime.Text = shown < 0 ? "" : $"{shown}";
+        _remainTime = shown;
+    }
+
+    public override void OnClick()
+    {
+        if (!SwallowsClick)
+            base.OnClick();
+    }
+
+    void ITouchable.OnPress(bool pressed)
+    {
+        SwallowsClick &= !pressed;
+        OnPress(pressed);
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            RefreshInfo();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        SetVisible("eff_use", false);
+        coolTimeCheck = 0;
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    /// <summary>The shade turns all the time; the label changes once a second.</summary>
+    void ILateFrame.LateFrame()
+    {
+        var left = SecondsLeft;
+        _wholeTime = left > 0 ? Math.Max(_wholeTime, left) : 0;
+        _shade.FillAmount = left > 0 ? left / _wholeTime : 0;
+        if (left > 0 ? Clock.Time < coolTimeCheck + 1 : _remainTime < 0)
+            return;
+        Count(left);
+        if (left <= 0 && IsValid)
+            _coolTimeEnd?.Invoke(skill!.skillId);
+    }
+
+    protected override void OnInit()
+    {
+        lbl_coolTime = GetUIEventObjectMust<Label>("lbl_coolTime");
+        _shade = GetUIEventObjectMust<Sprite>("spr_shade");
+        _remainTime = -1;
+        RefreshInfo();
+    }
+
+    ref bool AutoUseSetting(CharacterConfigData.Server settings)
+    {
+        switch (_slot)
+        {
+            case eSkillSlot.Attack: return ref settings.autoUseSkill1;
+            case eSkillSlot.Defense: return ref settings.autoUseSkill2;
+            case eSkillSlot.Special: return ref settings.autoUseSkill3;
+            case eSkillSlot.Ultimate: return ref settings.autoUseSkill4;
+            default: return ref settings.autoUseSkill5;
+        }
+    }
+
+    void Count(float left)
+    {
+        coolTimeCheck = left > 0 ? Clock.Time : 0;
+        SetCoolTime(left);
+    }
+
+    void RefreshInfo()
+    {
+        SetVisible("spr_icon", IsValid);
+        if (IsValid)
+            SetTexture("spr_icon", HudUtil.PathOf(UIName.PATH_SKILL, skill!.skillSequence!.icon));
+        RefreshToggle();
+    }
+}

@@ -1,0 +1,120 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The five skill buttons. A tap casts; a long press lets auto play use the skill, or forbids it.</summary>
+public class WidgetHudSkill : UIVYRWidget
+{
+    const int SLOT_MAX = 4, SLOT_EXTRA_MAX = 1;
+    const int Used = 1, CoolTimeOver = 2;
+
+    static readonly eSkillSlot[] Slots = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
+
+    readonly CardHudSkill[] skillButtons = new CardHudSkill[SLOT_MAX + SLOT_EXTRA_MAX];
+    readonly SceneObject[] skillObjs = new SceneObject[SLOT_MAX + SLOT_EXTRA_MAX];
+    bool isInit;
+
+    public static WidgetHudSkill? skillUI { get => field == null ? null : field; private set; }
+
+    public static int ConvertSkillSlotByIndex(eSkillSlot slot) => Math.Max(0, Array.IndexOf(Slots, slot));
+
+    public static eSkillSlot ConvertIndexBySkillSlot(int index) => (uint)index < Slots.Length ? Slots[index] : eSkillSlot.None;
+
+    public static bool IsExSlotOpen(eSkillSlot slot) => ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().IsAwakenClass()
+        && own.GetCharacterAi().GetCharacterStatData()!.GetSkillGroupEx() is var group and > 0
+        && DataManager.Instance.GetLoader<LoaderSkillGroup>(eLoaderType.LoaderSkillGroup)?.GetUserDefaultSkillGroup(group) is not null;
+
+    public void UpdateSkillButton(eSkillSlot slot) => SetSkillButton(slot, SkillManager.instance.GetSkill(slot), OnCoolTimeEnd);
+
+    public void SetSkillButton(eSkillSlot skillSlot, Skill? skill, Action<int> coolTimeEnd)
+    {
+        if (ButtonOf(skillSlot) is { } card)
+            card.SetSkill(skillSlot, skill, coolTimeEnd);
+    }
+
+    public void SelectSkill(eSkillSlot skillSlot)
+    {
+        if (ButtonOf(skillSlot) is { IsValid: true, skill: { } skill } && ZonePlayer.Instance.ManualSkill(skill))
+            ShowSkillffect(skill.skillId, Used);
+    }
+
+    /// <summary>The skill has begun: its seconds count.</summary>
+    public void OnUseSkill(int sequenceId)
+    {
+        if (GetSkillCard(sequenceId) is { } card)
+            card.StartCoolTime(true);
+    }
+
+    public void ShowSkillffect(int skillId, int state)
+    {
+        foreach (var card in skillButtons)
+        {
+            if (card.IsValid && card.skill!.skillId == skillId)
+                this.Flash(state == Used ? $"eff_skill_use{card.index + 1}" : $"eff_skill_cooltime_end{card.index + 1}");
+        }
+    }
+
+    public void HideSkillEffect()
+    {
+        for (var n = 1; n <= skillButtons.Length; n++)
+            SetVisible($"eff_skill_use{n}", false);
+    }
+
+    public void RefreshSkillToggle()
+    {
+        foreach (var card in skillButtons)
+            card.RefreshToggle();
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy || !isInit)
+            return;
+        SetShowExtraSlots();
+        foreach (var card in skillButtons)
+            card.Refresh();
+    }
+
+    public override void Delete() => skillUI = null;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        for (var i = 0; i < skillButtons.Length; i++)
+        {
+            skillObjs[i] = GetUIEventObject($"btn_skill{i + 1}")!.Object;
+            var card = skillButtons[i] = CardHudSkill.CreateWidgetSkillButton(skillObjs[i]);
+            (card.index, card.EventSelect, card.EventLongClick) = (i, OnButtonSkill, OnLongClick);
+        }
+        HideSkillEffect();
+        skillUI = this;
+        isInit = true;
+    }
+
+    CardHudSkill? ButtonOf(eSkillSlot slot) => Array.IndexOf(Slots, slot) is var index and >= 0 ? skillButtons[index] : null;
+
+    CardHudSkill? GetSkillCard(int sequenceId) => Array.Find(skillButtons, card => card.skill?.skillSequence?.id == sequenceId);
+
+    void SetShowExtraSlots()
+    {
+        if (ZonePlayer.OwnCharacter is { } own && own != null)
+            skillObjs[SLOT_MAX].SetActive(own.GetCharacterAi().IsAwakenClass());
+    }
+
+    void OnButtonSkill(UICard card) => SelectSkill(Slots[card.index]);
+
+    void OnLongClick(UICard card)
+    {
+        var button = skillButtons[card.index];
+        if (!button.IsValid)
+            return;
+        button.IsAutoUse = !button.IsAutoUse;
+        GameConfig.SaveAllUserConfigData();
+        button.RefreshToggle();
+        button.SwallowsClick = true;
+    }
+
+    void OnCoolTimeEnd(int skillId) => ShowSkillffect(skillId, CoolTimeOver);
+}

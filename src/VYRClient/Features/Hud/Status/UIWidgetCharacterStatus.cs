@@ -1,0 +1,197 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Keeps name, health, level and experience on a panel as one character has them. A panel may lack any of them.</summary>
+public sealed class UIWidgetCharacterStatus : Component
+{
+    /// <summary>From here on a level takes so long that its share is told to four places.</summary>
+    const int SlowLevel = 60;
+
+    public TextureWidget? characterPortrait;
+    public TweenAlpha? spriteDeadTween;
+    public Label? characterName, labelHP, labelLevel, labelLevel_party, labelExpPercent, labelDmg, labelDef;
+    public ProgressBar? progressHP, progressExp;
+    public Sprite? targetedEnemy, targetedMonster, spriteLeader, classIcon, spriteThumbExp;
+    public bool isShowLv = true;
+
+    readonly ZCCRef _zccRef = new();
+    long nextLevelExp, curLevelAccExp;
+    short lastLevel = -1;
+
+    /// <summary>The panel that was last bound to somebody else than the player.</summary>
+    public static UIWidgetCharacterStatus? targeted { get; private set; }
+
+    public ZoneCharacterControl? zcc => _zccRef.Get();
+
+    /// <summary>A blow shows on the target's bar when it lands.</summary>
+    public static void SetHUDTargetHP(ZoneCharacterControl damaged, int hp)
+    {
+        if (targeted != null && targeted.zcc is { } shown && shown.GetCharacterAi().zId == damaged.GetCharacterAi().zId)
+            targeted.SetHP(hp);
+    }
+
+    /// <summary>Takes the children whose keys end with the index.</summary>
+    public void SetIndex(int index)
+    {
+        var children = Object.AllInChildren<UIEventObject>(true);
+        characterPortrait = Child<TextureWidget>($"spr_icon{index}");
+        spriteDeadTween = Child<TweenAlpha>($"spr_icon{index}");
+        characterName = Child<Label>($"lbl_name{index}");
+        progressHP = Child<ProgressBar>($"pgr_Hp{index}");
+        labelHP = Child<Label>($"lbl_hp{index}");
+        labelLevel = Child<Label>($"lbl_level{index}");
+        labelLevel_party = Child<Label>("lbl_level_party");
+        spriteLeader = Child<Sprite>($"spr_leader{index}");
+
+        T? Child<T>(string key) where T : Component => children.Find(child => child.EventKey == key) is { } found ? found.GetComponent<T>() : null;
+    }
+
+    /// <summary>Without a character the panel is switched off.</summary>
+    public void InitCharacter(ZoneCharacterControl? character)
+    {
+        Unbind();
+        Object.SetActive(character != null);
+        if (character == null || character.GetCharacterAi().GetCharacterStatData() is null)
+        {
+            ShowNobody();
+            return;
+        }
+        _zccRef.Set(character);
+        character.UpdateStatEvent += OnStat;
+        character.AliveEvent += OnTargetEnable;
+        var ai = character.GetCharacterAi();
+        if (classIcon != null)
+            classIcon.SpriteName = CharacterUtil.GetCharacterClassIcon(ai.characterClass);
+        Write(characterName, NameOf(character));
+        OnStat(eStatEvent.All);
+        ShowDead(ai.IsDead());
+        Show(spriteLeader, PartyManager.Instance.IsPartyMaster(ai.GetName()));
+        if (!character.IsMyPC)
+            targeted = this;
+        Show(progressHP, character.IsShowHpUI());
+        Show(labelHP, character.IsShowHpUI());
+    }
+
+    public static string? NameOf(ZoneCharacterControl character) =>
+        character.GetCharacterAi().IsUser() ? character.GetCustomName() : Localization.Get(character.GetCharacterAi().GetCharacterStatData()?.Base?.name);
+
+    public void SetHP(int hp)
+    {
+        if (zcc is { } character)
+            ShowHP(hp, character.GetCharacterAi().GetMaxHP());
+    }
+
+    protected override void OnDisabled() => Unbind();
+
+    static void Write(Label? label, string? text)
+    {
+        if (label != null)
+            label.Text = text ?? "";
+    }
+
+    static void Fill(ProgressBar? bar, float share)
+    {
+        if (bar != null)
+            bar.Value = share;
+    }
+
+    static void Show(Component? part, bool isShow)
+    {
+        if (part != null)
+            part.Object.SetActive(isShow);
+    }
+
+    void Unbind()
+    {
+        if (zcc is { } character)
+        {
+            character.UpdateStatEvent -= OnStat;
+            character.AliveEvent -= OnTargetEnable;
+        }
+        _zccRef.Reset();
+        if (targeted == this)
+            targeted = null;
+        Show(targetedEnemy, false);
+        Show(targetedMonster, false);
+    }
+
+    void ShowNobody()
+    {
+        Write(characterName, " ");
+        Write(labelHP, "0/0");
+        Write(labelExpPercent, "0/0");
+        Fill(progressHP, 1);
+        Fill(progressExp, 1);
+        Show(spriteLeader, false);
+    }
+
+    void OnStat(eStatEvent stat)
+    {
+        if (zcc is not { } character)
+            return;
+        var ai = character.GetCharacterAi();
+        if (stat is eStatEvent.All or eStatEvent.HP)
+            UpdateHP(ai);
+        if (stat is eStatEvent.All or eStatEvent.Level)
+            UpdateLevel(ai);
+        if (stat is eStatEvent.All or eStatEvent.Exp)
+            UpdateExp(ai);
+        if (stat is eStatEvent.All or eStatEvent.Stat)
+            UpdateStat(ai);
+    }
+
+    void UpdateHP(CharacterAi ai) => ShowHP(ai.GetCurrentHP(), ai.GetMaxHP());
+
+    void ShowHP(int hp, int maxHP)
+    {
+        Fill(progressHP, maxHP > 0 ? (float)hp / maxHP : 0);
+        Write(labelHP, $"{hp}/{maxHP}");
+    }
+
+    void UpdateLevel(CharacterAi ai)
+    {
+        var text = isShowLv ? $"Lv.{ai.level}" : $"{ai.level}";
+        Write(labelLevel, text);
+        Write(labelLevel_party, text);
+    }
+
+    void UpdateStat(CharacterAi ai)
+    {
+        if (labelDmg != null)
+            labelDmg.Text = $"{ai.SimulDmg()}";
+        if (labelDef != null)
+            labelDef.Text = $"{ai.CalcDef(eCreatureType.None)}";
+    }
+
+    void UpdateExp(CharacterAi ai)
+    {
+        if (progressExp == null || labelExpPercent == null)
+            return;
+        if (ai.level != lastLevel)
+        {
+            lastLevel = ai.level;
+            nextLevelExp = DataManager.Instance.GetExp((short)(lastLevel + 1));
+            curLevelAccExp = DataManager.Instance.GetExpAcc(lastLevel);
+        }
+        // The last level has no next one.
+        var ratio = nextLevelExp > 0 ? (float)(ai.exp - curLevelAccExp) / nextLevelExp : 1;
+        progressExp.Value = ratio;
+        labelExpPercent.Text = lastLevel >= SlowLevel ? $"{ratio * 100:0.####}%" : $"{ratio * 100:0.##}%";
+    }
+
+    void OnTargetEnable(eAliveEvent aliveEvent)
+    {
+        if (aliveEvent is eAliveEvent.Spawn or eAliveEvent.Respawn or eAliveEvent.Dead)
+            ShowDead(aliveEvent == eAliveEvent.Dead);
+        if (aliveEvent == eAliveEvent.Dead)
+            ShowHP(0, 0);
+    }
+
+    void ShowDead(bool isDead)
+    {
+        if (spriteDeadTween != null)
+            spriteDeadTween.Play(isDead);
+    }
+}

@@ -1,0 +1,236 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The player's own portrait, health, experience and blessings. The top bar of a window shows a second, smaller one.</summary>
+public class WidgetHudCharacterStatus : UIVYRWidget
+{
+    const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
+    const float TopBarScale = 0.72f;
+
+    static readonly Vector2 TopBarSize = new(504, 152);
+
+    readonly ZCCRef _myZccRef = new();
+    readonly List<CharStatusEffect> _shownEffects = [];
+    UIWidgetCharacterStatus? myCharacter;
+    CharStatusEffect? statusEffectLena;
+    WidgetHudCurrency? widgetHudCurrency;
+    PopupHudRena? popupHudRena;
+
+    static WebEventManager Events => WebEventManager.instance;
+
+    public static void RefreshDropStatic()
+    {
+        if (HudUtil.Find(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+            buttons.RefreshDrop();
+    }
+
+    public void SetMyCharacter(ZoneCharacterControl? zcc)
+    {
+        Unsubscribe();
+        if (myCharacter != null)
+            myCharacter.InitCharacter(zcc);
+        if (zcc == null)
+            return;
+        _myZccRef.Set(zcc);
+        zcc.UpdateStatEvent += UpdateChao;
+        zcc.UpdateBuffEvent += UpdateBuffInfo;
+        UpdateBuffInfo();
+        UpdateChao(eStatEvent.Chao);
+    }
+
+    public void UpdateChao(eStatEvent stat)
+    {
+        if (stat is not (eStatEvent.All or eStatEvent.Chao) || _myZccRef.Get() is not { } own)
+            return;
+        var mark = CharacterUtil.GetChaoMark_Sprite(own.GetCharacterAi().GetChao());
+        SetVisible("spr_pkGrade", !string.IsNullOrEmpty(mark));
+        SetSprite("spr_pkGrade", mark);
+    }
+
+    public void UpdateBuffInfo()
+    {
+        if (_myZccRef.Get() is not { } own)
+            return;
+        var ai = own.GetCharacterAi();
+        ShowEffects(ai);
+        statusEffectLena = ai.GetStatusEffectBestLena();
+        var grade = statusEffectLena?.GetCategoryLevel() ?? 1;
+        for (var i = 0; i < RenaGrades; i++)
+            SetVisible($"spr_rena_{i}", grade == i + 1);
+        SetVisible("obj_monsterBuff", ai.MakeCharStatusEffectList().Exists(static effect => effect.GetCategoryId() is ManorBuff or ManorBuff2));
+        RepositionEvents();
+        RefreshDropStatic();
+    }
+
+    public void RefreshBadge() => ShowBadge("obj_badgecard", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.StatUpEnable));
+
+    public void RefreshZoneEventBuff_HotTime() => ShowEvent("obj_hotTimeEvent", Events.GetCurrentZoneEventReward(eEventType.HottimeBuff) is not null);
+
+    public void RefreshZoneEventBuff_Fountain(eFountainType type) =>
+        ShowEvent(type == eFountainType.Gold ? "obj_fountain" : "obj_fountain_dia", Events.GetCurrentZoneEventInfo_Fountain(type) is not null);
+
+    public void RefreshZoneEventBuff_ZoneLevel()
+    {
+        var isRunning = Events.IsZoneEventByType(eEventType.Zone_LevelBuff_1) || Events.IsZoneEventByType(eEventType.Zone_LevelBuff_2)
+            || Events.IsZoneEventByType(eEventType.Zone_LevelBuff_3);
+        var type = Events.GetCurrentZoneLevelBuffEventType();
+        ShowEvent("obj_LvBuffEvent", isRunning && type != 0 && Events.GetCurrentZoneEventReward(type) is not null);
+    }
+
+    public void RefreshPvpOptionBtnState(int option, bool isPressed) => SetVisible($"spr_pvpoption{option}_pr", isPressed);
+
+    /// <summary>Makes this the small panel of a top bar. There it keeps its place, wherever the screen's corner moves.</summary>
+    public void SetParent(Transform? parent)
+    {
+        SetUIParent(parent);
+        var root = GetComponent<Widget>()!;
+        root.AnchorTo(null);
+        root.SetSize(TopBarSize.X, TopBarSize.Y);
+        Transform.LocalScale = new Vector3(TopBarScale);
+        SetVisible("obj_exp", false);
+    }
+
+    public void SetPanelDepth(int depth)
+    {
+        if (TryGetUIEventObject<Panel>("obj_panel", out var panel))
+            panel.Depth = depth;
+    }
+
+    public void CurrencyHide()
+    {
+        if (widgetHudCurrency != null)
+            widgetHudCurrency.Hide();
+    }
+
+    public void SetCurrencyParent(Transform? parent)
+    {
+        if (widgetHudCurrency != null)
+            widgetHudCurrency.SetUIParent(parent);
+    }
+
+    public void ShowBuffDebuff(bool isShow) => SetVisible("obj_buffdebuff", isShow);
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy && widgetHudCurrency != null)
+            widgetHudCurrency.Refresh();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        ShowEvent("obj_fountain", false);
+        ShowEvent("obj_hotTimeEvent", false);
+    }
+
+    public override void Delete()
+    {
+        if (widgetHudCurrency != null)
+            UIManager.Instance.DeleteUI(widgetHudCurrency.ID);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_character1" when !UIManager.Instance.IsShow(UIName.WINDOW_PET): UIManager.Instance.ShowUI(UIName.POPUP_CHARACTER_STATUS); break;
+            case "btn_rena": OnBtnRena(); break;
+            case "obj_fountain": OnBtnFountain(eFountainType.Gold); break;
+            case "obj_fountain_dia": OnBtnFountain(eFountainType.Cash); break;
+            case "obj_hotTimeEvent": OnBtnHotTime(); break;
+            case "obj_LvBuffEvent": OnBtnLevelBuff(); break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        var ui = UIManager.Instance;
+        if (widgetHudCurrency == null && (widgetHudCurrency = ui.CreateUI<WidgetHudCurrency>(UIName.WIDGET_HUD_CURRENCY)) != null)
+            widgetHudCurrency.Show();
+        if (popupHudRena == null)
+            popupHudRena = ui.GetUI(UIName.POPUP_HUD_RENA) is PopupHudRena known ? known : ui.CreateUI<PopupHudRena>(UIName.POPUP_HUD_RENA);
+        if (!TryGetUIEventObject("obj_myorder", out var own))
+            return;
+        myCharacter = own.Object.GetOrAdd<UIWidgetCharacterStatus>();
+        myCharacter.progressExp = GetUIEventObject<ProgressBar>("prg_barExp1");
+        myCharacter.labelExpPercent = GetUIEventObject<Label>("lbl_exppercent1");
+        myCharacter.spriteThumbExp = GetUIEventObject<Sprite>("eff_exp");
+        myCharacter.labelDmg = GetUIEventObject<Label>("lbl_characterDmg");
+        myCharacter.labelDef = GetUIEventObject<Label>("lbl_characterDef");
+        myCharacter.classIcon = GetUIEventObject<Sprite>("spr_class");
+        myCharacter.isShowLv = false;
+        myCharacter.SetIndex(1);
+    }
+
+    protected override void OnDestroyed() => Unsubscribe();
+
+    static void OnBtnBuffDetailInfo() => HudUtil.Toggle(UIName.POPUP_HUD_BUFF);
+
+    static void OnSelectBuffCard(UICard card) => OnBtnBuffDetailInfo();
+
+    static void OnBtnFountain(eFountainType type)
+    {
+        if (Events.GetCurrentZoneEventInfo_Fountain(type) is { } running)
+            PopupHudFountain.ShowUI(type, running.Id, running.endTime);
+    }
+
+    static void OnBtnHotTime()
+    {
+        if (Events.GetCurrentZoneEventReward(eEventType.HottimeBuff) is { Count: > 0 } rewards)
+            PopupEventHottime.ShowUI(rewards);
+    }
+
+    static void OnBtnLevelBuff()
+    {
+        var type = Events.GetCurrentZoneLevelBuffEventType();
+        if (type != 0 && Events.GetCurrentZoneEventReward(type) is { Count: > 0 } rewards)
+            PopupHudLvbuff.ShowUI(type, rewards);
+    }
+
+    void OnBtnRena()
+    {
+        if (popupHudRena == null)
+            return;
+        if (popupHudRena.IsShow)
+        {
+            popupHudRena.Hide();
+            return;
+        }
+        popupHudRena.Show();
+        PlatformManager.Instance.CallPlacement("LenaUI");
+    }
+
+    void ShowEffects(CharacterAi ai)
+    {
+        CardBuff.CollectShown(ai, _shownEffects);
+        HudUtil.FillGrid(GetUIEventObjectMust<Grid>("obj_buffgrid"), _shownEffects, CardBuff.CreateBuffCard, static (card, effect) =>
+        {
+            card.ShowEffect(effect);
+            card.EventSelect = OnSelectBuffCard;
+        });
+        GetUIEventObjectMust<ScrollView>("obj_buffscroll").ResetPosition();
+    }
+
+    void ShowEvent(string key, bool isShow)
+    {
+        SetVisible(key, isShow);
+        RepositionEvents();
+    }
+
+    void RepositionEvents() => GetUIEventObjectMust<Grid>("grid_events").Reposition();
+
+    void Unsubscribe()
+    {
+        if (_myZccRef.Get() is { } own)
+        {
+            own.UpdateStatEvent -= UpdateChao;
+            own.UpdateBuffEvent -= UpdateBuffInfo;
+        }
+        _myZccRef.Reset();
+    }
+}

@@ -1,0 +1,166 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One row of the picking list. A candidate glows in the world while a row of the open list shows it.</summary>
+public class CardHudPicking : UICard
+{
+    readonly ZCCRef _zccRef = new();
+    Routine? coRefreshDistance;
+    uint candidateEff;
+    int _shownMetres = -1;
+    bool _isFilled = true;
+
+    public int cardIndex { get; private set; }
+    public bool IsCurrentTarget => cardIndex == 0;
+    public ZoneCharacterControl? Zcc => _zccRef.Get();
+
+    public static CardHudPicking CreateCard(SceneObject parent) => HudUtil.CreateCard<CardHudPicking>(UIName.CARD_HUD_PICKING, parent);
+
+    public void SetRow(int row)
+    {
+        index = cardIndex = row;
+        SetVisible("obj_curTarget", IsCurrentTarget);
+        SetVisible("obj_candidate", !IsCurrentTarget);
+    }
+
+    public bool CheckZcc() => ZoneCharacterControl.IsValidAlive(Zcc);
+
+    /// <param name="zcc">a dead one counts as nobody</param>
+    /// <param name="glows">the list is open</param>
+    public void SetZcc(ZoneCharacterControl? zcc, bool glows)
+    {
+        if (!ZoneCharacterControl.IsValidAlive(zcc))
+            zcc = null;
+        if (zcc != Zcc || _isFilled != (zcc != null))
+            Bind(zcc);
+        if (glows)
+            PlayCandidateEffect();
+    }
+
+    public void SetSelect(bool isSelect, bool callPicking)
+    {
+        isSelect &= CheckZcc();
+        SetVisible("spr_select", isSelect);
+        SetVisible("spr_currentTargetSelect", isSelect);
+        if (isSelect && callPicking)
+            ZonePlayer.Instance.Pick(Zcc, false, true);
+    }
+
+    /// <summary>The present foe and the picked one have marks of their own.</summary>
+    public void PlayCandidateEffect()
+    {
+        if (Zcc is not { } zcc || !CheckZcc())
+            return;
+        if (zcc == ZonePlayer.Instance.curEnemy.Get() || zcc == ZonePlayer.Instance.pickingZCC.Get())
+            StopCandidateEffect();
+        else if (!EffectManager.IsEffectPlay(candidateEff))
+            candidateEff = zcc.PlayEffect((int)EffectManager.eEffectId.TargetCandidateMat);
+    }
+
+    public void StopCandidateEffect()
+    {
+        if (candidateEff != 0)
+            EffectManager.StopEffect(candidateEff);
+        candidateEff = 0;
+    }
+
+    public void RefreshDistance(float distance)
+    {
+        var metres = distance == 0 ? -1 : (int)distance;
+        if (metres != _shownMetres)
+            SetLabel("lbl_distance", metres < 0 ? "" : $"{metres}m");
+        _shownMetres = metres;
+    }
+
+    public override void Refresh() { }
+
+    public override void OnEnableUI() => RestartDistance();
+
+    public override void OnDisableUI() => HudUtil.Stop(ref coRefreshDistance);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() => Bind(null);
+
+    protected override void OnDestroyed() => Unsubscribe();
+
+    void Bind(ZoneCharacterControl? zcc)
+    {
+        StopCandidateEffect();
+        Unsubscribe();
+        _zccRef.Set(zcc);
+        if (zcc != null)
+        {
+            zcc.UpdateStatEvent += UpdateHP;
+            zcc.AliveEvent += AliveEvent;
+        }
+        UpdateHP(eStatEvent.HP);
+        RefreshTargetInfo(zcc);
+        RestartDistance();
+    }
+
+    void Unsubscribe()
+    {
+        if (Zcc is not { } zcc)
+            return;
+        zcc.UpdateStatEvent -= UpdateHP;
+        zcc.AliveEvent -= AliveEvent;
+    }
+
+    /// <summary>An empty row is not to be seen and lets touches through.</summary>
+    void RefreshTargetInfo(ZoneCharacterControl? zcc)
+    {
+        _isFilled = zcc != null;
+        HideByAlpha(!_isFilled);
+        SetSelect(false, false);
+        var isPlayer = zcc != null && zcc.GetCharacterAi().IsUser();
+        foreach (var look in (ReadOnlySpan<string>)["", "2"])
+        {
+            SetLabel("lbl_name" + look, zcc == null ? "" : UIWidgetCharacterStatus.NameOf(zcc));
+            SetVisible("spr_classIcon" + look, isPlayer);
+            SetVisible("spr_monIcon" + look, _isFilled && !isPlayer);
+            if (isPlayer)
+                SetSprite("spr_classIcon" + look, CharacterUtil.GetCharacterClassIcon_Hud(zcc!.GetCharacterAi().characterClass));
+        }
+    }
+
+    void UpdateHP(eStatEvent statEvent)
+    {
+        if (statEvent is eStatEvent.All or eStatEvent.HP)
+            ShowHP(CheckZcc() ? Zcc!.GetHPRate() : 0);
+    }
+
+    void ShowHP(float rate)
+    {
+        SetProgressBar("pgr_hp", rate);
+        SetProgressBar("pgr_hp2", rate);
+    }
+
+    void AliveEvent(eAliveEvent aliveEvent)
+    {
+        if (aliveEvent == eAliveEvent.Dead)
+            ShowHP(0);
+        else if (aliveEvent == eAliveEvent.DisappearClear)
+            Bind(null);
+    }
+
+    void RestartDistance()
+    {
+        HudUtil.Stop(ref coRefreshDistance);
+        RefreshDistance(0);
+        if (CheckZcc() && Object.ActiveInHierarchy)
+            coRefreshDistance = StartRoutine(CoRefreshDistance());
+    }
+
+    IEnumerator CoRefreshDistance()
+    {
+        while (true)
+        {
+            RefreshDistance(CheckZcc() ? HudUtil.DistanceTo(Zcc) : 0);
+            yield return Waiters.Seconds(1);
+        }
+    }
+}

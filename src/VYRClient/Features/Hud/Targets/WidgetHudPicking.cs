@@ -1,0 +1,193 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The present foe and the three best candidates around the player. Folded, it shows only the foe.</summary>
+public class WidgetHudPicking : UIVYRWidget
+{
+    const int MAX_SIZE = 4;
+
+    /// <summary>The present foe, then the candidates.</summary>
+    readonly ZCCRef[] targetList = [new(), new(), new(), new()];
+
+    readonly CardHudPicking[] pickCards = new CardHudPicking[MAX_SIZE];
+    CardHudPicking currentTargetWhereFolded = null!;
+    CardHudPicking? _selectedCard;
+    Routine? coUpdate;
+    int refreshTime;
+
+    static int AutoPickTime => GameConfig.Account?.clientSave.autoPickTime ?? 1;
+
+    ZCCRef curTarget => targetList[0];
+    bool IsOpen => GetVisible("btn_pageDown");
+
+    public void SetCurrentBattleTarget(ZoneCharacterControl? zcc)
+    {
+        if (zcc != null && curTarget.Get() == zcc)
+            return;
+        curTarget.Set(zcc);
+        RefreshScrollView();
+    }
+
+    /// <summary>Marks the card of a character that is picked already.</summary>
+    public void SelectTarget(ZoneCharacterControl? zcc)
+    {
+        if (zcc == null)
+            SetSelectedCard(null, false);
+        else if ((IsOpen ? Array.Find(pickCards, row => row.Zcc == zcc) : currentTargetWhereFolded) is { } card && card.Zcc == zcc)
+            SetSelectedCard(card, false);
+    }
+
+    public void RefreshCandidateList()
+    {
+        var candidates = ZonePlayer.OwnCharacter != null ? ZonePlayer.Instance.FindTargetCandidateList() : null;
+        var (selectedRow, selected) = _selectedCard == null ? (-1, null) : (_selectedCard.cardIndex, _selectedCard.Zcc);
+        // The selected one keeps its row, and hides the candidate of that rank.
+        for (int row = 1, rank = 0; row < MAX_SIZE; rank++)
+        {
+            var candidate = row == selectedRow ? selected : rank < candidates?.Count ? candidates[rank] : null;
+            if (row == selectedRow || candidate == null || candidate != selected)
+                targetList[row++].Set(candidate);
+        }
+        RefreshScrollView();
+    }
+
+    public void OnPageOpen(bool isOn)
+    {
+        SetVisible("obj_container", isOn);
+        SetVisible("btn_pageDown", isOn);
+        SetVisible("btn_pageUp", !isOn);
+        HudUtil.Stop(ref coUpdate);
+        if (Object.ActiveInHierarchy)
+            coUpdate = StartRoutine(CoUpdate());
+        if (isOn)
+        {
+            RefreshScrollView();
+        }
+        else
+        {
+            StopAllEffect();
+            SetSelectedCard(null, false);
+        }
+        GameConfig.Account?.clientSave.pickingUIOpen = isOn;
+    }
+
+    public void StopAllEffect()
+    {
+        foreach (var card in pickCards)
+            card.StopCandidateEffect();
+    }
+
+    public CardHudPicking? GetFirstCardHudPicking() => Array.Find(pickCards, card => card.Object.Active);
+
+    public void StartTutorialBasic()
+    {
+        if (IsOpen)
+            GetUIEventObject("btn_pageDown")!.SendMessageClick();
+    }
+
+    public UIEventObject? GetCurrentRefreshBtn() => GetVisible("btn_near") ? GetUIEventObject("btn_near") : GetVisible("btn_far") ? GetUIEventObject("btn_far") : null;
+
+    public override void Refresh() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        refreshTime = AutoPickTime;
+        SetCurrentBattleTarget(null);
+        RefreshCandidateList();
+        OnPageOpen(GameConfig.Account is { clientSave.pickingUIOpen: true });
+    }
+
+    public override void OnDisableUI() => HudUtil.Stop(ref coUpdate);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_tab")
+            OnTabSelectTarget();
+        else if (key is "btn_near" or "btn_far")
+            OnToggleTargetList();
+        else if (key is "btn_pageUp" or "btn_pageDown")
+            OnPageOpen(key == "btn_pageUp");
+    }
+
+    protected override void OnInit()
+    {
+        currentTargetWhereFolded = CreateCard("obj_folded", 0);
+        for (var row = 0; row < MAX_SIZE; row++)
+            pickCards[row] = CreateCard($"obj_slot{row + 1}", row);
+    }
+
+    CardHudPicking CreateCard(string parentKey, int row)
+    {
+        var card = CardHudPicking.CreateCard(GetUIEventObject(parentKey)!.Object);
+        card.Object.Name = $"CardHudPicking{row:D2}";
+        card.SetRow(row);
+        card.EventSelect = OnSelectCard;
+        return card;
+    }
+
+    void RefreshScrollView()
+    {
+        currentTargetWhereFolded.SetZcc(curTarget.Get(), false);
+        var picked = ZonePlayer.IsInstall ? ZonePlayer.Instance.pickingZCC.Get() : null;
+        for (var row = 0; row < MAX_SIZE; row++)
+        {
+            pickCards[row].SetZcc(targetList[row].Get(), IsOpen);
+            if (IsOpen && picked != null && pickCards[row].Zcc == picked)
+                SetSelectedCard(pickCards[row], false);
+        }
+    }
+
+    void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && row.CheckZcc() ? row : null, true);
+
+    void SetSelectedCard(CardHudPicking? card, bool callPicking)
+    {
+        if (_selectedCard != null && _selectedCard != card)
+            _selectedCard.SetSelect(false, callPicking);
+        _selectedCard = card;
+        if (card != null)
+            card.SetSelect(true, callPicking);
+    }
+
+    void OnTabSelectTarget()
+    {
+        RefreshCandidateList();
+        var first = _selectedCard == null ? 0 : _selectedCard.cardIndex + 1;
+        var wantsMonsters = GameConfig.Account is not { clientSave.targetMonster: false };
+        for (var step = 0; step < MAX_SIZE - 1; step++)
+        {
+            var card = pickCards[(first + step) % MAX_SIZE];
+            if (card.Zcc is not { } zcc || !wantsMonsters && zcc.GetCharacterAi().IsMonster())
+                continue;
+            SetSelectedCard(card, true);
+            return;
+        }
+    }
+
+    void OnToggleTargetList()
+    {
+        RefreshCandidateList();
+        SetVisible("btn_near", true);
+        SetVisible("btn_far", false);
+    }
+
+    void RefreshRemainTime() => SetProgressBar("pgr_refreshTime", (float)refreshTime / AutoPickTime);
+
+    IEnumerator CoUpdate()
+    {
+        while (true)
+        {
+            RefreshRemainTime();
+            if (--refreshTime < 0)
+            {
+                RefreshCandidateList();
+                refreshTime = AutoPickTime;
+            }
+            yield return Waiters.Seconds(1);
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the player can do with another player, in the menu below the frame.</summary>
+public partial class WidgetHudTargetInfo
+{
+    public enum eExpandAction { DetailInfo, Whisper, PartyInvite, FriendInvite, Trade, Block }
+
+    /// <summary>In a siege everybody is nameless.</summary>
+    public static bool IsContentsOn(bool bShowMsg)
+    {
+        if (!SiegeManager.instance.IsSiegeTimeCurrentZone)
+            return true;
+        if (bShowMsg)
+            Toast.Say("UI_Siege_anonymous_not_use");
+        return false;
+    }
+
+    /// <param name="forceInVisible">closes the menu; otherwise it opens or closes</param>
+    public void ShowTargetExpandMenu(bool forceInVisible)
+    {
+        if (zccRef.Get() is not { } target || !target.GetCharacterAi().IsUser())
+        {
+            SetVisible("obj_expand", false);
+            return;
+        }
+        SetVisible("obj_expand", !forceInVisible && !GetVisible("obj_expand"));
+        SetVisible("btn_trade", !GameConfig.IsAge15);
+        GetUIEventObjectMust<Grid>("obj_grid_expand").Reposition();
+        if (GuildManager.instance.IsJoinedGuild() && !GuildManager.instance.IsHaveGuildMemberList())
+            ZonePacketHandler.SendGetGuildMemberList();
+        RefreshBlackListUILabel();
+    }
+
+    public void RefreshBlackListUILabel()
+    {
+        if (zccRef.Get() is { } target)
+            SetLabelFromLocalize("lbl_black", CommunityManager.Instance.IsBlackList(target.GetCharacterAi().GetName()) ? "UIChatFilterOffButton" : "UIChatFilterOnButton");
+    }
+
+    public void ExpandAction(eExpandAction action, string name, string displayName, long charGuId, int charLevel)
+    {
+        if (action != eExpandAction.PartyInvite && !IsContentsOn(true))
+            return;
+        switch (action)
+        {
+            case eExpandAction.DetailInfo: OnBtnCharacterDetailInfo(name, charGuId); break;
+            case eExpandAction.Whisper when UIManager.Instance.ShowUI<WidgetHudChatExpand>(UIName.WIDGET_HUD_CHAT_EXPAND) is { } chat:
+                chat.SetWhisperTarget(name, charGuId);
+                break;
+            case eExpandAction.PartyInvite: PartyManager.Instance.SendPartyInvite(displayName, name, charGuId); break;
+            case eExpandAction.FriendInvite: CommunityManager.Instance.RequestFriend(eFriendType.Friend, name, charGuId); break;
+            case eExpandAction.Trade: AskForTrade(name, charGuId, charLevel); break;
+            case eExpandAction.Block: OnBtnBlack(name, charGuId); break;
+        }
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "obj_target": ShowTargetExpandMenu(false); break;
+            case "btn_detailinfo": OnBtnExpandAction(eExpandAction.DetailInfo); break;
+            case "btn_whisper": OnBtnExpandAction(eExpandAction.Whisper); break;
+            case "btn_partyinvite": OnBtnExpandAction(eExpandAction.PartyInvite); break;
+            case "btn_friendinvite": OnBtnExpandAction(eExpandAction.FriendInvite); break;
+            case "btn_trade" when GameConfig.IsAge15: Toast.Say("UIInvalidOption"); break;
+            case "btn_trade": OnBtnExpandAction(eExpandAction.Trade); break;
+            case "btn_black": OnBtnExpandAction(eExpandAction.Block); break;
+        }
+    }
+
+    static void OnBtnCharacterDetailInfo(string name, long charGuId) => ZonePacketHandler.SendCommunityCharacterInfo(name, charGuId);
+
+    void OnBtnExpandAction(eExpandAction action)
+    {
+        if (zccRef.Get() is { } target && target.GetCharacterAi() is var ai && ai.IsUser())
+            ExpandAction(action, ai.GetName() ?? "", target.GetCustomName() ?? "", ai.charGuId, ai.level);
+        ShowTargetExpandMenu(true);
+    }
+
+    void AskForTrade(string name, long charGuId, int charLevel)
+    {
+        var leastLevel = DataManager.Instance.GetConfigConstatant().Tradeunlocklevel;
+        if (ZonePlayer.Instance.PCLevel < leastLevel)
+            Toast.Say("UI_TradeUnlock_levelinfo_me", leastLevel);
+        else if (charLevel < leastLevel)
+            Toast.Say("UI_TradeUnlock_levelinfo_you");
+        else
+            OnBtnTradeRequest(name, charGuId);
+    }
+
+    void OnBtnTradeRequest(string name, long charGuId)
+    {
+        if (zccRef.Get() == null)
+            return;
+        if (UIManager.Instance.IsShow(UIName.POPUP_TRADE_ALARM))
+            Toast.Say("UI_Trade_RequestTrade3");
+        else if (PopupTrade.IsCanTrade(name, out var refusal))
+            ZonePacketHandler.SendItemTradeReq(name, charGuId);
+        else
+            Toast.Show(refusal);
+    }
+
+    void OnBtnBlack(string name, long charGuId)
+    {
+        var community = CommunityManager.Instance;
+        var wasBlocked = community.IsBlackList(name);
+        if (!wasBlocked && community.IsMaxBlackList())
+        {
+            Toast.Say("UIChatFilterFull");
+            return;
+        }
+        if (wasBlocked)
+            community.DeleteFriendOnServer(eFriendType.Block, charGuId, name);
+        else
+            community.RequestFriend(eFriendType.Block, name, charGuId);
+        Toast.Say(wasBlocked ? "UIChatFilterOff" : "UIChatFilterOn", name);
+        Hide();
+    }
+}

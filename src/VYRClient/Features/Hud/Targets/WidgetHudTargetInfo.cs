@@ -1,0 +1,96 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The frame of whom the player has picked: name, level, health and distance.</summary>
+public partial class WidgetHudTargetInfo : UIVYRWidget
+{
+    static readonly string[] Frames = ["", "_elite", "_boss", "_eliteboss", "_npc", "_fieldobj"];
+    static readonly string[] EmblemShapes = ["emblem_a", "emblem_b", "emblem_c"];
+
+    readonly ZCCRef zccRef = new();
+    UIWidgetCharacterStatus widgetCharStatus = null!;
+    Routine? CoShowDistance;
+
+    public ZoneCharacterControl? GetTargetZcc() => zccRef.Get();
+
+    /// <summary>Without a character the frame goes.</summary>
+    public void InitCharacter(ZoneCharacterControl? zcc)
+    {
+        zccRef.Set(zcc);
+        ShowTargetExpandMenu(true);
+        if (zcc != null)
+            RefreshUI(zcc.GetCharacterAi());
+        widgetCharStatus.InitCharacter(zcc);
+        HudUtil.Stop(ref CoShowDistance);
+        SetLabel("lbl_distance", "");
+        if (zcc != null && Object.ActiveInHierarchy)
+            CoShowDistance = StartRoutine(ShowDistanceWithTarget());
+    }
+
+    public override void Refresh() { }
+
+    public override void OnDisableUI()
+    {
+        HudUtil.Stop(ref CoShowDistance);
+        if (!FrameLoop.IsQuitting && TryGetUIEventObject("obj_expand", out var menu))
+            menu.Object.SetActive(false);
+    }
+
+    protected override void OnInit() => widgetCharStatus = Object.GetOrAdd<UIWidgetCharacterStatus>();
+
+    /// <summary>How the keys of the frame that fits a character end.</summary>
+    static string FrameOf(CharacterAi ai)
+    {
+        if (ai.IsMonster())
+        {
+            // Monsters of events have grades of their own, ten above the usual ones.
+            return (eMonsterGrade)ai.GetMobGrade() switch
+            {
+                eMonsterGrade.Normal or eMonsterGrade.EventBossStart => "",
+                eMonsterGrade.Elite or (eMonsterGrade)12 => "_elite",
+                eMonsterGrade.ZoneBoss or (eMonsterGrade)13 => "_boss",
+                eMonsterGrade.FieldRaidBoss or eMonsterGrade.WorldRadeBoss or eMonsterGrade.EventBossEnd => "_eliteboss",
+                _ => ai.IsBossMonster() ? "_boss" : "",
+            };
+        }
+        if (ai.IsUser() || ai.GetCharacterStatData() is null || ai.CalcRelationship() is not (eRelationship.FriendlyNPC or eRelationship.PeaceNPC))
+            return "";
+        return ai.IsFieldObject() ? "_fieldobj" : "_npc";
+    }
+
+    void RefreshUI(CharacterAi ai)
+    {
+        var suffix = FrameOf(ai);
+        foreach (var frame in Frames)
+            SetVisible(frame.Length == 0 ? "obj_basic" : "obj" + frame, frame == suffix);
+        widgetCharStatus.characterName = GetUIEventObject<Label>("lbl_name" + suffix);
+        widgetCharStatus.progressHP = GetUIEventObject<ProgressBar>("pgr_hp" + suffix);
+        widgetCharStatus.labelHP = GetUIEventObject<Label>("lbl_hp" + suffix);
+        widgetCharStatus.labelLevel = GetUIEventObject<Label>("lbl_level" + suffix);
+        ShowEmblem(ai.IsUser() && ai.emblemId != 0 ? DataManager.Instance.GetLoader<LoaderGuild>(eLoaderType.LoaderGuild)?.GetGuildEmblemData(ai.emblemId) : null);
+    }
+
+    void ShowEmblem(GuildEmblemData? emblem)
+    {
+        SetVisible("obj_guildmark", emblem is not null);
+        var shape = Array.FindIndex(EmblemShapes, name => emblem?.Img?.Contains(name, StringComparison.Ordinal) == true);
+        for (var i = 0; i < EmblemShapes.Length; i++)
+            SetVisible($"tex_guild_mark{i + 1}", i == shape);
+        if (shape >= 0)
+            SetTexture($"tex_guild_mark{shape + 1}", HudUtil.PathOf(UIName.PATH_GUILD_EMBLEM, emblem!.Img));
+    }
+
+    IEnumerator ShowDistanceWithTarget()
+    {
+        for (var shown = -1; ;)
+        {
+            var metres = (int)HudUtil.DistanceTo(zccRef.Get());
+            if (metres != shown)
+                SetLabel("lbl_distance", $"{shown = metres}m");
+            yield return Waiters.Seconds(1);
+        }
+    }
+}

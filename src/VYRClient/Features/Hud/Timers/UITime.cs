@@ -1,0 +1,38 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Counts seconds for its owner: tells of every tick, the first at once, and of the end.</summary>
+public sealed class UITime : Component
+{
+    Routine? coTime;
+    float elapsedTime;
+
+    public float MaxTime { get; private set; }
+    public float IntervalTime { get; private set; }
+
+    /// <summary>Both are told the time that has been counted.</summary>
+    public Action<float>? EventTick { get; set; }
+    public Action<float>? EventQuit { get; set; }
+
+    public void StartTimer(float maxTime, float intervalTime)
+    {
+        (MaxTime, IntervalTime, elapsedTime) = (maxTime, intervalTime, 0);
+        StopTimer();
+        coTime = StartRoutine(CoTime());
+    }
+
+    public void StopTimer() => HudUtil.Stop(ref coTime);
+
+    IEnumerator CoTime()
+    {
+        while (elapsedTime < MaxTime)
+        {
+            elapsedTime += IntervalTime;
+            EventTick?.Invoke(elapsedTime);
+            yield return Waiters.Seconds(IntervalTime);
+        }
+        EventQuit?.Invoke(elapsedTime);
+    }
+}

@@ -1,0 +1,120 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The time of a dungeon's match or mission, with the name and health of what it is about.</summary>
+public class WidgetHudDungeonTimer : WidgetTimer
+{
+    static readonly Color Offence = new(129 / 255f, 47 / 255f, 32 / 255f), Defence = new(38 / 255f, 108 / 255f, 131 / 255f);
+
+    readonly ZCCRef _zccRef = new();
+    ProgressBar? _progressHP;
+    short week;
+
+    public static bool wait { get; set; } = true;
+    public static int _raidId { get; set; }
+    public static int _zoneId { get; set; }
+
+    /// <summary>The table's id of the character whose health the bar shows.</summary>
+    public static int TargetId { get; set; }
+
+    public void SetWaitingString() => SetTexts("UIDungeonTimerAwait", "UIDungeonTimerPlayTime", "UIDungeonParty");
+
+    public void SetDungeonString(InstanceSettingData.eDungeonType type)
+    {
+        const string timeLeft = "UIDungeonRemainingTime", conquer = "UIDungeonMissionConquer";
+        switch (type)
+        {
+            case InstanceSettingData.eDungeonType.WeekDungeon:
+                SetTexts(week switch
+                {
+                    1 or 2 => "UIInstanceOffenceInProgress",
+                    3 or 4 => "UIInstanceDefenceInProgress",
+                    5 => "UIInstanceSurvivalInProgress",
+                    _ => null,
+                }, timeLeft, null);
+                break;
+            case InstanceSettingData.eDungeonType.Tower: SetTexts("UIInfinityToweInProgress", timeLeft, conquer); break;
+            case InstanceSettingData.eDungeonType.LatiumDungeon: SetTexts("UIDimensionInProgress", timeLeft, conquer); break;
+            case InstanceSettingData.eDungeonType.RaidDungeon: SetTexts("UIDungeonTimerAwait", timeLeft, conquer); break;
+            default: SetTexts(null, null, null); break;
+        }
+    }
+
+    public void SetUIByWeek(ZoneSettingData? zoneData)
+    {
+        SetVisibleCancel(false);
+        if (zoneData is null)
+            return;
+        week = zoneData.GetWeek();
+        if (week is >= 1 and <= 5)
+            SetVisible("bar_status", week != 5);
+        if (week is >= 1 and <= 4)
+            SetSpriteTint("spr_progress", week <= 2 ? Offence : Defence);
+        else if (week == 5)
+            SetLabelFromLocalize("lbl_target", "UIDungeonMissionSurvive");
+    }
+
+    public void SetCurrentTarget(IReadOnlyList<int> characterIds)
+    {
+        if (characterIds.Count == 0 || ZoneManager.Instance.ZCCList.FindLast(zcc => zcc.GetCharacterAi().charId == characterIds[0]) is not { } target)
+            return;
+        Bind(target);
+        SetLabel("lbl_target", UIWidgetCharacterStatus.NameOf(target));
+    }
+
+    public void InitZcc()
+    {
+        if (ZoneManager.Instance.ZCCList.Find(zcc => zcc.GetCharacterAi().charId == TargetId) is { } target)
+            Bind(target);
+    }
+
+    public void SetVisibleCancel(bool visible) => SetVisible("btn_cancel", visible);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        SetVisible("bar_status", false);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _progressHP = GetUIEventObject<ProgressBar>("bar_status");
+    }
+
+    protected override void OnDestroyed() => Bind(null);
+
+    /// <summary>A missing key empties the name and leaves the others as they are.</summary>
+    void SetTexts(string? nameKey, string? timeKey, string? targetKey)
+    {
+        SetLabel("lbl_name", Localization.Get(nameKey));
+        if (timeKey is not null)
+            SetLabelFromLocalize("lbl_timestring", timeKey);
+        if (targetKey is not null)
+            SetLabelFromLocalize("lbl_target", targetKey);
+    }
+
+    void Bind(ZoneCharacterControl? target)
+    {
+        if (_zccRef.Get() is { } before)
+            before.UpdateStatEvent -= UpdateHP;
+        _zccRef.Set(target);
+        InitHP();
+    }
+
+    void InitHP()
+    {
+        if (_zccRef.Get() is not { } target)
+            return;
+        target.UpdateStatEvent += UpdateHP;
+        UpdateHP(eStatEvent.HP);
+    }
+
+    void UpdateHP(eStatEvent statEvent)
+    {
+        if (statEvent is eStatEvent.All or eStatEvent.HP && _progressHP != null && _zccRef.Get() is { } target)
+            _progressHP.Value = target.GetHPRate();
+    }
+}

@@ -1,0 +1,213 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The bar that fills while the player gathers something or waits at a portal. A new one takes the place of the one that runs.</summary>
+public class WidgetHudProgress : UIVYRWidget
+{
+    public const float DefaultMaxTerm = 5;
+
+    const float StepSeconds = 0.1f, RetrySeconds = 1;
+
+    static WidgetHudProgress? _staticUi;
+
+    eUIProgressType type;
+    float _maxTerm = DefaultMaxTerm, _timerForProgress;
+    int _zId, _charId;
+    bool _isPlayInteractionMotion, _isShowEnterMessage, _isCollectableCollection, _isDeleteUIOnComplete;
+    Routine? _coTimerForProgress;
+
+    /// <summary>The wait at a portal is over.</summary>
+    public event Action? onProgressEvent_Default;
+
+    /// <summary>The player was hit or walks away; it comes once, and the bar runs on unless it is hidden.</summary>
+    public event Action? onProgressEvent_Deactive;
+
+    /// <summary>Comes again every second until the bar is hidden, so that a refused gathering is tried again.</summary>
+    public event Action<int, int>? onCollectedDelegate;
+
+    public event Action? onEndShowDelegate;
+
+    public static WidgetHudProgress ShowUI(eUIProgressType type, int zId, int charId, bool isPlayInteractionMotion, bool isShowEnterMessage,
+        bool isBackgroundGather, float duration)
+    {
+        if (_staticUi == null)
+            _staticUi = UIManager.Instance.CreateUI<WidgetHudProgress>(UIName.WIDGET_HUD_PROGRESS)!;
+        var bar = _staticUi;
+        (bar._isDeleteUIOnComplete, bar._isCollectableCollection) = (true, false);
+        (bar.type, bar._isShowEnterMessage, bar._maxTerm) = (type, isShowEnterMessage, duration);
+        bar.Show();
+        bar.StartProgress(zId, charId, isPlayInteractionMotion);
+        bar.SetForground(type);
+        bar.SetLabelFromLocalize("label_progress_msg", type switch
+        {
+            eUIProgressType.Collectable => "UI_GuildBattle_InCollection",
+            eUIProgressType.CollectioninQuest => "UI_Quest_InCollection",
+            _ => "UI_GuildBattle_InWaiting",
+        });
+        bar.SetVisible("bg_gather", isBackgroundGather);
+        bar.SetVisible("bg_default", !isBackgroundGather);
+        return bar;
+    }
+
+    public static WidgetHudProgress ShowCollectableCollectionUI(int zId, int charId)
+    {
+        var duration = DataManager.Instance.GetCharacterStatData(charId)?.Interaction?.interactionTime ?? 0;
+        var isForQuest = ZoneManager.Instance.FindCharacterByZid(zId) is { } target && target.IsBehavior(BehaviorID.QuestCollectable);
+        var bar = ShowUI(isForQuest ? eUIProgressType.CollectioninQuest : eUIProgressType.Collectable, zId, charId, false, false, true, duration);
+        (bar._isDeleteUIOnComplete, bar._isCollectableCollection) = (false, true);
+        return bar;
+    }
+
+    public static void HideUI()
+    {
+        if (_staticUi != null)
+            _staticUi.Hide();
+    }
+
+    public static void HideCollectableCollectionUI()
+    {
+        if (_staticUi != null && _staticUi._isCollectableCollection)
+            _staticUi.Hide();
+    }
+
+    public static bool IsShowUI() => _staticUi != null && _staticUi.IsShow;
+
+    public void SetEndProgressFunction(Action? callback) => onProgressEvent_Default = callback ?? onProgressEvent_Default;
+
+    public void SetDeactiveProgressFunction(Action? callback) => onProgressEvent_Deactive = callback ?? onProgressEvent_Deactive;
+
+    public void SetCollectedDelegate(Action<int, int>? callback) => onCollectedDelegate = callback ?? onCollectedDelegate;
+
+    public void SetOnEndShowDelegate(Action? callback) => onEndShowDelegate = callback ?? onEndShowDelegate;
+
+    public override void Show()
+    {
+        base.Show();
+        UIManager.Instance.isCollecting = true;
+        SetVisible("lbl_message", _isShowEnterMessage);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        EndShow();
+    }
+
+    public override void Delete()
+    {
+        StopListening();
+        _staticUi = null;
+    }
+
+    public override void OnDisableUI() => HudUtil.Stop(ref _coTimerForProgress);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() => OnTimer(0);
+
+    protected override void OnDestroyed() => StopListening();
+
+    void StartProgress(int zId, int charId, bool isPlayInteractionMotion)
+    {
+        (_zId, _charId, _isPlayInteractionMotion, _timerForProgress) = (zId, charId, isPlayInteractionMotion, 0);
+        OnTimer(0);
+        HudUtil.Stop(ref _coTimerForProgress);
+        _coTimerForProgress = StartRoutine(CoTimerForProgress());
+        if (isPlayInteractionMotion && ZonePlayer.OwnCharacter is { } own && own != null)
+            own.AnimateInteraction();
+        StopListening();
+        var trigger = EventManager.Trigger.GetUnitTrigger();
+        trigger.onPcAniEnter += OnUnitAniEnter;
+        trigger.onTransitCommand += OnUnitTransition;
+    }
+
+    void StopListening()
+    {
+        if (!EventManager.IsInstall)
+            return;
+        var trigger = EventManager.Trigger.GetUnitTrigger();
+        trigger.onPcAniEnter -= OnUnitAniEnter;
+        trigger.onTransitCommand -= OnUnitTransition;
+    }
+
+    void SetForground(eUIProgressType shown)
+    {
+        var isCollection = shown == eUIProgressType.Collectable;
+        SetVisible("foreground_default", !isCollection);
+        SetVisible("foreground_collection", isCollection);
+        GetUIEventObjectMust<ProgressBar>("slider_progress").Foreground = GetUIEventObject<Widget>(isCollection ? "foreground_collection" : "foreground_default");
+    }
+
+    void OnTimer(float elapsed)
+    {
+        SetProgressRate(elapsed / (_maxTerm + 0.001f));
+        SetProgressText(elapsed);
+    }
+
+    void SetProgressRate(float rate) => SetProgressBar("slider_progress", rate);
+
+    void SetProgressText(float elapsed) => SetLabel("lbl_message", Localization.Format("UIsystemMsgAdmittance", Math.Max(0, (int)MathF.Ceiling(_maxTerm - elapsed))));
+
+    void CompleteProgressFuntion()
+    {
+        if (type is eUIProgressType.CollectioninQuest or eUIProgressType.Collectable)
+            onCollectedDelegate?.Invoke(_zId, _charId);
+        else if (type == eUIProgressType.EnterLatiumDungeon)
+            onProgressEvent_Default?.Invoke();
+    }
+
+    void OnUnitAniEnter(eAniTrigger trigger)
+    {
+        if (trigger == eAniTrigger.Hit)
+            Interrupt();
+    }
+
+    void OnUnitTransition(PlayerCommand command)
+    {
+        if (command.type == ePlayerCommandType.Move)
+            Interrupt();
+    }
+
+    void Interrupt()
+    {
+        var callback = onProgressEvent_Deactive;
+        onProgressEvent_Deactive = null;
+        callback?.Invoke();
+    }
+
+    void EndShow()
+    {
+        if (UIManager.IsInstall)
+            UIManager.Instance.isCollecting = false;
+        if (_isPlayInteractionMotion && ZonePlayer.OwnCharacter is { } own && own != null && own.Model != null && own.Model.GetCurAniTrigger() == eAniTrigger.Interaction)
+            own.PlayAni(eAniTrigger.Wait, null);
+        var callback = onEndShowDelegate;
+        onEndShowDelegate = null;
+        callback?.Invoke();
+    }
+
+    IEnumerator CoTimerForProgress()
+    {
+        yield return null;
+        var start = Clock.Time;
+        while (true)
+        {
+            _timerForProgress = Clock.Time - start;
+            OnTimer(_timerForProgress);
+            var isOver = _timerForProgress >= _maxTerm;
+            if (isOver)
+                CompleteProgressFuntion();
+            if (isOver && _isDeleteUIOnComplete)
+            {
+                UIManager.Instance.DeleteUI(ID);
+                yield break;
+            }
+            yield return Waiters.Seconds(isOver ? RetrySeconds : StepSeconds);
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eUIProgressType { None, EnterLatiumDungeon, CollectioninQuest, Collectable }

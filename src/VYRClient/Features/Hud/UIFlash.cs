@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Lets a widget swell and fade once whenever its object is switched on, then switches the object off.</summary>
+public sealed class UIFlash : Component, IEachFrame
+{
+    public float Seconds = 0.35f, EndScale = 1.25f;
+
+    float _age;
+
+    protected override void OnEnabled()
+    {
+        _age = 0;
+        Apply(0);
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        _age += Clock.Delta;
+        if (_age < Seconds)
+            Apply(_age / Seconds);
+        else
+            Object.SetActive(false);
+    }
+
+    void Apply(float share)
+    {
+        GetComponent<Widget>()!.Alpha = 1 - share * share;
+        Transform.LocalScale = new Vector3(float.Lerp(1, EndScale, share));
+    }
+}

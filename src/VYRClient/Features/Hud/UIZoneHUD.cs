@@ -1,0 +1,242 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The HUD as a whole: it makes the widgets of a zone and is the way by which the game reaches them.</summary>
+public partial class UIZoneHUD : Component
+{
+    const float RestartDelay = 2;
+
+    /// <summary>What floats over the HUD until the player does something else.</summary>
+    static readonly string[] Floating =
+        [UIName.POPUP_HUD_BUFF_TOOLTIP, UIName.POPUP_HUD_RENA, UIName.POPUP_HUD_FOUNTAIN, UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_HUD_DROP_ITEM];
+
+    static UIZoneHUD? _instance;
+
+    Camera? cameraGame;
+    UICamera? cameraUI;
+
+    public WidgetQuestList? UIWidgetQuest { get; private set; }
+
+    static UIManager UI => UIManager.Instance;
+
+    /// <summary>None outside of zones.</summary>
+    public static UIZoneHUD? GetInstance()
+    {
+        if (_instance == null)
+            _instance = Scenes.Find<UIZoneHUD>();
+        return _instance;
+    }
+
+    /// <summary>Shows the widgets of the HUD, or hides them with every popup and window but those of the given classes.</summary>
+    public static void EnableWidgetUI(bool enable, Type[]? exceptTypes)
+    {
+        var hud = GetInstance();
+        if (hud == null)
+            return;
+        if (enable)
+        {
+            hud.ShowWidgetUI();
+            return;
+        }
+        hud.HideWidgetUI();
+        UI.AllHide(UIType.Popup, null, exceptTypes);
+        UI.AllHide(UIType.Window, null, exceptTypes);
+    }
+
+    /// <summary>Binds the widgets to the player's character, at every spawn anew.</summary>
+    public void Initialize(ZoneCharacterControl zcc)
+    {
+        if (UI.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS) is WidgetHudCharacterStatus status)
+            status.SetMyCharacter(zcc);
+        UI.ShowUI(UIName.WIDGET_HUD_SKILL);
+        if (UI.GetUI(UIName.WIDGET_HUD_QUICK_SLOT) is WidgetHudQuickSlot quickSlots)
+        {
+            quickSlots.SetZcc(zcc);
+            quickSlots.SetQuickSlot();
+        }
+        UI.ShowUI(UIName.WIDGET_QUEST_LIST);
+        SetScreenMaskToPC(zcc);
+        if (UI.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+            buttons.RefreshAttackBtn();
+        PopupCharacterStatusUp.CheckStatUpEnable();
+        if (UI.GetUI(UIName.WIDGET_HUD_CHAT_EXPAND) == null)
+            UI.CreateUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        if (UI.ShowUI<WidgetHudHold>(UIName.WIDGET_HUD_HOLD) is { } hold)
+            hold.SetHold(ZonePlayer.Instance.GetHold());
+        ZonePacketHandler.SendItemCombine();
+    }
+
+    public void OnInitZonePlayer()
+    {
+        RefreshAutoPlayBtn();
+        if (UI.GetUI(UIName.WIDGET_HUD_QUEST) is WidgetHudQuest { IsShow: true } quests && quests.IsAutoQuest())
+            quests.ReselectFirstCard();
+    }
+
+    public void RefreshAutoPlayBtn()
+    {
+        if (UI.GetUI(UIName.WIDGET_ACTION_BTN_BOTTOM) is not WidgetActionBtnBottom bottom)
+            return;
+        bottom.RefreshAutoPlayBtn();
+        bottom.QuickSlotEditMode(false);
+    }
+
+    public void ShowRestartPopup(string? attackerName, bool isPkItemDropped)
+    {
+        if (Object.ActiveInHierarchy)
+            StartRoutine(CoShowRestartPopup(attackerName, isPkItemDropped));
+    }
+
+    public void LevelUp(int beforeLv, int curLv)
+    {
+        if (UI.ShowUI<WidgetLevelUp>(UIName.WIDGET_LEVEL_UP) is { } banner)
+            banner.Level = curLv;
+        if (UI.ShowUI<PopupLevelupState>(UIName.POPUP_LEVELUP_STATE) is { } summary)
+            summary.LevelUp(beforeLv, curLv);
+        ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIsystemMsgLevelUp", curLv), eChatType.System);
+        PopupCharacterStatusUp.CheckStatUpEnable();
+    }
+
+    /// <summary>The widgets only become transparent: they stay active and keep their state.</summary>
+    public void HideWidgetUI()
+    {
+        UI.ChangePanelLayer(UIManager.eUIPanelType.Widget, VYRExtensions.idxLayerHide);
+        if (UI.GetUI(UIName.WIDGET_HUD_RADAR) is WidgetHudRadar radar)
+            radar.HideWidgetUI();
+    }
+
+    public void ShowWidgetUI()
+    {
+        UI.ChangePanelLayer(UIManager.eUIPanelType.Widget, VYRExtensions.idxLayerUI);
+        if (UI.GetUI(UIName.WIDGET_HUD_RADAR) is WidgetHudRadar radar)
+            radar.ShowWidgetUI();
+    }
+
+    public void HideLockUI() => UI.ChangePanelLayer(UIManager.eUIPanelType.Lock, VYRExtensions.idxLayerHide);
+
+    public void ShowLockUI() => UI.ChangePanelLayer(UIManager.eUIPanelType.Lock, VYRExtensions.idxLayerUI);
+
+    /// <summary>Hides what floats over the HUD.</summary>
+    public void ReleaseUI()
+    {
+        foreach (var path in Floating)
+            UI.HideUI(path);
+    }
+
+    /// <summary>For actions that the dead cannot take: tells the player so.</summary>
+    public bool CheckCharacterDead()
+    {
+        var own = ZonePlayer.OwnCharacter;
+        if (own == null)
+            return true;
+        if (!own.GetCharacterAi().IsDead())
+            return false;
+        Toast.Say("UIsystemMsgImpossibilityAction");
+        return true;
+    }
+
+    /// <summary>Puts an element over a place of the world and returns its local position there, in whole units.</summary>
+    public Vector3 GetViewportPos(Vector3 worldPos, Transform ui)
+    {
+        if (cameraGame == null || cameraUI == null)
+            FindCameras();
+        if (cameraGame == null || cameraUI == null)
+            return Vector3.Zero;
+        return UIFollowTarget.PlaceAt(ui, cameraUI, cameraGame.WorldToViewport(worldPos));
+    }
+
+    public bool SetUIRadarPlayer()
+    {
+        if (UI.GetUI(UIName.WIDGET_HUD_RADAR) is not WidgetHudRadar radar)
+            return false;
+        radar.Object.SetActive(true);
+        return radar.SetUIRadarPlayer();
+    }
+
+    public void UpdateSkillButton(eSkillSlot slot)
+    {
+        if (UI.GetUI(UIName.WIDGET_HUD_SKILL) is WidgetHudSkill skills)
+            skills.UpdateSkillButton(slot);
+    }
+
+    public void SelectSkill(eSkillSlot slot)
+    {
+        if (UI.GetUI(UIName.WIDGET_HUD_SKILL) is WidgetHudSkill skills)
+            skills.SelectSkill(slot);
+    }
+
+    public void OnQuestButton() => OpenQuestWindow();
+
+    public void OpenQuestWindow() => UI.ShowUI(UIName.WINDOW_QUEST);
+
+    /// <summary>The dungeon manager shows the match; it only has to exist.</summary>
+    public void SettingMatchWidget() => _ = DungeonManager.Instance;
+
+    protected override void OnEnabled()
+    {
+        _instance = this;
+        UIWidgetQuest = UI.ShowUI<WidgetQuestList>(UIName.WIDGET_QUEST_LIST);
+        UI.ShowUI(UIName.WIDGET_HUD_BTN);
+        UI.ShowUI(UIName.WIDGET_ACTION_BTN_BOTTOM);
+        UI.ShowUI(UIName.WIDGET_HUD_PICKING);
+        UI.ShowUI(UIName.WIDGET_BATTLE_RESULT_INFO);
+        UI.ShowUI(UIName.WIDGET_HUD_RADAR);
+        UI.ShowUI(UIName.WIDGET_HUD_CHARACTER_STATUS);
+        if (UI.ShowUI<WidgetHudTargetInfo>(UIName.WIDGET_HUD_TARGET_INFO) is { } target)
+            target.InitCharacter(null);
+        UI.ShowUI(UIName.WIDGET_HUD_QUICK_SLOT);
+        UI.CreateUI(UIName.WIDGET_HUD_SKILL);
+        UI.CreateUI(UIName.WIDGET_HUD_MANOR);
+        UI.ShowUI(UIName.WIDGET_HUD_SIEGE);
+        FindCameras();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
+    }
+
+    static void SetScreenMaskToPC(ZoneCharacterControl zcc)
+    {
+        if (UI.GetUI(UIName.WIDGET_SCREEN_MASK) is not WidgetScreenMask)
+            UI.ShowUI(UIName.WIDGET_SCREEN_MASK);
+        if (UI.GetUI(UIName.WIDGET_SCREEN_MASK) is WidgetScreenMask mask)
+            mask.SetPC(zcc);
+    }
+
+    static IEnumerator CoShowRestartPopup(string? attackerName, bool isPkItemDropped)
+    {
+        var isWorldRaid = SceneLoader.Instance.IsWorldRaidDungeun();
+        yield return Waiters.Seconds(RestartDelay);
+        var inventory = InventoryManager.instance;
+        var killer = inventory.GetKillerNameAndClear();
+        List<Item> lost = [.. inventory.GetDropItems()];
+        inventory.GetDropItems().Clear();
+        // Somebody may have revived the player meanwhile.
+        if (ZonePlayer.OwnCharacter is { } own && own != null && !own.GetCharacterAi().IsDead())
+            yield break;
+        if (isWorldRaid)
+        {
+            if (UI.ShowUI<PopupWorldRaidRestart>(UIName.POPUP_WORLD_RAID_RESTART) is { } raidPopup)
+                raidPopup.SetAttacker(killer);
+        }
+        else if (UI.ShowUI<PopupHudRestart>(UIName.POPUP_HUD_RESTART) is { } popup)
+        {
+            // In a siege everybody goes by another name, which only the zone knows.
+            popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone && !string.IsNullOrEmpty(attackerName) ? attackerName : killer);
+            popup.SetDropData(lost);
+            popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);
+        }
+    }
+
+    void FindCameras()
+    {
+        cameraGame = Camera.ForLayer(ZoneManager.IsInstall ? ZoneManager.Instance.Object.Layer : Layers.Default);
+        cameraUI = UICamera.Current;
+    }
+}

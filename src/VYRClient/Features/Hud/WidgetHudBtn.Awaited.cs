@@ -1,7 +1,0 @@
-namespace VYRClient;
-
-public partial class WidgetHudBtn
-{
-    public void RefreshCounterBtn(int zid) { } // TODO(Hud)
-    public static void RequestToServerHasPetRemix() { } // TODO(Hud)
-}

@@ -1,6 +1,0 @@
-namespace VYRClient;
-
-public partial class WidgetMenu
-{
-    public static void RequestToServerHasSpawnBoss() { } // TODO(Hud)
-}

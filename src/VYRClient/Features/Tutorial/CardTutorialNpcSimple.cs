@@ -1,0 +1,4 @@
+namespace VYRClient;
+
+/// <summary>The guide's words without her picture.</summary>
+public class CardTutorialNpcSimple : CardTutorialNpc;

@@ -1,0 +1,139 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Counts the cooldown of a slot down, on a slider and a label. Any of its parts may be missing.</summary>
+public sealed class UICoolDown : Component
+{
+    public delegate void CoolTimeEndDelegate(int id);
+
+    /// <summary>Seconds by which the end comes late, so that the server's count is over too.</summary>
+    const float Margin = 0.2f;
+
+    public ProgressBar? sliderCooldown;
+    public Label? labelCooldown;
+    public SpriteAnimation? aniActivated, aniPressed;
+
+    /// <summary>The slider shows the time that has passed instead of what is left.</summary>
+    public bool isReverseSlider;
+
+    Sprite? spriteCooldown, spriteActivated, spritePressed;
+    Routine? _counting;
+    float _endCoolTime;
+    int id, _shownSeconds = -1;
+    bool isInit;
+
+    public bool IsRunning { get; private set; }
+    public CoolTimeEndDelegate? CoolTimeEnd { get; set; }
+
+    public void Init()
+    {
+        if (isInit)
+            return;
+        isInit = true;
+        spriteCooldown = HiddenSpriteOf(sliderCooldown);
+        spriteActivated = HiddenSpriteOf(aniActivated);
+        spritePressed = HiddenSpriteOf(aniPressed);
+        if (sliderCooldown != null && spriteCooldown != null)
+        {
+            sliderCooldown.Direction = spriteCooldown.FillDirection;
+            sliderCooldown.Foreground = spriteCooldown;
+        }
+        SetLabel(false, 0);
+    }
+
+    public void SetLabel(bool enable, float seconds)
+    {
+        if (labelCooldown == null)
+            return;
+        labelCooldown.Enabled = enable;
+        var whole = seconds > 0 ? (int)seconds : -1;
+        if (whole != _shownSeconds)
+            labelCooldown.Text = whole < 0 ? "" : $"{whole}";
+        _shownSeconds = whole;
+    }
+
+    public void SetSlider(bool enable, float vcur, float vmax)
+    {
+        if (sliderCooldown == null)
+            return;
+        var ratio = vmax == 0 ? 0 : vcur / vmax;
+        sliderCooldown.Value = isReverseSlider ? 1 - ratio : ratio;
+        if (spriteCooldown != null)
+            spriteCooldown.Enabled = enable;
+    }
+
+    public void OnReset()
+    {
+        Init();
+        StopCounting();
+        SetSlider(false, 0, 0);
+        SetLabel(false, 0);
+        if (spriteActivated != null)
+            spriteActivated.Enabled = false;
+    }
+
+    /// <param name="coolTime">the whole cooldown in seconds</param>
+    /// <param name="remainTime">what is left of it</param>
+    /// <param name="id">what the callback is told at the end</param>
+    public void StartCooldown(float coolTime, float remainTime, int id)
+    {
+        Init();
+        StopCounting();
+        this.id = id;
+        if (Object.ActiveInHierarchy)
+            _counting = StartRoutine(CoCooldown(coolTime, remainTime));
+    }
+
+    public void AddCooltime(float deltaCooltime) => _endCoolTime += deltaCooltime;
+
+    protected override void OnWake() => Init();
+
+    protected override void OnDisabled() => StopCounting();
+
+    static Sprite? HiddenSpriteOf(Component? part)
+    {
+        var sprite = part == null ? null : part.GetComponent<Sprite>();
+        if (sprite != null)
+            sprite.Enabled = false;
+        return sprite;
+    }
+
+    void StopCounting()
+    {
+        _counting?.Stop();
+        _counting = null;
+        IsRunning = false;
+    }
+
+    IEnumerator CoCooldown(float coolTime, float remainTime)
+    {
+        IsRunning = true;
+        StartRoutine(CoActivated());
+        _endCoolTime = Clock.Time + remainTime + Margin;
+        while (_endCoolTime - Clock.Time is var left and > 0)
+        {
+            SetLabel(true, left);
+            SetSlider(true, left, coolTime);
+            yield return null;
+        }
+        var end = isReverseSlider ? 1 : 0;
+        SetSlider(false, end, end);
+        SetLabel(false, 0);
+        StartRoutine(CoActivated());
+        (IsRunning, _counting) = (false, null);
+        CoolTimeEnd?.Invoke(id);
+    }
+
+    IEnumerator CoActivated()
+    {
+        if (spriteActivated == null)
+            yield break;
+        spriteActivated.Enabled = true;
+        aniActivated!.ResetToBeginning();
+        while (aniActivated.IsPlaying)
+            yield return null;
+        spriteActivated.Enabled = false;
+    }
+}
