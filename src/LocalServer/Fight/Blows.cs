@@ -26,7 +26,7 @@ static class Blows
         attacker.Face(victim.Position);
         attacker.BusyUntil = zone.Now + ai.AtkEndTimeF(attack);
         Fight.TakeStance(attacker);
-        zone.Show(attacker, new BattleAction { type = attack, zId1 = attacker.Id, zId2 = victim.Id, pos1 = attacker.Spot });
+        zone.Show(attacker, new BattleAction { type = attack, zId1 = attacker.Id, zId2 = victim.Id, pos1 = attacker.Spot, itemId = Bullets.Fire(attacker) });
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(ai.GetProjectileEffectID(attack), attacker, victim), () =>
         {
             // A player's client shows its blow whatever happens meanwhile; a monster's can be broken off.

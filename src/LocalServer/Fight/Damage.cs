@@ -28,7 +28,7 @@ static class Damage
         }
         else
         {
-            long damage = Stat.CalcDmg(offence.characterStat, attacker.Row, random) + AgainstRace(offence, victim.Row.Base!.creatureType);
+            long damage = Stat.CalcDmg(offence.characterStat, attacker.Row, random) + AgainstRace(attacker, victim.Row.Base!.creatureType);
             damage = bonus + damage * percent / 100;
             result.isCri = random.Next(100) < offence.CalcCriRate() + criticalBonus - defence.CalcCriDodRate();
             if (result.isCri) damage += Math.Max(0, offence.CalcCriDmg() - defence.CalcCriDef());
@@ -40,12 +40,16 @@ static class Damage
         return result;
     }
 
-    static int AgainstRace(CharacterAi attacker, eCreatureType race) => attacker.GetStat(eStat.RaceDmgDefault) + race switch
+    static int AgainstRace(Actor attacker, eCreatureType race)
     {
-        eCreatureType.Chaos => attacker.GetStat(eStat.RaceDmgChaos),
-        eCreatureType.Humanoid => attacker.GetStat(eStat.RaceDmgHuman),
-        eCreatureType.Beast => attacker.GetStat(eStat.RaceDmgBeast),
-        eCreatureType.HalfBeast => attacker.GetStat(eStat.RaceDmgHalfBeast),
-        _ => 0,
-    };
+        eStat? bane = race switch
+        {
+            eCreatureType.Chaos => eStat.RaceDmgChaos,
+            eCreatureType.Humanoid => eStat.RaceDmgHuman,
+            eCreatureType.Beast => eStat.RaceDmgBeast,
+            eCreatureType.HalfBeast => eStat.RaceDmgHalfBeast,
+            _ => null,
+        };
+        return attacker.Ai.GetStat(eStat.RaceDmgDefault) + (bane is { } stat ? attacker.Ai.GetStat(stat) + Bullets.DamageAgainst(attacker, stat) : 0);
+    }
 }

@@ -42,6 +42,7 @@ static class Skills
         zone.Show(user, new BattleAction
         {
             type = eActionType.SkillApply, zId1 = user.Id, zId2 = target.Id, pos1 = user.Spot, skillId = skill.id, skillLevel = skill.lv, skillSeqIndex = index,
+            itemId = user == target ? 0 : Bullets.Fire(user),
         });
         var seconds = (unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0) + Blows.FlightTime(unit.projectileId, user, target);
         zone.After(seconds, () =>

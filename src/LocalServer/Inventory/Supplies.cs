@@ -9,6 +9,7 @@ static class Supplies
     public static void Register(GameServer server)
     {
         server.ItemUses.On(eItemType.HealingPotion, use => use.Then(() => Heal(use.Player.Actor.Ai, use.Row.etcValue)));
+        server.ItemUses.On(eItemType.buff, Bless);
         server.ItemUses.On(eItemType.package, use => Open(use, Goods.Reward(use.Player, use.Row.etcValue, use.Count)), many: true);
         server.ItemUses.On(eItemType.gamble, use => Open(use, Draw(use.Player, use.Row.etcValue, use.Count)), many: true);
         server.ItemUses.On(eItemType.bonusPackage, OpenNext);
@@ -20,6 +21,10 @@ static class Supplies
         var healed = hero.characterStat.CalcPer(eStat.PotionRegenPer, life + hero.GetStat(eStat.PotionRegen));
         hero.SetCurrentHP(Math.Min(hero.GetMaxHP(), hero.GetCurrentHP() + healed));
     }
+
+    static eCommonResult Bless(ItemUse use) => ServerTables.All.GetSkillUnitData(use.Row.itemSkill) is { statusEffectId: not 0 } unit
+        ? use.Then(() => StatusEffects.Apply(use.Player.Actor, unit.statusEffectId))
+        : eCommonResult.FailedItemUse;
 
     static eCommonResult Open(ItemUse use, List<ItemIdCountPair> goods, Action? then = null) =>
         use.Player.Backpack.FreePlaces == 0 ? eCommonResult.NotEnoughSpaceBackpack

@@ -1,0 +1,87 @@
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.AlarmManager.eAlarmType;
+
+namespace ClientTests;
+
+/// <summary>Alarms, announcements, their dots and the menu.</summary>
+public sealed class HudAlarmTests : HudGame
+{
+    const int BetterAxe = 2111400;
+
+    static AlarmManager Alarms => AlarmManager.instance;
+
+    [Fact]
+    public void Alarms_merge_only_within_their_type_and_the_next_character_has_none()
+    {
+        EnterAlone();
+        Alarms.AddAlarm(new(QuestReward, 5000, 1));
+        Alarms.AddAlarm(new(QuestReward, 5000, 1));
+        Alarms.AddAlarm(new(AchievementReward, 7000, 1));
+        Alarms.AddAlarm(new(ItemGain, 0, 1));
+        Alarms.DeleteAlarm(AchievementReward, 7000);
+        Assert.Equal(2, Assert.Single(Alarms.GetAlarm(QuestReward)).count);
+        Assert.False(HasDot(Buttons, "btn_inventory"));
+
+        Click("btn_dashboard");
+        Assert.True(HasDot(Part<WidgetMenu>(), "btn_quest"));
+        Click("btn_lobby");
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Engine.Seen.Objects("btn_start").Exists(Engine.Seen.CanBePressed));
+        Assert.Empty(Alarms.GetAlarm(None));
+    }
+
+    [Fact]
+    public void A_better_item_is_offered_after_an_alarm_that_cannot_be_shown()
+    {
+        EnterAlone(40);
+        Stage.Give(Potion, 5);
+        Alarms.AddAlarm(new(ItemGain, 900, 1, new Item { itemId = Potion, count = 1 }, true));
+        Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok"));
+        Alarms.AddAlarm(new(PartyRecommand, 1, 0, null, true));
+        Stage.Give(BetterAxe);
+        Assert.True(HasDot(Buttons, "btn_inventory"));
+
+        Until(() => Sees("UIEquipItem"), 7);
+        Click("PopupHudAlarm/btn_ok");
+        Until(() => InventoryManager.instance.GetInventory(eInventoryType.Equip).Values.Any(item => item.itemId == BetterAxe));
+        Assert.False(AlarmPopupManager.instance.IsAlarmActive());
+    }
+
+    [Fact]
+    public void A_shared_dot_stays_until_nothing_waits()
+    {
+        EnterAlone();
+        Alarms.DeleteAlarm(StatUpEnable);
+        var announce = AnnounceManager.Instance;
+        Click("btn_dashboard");
+        var menu = Part<WidgetMenu>();
+        eZoneContentsNotifyType[] kinds = [eZoneContentsNotifyType.Mail, eZoneContentsNotifyType.Guild, eZoneContentsNotifyType.GuildApproval];
+        Receive(new SC_ZoneContentsNotify { contentsDic = kinds.ToDictionary(kind => kind, _ => 2) });
+        Assert.Equal(6, announce.GetAnnounce(eZoneContentsNotifyType.__MAX__));
+        foreach (var kind in kinds)
+        {
+            Assert.True(HasDot(Buttons, "btn_dashboard") && HasDot(menu, "btn_guild"));
+            announce.RemoveAnnounce(kind);
+        }
+        Assert.False(HasDot(Buttons, "btn_dashboard") || HasDot(menu, "btn_guild") || HasDot(menu, "btn_mail"));
+
+        Click("btn_auction");
+        Assert.Equal(Text("UIInvalidOption"), ToastMessage);
+    }
+
+    [Fact]
+    public void A_top_bar_has_a_status_of_its_own_and_leaves_the_huds_alone()
+    {
+        EnterAlone();
+        var own = UI.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS);
+        var owner = UI.GetUI(UIName.WIDGET_HUD_HOLD)!;
+        var bar = PopupTopbar.SetTopBar("Title", owner.ID, false, eWebGuideType.None, false, false)!;
+        Assert.Equal("12", bar.GetInChildren<WidgetHudCharacterStatus>()!.GetLabel("lbl_level1"));
+        UI.DeleteUI(bar.ID);
+        Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 1234567);
+        Stage.Effect(7301);
+        Assert.Same(own, UI.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS));
+        Assert.Equal("1,234,567", Assert.Single(UI.GetUIList().OfType<WidgetHudCurrency>()).GetLabel("lbl_gold"));
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Stick, attack button, skills and the switches.</summary>
+public sealed class HudControlTests : HudGame
+{
+    [Fact]
+    public void The_stick_walks_the_hero_as_far_as_its_rim_and_lets_go_when_it_is_hidden()
+    {
+        EnterAlone();
+        var stick = Part<WidgetHudJoystick>();
+        var start = Me.GetLocomotion().Position;
+        Finger(stick, "spr_base");
+        foreach (var (finger, knob) in new[] { (100, 40), (50, 40), (30, 30) })
+        {
+            Finger(stick, "spr_base", finger);
+            Assert.Equal(new Vector3(knob, 0, 0), stick.direction);
+        }
+        Seconds(0.5f);
+        Assert.True(Vector3.Distance(start, Me.GetLocomotion().Position) > 1);
+
+        stick.Hide();
+        Seconds(0.3f);
+        var stop = Me.GetLocomotion().Position;
+        Seconds(0.5f);
+        Assert.Equal(stop, Me.GetLocomotion().Position);
+        Assert.Equal(eMoveController.None, ZonePlayer.Instance.ControllerType);
+    }
+
+    [Fact]
+    public void The_attack_button_picks_when_it_is_dragged_and_strikes_when_it_is_tapped()
+    {
+        EnterAlone();
+        var right = ZoneCameraMain.Instance.Transform.Right;
+        var near = Meet(Slime, right.X * 4, right.Z * 4);
+        Meet(Slime, right.X * 9, right.Z * 9);
+        Meet(Slime, right.X * -3, right.Z * -3);
+        Finger(Buttons, "btn_attack");
+        Finger(Buttons, "btn_attack", 120);
+        Finger(Buttons, "btn_attack", 120, isDown: false);
+        Seconds(1);
+        Assert.Equal(near, ZonePlayer.Instance.pickingZCC.Get());
+        Assert.Equal(1, near.GetHPRate());
+
+        Press(Buttons, "btn_attack");
+        Until(() => near == null || near.GetHPRate() < 1);
+    }
+
+    [Fact]
+    public void A_skill_counts_its_seconds_and_a_long_press_only_flips_its_mark()
+    {
+        EnterAlone();
+        ZonePlayer.Instance.Pick(Meet(Elite, 0, 1.5f), false, false);
+        var skills = Part<WidgetHudSkill>();
+        var card = skills.GetUIEventObject("btn_skill1")!.GetInChildren<CardHudSkill>()!;
+        skills.SetSkillButton(eSkillSlot.Passive, null, _ => { });
+        Assert.True(card.IsValid);
+
+        Finger(skills, "btn_skill1");
+        Seconds(0.7f);
+        Finger(skills, "btn_skill1", isDown: false);
+        Seconds(1);
+        Assert.False(GameConfig.Character!.serverSave.autoUseSkill1 || card.GetVisible("spr_toggle_on"));
+        Assert.Equal("", card.GetLabel("lbl_coolTime"));
+
+        Press(card.Object);
+        Until(() => card.GetLabel("lbl_coolTime") != "");
+        Until(() => card.GetLabel("lbl_coolTime") == "");
+    }
+
+    [Fact]
+    public void Auto_play_shows_its_state_whoever_ends_it_and_riding_needs_a_mount()
+    {
+        EnterAlone();
+        var bar = Part<WidgetActionBtnBottom>();
+        Click("btn_autoplay");
+        Assert.True(bar.GetVisible("lbl_autoplay_on") && bar.GetVisible("eff_autoplay"));
+        ZonePlayer.Instance.ClearAutoPlay(false);
+        Assert.True(bar.GetVisible("lbl_autoplay_off") && !bar.GetVisible("eff_autoplay"));
+
+        Click("btn_hold_off");
+        Assert.True(ZonePlayer.Instance.GetHold());
+        Click("btn_ride");
+        Assert.Equal(Text("UIViehicleMsgNoViehicleItem"), ToastMessage);
+
+        // The buttons of the zone before must not hear of auto play any more.
+        Play(Stage.Travel(Village));
+        Click("btn_autoplay");
+    }
+}

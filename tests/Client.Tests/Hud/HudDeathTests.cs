@@ -1,0 +1,43 @@
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class HudDeathTests : HudGame
+{
+    [Fact]
+    public void The_popup_names_the_killer_and_the_back_key_leads_to_life_and_the_guide()
+    {
+        EnterAlone();
+        Click("btn_autoplay");
+        var killer = Die();
+        Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
+        Assert.Equal(killer, Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
+        Assert.True(Sees("UI_DeathInfo_DefaultArea") && !Sees("Hud_Jump"));
+
+        UI.OnBtnBack();
+        Until(() => Sees("Hud_GrowTitle"));
+        Assert.True(Sees("Hud_Jump") && Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off") && !UI.IsShow(UIName.POPUP_HUD_RESTART));
+        Until(() => !Sees("Hud_GrowTitle"), 11);
+    }
+
+    [Fact]
+    public void Who_lives_again_within_two_seconds_gets_no_popup()
+    {
+        EnterAlone();
+        Die();
+        ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
+        Seconds(3, 0.1f);
+        Assert.False(Me.GetCharacterAi().IsDead() || UI.IsShow(UIName.POPUP_HUD_RESTART));
+    }
+
+    string? Die()
+    {
+        var killer = Stage.Spawn(Slime, 0, 12);
+        Frames(3);
+        var name = UIWidgetCharacterStatus.NameOf(Shown(killer));
+        Stage.Run(() => Stage.Server.Fight.Slay(Player.Actor, killer));
+        Until(() => Me.GetCharacterAi().IsDead());
+        return name;
+    }
+}

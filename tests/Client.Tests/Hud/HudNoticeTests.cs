@@ -1,0 +1,104 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What comes and goes by itself: gains, banners, bars and timers.</summary>
+public sealed class HudNoticeTests : HudGame
+{
+    [Fact]
+    public void A_gain_replaces_the_line_of_its_kind_and_a_level_has_its_banner()
+    {
+        EnterAlone();
+        var gold = DataManager.Instance.GetConfigConstatant().goldItemId;
+        Stage.Give(gold, 1500);
+        Stage.Give(gold, 2500);
+        Assert.True(Sees("+2,500") && !Sees("+1,500"));
+        Stage.Level(13);
+        Frames(2);
+        Assert.Equal("13", Part<WidgetLevelUp>().GetLabel("lbl_level"));
+        Seconds(4.2f, 0.1f);
+        Assert.False(Sees("+2,500") || Sees("Hud_LevelUp") || Sees("EXP"));
+    }
+
+    [Fact]
+    public void The_last_level_shows_a_full_bar()
+    {
+        EnterAlone((short)DataManager.Instance.GetConfigConstatant().maxLevel);
+        Assert.Equal("100%", Part<WidgetHudCharacterStatus>().GetLabel("lbl_exppercent1"));
+    }
+
+    [Fact]
+    public void Effects_are_listed_with_their_time_and_explained()
+    {
+        EnterAlone();
+        Stage.Effect(7303, 25 * 3600 + 150);
+        Stage.Effect(7701);
+        var status = Part<WidgetHudCharacterStatus>();
+        Assert.True(status.GetVisible("spr_rena_1") && !status.GetVisible("obj_monsterBuff"));
+        Press(Assert.Single(status.Object.AllInChildren<CardBuff>()).Object);
+        ClickText(Text("UIRemainingHourandSec", 25, 2));
+        Assert.Equal(Text("UITimeMinute1", 30), Part<PopupHudBuffTooltip>().GetLabel("lbl_cooltime"));
+        UI.DeleteUI(UIName.POPUP_HUD_BUFF);
+
+        Click("btn_rena");
+        Assert.StartsWith("25:02:", Part<PopupHudRena>().GetLabel("lbl_remainTime1"));
+        PopupHudFountain.ShowUI(eFountainType.Gold, 0, GameManager.Instance.GetServerLocalTime().AddSeconds(1.5));
+        Assert.False(UI.IsShow(UIName.POPUP_HUD_RENA));
+        Seconds(2, 0.1f);
+        Assert.True(Sees("00:00:00"));
+        Stage.Effect(10011);
+        Assert.True(status.GetVisible("obj_monsterBuff"));
+    }
+
+    [Fact]
+    public void A_banner_goes_also_when_it_was_hidden_and_the_fountain_forgets_its_last_gift()
+    {
+        EnterAlone();
+        Assert.Null(PopupHudZoneNotify.Show(Meadow, -1, ""));
+        var banner = PopupHudZoneNotify.Show(Meadow, SceneLoader.Instance.GetZoneData()!.areaSettingData[1].areaId, "!")!;
+        Assert.EndsWith("!", banner.GetLabel("lbl_name"));
+        banner.Hide();
+        Seconds(5.2f, 0.1f);
+        Assert.True(banner == null);
+
+        PopupFountainMessage.ShowUI("Mira", 5000, 0, 0, 0, eFountainType.Gold);
+        PopupFountainMessage.ShowUI(null, 0, Potion, 0, 0, eFountainType.Gold);
+        Assert.False(Sees("Mira") || Sees("5,000"));
+    }
+
+    [Fact]
+    public void A_gathering_is_tried_again_each_second_and_a_wait_ends_by_itself()
+    {
+        const int herb = 3001;
+        EnterAlone();
+        var (tries, ends) = (0, 0);
+        WidgetHudProgress.ShowCollectableCollectionUI(7, herb).SetCollectedDelegate((_, _) => tries++);
+        Seconds(3.5f);
+        Assert.Equal(2, tries);
+
+        WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0, false, true, false, 1).SetEndProgressFunction(() => ends++);
+        WidgetHudProgress.HideCollectableCollectionUI();
+        Assert.True(UI.isCollecting && Sees(Text("UIsystemMsgAdmittance", 1)));
+        Seconds(3);
+        Assert.Equal((2, 1, false), (tries, ends, UI.isCollecting));
+    }
+
+    [Fact]
+    public void Counts_start_anew()
+    {
+        var holder = new SceneObject();
+        var (timer, coolDown) = (holder.AddComponent<UITime>(), holder.AddComponent<UICoolDown>());
+        List<float> ticks = [];
+        List<int> ended = [];
+        (timer.EventTick, coolDown.CoolTimeEnd) = (ticks.Add, ended.Add);
+        timer.StartTimer(30, 1);
+        timer.StartTimer(2, 1);
+        coolDown.StartCooldown(1, 1, 11);
+        coolDown.StartCooldown(2, 2, 22);
+        Seconds(3);
+        Assert.Equal([1, 1, 2], ticks);
+        Assert.Equal([22], ended);
+    }
+}

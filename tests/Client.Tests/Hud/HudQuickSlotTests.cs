@@ -1,0 +1,86 @@
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The quick slots and what they use by themselves.</summary>
+public sealed class HudQuickSlotTests : HudGame
+{
+    static CardHudQuickSlot Slot(int index) => UI.GetUIList().OfType<CardHudQuickSlot>().Single(card => card.slotIndex == index);
+
+    [Fact]
+    public void The_first_potion_is_drunk_below_the_threshold_and_its_last_one_clears_the_slot()
+    {
+        EnterAlone();
+        Place(2, Potion, 2, true);
+        Place(5, Potion + 1, 9, true);
+        Seconds(1.1f);
+        Assert.Empty(Sent<CS_ItemUse>());
+
+        Stage.Life(20);
+        Until(() => Slot(2).GetLabel("lbl_count") == "1", 2);
+        Assert.True(Slot(2).GetUIEventObject<UICoolDown>("obj_cooldown")!.IsRunning);
+        Seconds(5, 0.1f);
+        Assert.Single(Sent<CS_ItemUse>());
+        Until(() => QuickSlotManager.instance.GetQuickSlot(2) is null, 7);
+        Assert.Null(Slot(2).GetItem());
+    }
+
+    [Fact]
+    public void A_blessing_waits_in_town_and_is_used_once_outside()
+    {
+        Enter(new Showcase.Hero { Level = 12 });
+        Place(1, SpeedPotion, 5, true);
+        Seconds(3, 0.1f);
+        Assert.Empty(Sent<CS_ItemUse>());
+
+        GameConfig.Account!.clientSave.useAutoBuffInTown = true;
+        Seconds(5, 0.1f);
+        Assert.Equal("4", Slot(1).GetLabel("lbl_count"));
+        Assert.Single(Part<WidgetHudCharacterStatus>().Object.AllInChildren<CardBuff>());
+    }
+
+    [Fact]
+    public void One_kind_of_bullets_is_loaded_at_a_time_and_each_blow_takes_one()
+    {
+        const int axe = 2111400;
+        EnterAlone(30);
+        Stage.Give(axe);
+        InventoryManager.instance.EquipItem(ItemUtil.GetItembyItemId(axe, eInventoryType.Backpack)!);
+        Place(1, FireBullet, 100_000, false);
+        Place(2, IceBullet, 50, false);
+        Assert.Equal("99999+", Slot(1).GetLabel("lbl_count"));
+        Press(Slot(1), "btn_click");
+        Press(Slot(2), "btn_click");
+        Assert.Equal([false, true], new[] { 1, 2 }.Select(index => Slot(index).GetQuickSlot().isOn));
+
+        ZonePlayer.Instance.Pick(Meet(Slime, 0, 1.5f), false, false);
+        Press(Buttons, "btn_attack");
+        Until(() => Slot(2).GetLabel("lbl_count") != "50", 5);
+        ZonePlayer.Instance.StopPCAction();
+        Seconds(2);
+        var left = Slot(2).GetLabel("lbl_count");
+        LogInAnew();
+        Assert.Equal(left, Slot(2).GetLabel("lbl_count"));
+    }
+
+    [Fact]
+    public void Pages_turn_in_a_circle_at_one_place()
+    {
+        EnterAlone();
+        var place = CenterOf(Slot(1).Object);
+        foreach (var first in new[] { 5, 9, 1 })
+        {
+            Click("btn_nextSlot");
+            Assert.Equal(first, UI.GetUIList().OfType<CardHudQuickSlot>().Where(card => card.Object.ActiveInHierarchy).Min(card => card.slotIndex));
+            Assert.Equal(place, CenterOf(Slot(first).Object));
+        }
+    }
+
+    void Place(int slot, int itemId, int count, bool isOn)
+    {
+        Stage.Give(itemId, count);
+        Stage.Slot(slot, itemId, isOn ? 1 : 0);
+        Frames(3);
+    }
+}

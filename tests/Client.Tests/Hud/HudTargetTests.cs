@@ -1,0 +1,77 @@
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>The target's frame, the picking list and the radar.</summary>
+public sealed class HudTargetTests : HudGame
+{
+    [Fact]
+    public void Each_kind_of_target_has_its_frame_with_name_and_distance()
+    {
+        EnterAlone();
+        var info = Part<WidgetHudTargetInfo>();
+        foreach (var (id, frame, suffix) in new[] { (Slime, "obj_basic", ""), (Elite, "obj_elite", "_elite"), (ActBoss, "obj_boss", "_boss"), (Merchant, "obj_npc", "_npc") })
+        {
+            var target = Meet(id, 0, 14);
+            ZonePlayer.Instance.Pick(target, false, false);
+            Assert.True(info.Object.ActiveInHierarchy && info.GetVisible(frame), frame);
+            Assert.Equal(UIWidgetCharacterStatus.NameOf(target), info.GetLabel("lbl_name" + suffix));
+            Assert.Equal($"{(int)Me.GetCharacterAi().Distance(target.GetCharacterAi())}m", info.GetLabel("lbl_distance"));
+        }
+        ZonePlayer.Instance.ReleasePickingZCC();
+        Assert.False(info.Object.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Another_player_has_a_menu_without_trade_in_this_edition()
+    {
+        EnterAlone();
+        var other = Stage.Resident("Mira");
+        Frames(4);
+        ZonePlayer.Instance.Pick(Shown(other.Player.Actor), false, false);
+        Click("obj_target");
+        Assert.True(Sees("Hud_TargetWhisper") && Sees("UIChatFilterOnButton") && !Sees("Hud_TargetTrade"));
+        Click("obj_target");
+        Assert.False(Sees("Hud_TargetWhisper"));
+    }
+
+    [Fact]
+    public void The_tab_button_goes_through_the_candidates_and_both_folds_outlast_the_zone()
+    {
+        EnterAlone();
+        var ahead = ZoneCameraMain.Instance.Transform.Forward;
+        var slimes = new[] { 5, 8, 11 }.Select(way => Meet(Slime, ahead.X * way, ahead.Z * way)).ToArray();
+        Click("btn_pageUp");
+        var picked = new HashSet<ZoneCharacterControl?>();
+        for (var i = 0; i < 3; i++)
+        {
+            Click("btn_tab");
+            picked.Add(ZonePlayer.Instance.pickingZCC.Get());
+        }
+        Assert.Equal([.. slimes], picked);
+
+        Click("btn_hide");
+        Play(Stage.Travel(Village));
+        Assert.True(Part<WidgetHudPicking>().GetVisible("obj_container"));
+        Assert.False(Part<WidgetHudRadar>().GetVisible("obj_radarcontents"));
+    }
+
+    [Fact]
+    public void The_radar_marks_who_is_in_range_and_points_to_what_is_not()
+    {
+        EnterAlone();
+        var radar = Part<WidgetHudRadar>();
+        var near = Meet(Merchant, 9, 0);
+        Meet(Merchant, 28, 0);
+        Stage.Resident("Stranger");
+        Seconds(0.3f);
+        var mark = Assert.Single(radar.Object.AllInChildren<UIRadarPoint>());
+        Assert.Equal((near.GetLocomotion().Position - Me.GetLocomotion().Position).X * 2.66666f, mark.Transform.LocalPosition.X, 0.01f);
+
+        radar.NotifyDirectionMark(Me.Transform.Position with { Z = 0 }, Color.White, 2.5f);
+        Assert.Equal(-26.92f, Part<CardDirectionMarkInRadar>().Transform.LocalPosition.Y, 0.01f);
+        Seconds(3.1f);
+        Assert.Empty(UI.GetUIList().OfType<CardDirectionMarkInRadar>());
+    }
+}
