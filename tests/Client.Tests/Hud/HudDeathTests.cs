@@ -10,9 +10,9 @@ public sealed class HudDeathTests : HudGame
     {
         EnterAlone();
         Click("btn_autoplay");
-        var killer = Die();
+        Die();
         Until(() => UI.IsShow(UIName.POPUP_HUD_RESTART), 3);
-        Assert.Equal(killer, Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
+        Assert.Equal(Text("Monster_1001"), Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
         Assert.True(Sees("UI_DeathInfo_DefaultArea") && !Sees("Hud_Jump"));
 
         UI.OnBtnBack();
@@ -31,13 +31,9 @@ public sealed class HudDeathTests : HudGame
         Assert.False(Me.GetCharacterAi().IsDead() || UI.IsShow(UIName.POPUP_HUD_RESTART));
     }
 
-    string? Die()
+    void Die()
     {
-        var killer = Stage.Spawn(Slime, 0, 12);
-        Frames(3);
-        var name = UIWidgetCharacterStatus.NameOf(Shown(killer));
-        Stage.Run(() => Stage.Server.Fight.Slay(Player.Actor, killer));
+        Stage.Fall(Slime);
         Until(() => Me.GetCharacterAi().IsDead());
-        return name;
     }
 }

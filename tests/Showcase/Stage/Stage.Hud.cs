@@ -8,4 +8,12 @@ public sealed partial class Stage
     [Step("slot")]
     public void Slot(int slotIndex, int itemId, int isOn = 0) =>
         Run(() => ZonePacketHandler.SendQuickSlotChange(slotIndex, itemId, ItemUtil.GetItembyItemId(itemId, VYRShareLib.eInventoryType.Backpack)!.mId, isOn != 0));
+
+    /// <summary>A monster that appears for it strikes the hero down.</summary>
+    [Step("fall")]
+    public void Fall(int killerId = 1001)
+    {
+        var killer = Spawn(killerId, 0, 12);
+        Run(() => Server.Fight.Slay(Player.Actor, killer));
+    }
 }
