@@ -158,7 +158,6 @@ public partial class NetworkManager
     {
         // No answer can come any more, and the wait for one would cover the box.
         InitPacketLock();
-        LockProgressScreen.HideProgressScreen();
         if (SceneLoader.IsInstall)
             SceneLoader.Instance.ForgetChannelAnswer();
         if (CanFastLoginScene())
