@@ -94,7 +94,8 @@ public partial class NetworkManager
         var count = lockPacketCount;
         var hasChanged = count != lockPacketPrevCount;
         lockPacketPrevCount = count;
-        if (count == 0)
+        // Without a connection no answer can come, and the screen would cover the box that offers a new one.
+        if (count == 0 || !IsConnected)
             LockProgressScreen.HideProgressScreen();
         else if (hasChanged)
             LockProgressScreen.ShowProgressScreen(true);

@@ -156,8 +156,6 @@ public partial class NetworkManager
 
     void OfferGameReconnect()
     {
-        // No answer can come any more, and the wait for one would cover the box.
-        InitPacketLock();
         if (SceneLoader.IsInstall)
             SceneLoader.Instance.ForgetChannelAnswer();
         if (CanFastLoginScene())

@@ -110,8 +110,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         onNetworkError?.Invoke(error);
     }
 
-    /// <remarks>Building a request takes its lock, which no reply would free while there is no connection.</remarks>
-    public void SendPacket(IPacket ipk) => SendPacket(IsConnected ? ipk.Build() : null, ipk);
+    public void SendPacket(IPacket ipk) => SendPacket(ipk.Build(), ipk);
 
     /// <summary>False when nothing was sent: the request is locked, or there is no connection.</summary>
     public bool SendPacket(Packet? pk, IPacket ipk)
