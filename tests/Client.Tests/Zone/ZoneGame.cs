@@ -63,10 +63,10 @@ public abstract class ZoneGame : ServedGame
         Pipe.Forget();
     }
 
-    /// <summary>Ends game and servers, starts both anew and plays the same hero: what was not saved is gone.</summary>
-    protected void LogInAnew()
+    /// <summary>Ends game and servers, starts both anew and plays the same hero, or another of the account: what was not saved is gone.</summary>
+    protected void LogInAnew(Hero? other = null)
     {
-        var hero = new Hero { Name = Player.Name, ZoneId = 0 };
+        var hero = other ?? new Hero { Name = Player.Name, ZoneId = 0 };
         Frames(2);
         StartOver();
         Begin();

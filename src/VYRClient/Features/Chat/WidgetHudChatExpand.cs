@@ -5,6 +5,8 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 {
     public const string Path = "Hud/WidgetHudChatExpand"; // TODO(Chat)
 
+    public static void OpenWithItemLink(VYRShareLib.Item? item) { } // TODO(Chat)
+
     /// <summary>Sends the line that is being typed.</summary>
     public void SubmitMsg() { }
 

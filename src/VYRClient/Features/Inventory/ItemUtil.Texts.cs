@@ -91,5 +91,10 @@ public static partial class ItemUtil
             ? "\n" + Localization.Format(key, opt.skillValue1)
             : "";
 
+    /// <summary>The picture of a myth weapon's skill, a question mark while none is rolled; none for a skill that the table lacks.</summary>
+    public static string? GetMythSkillIconPath(ItemData row, ItemMythOpt? opt) => opt is { skillId1: > 0 }
+        ? DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(row.itemSkill, opt.skillId1)?.IconPath
+        : ResourceManager.AppendFormat(UIName.PATH_SKILL, "txt_Skill_guide");
+
     static string Joined(string text, string separator, string more) => text.Length == 0 || more.Length == 0 ? text + more : text + separator + more;
 }

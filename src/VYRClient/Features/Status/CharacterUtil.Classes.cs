@@ -37,4 +37,18 @@ public static partial class CharacterUtil
         eCharacterClassType.AwakenMagic => prefix + "awaken_sorcerer",
         _ => "",
     };
+
+    public static string GetCharacterClassToStringByEquipClassType(eEquipClassType equipClassType) => equipClassType switch
+    {
+        eEquipClassType.All => Localization.Get("Class_All")!,
+        eEquipClassType.AwakenMelee | eEquipClassType.AwakenSword | eEquipClassType.AwakenRange | eEquipClassType.AwakenMagic => Localization.Get("Class_Awaken_All")!,
+        _ => string.Join(", ", EquipClassNames.Where(name => equipClassType.HasFlag(name.Class)).Select(name => Localization.Get(name.Key))),
+    };
+
+    static readonly (eEquipClassType Class, string Key)[] EquipClassNames =
+    [
+        (eEquipClassType.Melee, "Class_Warrior"), (eEquipClassType.Magic, "Class_Magician"), (eEquipClassType.Range, "Class_Archer"), (eEquipClassType.Sword, "Class_Assassin"),
+        (eEquipClassType.AwakenMelee, "Class_Awaken_Warrior"), (eEquipClassType.AwakenMagic, "Class_Awaken_Magician"),
+        (eEquipClassType.AwakenRange, "Class_Awaken_Archer"), (eEquipClassType.AwakenSword, "Class_Awaken_Assassin"),
+    ];
 }

@@ -1,10 +1,126 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
+/// <summary>The warehouse at its keeper, beside the backpack.</summary>
 public partial class WindowStorage : UIWindow
 {
-    public void ResetAfterShow(int npcCharId, int npcZId) { } // TODO(Items)
+    public enum eStorageTab { None, WareHouse, Inventory }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public const string BtnSaveUIEventKey = "btn_save", UIEventKeyScrollItemView = "scr_scrollview2l", UIEventKeyScrollStoreItemView = "scr_scrollviewl";
+    public const string CenterPosInvenItemsUIEventKey = "CenterPosInvenItems", CenterPosStorageItemsUIEventKey = "CenterPosStorageItems";
+
+    const string DefaultKeeper = "UI/Spine/NPC_humanf_keeper_01_spine";
+
+    /// <summary>The side on which something is chosen: only one can be at a time.</summary>
+    public static eStorageTab StorageTab;
+
+    UIStorage uiStorageInven = null!, uiStorageStorage = null!;
+    int _npcID = -1;
+    string? _portrait;
+
+    /// <summary>The keeper's id in the zone, which goes with every move.</summary>
+    public int npczId { set => uiStorageInven.npczid = uiStorageStorage.npczid = value; }
+
+    static int BagSize => AccountInfo.Instance.GetCurrentCharaceter()!.bagSize;
+    static int WareHouseSize => AccountInfo.Instance.userInfo!.wareHouseSize;
+
+    public void ResetAfterShow(int npcID, int npcZID)
+    {
+        (_npcID, npczId) = (npcID, npcZID);
+        UpdateSpine();
+    }
+
+    public void RefreshTab()
+    {
+        uiStorageInven.SetItem(eStorageTab.Inventory, InventoryManager.instance.GetInventory(eInventoryType.Backpack));
+        uiStorageStorage.SetItem(eStorageTab.WareHouse, InventoryManager.instance.GetInventory(eInventoryType.Warehouse));
+        uiStorageInven.RefreshTab();
+        uiStorageStorage.RefreshTab();
+        RefreshInfo();
+    }
+
+    public void RefreshInfo()
+    {
+        SetLabel("lbl_curStorageSize", $"{InventoryManager.instance.GetInventory(eInventoryType.Warehouse).Count}");
+        SetLabel("lbl_maxStorageSize", $"{WareHouseSize}");
+        SetLabel("lbl_curBagSize", $"{InventoryManager.instance.GetCurrentInventorySize()}");
+        SetLabel("lbl_maxBagSize", $"{BagSize}");
+        var canExtend = InventoryManager.instance.IsCanExtendWareHouse(out _);
+        SetVisible("btn_extend", canExtend);
+        SetVisible("btn_extend_disable", !canExtend);
+        UpdateSpine();
+    }
+
+    public void SetTutorialStorageBegin(int itemID)
+    {
+        SetToggle("obj_itemkind_r_1", true);
+        uiStorageInven.SortItem((a, b) => (b.itemId == itemID).CompareTo(a.itemId == itemID));
+    }
+
+    public SceneObject? GetTutorialStorageItemCardGameObj(int itemID) => uiStorageInven.GetTutorialStorageItemCardGameObj(itemID);
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            RefreshTab();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_withdraw" or "btn_withdraw_disable": uiStorageStorage.OnBtnWithDraw(); break;
+            case BtnSaveUIEventKey or "btn_save_disable": uiStorageInven.OnBtnSave(); break;
+            case "btn_extend" or "btn_extend_disable": OnBtnExtend(); break;
+        }
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        _npcID = -1;
+        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        PopupTopbar.SetTopBar(Localization.Get("UIStorage")!, ID, false, eWebGuideType.Storage, true, false);
+    }
+
+    public override void OnDisableUI() => StorageTab = eStorageTab.None;
+
+    protected override void OnInit()
+    {
+        ZonePacketHandler.SendGetWareHouseList();
+        uiStorageInven = Side("obj_storage", "r", UIEventKeyScrollItemView, "obj_table2l", BtnSaveUIEventKey, () => BagSize);
+        uiStorageInven.lbl_savePrice = GetUIEventObjectMust<Label>("lbl_savePrice");
+        uiStorageStorage = Side("obj_inven", "l", UIEventKeyScrollStoreItemView, "obj_tablel", "btn_withdraw", () => WareHouseSize);
+    }
+
+    static void OnBtnExtend() => PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.WareHouse);
+
+    UIStorage Side(string key, string letter, string scroll, string grid, string button, Func<int> places)
+    {
+        var side = GetUIEventObject(key)!.Object.GetOrAddComponent<UIStorage>();
+        side.uiScroll = GetUIEventObjectMust<ScrollView>(scroll);
+        side.uiGrid = GetUIEventObjectMust<Grid>(grid);
+        side.uiBtnMove = GetUIEventObject(button)!.Object;
+        side.uiBtnMove_disable = GetUIEventObject($"{button}_disable")!.Object;
+        side.obj_selectItem = GetUIEventObject($"obj_itemSelect_{letter}")!.Object;
+        side.lbl_selectItemName = GetUIEventObjectMust<Label>($"lbl_itemName_{letter}");
+        for (var tab = 0; tab < (int)PopupInventory.eItemKind._MAX; tab++)
+        {
+            var kind = (PopupInventory.eItemKind)tab;
+            OnToggleOn($"obj_itemkind_{letter}_{tab + 1}", () => side.OnChangeItemKind(kind));
+        }
+        side.Init(places);
+        return side;
+    }
+
+    void UpdateSpine()
+    {
+        var path = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(_npcID)?.spinePath ?? DefaultKeeper;
+        if (path.Length > 0 && path != _portrait)
+            SetSpine("tex_npc", _portrait = path, true);
+    }
 }

@@ -16,6 +16,7 @@ public partial class CardStat : UICard
         {
             eCardStatType.CHARACTER_STAT => "Status/CardCharacterStat",
             eCardStatType.ITEM_STAT_ENCHANT => "Status/CardItemEnchantStat",
+            eCardStatType.ITEM_REFORGE => UIName.CARD_REFORGE_STAT,
             _ => "Status/CardItemStat",
         });
         if (card != null)

@@ -1,0 +1,148 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The buttons, and which of them each mode has.</summary>
+public partial class PopupInventory
+{
+    /// <summary>Seconds between two requests to combine.</summary>
+    const int REFRESH_TIME = 10;
+    const float EquipSeconds = 1;
+
+    static readonly string[] ActionKeys = [ButtonSalvageUIObjectKey, "obj_btnuse", "obj_btnequip", ButtonDefailInfoUIObjectKey, "obj_btnGroup", "obj_expend"];
+
+    float combineTime, fEquipCoolTime;
+    Routine? coRefreshSortTime;
+
+    /// <summary>Tells the player when it is so.</summary>
+    public static bool IsOwnCharacterDead => UIZoneHUD.GetInstance() is var hud && hud != null && hud.CheckCharacterDead();
+
+    bool IsCombineCooling => combineTime != 0 && Clock.Time < combineTime + REFRESH_TIME;
+
+    public virtual void RefreshBtnState()
+    {
+        var item = SelectedItem is null ? null : GetItem_byItemMId(SelectedItem.mId);
+        var isWorn = item is not null && Inventory.IsEquipedItem(item.mId);
+        SetVisible("obj_btnequip", Inventory.IsCanEquip(item));
+        SetVisible("btn_equip", !isWorn);
+        SetVisible("btn_unequip", isWorn);
+        SetVisible("obj_btnuse", item?.itemData is { } row && (row.IsUseItem() || row.IsCraftItem()));
+        SetVisible(ButtonDefailInfoUIObjectKey, item is not null);
+        var canExtend = Inventory.IsCanExtendInventory(out _);
+        SetVisible("btn_extend", canExtend);
+        SetVisible("btn_extend_disable", !canExtend);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_extend" or "btn_extend_disable": OnBtnExtend(); break;
+            case "btn_equip": OnBtnEquip(); break;
+            case "btn_unequip": OnBtnUnEquip(); break;
+            case "btn_use": OnBtnUse(); break;
+            case ButtonDefailInfoUIObjectKey: OnBtnDetailInfo(); break;
+            case ButtonSalvageUIObjectKey: OnBtnSalvage(); break;
+            case BtnClose: OnBtnClose(); break;
+            case BtnGuideUIEventKey: OnBtnGuide(); break;
+            case "btn_combine": OnBtnCombine(); break;
+        }
+        HideTooltips();
+    }
+
+    public virtual void OnBtnClose() => Hide();
+    public virtual void OnBtnGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
+    public bool IsEquipCoolTimeEnd() => fEquipCoolTime == 0 || Clock.Time - fEquipCoolTime >= EquipSeconds;
+    public void SetEquipCoolTime() => fEquipCoolTime = Clock.Time;
+    public void OnBtnEquip() => ChangeGear(Inventory.EquipItem);
+    public void OnBtnUnEquip() => ChangeGear(Inventory.UnEquipItem);
+
+    public void OnBtnUse()
+    {
+        if (!IsOwnCharacterDead)
+            Inventory.UseItem(SelectedItem, 0, false);
+    }
+
+    public void OnBtnDetailInfo()
+    {
+        if (SelectedItem is not null)
+            ShowItemDetailPopup(SelectedItem);
+    }
+
+    public void OnBtnSalvage()
+    {
+        Hide();
+        UIManager.Instance.ShowUI(UIName.POPUP_INVENTORY_SALVAGE);
+    }
+
+    public void OnBtnExtend() => PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.BackPack);
+
+    public void OnBtnCombine()
+    {
+        if (IsCombineCooling)
+        {
+            Toast.Say("UIInvenSortingCoolTime");
+            return;
+        }
+        Inventory.ClearNewItem();
+        ZonePacketHandler.SendItemCombine();
+        combineTime = Clock.Time;
+        RestartCombineCountdown();
+    }
+
+    /// <summary>A part of a shop's window, which brings the frame.</summary>
+    public void SetShopMode(bool on)
+    {
+        SetTradeMode(on);
+        SetVisible("spr_bg", !on);
+    }
+
+    public void SetTradeMode(bool on)
+    {
+        HideActions(on);
+        SetVisible(BtnClose, !on);
+        isUseTooltipBoxCol = on;
+    }
+
+    public void QuickSlotMode(bool on)
+    {
+        HideActions(on);
+        isShowTooltip = !on;
+    }
+
+    void HideActions(bool on)
+    {
+        foreach (var key in ActionKeys)
+            SetVisible(key, !on);
+        SetVisible(BtnGuideUIEventKey, !on && WebGuide.HasURL(_webGuideType));
+        isLongClick = is2Touch = !on;
+    }
+
+    void ChangeGear(Action<Item> ask)
+    {
+        if (!IsEquipCoolTimeEnd() || IsOwnCharacterDead || SelectedItem is null)
+            return;
+        ask(SelectedItem);
+        SetEquipCoolTime();
+    }
+
+    void RestartCombineCountdown()
+    {
+        coRefreshSortTime?.Stop();
+        coRefreshSortTime = Object.ActiveInHierarchy ? StartRoutine(CoRefreshCombineTime()) : null;
+    }
+
+    IEnumerator CoRefreshCombineTime()
+    {
+        while (IsCombineCooling)
+        {
+            SetLabel("lbl_refresh", $"{REFRESH_TIME - (int)(Clock.Time - combineTime)}");
+            yield return Waiters.Seconds(1);
+        }
+        SetLabel("lbl_refresh", Localization.Get("UI_Inven_Button_List"));
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Brings an item into view for a tutorial, and finds the card to point at.</summary>
+public partial class PopupInventory
+{
+    int _tutorialLastAddedItemMID = -1;
+
+    /// <summary>-1 while the bag lacks the item that was asked for.</summary>
+    public int renaTutoTargetItemMID { get; private set; } = -1;
+    public bool isWaitSuccessItemSalvageForTutorial { get; private set; }
+
+    public void SetTutorialEnchant(int itemID)
+    {
+        ToggleItemKind(eItemKind.Total);
+        SetGridPositionForTutorial(item => item.itemId == itemID);
+    }
+
+    public void SetTutorialRena(int targetItemID)
+    {
+        SetTutorialEnchant(targetItemID);
+        renaTutoTargetItemMID = sortedItems.Find(item => item.itemId == targetItemID)?.mId ?? -1;
+    }
+
+    public void SetTutorialSalvage(int itemID)
+    {
+        isWaitSuccessItemSalvageForTutorial = false;
+        _tutorialLastAddedItemMID = -1;
+        SetTutorialEnchant(itemID);
+    }
+
+    public void OnSuccessItemSalvage() => isWaitSuccessItemSalvageForTutorial = true;
+
+    /// <summary>Shows what came into the bag last: what the salvage has left.</summary>
+    public void SetTutorialSalvageEnd() => SetGridPositionForTutorial(item => item.mId == _tutorialLastAddedItemMID);
+
+    public void SetGridPositionForTutorial(Predicate<Item> isTarget)
+    {
+        if (sortedItems.FindIndex(isTarget) is not (>= 0 and var index))
+            return;
+        var before = gridReuse.isPullTopWhenMultiVerticalCellList;
+        SetGridReusePosition(index, true);
+        gridReuse.isPullTopWhenMultiVerticalCellList = before;
+    }
+
+    public void SetGridReusePosition(int itemIndex, bool? pullTop = null)
+    {
+        gridReuse.isPullTopWhenMultiVerticalCellList = pullTop ?? gridReuse.isPullTopWhenMultiVerticalCellList;
+        gridReuse.SetPosition(itemIndex);
+    }
+
+    /// <param name="checkEquiped">passes over what is worn</param>
+    public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
+    public CardItem2? GetItemCard(int itemID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip()));
+    public SceneObject? GetItemCardGameObj(int itemID, bool checkEquiped) => ObjectOf(GetItemCard(itemID, checkEquiped));
+    public SceneObject? GetFirstSalvagedItemCardGameObj() => ObjectOf(GetCard_byItemMId(_tutorialLastAddedItemMID));
+
+    public bool FindItemCard(int itemID, out CardItem2? card, out int gridIndex)
+    {
+        card = GetItemCard(itemID, false);
+        gridIndex = card == null ? -1 : Array.IndexOf(gridReuse.CellListData!, card);
+        return card != null;
+    }
+
+    /// <summary>Lists the stacks of an item first and the others as they were, from the top.</summary>
+    protected void PutFirst(int itemID)
+    {
+        List<Item> ordered = [.. sortedItems.OrderBy(item => item.itemId != itemID)];
+        sortedItems.Clear();
+        sortedItems.AddRange(ordered);
+        Redraw();
+        gridReuse.SetPosition(0);
+    }
+
+    static SceneObject? ObjectOf(CardItem2? card) => card == null ? null : card.Object;
+}

@@ -1,0 +1,206 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The bag: what is carried and worn, by kind. Quick slots, shops, trade and salvage show it in modes of their own.</summary>
+public partial class PopupInventory : UIPopup1
+{
+    public enum eItemKind { Total, Equip, Consume, Etc, _MAX }
+
+    public const string BtnClose = "btn_close", ButtonSalvageUIObjectKey = "btn_salvage", ButtonDefailInfoUIObjectKey = "btn_detailinfo";
+    public const string ItemListCenterUIKey = "itemList_center", BtnGuideUIEventKey = "btn_guide";
+
+    const eWebGuideType _webGuideType = eWebGuideType.Inventory;
+    const int Columns = 4;
+
+    /// <summary>Has each card show the id of its stack.</summary>
+    public static bool isDebugMode;
+
+    /// <summary>The next refresh lists the bags anew. Otherwise it only draws the list again.</summary>
+    public static bool updateFlag;
+
+    protected readonly List<Item> sortedItems = [];
+    protected UIReuseGrid gridReuse = null!;
+    protected eItemKind KindType;
+    protected CardItemSort.eSortType SortType;
+    protected CardItemSort.eSortOrder SortOrder = CardItemSort.eSortOrder.Decrease;
+
+    public eItemKind currentItemKind => KindType;
+
+    protected static InventoryManager Inventory => InventoryManager.instance;
+
+    /// <summary>The cards that show an item now.</summary>
+    protected IEnumerable<CardItem2> itemSlots => (gridReuse.CellListData ?? []).OfType<CardItem2>().Where(card => card.item is not null);
+
+    /// <summary>Whether a tab lists a row. What can be worn and used is on both tabs.</summary>
+    public static bool IsOfKind(ItemData row, eItemKind kind) => kind switch
+    {
+        eItemKind.Total => true,
+        eItemKind.Equip => row.IsWearable(),
+        eItemKind.Consume => row.IsUseItem(),
+        eItemKind.Etc => !row.IsWearable() && !row.IsUseItem(),
+        _ => false,
+    };
+
+    public CardItem2? GetCard_byItemMId(int item_mId) => GetItemCardByMID(item_mId, false);
+    public Item? GetItem_byItemMId(int item_mId) => sortedItems.Find(item => item.mId == item_mId);
+    public Item? GetItem_byIndex(int index) => sortedItems.ElementAtOrDefault(index);
+    public int GetCurrentDataCount() => sortedItems.Count;
+
+    public bool ToggleItemKind(eItemKind kind)
+    {
+        if (!HasUiEventObject(TabKey(kind)))
+            return false;
+        SetToggle(TabKey(kind), true);
+        return true;
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        if (SelectedItem is not null)
+            SelectedItem = Inventory.GetItem(SelectedItem.mId, out var held, eInventoryType.__MAX__) ? held : null;
+        RefreshInventory();
+    }
+
+    public virtual void RefreshInventory()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        if (updateFlag)
+            InitItemList();
+        updateFlag = false;
+        RefreshReUseScrollView();
+        RefreshSelectedItemInfo();
+        RefreshBagSize();
+        RefreshBtnState();
+    }
+
+    public virtual void Sort(eItemKind kind, CardItemSort.eSortOrder order, CardItemSort.eSortType type)
+    {
+        (KindType, SortOrder, SortType) = (kind, order, type);
+        RefreshInventory();
+    }
+
+    public void InitItemList() => SetItemDataList(KindType, SortOrder, SortType, sortedItems);
+
+    public void RefreshReUseScrollView()
+    {
+        gridReuse.updateflag = true;
+        gridReuse.UpdateAllCellData();
+    }
+
+    public void RefreshBagSize()
+    {
+        SetLabel("lbl_bagsize", $"{Inventory.GetCurrentInventorySize()}");
+        SetLabel("lbl_bagsizeMax", $"{AccountInfo.Instance.GetCurrentCharaceter()?.bagSize}");
+    }
+
+    /// <param name="tabIndex">from 1 on</param>
+    public void SetBadge(int tabIndex, int badgeCount) => ShowBadge(TabKey((eItemKind)(tabIndex - 1)), badgeCount > 0, "N");
+
+    /// <summary>Marks the tabs on which gained items wait.</summary>
+    public void RefreshBadge()
+    {
+        var gains = AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.ItemGain).ConvertAll(alarm => (alarm.obj as Item)?.Row());
+        for (var kind = eItemKind.Total; kind < eItemKind._MAX; kind++)
+            SetBadge((int)kind + 1, gains.Count(row => kind == eItemKind.Total || (row is not null && IsOfKind(row, kind))));
+    }
+
+    public void DeleteBadge() => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        updateFlag = true;
+        RefreshBadge();
+        RestartCombineCountdown();
+        if (UIZoneHUD.GetInstance() is var hud && hud != null)
+            hud.ReleaseUI();
+    }
+
+    /// <summary>Who has looked into the bag knows what is new in it.</summary>
+    public override void OnDisableUI()
+    {
+        if (IsShuttingDown)
+            return;
+        DeleteBadge();
+        PopupHide();
+        ClearSelection();
+        fEquipCoolTime = 0;
+        Inventory.ClearNewItem();
+        HideTooltips();
+    }
+
+    protected static bool IsShuttingDown => FrameLoop.IsQuitting || !ContentsManager.IsInstall || !UIManager.IsInstall;
+
+    protected override void OnInit()
+    {
+        InitReuseGrid();
+        for (var tab = eItemKind.Total; tab < eItemKind._MAX; tab++)
+        {
+            var kind = tab;
+            OnToggleOn(TabKey(kind), () => OnChangeItemKind(kind));
+        }
+        SetVisible(BtnGuideUIEventKey, false);
+    }
+
+    protected void InitReuseGrid()
+    {
+        popDetailInfoItem = PopupDetailInfoItem.Shared;
+        gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
+        gridReuse.GetDataCount = GetCurrentDataCount;
+        gridReuse.Column = Columns;
+        gridReuse.isPullTopWhenMultiVerticalCellList = gridReuse.additionLine = true;
+        gridReuse.GridInit();
+        CardItem2.FillGrid(gridReuse, OnUpdateData, OnSelectItemCard);
+    }
+
+    protected virtual void SetItemDataList(eItemKind kind, CardItemSort.eSortOrder order, CardItemSort.eSortType type, List<Item> list)
+    {
+        (KindType, SortOrder, SortType) = (kind, order, type);
+        list.Clear();
+        _AddItemByItemType(kind, ListedItems(), list);
+        list.Sort(CompareFunc);
+    }
+
+    /// <summary>What the tabs choose from.</summary>
+    protected virtual IEnumerable<Item> ListedItems() =>
+        Inventory.GetInventory(eInventoryType.Backpack).Values.Concat(Inventory.GetInventory(eInventoryType.Equip).Values);
+
+    protected virtual void _AddItemByItemType(eItemKind kind, IEnumerable<Item> bag, List<Item> list) => list.AddRange(bag.Where(item => IsCurrentTabItem(item.Row())));
+    protected virtual bool IsCurrentTabItem(ItemData? row) => row is not null && IsOfKind(row, KindType);
+    protected virtual int CompareFunc(Item a, Item b) => CardItemSort.CompareFunc(a, b, SortOrder, SortType);
+    protected virtual void OnUpdateData(UIReuseCard card, int index) => RefreshSlot((CardItem2)card, GetItem_byIndex(index));
+
+    protected virtual void RefreshSlot(CardItem2 card, Item? item)
+    {
+        card.isDebugMode = isDebugMode;
+        card.Init();
+        card.item = item;
+        card.EventSelect = OnSelectItemCard;
+        card.EventLongClick = isLongClick ? OnLongClickItemCard : null;
+        if (item is null)
+            return;
+        card.SetCount(0);
+        card.SetName();
+        card.SetEnchant();
+        card.SetGrade(true);
+        card.SetNoUse(InventoryManager.OwnEquipClass);
+        card.SetEquip(Inventory.IsEquipedItem(item.mId));
+        card.SetNewIcon(Inventory.IsNewItem(item.mId));
+        card.SetLockIcon(item.IsLock());
+        SetSelect(card, item.mId == SelectedItem_mId);
+    }
+
+    static string TabKey(eItemKind kind) => $"btn_lefttab{(int)kind + 1}";
+
+    void OnChangeItemKind(eItemKind kind)
+    {
+        updateFlag = true;
+        Sort(kind, SortOrder, SortType);
+        gridReuse.SetPosition(0);
+    }
+}

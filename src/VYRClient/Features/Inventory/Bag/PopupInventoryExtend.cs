@@ -1,0 +1,110 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Asks before more room is bought.</summary>
+public class PopupInventoryExtend : UIPopup2
+{
+    public enum eExtendType { None, BackPack, WareHouse }
+
+    const int FirstBagSize = 100, PlacesPerStep = 20;
+
+    eExtendType extendType;
+
+    static UserCharacter Character => AccountInfo.Instance.GetCurrentCharaceter()!;
+
+    /// <summary>Opens the popup, or tells the player why nothing can be bought.</summary>
+    public static void Offer(eExtendType type)
+    {
+        if (CanExtend(type) && UIManager.Instance.ShowUI<PopupInventoryExtend>(UIName.POPUP_INVENTORY_EXTEND) is var popup && popup != null)
+            popup.SetExtendType(type);
+    }
+
+    public static int GetBagSizeExceptSpaceByExtendTicket() => FirstBagSize + PlacesPerStep * Character.bagExtendStep;
+    public static int GetExtendBagSizeByTicket() => Character.bagSize - GetBagSizeExceptSpaceByExtendTicket();
+    public static int GetMaxExtendBagSizeByTicket() => DataManager.Instance.GetConfigConstatant().bagExtendTicketCount;
+
+    public void SetExtendType(eExtendType type)
+    {
+        extendType = type;
+        if (type == eExtendType.BackPack)
+            RefreshInfo_BackPack();
+        else if (type == eExtendType.WareHouse)
+            RefreshInfo_WareHouse();
+        else
+            Hide();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key is "btn_close" or "btn_cancel")
+            OnBtnClose();
+        else if (key == "btn_ok" && extendType == eExtendType.BackPack)
+            OnBtnOk_BackPack();
+        else if (key == "btn_ok" && extendType == eExtendType.WareHouse)
+            OnBtnOk_WareHouse();
+    }
+
+    protected override void OnInit() { }
+
+    static bool CanExtend(eExtendType type)
+    {
+        string errMsg;
+        if (type == eExtendType.BackPack ? InventoryManager.instance.IsCanExtendInventory(out errMsg) : InventoryManager.instance.IsCanExtendWareHouse(out errMsg))
+            return true;
+        Toast.Show(errMsg);
+        return false;
+    }
+
+    void RefreshInfo_BackPack()
+    {
+        var most = FirstBagSize + PlacesPerStep * InventoryManager.LastBagExtendStep;
+        Fill("UIInventoryMsgExpanded", GetBagSizeExceptSpaceByExtendTicket(), Localization.Format("UIInventory_ExpandPopupText1", most), InventoryManager.instance.GetBackPackExtendCost());
+        UpdateLabelExtendInfoByTicket(true);
+    }
+
+    void RefreshInfo_WareHouse()
+    {
+        var limit = Localization.Format("UIWarehouseMsgExpandedConfirm", InventoryManager.LargestWareHouse);
+        Fill("UIWarehouseMsgExpanded", AccountInfo.Instance.userInfo!.wareHouseSize, limit, InventoryManager.instance.GetWareHouseExtendCost());
+        UpdateLabelExtendInfoByTicket(false);
+    }
+
+    void Fill(string title, int size, string limit, int price)
+    {
+        SetLabelFromLocalize("lbl_title", title);
+        SetLabel("lbl_beforeCount_except_by_extend_ticket", $"{size}");
+        SetLabel("lbl_afterCount", $"{size + PlacesPerStep}");
+        SetLabel("lbl_desc", limit);
+        SetLabel("lbl_price", $"{price}");
+    }
+
+    void UpdateLabelExtendInfoByTicket(bool showing)
+    {
+        SetVisible("lbl_extend_info_by_ticket", showing);
+        if (showing)
+            SetLabel("lbl_extend_info_by_ticket", $"+({GetExtendBagSizeByTicket()}/{GetMaxExtendBagSizeByTicket()})");
+    }
+
+    void OnBtnClose() => Hide();
+
+    void OnBtnOk_BackPack()
+    {
+        if (!CanExtend(eExtendType.BackPack))
+            return;
+        ZonePacketHandler.SendBackpackExtend();
+        Hide();
+    }
+
+    /// <summary>No server sells more room in the warehouse: there is no message to ask for it.</summary>
+    void OnBtnOk_WareHouse()
+    {
+        Toast.Say("UIWarehouseNoExpanded");
+        Hide();
+    }
+}

@@ -1,0 +1,43 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The bag while the quick slots are arranged: the player chooses an item here, then a slot of the HUD.</summary>
+public class PopupInventoryQuickSlot : PopupInventory
+{
+    WidgetHudQuickSlot? widgetQuickSlot;
+
+    public void SetTutorialQuickSlot(int itemID) => PutFirst(itemID);
+
+    public override void OnSelectItemCard(UICard card)
+    {
+        base.OnSelectItemCard(card);
+        if (widgetQuickSlot != null)
+            widgetQuickSlot.Ready(true);
+    }
+
+    public override void RefreshBtnState() { }
+
+    public override void RefreshInventory()
+    {
+        updateFlag = true;
+        base.RefreshInventory();
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (!IsShuttingDown && widgetQuickSlot != null)
+            widgetQuickSlot.SetEditMode(false, true);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        widgetQuickSlot = UIManager.Instance.ShowUI<WidgetHudQuickSlot>(UIName.WIDGET_HUD_QUICK_SLOT);
+        QuickSlotMode(true);
+        SetLabelFromLocalize("lbl_title", "UIInventory_AutoQuickSlotManageTxt");
+    }
+
+    protected override bool IsCurrentTabItem(ItemData? row) => base.IsCurrentTabItem(row) && row!.IsQuickSlotUse();
+}

@@ -1,0 +1,45 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The backpack at a merchant who buys: a tap puts an item on the list of what is to be sold.</summary>
+public class PopupInventoryShopSell : PopupInventory
+{
+    static WindowNpcShopSell? winNpcShopSell => UIManager.Instance.GetUI(UIName.WINDOW_NPC_SHOP_SELL) as WindowNpcShopSell;
+
+    public void SetTutorialSell(int itemID) => PutFirst(itemID);
+    public SceneObject? GetTargetItemCardGameObj(int itemID) => GetItemCardGameObj(itemID, false);
+
+    public override void OnSelectItemCard(UICard card)
+    {
+        base.OnSelectItemCard(card);
+        if (SelectedItem is not { } item || IsListed(item))
+            return;
+        if (!Inventory.IsCanSell(item.mId, out var errMsg))
+            Toast.Show(errMsg);
+        else if (winNpcShopSell != null)
+            winNpcShopSell.AddItem(item);
+    }
+
+    public override void RefreshBtnState() { }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        SetShopMode(true);
+    }
+
+    protected override IEnumerable<Item> ListedItems() => Inventory.GetInventory(eInventoryType.Backpack).Values;
+    protected override int CompareFunc(Item a, Item b) => IsSellable(b).CompareTo(IsSellable(a)) is not 0 and var order ? order : base.CompareFunc(a, b);
+
+    protected override void RefreshSlot(CardItem2 card, Item? item)
+    {
+        base.RefreshSlot(card, item);
+        card.SetBlack(item is not null && !IsSellable(item));
+        card.SetCheck(item is not null && IsListed(item));
+    }
+
+    static bool IsSellable(Item item) => Inventory.IsCanSell(item.mId, out _);
+    static bool IsListed(Item item) => winNpcShopSell != null && winNpcShopSell.IsSelectedItem(item.mId);
+}

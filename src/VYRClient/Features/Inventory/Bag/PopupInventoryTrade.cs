@@ -1,0 +1,97 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The backpack beside a trade: the seller's tap offers an item or takes the offer back.</summary>
+public class PopupInventoryTrade : PopupInventory
+{
+    /// <summary>How many stacks may be on offer.</summary>
+    const int TRADE_MAX = 1;
+
+    /// <summary>It waits for its count.</summary>
+    Item? SelectedTradeItem;
+
+    static PopupTrade? popupTrade => UIManager.Instance.GetUI(UIName.POPUP_TRADE) as PopupTrade;
+
+    public override void OnSelectItemCard(UICard card)
+    {
+        base.OnSelectItemCard(card);
+        if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer || popupTrade == null || popupTrade.GetMyLock())
+            return;
+        if (item.GetRemainUseDelay() > TimeSpan.Zero)
+        {
+            Toast.Say("UI_ItemUse_CoolDown_Notice");
+        }
+        else if (IsOffered(item))
+        {
+            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, Offer(item, item.count), 0);
+            HideTooltips();
+        }
+        else if (popupTrade.GetSelectedItemCount(PopupTrade.MyTradeType) < TRADE_MAX)
+        {
+            AskForCount(item);
+        }
+    }
+
+    public void OnDevideItemCount(long num)
+    {
+        if (num == 0 || SelectedTradeItem is null)
+            return;
+        ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, Offer(SelectedTradeItem, num), 0);
+        SelectedTradeItem = null;
+    }
+
+    /// <summary>The trade's own popup closes this one when the trade has ended.</summary>
+    public override void OnBtnClose() =>
+        ZonePacketHandler.SendItemTradeCancel(PopupTrade.YourName, PopupTrade.YourCharGuId, PopupTrade.MyTradeType, eItemTradeCancleType.Agree);
+
+    public override void RefreshBtnState() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        IsCanBackBtn = false;
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        SelectedTradeItem = null;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        SetTradeMode(true);
+    }
+
+    protected override IEnumerable<Item> ListedItems() =>
+        Inventory.GetInventory(eInventoryType.Backpack).Values.Where(item => !item.IsLock() && !QuickSlotManager.instance.IsInQuickSlot(item.mId));
+
+    protected override int CompareFunc(Item a, Item b) => IsTradable(b).CompareTo(IsTradable(a)) is not 0 and var order ? order : base.CompareFunc(a, b);
+
+    protected override void RefreshSlot(CardItem2 card, Item? item)
+    {
+        base.RefreshSlot(card, item);
+        card.SetBlack(item is not null && !IsTradable(item));
+        card.SetCheck(item is not null && IsOffered(item));
+    }
+
+    static bool IsTradable(Item item) => Inventory.IsCanTrade(item.mId, out _);
+    static bool IsOffered(Item item) => popupTrade != null && popupTrade.IsSelectedItem(PopupTrade.MyTradeType, item.mId);
+    static TradeItem Offer(Item item, long count) => new() { item_mId = item.mId, itemId = item.itemId, count = count };
+
+    void AskForCount(Item item)
+    {
+        if (!Inventory.IsCanTrade(item.mId, out var errMsg))
+        {
+            Toast.Show(errMsg);
+            return;
+        }
+        SelectedTradeItem = item;
+        if (item.count == 1)
+            OnDevideItemCount(1);
+        else
+            PopupNumberPad.ShowPad(item.count, OnDevideItemCount);
+    }
+}

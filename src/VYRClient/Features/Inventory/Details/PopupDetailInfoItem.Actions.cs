@@ -1,0 +1,189 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What can be begun from an owned item. A button shows also for a locked one, and then says why nothing happens.</summary>
+public partial class PopupDetailInfoItem
+{
+    public void OnBtnClose()
+    {
+        UIManager.Instance.RemoveStack(ID);
+        Hide();
+    }
+
+    public void OnBtnEquipItem()
+    {
+        if (item is not null)
+            Inventory.EquipItem(item);
+        OnBtnClose();
+    }
+
+    public void OnBtnUnEquipItem(Item worn)
+    {
+        Inventory.UnEquipItem(worn);
+        OnBtnClose();
+    }
+
+    /// <summary>What takes the player elsewhere also closes the window that is open.</summary>
+    public void SendUseItem(Item? used, int target_zId, long count)
+    {
+        Inventory.SendUseItem(used, target_zId, count, false);
+        if (used?.itemData?.itemType is eItemType.teleportScroll or eItemType.zoneMoveScroll or eItemType.retreatStone)
+            PopupTopbar.CloseUI();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_close")
+            OnBtnClose();
+        if (itemdata is not { } row)
+            return;
+        switch (key)
+        {
+            case "btn_chat":
+                OnBtnToChat(row);
+                break;
+            case "btn_itemlink":
+                var linked = item ?? new Item { itemId = row.itemId, itemData = row };
+                OnBtnClose();
+                WidgetHudChatExpand.OpenWithItemLink(linked);
+                break;
+            case "btn_seteffect" when viewMode != eSetEffectViewMode.HIDE:
+                ChangeViewMode(viewMode == eSetEffectViewMode.DETAIL ? eSetEffectViewMode.SIMPLE : eSetEffectViewMode.DETAIL);
+                break;
+            default:
+                if (item is not null)
+                    ActOn(item, row, key, uiEvent);
+                break;
+        }
+    }
+
+    /// <summary>Tells the player why not.</summary>
+    static bool Allowed(bool isAllowed, string errMsg)
+    {
+        if (!isAllowed)
+            Toast.Show(errMsg);
+        return isAllowed;
+    }
+
+    static void OnBtnToChat(ItemData row)
+    {
+        ChatManager.Instance.SendURLChat(row.itemId, TextParser.eParserType.Item);
+        Toast.Say("UIChatRegistered");
+    }
+
+    static void OnBtnReforge(Item owned, ItemData row)
+    {
+        if (row.IsReforgeStone())
+            WindowReforge.DefaultSelectedStone = owned;
+        else if (row.IsReforgeEnchantScroll())
+            WindowReforge.DefaultSelectedEnchantScroll = owned;
+        else if (Allowed(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
+            WindowReforge.DefaultSelectedItem = owned;
+        else
+            return;
+        UIManager.Instance.ShowUI(UIName.WIINDOW_REFORGE);
+    }
+
+    static void OnBtnSalvage(Item owned, ItemData row)
+    {
+        if (row.salvageGroup == 0 || row.stackType != eItemStackType.NotStackable)
+        {
+            Toast.Say("UIDecompositionErrorSolidItem1");
+        }
+        else if (owned.IsLock())
+        {
+            Toast.Say("UIDecompositionMsgNoDecompositionLockItem");
+        }
+        else
+        {
+            Inventory.ClearSalvageItem();
+            Inventory.SetSalvageItem(owned.mId);
+            Inventory.OnBtnSalvage(row.salvagePrice);
+        }
+    }
+
+    void ActOn(Item owned, ItemData row, string key, UIEventObject source)
+    {
+        switch (key)
+        {
+            case ButtonEnchantUIObjectKey or BtnCompositionUIEventKey or BtnSalvageUIEventKey when PopupInventory.IsOwnCharacterDead:
+                break;
+            case ButtonEnchantUIObjectKey when row.IsShard() || row.IsShardEnchantScroll():
+                OnBtnShardEnchant(owned, row);
+                break;
+            case ButtonEnchantUIObjectKey:
+                OnBtnItemEnchant(owned, row);
+                break;
+            case BtnCompositionUIEventKey when WindowCostumeFactory.CheckPossibleComposition(owned, true):
+                WindowCostumeFactory.Open(WindowCostumeFactory.ViewID.Composition, owned);
+                break;
+            case "btn_refine":
+                OnBtnReforge(owned, row);
+                break;
+            case "btn_lock":
+                ZonePacketHandler.SendItemLock(owned.mId);
+                break;
+            case BtnSalvageUIEventKey:
+                OnBtnSalvage(owned, row);
+                break;
+            case "tex_desc_skill":
+                PopupMythSkillIconTooltip.ShowAt(source.Object, row.itemSkill, owned.mythOpt);
+                break;
+        }
+    }
+
+    void OnBtnShardEnchant(Item owned, ItemData row)
+    {
+        if (row.IsShard())
+        {
+            if (!Allowed(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
+                return;
+            WindowShardEnchant.DefaultSelectShard = owned.Clone();
+        }
+        UIManager.Instance.ShowUI(UIName.WIINDOW_SHARD_ENCHANT);
+        UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+        OnBtnClose();
+    }
+
+    void OnBtnItemEnchant(Item owned, ItemData row)
+    {
+        if (!row.IsItemEnchantScroll() && !Allowed(Inventory.IsCanEnchant(owned.itemId, owned.mId, out var errMsg), errMsg))
+            return;
+        if (row.IsCostume())
+            WindowCostumeFactory.Open(WindowCostumeFactory.ViewID.Strengthening, owned);
+        else
+            EnchantItem(owned, row);
+    }
+
+    void EnchantItem(Item owned, ItemData row)
+    {
+        if (row.IsItemEnchantScroll())
+            WindowEnchant.DefaultSelectScroll = owned.Clone();
+        else
+            WindowEnchant.DefaultSelectItem = owned.Clone();
+        if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant { IsShow: true } window)
+            window.RefreshEnchant();
+        else
+            UIManager.Instance.ShowUI(UIName.WINDOW_ENCHANT);
+        OnBtnClose();
+    }
+
+    void RefreshButtons(ItemData row)
+    {
+        var isOwned = item is not null;
+        SetVisible(ButtonEnchantUIObjectKey, item is not null && (row.IsShard() ? ShardManager.instance.IsCanEnchant(item, out _, false)
+            : row.IsEquip() ? Inventory.IsCanEnchant(item.itemId, item.mId, out _, false)
+            : row.IsItemEnchantScroll() || row.IsShardEnchantScroll()));
+        SetVisible("btn_refine", item is not null && (row.IsEquip() ? Inventory.IsCanReforge(item.mId, out _, false) : row.IsReforgeStone() || row.IsReforgeEnchantScroll()));
+        SetVisible(BtnSalvageUIEventKey, isOwned && row.salvageGroup != 0);
+        SetVisible(BtnCompositionUIEventKey, isOwned && row.IsCostume());
+        SetVisible("btn_lock", isOwned && row.IsWearable());
+        SetVisible("spr_lock", item?.IsLock() == true);
+        SetVisible("spr_unlock", item?.IsLock() == false);
+        GetUIEventObjectMust<Grid>("grid_actions").Reposition();
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The columns of text: properties, stats, the item's set, and below them lifetime and description.</summary>
+public partial class PopupDetailInfoItem
+{
+    const string ActiveColor = "[8B7B7BFF]", InactiveColor = "[362E2BFF]";
+
+    /// <summary>The whole seconds of life that the bottom column shows, so that it is written once a second.</summary>
+    long _shownSeconds;
+
+    public static DateTime GetLocalDateTime(DateTime date) => date.Kind == DateTimeKind.Utc ? date.ToLocalTime() : date;
+
+    void IEachFrame.EachFrame()
+    {
+        if (itemdata is { } row && TimeLeft(row) is { } left && (long)left.TotalSeconds != _shownSeconds)
+            ShowLifetime(row);
+    }
+
+    static bool IsSafeToEnchant(ItemData row) => row.IsEquip()
+        && DataManager.Instance.loaderItem.FindItemData(row.itemId + 1) is { } next
+        && DataManager.Instance.loaderEnchantRate.GetEnchantRateData(next.enchantRateGroup, next.enchantNum) is { } rate
+        && Math.Ceiling(rate.enchantRate / 10000.0) > 99;
+
+    static string LifetimeText(ItemData row, TimeSpan left) => left switch
+    {
+        { Ticks: <= 0 } => Localization.Get("UI_Item_LifeTime_timeOut")!,
+        _ when row.IsValidDateSet() => Localization.Format("UI_Item_LifeTime_endDate", GetLocalDateTime(row.validDate).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)),
+        { Days: > 0 } => Localization.Format("UI_Item_LifeTime_endTime1", left.Days, left.Hours, left.Minutes, left.Seconds),
+        { Hours: > 0 } => Localization.Format("UI_Item_LifeTime_endTime2", left.Hours, left.Minutes, left.Seconds),
+        { Minutes: > 0 } => Localization.Format("UI_Item_LifeTime_endTime3", left.Minutes, left.Seconds),
+        _ => Localization.Format("UI_Item_LifeTime_endTime4", left.Seconds),
+    };
+
+    void SetColumn(int number, IEnumerable<string> lines) => SetLabel($"lbl_item_desc{number}", string.Join('\n', lines.Where(line => line.Length > 0)));
+
+    IEnumerable<string> Properties(ItemData row)
+    {
+        var kind = (ItemUtil.GetItemKindToString(row) + (row.itemLevel > 0 ? $" Lv.{row.itemLevel}" : "")).TrimStart();
+        return
+        [
+            Line(kind, true),
+            Line(CharacterUtil.GetCharacterClassToStringByEquipClassType((eEquipClassType)row.equipClassType), true),
+            Line(Localization.Get("UIInventory_ItemInfomationUI_DeadDropType"), row.itemPkDrop),
+            Line(Localization.Get("UIInventory_ItemInfomationUI_SafeEnchantType"), IsSafeToEnchant(row)),
+            Line(Localization.Get("UIInventory_ItemInfomationUI_AutoQuickSlotType"), row.IsQuickSlotAutoUse()),
+            Line(Localization.Get("UIInventory_ItemInfomationUI_DecompositionType"), row.salvageGroup != 0),
+            Line(Localization.Get("UIInventory_ItemInfomationUI_TradeType"), item?.IsEnableTrade() ?? row.isTrade),
+            Line(Localization.Get("UIInventory_ItemInfomationUI_SellType"), row.notSell != 1),
+            Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
+        ];
+
+        static string Line(string? text, bool isActive) => string.IsNullOrEmpty(text) ? "" : $"{(isActive ? ActiveColor : InactiveColor)}{text}[-]";
+    }
+
+    IEnumerable<string> Stats(ItemData row) =>
+    [
+        $"{Localization.Get("UI_ItemToolTip_Rank")} {ItemUtil.GetGradeInColor(row.itemRank)}",
+        ItemUtil.GetStatInfoString(row),
+        ItemUtil.GetReforgeString(item) is { Length: > 0 } options ? "\n" + options : "",
+    ];
+
+    void ShowSkill(ItemData row)
+    {
+        var hasSkill = item is not null && row.itemSkill > 0;
+        var isMyth = hasSkill && row.IsMythGradeWeapon();
+        var text = hasSkill && !isMyth ? ItemUtil.GetSkillInfoString(row) : "";
+        SetLabel("lbl_item_desc_skilltext", text);
+        SetVisible("lbl_item_desc_skilltext", text.Length > 0);
+        SetVisible("obj_item_desc_skillicon", isMyth);
+        if (!isMyth)
+            return;
+        SetLabel("lbl_item_desc_skill_icontext", ItemUtil.GetMythGradeItemTooltip(item!.mythOpt));
+        if (ItemUtil.GetMythSkillIconPath(row, item.mythOpt) is { } icon)
+            SetTexture("tex_desc_skill", icon);
+    }
+
+    void ShowUseDelay()
+    {
+        SetLabel("lbl_remainCoolTime", "");
+        if (item?.GetRemainUseDelay() is not { Ticks: > 0 } left)
+            return;
+        ChatManager.Instance.SystemNotifyOnHud(Localization.Format("UI_ItemUse_CoolDown_ChatTime", (int)left.TotalHours, left.Minutes));
+        Toast.Say("UI_ItemUse_CoolDown_Notice");
+        SetLabel("lbl_remainCoolTime", Localization.Format("UI_ItemUse_CoolDown_infoTime", (int)left.TotalHours, left.Minutes));
+    }
+
+    /// <summary>None for an item that lasts, and for a row whose time begins only when it is got.</summary>
+    TimeSpan? TimeLeft(ItemData row) =>
+        row.IsValidDateSet() ? GetLocalDateTime(row.validDate) - GameManager.Instance.GetServerLocalTime()
+        : row.IsDurationTimeSet() && item is not null ? TimeSpan.FromSeconds(item.GetRemainDurationTime())
+        : null;
+
+    void ShowLifetime(ItemData row)
+    {
+        var left = TimeLeft(row);
+        _shownSeconds = (long)(left?.TotalSeconds ?? 0);
+        SetColumn(4, [left is null ? "" : LifetimeText(row, left.Value), ItemUtil.GetItemDesc(row)]);
+    }
+
+    void ShowSetEffect(ItemData row)
+    {
+        SetVisible("lbl_item_desc3", row.IsSetItem());
+        ChangeViewMode(row.IsSetItem() && (row.IsShard() || item is { equipSlot: not 0 }) ? eSetEffectViewMode.SIMPLE : eSetEffectViewMode.HIDE);
+        if (!row.IsSetItem())
+            return;
+        Inventory.RefreshSetItemEffects();
+        Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var met, out var total);
+        SetColumn(3, [Localization.Format("UI_Set_Effect_Title", met, total), pieces]);
+        var effect = Inventory.GetAppliedStatusEffectID(row.setItemGroup) is not 0 and var id ? DataManager.Instance.GetStatusEffect(id) : null;
+        SetLabelColor("lbl_seteffect_detail_title", ItemUtil.HexToColor(effect is null ? "#7F8289FF" : "#E2E8F9FF"));
+        SetVisible("lbl_seteffect_detail_empty", effect is null);
+        SetLabel("lbl_seteffect_buff_title", Localization.Get(effect?.desc));
+        SetLabel("lbl_seteffect_buff_desc", Localization.Get(effect?.effectOptionDesc));
+    }
+}

@@ -1,0 +1,150 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>All there is to know of an item, owned or only a row, and what can be done with it.</summary>
+public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
+{
+    public enum eSetEffectViewMode { HIDE, SIMPLE, DETAIL }
+
+    public const string BtnSalvageUIEventKey = "btn_salvage", ButtonEnchantUIObjectKey = "btn_enchant", ObjItemCardUIEventKey = "obj_itemcard";
+    public const string RestorationUIEventKey = "restoration", BtnCompositionUIEventKey = "btn_composition";
+
+    Item? item, compareItem;
+    ItemData? itemdata;
+    CharacterAi? characterAi;
+    CardItem itemCard = null!;
+    eSetEffectViewMode viewMode;
+
+    /// <summary>The card that opened the popup and takes it along when it goes; 0 for none.</summary>
+    int _refUID;
+
+    /// <summary>The one popup that all share. It is made, hidden, when there is none.</summary>
+    public static PopupDetailInfoItem Shared =>
+        UIManager.Instance.GetUI(UIName.POPUP_DETAIL_INFO_ITEM) is PopupDetailInfoItem popup ? popup : UIManager.Instance.CreateUI<PopupDetailInfoItem>(UIName.POPUP_DETAIL_INFO_ITEM)!;
+
+    static InventoryManager Inventory => InventoryManager.instance;
+
+    /// <summary>An owned item. The caller shows the popup.</summary>
+    /// <param name="character">whose class decides whether the card is marked as useless</param>
+    public void SetItem(Item? item, Item? compare, CharacterAi? character)
+    {
+        (this.item, compareItem, characterAi) = (item, compare, character);
+        itemdata = item is null ? null : item.Row() ?? new ItemData();
+        if (item is null)
+            OnBtnClose();
+        else if (IsShow)
+            SetDetailInfo();
+    }
+
+    /// <summary>A row. This one shows the popup itself.</summary>
+    public void SetItem(ItemData? itemdata, CharacterAi? character)
+    {
+        (item, this.itemdata, characterAi) = (null, itemdata, character);
+        if (itemdata is null)
+            OnBtnClose();
+        else
+            Show();
+    }
+
+    public void SetCloseWhenOtherUIEvent(int uid)
+    {
+        _refUID = uid;
+        EventManager.Trigger.onUIEventObjListener -= OnOtherUIEvent;
+        EventManager.Trigger.onUIEventObjListener += OnOtherUIEvent;
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        // What is on offer or lies in a mail is in no bag of the player's, and is shown as it was given.
+        if (item is not null && Inventory.GetItem(item.mId, out var held, eInventoryType.__MAX__))
+            (item, itemdata) = (held, held.itemData);
+        SetDetailInfo();
+    }
+
+    public override void Hide()
+    {
+        StopListening();
+        base.Hide();
+    }
+
+    public override void Delete() => StopListening();
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PopupInventory.HideTooltips();
+    }
+
+    public override void OnDisableUI()
+    {
+        (item, itemdata) = (null, null);
+        if (FrameLoop.IsQuitting || !ContentsManager.IsInstall)
+            return;
+        Inventory.ClearSalvageItem();
+        PopupInventorySalvage.RefreshShown();
+    }
+
+    public void ChangeViewMode(eSetEffectViewMode mode)
+    {
+        viewMode = mode;
+        var isDetail = mode == eSetEffectViewMode.DETAIL;
+        SetVisible("btn_seteffect", mode != eSetEffectViewMode.HIDE);
+        SetVisible("spr_seteffect", mode == eSetEffectViewMode.SIMPLE);
+        SetVisible("spr_iteminfo", isDetail);
+        SetVisible("obj_scroll_desc2", !isDetail);
+        SetVisible("obj_seteffect_info_detail", isDetail);
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        itemCard = CardItem.CreateItemCard(GetUIEventObject(ObjItemCardUIEventKey)!.Object)!;
+    }
+
+    protected virtual void SetDetailInfo()
+    {
+        if (itemdata is not { } row)
+            return;
+        ShowCard(row);
+        RefreshButtons(row);
+        SetLabel("lbl_name", item is null ? ItemUtil.GetItemName(row) : ItemUtil.GetItemName(item));
+        SetVisible(RestorationUIEventKey, item?.IsRestoration() == true);
+        SetColumn(1, Properties(row));
+        SetColumn(2, Stats(row));
+        ShowSkill(row);
+        ShowUseDelay();
+        ShowLifetime(row);
+        ShowSetEffect(row);
+        GetUIEventObjectMust<Table>("tbl_option").Reposition();
+        for (var i = 1; i <= 3; i++)
+            GetUIEventObjectMust<ScrollView>($"obj_scroll_desc{i}").ResetPosition();
+    }
+
+    void ShowCard(ItemData row)
+    {
+        itemCard.Init();
+        itemCard.item = item;
+        itemCard.ShowItem(row, 0);
+        itemCard.SetLockIcon(item?.IsLock() == true);
+        itemCard.SetCompare(item is null || compareItem is null ? 0 : ItemUtil.CompareItem(item.itemId, compareItem.itemId));
+        if (characterAi?.GetCharacterStatData() is { } wearer)
+            itemCard.SetNoUse((eEquipClassType)wearer.GetEquipClassType());
+    }
+
+    void StopListening()
+    {
+        if (_refUID != 0 && EventManager.IsInstall)
+            EventManager.Trigger.onUIEventObjListener -= OnOtherUIEvent;
+        _refUID = 0;
+    }
+
+    void OnOtherUIEvent(string uiName, int uid, string uiEventObjKey, UiTrigger.UIEventObjEventID eventID, object? arg)
+    {
+        if (uid == _refUID && eventID == UiTrigger.UIEventObjEventID.Inactive)
+            OnBtnClose();
+    }
+}

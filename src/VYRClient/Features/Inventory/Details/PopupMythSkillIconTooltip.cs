@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells of a myth weapon's skill, beside its icon, until the next touch or key.</summary>
+public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
+{
+    bool _showTooptip;
+
+    /// <summary>The touch that opened it lasts until the end of its frame.</summary>
+    int _shownInFrame;
+
+    /// <summary>Nothing shows for a weapon whose skill has not been rolled.</summary>
+    public static void ShowAt(SceneObject icon, int groupId, ItemMythOpt? opt)
+    {
+        var tooltip = UIManager.Instance.GetUI(UIName.POPUP_MYTH_SKILL_ICON_TOOLTIP) is PopupMythSkillIconTooltip known
+            ? known
+            : UIManager.Instance.CreateUI<PopupMythSkillIconTooltip>(UIName.POPUP_MYTH_SKILL_ICON_TOOLTIP)!;
+        tooltip.SetData(groupId, opt);
+        tooltip.Show();
+        tooltip.SetReposition(icon);
+    }
+
+    public void SetData(int groupId, ItemMythOpt? opt)
+    {
+        _showTooptip = opt is not null;
+        SetLine("lbl_mythtooltip1", ItemUtil.GetMythGradeItemTooltipMain(groupId, opt));
+        SetLine("lbl_mythtooltip2", ItemUtil.GetMythGradeItemTooltipSub(groupId, opt));
+    }
+
+    /// <summary>It grows right and down from the object, and stays on the screen.</summary>
+    public void SetReposition(SceneObject obj)
+    {
+        var (plate, camera) = (GetUIEventObjectMust<Widget>("spr_bg1"), UICamera.Current!);
+        var size = new Vector2(plate.Width, plate.Height);
+        var root = plate.Transform.Parent!;
+        var (corner, farCorner) = (root.InverseTransformPoint(obj.Transform.Position), root.InverseTransformPoint(camera.ViewportToWorldPoint(new Vector2(1, 0))));
+        plate.Transform.LocalPosition = new Vector3(Math.Min(corner.X, farCorner.X - size.X) + size.X / 2, Math.Max(corner.Y, farCorner.Y + size.Y) - size.Y / 2, 0);
+    }
+
+    public override void Refresh()
+    {
+        _shownInFrame = Clock.FrameCount;
+        GetUIEventObjectMust<Table>("tbl_mythtooltip").Reposition();
+        if (!_showTooptip)
+            Hide();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+
+    void IEachFrame.EachFrame()
+    {
+        if (Input.AnyKey && Clock.FrameCount != _shownInFrame)
+            Hide();
+    }
+
+    void SetLine(string key, string text)
+    {
+        SetLabel(key, text.TrimStart('\n'));
+        SetVisible(key, text.Length > 0);
+    }
+}

@@ -1,0 +1,102 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Asks how many of a stack are meant.</summary>
+public class PopupItemDevide : UIPopup2
+{
+    public enum ePopupResult { Ok, Cancel }
+
+    /// <param name="item">a record of its own, with the chosen count</param>
+    public delegate void ResultDelegate(ePopupResult result, Item item);
+
+    static readonly TimeSpan LockTime = TimeSpan.FromSeconds(3);
+    static DateTime LastLockTime;
+
+    ResultDelegate? OnResult;
+    CardItem itemCard = null!;
+    Slider uiCountSlider = null!;
+    int itemCount, maxCount = -1;
+
+    /// <param name="maxCount">-1 for the whole stack</param>
+    /// <param name="isMax">begins at the largest count instead of 1</param>
+    public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
+    {
+        var popup = item is null ? null : UIManager.Instance.ShowUI<PopupItemDevide>(UIName.POPUP_ITEM_DEVIDE);
+        if (popup == null)
+            return null;
+        var held = (int)Math.Min(item!.count, int.MaxValue);
+        (popup.OnResult, popup.maxCount) = (resultCallBack, maxCount == -1 ? held : maxCount);
+        popup.itemCard.ShowItem(item);
+        popup.SetLabel("lbl_title", title);
+        popup.SetLabel("lbl_ok", labelOk);
+        popup.SetLabel("lbl_cancel", labelCancel);
+        popup.SetLabel("lbl_itemName", Localization.Get(popup.itemCard.itemData?.itemName));
+        popup.SetCount(isMax ? held : 1);
+        popup.uiCountSlider.Set(isMax ? 1 : 0, false);
+        return popup;
+    }
+
+    /// <summary>Keeps the popup from opening again until the answer has come, or for a few seconds.</summary>
+    public static void SetWindowOpenLock() => LastLockTime = GameManager.Instance.GetServerLocalTime();
+    public static void ReleaseWindowOpenLock() => LastLockTime = default;
+
+    /// <summary>True when it may open.</summary>
+    public static bool CheckWindowOpenLock()
+    {
+        if (LastLockTime != default && GameManager.Instance.GetServerLocalTime() - LastLockTime < LockTime)
+            return false;
+        ReleaseWindowOpenLock();
+        return true;
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_left": Step(itemCount - 1); break;
+            case "btn_right": Step(itemCount + 1); break;
+            case "btn_min": Step(1); break;
+            case "btn_max": Step(maxCount); break;
+            case "btn_ok": Answer(ePopupResult.Ok); break;
+            case "btn_cancel": Answer(ePopupResult.Cancel); break;
+            case "btn_out": UIManager.Instance.DeleteUI(ID); break;
+        }
+    }
+
+    public override void Delete() => UIManager.Instance.DeleteUI(itemCard.ID);
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard")!.Object)!;
+        uiCountSlider = GetUIEventObjectMust<Slider>("obj_countslider");
+        uiCountSlider.Changed.Add(() => SetCount((int)Math.Round(maxCount * (double)uiCountSlider.Value)));
+        uiCountSlider.DragFinished = () => PlaySound(UIName.sound_click_btn_red);
+    }
+
+    void SetCount(int count)
+    {
+        itemCount = Math.Max(1, Math.Min(count, maxCount));
+        SetLabel("lbl_msg", $"{itemCount}");
+    }
+
+    /// <summary>The slider follows silently: its quotient, rounded back, need not be the count.</summary>
+    void Step(int count)
+    {
+        SetCount(count);
+        uiCountSlider.Set((float)itemCount / maxCount, false);
+    }
+
+    void Answer(ePopupResult result)
+    {
+        if (itemCard.item is { } item)
+            OnResult?.Invoke(result, new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = result == ePopupResult.Ok ? item.Row() : null });
+        UIManager.Instance.DeleteUI(ID);
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows the items that something has given.</summary>
+public class PopupItemGetResult : PopupCommonResult
+{
+    public const string BtnOkUiKey = BtnOk1UiObjKey;
+
+    public static PopupItemGetResult? Show(string title, List<ItemIdCountPair>? list)
+    {
+        var popup = PopupShow<PopupItemGetResult>();
+        if (popup == null)
+            return null;
+        popup.SetText("lbl_title1", title);
+        popup.SetText("lbl_ok1", Localization.Get("UIConfirm")!);
+        popup.SetBtnDelegate(BtnOkUiKey, popup.Hide);
+        popup.ShowItemList(list);
+        return popup;
+    }
+
+    public override void Refresh() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        InitEventObjectKey([BtnOkUiKey]);
+    }
+
+    protected override void OnInit() { }
+}

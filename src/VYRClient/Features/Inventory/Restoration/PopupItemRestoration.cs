@@ -1,0 +1,178 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The items that broke while they were enchanted. During the restore event the player may have a few of them back.</summary>
+public class PopupItemRestoration : UIPopup1
+{
+    public readonly record struct ItemInfo(int itemUID, ItemData itemData, int itemCount);
+
+    /// <summary>In the order in which they are listed.</summary>
+    public enum ItemCategory { Weapon, Armor, Accessory, Shard, ETC }
+
+    public const string UIEventKey_BtnRestore = "btn_restore", UIEventKey_TabAll = "tab_all";
+
+    readonly List<ItemInfo> _items = [], _displayItemList = [];
+    UIReuseGrid _grid = null!;
+
+    /// <summary>Not its card, which shows another item once the list has been scrolled.</summary>
+    ItemInfo? _selectedItem;
+
+    /// <summary>Opens the popup when the list has come.</summary>
+    public static void RequestItemRestorationInfo() => RequestList(reply =>
+        Open([.. reply.itemList.Where(item => (item.itemData ??= DataManager.Instance.GetItemData(item.itemId)) is not null).Select(item => new ItemInfo(item.mId, item.itemData!, 1))]));
+
+    /// <summary>Asks for the list only to decide whether the HUD offers the popup.</summary>
+    public static void RequestItemRestorationInfoForWidgetShow(DateTime endServerDateTime) => RequestList(_ =>
+    {
+        var isPossible = WebEventManager.instance.itemRestoreEventInfo.IsPossibleRestore();
+        WidgetHudBtn.UpdateItemRestoreWidgetShow(isPossible, isPossible ? endServerDateTime : null);
+    });
+
+    public static void Open(List<ItemInfo> items)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupItemRestoration>(UIName.POPUP_ITEM_RESTORATION);
+        if (popup == null)
+            return;
+        popup.ClearItemDic();
+        popup._items.AddRange(items.OrderBy(CategoryOf));
+        popup.TabAll();
+    }
+
+    /// <summary>For developers: with what the backpack holds.</summary>
+    public static void TestOpen() =>
+        Open([.. InventoryManager.instance.GetInventory(eInventoryType.Backpack).Values.Select(item => new ItemInfo(item.mId, item.itemData!, (int)item.count))]);
+
+    public static ItemCategory Convert(eItemEquipType type) => type switch
+    {
+        eItemEquipType.Weapon => ItemCategory.Weapon,
+        eItemEquipType.Armor => ItemCategory.Armor,
+        eItemEquipType.Accessory => ItemCategory.Accessory,
+        eItemEquipType.Shard => ItemCategory.Shard,
+        _ => ItemCategory.ETC,
+    };
+
+    public void ClearItemDic() => _items.Clear();
+
+    public void TabAll()
+    {
+        SetToggle(UIEventKey_TabAll, true);
+        OnTab(null);
+    }
+
+    /// <param name="category">none for all</param>
+    public void OnTab(ItemCategory? category)
+    {
+        _displayItemList.Clear();
+        _displayItemList.AddRange(_items.Where(item => category is null || CategoryOf(item) == category));
+        SetSelectedItem(null);
+        _grid.SetPosition(0);
+    }
+
+    /// <summary>Until the tab changes.</summary>
+    public void SortItems()
+    {
+        _displayItemList.Sort((a, b) => Key(a.itemData).CompareTo(Key(b.itemData)));
+        SetSelectedItem(null);
+
+        static (int, int, int, int) Key(ItemData row) => (-row.itemRank, -row.enchantNum, row.ItemCategory, row.itemId);
+    }
+
+    public void RemoveItem(int itemUID)
+    {
+        _items.RemoveAll(item => item.itemUID == itemUID);
+        _displayItemList.RemoveAll(item => item.itemUID == itemUID);
+        SetSelectedItem(_selectedItem?.itemUID == itemUID ? null : _selectedItem);
+    }
+
+    public void SetSelectedItem(ItemInfo? item)
+    {
+        _selectedItem = item;
+        SetActiveRestoreBtn(item is not null);
+        SetLabel("lbl_itemName", ItemUtil.GetItemName(item?.itemData));
+        SetVisible("obj_empty", _displayItemList.Count == 0);
+        _grid.updateflag = true;
+        _grid.UpdateAllCellData();
+    }
+
+    public void SetActiveRestoreBtn(bool isActive)
+    {
+        SetVisible(UIEventKey_BtnRestore, isActive);
+        SetVisible("btn_restore_deactived", !isActive);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_close": Hide(); break;
+            case UIEventKey_BtnRestore when _selectedItem is { } item: AskToRestore(item); break;
+            case "btn_sort": SortItems(); break;
+            case UIEventKey_TabAll: OnTab(null); break;
+            case "tab_weapon": OnTab(ItemCategory.Weapon); break;
+            case "tab_armor": OnTab(ItemCategory.Armor); break;
+            case "tab_accessory": OnTab(ItemCategory.Accessory); break;
+            case "tab_shard": OnTab(ItemCategory.Shard); break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        _grid = GetUIEventObjectMust<UIReuseGrid>("grid");
+        _grid.GetDataCount = () => _displayItemList.Count;
+        _grid.isPullTopWhenMultiVerticalCellList = _grid.additionLine = true;
+        _grid.GridInit();
+        CardItem2.FillGrid(_grid, Fill, OnSelectCard);
+    }
+
+    static ItemCategory CategoryOf(ItemInfo item) => Convert(DataManager.Instance.GetEquipmentType(item.itemData.equipSlot));
+
+    /// <summary>A refusal is told by the message's own handler.</summary>
+    static void RequestList(Action<SC_WebEventItemRestoreInfo> onList) => Ask(new CS_WebEventItemRestoreInfo(), onList);
+
+    static void Ask<TReply>(IPacket request, Action<TReply> onSuccess) where TReply : IPacket, IReply, new() =>
+        NetworkManager.Instance.SendPacket(request, new TReply().PacketType, packet =>
+        {
+            if (packet is TReply { Result: eCommonResult.Success } reply)
+                onSuccess(reply);
+        }, PacketHook.ExtendRemoveType.Onece);
+
+    void Fill(UIReuseCard cell, int index)
+    {
+        var (card, item) = ((CardItem2)cell, _displayItemList[index]);
+        card.itemdata = item.itemData;
+        card.itemMID = item.itemUID;
+        card.possibleTooltip = true;
+        card.SetCount(item.itemCount > 1 ? item.itemCount : 0);
+        card.SetEnchant();
+        card.SetGrade(true);
+        card.SetSelect(item.itemUID == _selectedItem?.itemUID);
+    }
+
+    void OnSelectCard(UICard tapped)
+    {
+        var card = (CardItem2)tapped;
+        var item = _displayItemList.Find(listed => listed.itemUID == card.itemMID);
+        SetSelectedItem(item);
+        PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, (int)card.size.X, (int)card.size.Y, PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
+    }
+
+    void AskToRestore(ItemInfo item) => PopUpMessageBox.Show(Localization.Get("UIConfirm"),
+        Localization.Format("UI_ItemRestoration_Desc", Localization.Get(item.itemData.itemName)), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                Ask<SC_WebEventItemRestoreReward>(new CS_WebEventItemRestoreReward { mId = item.itemUID }, _ => OnRestored(item));
+        });
+
+    void OnRestored(ItemInfo item)
+    {
+        if (this != null)
+            RemoveItem(item.itemUID);
+        Toast.Say("UI_ItemRestoration_Notice");
+    }
+}

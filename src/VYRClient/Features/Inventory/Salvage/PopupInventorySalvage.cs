@@ -1,0 +1,176 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The backpack's equipment of the low grades, to be ticked and broken down. It stands in for the bag, which returns when it goes.</summary>
+public class PopupInventorySalvage : PopupInventory
+{
+    bool checkGrade1, checkGrade2, checkAll;
+    int allSalvagePrice;
+
+    public static PopupInventorySalvage? Shown =>
+        UIManager.IsInstall && UIManager.Instance.GetUI(UIName.POPUP_INVENTORY_SALVAGE) is PopupInventorySalvage { IsShow: true } popup ? popup : null;
+
+    public static void RefreshShown()
+    {
+        if (Shown is var popup && popup != null)
+            popup.RefreshSalvageUI();
+    }
+
+    /// <summary>The better ones first; of the same row the newer.</summary>
+    public static int CompareFuncSalvage(Item a, Item b) => Key(a, b).CompareTo(Key(b, a));
+
+    public void RefreshSalvageUI()
+    {
+        InitItemList();
+        RefreshReUseScrollView();
+        RefreshBagSize();
+        RefreshPriceAndBtn();
+        SetVisible("obj_empty", sortedItems.Count == 0);
+    }
+
+    public void SetDefaultCheckBoxState()
+    {
+        (checkGrade1, checkGrade2) = (true, false);
+        RefreshCheckBoxes();
+    }
+
+    public void RemoveCheckedSalvageList()
+    {
+        foreach (var card in itemSlots)
+            Tick(card, false);
+        RefreshPriceAndBtn();
+    }
+
+    public override void OnSelectItemCard(UICard card)
+    {
+        if (card is CardItem2 { item: not null } tapped)
+            Tick(tapped, !tapped.IsCheck());
+        RefreshPriceAndBtn();
+    }
+
+    public override void Sort(eItemKind kind, CardItemSort.eSortOrder order, CardItemSort.eSortType type) => RefreshSalvageUI();
+    public override void Refresh() { }
+    public override void OnBtnGuide() => PopupToolTip.Show(PopupToolTip.eToolTipTab.InventorySalvage);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_grade1": SwitchGrade(ref checkGrade1, eItemGrade.Normal); break;
+            case "btn_grade2": SwitchGrade(ref checkGrade2, eItemGrade.Rare); break;
+            case "btn_allcheck": AllCheck(!checkAll); break;
+            case BtnClose: Hide(); break;
+            case ButtonSalvageUIObjectKey: AskToSalvage(); break;
+            case BtnGuideUIEventKey: OnBtnGuide(); break;
+        }
+    }
+
+    public override void OnEnableUI()
+    {
+        checkAll = false;
+        SetVisible("obj_scroll1", true);
+        SetDefaultCheckBoxState();
+        RefreshSalvageUI();
+        PlatformManager.Instance.CallPlacement("EnterDisassemble");
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (IsShuttingDown)
+            return;
+        Inventory.ClearSalvageItem();
+        // A popup that is deleted with its zone was never hidden.
+        if (!IsShow)
+            UIManager.Instance.ShowUI(UIName.POPUP_INVENTORY);
+    }
+
+    protected override void OnInit() => InitReuseGrid();
+
+    protected override IEnumerable<Item> ListedItems() => Inventory.GetInventory(eInventoryType.Backpack).Values.Where(item => !item.IsLock());
+    protected override int CompareFunc(Item a, Item b) => CompareFuncSalvage(a, b);
+
+    protected override bool IsCurrentTabItem(ItemData? row) => row is { salvageGroup: not 0, stackType: eItemStackType.NotStackable } && (eItemGrade)row.itemRank switch
+    {
+        eItemGrade.None or eItemGrade.Normal => checkGrade1,
+        eItemGrade.Rare => checkGrade2,
+        _ => false,
+    };
+
+    protected override void RefreshSlot(CardItem2 card, Item? item)
+    {
+        base.RefreshSlot(card, item);
+        card.SetCheck(item is not null && Inventory.IsSelectedSalvageItem(item.mId));
+    }
+
+    static (int, int, int, DateTime, int) Key(Item item, Item other) => (-item.itemData!.itemRank, -item.itemData.enchantNum, item.itemId, other.regDateForClient, item.mId);
+
+    static void Tick(CardItem2 card, bool isTicked)
+    {
+        card.SetCheck(isTicked);
+        Choose(card.item!, isTicked);
+    }
+
+    static void Choose(Item item, bool isChosen)
+    {
+        if (isChosen)
+            Inventory.SetSalvageItem(item.mId);
+        else
+            Inventory.RemoveSalvageItem(item.mId);
+    }
+
+    void SwitchGrade(ref bool isListed, eItemGrade grade)
+    {
+        isListed = !isListed;
+        if (!isListed)
+            Inventory.SetUncheckSalvage(grade);
+        RefreshCheckBoxes();
+        RefreshSalvageUI();
+    }
+
+    void AllCheck(bool isChosen)
+    {
+        checkAll = isChosen;
+        sortedItems.ForEach(item => Choose(item, isChosen));
+        RefreshReUseScrollView();
+        RefreshPriceAndBtn();
+    }
+
+    void RefreshCheckBoxes()
+    {
+        SetVisible("spr_grade1", !checkGrade1);
+        SetVisible("spr_grade1_pr", checkGrade1);
+        SetVisible("spr_grade2", !checkGrade2);
+        SetVisible("spr_grade2_pr", checkGrade2);
+    }
+
+    void RefreshPriceAndBtn()
+    {
+        allSalvagePrice = Inventory.GetAllSelectedSalvageItem().Sum(id => Inventory.GetItemDataByMid(id)?.salvagePrice ?? 0);
+        checkAll &= allSalvagePrice != 0;
+        SetLabel("lbl_price", allSalvagePrice.ToStringCurrency());
+        SetLabelFromLocalize("lbl_allcheck", checkAll ? "UIInventory_DecompositionUI_Uncheck" : "UIInventory_DecompositionUI_AllCheckButton1");
+    }
+
+    void AskToSalvage()
+    {
+        if (Inventory.GetSalvageCount() == 0)
+        {
+            Toast.Say("UIInventory_MsgCheckDecompositionItem");
+        }
+        else if (AccountInfo.Instance.GetCurrentCharaceter()!.gold < allSalvagePrice)
+        {
+            Toast.Say("UIInventory_DecompositionMsgNotEnoughGold");
+        }
+        else
+        {
+            Inventory.OnBtnSalvage(allSalvagePrice);
+            checkAll = false;
+            RefreshPriceAndBtn();
+        }
+    }
+}

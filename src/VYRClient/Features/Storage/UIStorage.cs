@@ -1,0 +1,219 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One side of the warehouse window: a bag with a card for each of its places, and what is chosen to go to the other side.</summary>
+public class UIStorage : Component
+{
+    const int SELECT_ITEM_MAX = 10;
+
+    public ScrollView uiScroll = null!;
+    public Grid uiGrid = null!;
+
+    /// <summary>The button that deposits or withdraws, and its look while nothing is chosen.</summary>
+    public SceneObject uiBtnMove = null!, uiBtnMove_disable = null!;
+    public SceneObject obj_selectItem = null!;
+    public Label lbl_selectItemName = null!;
+    public Label? lbl_savePrice;
+    public int npczid;
+
+    readonly List<Item> itemList = [], selectedItemList = [];
+    readonly List<CardItem> itemSlots = [];
+    WindowStorage.eStorageTab storageTab;
+    PopupInventory.eItemKind KindType;
+    Dictionary<int, Item> allItems = [];
+    Func<int> getBagSizeFunc = () => 0;
+
+    bool IsBackpack => storageTab == WindowStorage.eStorageTab.Inventory;
+
+    public static bool IsCanSave(Item? item, out string errMsg) => InventoryManager.Passes(SaveRefusal(item), out errMsg);
+
+    public void Init(Func<int> places)
+    {
+        getBagSizeFunc = places;
+        RefreshSelectedItemInfo(null);
+    }
+
+    public void SetItem(WindowStorage.eStorageTab side, Dictionary<int, Item> bag) => (storageTab, allItems) = (side, bag);
+
+    public void RefreshTab()
+    {
+        selectedItemList.RemoveAll(item => !allItems.ContainsKey(item.mId));
+        SetItemDataList();
+        MakeItemScrollView();
+        RefreshBtnState();
+    }
+
+    public void OnChangeItemKind(PopupInventory.eItemKind kind)
+    {
+        KindType = kind;
+        RefreshTab();
+    }
+
+    public void SortItem(Comparison<Item> order)
+    {
+        itemList.Sort(order);
+        MakeItemScrollView();
+    }
+
+    public SceneObject? GetTutorialStorageItemCardGameObj(int itemID) =>
+        itemList.FindIndex(item => item.itemId == itemID && item.count > 0) is >= 0 and var at ? itemSlots[at].Object : null;
+
+    /// <summary>For each entry, however many it holds.</summary>
+    public long GetSavePrice() => (long)selectedItemList.Count * DataManager.Instance.GetConfigConstatant().warehousingGold;
+
+    public bool IsSelectedItem(int item_mId) => selectedItemList.Exists(item => item.mId == item_mId);
+    public void OnBtnSave() => AskForCount();
+    public void OnBtnWithDraw() => AskForCount();
+
+    public void OnSelectItemCard(UICard card)
+    {
+        if (card is not CardItem { item: { } item } tapped || (WindowStorage.StorageTab != WindowStorage.eStorageTab.None && WindowStorage.StorageTab != storageTab))
+            return;
+        if (IsSelectedItem(item.mId))
+            selectedItemList.RemoveAll(chosen => chosen.mId == item.mId);
+        else if (IsBackpack && !IsCanSave(item, out var errMsg))
+            Toast.Show(errMsg);
+        else if (selectedItemList.Count == SELECT_ITEM_MAX)
+            Toast.Say(IsBackpack ? "UIWarehouseSaveCount" : "UIWarehouseWhthdrawalCount", SELECT_ITEM_MAX);
+        else
+            selectedItemList.Add(item);
+        tapped.SetCheck(IsSelectedItem(item.mId));
+        RefreshSelectedItemInfo(tapped.IsCheck() ? item : null);
+        RefreshBtnState();
+    }
+
+    protected override void OnDisabled()
+    {
+        selectedItemList.Clear();
+        storageTab = WindowStorage.eStorageTab.None;
+    }
+
+    static string? SaveRefusal(Item? item) =>
+        item is null ? "UIWarehouseMsg2"
+        : item.Row() is not { } row ? "UIWarehouseMsg3"
+        : !row.isAccount ? "UIWarehouseMsg4"
+        : row.isPeriod ? "UIWarehouseMsg5"
+        : item.GetRemainUseDelay() > TimeSpan.Zero ? "UI_ItemUse_CoolDown_Notice"
+        : QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIWarehouseMsg6"
+        : null;
+
+    /// <summary>What may be stored comes first.</summary>
+    static int CompareFunc(Item a, Item b) => (SaveRefusal(b) is null).CompareTo(SaveRefusal(a) is null) is not 0 and var order
+        ? order
+        : CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
+
+    void SetItemDataList()
+    {
+        itemList.Clear();
+        itemList.AddRange(allItems.Values.Where(item => PopupInventory.IsOfKind(item.itemData!, KindType)));
+        itemList.Sort(CompareFunc);
+    }
+
+    void MakeItemScrollView()
+    {
+        while (itemSlots.Count < Math.Max(getBagSizeFunc(), itemList.Count))
+        {
+            var card = CardItem.CreateItemCard(uiGrid.Object)!;
+            card.Object.Name = $"CardItem{itemSlots.Count:D2}";
+            itemSlots.Add(card);
+        }
+        for (var i = 0; i < itemSlots.Count; i++)
+            RefreshSlot(itemSlots[i], itemList.ElementAtOrDefault(i));
+        uiGrid.Reposition();
+        uiScroll.ResetPosition();
+    }
+
+    void RefreshSlot(CardItem card, Item? item)
+    {
+        card.Init();
+        if (item is null)
+        {
+            card.SetBg(true);
+            card.Object.SetActive(true);
+            return;
+        }
+        card.ShowItem(item);
+        card.SetNoUse(InventoryManager.OwnEquipClass);
+        card.SetCheck(IsSelectedItem(item.mId));
+        card.SetBlack(IsBackpack && SaveRefusal(item) is not null);
+        card.EventSelect = OnSelectItemCard;
+    }
+
+    void RefreshSelectedItemInfo(Item? item)
+    {
+        obj_selectItem.SetActive(item is not null);
+        lbl_selectItemName.Text = ItemUtil.GetItemName(item);
+    }
+
+    void RefreshBtnState()
+    {
+        var hasChoice = selectedItemList.Count > 0;
+        if (hasChoice || WindowStorage.StorageTab == storageTab)
+            WindowStorage.StorageTab = hasChoice ? storageTab : WindowStorage.eStorageTab.None;
+        uiBtnMove.SetActive(hasChoice);
+        uiBtnMove_disable.SetActive(!hasChoice);
+        if (lbl_savePrice != null)
+            lbl_savePrice.Text = $"{GetSavePrice()}";
+    }
+
+    /// <summary>A single stack can go in part.</summary>
+    void AskForCount()
+    {
+        RefreshSelectedItemInfo(null);
+        if (selectedItemList.Count == 0)
+            Toast.Say("UIWarehouseNoItemsSelected");
+        else if (selectedItemList is [{ count: > 1 } stack])
+            PopupNumberPad.ShowPad(stack.count, count => DevideItem(stack, count));
+        else
+            ItemMove([.. selectedItemList]);
+    }
+
+    /// <summary>The choice keeps the whole stack, in case the fee is not paid.</summary>
+    void DevideItem(Item stack, long count)
+    {
+        if (count < 1)
+        {
+            Toast.Say("UIShopSell_Msg3");
+            ClearChoice();
+            return;
+        }
+        var part = stack.Clone();
+        part.count = count;
+        ItemMove([part]);
+    }
+
+    void ItemMove(List<Item> items)
+    {
+        var fee = GetSavePrice();
+        if (!IsBackpack)
+            SendItemMove(items);
+        else if (AccountInfo.Instance.GetCurrentCharaceter()!.gold < fee)
+            Toast.Say("UIWarehouseMsg1", fee);
+        else
+            PopUpPrice.ShowOne(Localization.Get("UI_Storage_Popup_Title")!, Localization.Get("UI_Storage_Popup_Msg"), PopUpPrice.ePriceType.Gold, ResultRestore, fee.ToStringCurrency());
+
+        void ResultRestore(PopUpPrice.ePopupResult result)
+        {
+            if (result == PopUpPrice.ePopupResult.One && this != null && IsBackpack)
+                SendItemMove(items);
+        }
+    }
+
+    void SendItemMove(List<Item> items)
+    {
+        if (IsBackpack)
+            ZonePacketHandler.SendItemInvenToWareHouse(items, npczid);
+        else
+            ZonePacketHandler.SendItemWareHouseToInven(items, npczid);
+        ClearChoice();
+    }
+
+    void ClearChoice()
+    {
+        selectedItemList.Clear();
+        itemSlots.ForEach(card => card.SetCheck(false));
+        RefreshBtnState();
+    }
+}

@@ -1,0 +1,230 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The bag and the windows around it, pressed as a player does.</summary>
+public sealed class BagWindowTests : ItemGame
+{
+    public BagWindowTests() => Enter(new Hero { Level = 12 });
+
+    [Fact]
+    public void What_is_new_is_marked_until_the_bag_has_been_closed()
+    {
+        var (axe, potion, ore) = (Stage.Give(Axe)!, Stage.Give(Potion, 5)!, Stage.Give(Ore, 2)!);
+        var bag = OpenBag();
+        Assert.True(bag.GetCard_byItemMId(axe.mId)!.GetVisible("spr_new"));
+        Assert.Equal(("3", "100"), (bag.GetLabel("lbl_bagsize"), bag.GetLabel("lbl_bagsizeMax")));
+        foreach (var (tab, only) in new[] { (2, axe), (3, potion), (4, ore) })
+        {
+            Click($"btn_lefttab{tab}");
+            Assert.Equal((1, only.mId), (bag.GetCurrentDataCount(), bag.GetItem_byIndex(0)!.mId));
+        }
+
+        Click("PopupInventory/btn_close");
+        OpenBag();
+
+        Assert.False(bag.GetCard_byItemMId(ore.mId)!.GetVisible("spr_new"));
+        Assert.Empty(bag.Object.AllInChildren<BadgeCard>());
+    }
+
+    [Fact]
+    public void A_second_tap_wears_or_uses_and_a_hasty_third_does_nothing()
+    {
+        var (axe, potion) = (Stage.Give(Axe), Stage.Give(Potion, 5));
+        var bag = OpenBag();
+
+        foreach (var stack in new[] { axe, axe, axe, potion, potion, potion })
+            Tap(bag, stack);
+
+        Assert.Single(Sent<CS_ItemEquip>());
+        Assert.Single(Sent<CS_ItemUse>());
+        Assert.True(bag.GetCard_byItemMId(axe!.mId)!.IsEquip());
+        Assert.Equal("4", bag.GetCard_byItemMId(potion!.mId)!.GetLabel("lbl_count"));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Boxes_are_opened_by_a_count_of_at_most_eleven()
+    {
+        var boxes = Stage.Give(Trunk, 12);
+        Tap(OpenBag(), boxes);
+        Click("btn_use");
+        Click("btn_max");
+        Assert.Equal("11", UI.GetUI(UIName.POPUP_ITEM_DEVIDE)!.GetLabel("lbl_msg"));
+        foreach (var key in new[] { "btn_min", "btn_right", "btn_right", "btn_ok" })
+            Click($"PopupItemDevide/{key}");
+        Frames(2);
+
+        Assert.Equal((9, 150, 15_000), (Bags.GetBackpackItemCount(Trunk), Bags.GetBackpackItemCount(Potion), Mine.gold));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void The_bag_grows_for_gems_and_by_tickets()
+    {
+        var bag = OpenBag();
+        Click("btn_extend_disable");
+        Assert.True(Sees(Localization.Format("UIInventoryExpandedCondition", 1000)));
+        Stage.Give(Gems, 1000);
+        Bags.UseItem(Held(Stage.Give(BagTicket)), 0, false);
+        Frames(3);
+
+        Click("btn_extend");
+        Assert.True(Sees("+(1/100)"));
+        Click("PopupInventoryExtend/btn_ok");
+        Frames(2);
+
+        Assert.Equal("121", bag.GetLabel("lbl_bagsizeMax"));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Salvage_lists_by_grade_and_takes_all_that_is_ticked()
+    {
+        Stage.Give(Axe, 30);
+        var (rare, locked) = (Stage.Give(RareAxe)!, Stage.Give(Ring)!);
+        Send(new CS_ItemLock { item_mId = locked.mId });
+        OpenBag();
+        Click("PopupInventory/btn_salvage");
+        var popup = PopupInventorySalvage.Shown!;
+        Click("PopupInventorySalvage/btn_salvage");
+        Assert.True(Sees("UIInventory_MsgCheckDecompositionItem"));
+
+        Click("btn_grade2");
+        Click("btn_allcheck");
+        Assert.Equal(31, Bags.GetSalvageCount());
+        Click("btn_grade2");
+        Assert.Equal("450", popup.GetLabel("lbl_price"));
+        Click("PopupInventorySalvage/btn_salvage");
+        Assert.True(Sees("UIInventory_DecompositionMsgNotEnoughGold"));
+        Stage.Give(Gold, 500);
+        Click("PopupInventorySalvage/btn_salvage");
+        Click("btn_ok2");
+        Frames(2);
+
+        Assert.Equal((50, 0, 1), (Mine.gold, Bags.GetBackpackItemCount(Axe), Held(rare).count));
+        Assert.Contains(Player.Character.Backpack, stack => stack.Row.IsMaterial());
+        Assert.True(UI.IsShow(UIName.POPUP_INVENTORY));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Closing_the_details_takes_the_ticks_off_the_salvage_list()
+    {
+        var (first, second) = (Stage.Give(Axe), Stage.Give(Ring));
+        OpenBag().OnBtnSalvage();
+        Pass(0.4f);
+        var popup = PopupInventorySalvage.Shown!;
+        Tap(popup, first);
+        Tap(popup, second);
+
+        popup.ShowItemDetailPopup(Held(first));
+        Click("PopupDetailInfoItem/btn_close");
+
+        Assert.Equal((false, "0"), (popup.GetCard_byItemMId(first!.mId)!.IsCheck(), popup.GetLabel("lbl_price")));
+    }
+
+    [Fact]
+    public void A_locked_item_is_neither_sold_nor_salvaged()
+    {
+        var axe = Stage.Give(Axe + 10)!;
+        Tap(OpenBag(), axe);
+        Click("btn_detailinfo");
+        Click("btn_lock");
+        Frames(2);
+
+        Click("PopupDetailInfoItem/btn_salvage");
+        Assert.True(Sees("UIDecompositionMsgNoDecompositionLockItem"));
+        Send(new CS_ItemSell { itemList = [Entry(axe)], npczId = Stage.Spawn(Merchant).Id });
+
+        Assert.True(Held(axe).IsLock());
+        Assert.False(Bags.IsCanSell(axe.mId, out _));
+    }
+
+    [Fact]
+    public void The_details_of_a_row_offer_nothing_and_go_with_their_card()
+    {
+        OpenBag().ShowItemDetailPopup(Held(Stage.Give(Axe)));
+        var card = CardItem.CreateItemCard(UI.GetUI(UIName.POPUP_INVENTORY)!.Object)!;
+        card.ShowItem(DataManager.Instance.GetItemData(Ring), 1);
+        card.SetPossibleTooltip(true);
+
+        card.OnUIEvent(CardItem.RectItemUIEventKey, UIEventType.Hold, null!);
+        var popup = PopupDetailInfoItem.Shared;
+        Assert.DoesNotContain(["btn_enchant", "btn_refine", "btn_salvage", "btn_lock"], popup.GetVisible);
+        card.Hide();
+
+        Assert.False(popup.IsShow);
+    }
+
+    [Fact]
+    public void Part_of_a_stack_is_stored_and_another_character_fetches_it()
+    {
+        Stage.Give(Ore, 50);
+        Stage.Give(Gold, 10);
+        OpenStorage();
+        Click("obj_storage/CardItem00");
+        Click("obj_itemkind_l_2");
+        Click("btn_save");
+        Enter("1");
+        Click("PopUpPrice/btn_close");
+        Click("btn_save");
+        Enter("20");
+        ClickText("PopUpPrice/10");
+        Frames(2);
+        Assert.Equal((30, 0), (Bags.GetBackpackItemCount(Ore), Mine.gold));
+
+        LogInAnew(new Hero { Name = "Second" });
+        OpenStorage();
+        Click("obj_inven/CardItem00");
+        Click("btn_withdraw");
+        Enter("20");
+        Frames(2);
+
+        Assert.Equal(20, Bags.GetBackpackItemCount(Ore));
+        AssertBothSidesAgree();
+
+        void Enter(string count)
+        {
+            foreach (var digit in count)
+                Click($"btn_num{digit}");
+            Click("PopupNumberPad/btn_ok");
+        }
+    }
+
+    [Fact]
+    public void The_picked_item_is_restored_also_after_scrolling_away()
+    {
+        const int plusSeven = EpicAxe + 7, plusNine = EpicAxe + 9;
+        Stage.StartEvent(56);
+        Stage.Break(EpicAxe + 6);
+        Stage.Break(plusNine);
+        Stage.Run(() => Enumerable.Range(0, 80).ToList().ForEach(_ => BrokenItems.Remember(Player, new Item { mId = Player.Account.NewItemId(), itemId = plusSeven, count = 1 })));
+        PopupItemRestoration.RequestItemRestorationInfo();
+        Pass(0.5f);
+        var grid = UI.GetUI(UIName.POPUP_ITEM_RESTORATION)!.GetUIEventObjectMust<UIReuseGrid>("grid");
+        Assert.Equal(81, grid.DataCount);
+
+        Press(grid.GetCell(0)!.Object);
+        Frames(2);
+        grid.SetPosition(70);
+        Assert.DoesNotContain(grid.CellListData!, card => card!.Object.Active && ((CardItem2)card).IsSelect());
+        Click("btn_restore");
+        Click("btn_ok2");
+        Frames(3);
+
+        Assert.False(Bags.GetFirstItem(plusNine)!.IsEnableTrade());
+        Assert.Equal(80, grid.DataCount);
+    }
+
+    void OpenStorage()
+    {
+        var keeper = Stage.Spawn(Keeper);
+        UI.ShowUI<WindowStorage>(UIName.WINDOW_STORAGE)!.ResetAfterShow(Keeper, keeper.Id);
+        Pass(0.5f);
+    }
+}

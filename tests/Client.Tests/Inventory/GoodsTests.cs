@@ -1,0 +1,218 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The server's goods and its answers about items, as the client takes them.</summary>
+public sealed class GoodsTests : ItemGame
+{
+    public static TheoryData<string, eCommonResult> Refusals => new()
+    {
+        { "wear what is worn", eCommonResult.EquipItem },
+        { "wear for another class", eCommonResult.InvalidEquipClassType },
+        { "wear above the level", eCommonResult.LevelIsLowToUseTheItem },
+        { "wear in the wrong slot", eCommonResult.InvalidEquipSlot },
+        { "use more than there is", eCommonResult.NotEnoughItemCount },
+        { "use what does nothing", eCommonResult.FailedItemUse },
+        { "drink twice", eCommonResult.LimitOfCooldown },
+        { "open a box with a full bag", eCommonResult.NotEnoughSpaceBackpack },
+        { "open a waiting box after a new login", eCommonResult.LimitOfCooldown },
+        { "fill a thirteenth quick slot", eCommonResult.InvalidQuickSlotIndex },
+        { "put ore into a quick slot", eCommonResult.NotQuickSlotUseItem },
+        { "extend without gems", eCommonResult.NotEnoughCash },
+        { "salvage what is worn", eCommonResult.EquipItem },
+        { "salvage what is locked", eCommonResult.LockedItem },
+        { "salvage without gold", eCommonResult.NotEnoughSalvageGold },
+        { "deposit without the fee", eCommonResult.NotEnoughMoney },
+        { "deposit far from the keeper", eCommonResult.NPCUnavailableDistance },
+    };
+
+    [Theory]
+    [MemberData(nameof(Refusals))]
+    public void A_refusal_is_told_and_changes_nothing(string attempt, eCommonResult expected)
+    {
+        Enter();
+        IPacket request = attempt switch
+        {
+            "wear what is worn" => new CS_ItemEquip { item_mId = Stage.Wear(Axe).mId, equipType = eEquipSlot.WeaponTwo },
+            "wear for another class" => new CS_ItemEquip { item_mId = Stage.Give(Staff)!.mId, equipType = eEquipSlot.WeaponMain },
+            "wear above the level" => new CS_ItemEquip { item_mId = Stage.Give(EpicAxe)!.mId, equipType = eEquipSlot.WeaponTwo },
+            "wear in the wrong slot" => new CS_ItemEquip { item_mId = Stage.Give(Axe)!.mId, equipType = eEquipSlot.Helm },
+            "use more than there is" => Use(Stage.Give(Trunk, 2), 3),
+            "use what does nothing" => Use(Stage.Give(Ore)),
+            "drink twice" => After(Use(Stage.Give(Potion, 5)), Send),
+            "open a box with a full bag" => After(Use(Stage.Give(Trunk)), _ => Stage.FillBag()),
+            "open a waiting box after a new login" => After(After(Use(Stage.Give(DailyBox, 2)), Send), _ => LogInAnew()),
+            "fill a thirteenth quick slot" => new CS_QuickslotChange { slotIndex = 13, item_mId = Stage.Give(Potion)!.mId },
+            "put ore into a quick slot" => new CS_QuickslotChange { slotIndex = 1, item_mId = Stage.Give(Ore)!.mId },
+            "extend without gems" => new CS_BackpackExtend(),
+            "salvage what is worn" => new CS_ItemSalvage { itemmIdList = [Stage.Wear(Axe).mId] },
+            "salvage what is locked" => After(new CS_ItemSalvage { itemmIdList = [Stage.Give(Axe)!.mId] }, salvage => Send(new CS_ItemLock { item_mId = salvage.itemmIdList[0] })),
+            "salvage without gold" => new CS_ItemSalvage { itemmIdList = [Stage.Give(Axe)!.mId] },
+            "deposit without the fee" => Deposit(Stage.Spawn(Keeper)),
+            _ => Deposit(Stage.Spawn(Keeper, east: 15)),
+        };
+        var before = Player.Character.Backpack.ConvertAll(stack => (stack.mId, stack.count));
+
+        Send(request);
+
+        Assert.True(Sees(DataManager.Instance.GetPacketMsgTable((int)expected)!.LocalKey!), string.Join(" | ", Seen.Texts()));
+        Assert.Equal(before, Player.Character.Backpack.ConvertAll(stack => (stack.mId, stack.count)));
+        AssertBothSidesAgree();
+
+        CS_ItemMoveSlot Deposit(Actor keeper) => new() { itemList = [Entry(Stage.Give(Ore))], slotTo = eInventoryType.Warehouse, npczId = keeper.Id };
+
+        static T After<T>(T made, Action<T> act)
+        {
+            act(made);
+            return made;
+        }
+    }
+
+    [Fact]
+    public void What_does_not_fit_goes_by_mail()
+    {
+        Enter();
+        Stage.Give(Potion, 9990);
+        Stage.FillBag(free: 1);
+
+        Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Quest, [new ItemIdCountPair(Potion, 10_020), new(Axe, 2), new(Gold, 70)]));
+
+        Assert.Equal((2 * 9999, 70), (Bags.GetBackpackItemCount(Potion), Mine.gold));
+        LogInAnew();
+        Assert.Equal([(Potion, 12L), (Axe, 2L)], Assert.Single(Player.Character.Letters).Pieces.Select(piece => (piece.itemId, piece.count)));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_price_is_taken_whole_or_not_at_all()
+    {
+        Enter();
+        Stage.Give(Gold, 100);
+        Stage.Give(Ore, 10_004);
+
+        Assert.Equal(eCommonResult.NotEnoughMoney, Take(new(Ore, 5), new(Gold, 60), new(Gold, 60)));
+        Assert.Equal(eCommonResult.NotEnoughItemCount, Take(new(Gold, 60), new(Ore, long.MaxValue), new(Ore, long.MaxValue)));
+        Assert.Equal(eCommonResult.InvalidItemCount, Take(new(Gold, -5), new(Ore, 1)));
+        Assert.Equal((100, 10_004), (Mine.gold, Bags.GetBackpackItemCount(Ore)));
+
+        Assert.Equal(eCommonResult.Success, Take(new(Gold, 60), new(Ore, 7)));
+        Assert.Equal((40, 9997), (Mine.gold, Bags.GetFirstItem(Ore)!.count));
+        AssertBothSidesAgree();
+
+        eCommonResult Take(ItemIdCountPair first, params ItemIdCountPair[] more) => Stage.Run(() => Goods.Take(Player, [first, .. more]));
+    }
+
+    [Fact]
+    public void Goods_that_come_between_two_zones_reach_the_client()
+    {
+        Enter();
+        Stage.Server.World.Entering += (player, _) => Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, [new ItemIdCountPair(Ore, 3), new(Gold, 5)]);
+
+        Play(Stage.Travel(Meadow));
+        Frames(3);
+
+        Assert.Equal(3, Bags.GetBackpackItemCount(Ore));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_weapon_for_both_hands_displaces_each_hand_and_what_is_worn_is_kept()
+    {
+        Enter(new Hero { CharacterId = 4 });
+        Stage.Wear(Staff);
+        Stage.Wear(Orb);
+        var axe = Stage.Wear(Axe);
+        var rings = (Stage.Give(Ring), Stage.Give(Ring));
+        Bags.EquipItem(Held(rings.Item1));
+        Frames(3);
+        Bags.EquipItem(Held(rings.Item2));
+        Frames(3);
+        AssertBothSidesAgree();
+
+        LogInAnew();
+
+        Assert.Equal([(axe.mId, 3), (rings.Item1!.mId, 16), (rings.Item2!.mId, 17)], Bags.GetInventory(eInventoryType.Equip).Values.Select(item => (item.mId, (int)item.equipSlot)));
+        Assert.Equal(Axe, Me.GetCharacterAi().weaponMainId);
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_gift_is_spent_with_its_seventh_use()
+    {
+        Enter();
+        var gift = Stage.Give(Gift);
+        for (var use = 1; use <= 7; use++)
+        {
+            Assert.Equal(1, Bags.GetBackpackItemCount(Gift));
+            Send(Use(gift));
+        }
+        Assert.Equal(0, Bags.GetBackpackItemCount(Gift));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Combining_keeps_the_stack_that_a_quick_slot_names()
+    {
+        Enter();
+        var first = Stage.Give(Potion, 9999)!;
+        var second = Stage.Give(Potion, 4)!;
+        Stage.Run(() => Goods.TakeFrom(Player, first, 9990));
+        Send(new CS_QuickslotChange { slotIndex = 2, item_mId = second.mId });
+
+        Send(new CS_ItemCombine { mapCombineItem = Bags.GetCanCombineItem() });
+        LogInAnew();
+
+        Assert.Equal((second.mId, 13), (QuickSlotManager.instance.GetQuickSlot(2)!.mId, Assert.Single(Bags.GetInventory(eInventoryType.Backpack).Values).count));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_timed_item_keeps_its_clock_over_a_login_and_goes_with_a_word()
+    {
+        Enter();
+        var dew = Stage.Give(Dew, 3)!;
+        Stage.Run(() =>
+        {
+            dew.regDateForClient -= TimeSpan.FromSeconds(dew.Row.durationTime - 30);
+            Player.Save();
+        });
+
+        LogInAnew();
+        Assert.InRange(Held(dew).GetRemainDurationTime(), 20, 31);
+        Servers.Clock.Advance(TimeSpan.FromSeconds(31));
+        Frames(3);
+
+        Assert.Equal(0, Bags.GetBackpackItemCount(Dew));
+        Assert.True(Sees("Item_1018"));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void What_a_killer_took_can_be_bought_back_until_its_time_is_up()
+    {
+        Enter();
+        var axe = Stage.Wear(Axe);
+        Stage.Run(() => Gear.Alter(Player, () => axe.reforgeId1 = 1));
+        Stage.Give(Ring);
+        Stage.Give(Gold, 1000);
+        LogInAnew();
+        var restorer = Stage.Spawn(Restorer);
+
+        Stage.Lose(Axe);
+        Stage.Lose(Ring);
+        Frames(2);
+        AssertBothSidesAgree();
+        Send(new CS_ItemRestore { itemList = [Entry(axe)], currencyType = eCurrencyType.Gold, npczId = restorer.Id });
+
+        Assert.Equal((400, axe.reforgeId1), (Mine.gold, Bags.GetFirstItem(Axe)!.reforgeId1));
+        Servers.Clock.Advance(LostItems.TimeToBuyBack);
+        Stage.Run(() => { });
+        Assert.Empty(Bags.GetInventory(eInventoryType.PKDropBag));
+    }
+
+    static CS_ItemUse Use(Item? stack, long count = 1) => new() { useItem_mId = stack!.mId, useItemCount = count };
+}

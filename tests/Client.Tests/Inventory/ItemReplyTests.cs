@@ -1,0 +1,88 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Answers that the local server does not give, or not yet, and that another one may.</summary>
+public sealed class ItemReplyTests : ItemGame
+{
+    public ItemReplyTests() => Enter();
+
+    [Theory]
+    [InlineData(5, 5, false)]
+    [InlineData(7, 7, true)]
+    [InlineData(2, 2, true)]
+    [InlineData(0, 0, true)]
+    [InlineData(-3, 0, true)]
+    public void What_is_said_to_be_left_of_a_stack_is_left(long remaining, long expected, bool isChange)
+    {
+        var stack = Stage.Give(Potion, 5)!;
+        Assert.Equal(isChange, Bags.UsedItem(stack.mId, remaining));
+        Assert.Equal(expected, Bags.GetBackpackItemCount(Potion));
+    }
+
+    [Fact]
+    public void Part_of_a_stack_can_be_lost()
+    {
+        var stack = Stage.Give(Potion, 10)!;
+
+        Bags.ProcessPacket_ItemDrop(new SC_ItemDrop { attackerName = "Rogue", dropItemList = [new Item { mId = stack.mId, itemId = Potion, count = 3 }] });
+
+        Assert.Equal((7, 3), (Bags.GetBackpackItemCount(Potion), Bags.GetItemHaveCount_byItemId_InventoryType(eInventoryType.PKDropBag, Potion)));
+        Assert.Equal(("Rogue", ""), (Bags.GetKillerNameAndClear(), Bags.GetKillerNameAndClear()));
+    }
+
+    [Fact]
+    public void A_worn_item_that_is_enchanted_and_then_breaks_takes_all_its_stats_along()
+    {
+        var bare = Stats();
+        var axe = Stage.Give(Axe)!;
+        var scrolls = Stage.Give(1201, 2)!;
+        Held(axe).reforgeId1 = 1;
+        Stage.Run(() => Gear.Wear(Player, axe, eEquipSlot.WeaponTwo));
+        var worn = Stats();
+
+        Receive(new SC_ItemEnchant { enchantedItem_mId = axe.mId, enchantedItemId = Axe + 1, scrollItem_mId = scrolls.mId, scrollItem_Count = 1 });
+        Assert.Equal(1, Held(axe).itemData!.enchantNum);
+        Assert.NotEqual(worn, Stats());
+        Receive(new SC_ItemEnchant { result = eCommonResult.EnchantFail, enchantedItem_mId = axe.mId, scrollItem_mId = scrolls.mId });
+
+        Assert.Equal(bare, Stats());
+        Assert.Equal(0, Bags.GetCurrentInventorySize());
+
+        static List<int> Stats() => [.. Stat.GetAllValues().Select(Me.GetCharacterAi().GetStat)];
+    }
+
+    [Fact]
+    public void Odd_answers_change_no_bag()
+    {
+        Stage.Give(Potion, 5);
+
+        Receive(new SC_ItemSalvage());
+        Assert.True(Sees("UIDecompositionSuccess1"));
+        Receive(new SC_ItemMoveSlot { updateItems = [new TargetItem(77, Ore, 0, eInventoryType.Warehouse)], newItems = [new Item { mId = 78, itemId = Ore, count = 1, result = eCommonResult.LockedItem }] });
+        Assert.True(Sees(DataManager.Instance.GetPacketMsgTable((int)eCommonResult.LockedItem)!.LocalKey!));
+        Receive(new SC_ItemLock { lockItem = new Item { mId = 79, itemLock = 1 } });
+        Receive(new SC_ContentsMessage { msgByItem = "UIConfirm|Ari|no number" });
+
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Sets_count_what_is_worn()
+    {
+        foreach (var shard in new[] { 6011104, 6021107, 6031105, 6041106, 6051109 })
+            Stage.Wear(shard);
+        Bags.RefreshSetItemEffects();
+        Bags.GetDescTextForInfoPanel(InventoryManager.SETITEM_GROUPID_SHARD, out _, out var met, out var total);
+        Assert.Equal((5, 6, 0), (met, total, Bags.GetAppliedStatusEffectID(InventoryManager.SETITEM_GROUPID_SHARD)));
+
+        Stage.Wear(6061105);
+        Bags.RefreshSetItemEffects();
+
+        Assert.Equal((4, 7854), (Bags.GetSetItemEffectLv(InventoryManager.SETITEM_GROUPID_SHARD), Bags.GetAppliedStatusEffectID(InventoryManager.SETITEM_GROUPID_SHARD)));
+    }
+}
