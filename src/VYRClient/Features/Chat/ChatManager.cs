@@ -11,7 +11,6 @@ public partial class ChatManager : iContents
     public override void OnUninstall() { }
 
     public void OnItemObtain(List<ItemIdCountPair> items) { } // TODO(Chat)
-    public void SystemNotifyOnHud(string text) { } // TODO(Chat)
     public void SendURLChat(int id, TextParser.eParserType type) { } // TODO(Chat)
     public void OnItemUseMsg(string text) { } // TODO(Chat)
     public bool SystemNotifyOnBoth(string text, eChatType type) => false; // TODO(Chat)

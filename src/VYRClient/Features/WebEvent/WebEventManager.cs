@@ -16,8 +16,6 @@ public partial class WebEventManager : iContents
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
-    public ItemRestoreEventInfo itemRestoreEventInfo; // TODO(WebEvent)
-    public partial struct ItemRestoreEventInfo { public readonly bool IsPossibleRestore() => false; } // TODO(WebEvent)
     public void SendWebEventInfo() { } // TODO(WebEvent)
     public void SetZoneLoadingFlag(bool isLoading) { } // TODO(WebEvent)
 

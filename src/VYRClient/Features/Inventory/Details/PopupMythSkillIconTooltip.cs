@@ -36,7 +36,7 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
         var (plate, camera) = (GetUIEventObjectMust<Widget>("spr_bg1"), UICamera.Current!);
         var size = new Vector2(plate.Width, plate.Height);
         var root = plate.Transform.Parent!;
-        var (corner, farCorner) = (root.InverseTransformPoint(obj.Transform.Position), root.InverseTransformPoint(camera.ViewportToWorldPoint(new Vector2(1, 0))));
+        var (corner, farCorner) = (root.InversePoint(obj.Transform.Position), root.InversePoint(camera.ViewportToWorldPoint(new Vector2(1, 0))));
         plate.Transform.LocalPosition = new Vector3(Math.Min(corner.X, farCorner.X - size.X) + size.X / 2, Math.Max(corner.Y, farCorner.Y + size.Y) - size.Y / 2, 0);
     }
 
