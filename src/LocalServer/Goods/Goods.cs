@@ -62,6 +62,7 @@ public static partial class Goods
     internal static void Register(GameServer server)
     {
         server.Selecting += (player, _) => player.ForgetNewsOfGoods();
+        server.World.Entering += (player, _) => server.AfterReply(player.ForgetNewsOfCharacterMoney);
         server.World.Spawned += player => player.CatchUpOnGoods();
     }
 

@@ -27,5 +27,12 @@ public sealed partial class Player
         ForgetNewsOfGoods();
     }
 
+    /// <summary>The entry into a zone brings the character's record, with its gold, experience and points as they are by then.</summary>
+    internal void ForgetNewsOfCharacterMoney()
+    {
+        _newsOfGoods.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });
+        foreach (var notice in _newsOfGoods.OfType<SC_ItemObtain>()) (notice.gainGold, notice.gainExp, notice.gainSP, notice.gainGP) = (0, 0, 0, 0);
+    }
+
     internal void ForgetNewsOfGoods() => _newsOfGoods.Clear();
 }

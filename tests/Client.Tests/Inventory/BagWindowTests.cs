@@ -174,7 +174,7 @@ public sealed class BagWindowTests : ItemGame
         Click("PopUpPrice/btn_close");
         Click("btn_save");
         Enter("20");
-        ClickText("PopUpPrice/10");
+        Click("PopUpPrice/bt_Ok2");
         Frames(2);
         Assert.Equal((30, 0), (Bags.GetBackpackItemCount(Ore), Mine.gold));
 

@@ -94,16 +94,16 @@ public sealed class GoodsTests : ItemGame
         Stage.Give(Gold, 100);
         Stage.Give(Ore, 10_004);
 
-        Assert.Equal(eCommonResult.NotEnoughMoney, Take(new(Ore, 5), new(Gold, 60), new(Gold, 60)));
-        Assert.Equal(eCommonResult.NotEnoughItemCount, Take(new(Gold, 60), new(Ore, long.MaxValue), new(Ore, long.MaxValue)));
-        Assert.Equal(eCommonResult.InvalidItemCount, Take(new(Gold, -5), new(Ore, 1)));
+        Assert.Equal(eCommonResult.NotEnoughMoney, Take([new(Ore, 5), new(Gold, 60), new(Gold, 60)]));
+        Assert.Equal(eCommonResult.NotEnoughItemCount, Take([new(Gold, 60), new(Ore, long.MaxValue), new(Ore, long.MaxValue)]));
+        Assert.Equal(eCommonResult.InvalidItemCount, Take([new(Gold, -5), new(Ore, 1)]));
         Assert.Equal((100, 10_004), (Mine.gold, Bags.GetBackpackItemCount(Ore)));
 
-        Assert.Equal(eCommonResult.Success, Take(new(Gold, 60), new(Ore, 7)));
+        Assert.Equal(eCommonResult.Success, Take([new(Gold, 60), new(Ore, 7)]));
         Assert.Equal((40, 9997), (Mine.gold, Bags.GetFirstItem(Ore)!.count));
         AssertBothSidesAgree();
 
-        eCommonResult Take(ItemIdCountPair first, params ItemIdCountPair[] more) => Stage.Run(() => Goods.Take(Player, [first, .. more]));
+        eCommonResult Take(ItemIdCountPair[] price) => Stage.Run(() => Goods.Take(Player, price));
     }
 
     [Fact]

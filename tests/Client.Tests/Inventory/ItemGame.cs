@@ -51,7 +51,8 @@ public abstract class ItemGame : ZoneGame
         Same(character.LostItems, eInventoryType.PKDropBag);
         Assert.Equal((character.Info.gold, Player.Account.Info.GetCash(), character.Info.bagSize), (Mine.gold, AccountInfo.Instance.userInfo!.GetCash(), Mine.bagSize));
         Assert.Equal(character.QuickSlots.Select(Slot).Order(), QuickSlotManager.instance.GetQuickSlotMap().Values.Select(Slot).Order());
-        Assert.All(Stat.GetAllValues(), stat => Assert.Equal((stat, Player.Actor.Ai.GetStat(stat)), (stat, Me.GetCharacterAi().GetStat(stat))));
+        var (there, here) = (Player.Actor.Ai, Me.GetCharacterAi());
+        Assert.DoesNotContain(Stat.GetAllValues(), stat => there.GetStat(stat) != here.GetStat(stat));
 
         static void Same(List<Item> server, eInventoryType bag) => Assert.Equal(server.Select(Stack).Order(), Bags.GetInventory(bag).Values.Select(Stack).Order());
         static (int, int, long, short, byte) Stack(Item item) => (item.mId, item.itemId, item.count, item.equipSlot, item.itemLock);

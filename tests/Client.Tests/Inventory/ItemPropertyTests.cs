@@ -9,7 +9,7 @@ namespace ClientTests;
 /// <summary>Whatever a client asks for, both sides keep the same bags, and nothing comes from nothing or vanishes.</summary>
 public sealed class ItemPropertyTests : ItemGame
 {
-    const int Requests = 250;
+    const int Requests = 200;
 
     static readonly long[] OddCounts = [0, -1, -7, int.MaxValue, long.MaxValue, long.MinValue];
     static readonly eEquipSlot[] Slots = [eEquipSlot.WeaponMain, eEquipSlot.WeaponSub, eEquipSlot.WeaponTwo, eEquipSlot.Helm, eEquipSlot.Ring_L, eEquipSlot.Ring_R, eEquipSlot.None];

@@ -50,7 +50,7 @@ public partial class InventoryManager : iContents
     /// <summary>Of a stack that is held only the count changes: the warehouse and the worn items add to it, the other bags replace it.</summary>
     public void AddItem(Item? item, bool isNew, eInventoryType slotType)
     {
-        if (item is null || item.Row() is null)
+        if (item is null || item.GetItemData() is null)
             return;
         if (isNew && item.durationTime > 0)
             item.SetDurationTime();

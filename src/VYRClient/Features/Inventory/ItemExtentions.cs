@@ -19,14 +19,14 @@ public static class ItemExtentions
     static float Now => (float)Clock.RealTime;
 
     /// <summary>The item's row. A record that came from the server gets it now.</summary>
-    public static ItemData? Row(this Item item) => item.itemData ??= DataManager.Instance.GetItemData(item.itemId);
+    public static ItemData? GetItemData(this Item item) => item.itemData ??= DataManager.Instance.GetItemData(item.itemId);
 
     /// <summary>Equipment, shards and mounts.</summary>
     public static bool IsWearable(this ItemData row) => row.IsEquip() || row.IsShard() || row.IsRide();
 
     public static void ResetItemDelay() => _delayGroupDic.Clear();
 
-    public static float GetCoolTime(this Item item) => item.Row()?.GetUseDelay() ?? 0;
+    public static float GetCoolTime(this Item item) => item.GetItemData()?.GetUseDelay() ?? 0;
     public static void SetCoolTime(this Item item) => CoolFor(item, item.GetCoolTime());
 
     /// <summary>Bridges the time until the server answers.</summary>
@@ -38,7 +38,7 @@ public static class ItemExtentions
 
     /// <summary>Only healing potions wait for their group.</summary>
     public static bool IsCoolTimeEndForUI(this Item item) => item.GetRemainCoolTime() + UIMargin <= 0
-        && (item.Row() is not { itemType: eItemType.HealingPotion, isDelayGroup: true } || item.IsCoolTimeGroupEndForUI());
+        && (item.GetItemData() is not { itemType: eItemType.HealingPotion, isDelayGroup: true } || item.IsCoolTimeGroupEndForUI());
 
     public static bool IsCoolTimeGroupEndForUI(this Item item) => !_delayGroupDic.TryGetValue(GroupOf(item), out var end) || end - Now + UIMargin <= 0;
 
@@ -46,7 +46,7 @@ public static class ItemExtentions
     public static bool hasExpiredPackageItem(this Item item) =>
         item.itemData is { useDelay: not 0, itemType: eItemType.package or eItemType.gamble or eItemType.bonusPackage };
 
-    public static void SetExpiredDate(this Item item) => item.expireDate = GameManager.Instance.GetServerLocalTime().AddMilliseconds(item.Row()?.useDelay ?? 0);
+    public static void SetExpiredDate(this Item item) => item.expireDate = GameManager.Instance.GetServerLocalTime().AddMilliseconds(item.GetItemData()?.useDelay ?? 0);
     public static bool IsExpiredDateEnd(this Item item) => item.expireDate <= GameManager.Instance.GetServerLocalTime();
 
     /// <summary>How long a box must still wait; zero or less for all other items.</summary>
@@ -57,7 +57,7 @@ public static class ItemExtentions
     public static void SetDurationTime(this Item item) => item.durationTime += GameTime.GetRealtime();
     public static float GetRemainDurationTime(this Item item) => item.durationTime - GameTime.GetRealtime();
 
-    static short GroupOf(Item item) => item.Row()?.useDelayGroup ?? 0;
+    static short GroupOf(Item item) => item.GetItemData()?.useDelayGroup ?? 0;
 
     static void CoolFor(Item item, float seconds) => _delayGroupDic[GroupOf(item)] = item.coolTimeEnd = Now + seconds;
 }

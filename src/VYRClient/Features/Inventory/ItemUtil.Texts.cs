@@ -9,7 +9,7 @@ public static partial class ItemUtil
     const int CertainChance = 100;
 
     public static string GetItemName(int itemId) => GetItemName(DataManager.Instance.GetItemData(itemId), -1);
-    public static string GetItemName(Item? item) => item is null ? "" : GetItemName(item.Row(), item.reforgeId1 != 0 ? item.reforgeEnchant : -1);
+    public static string GetItemName(Item? item) => item is null ? "" : GetItemName(item.GetItemData(), item.reforgeId1 != 0 ? item.reforgeEnchant : -1);
 
     /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
     public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
@@ -35,7 +35,7 @@ public static partial class ItemUtil
             text = Joined(text, "\n", GetStatInfoString(itemdata));
         if (isShowReforge)
             text = Joined(text, "\n\n", GetReforgeString(item));
-        if (isShowItemSkill && item?.Row() is { itemSkill: > 0 } own)
+        if (isShowItemSkill && item?.GetItemData() is { itemSkill: > 0 } own)
             text = Joined(text, "\n\n", own.IsMythGradeWeapon() ? GetMythGradeItemTooltip(item.mythOpt) : GetSkillInfoString(itemdata));
         return isShowItemDesc ? Joined(text, "\n\n", GetItemDesc(itemdata)) : text;
     }
@@ -54,7 +54,7 @@ public static partial class ItemUtil
 
     public static string GetReforgeString(Item? item)
     {
-        if (item is null || item.reforgeId1 == 0 || item.Row() is not { isReforge: true, reforgeGroupId: not 0 })
+        if (item is null || item.reforgeId1 == 0 || item.GetItemData() is not { isReforge: true, reforgeGroupId: not 0 })
             return "";
         var options = item.GetReforgeList().Where(id => id != 0).Select(DataManager.Instance.GetReforgeGroupData).OfType<ReforgeGroupData>().Select(row =>
             $"{CharacterUtil.GetStatName((eStat)row.statId)} {CharacterUtil.GetStatValue((eStat)row.statId, row.value + item.reforgeEnchant * row.enchantValue)}");

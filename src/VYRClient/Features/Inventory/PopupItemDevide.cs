@@ -96,7 +96,7 @@ public class PopupItemDevide : UIPopup2
     void Answer(ePopupResult result)
     {
         if (itemCard.item is { } item)
-            OnResult?.Invoke(result, new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = result == ePopupResult.Ok ? item.Row() : null });
+            OnResult?.Invoke(result, new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = result == ePopupResult.Ok ? item.GetItemData() : null });
         UIManager.Instance.DeleteUI(ID);
     }
 }

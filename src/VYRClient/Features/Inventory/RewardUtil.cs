@@ -117,7 +117,7 @@ public static partial class RewardUtil
     /// <summary>What stacks has one entry, however many stacks it fills.</summary>
     public static void AddNewItem(ref List<Item> newItems, Item newItem)
     {
-        if (newItems.Find(item => item.Row()?.stackType == eItemStackType.Stackable && item.itemId == newItem.itemId) is { } same)
+        if (newItems.Find(item => item.GetItemData()?.stackType == eItemStackType.Stackable && item.itemId == newItem.itemId) is { } same)
             same.count += newItem.count;
         else
             newItems.Add(newItem);

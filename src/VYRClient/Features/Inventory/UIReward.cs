@@ -8,7 +8,7 @@ public static class UIReward
     /// <summary>What was crafted has a popup of its own and raises no alarm.</summary>
     public static void ProcessUI_ItemObtain(List<Item> newItems, List<ItemIdCountPair>? gainItems, SC_ItemObtain.eObtainType type)
     {
-        foreach (var item in newItems.Where(item => item.Row() is not null))
+        foreach (var item in newItems.Where(item => item.GetItemData() is not null))
         {
             if (type is not (SC_ItemObtain.eObtainType.Craft or SC_ItemObtain.eObtainType.WishEventCraft))
                 ItemGainAlaram(item);
@@ -21,7 +21,7 @@ public static class UIReward
 
     public static void ItemGainAlaram(Item? item)
     {
-        if (item?.Row() is { } row && !row.IsMoney())
+        if (item?.GetItemData() is { } row && !row.IsMoney())
             AlarmManager.instance.AddAlarm(new() { alarmType = AlarmManager.eAlarmType.ItemGain, Id = item.mId, count = item.count, obj = item, popupOpen = row.getPopup });
     }
 

@@ -92,7 +92,7 @@ public class UIStorage : Component
 
     static string? SaveRefusal(Item? item) =>
         item is null ? "UIWarehouseMsg2"
-        : item.Row() is not { } row ? "UIWarehouseMsg3"
+        : item.GetItemData() is not { } row ? "UIWarehouseMsg3"
         : !row.isAccount ? "UIWarehouseMsg4"
         : row.isPeriod ? "UIWarehouseMsg5"
         : item.GetRemainUseDelay() > TimeSpan.Zero ? "UI_ItemUse_CoolDown_Notice"

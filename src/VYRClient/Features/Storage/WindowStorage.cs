@@ -63,7 +63,7 @@ public partial class WindowStorage : UIWindow
 
     public override void Refresh()
     {
-        if (Object.ActiveInHierarchy)
+        if (Object.ActiveInHierarchy && AccountInfo.Instance.GetCurrentCharaceter() is not null)
             RefreshTab();
     }
 

@@ -35,7 +35,7 @@ public class CardItemSort : UICard
             return 0;
         var inventory = InventoryManager.instance;
         var byNews = inventory.IsNewItem(a.mId).CompareTo(inventory.IsNewItem(b.mId));
-        if (byNews != 0 || a.Row() is not { } rowA || b.Row() is not { } rowB)
+        if (byNews != 0 || a.GetItemData() is not { } rowA || b.GetItemData() is not { } rowB)
             return byNews;
         return Math.Sign(Key(a, rowA).CompareTo(Key(b, rowB)) is not 0 and var order ? order : a.mId.CompareTo(b.mId));
 

@@ -24,7 +24,7 @@ public class UIBadgeManager : SingletonComponent<UIBadgeManager>
         }
     }
 
-    public BadgeCard? GetBadgeCard(Widget? widget) => widget == null ? null : widget.GetInChildren<BadgeCard>();
+    public BadgeCard? GetBadgeCard(Widget? widget) => widget == null ? null : widget.GetInChildren<BadgeCard>(inactiveToo: true);
 
     public void DeleteBadgeCard(Widget? widget)
     {

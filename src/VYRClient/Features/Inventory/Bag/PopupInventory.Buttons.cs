@@ -30,7 +30,7 @@ public partial class PopupInventory
         SetVisible("btn_unequip", isWorn);
         SetVisible("obj_btnuse", item?.itemData is { } row && (row.IsUseItem() || row.IsCraftItem()));
         SetVisible(ButtonDefailInfoUIObjectKey, item is not null);
-        var canExtend = Inventory.IsCanExtendInventory(out _);
+        var canExtend = AccountInfo.Instance.GetCurrentCharaceter() is not null && Inventory.IsCanExtendInventory(out _);
         SetVisible("btn_extend", canExtend);
         SetVisible("btn_extend_disable", !canExtend);
     }

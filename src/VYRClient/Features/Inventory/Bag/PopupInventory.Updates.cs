@@ -76,7 +76,7 @@ public partial class PopupInventory
     public void _AddItem(Item item)
     {
         _tutorialLastAddedItemMID = item.mId;
-        if (!SetItem(item) && IsCurrentTabItem(item.Row()))
+        if (!SetItem(item) && IsCurrentTabItem(item.GetItemData()))
             sortedItems.Add(item);
         Redraw();
     }

@@ -104,7 +104,7 @@ public partial class PopupInventory : UIPopup1
     /// <summary>Marks the tabs on which gained items wait.</summary>
     public void RefreshBadge()
     {
-        var gains = AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.ItemGain).ConvertAll(alarm => (alarm.obj as Item)?.Row());
+        var gains = AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.ItemGain).ConvertAll(alarm => (alarm.obj as Item)?.GetItemData());
         for (var kind = eItemKind.Total; kind < eItemKind._MAX; kind++)
             SetBadge((int)kind + 1, gains.Count(row => kind == eItemKind.Total || (row is not null && IsOfKind(row, kind))));
     }
@@ -170,7 +170,7 @@ public partial class PopupInventory : UIPopup1
     protected virtual IEnumerable<Item> ListedItems() =>
         Inventory.GetInventory(eInventoryType.Backpack).Values.Concat(Inventory.GetInventory(eInventoryType.Equip).Values);
 
-    protected virtual void _AddItemByItemType(eItemKind kind, IEnumerable<Item> bag, List<Item> list) => list.AddRange(bag.Where(item => IsCurrentTabItem(item.Row())));
+    protected virtual void _AddItemByItemType(eItemKind kind, IEnumerable<Item> bag, List<Item> list) => list.AddRange(bag.Where(item => IsCurrentTabItem(item.GetItemData())));
     protected virtual bool IsCurrentTabItem(ItemData? row) => row is not null && IsOfKind(row, KindType);
     protected virtual int CompareFunc(Item a, Item b) => CardItemSort.CompareFunc(a, b, SortOrder, SortType);
     protected virtual void OnUpdateData(UIReuseCard card, int index) => RefreshSlot((CardItem2)card, GetItem_byIndex(index));

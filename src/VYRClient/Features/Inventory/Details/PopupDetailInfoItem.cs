@@ -31,7 +31,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     public void SetItem(Item? item, Item? compare, CharacterAi? character)
     {
         (this.item, compareItem, characterAi) = (item, compare, character);
-        itemdata = item is null ? null : item.Row() ?? new ItemData();
+        itemdata = item is null ? null : item.GetItemData() ?? new ItemData();
         if (item is null)
             OnBtnClose();
         else if (IsShow)

@@ -92,7 +92,7 @@ public partial class ZonePacketHandler
     /// <summary>The slot of the item's row; for a ring the first hand that wears the given stack, where 0 is a bare hand.</summary>
     static eEquipSlot SlotFor(Item item, int worn_mId)
     {
-        if (item.Row()!.itemType == eItemType.ring)
+        if (item.GetItemData()!.itemType == eItemType.ring)
         {
             foreach (var hand in (ReadOnlySpan<eEquipSlot>)[eEquipSlot.Ring_L, eEquipSlot.Ring_R])
             {
