@@ -19,6 +19,7 @@ public static class Gear
         difference.SubStat(before);
         player.Actor.Ai.AddStat(difference);
         Looks.Refresh(player);
+        SetEffects.Refresh(player);
     }
 
     /// <summary>Puts on an item of the backpack without asking for class or level, and tells the client.</summary>
@@ -42,6 +43,7 @@ public static class Gear
     {
         server.InZone<CS_ItemEquip>(Equip);
         server.On<CS_EquipItem_Visibility>(ShowOrHide);
+        server.World.Spawned += SetEffects.Refresh;
         server.World.Creating += actor =>
         {
             if (actor.Player is { } player) actor.Ai.AddStat(EquipRules.GetWornStat(player.Character.Equipment));

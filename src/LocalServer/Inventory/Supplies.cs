@@ -8,19 +8,16 @@ static class Supplies
 {
     public static void Register(GameServer server)
     {
-        server.ItemUses.On(eItemType.HealingPotion, use => use.Then(() => Heal(use.Player.Actor.Ai, use.Row.etcValue)));
-        server.ItemUses.On(eItemType.buff, Bless);
+        server.ItemUses.On(eItemType.HealingPotion, use => use.Then(() => Heal(use.Player.Actor, use.Row.etcValue)));
+        foreach (var type in new[] { eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed }) server.ItemUses.On(type, Bless);
         server.ItemUses.On(eItemType.package, use => Open(use, Goods.Reward(use.Player, use.Row.etcValue, use.Count)), many: true);
         server.ItemUses.On(eItemType.gamble, use => Open(use, Draw(use.Player, use.Row.etcValue, use.Count)), many: true);
         server.ItemUses.On(eItemType.bonusPackage, OpenNext);
         server.ItemUses.On(eItemType.backpackExtend, AddPlaces, many: true);
     }
 
-    static void Heal(CharacterAi hero, int life)
-    {
-        var healed = hero.characterStat.CalcPer(eStat.PotionRegenPer, life + hero.GetStat(eStat.PotionRegen));
-        hero.SetCurrentHP(Math.Min(hero.GetMaxHP(), hero.GetCurrentHP() + healed));
-    }
+    static void Heal(Actor hero, int life) =>
+        Fight.Heal(hero, hero.Ai.characterStat.CalcPer(eStat.PotionRegenPer, life + hero.Ai.GetStat(eStat.PotionRegen)), eActionResultType.ItemHeal);
 
     static eCommonResult Bless(ItemUse use) => ServerTables.All.GetSkillUnitData(use.Row.itemSkill) is { statusEffectId: not 0 } unit
         ? use.Then(() => StatusEffects.Apply(use.Player.Actor, unit.statusEffectId))

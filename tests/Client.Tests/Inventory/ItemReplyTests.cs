@@ -84,5 +84,13 @@ public sealed class ItemReplyTests : ItemGame
         Bags.RefreshSetItemEffects();
 
         Assert.Equal((4, 7854), (Bags.GetSetItemEffectLv(InventoryManager.SETITEM_GROUPID_SHARD), Bags.GetAppliedStatusEffectID(InventoryManager.SETITEM_GROUPID_SHARD)));
+        Assert.NotNull(Me.GetCharacterAi().GetCharStatusEffect(7854));
+        LogInAnew();
+        AssertBothSidesAgree();
+
+        Bags.UnEquipItem(Bags.GetFirstEquipedItemByItemID(6061105)!);
+        Frames(3);
+        Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(7854));
+        AssertBothSidesAgree();
     }
 }

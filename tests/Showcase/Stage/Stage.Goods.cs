@@ -35,6 +35,10 @@ public sealed partial class Stage
     public void Lose(int itemId, string killer = "Rogue") =>
         Run(() => LostItems.Lose(Player, killer, Player.Character.Equipment.Concat(Player.Character.Backpack).First(item => item.itemId == itemId)));
 
+    /// <summary>Asks for the broken items, as the HUD's button does while their event is announced.</summary>
+    [Step("restoration")]
+    public void OpenRestoration() => Run(VYRClient.PopupItemRestoration.RequestItemRestorationInfo);
+
     /// <summary>The hero has lost an item of that row to an enchantment.</summary>
     [Step("break")]
     public void Break(int itemId) => Run(() => BrokenItems.Remember(Player, new Item { mId = Player.Account.NewItemId(), itemId = itemId, count = 1 }));

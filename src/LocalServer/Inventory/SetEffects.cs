@@ -1,0 +1,27 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The status effects that wearing several items of a set gives: of each set the highest step that is reached.</summary>
+static class SetEffects
+{
+    public static void Refresh(Player player)
+    {
+        var (table, worn) = (ServerTables.All.loaderItem, player.Character.Equipment.ConvertAll(item => item.Row));
+        var earned = worn.Where(row => row.IsSetItem()).GroupBy(row => row.setItemGroup)
+            .Select(pieces => EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? [])).ToHashSet();
+        foreach (var id in table.setItemStatusEffectList!.Concat(table.shardSetStatusEffectList!).OrderBy(earned.Contains))
+        {
+            if (!earned.Contains(id)) StatusEffects.Remove(player.Actor, id);
+            else if (player.Actor.Ai.GetCharStatusEffect(id) is null) StatusEffects.Apply(player.Actor, id);
+        }
+    }
+
+    /// <summary>Shards count by the least enchant level once all their slots are filled, other sets by their number.</summary>
+    static int EffectOf(List<ItemData> pieces, List<SetItemGroupData> steps)
+    {
+        if (!pieces[0].IsShard()) return steps.Where(step => step.count <= pieces.Count).MaxBy(step => step.count)?.statusEffectId ?? 0;
+        var level = steps.Min(step => pieces.Find(shard => (int)shard.equipSlot == step.equipValue)?.enchantNum ?? 0);
+        return steps.Find(step => level > 0 && step.enchantNum == level)?.statusEffectId ?? 0;
+    }
+}
