@@ -6,5 +6,9 @@ namespace VYRClient;
 public partial class SpineController : Component
 {
     /// <summary>Has the portrait drawn where the widget is drawn.</summary>
-    public void SetTarget(Widget target) => target.HoldsScene = true;
+    public void SetTarget(Widget target)
+    {
+        target.HoldsScene = true;
+        UIBase.CalculateDepth(target, Object);
+    }
 }

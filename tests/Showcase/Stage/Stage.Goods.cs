@@ -22,6 +22,11 @@ public sealed partial class Stage
         return item;
     }
 
+    /// <summary>Gives the hero a myth weapon whose skill has been rolled.</summary>
+    [Step("give myth")]
+    public void GiveMyth(int itemId, int skillId, int value) => Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat,
+        [new Item { itemId = itemId, count = 1, mythOpt = new ItemMythOpt { itemId = itemId, skillId1 = skillId, skillValue1 = value } }]));
+
     /// <summary>Takes all of an item or a currency from the hero.</summary>
     [Step("take")]
     public void Take(int itemId) => Run(() => Goods.Take(Player, itemId, Goods.Count(Player, itemId)));

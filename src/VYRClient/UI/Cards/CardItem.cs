@@ -49,7 +49,7 @@ public partial class CardItem : UICard, IItemCard
     /// <summary>The card stays hidden until it has an item or a row.</summary>
     public static CardItem? CreateItemCard(SceneObject parent)
     {
-        var card = UIManager.Instance.CreateUI<CardItem>(UIName.CARD_ITEM_MEDIUM);
+        var card = UIManager.Instance.CreateUI<CardItemMedium>(UIName.CARD_ITEM_MEDIUM);
         if (card != null)
             AddChild2(parent, card.Object);
         return card;
