@@ -162,6 +162,24 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void Shop_and_trade_list_first_what_they_take_and_grey_the_rest()
+    {
+        Stage.Wear(Axe);
+        var (bound, slotted, ore) = (Stage.Give(Tunic)!.mId, Stage.Give(Potion)!.mId, Stage.Give(Ore)!.mId);
+        Send(new CS_QuickslotChange { slotIndex = 1, item_mId = slotted });
+
+        Assert.Equal([(ore, false), (bound, true), (slotted, true)], Listed(UIName.POPUP_INVENTORY_SHOP_SELL));
+        Assert.Equal([(ore, false), (bound, true)], Listed(UIName.POPUP_INVENTORY_TRADE));
+
+        static List<(int, bool)> Listed(string path)
+        {
+            var popup = UIManager.GetUI<PopupInventory>(UI.ShowUI(path))!;
+            var ids = Enumerable.Range(0, popup.GetCurrentDataCount()).Select(index => popup.GetItem_byIndex(index)!.mId);
+            return [.. ids.Select(id => (id, popup.GetCard_byItemMId(id)!.GetVisible("spr_black")))];
+        }
+    }
+
+    [Fact]
     public void Part_of_a_stack_is_stored_and_another_character_fetches_it()
     {
         Stage.Give(Ore, 50);

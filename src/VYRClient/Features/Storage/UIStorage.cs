@@ -95,7 +95,7 @@ public class UIStorage : Component
         : item.GetItemData() is not { } row ? "UIWarehouseMsg3"
         : !row.isAccount ? "UIWarehouseMsg4"
         : row.isPeriod ? "UIWarehouseMsg5"
-        : item.GetRemainUseDelay() > TimeSpan.Zero ? "UI_ItemUse_CoolDown_Notice"
+        : item.hasExpiredPackageItem() && !item.IsExpiredDateEnd() ? "UI_ItemUse_CoolDown_Notice"
         : QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIWarehouseMsg6"
         : null;
 

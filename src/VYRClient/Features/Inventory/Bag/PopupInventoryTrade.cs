@@ -18,7 +18,7 @@ public class PopupInventoryTrade : PopupInventory
         base.OnSelectItemCard(card);
         if (SelectedItem is not { } item || PopupTrade.MyTradeType == eItemTradeType.Buyer || popupTrade == null || popupTrade.GetMyLock())
             return;
-        if (item.GetRemainUseDelay() > TimeSpan.Zero)
+        if (item.hasExpiredPackageItem() && !item.IsExpiredDateEnd())
         {
             Toast.Say("UI_ItemUse_CoolDown_Notice");
         }
