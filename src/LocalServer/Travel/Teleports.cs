@@ -15,6 +15,7 @@ static class Teleports
         server.InZone<CS_DungeonEleavtor, SC_DungeonElevator>((player, request) => new() { result = ByElevator(player, request.id) });
         server.InZone<CS_ZoneEmergencyEscape, SC_ZoneEmergencyEscape>((player, _) => new() { result = Escape(player) });
         server.Travel.OnMove(eZoneMoveType.None, ByWorldMap);
+        server.ItemUses.On(eItemType.retreatStone, ByStone);
     }
 
     public static void Go(Player player, Place place)
@@ -53,6 +54,12 @@ static class Teleports
         Travel.Expect(player, Place.AtSpawner(land.zoneId, land.spawnerId));
         player.Server.Deeds.Report(player, DeedKind.Teleported, land.zoneId);
         return eCommonResult.Success;
+    }
+
+    static eCommonResult ByStone(ItemUse use)
+    {
+        const int village = 1;
+        return Travel.Check(use.Player, village) is not eCommonResult.Success and var refusal ? refusal : use.Then(() => Go(use.Player, Place.AtSpawner(village)));
     }
 
     static eCommonResult Escape(Player player)

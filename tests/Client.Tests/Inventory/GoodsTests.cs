@@ -214,5 +214,41 @@ public sealed class GoodsTests : ItemGame
         Assert.Empty(Bags.GetInventory(eInventoryType.PKDropBag));
     }
 
+    [Fact]
+    public void A_return_stone_is_spent_and_leads_to_the_village()
+    {
+        const int stone = 1102;
+        Enter(new Hero { ZoneId = Meadow });
+
+        Bags.UseItem(Held(Stage.Give(stone, 2)), 0, false);
+        Play(Enumerable.Range(0, 1000).TakeWhile(_ => !(Player is { IsInZone: true, Zone.Id: Village } && Stage.IsPlaying)));
+
+        Assert.Equal(1, Bags.GetBackpackItemCount(stone));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Only_another_player_takes_an_item_and_only_now_and_then()
+    {
+        const int deaths = 200;
+        Enter();
+        Stage.FillBag(Axe);
+        var (rogue, beast) = (Stage.Resident("Rogue").Player.Actor, Stage.Spawn(1001));
+
+        Die(beast);
+        Assert.Empty(Player.Character.LostItems);
+        Die(rogue);
+
+        Assert.InRange(Player.Character.LostItems.Count, 1, deaths / 8);
+        Assert.Equal("Rogue", Bags.GetKillerNameAndClear());
+        AssertBothSidesAgree();
+
+        void Die(Actor killer) => Stage.Run(() =>
+        {
+            for (var i = 0; i < deaths; i++)
+                Stage.Server.Deeds.Report(Player, DeedKind.Died, killer.Record.characterId, 1, killer);
+        });
+    }
+
     static CS_ItemUse Use(Item? stack, long count = 1) => new() { useItem_mId = stack!.mId, useItemCount = count };
 }
