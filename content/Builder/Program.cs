@@ -3,6 +3,7 @@ using Builder.Art;
 using Builder.Art.Scenery;
 using Builder.Bundles;
 using Builder.Models;
+using Builder.Pages;
 using Builder.Series;
 using Builder.Sound;
 using Builder.Tables;
@@ -47,6 +48,7 @@ try
 {
     Shelf.Tidy(root);
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
+    new ChancePages(root).Run();
     pictures.Run();
     new ModelStep(root).Run();
     new ZoneStep(root).Run();

@@ -26,6 +26,8 @@ public sealed class ServerOptions
     /// <summary>Whether simulated players move in when the first real one enters a server group's world.</summary>
     public bool HasResidents { get; set; } = true;
 
+    public List<Coupon> Coupons { get; init; } = [new("STARHOLLOW", 101, DateTime.MaxValue)];
+
     public List<ServerGroupInfo> Groups { get; init; } =
     [
         new() { id = 1, name = "Nuri", state = eServerState.Open },

@@ -17,6 +17,7 @@ if (Options.Read([.. words], Console.Error) is not { } options) return 2;
 using var folder = new TemporaryFolder();
 StoredData.Folder = folder.Path;
 GameManager.streamingAssetsPath = Path.Combine(folder.Path, "shipped");
+NativeCall.Album = Path.Combine(folder.Path, "album");
 Clock.IsStepped = true;
 RunCommands.PictureFolder = shots ?? "shots";
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));

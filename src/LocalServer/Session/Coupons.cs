@@ -2,15 +2,39 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Nobody issues coupons for these servers, so no code is known.</summary>
+/// <summary>Redeems the codes of <see cref="ServerOptions.Coupons"/>. The reward comes by mail.</summary>
 static class Coupons
 {
-    const int UnknownCode = 1101, UnknownRegionalCode = 20101;
+    enum Outcome { Redeemed, Unknown, Used, Expired }
+
+    static readonly int[] Codes = [0, 1101, 1104, 1110], RegionalCodes = [0, 20101, 20103, 20104];
 
     public static void Register(GameServer server)
     {
-        server.On<CS_Zone_Use_Coupon, SC_Zone_Use_Coupon>((_, _) => new SC_Zone_Use_Coupon { result = eCommonResult.NotFoundCoupon, errorCode = UnknownCode });
-        server.On<CS_Zone_Use_CouponTaiwan, SC_Zone_Use_CouponTaiwan>((_, _) =>
-            new SC_Zone_Use_CouponTaiwan { result = eCommonResult.NotFoundCoupon, errorCode = UnknownRegionalCode });
+        server.InZone<CS_Zone_Use_Coupon, SC_Zone_Use_Coupon>((player, request) =>
+        {
+            var outcome = Redeem(player, request.couponNum);
+            return new() { result = ResultOf(outcome), errorCode = Codes[(int)outcome] };
+        });
+        server.InZone<CS_Zone_Use_CouponTaiwan, SC_Zone_Use_CouponTaiwan>((player, request) =>
+        {
+            var outcome = Redeem(player, request.couponNum);
+            return new() { result = ResultOf(outcome), errorCode = RegionalCodes[(int)outcome] };
+        });
+        // No offer wall reports to these servers.
+        server.InZone<CS_OfferwallVerify, SC_OfferwallVerify>((_, _) => new() { result = eCommonResult.NotImplemented });
+    }
+
+    static eCommonResult ResultOf(Outcome outcome) => outcome == Outcome.Redeemed ? eCommonResult.Success : eCommonResult.NotFoundCoupon;
+
+    static Outcome Redeem(Player player, string? code)
+    {
+        if (player.Servers.Options.Coupons.Find(coupon => coupon.Code.Equals(code?.Trim(), StringComparison.OrdinalIgnoreCase)) is not { } found) return Outcome.Unknown;
+        if (player.Account.UsedCoupons.Contains(found.Code)) return Outcome.Used;
+        if (player.Servers.Clock.LocalNow >= found.End) return Outcome.Expired;
+        player.Account.UsedCoupons.Add(found.Code);
+        Post.Send(player.Server, player.Character, eMailSubType.WebEventCoupon, Stacks.Of(Goods.Reward(player, found.RewardGroupId)));
+        player.Save();
+        return Outcome.Redeemed;
     }
 }

@@ -154,7 +154,8 @@ public partial class SceneLoader
             return;
         if (enterZoneId == FirstFieldZoneId && showOzuBanner)
         {
-            platform.ShowPlatformBanner("2", () => platform.ShowPlatformBanner("8", null));
+            platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_GAMESCREEN,
+                () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_GAMESCREEN_BUILDTYPE, null));
             platform.GetOfferwallItem_packetSend();
             showOzuBanner = false;
         }

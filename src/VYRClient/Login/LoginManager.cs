@@ -101,7 +101,8 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         if (platform.IsMaintenance())
         {
             platform.CallPlacement("Maintenance");
-            platform.ShowPlatformBanner("1", () => platform.ShowPlatformBanner("7", null));
+            platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_MAINTENANCE,
+                () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_MAINTENANCE_BUILDTYPE, null));
         }
         PopUpMessageBox.DequeueMsg();
     }

@@ -25,6 +25,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     /// <summary>Begins the platform's start-up, whose result the login asks for. Only the program's first run calls this.</summary>
     public void Initialize()
     {
+        Screen.KeepAwake?.Invoke(true);
         Object.Name = "VYRClient.Platform.PlatformManager";
         IsAppleRecoverButtonOn = true;
         ApplicationEndByPlatform = false;

@@ -7,6 +7,7 @@ public sealed partial class PlatformOzu :
     IQWListener, IQWBannerListener, IQWEndingBannerListener, IQWRecvNotificationListener, IQWPlateListener, IQWOnCloseListener
 {
     const string OfferwallScreen = "offerwall";
+    const int PushCohort = 5;
 
     public void OnResult(QWResult result)
     {
@@ -44,6 +45,7 @@ public sealed partial class PlatformOzu :
                     options.RefreshOzuUI();
                 break;
         }
+        OnActionPerformedResult(result);
         _errorCode = code;
         _requestRunning = false;
     }
@@ -110,7 +112,15 @@ public sealed partial class PlatformOzu :
     public void OnEndingBannerDismiss() { }
     public void OnEndingBannerExit() => App.Quit();
     public void OnRecvNotification(JsonObject notification) { }
-    public void OnActionPerformedResult(QWResult result) { }
+
+    /// <summary>The offer wall learns whether the player takes pushed messages.</summary>
+    public void OnActionPerformedResult(QWResult result)
+    {
+        var tag = (QWRequestTypeTag)result.requestTag;
+        if (result.errorCode == 0 && tag is QWRequestTypeTag.QWRequestTypeOnPush or QWRequestTypeTag.QWRequestTypeOffPush
+            && PlatformManager.Instance.ThirdPartyHandler is ThirdPartyPlugins plugins)
+            plugins.SetCohortVariable(PushCohort, tag == QWRequestTypeTag.QWRequestTypeOnPush ? "agree" : "disagree");
+    }
 
     public void OnClose(QWCloseResult result)
     {

@@ -6,7 +6,6 @@ namespace VYRClient;
 public sealed partial class PlatformOzu : iVYRPlatform
 {
     const string NotSupported = "Not Support on OZU";
-    const int CustomerServicePlate = 2;
 
     /// <summary>Where pushed messages come from.</summary>
     const string _GCM_SENDER_ID = "000000000000";
@@ -57,7 +56,7 @@ public sealed partial class PlatformOzu : iVYRPlatform
         Account.GetPromotion(promotionId, this);
     }
 
-    public void ShowPlatformPlate(PlatformCSInfo info) => Account.ShowPlate(CustomerServicePlate, new QWCSInfo
+    public void ShowPlatformPlate(PlatformCSInfo info) => Account.ShowPlate(ThirdPartySymbols._OZU_BASEPLATE_NUMBER_, new QWCSInfo
     {
         ["GUID"] = info.charGuId.ToString(),
         ["Server"] = info.ServerName,

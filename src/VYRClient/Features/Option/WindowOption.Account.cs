@@ -17,11 +17,11 @@ public partial class WindowOption
         });
 
     /// <summary>Links the account. Under its new id the game starts again.</summary>
-    public static void TryChannelLogin() => PlatformManager.Instance.ShowAccountMenu(static (errorCode, userId) =>
+    public static void TryChannelLogin() => PlatformManager.Instance.ShowAccountMenu(static (errorCode, _) =>
     {
         if (errorCode == 0)
         {
-            GameManager.UserLoginID = userId;
+            GameManager.UserLoginID = PlatformManager.Instance.GetUserID_SN();
             ShowRestartPopup();
         }
         else
@@ -70,7 +70,8 @@ public partial class WindowOption
         }
         else
         {
-            platform.ShowPlatformBanner("3", () => platform.ShowPlatformBanner("9", ShowPlate));
+            platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER,
+                () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE, ShowPlate));
             platform.CallPlacement("EnterCS");
         }
     }

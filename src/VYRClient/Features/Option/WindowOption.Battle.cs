@@ -94,6 +94,7 @@ public partial class WindowOption
     void RefreshAutoPlay()
     {
         RefreshBattleLabels();
+        SetVisible("tex_autopotion_on", UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUICKSLOT) is WidgetHudQuickSlot slots && slots.GetAutoUseItem(eItemType.potion) is not null);
         foreach (var (keys, setting) in BattleChoices)
             SetPair(keys[1], keys[2], setting(Saved));
         SetPair("btn_forbidautopotion_off", "btn_forbidautopotion_on", Saved.useAutoBuffInTown);
@@ -183,5 +184,9 @@ public partial class WindowOption
         RefreshSkillHud();
     }
 
-    static void RefreshSkillHud() => UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_SKILL);
+    static void RefreshSkillHud()
+    {
+        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_SKILL) is WidgetHudSkill skills)
+            skills.RefreshSkillToggle();
+    }
 }

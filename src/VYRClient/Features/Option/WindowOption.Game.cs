@@ -63,6 +63,11 @@ public partial class WindowOption
         WorldCharacterBillBoard.showMonsterName = Saved.showMonsterName;
         WorldCharacterBillBoard.showMyName = Saved.showMyName;
         WorldCharacterBillBoard.showLifebar = Saved.showLifeBar;
+        if (isInGame && ZoneManager.IsInstall)
+        {
+            ZoneManager.Instance.RefreshNamecardAllZCC();
+            ZoneManager.Instance.RefreshNamecardAllZCCLifebar();
+        }
         if (PathFindingManager.IsInstall)
             PathFindingManager.Instance.enableShowPath = Saved.showPathfindEffect;
     }

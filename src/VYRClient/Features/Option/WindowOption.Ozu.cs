@@ -14,7 +14,7 @@ public partial class WindowOption
         ["btn_ozu_navercafe"] = static _ => PlatformManager.Instance.ShowNaverCafe(),
         ["btn_ozu_unregist"] = static _ => AskToWithdraw(),
         ["btn_ozu_channel"] = static _ => TryChannelLogin(),
-        ["btn_ozu_banner"] = static _ => PlatformManager.Instance.ShowPlatformBanner("8", null),
+        ["btn_ozu_banner"] = static _ => PlatformManager.Instance.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_GAMESCREEN_BUILDTYPE, null),
         ["btn_ozu_plate"] = static _ => ShowCustomerCenter(),
         ["btn_ozu_promotion_1"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_1", null, null),
         ["btn_ozu_promotion_2"] = static _ => PlatformManager.Instance.ShowPlatformPromotion("promotion_2", null, null),
@@ -49,6 +49,7 @@ public partial class WindowOption
         SetVisible("btn_ozu_unregist", !isGuest);
         SetVisible("btn_ozu_logout", !isGuest);
         SetVisible("btn_ozu_channel", isGuest);
+        SetVisible("btn_ozu_banner", QWAccount.Instance.Native is not QWAccountDesktop);
         var system = GameConfig.System;
         var store = IsPlaystore ? "Play Store" : IsOnestore ? "One Store" : "";
         SetLabel("lbl_version", $"Ver. {system.buildProductVersion}{AssetBundleManager.GetDisplayPatchRevisionNo(system.buildProductVersion)} {store}\n "

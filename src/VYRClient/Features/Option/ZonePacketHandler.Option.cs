@@ -79,10 +79,21 @@ public partial class ZonePacketHandler
     public void Process_SC_ACCOUNT_WITHDRAW(IPacket packet)
     {
         var recv = (SC_AccountWithdraw)packet;
-        if (recv.result != eCommonResult.Success)
-            PacketMsgHandler.ShowMsg("SC_ACCOUNT_WITHDRAW", recv.result);
-        else
+        if (Succeeded("SC_ACCOUNT_WITHDRAW", recv.result))
+        {
             PopUpMessageBox.Show(Localization.Get("UIMemberUnsubscribeHeader"), Localization.Get("UIMemberUnsubscribed"), PopUpMessageBox.ePopupType.Ok, Disconnect);
+            return;
+        }
+        var network = NetworkManager.Instance;
+        network.onClosed = network.OnGameClosed;
+        network.onNetworkError = network.OnGameError;
+    }
+
+    [Packet(3701, typeof(SC_OfferwallVerify))]
+    public void Process_SC_OFFER_WALL_VERIFY(IPacket packet)
+    {
+        if (((SC_OfferwallVerify)packet).result == eCommonResult.Success)
+            PopUpMessageBox.Show(Localization.Get("MailHeaderRBOfferwall"), Localization.Get("MailBodyRBOfferwall"), PopUpMessageBox.ePopupType.Ok);
     }
 
     [Packet(4113, typeof(SC_Zone_Use_Coupon))]

@@ -5,7 +5,6 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    const string MapTeleportAchievement = "map_teleport";
 
     public static void AskServerFreeTeleportList()
     {
@@ -120,7 +119,7 @@ public partial class ZonePacketHandler
     public void Process_SC_MAP_TELEPORT_MOVE(IPacket packet)
     {
         if (Succeeded(nameof(SC_MapTeleportMove), ((SC_MapTeleportMove)packet).result))
-            PlatformManager.Instance.OnAchievementClear(MapTeleportAchievement);
+            PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_Teleport);
     }
 
     [Packet(11021, typeof(SC_DungeonElevator))]

@@ -167,10 +167,10 @@ public partial class LobbyPacketHandler : PacketHandler
     {
         var achievement = classType switch
         {
-            eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => "create_melee",
-            eCharacterClassType.Sword or eCharacterClassType.AwakenSword => "create_sword",
-            eCharacterClassType.Range or eCharacterClassType.AwakenRange => "create_range",
-            eCharacterClassType.Magic or eCharacterClassType.AwakenMagic => "create_magic",
+            eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => ThirdPartySymbols._ACHIEVEMENT_CreateHuman,
+            eCharacterClassType.Sword or eCharacterClassType.AwakenSword => ThirdPartySymbols._ACHIEVEMENT_CreateZigan,
+            eCharacterClassType.Range or eCharacterClassType.AwakenRange => ThirdPartySymbols._ACHIEVEMENT_CreateEnn,
+            eCharacterClassType.Magic or eCharacterClassType.AwakenMagic => ThirdPartySymbols._ACHIEVEMENT_CreateZeruv,
             _ => null,
         };
         if (achievement is not null)

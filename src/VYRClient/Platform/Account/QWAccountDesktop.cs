@@ -5,8 +5,8 @@ using Engine;
 namespace VYRClient;
 
 /// <summary>
-/// The account service of a computer: whoever sits before it is signed in under a name of their choice. It has no pages,
-/// banners or game centre.
+/// The account service of a computer: whoever sits before it is signed in under a name of their choice. The game's own
+/// pages open in a popup, others in the browser. It has no banners, linked accounts or game centre, and says so only when the player asks.
 /// </summary>
 public sealed class QWAccountDesktop : QWAccountNative
 {
@@ -31,13 +31,21 @@ public sealed class QWAccountDesktop : QWAccountNative
             case "enterOzu": Answer(QWRequestTypeTag.QWRequestTypeEnterOzu); break;
             case "login": Answer(QWRequestTypeTag.QWRequestTypeLogin, new() { ["qwToken"] = Token, ["qwSN"] = AccountName, ["loginResultType"] = 0 }); break;
             case "getUserInfo": Answer(QWRequestTypeTag.QWRequestTypeGetUserInfo, new() { ["qwToken"] = Token, ["qwsn"] = AccountName, ["qwaCode"] = AccountName }); break;
-            case "setupSecondPassword": Answer(QWRequestTypeTag.QWRequestTypeSetupSecondPassword, new() { ["authStatus"] = 0 }); break;
             case "verifySecondPassword": Answer(QWRequestTypeTag.QWRequestTypeVerifySecondPassword, new() { ["authStatus"] = 0 }); break;
             case "logout": Answer(QWRequestTypeTag.QWRequestTypeLogout); break;
             case "unregisterService": Answer(QWRequestTypeTag.QWRequestTypeUnregisterSVC); break;
             case "recoverUser": Answer(QWRequestTypeTag.None); break;
             case "setCountry": _country = (int)arguments[0]!; break;
-            case "showWeb": Browse((string?)arguments[1]); break;
+            case "showWeb": Browse((string?)arguments[0], (string?)arguments[1]); break;
+            case "showToday": PopupPage.ShowNews(); break;
+            case "showPlate":
+                ShowSupport((string)arguments[1]!);
+                Answer(QWRequestTypeTag.None);
+                break;
+            case "showAccountMenu" or "setupSecondPassword" or "getPromotion" or "connectGamePlatform":
+                TellNotOffered();
+                Answer(QWRequestTypeTag.None, errorCode: NotOffered);
+                break;
             // Nothing to see counts as seen.
             case "showBanner": callback?.Invoke("onDismissBanner", ""); break;
             case "showEndingBanner": AskToEnd(callback); break;
@@ -52,6 +60,15 @@ public sealed class QWAccountDesktop : QWAccountNative
 
     public override int Get(string method, params object?[] arguments) => method == "getCountry" ? _country : 0;
 
+    public static void TellNotOffered()
+    {
+        if (UIManager.IsInitialized())
+            Toast.Say("UIsystemMsgUnsupportPlatform");
+    }
+
+    static void ShowSupport(string facts) => PopupPage.Show(Localization.Get("UI_Option_CustomerCenter")!, Localization.Get("Page_support") + "\n"
+        + string.Concat(JsonNode.Parse(facts)!.AsObject().Select(static fact => $"\n[9C907C]{fact.Key}[-]   {Markup.Escape((string?)fact.Value ?? "")}")));
+
     static void AskToEnd(QWXCallback? callback)
     {
         if (!UIManager.IsInitialized())
@@ -64,13 +81,18 @@ public sealed class QWAccountDesktop : QWAccountNative
     }
 
     /// <summary>Addresses come from servers and tables: the system would run whatever else a text may name.</summary>
-    static void Browse(string? address)
+    static void Browse(string? title, string? address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
-            OpenAddress(page.AbsoluteUri);
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+            Log.Warning($"This is no web address: {WithoutQuery(address)}");
+        else if (page.Host == PopupPage.OwnHost)
+            PopupPage.ShowPage(title ?? "", page);
         else
-            Log.Warning($"This is no web address: {address}");
+            OpenAddress(page.AbsoluteUri);
     }
+
+    /// <summary>A query may hold the token that signs in.</summary>
+    static string? WithoutQuery(string? address) => address?.Split('?')[0];
 
     static void OpenInBrowser(string address)
     {
@@ -80,7 +102,8 @@ public sealed class QWAccountDesktop : QWAccountNative
         }
         catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException or PlatformNotSupportedException)
         {
-            Log.Warning($"No browser opens {address}: {error.Message}");
+            Log.Warning($"No browser opens {WithoutQuery(address)}: {error.GetType().Name}");
+            Toast.Say("Page_NoBrowser");
         }
     }
 }

@@ -13,12 +13,10 @@ public partial class ZonePacketHandler
         {
             SuccessOnZoneleaveOrRecaptcha(recv.charGuid, recv.zoneId, recv.zoneChangeType);
         }
-        else if (recv.result == eCommonResult.RequestReCaptha)
-        {
-            GameManager.Instance.RunRecaptcha();
-        }
         else
         {
+            if (recv.result == eCommonResult.RequestReCaptha)
+                GameManager.Instance.RunRecaptcha();
             ZoneUtil.RestoreWhenZoneLeaveFail();
             PacketMsgHandler.ShowMsg(nameof(SC_ZoneLeave), recv.result);
         }

@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Builder.Bundles;
+
+namespace Builder.Pages;
+
+/// <summary>Writes the figures of the pages that tell chances from the tables. "{Key}" stands for a text, "{200}" for a stat's name.</summary>
+sealed class ChancePages(string root)
+{
+    const double Million = 1_000_000, TenThousand = 10_000;
+    const int ShardRates = 4;
+
+    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly string[] Gear = ["", "{Page_Weapons}", "{Page_Armour}", "{Page_Jewels}", "{Page_Shards}"];
+
+    public void Run()
+    {
+        var items = Rows("itemdata");
+        var names = items.ToDictionary(item => Number(item, "itemId"), item => $"{{{item["itemName"]}}}");
+        string Goods(JsonNode row, string id, string count) => names[Number(row, id)] + (Number(row, count) > 1 ? $" x {Number(row, count):N0}" : "");
+
+        var (boxes, rewards) = (Rows("ItemGamble"), Rows("Reward"));
+        Write("chances_shop_gacha", items.Where(item => (string?)item["itemType"] == "gamble").Select(box =>
+        {
+            var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
+            // Whoever opens it draws from what is for all and what is for their class.
+            string? anyClass = rows.Select(row => (string?)row["gambleClass"]).FirstOrDefault(name => name is not (null or "None"));
+            double whole = rows.Where(row => (string?)row["gambleClass"] is var name && (name is null or "None" || name == anyClass)).Sum(row => Number(row, "itemRate"));
+            return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
+        }));
+        Write("chances_pet_awaken", [Block("", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => ($"{{{pet["name"]}}}", Number(pet, "petAwakenProb") / TenThousand)))]);
+        Write("chances_pet_mix", Rows("petMix").Select(row => ByRank(row, "petRank", TenThousand)));
+        Write("guide_costume_strengthening_probability", Rows("CostumeEnchant").Select(row => ByRank(row, "costumeRank", Million)));
+        Write("guide_costume_composition_probability", [Block("", Rows("costumeMix").Select(row => (Grade(Number(row, "costumeRank")), Number(row, "probability") / Million)))]);
+
+        var enchants = Rows("enchantRateData").ToLookup(row => Number(row, "enchantRateGroup"));
+        Write("chances_item_enchant", enchants.Where(group => group.Key != ShardRates).Select(group => ByLevel(group, Million)));
+        Write("chances_shard_enchant", enchants.Where(group => group.Key == ShardRates).Select(group => ByLevel(group, Million)));
+        Write("chances_reforge_enchant", Rows("reforgeGroupData", "reforgeEnchantRateData").GroupBy(row => Number(row, "reforgeGroupId")).Select(group => ByLevel(group, 100)));
+        Write("chances_reforge", Rows("reforgeGroupData").GroupBy(row => (Group: Number(row, "reforgeGroupId"), Rank: Number(row, "reforgeRank")))
+            .Select(pool => Drawn($"{Gear[pool.Key.Group]} - {Grade(pool.Key.Rank)}", pool, "reforgeProbability", row => $"{{{row["statId"]}}} +{row["value"]}")));
+
+        var prizes = Rows("fountainData").Where(row => (string?)row["type"] == "Cash").Select(row => Number(row, "itemRewardGroupId")).ToHashSet();
+        Write("chances_fountain_cash", Rows("fountainData", "fountainItemRewardData").GroupBy(row => Number(row, "groupId")).Where(group => prizes.Contains(group.Key))
+            .Select(group => Drawn("", group, "prob", row => Goods(row, "itemId", "count"))));
+        Write("chances_myth_skill_change",
+        [
+            .. Rows("MythSkillGroup").GroupBy(row => Number(row, "id")).Select(group => Drawn("", group, "Rate", row => $"{{{row["MythSkillDesc"]}}}")),
+            .. Rows("MythRandomValue").GroupBy(row => Number(row, "id")).Select(group => Drawn("N", group, "Rate", row => $"{row["MinValue"]} - {row["MaxValue"]}")),
+        ]);
+        Write("chances_guild_raid_reward", Rows("RaidTable").Select(raid => Block($"{{{raid["raidNameKey"]}}}",
+            rewards.Where(row => Number(row, "rewardGroupId") == Number(raid, "rewardGroupId")).Select(row => (Goods(row, "rewardId", "rewardCount"), 1.0)))));
+    }
+
+    static string ByRank(JsonNode row, string own, double whole) => Block(Grade(Number(row, own)),
+        Enumerable.Range(1, 7).Where(rank => Number(row, $"rank{rank}") > 0).Select(rank => (Grade(rank), Number(row, $"rank{rank}") / whole)));
+
+    static string ByLevel(IGrouping<long, JsonNode> rows, double whole) => Block(Gear[rows.Key], rows.Select(row => ($"+{row["enchantNum"]}", Number(row, "enchantRate") / whole)));
+
+    static string Drawn(string title, IEnumerable<JsonNode> rows, string weight, Func<JsonNode, string> name) =>
+        Block(title, rows.Select(row => (name(row), (double)Number(row, weight) / rows.Sum(other => Number(other, weight)))));
+
+    static string Block(string title, IEnumerable<(string Name, double Chance)> lines) => (title.Length > 0 ? $"\n[D9B36C]{title}[-]\n" : "\n")
+        + string.Concat(lines.Select(line => string.Create(CultureInfo.InvariantCulture, $"{line.Name}   [E89B2E]{line.Chance * 100:0.####} %[-]\n")));
+
+    static string Grade(long rank) => $"{{UI_ItemGrade_Rank_{rank:00}}}";
+    static long Number(JsonNode row, string member) => (long?)row[member] ?? 0;
+
+    /// <summary>The rows of a file's list; of its first one, unless another is named.</summary>
+    List<JsonNode> Rows(string file, string? list = null)
+    {
+        var lists = JsonNode.Parse(File.ReadAllText(Path.Combine(root, "content", "tables", "GameData", file + ".json")), null, Lenient)!.AsObject();
+        return [.. (list is null ? lists.First().Value : lists[list])!.AsArray().OfType<JsonNode>()];
+    }
+
+    void Write(string page, IEnumerable<string> blocks) =>
+        Change.Write(Path.Combine(root, "artifacts", "content", "pages", $"Page_{page}.txt"), Encoding.UTF8.GetBytes(string.Concat(blocks)));
+}

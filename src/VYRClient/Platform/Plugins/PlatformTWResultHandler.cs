@@ -1,0 +1,24 @@
+namespace VYRClient;
+
+/// <summary>What the regional edition's platform has answered.</summary>
+public sealed class PlatformTWResultHandler
+{
+    const int ServiceId = 1000, FacebookAndGoogle = 200, Facebook = 101, Google = 103, Email = 201, Guest = 9999, Member = 202;
+
+    public bool _requestRunning { get; set; }
+    public int _errorCode { get; set; }
+    public string _msg { get; set; } = "";
+    public string _errMsg { get; set; } = "";
+    public bool _isAuthFacebook { get; set; }
+    public bool _isAuthGoogle { get; set; }
+    public bool _isAuthEmail { get; set; }
+    public bool _isGuest { get; set; } = true;
+
+    public int GetServiceID(string productType) => ServiceId;
+
+    public int GetPlatformAuthType() =>
+        _isAuthFacebook ? _isAuthGoogle ? FacebookAndGoogle : Facebook : _isAuthGoogle ? Google : _isAuthEmail ? Email : _isGuest ? Guest : Member;
+
+    public void PrintLog(string msg) { }
+    public void OnResultFromNative(string json) { }
+}

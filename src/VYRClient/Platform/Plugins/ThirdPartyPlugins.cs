@@ -1,0 +1,154 @@
+using System.Collections;
+using Engine;
+using static VYRClient.ThirdPartySymbols;
+
+namespace VYRClient;
+
+/// <summary>Tells the outside services what happens in the game. They are the components on its object.</summary>
+public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdParty
+{
+    const string SharedPicture = "GLShareImage.png";
+    const int WidgetHeightPercent = 90;
+
+    readonly Dictionary<string, IPlacement> _placement = [];
+    IOfferwall? _tapjoy;
+    ICommunity? _community;
+
+    /// <summary>A picture is to be posted.</summary>
+    bool _threadFlag;
+
+    public void Initialize() { }
+    public void StartUserFlow(string flowName) { }
+    public void FailUserFlow(string flowName) { }
+    public void EndUserFlow(string flowName) { }
+    public void LeaveBreadcrumb(string name) { }
+
+    public void SetUserId_QWSN(string qwsn)
+    {
+        if (qwsn.Length > 0)
+            QXAds.instance!.setUserId(qwsn);
+    }
+
+    public void SetUserId_QWA(string qwa)
+    {
+        if (qwa.Length > 0)
+            _tapjoy?.SetUserId(qwa);
+    }
+
+    public void SetUserLevel(int level) => _tapjoy?.SetUserLevel(level);
+    public void FriendTracking(int count) => _tapjoy?.SetUserFriendCount(count);
+    public void SetCohortVariable(int number, string value) => _tapjoy?.SetUserCohortVariable(number, value);
+    public void LevelUpPlacement(int level) => Placement(CreateLevelPlacementString(level));
+    public void ShowNaverCafe() => _community?.ShowHome();
+    public void ShowNaverCafeNotice() => _community?.ShowHome();
+    public void ShowNaverCafeWidget(bool show) => _community?.ShowWidget(show);
+    public void OnScreenShot() => _threadFlag = true;
+
+    /// <summary>The offer wall hears of an event once a device, the attribution every time.</summary>
+    public void EventTracking(string evtName)
+    {
+        if (GameConfig.GetTapjoyFunnelCount(evtName) == 0)
+            _tapjoy?.TrackEvent(_FUNNEL_CATEGORY, evtName, 0);
+        EventTracking_Adjust(evtName);
+    }
+
+    public void LevelUpTracking(int level)
+    {
+        SetUserLevel(level);
+        _tapjoy?.TrackEvent(_FUNNEL_CATEGORY_LEVELUP, CreateLevelFunnelString(level), 0);
+    }
+
+    /// <summary>What is not ready is asked for, and shows when it has come.</summary>
+    public void Placement(string placement)
+    {
+        if (_placement.TryGetValue(placement, out var known))
+        {
+            if (known.IsContentReady)
+                known.ShowContent();
+            else
+                known.RequestContent();
+        }
+        else if (_tapjoy?.CreatePlacement(placement) is { } made)
+        {
+            made.RequestContent();
+            _placement.Add(placement, made);
+        }
+    }
+
+    protected override void OnStart()
+    {
+        Transform.SetParent(PlatformManager.Instance.Transform);
+        InitializeDaxor();
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        if (!_threadFlag)
+            return;
+        _threadFlag = false;
+        _community?.RequestProfile();
+        StartRoutine(SaveScreenShot());
+    }
+
+    void InitializeDaxor()
+    {
+        PlatformManager.Instance.ThirdPartyHandler = this;
+        AddTapjoy();
+        AddNaverCafe();
+    }
+
+    /// <summary>Nothing follows from content that is merely found or shown, and rewards come from the server alone.</summary>
+    void AddTapjoy()
+    {
+        _tapjoy = Object.GetInChildren<IOfferwall>();
+        if (_tapjoy is null)
+            return;
+        _tapjoy.Connected += HandleConnectSuccess;
+        _tapjoy.RequestFailed += HandlePlacementRequestFailure;
+        _tapjoy.ContentReady += HandlePlacementContentReady;
+        _tapjoy.ContentDismissed += HandlePlacementContentDismiss;
+    }
+
+    void AddNaverCafe()
+    {
+        _community = Object.GetInChildren<ICommunity>();
+        _community?.SetUpWidget(recordsVideo: false, showsWhenClosed: false, startsLeft: true, WidgetHeightPercent);
+    }
+
+    static void EventTracking_Adjust(string evtName)
+    {
+        if (TapjoyFullenToAdjust(evtName) is { Length: > 0 } name)
+            QXAds.instance!.trackingEvent(name);
+    }
+
+    static void HandleConnectSuccess()
+    {
+        PlatformManager.Instance.EventTracking(_FUNNEL_01_AppLaunch);
+        PlatformManager.Instance.CallPlacement(_PLACE_AppLaunch1);
+        PlatformManager.Instance.CallPlacement(_PLACE_AppLaunch2);
+    }
+
+    static void HandlePlacementContentReady(IPlacement placement)
+    {
+        if (placement.IsContentAvailable)
+            placement.ShowContent();
+    }
+
+    static void HandlePlacementRequestFailure(IPlacement placement, string error) => HandlePlacementContentDismiss(placement);
+
+    static void HandlePlacementContentDismiss(IPlacement placement)
+    {
+        if (placement.Name is _PLACE_GuestLogin or _PLACE_ChannelLogin)
+            PlatformManager.Instance.CallPlacement(_PLACE_SelectCharacter);
+    }
+
+    IEnumerator SaveScreenShot()
+    {
+        FrameLoop.Output.IsPictureWanted = true;
+        yield return null;
+        FrameLoop.Output.IsPictureWanted = false;
+        var file = Path.Combine(StoredData.Folder, SharedPicture);
+        if (FrameLoop.Output.SavePicture(file))
+            _community?.PostPicture(file);
+    }
+}
