@@ -87,7 +87,7 @@ public partial class PlatformManager
             Market = system?.buildStore ?? "",
             ClientVersion = system?.buildProductVersion ?? "",
             ClientAge = AgeOfClient,
-            GuildName = (ContentsManager.IsInstall ? GuildManager.Instance.MyGuild?.name : null) ?? "Guild not exist.",
+            GuildName = (ContentsManager.IsInstall ? GuildManager.instance.MyGuild?.name : null) ?? "Guild not exist.",
             CharacterLevel = character?.level ?? 0,
             ServerID = NetworkManager.Instance.lastServerGroupId.ToString(),
         };

@@ -47,7 +47,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     /// <summary>The offer wall hears of an event once a device, the attribution every time.</summary>
     public void EventTracking(string evtName)
     {
-        if (GameConfig.GetTapjoyFunnelCount(evtName) == 0)
+        if (!GameConfig.GetTapjoyFunnelCount(evtName))
             _tapjoy?.TrackEvent(_FUNNEL_CATEGORY, evtName, 0);
         EventTracking_Adjust(evtName);
     }

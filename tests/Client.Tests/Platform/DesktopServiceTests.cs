@@ -1,0 +1,101 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Pages, coupons and the account's buttons, as a player in a zone meets them without a network.</summary>
+public sealed class DesktopServiceTests : ZoneGame
+{
+    static PlatformManager Platform => PlatformManager.Instance;
+
+    void EnterWithPlatform()
+    {
+        Enter();
+        Platform.Initialize();
+        Frames(10);
+    }
+
+    [Fact]
+    public void Every_page_of_the_tables_can_be_read()
+    {
+        EnterWithPlatform();
+        var tables = Path.Combine(LooseContent.Find()!, "tables", "GameData");
+        var addresses = Directory.GetFiles(tables, "Web*Table.json").SelectMany(file => File.ReadAllText(file).Split('"')).Where(text => text.Contains(PopupPage.OwnHost)).ToList();
+        Assert.NotEmpty(addresses);
+        foreach (var address in addresses)
+        {
+            Platform.ShowWebView("title", address);
+            Frames(2);
+            var text = UI.GetUI(PopupPage.Path)?.GetLabel("lbl_text");
+            Assert.True(text is not null && text.Contains('%') == (address.Contains("chances") || address.EndsWith("probability")) && !text.Contains('{'), $"{address}: {text}");
+            UI.OnBtnBack();
+            Assert.False(UI.IsShow(PopupPage.Path));
+        }
+        Platform.ShowWebView("title", $"https://{PopupPage.OwnHost}/guide/nothing?token=secret");
+        Platform.ShowWebView("title", "file:///etc/passwd?token=secret");
+        Frames(2);
+        Assert.Equal(Localization.Get("UIsystemMsgNotFindGuideInfo"), ToastMessage);
+        Assert.DoesNotContain(Lines, line => line.Contains("secret"));
+    }
+
+    [Fact]
+    public void A_coupon_pays_once_and_only_in_its_time()
+    {
+        Servers.Options.Coupons.Add(new Coupon("OLD", 101, Servers.Clock.LocalNow.AddDays(-1)));
+        EnterWithPlatform();
+        var letters = Player.Character.Letters.Count;
+        foreach (var (code, answer) in ((string, string)[])[("nothing", "Error1"), ("starhollow ", "Success"), ("STARHOLLOW", "Error2"), ("OLD", "Error3")])
+        {
+            ZonePacketHandler.SendPlatformCouponUse(code);
+            Frames(10);
+            Assert.Equal(Localization.Get("UI_Setting_info_Coupon_" + answer), ToastMessage);
+        }
+        Assert.Equal(letters + 1, Player.Character.Letters.Count);
+    }
+
+    [Fact]
+    public void After_a_refused_withdrawal_a_lost_connection_is_taken_up_again()
+    {
+        Enter();
+        Pipe.IsDeaf = true;
+        ZonePacketHandler.SendAccountWithdraw(GameManager.UserLoginID);
+        Receive(new SC_AccountWithdraw { result = eCommonResult.InvalidArgument });
+        Pipe.IsDeaf = false;
+        var connects = Pipe.Connects.Count;
+        Pipe.Cut();
+        Until(() => Pipe.Connects.Count > connects);
+        Seconds(2);
+        Assert.False(IsBoxShown);
+    }
+
+    [Fact]
+    public void A_demand_for_a_captcha_gives_the_controls_back()
+    {
+        Enter();
+        Pipe.IsDeaf = true;
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        Assert.False(ZonePlayer.Instance.canInputControl);
+        Receive(new SC_ZoneLeave { result = eCommonResult.RequestReCaptha });
+        Assert.True(ZonePlayer.Instance.canInputControl);
+        Assert.Equal(Localization.Get("Result_RequestReCaptha"), ToastMessage);
+    }
+
+    [Fact]
+    public void The_funnel_counts_once_the_attribution_always_and_a_failed_placement_leads_on()
+    {
+        var (tracked, log) = (new List<object>(), new List<string>());
+        EnterWithPlatform();
+        Platform.SetLogger(log.Add);
+        QXAds.CallNative = (_, method, arguments) => tracked.AddRange(method == "trackingEvent" ? arguments : []);
+        Platform.EventTracking(ThirdPartySymbols._FUNNEL_Level5);
+        Platform.EventTracking(ThirdPartySymbols._FUNNEL_Level5);
+        Platform.CallPlacement(ThirdPartySymbols._PLACE_GuestLogin);
+        Frames(2);
+        QXAds.CallNative = null;
+        Assert.Equal(["04_Level5", "04_Level5"], tracked);
+        Assert.Single(Lines, line => line.Contains(ThirdPartySymbols._FUNNEL_Level5));
+        Assert.Contains(log, line => line.EndsWith(ThirdPartySymbols._PLACE_SelectCharacter));
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+/// <summary>What a desktop brings: keys faster than frames, letters that are put together, a window that changes its shape.</summary>
+public sealed class DesktopInputTest : UITestBase
+{
+    SceneObject Make(string xml)
+    {
+        var made = new Template("test", xml).Instantiate(Layer("layer", 1).Object);
+        Frames(2);
+        return made;
+    }
+
+    [Fact]
+    public void What_comes_within_one_frame_keeps_its_order_and_enter_confirms()
+    {
+        var popup = Make("""<ui w="600" h="300"><input TakesCaret="1" Confirms="hidden ok"/><btn name="hidden" off="1"/><btn name="ok" y="-100"/></ui>""");
+        var field = popup.GetInChildren<InputField>()!;
+        var ok = popup.Transform.Find("ok")!.Object.AddComponent<Counter>();
+        foreach (var step in (object[])["ab", Key.Backspace, "cd", Key.Left, Key.Backspace, "e", Key.Enter])
+        {
+            if (step is string text) Input.FeedText(text);
+            else
+            {
+                Input.FeedKey((Key)step, true);
+                Input.FeedKey((Key)step, false);
+            }
+        }
+        Frames(12);
+        Assert.Equal(("aed", 1), (field.Value, ok.Clicks));
+    }
+
+    [Fact]
+    public void A_letter_in_the_making_shows_at_the_caret_and_is_no_text_yet()
+    {
+        var field = Make("""<ui w="600" h="300"><input TakesCaret="1"/></ui>""").GetInChildren<InputField>()!;
+        field.Value = "가다";
+        field.CaretPosition = 1;
+        Input.FeedComposition("ㄴ");
+        Strike(Key.Backspace);
+        Assert.Equal(("가다", "가ㄴ다"), (field.Value, field.Label!.Text));
+        Input.FeedText("나");
+        Frames(1);
+        Assert.Equal(("가나다", "가나다"), (field.Value, field.Label.Text));
+    }
+
+    [Fact]
+    public void A_press_is_seen_where_it_began()
+    {
+        Input.FeedTouch(0, new Vector2(5, 5), true);
+        Input.FeedTouch(0, new Vector2(500, 5), true);
+        Frames(1);
+        Assert.Equal(new Vector2(5, 5), Input.Touches[0].Position);
+    }
+
+    [Fact]
+    public void A_window_that_follows_the_screen_stands_as_one_made_for_it()
+    {
+        const string xml = """
+            <ui fill="1"><obj fill="1" pad="100 24 24 280"><row fill="1" gap="24">
+              <obj grow="2"><col fill="1" pad="20"><obj h="40"><label text="a" at="left"/><sprite at="right" w="30" h="30"/></obj><row h="40" pack="end"><sprite w="50" h="20"/></row></col></obj>
+              <obj w="300"><sprite w="20" h="20"/></obj>
+              <obj grow="1"><sprite at="bottom" span="1" h="2"/><grid fill="1" cell="50x50"><sprite w="40" h="40"/></grid></obj>
+            </row></obj></ui>
+            """;
+        var open = Make(xml);
+        open.GetComponent<Widget>()!.AnchorTo(Root);
+        Screen.TellSize(1440, 1080);
+        var fresh = Make(xml);
+        string[] Places(SceneObject window) => [.. window.AllInChildren<Widget>().Select(widget => $"{widget.Name} {RunCommands.CenterOf(widget).X:0} {widget.Width:0}")];
+        var (expected, actual) = (Places(fresh), Places(open));
+        Screen.TellSize(1920, 1080);
+        Assert.Equal(expected, actual);
+    }
+
+    sealed class Counter : Component, ITouchable
+    {
+        public int Clicks;
+
+        public void OnClick() => Clicks++;
+    }
+}
