@@ -55,6 +55,17 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Fact]
+    public void A_herb_is_gathered_from_close_by_and_goes()
+    {
+        var herb = Stage.Spawn(Herb, 0, -5);
+        Assert.False(BehaviourOf(herb).CanSelect());
+        Touch(herb);
+        Until(() => Zone.FindCharacterByZid(herb.Id) == null, 8);
+        Assert.Equal([eObjectActionType.Active, eObjectActionType.Complete], Actions);
+        Assert.True(ZonePlayer.Instance.IsCollectable());
+    }
+
+    [Fact]
     public void A_quest_chest_opens_only_while_a_quest_asks_for_it()
     {
         var chest = BehaviourOf(Stage.Spawn(QuestChest));
