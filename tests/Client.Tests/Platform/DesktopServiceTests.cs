@@ -28,7 +28,7 @@ public sealed class DesktopServiceTests : ZoneGame
         {
             Platform.ShowWebView("title", address);
             Frames(2);
-            var text = UI.GetUI(PopupPage.Path)?.GetLabel("lbl_text");
+            var text = UI.GetUI(PopupPage.Path)!.GetLabel("lbl_text");
             Assert.True(text is not null && text.Contains('%') == (address.Contains("chances") || address.EndsWith("probability")) && !text.Contains('{'), $"{address}: {text}");
             UI.OnBtnBack();
             Assert.False(UI.IsShow(PopupPage.Path));
@@ -76,9 +76,9 @@ public sealed class DesktopServiceTests : ZoneGame
         Enter();
         Pipe.IsDeaf = true;
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
-        Assert.False(ZonePlayer.Instance.canInputControl);
+        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
         Receive(new SC_ZoneLeave { result = eCommonResult.RequestReCaptha });
-        Assert.True(ZonePlayer.Instance.canInputControl);
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol);
         Assert.Equal(Localization.Get("Result_RequestReCaptha"), ToastMessage);
     }
 

@@ -103,7 +103,8 @@ public partial class WindowOption
 
     static void OpenGameCenter()
     {
-        if (PlatformManager.Instance.IsConnectGameCenter())
+        // The login connects too, unasked: only from here may a computer say that it has none.
+        if (PlatformManager.Instance.IsConnectGameCenter() || QWAccount.Instance.Native is QWAccountDesktop)
             PlatformManager.Instance.OpenAchivemtment();
         else
             PlatformManager.Instance.ConnectGameCenter();

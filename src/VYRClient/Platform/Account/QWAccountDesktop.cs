@@ -42,7 +42,7 @@ public sealed class QWAccountDesktop : QWAccountNative
                 ShowSupport((string)arguments[1]!);
                 Answer(QWRequestTypeTag.None);
                 break;
-            case "showAccountMenu" or "setupSecondPassword" or "getPromotion" or "connectGamePlatform":
+            case "showAccountMenu" or "setupSecondPassword" or "getPromotion" or "showAchievement":
                 TellNotOffered();
                 Answer(QWRequestTypeTag.None, errorCode: NotOffered);
                 break;
