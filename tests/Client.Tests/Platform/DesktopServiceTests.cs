@@ -65,6 +65,7 @@ public sealed class DesktopServiceTests : ZoneGame
         Pipe.IsDeaf = false;
         var connects = Pipe.Connects.Count;
         Pipe.Cut();
+        Click("btn_ok2");
         Until(() => Pipe.Connects.Count > connects);
         Seconds(2);
         Assert.False(IsBoxShown);

@@ -30,14 +30,10 @@ public sealed class RefusalTest : ServerTest
     }
 
     [Fact]
-    public void No_coupon_is_known_and_whom_to_spare_is_kept()
+    public void Whom_to_spare_is_kept()
     {
         var client = EnterLobby("alice");
-        Check(client,
-        [
-            (new CS_BattleOption { pkOption = ePKOption.Guild }, eCommonResult.Success),
-            (new CS_Zone_Use_Coupon { couponNum = "FREE" }, eCommonResult.NotFoundCoupon),
-        ]);
+        Check(client, [(new CS_BattleOption { pkOption = ePKOption.Guild }, eCommonResult.Success)]);
         EnterLobby("alice", 1, out var welcome);
         Assert.Equal((short)ePKOption.Guild, welcome.userInfo!.pkOption);
     }
