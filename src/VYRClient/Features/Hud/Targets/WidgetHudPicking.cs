@@ -136,6 +136,9 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.IsInstall ? ZonePlayer.Instance.pickingZCC.Get() : null;
         for (var row = 0; row < MAX_SIZE; row++)
         {
+            // A candidate who has become the foe moves up instead of standing there twice.
+            if (row > 0 && targetList[row].Get() == curTarget.Get())
+                targetList[row].Reset();
             pickCards[row].SetZcc(targetList[row].Get(), IsOpen);
             if (IsOpen && picked != null && pickCards[row].Zcc == picked)
                 SetSelectedCard(pickCards[row], false);
