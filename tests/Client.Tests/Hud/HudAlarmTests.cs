@@ -77,7 +77,10 @@ public sealed class HudAlarmTests : HudGame
         var own = UI.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS);
         var owner = UI.GetUI(UIName.WIDGET_HUD_HOLD)!;
         var bar = PopupTopbar.SetTopBar("Title", owner.ID, false, eWebGuideType.None, false, false)!;
-        Assert.Equal("12", bar.GetInChildren<WidgetHudCharacterStatus>()!.GetLabel("lbl_level1"));
+        var small = bar.GetInChildren<WidgetHudCharacterStatus>()!;
+        Frames(2);
+        Assert.Equal("12", small.GetLabel("lbl_level1"));
+        Assert.Equal(CenterOf(bar.GetUIEventObject("obj_myorder")!.Object), CenterOf(small.GetUIEventObject("obj_corner")!.Object));
         UI.DeleteUI(bar.ID);
         Stage.Give(DataManager.Instance.GetConfigConstatant().goldItemId, 1234567);
         Stage.Effect(7301);

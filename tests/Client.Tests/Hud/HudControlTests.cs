@@ -91,4 +91,23 @@ public sealed class HudControlTests : HudGame
         Play(Stage.Travel(Village));
         Click("btn_autoplay");
     }
+
+    [Fact]
+    public void The_counter_lasts_ten_seconds_and_outlives_an_earlier_attacker()
+    {
+        EnterAlone();
+        var (first, second) = (Stage.Spawn(Slime, 0, 9), Meet(Slime, 2, 9));
+        Buttons.RefreshCounterBtn(first.Id);
+        Buttons.CountBtnOff();
+        Buttons.RefreshCounterBtn(second.GetCharacterAi().zId);
+        Stage.Run(() => Stage.Server.Fight.Slay(first, Player.Actor));
+        Seconds(9, 0.1f);
+        Assert.True(Sees("Hud_Counter"));
+        Seconds(1.2f, 0.1f);
+        Assert.False(Sees("Hud_Counter"));
+
+        Buttons.RefreshCounterBtn(second.GetCharacterAi().zId);
+        Click("btn_counter");
+        Assert.Equal(second, ZonePlayer.Instance.pickingZCC.Get());
+    }
 }

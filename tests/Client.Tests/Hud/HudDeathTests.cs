@@ -31,6 +31,22 @@ public sealed class HudDeathTests : HudGame
         Assert.False(Me.GetCharacterAi().IsDead() || UI.IsShow(UIName.POPUP_HUD_RESTART));
     }
 
+    [Fact]
+    public void In_a_raids_lair_the_popup_leads_out_after_a_question()
+    {
+        const int lair = 5;
+        EnterAlone(40);
+        Play(Stage.Travel(lair));
+        Stage.EmptyZone();
+        Assert.True(Buttons.GetVisible("btn_exitdungeon"));
+        Die();
+        Until(() => Sees("Hud_ExitDungeon"), 3);
+        Assert.False(Sees("Hud_Restart"));
+        Click("PopupHudRestart/btn_exit");
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Showcase.Stage.IsPlaying && SceneLoader.Instance.enterZoneId != lair);
+    }
+
     void Die()
     {
         Stage.Fall(Slime);

@@ -7,7 +7,7 @@ public sealed partial class Stage
     /// <summary>Puts a stack that the hero has into a quick slot, as the bag would.</summary>
     [Step("slot")]
     public void Slot(int slotIndex, int itemId, int isOn = 0) =>
-        Run(() => ZonePacketHandler.SendQuickSlotChange(slotIndex, itemId, ItemUtil.GetItembyItemId(itemId, VYRShareLib.eInventoryType.Backpack)!.mId, isOn != 0));
+        Run(() => ZonePacketHandler.SendQuickSlotChange(slotIndex, itemId, Player.Backpack.Stacks.First(stack => stack.itemId == itemId).mId, isOn != 0));
 
     /// <summary>A monster that appears for it strikes the hero down.</summary>
     [Step("fall")]

@@ -50,6 +50,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
 
     public void ShowCheatMan() => SetVisible("btn_cheat", !GetVisible("btn_cheat"));
 
+    [Operation]
     public void OnBtnCheat() => HudUtil.Toggle(UIName.WIDGET_CHEAT);
 
     public void ShowBtnUIDisable()

@@ -63,14 +63,17 @@ public class PopupHudRestart : UIPopup1
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
     }
 
+    [Operation]
     public void OnBtnExitDungeon()
     {
         if (Zone is { zoneType: ZoneSettingData.eZoneType.InstantDungeon })
             HudUtil.Confirm("UIInstantQuitConfirmScenario", ExitDungeonResult);
     }
 
+    [Operation]
     public void OnBtnNoItem() => Toast.Say("UINoResurrectionScroll");
 
+    [Operation]
     public void OnBtnClose() => Close();
 
     public void Close() => UIManager.Instance.DeleteUI(ID);

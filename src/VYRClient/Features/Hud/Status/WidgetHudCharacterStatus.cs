@@ -8,9 +8,7 @@ namespace VYRClient;
 public class WidgetHudCharacterStatus : UIVYRWidget
 {
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
-    const float TopBarScale = 0.72f;
-
-    static readonly Vector2 TopBarSize = new(504, 152);
+    const float TopBarScale = 0.68f;
 
     readonly ZCCRef _myZccRef = new();
     readonly List<CharStatusEffect> _shownEffects = [];
@@ -86,9 +84,11 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     public void SetParent(Transform? parent)
     {
         SetUIParent(parent);
-        var root = GetComponent<Widget>()!;
-        root.AnchorTo(null);
-        root.SetSize(TopBarSize.X, TopBarSize.Y);
+        foreach (var part in (Widget[])[GetComponent<Widget>()!, GetUIEventObjectMust<Widget>("obj_myorder"), GetUIEventObjectMust<Widget>("obj_corner")])
+        {
+            part.AnchorTo(null);
+            part.Transform.LocalPosition = Vector3.Zero;
+        }
         Transform.LocalScale = new Vector3(TopBarScale);
         SetVisible("obj_exp", false);
     }
