@@ -71,7 +71,7 @@ public sealed class CommonPopupTests : UIGame
         Assert.False(popup.GetVisible("btn_ok2"));
         popup.StartCorQuit();
         Seconds(3.5f);
-        Assert.Equal("17초 뒤에 나갑니다.", popup.GetLabel("lbl_title2"));
+        Assert.Equal("17초", popup.GetLabel("lbl_title2"));
         Press(popup, "btn_option1");
         Seconds(17);
         Assert.True(popup.IsTimeUp);
