@@ -84,6 +84,7 @@ public sealed partial class ZoneTest
     [InlineData("<zone width='50' depth='50'><hil at='1 1'/></zone>", "(1): hil: zones have")]
     [InlineData("<zone width='50' depth='50'>\n<hill at='1 x' radius='3' height='1'/></zone>", "(2): hill: at has \"x\"")]
     [InlineData("<zone width='50' depth='50'><place model='castle' at='3 3'/></zone>", "no model castle")]
+    [InlineData("<zone width='50' depth='50'><road way='1 1, 9 9' paved='gold'/></zone>", "road: paved is earth")]
     [InlineData("<zone width='9' depth='50'/>", "between 20 and 2000")]
     [InlineData("<zone", "zone")]
     public void Mistakes_are_told_with_their_place(string recipe, string told) =>
@@ -155,6 +156,31 @@ public sealed partial class ZoneTest
         var way = new List<NNInfo>();
         Assert.Equal(ePathfindResult.Success, PathFindManager.Instance.CalculatePathByLinePath(905, west, east, ulong.MaxValue, way, 0, 0));
         Assert.All(way, info => Assert.Contains(zone.Roads.Points, point => Vector2.Distance(point, new(info.clampedPosition.X, info.clampedPosition.Z)) < 6));
+    }
+
+    [Fact]
+    public void A_zone_is_made_from_its_own_recipe_the_models_that_it_places_and_the_format_of_its_ground()
+    {
+        var sources = new ZoneStep(Root).SourcesOf("Dungeon_Tombs").Select(Path.GetFileName).ToHashSet();
+        Assert.All(Find("Dungeon_Tombs").Placements, placement => Assert.Contains(placement.Model + ".glb", sources));
+        Assert.Superset(new HashSet<string?> { "Dungeon_Tombs.xml", "GroundFile.cs", "Quillmarks.cs" }, sources);
+        Assert.Empty(sources.Intersect(["Field_Meadow.xml", "inn.glb", "pc_sword.glb", "ZoneSheet.cs"]));
+    }
+
+    [Fact]
+    public void Walls_line_a_hall_and_leave_its_passage_open()
+    {
+        var zone = Grow("""
+            <zone width="80" depth="50" height="9" rolling="0" top="6">
+              <hall from="5 5" to="30 45" walled="1"/>
+              <hall from="28 21" to="52 29" walled="1"/>
+              <hall from="50 5" to="75 45" walled="1"/>
+            </zone>
+            """);
+        var mesh = Load(913, zone);
+        Assert.InRange(Walk(913, new(10, 25), new(70, 25)), 59, 61);
+        Assert.False(mesh.GetNearest(new(5.6f, 0, 25), out _, ulong.MaxValue, true, 0.05f));
+        Assert.NotEmpty(zone.Lamps);
     }
 
     [GeneratedRegex(@"""\(([\d.]+),[\d.]+,([\d.]+)\)""")]

@@ -11,12 +11,14 @@ static class GroundModels
     /// <summary>Beyond its border the land goes on as far as one sees.</summary>
     const int Far = 120, FarStep = 10;
 
-    public static IEnumerable<Model> Of(Terrain terrain)
+    /// <param name="isBare">Without roads and paving, which the game draws from the zone's <see cref="SoilMaps"/>.</param>
+    public static IEnumerable<Model> Of(Terrain terrain, bool isBare = false)
     {
+        Func<int, int, Vector3> colour = isBare ? terrain.BareColour : terrain.Colour;
         for (int x = 0; x < terrain.Width; x += Tile)
         {
             for (int z = 0; z < terrain.Depth; z += Tile)
-                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Ground(terrain, x, z, Math.Min(Tile, terrain.Width - x), Math.Min(Tile, terrain.Depth - z)));
+                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Ground(terrain, colour, x, z, Math.Min(Tile, terrain.Width - x), Math.Min(Tile, terrain.Depth - z)));
         }
         yield return ToModel("Ground_far", Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Earth));
         var water = Squares(terrain, WaterStep, 0, (x, z) => IsWet(terrain, x, z, WaterStep), Water);
@@ -30,7 +32,7 @@ static class GroundModels
 
     static Model ToModel(string name, ModelMesh mesh) => new(name, null, [mesh], [], null, []);
 
-    static ModelMesh Ground(Terrain terrain, int left, int low, int width, int depth)
+    static ModelMesh Ground(Terrain terrain, Func<int, int, Vector3> colour, int left, int low, int width, int depth)
     {
         var vertices = new Vertex[(width + 1) * (depth + 1)];
         var indices = new List<int>();
@@ -39,7 +41,7 @@ static class GroundModels
             for (int v = 0; v <= depth; v++)
             {
                 int x = left + u, z = low + v, at = u * (depth + 1) + v;
-                vertices[at] = new Vertex(new Vector3(x, NearHeight(terrain, x, z), z), terrain.Normal(x, z), terrain.Colour(x, z), default);
+                vertices[at] = new Vertex(new Vector3(x, NearHeight(terrain, x, z), z), terrain.Normal(x, z), colour(x, z), default);
                 if (u < width && v < depth)
                     AddSquare(indices, at, at + 1, at + depth + 2, at + depth + 1);
             }
@@ -87,7 +89,7 @@ static class GroundModels
     static Vertex Earth(Terrain terrain, int x, int z)
     {
         float east = FarHeight(terrain, x + FarStep, z) - FarHeight(terrain, x - FarStep, z), north = FarHeight(terrain, x, z + FarStep) - FarHeight(terrain, x, z - FarStep);
-        return new Vertex(new Vector3(x, FarHeight(terrain, x, z), z), Vector3.Normalize(new Vector3(-east, 2 * FarStep, -north)), terrain.Colour(x, z), default);
+        return new Vertex(new Vector3(x, FarHeight(terrain, x, z), z), Vector3.Normalize(new Vector3(-east, 2 * FarStep, -north)), terrain.BareColour(x, z), default);
     }
 
     static float FarHeight(Terrain terrain, int x, int z)

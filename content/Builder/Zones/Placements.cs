@@ -23,13 +23,23 @@ static class Placements
                 case "row":
                     AddRow(all, terrain, element);
                     break;
+                case "ring":
+                    AddRing(all, terrain, element);
+                    break;
+                case "hall" when element.Has("walled"):
+                    all.AddRange(HallWalls.Of(element, terrain));
+                    break;
                 case "scatter":
-                    Scatter(all, terrain, element, new Random(seed + all.Count));
+                    Scatter(all, terrain, element, new Random(++seed));
                     break;
             }
         }
         return all;
     }
+
+    /// <summary>The names of all models that a recipe may place, without growing it.</summary>
+    public static IEnumerable<string> ModelsOf(ZoneElement recipe) => recipe.Children.SelectMany(element =>
+        element.Kind == "bridge" ? ["bridge"] : element.Has("walled") ? HallWalls.Models : element.Has("model") ? element.Text("model").Split(' ') : []).Distinct();
 
     static Placement Stand(Terrain terrain, string model, Vector2 at, float turn, float size) =>
         new(model, new Vector3(at.X, terrain.Height(at), at.Y), turn, size);
@@ -37,8 +47,7 @@ static class Placements
     static Placement Bridge(Terrain terrain, ZoneElement element)
     {
         var (at, turn, size) = (element.Place("at"), element.Number("turn", 0), element.Number("size", 1));
-        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
-        var end = new Vector2(sin, cos) * 3.1f * size;
+        var end = Heading(turn) * 3.1f * size;
         float height = MathF.Max(terrain.Height(at + end), terrain.Height(at - end));
         return new Placement("bridge", new Vector3(at.X, height - 0.05f, at.Y), turn, size, true);
     }
@@ -54,10 +63,27 @@ static class Placements
             int count = Math.Max(1, (int)MathF.Round(part.Length() / length));
             float turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
             for (int piece = 0; piece < count; piece++)
-                all.Add(Stand(terrain, element.Text("model"), way[i - 1] + part * ((piece + 0.5f) / count), turn, part.Length() / count / length * element.Number("size", 1)));
+                all.Add(Stand(terrain, element.Text("model"), way[i - 1] + part * ((piece + 0.5f) / count), turn, part.Length() / count / length * element.Number("size", 1))
+                    with { IsSoft = element.Has("soft") });
         }
     }
 
+    /// <summary>Around a place and facing it, clockwise from the north. Those whose numbers stand in "without" leave gaps.</summary>
+    static void AddRing(List<Placement> all, Terrain terrain, ZoneElement element)
+    {
+        int count = (int)element.Number("count");
+        var gaps = element.Has("without") ? element.Rows("without", 1) : [];
+        foreach (int i in Enumerable.Range(0, count).Except(gaps.Select(gap => (int)gap[0])))
+        {
+            float turn = element.Number("turn", 0) + i * 360f / count;
+            var at = element.Place("at") + Heading(turn) * element.Number("radius");
+            all.Add(Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1)) with { IsSoft = element.Has("soft") });
+        }
+    }
+
+    static Vector2 Heading(float turn) => new(MathF.Sin(turn * MathF.PI / 180), MathF.Cos(turn * MathF.PI / 180));
+
+    /// <summary>Evenly, or in so many "groups" that each reach as far as "spread".</summary>
     static void Scatter(List<Placement> all, Terrain terrain, ZoneElement element, Random random)
     {
         var models = element.Text("model").Split(' ');
@@ -65,10 +91,12 @@ static class Placements
         var sizes = element.Numbers(element.Text("size", "0.9 1.2"), "size", 2);
         float apart = element.Number("apart", 4), clear = element.Number("clear", 1.5f);
         int left = (int)element.Number("count");
+        Vector2 Anywhere() => low + (high - low) * new Vector2(random.NextSingle(), random.NextSingle());
+        Vector2[] groups = [.. Enumerable.Range(0, (int)element.Number("groups", 0)).Select(_ => Anywhere())];
         for (int tries = left * 20; tries > 0 && left > 0; tries--)
         {
-            var at = Vector2.Lerp(low, new Vector2(high.X, low.Y), random.NextSingle()) + new Vector2(0, (high.Y - low.Y) * random.NextSingle());
-            bool fits = terrain.Wild(at) > clear && terrain.Height(at) > 0.7f && terrain.Slope((int)at.X, (int)at.Y) < 0.9f
+            var at = groups.Length == 0 ? Anywhere() : groups[random.Next(groups.Length)] + Heading(random.Next(360)) * element.Number("spread") * random.NextSingle();
+            bool fits = Vector2.Clamp(at, low, high) == at && terrain.Wild(at) > clear && terrain.Height(at) > 0.7f && terrain.Slope((int)at.X, (int)at.Y) < 0.9f
                 && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
             if (!fits)
                 continue;

@@ -6,18 +6,21 @@ namespace Builder.Zones;
 /// <summary>The colours of a zone's ground and water. A green land by a sandy shore is what it begins with.</summary>
 sealed class Soil(ZoneElement? chosen)
 {
-    public Vector3 Grass { get; } = Ground(chosen, "grass", 0x86AC52);
-    public Vector3 LightGrass { get; } = Ground(chosen, "light", 0xA5BF66);
-    public Vector3 Meadow { get; } = Ground(chosen, "meadow", 0x6F9B4B);
-    public Vector3 Rock { get; } = Ground(chosen, "rock", 0x9C968C);
+    public Vector3 Grass { get; } = Ground(chosen, "grass", 0x7BA54A);
+    public Vector3 LightGrass { get; } = Ground(chosen, "light", 0x9DB858);
+    public Vector3 Meadow { get; } = Ground(chosen, "meadow", 0x5F9044);
+    public Vector3 Rock { get; } = Ground(chosen, "rock", 0x938B80);
     public Vector3 Sand { get; } = Ground(chosen, "sand", 0xE2D09C);
-    public Vector3 Earth { get; } = Ground(chosen, "earth", 0xBD9C6C);
-    public Vector3 Paving { get; } = Ground(chosen, "paving", 0xB9B0A2);
-    public Vector3 Joint { get; } = Ground(chosen, "joint", 0x958B7D);
+    public Vector3 Earth { get; } = Ground(chosen, "earth", 0xB09468);
+    public Vector3 Paving { get; } = Ground(chosen, "paving", 0xB3A896);
     public Vector3 Bed { get; } = Ground(chosen, "bed", 0x8C8A62);
 
     public Vector3 Shallow { get; } = Tone(chosen, "shallow", 0x79C3B8).Linear * 0.56f;
     public Vector3 Deep { get; } = Tone(chosen, "deep", 0x2F7FA3).Linear * 0.56f;
+
+    /// <summary>How thickly grass and flowers stand, from 0 to 1, and how many of them are ferns.</summary>
+    public float Lushness { get; } = chosen?.Number("lush", 1) ?? 1;
+    public float Ferns { get; } = chosen?.Number("ferns", 0) ?? 0;
 
     /// <summary>How brightly molten rock shines; 0 for water.</summary>
     public float Glow { get; } = chosen?.Number("glow", 0) ?? 0;

@@ -1,19 +1,18 @@
 using System.Numerics;
 using Builder.Art.Scenery;
-using Builder.Models;
 
 namespace Builder.Zones;
 
 /// <summary>The shape and the colours of a zone's ground, a point for each square unit. Water stands at height 0.</summary>
-sealed class Terrain
+sealed partial class Terrain
 {
     /// <summary>A walker wades so deep.</summary>
     public const float Wading = 0.35f;
 
-    static readonly Vector3 Wheat = Soil.Lit(0xDDBB5A), Furrow = Soil.Lit(0xB58F44);
+    /// <summary>So far beside a road it is known how far the road is.</summary>
+    const float WidestClearing = 8;
 
     readonly float[,] heights;
-    readonly Vector3[,] colours;
 
     /// <summary>Where nothing wild grows: how far the nearest road, square or field is.</summary>
     readonly float[,] wild;
@@ -31,6 +30,7 @@ sealed class Terrain
         Soil = new Soil(recipe.Children.FirstOrDefault(element => element.Kind == "soil"));
         heights = new float[Width + 1, Depth + 1];
         colours = new Vector3[Width + 1, Depth + 1];
+        surfaces = new Surface[Width + 1, Depth + 1];
         wild = new float[Width + 1, Depth + 1];
         float ground = recipe.Number("height", 2), rolling = recipe.Number("rolling", 0.5f);
         int seed = (int)recipe.Number("seed", 0);
@@ -47,8 +47,6 @@ sealed class Terrain
 
     /// <summary>Beyond the border the ground goes on as it is there.</summary>
     public float Height(int x, int z) => heights[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
-
-    public Vector3 Colour(int x, int z) => colours[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
     public float Wild(Vector2 place) => Between(place, (x, z) => wild[x, z]);
 
@@ -72,7 +70,7 @@ sealed class Terrain
                 break;
             case "ridge":
                 var (crest, half, high) = (Lines.Soften(element.Places("way")), element.Number("width") / 2, element.Number("height"));
-                Change((place, height) => height + high * Lines.Smooth(half, 0, Vector2.Distance(place, Lines.Nearest(crest, place))) * (1 + 0.25f * Noise.At(place.X / 9, place.Y / 9)));
+                Along(crest, half, (x, z, _, distance) => heights[x, z] += high * Lines.Smooth(half, 0, distance) * (1 + 0.25f * Noise.At(x / 9f, z / 9f)));
                 break;
             case "plateau" or "square":
                 var (middle, flat, edge, level) = (element.Place("at"), element.Number("radius"), element.Number("edge", 8), element.Number("height", Height(element.Place("at"))));
@@ -90,17 +88,15 @@ sealed class Terrain
             case "road":
                 var (road, side) = (Lines.Soften(element.Places("way")), element.Number("width", 4) / 2);
                 var before = (float[,])heights.Clone();
-                Change((place, height) =>
+                Along(road, side + WidestClearing, (x, z, nearest, distance) =>
                 {
-                    var nearest = Lines.Nearest(road, place);
-                    float distance = Vector2.Distance(place, nearest);
-                    return distance > side + 4 ? height : float.Lerp(Between(nearest, (x, z) => before[x, z]), height, Lines.Smooth(side, side + 4, distance));
+                    heights[x, z] = float.Lerp(Between(nearest, (u, v) => before[u, v]), heights[x, z], Lines.Smooth(side, side + 4, distance));
+                    wild[x, z] = MathF.Min(wild[x, z], distance - side);
                 });
-                KeepClear(place => Vector2.Distance(place, Lines.Nearest(road, place)) - side);
                 break;
             case "river":
                 var (bed, wide, deep) = (Lines.Soften(element.Places("way")), element.Number("width") / 2, element.Number("depth", 1));
-                Change((place, height) => MathF.Min(height, float.Lerp(-deep, height, Lines.Smooth(wide * 0.5f, wide + 5f, Vector2.Distance(place, Lines.Nearest(bed, place))))));
+                Along(bed, wide + 5, (x, z, _, distance) => heights[x, z] = MathF.Min(heights[x, z], float.Lerp(-deep, heights[x, z], Lines.Smooth(wide * 0.5f, wide + 5, distance))));
                 break;
             case "sea":
                 // The coast is a line; the sea lies to its right.
@@ -110,6 +106,11 @@ sealed class Terrain
                     float out1 = SideOf(coast, place) + Noise.Layers(place.X / 17, place.Y / 17, 2) * 3;
                     return float.Lerp(MathF.Min(height, -sea * Lines.Smooth(0, beach * 1.6f, out1)), height, Lines.Smooth(0, -beach, out1));
                 });
+                break;
+            case "patch":
+                var (spots, wideSpot) = (element.Places("at"), element.Number("radius"));
+                foreach (var spot in spots)
+                    Along([spot, spot], wideSpot + WidestClearing, (x, z, _, distance) => wild[x, z] = MathF.Min(wild[x, z], distance - wideSpot));
                 break;
             case "field":
                 var (low, upper) = (element.Place("from"), element.Place("to"));
@@ -140,61 +141,29 @@ sealed class Terrain
         return way.X * to.Y - way.Y * to.X < 0 ? best : -best;
     }
 
-    void Paint(int seed)
-    {
-        for (int x = 0; x <= Width; x++)
-        {
-            for (int z = 0; z <= Depth; z++)
-            {
-                float patches = Noise.Layers(x / 23f, z / 23f, 3, seed + 9), height = heights[x, z];
-                var colour = Vector3.Lerp(Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.5f, patches)), Soil.Meadow, Lines.Smooth(0, 0.5f, -patches));
-                colour = Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.65f, 1.0f, Slope(x, z)));
-                var shore = Vector3.Lerp(Soil.Sand, Soil.Earth, Lines.Smooth(0.15f, 0.3f, Slope(x, z)));
-                colour = Vector3.Lerp(shore, colour, Lines.Smooth(0.5f, 1.3f, height + patches * 0.5f));
-                colours[x, z] = Vector3.Lerp(Soil.Bed, colour, Lines.Smooth(-1.2f, 0.1f, height));
-            }
-        }
-    }
-
-    void Paint(ZoneElement element)
-    {
-        switch (element.Kind)
-        {
-            case "road":
-                var (road, side) = (Lines.Soften(element.Places("way")), element.Number("width", 4) / 2);
-                bool isPaved = element.Has("paved");
-                // A carpet is a road in a colour of its own.
-                var earth = element.Has("colour") ? Soil.Lit(element.Colour("colour", 0)) : Soil.Earth;
-                Colour((place, colour) =>
-                {
-                    float distance = Vector2.Distance(place, Lines.Nearest(road, place)) + Noise.At(place.X / 3, place.Y / 3) * 0.5f;
-                    var surface = isPaved ? Stones(place) : Vector3.Lerp(earth, earth * 0.86f, Lines.Smooth(0, 0.5f, Noise.At(place.X / 5, place.Y / 5, 4)));
-                    return Vector3.Lerp(surface, colour, Lines.Smooth(side - 0.4f, side + 0.9f, distance));
-                });
-                break;
-            case "square":
-                var (middle, radius) = (element.Place("at"), element.Number("radius"));
-                Colour((place, colour) => Vector3.Lerp(Stones(place), colour, Lines.Smooth(radius - 0.5f, radius + 0.7f, Vector2.Distance(place, middle))));
-                break;
-            case "field":
-                var (low, high) = (element.Place("from"), element.Place("to"));
-                Colour((place, colour) =>
-                    Vector3.Lerp((int)place.X % 3 == 0 ? Furrow : Wheat, colour, Lines.Smooth(-0.5f, 0.5f, Outside(low, high, place))));
-                break;
-            case "hall" when element.Has("paved"):
-                var (corner, far) = (element.Place("from"), element.Place("to"));
-                Colour((place, colour) => Vector3.Lerp(Stones(place), colour, Lines.Smooth(-0.8f, 0.3f, Outside(corner, far, place) + Noise.At(place.X / 4, place.Y / 4) * 1.5f)));
-                break;
-        }
-    }
-
-    Vector3 Stones(Vector2 place) => Vector3.Lerp(Soil.Paving, Soil.Joint, Noise.Cell((int)place.X, (int)place.Y, 3) * 0.7f);
-
     void Change(Func<Vector2, float, float> change) => Each((x, z) => heights[x, z] = change(new Vector2(x, z), heights[x, z]));
 
-    /// <summary>Water and steep rock keep their colour.</summary>
-    void Colour(Func<Vector2, Vector3, Vector3> change) =>
-        Each((x, z) => colours[x, z] = Vector3.Lerp(colours[x, z], change(new Vector2(x, z), colours[x, z]), Lines.Smooth(0, 0.6f, heights[x, z])));
+    /// <summary>Visits what lies within reach of a line, with the line's nearest point. Most of a zone lies far from any one line.</summary>
+    void Along(Vector2[] line, float reach, Action<int, int, Vector2, float> visit)
+    {
+        var found = new Dictionary<(int X, int Z), (Vector2 Nearest, float Distance)>();
+        for (int i = 1; i < line.Length; i++)
+        {
+            Vector2 low = Vector2.Min(line[i - 1], line[i]) - new Vector2(reach), high = Vector2.Max(line[i - 1], line[i]) + new Vector2(reach);
+            for (int x = Math.Max(0, (int)low.X); x <= Math.Min(Width, high.X); x++)
+            {
+                for (int z = Math.Max(0, (int)low.Y); z <= Math.Min(Depth, high.Y); z++)
+                {
+                    var nearest = Lines.Nearest(line[i - 1], line[i], new Vector2(x, z));
+                    float distance = Vector2.Distance(nearest, new Vector2(x, z));
+                    if (distance < (found.TryGetValue((x, z), out var known) ? known.Distance : reach))
+                        found[(x, z)] = (nearest, distance);
+                }
+            }
+        }
+        foreach (var ((x, z), (nearest, distance)) in found)
+            visit(x, z, nearest, distance);
+    }
 
     void KeepClear(Func<Vector2, float> distance) => Each((x, z) => wild[x, z] = MathF.Min(wild[x, z], distance(new Vector2(x, z))));
 

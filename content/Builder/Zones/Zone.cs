@@ -29,8 +29,8 @@ sealed class Zone
         Name = Path.GetFileNameWithoutExtension(file);
         Terrain = new Terrain(recipe);
         Air = recipe.Children.FirstOrDefault(element => element.Kind == "air");
-        Lamps = Lamp.Of(recipe, Terrain);
         Placements = Zones.Placements.Of(recipe, Terrain);
+        Lamps = [.. Lamp.Of(recipe, Terrain), .. Placements.Where(placement => placement.Model == HallWalls.Torch).Select(HallWalls.LightOf)];
         Cells = recipe.Has("cell") ? new ZoneCells(Name, recipe, Scenery, footprints) : null;
         Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, footprints), true);
         Roads = new RoadNet(recipe);
@@ -54,7 +54,7 @@ sealed class Zone
     static void Refuse(ZoneElement recipe)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
-            "hall", "soil", "air", "lamp", "subscene"];
+            "hall", "soil", "air", "lamp", "subscene", "patch", "ring"];
         foreach (var element in recipe.Children)
         {
             if (!known.Contains(element.Kind))

@@ -7,14 +7,19 @@ namespace Builder.Zones;
 /// <summary>Writes the scene of a zone: its ground, which also stops rays, and everything that stands on it.</summary>
 static class ZoneScene
 {
+    static readonly (string Name, string Value)[] ClearAir = [("FogStart", "80"), ("FogDensity", "0.008")];
+
     public static string Write(Zone zone, IEnumerable<string> groundModels)
     {
         var text = new StringBuilder("<scene>\n");
-        if (zone.Air != null)
-            text.Append($"  <obj name=\"Air\"><comp class=\"Atmosphere\" {string.Join(" ", zone.Air.Values.Select(value => $"{value.Name}=\"{value.Value}\""))}/></obj>\n");
+        var air = (zone.Air?.Values ?? []).Concat(ClearAir).DistinctBy(value => value.Name);
+        text.Append($"  <obj name=\"Air\"><comp class=\"Atmosphere\" {string.Join(" ", air.Select(value => $"{value.Name}=\"{value.Value}\""))}/></obj>\n");
+        var soil = zone.Terrain.Soil;
+        text.Append($"  <obj name=\"Cover\" layer=\"map_Background\"><comp class=\"GroundCover\" maps=\"map/{zone.Name}\" ferns=\"{Number(soil.Ferns)}\"/></obj>\n");
         foreach (var lamp in zone.Lamps)
             text.Append($"  <obj name=\"Lamp\" pos=\"{Numbers(lamp.Place)}\"><comp class=\"Light\" Kind=\"Point\" Color=\"{lamp.Colour:X6}\" Intensity=\"{Number(lamp.Power)}\" Range=\"{Number(lamp.Reach)}\" CastsShadows=\"0\"/></obj>\n");
-        text.Append("  <obj name=\"Terrain\" layer=\"map_MovableGround\">\n    <comp class=\"ZoneGround\"/>\n    <comp class=\"TerrainOptionSettings\"/>\n");
+        text.Append("  <obj name=\"Terrain\" layer=\"map_MovableGround\">\n    <comp class=\"TerrainOptionSettings\"/>\n");
+        text.Append($"    <comp class=\"ZoneGround\" maps=\"map/{zone.Name}\" earth=\"{Hex(soil.Earth)}\" paving=\"{Hex(soil.Paving)}\"/>\n");
         foreach (string model in groundModels.Where(model => !model.StartsWith("Water", StringComparison.Ordinal)))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         foreach (var bridge in zone.Placements.Where(placement => placement.IsPassage))
@@ -41,6 +46,8 @@ static class ZoneScene
 
     static void Add(StringBuilder text, Placement placement) =>
         text.Append($"    <model file=\"models/{placement.Model}\" pos=\"{Numbers(placement.Place)}\" angles=\"0 {Number(placement.Turn)} 0\" scale=\"{Numbers(new Vector3(placement.Size))}\"/>\n");
+
+    static string Hex(Vector3 light) => Convert.ToHexString(SoilMaps.OnScreen(light));
 
     public static string Numbers(Vector3 v) => $"{Number(v.X)} {Number(v.Y)} {Number(v.Z)}";
 

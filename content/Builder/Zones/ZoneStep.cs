@@ -8,6 +8,13 @@ namespace Builder.Zones;
 /// </summary>
 sealed class ZoneStep(string root)
 {
+    static readonly string[] Code =
+    [
+        "content/Builder/Zones", "content/Builder/Art/Scenery/Noise.cs", "content/Builder/Art/PictureFiles.cs", "content/Builder/Models/Shapes/Tone.cs",
+        "content/Builder/Models/Output/GlbWriter.cs", "content/Builder/Models/Output/BinaryBlock.cs", "src/Engine/Models/ModelReader.cs",
+        "src/VYRShareLib/Rules/Paths/Mesh", "src/VYRShareLib/Rules/Paths/Files",
+    ];
+
     readonly string recipes = Path.Combine(root, "content/zones");
     readonly string models = Path.Combine(root, "artifacts/content/models");
     readonly string scenes = Path.Combine(root, "artifacts/content/map");
@@ -17,14 +24,50 @@ sealed class ZoneStep(string root)
 
     public void Run()
     {
-        var files = Directory.GetFiles(recipes, "*.xml");
-        var sources = files.Concat(Directory.GetFiles(Path.Combine(root, "content/Builder/Zones"), "*.cs")).Append(Path.Combine(models, "stamp"));
-        Stamp.Renew(scenes, root, sources, () =>
+        var names = Directory.GetFiles(recipes, "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).ToArray();
+        foreach (string old in Directory.GetDirectories(Directory.CreateDirectory(scenes).FullName).Except(names.SelectMany(FoldersOf)))
+            Directory.Delete(old, recursive: true);
+        foreach (string old in Directory.GetFiles(Directory.CreateDirectory(grounds).FullName).Except(names.SelectMany(GroundFilesOf)))
+            File.Delete(old);
+        try
         {
-            foreach (string file in files)
-                Write(new Zone(file, new Footprints(models)));
-        }, alsoFills: grounds);
+            Parallel.ForEach(names, Renew);
+        }
+        catch (AggregateException all) when (all.InnerException is ZoneSourceException mistake)
+        {
+            throw mistake;
+        }
     }
+
+    /// <summary>All that a zone is made from: its recipe, the models that it places, and the code that grows and writes it.</summary>
+    public IEnumerable<string> SourcesOf(string name)
+    {
+        string recipe = Path.Combine(recipes, name + ".xml");
+        var placed = Placements.ModelsOf(ZoneElement.Read(recipe)).Select(model => Path.Combine(models, model + ".glb")).Where(File.Exists);
+        var code = Code.Select(path => Path.Combine(root, path)).SelectMany(path => File.Exists(path) ? [path] : Directory.GetFiles(path, "*.cs"));
+        return code.Where(file => Path.GetFileName(file) != "ZoneSheet.cs").Concat(placed).Append(recipe);
+    }
+
+    void Renew(string name)
+    {
+        string file = Path.Combine(FoldersOf(name)[0], "stamp"), stamp = Stamp.Of(root, SourcesOf(name));
+        if (File.Exists(file) && File.ReadAllText(file) == stamp && File.Exists(GroundFilesOf(name)[0]))
+            return;
+        foreach (string old in FilesOf(name).ToArray())
+            File.Delete(old);
+        Shelf.Make(root, stamp, () =>
+        {
+            Write(Grow(name));
+            return FilesOf(name);
+        });
+        File.WriteAllText(file, stamp);
+    }
+
+    string[] FoldersOf(string name) => [Path.Combine(scenes, name.ToLowerInvariant()), Path.Combine(scenes, name.ToLowerInvariant() + "_cells")];
+
+    string[] GroundFilesOf(string name) => Array.ConvertAll(["", "_pathLine", "_flightPath"], ending => Path.Combine(grounds, name + ending + ".bytes"));
+
+    IEnumerable<string> FilesOf(string name) => FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles).Concat(GroundFilesOf(name).Where(File.Exists));
 
     public Zone Grow(string name) => new(Path.Combine(recipes, name + ".xml"), new Footprints(models));
 
@@ -33,7 +76,8 @@ sealed class ZoneStep(string root)
         foreach (var (ending, bytes) in zone.GroundFiles())
             File.WriteAllBytes(Path.Combine(grounds, zone.Name + ending + ".bytes"), bytes);
         string folder = Directory.CreateDirectory(Path.Combine(scenes, zone.Name.ToLowerInvariant())).FullName;
-        var tiles = GroundModels.Of(zone.Terrain).ToArray();
+        SoilMaps.Write(zone, new Footprints(models), folder);
+        var tiles = GroundModels.Of(zone.Terrain, isBare: true).ToArray();
         foreach (var tile in tiles)
             File.WriteAllBytes(Path.Combine(folder, tile.Name + ".glb"), GlbWriter.Write(tile));
         File.WriteAllText(Path.Combine(folder, zone.Name + ".xml"), ZoneScene.Write(zone, [.. tiles.Select(tile => tile.Name)]));

@@ -40,12 +40,13 @@ struct FrameLight
         SunColor = Squared(RenderSettings.SunColor) * 1.1f,
     };
 
-    const int MostLamps = 4;
+    const int MostLamps = 6;
+    const float LampsAhead = 16;
     static readonly Vector4[] Lamps = new Vector4[MostLamps * 2];
     static readonly float[] LampDistances = new float[MostLamps];
 
-    /// <summary>The lamps that matter most from where the camera stands.</summary>
-    static int GatherLamps(Vector3 eye)
+    /// <summary>The lamps that matter most around the place that the camera looks at.</summary>
+    static int GatherLamps(Vector3 focus)
     {
         var count = 0;
         var lights = Light.Shining;
@@ -53,7 +54,7 @@ struct FrameLight
         {
             var light = lights[i];
             if (light.Kind != LightKind.Point || light.Intensity <= 0) continue;
-            var distance = Vector3.Distance(light.Transform.Position, eye) - light.Range;
+            var distance = Vector3.Distance(light.Transform.Position, focus) - light.Range;
             var at = count;
             while (at > 0 && LampDistances[at - 1] > distance) at--;
             if (at == MostLamps) continue;
@@ -72,7 +73,7 @@ struct FrameLight
 
     public readonly void SetOn(ShaderProgram program)
     {
-        var lamps = IsInterface ? 0 : GatherLamps(Eye);
+        var lamps = IsInterface ? 0 : GatherLamps(Eye + Vector3.Cross(Right, Up) * LampsAhead);
         program.Set("lampCount", lamps);
         if (lamps > 0) program.Set("lamps", Lamps.AsSpan(0, lamps * 2));
         program.Set("viewProjection", ViewProjection);

@@ -24,6 +24,7 @@ sealed class SkyPainter
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
         Rlgl.EnableVertexArray(_nothing);
+        Output.DrawCalls++;
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();

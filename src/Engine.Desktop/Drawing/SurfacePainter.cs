@@ -91,7 +91,10 @@ sealed unsafe class SurfacePainter(GpuStore store)
     {
         var key = (item.Material.Shading, item.IsSkinned, shadows);
         if (_programs.TryGetValue(key, out var program)) return program;
-        var words = SkinWords(item.IsSkinned) + item.Material.Shading switch { Shading.Lit => " LIT", Shading.Water => " WATER", _ => "" };
+        var words = SkinWords(item.IsSkinned) + item.Material.Shading switch
+        {
+            Shading.Lit => " LIT", Shading.Water => " WATER", Shading.Ground => " LIT MATT GROUND", Shading.Cover => " LIT MATT COVER", _ => "",
+        };
         return _programs[key] = new ShaderProgram("surface.vert", "surface.frag", words + (shadows ? " SHADOWS" : ""));
     }
 
@@ -103,6 +106,19 @@ sealed unsafe class SurfacePainter(GpuStore store)
         light.SetOn(program);
         program.Set("mainTexture", 0);
         program.Set("shadowMap", 1);
+        program.Set("soilMap", 2);
+        program.Set("coverDistance", GraphicsQuality.CoverDistance);
+    }
+
+    void SetSoil(ShaderProgram program, ShaderProperties values)
+    {
+        var map = values.GetTexture(Material.SoilMap)!;
+        program.Set("soilPixel", new Vector2(1f / map.Width, 1f / map.Height));
+        program.Set("earthColor", values.GetVector(Material.EarthColor));
+        program.Set("pavingColor", values.GetVector(Material.PavingColor));
+        // Loading a texture binds it, so the slot is chosen first.
+        Rlgl.ActiveTextureSlot(2);
+        Rlgl.EnableTexture(store.Get(map));
     }
 
     float SetMaterial(ShaderProgram program, in DrawItem item)
@@ -118,6 +134,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
         program.Set("detail", Value(item, Material.Detail, default).X);
         program.Set("sway", Value(item, Material.Sway, default).X);
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
+        if (item.Material.Shading == Shading.Ground) SetSoil(program, item.Material.Properties);
         var texture = item.Material.Texture;
         program.Set("hasTexture", texture == null ? 0f : 1);
         Rlgl.ActiveTextureSlot(0);
@@ -146,6 +163,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
     void Draw(ShaderProgram program, in DrawItem item, int count)
     {
         var piece = item.Mesh.PieceOf(item.Range);
+        Output.DrawCalls++;
         Rlgl.EnableVertexArray(piece.Array);
         if (item.IsSkinned)
         {

@@ -19,7 +19,7 @@ uniform vec4 hairColor;
 uniform vec4 effects;
 uniform float hasTexture;
 uniform float additive;
-// How much ground varies from place to place.
+// How much molten rock varies from place to place.
 uniform float detail;
 uniform sampler2D mainTexture;
 // How much coarser pictures are than they could be.
@@ -30,7 +30,7 @@ uniform float shadowSize;
 uniform float shadowPixel;
 uniform float time;
 // Place and reach, colour and nothing.
-uniform vec4 lamps[8];
+uniform vec4 lamps[12];
 uniform int lampCount;
 
 out vec4 result;
@@ -70,6 +70,36 @@ float patches(vec2 p)
         mix(roughness(cell + vec2(0.0, 1.0)), roughness(cell + vec2(1.0, 1.0)), part.x), part.y) - 0.5;
 }
 
+#ifdef GROUND
+// For each metre of the zone: how much earth, cobbles and flagstones lie there, and how much light reaches it.
+uniform sampler2D soilMap;
+uniform vec2 soilPixel;
+uniform vec4 earthColor;
+uniform vec4 pavingColor;
+
+// The main texture holds the brightness of grass, earth, cobbles and flagstones. What is bright stands high, and so reaches farthest at an edge.
+vec3 ground(vec3 bare)
+{
+    vec4 soil = texture(soilMap, (position.xz + 0.5) * soilPixel);
+    float steep = smoothstep(0.82, 0.74, normal.y);
+    vec4 grain = texture(mainTexture, position.xz / 6.0, textureBias - 0.6);
+    float green = smoothstep(0.02, 0.08, bare.g - max(bare.r, bare.b));
+    vec3 shown = bare * (0.5 + mix(grain.g, grain.r, green));
+    shown = mix(shown, earthColor.rgb * (0.5 + grain.g), smoothstep(0.42, 0.58, soil.r + (0.5 - grain.r) * 2.4 * soil.r * (1.0 - soil.r) * 4.0));
+    float stone = soil.b > soil.g ? grain.a : grain.b;
+    float paved = max(soil.g, soil.b);
+    vec3 paving = pavingColor.rgb * (0.45 + stone) * (1.0 + (stone - 0.5) * vec3(0.25, 0.0, -0.35));
+    shown = mix(shown, paving, smoothstep(0.52, 0.58, paved * (0.75 + paved * 0.25) + (stone - 0.5) * 1.3 * min(paved * 4.0, 1.0)));
+    if (steep > 0.0)
+    {
+        // Cobbles, drawn out, are layers of rock.
+        vec4 layers = textureLod(mainTexture, vec2((position.x + position.z * 0.8) / 120.0, position.y / 17.0), 0.0);
+        shown = mix(shown, bare * (0.3 + layers.b * 0.85 + layers.g * 0.5), steep);
+    }
+    return shown * soil.a;
+}
+#endif
+
 void main()
 {
 #ifdef OUTLINE
@@ -77,27 +107,37 @@ void main()
     return;
 #endif
     vec4 surface = color * mainColor;
+#ifdef GROUND
+    surface.rgb = ground(surface.rgb);
+#elif !defined(COVER)
     if (hasTexture > 0.5)
     {
         vec4 picture = texture(mainTexture, uv, textureBias);
         surface *= vec4(picture.rgb / max(picture.a, 0.001), picture.a);
     }
+#endif
 #ifdef CUTOUT
     if (surface.a < 0.5) discard;
 #endif
     surface.rgb *= hairColor.rgb;
     vec3 toEye = eye - position;
     float far = length(toEye);
+#ifndef MATT
     if (detail > 0.0)
     {
         // Fine grain would flicker in the distance.
         float close = clamp(1.0 - far / 45.0, 0.0, 1.0);
         surface.rgb *= 1.0 + detail * (patches(position.xz * 0.6) + patches(position.xz * 2.7) * close + patches(position.xz * vec2(11.0, 7.0)) * close * close * 0.9);
     }
+#endif
 #ifdef LIT
     // Light adds up as squares of what the screen shows.
     vec3 base = surface.rgb * surface.rgb;
+    #ifdef COVER
+    vec3 n = normalize(normal);
+    #else
     vec3 n = normalize(gl_FrontFacing ? -normal : normal);
+    #endif
     vec3 e = toEye / far;
     float facing = dot(n, sunWay);
     float lit = smoothstep(-0.25, 0.55, facing);
@@ -114,6 +154,7 @@ void main()
         light += lamps[i * 2 + 1].rgb * (share * share * (dot(n, toLamp) / max(away, 0.01) * 0.5 + 0.5));
     }
     vec3 shown = base * light;
+    #ifndef MATT
     float rim = 1.0 - max(dot(n, e), 0.0);
     rim *= rim * rim;
     shown += rim * rimLight * smoothstep(-0.5, 0.3, n.y) * 0.45;
@@ -122,6 +163,7 @@ void main()
     shine *= shine; shine *= shine; shine *= shine; shine *= shine; shine *= shine;
     shown += shine * effects.z * lit * sunColor;
     shown += base * effects.w;
+    #endif
     shown = sqrt(shown);
 #elif defined(WATER)
     vec3 e = toEye / far;

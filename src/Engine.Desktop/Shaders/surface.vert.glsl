@@ -19,6 +19,8 @@ uniform vec4 wind;
 uniform float time;
 uniform float sway;
 uniform float outline;
+uniform float coverDistance;
+uniform vec3 eye;
 
 out vec3 position;
 out vec3 normal;
@@ -40,7 +42,12 @@ void main()
 #endif
     position = vec3(dot(x, place), dot(y, place), dot(z, place));
     normal = normalize(vec3(dot(x.xyz, vertexNormal), dot(y.xyz, vertexNormal), dot(z.xyz, vertexNormal)));
-#ifndef SKINNED
+#ifdef COVER
+    // u is the height above the root. Gusts run over the land, and far plants sink into it.
+    float gust = sin(time * 1.9 + position.x * 0.45 + position.z * 0.3) + 0.4 * sin(time * 3.7 + position.x * 2.1 - position.z * 1.7) + 0.4;
+    position.xz += wind.xz * (gust * wind.w * 0.6 * vertexUv.x * vertexUv.y);
+    position.y -= (vertexUv.x + 0.05) * smoothstep(coverDistance * 0.7, coverDistance, distance(position.xz, eye.xz));
+#elif !defined(SKINNED)
     if (sway > 0.0)
     {
         float bend = sin(time * 1.7 + x.w * 0.7 + z.w * 0.5) * 0.6 + sin(time * 3.1 + x.w) * 0.25 + 0.5;

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Where a frame goes. This one draws nothing: the window's derives from it.</summary>
 public class Output
 {
+    /// <summary>How often the graphics driver has been asked to draw, since the start.</summary>
+    public static long DrawCalls { get; set; }
+
     /// <summary>Draws what the open scenes and the user interface hold.</summary>
     public virtual void DrawWorld() { }
     public virtual void DrawGui(IReadOnlyList<GuiCommand> commands) { }

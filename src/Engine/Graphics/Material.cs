@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>How a surface answers to light.</summary>
-public enum Shading { Lit, Unlit, Water }
+public enum Shading { Lit, Unlit, Water, Ground, Cover }
 
 public enum Blending { Opaque, Alpha, Additive }
 
@@ -23,6 +23,9 @@ public sealed class Material : Asset
         Emission = ShaderProperties.IdOf("_Emission"),
         Detail = ShaderProperties.IdOf("_Detail"),
         Sway = ShaderProperties.IdOf("_Sway"),
+        SoilMap = ShaderProperties.IdOf("_SoilMap"),
+        EarthColor = ShaderProperties.IdOf("_EarthColor"),
+        PavingColor = ShaderProperties.IdOf("_PavingColor"),
         WindInfo = ShaderProperties.IdOf("_WindInfo");
 
     Blending _blending;

@@ -115,6 +115,7 @@ public partial class GameManager
 
     public void ApplyTerrainQuality(eGameQuality quality)
     {
+        GraphicsQuality.CoverDistance = quality >= eGameQuality.High ? 36 : quality >= eGameQuality.Normal ? 26 : 16;
         if (StreamingManager.instance is { } streaming && streaming != null)
             streaming.UpdateQuality(quality);
     }

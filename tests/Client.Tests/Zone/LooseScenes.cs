@@ -6,7 +6,7 @@ namespace ClientTests;
 /// <summary>The real scenes, from the content as it lies. Without its scenery a zone is its ground alone, which is much quicker to build.</summary>
 public sealed class LooseScenes(Func<bool> hasScenery) : ISceneSource
 {
-    static readonly string[] SceneryParts = ["Scenery", "Water", "StreamingInfo", "ShowBox", "SightRange"];
+    static readonly string[] SceneryParts = ["Scenery", "Cover", "Water", "StreamingInfo", "ShowBox", "SightRange"];
 
     static readonly Dictionary<string, string> Paths = new[] { "scenes", "../artifacts/content/map" }
         .SelectMany(folder => Directory.GetFiles(Path.Combine(LooseContent.Find()!, folder), "*.xml", SearchOption.AllDirectories))

@@ -10,6 +10,7 @@ public static class Recipes
     [
         .. Heroes.All(), .. Champions.All(), .. Costumes.All(), .. Hairstyles.All(), .. Weapons.All(), .. Townsfolk.All(),
         .. Plants.All(), .. Buildings.All(), .. Furnishings.All(), .. Stages.All(),
+        .. Houses.All(), .. Yards.All(), .. Vaults.All(), .. Landmarks.All(),
         .. Monsters.All(), .. OddMonsters.All(), .. Animals.All(), .. Dragons.All(),
     ];
 

@@ -2,20 +2,40 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Makes ground of the models below it: rays hit them, so that everything can be put on it, and from close by the terrain shows its grain.</summary>
+/// <summary>Makes ground of the models below it: rays hit them, so that everything can be put on it, and the terrain shows grass, earth and paving.</summary>
 public class ZoneGround : Component
 {
-    public float grain = 0.16f;
+    /// <summary>Where the zone's pictures of its soil lie.</summary>
+    public string maps = "";
+    public Color earth, paving;
 
     protected override void OnStart()
     {
+        var surface = Surface();
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
         {
             // Of each model the finest level alone.
             if (renderer.Name.EndsWith("_LOD0", StringComparison.Ordinal))
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
             if (renderer.Name.StartsWith("Ground_", StringComparison.Ordinal))
-                renderer.Material!.Properties.Set(Material.Detail, grain);
+                renderer.Material = surface;
         }
+    }
+
+    Material Surface()
+    {
+        // After all that stands on it: what is hidden then costs nothing.
+        var surface = new Material("Ground", Shading.Ground) { Texture = Channels("grain", true), RenderQueue = Material.OpaqueQueue + 2 };
+        surface.Properties.Set(Material.SoilMap, Channels("soil", false));
+        surface.Properties.Set(Material.EarthColor, earth);
+        surface.Properties.Set(Material.PavingColor, paving);
+        return surface;
+    }
+
+    /// <summary>A picture whose fourth channel is a value like the others, and no opacity.</summary>
+    Texture Channels(string name, bool repeats)
+    {
+        var picture = Assets.Load<Texture>($"{maps}/{name}")!;
+        return new Texture(name, picture.Width, picture.Height, picture.Pixels) { IsPremultiplied = true, Repeats = repeats };
     }
 }

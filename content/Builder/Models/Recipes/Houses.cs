@@ -1,0 +1,229 @@
+using System.Numerics;
+using static Builder.Models.Carpentry;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>The houses of a street, each of which tells what is inside; doors face z.</summary>
+public static class Houses
+{
+    private static readonly Tone Slate = 0x55708F, Thatch = 0xCDA552, Moss = 0x4F8068, Marble = 0xEEE8DA, Gold = 0xE0B654, Iron = 0x4A4F59, Red = 0xB5443C;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("cottage", 0.07f, 4000, () => Figure.Of(Cottage)),
+        new("townhouse", 0.07f, 5500, () => Figure.Of(Townhouse)),
+        new("inn", 0.08f, 8000, () => Figure.Of(Inn)),
+        new("smithy", 0.07f, 5000, () => Figure.Of(Smithy)),
+        new("shop", 0.07f, 6500, () => Figure.Of(Shop)),
+        new("temple", 0.09f, 6500, () => Figure.Of(Temple)),
+        new("hall", 0.09f, 9000, () => Figure.Of(Hall)),
+    ];
+
+    /// <summary>Plaster between posts and beams, with a window in each of the fields of the front that are named.</summary>
+    private static void Storey(Sculpture to, float low, float halfX, float halfZ, Tone plaster, int fields, params int[] windows)
+    {
+        const float half = 1.3f;
+        to.Add(Plate(0, low + half, 0, halfX, half, halfZ), plaster);
+        to.Add(Plate(0, low + 2 * half, 0, halfX + 0.12f, 0.13f, halfZ + 0.12f), Timber);
+        var field = 2 * halfX / fields;
+        Person.Both((s, _) =>
+        {
+            for (var i = 0; i <= fields; i++)
+            {
+                to.Add(Plate(-halfX + i * field, low + half, s * halfZ, 0.13f, half, 0.13f), Timber);
+            }
+            Window(to, V(s * (halfX + 0.02f), low + 1.5f, 0), true);
+        });
+        foreach (var i in windows)
+        {
+            Window(to, V(-halfX + (i + 0.5f) * field, low + 1.5f, halfZ + 0.02f), false);
+        }
+        Window(to, V(-halfX + (fields / 2 + 0.5f) * field, low + 1.5f, -halfZ - 0.02f), false);
+    }
+
+    /// <summary>A gable with its roof, towards z.</summary>
+    private static void Gable(Sculpture to, Vector3 foot, float halfX, float halfZ, float rise, Tone plaster, Tone tile)
+    {
+        var pitch = rise / halfX;
+        var block = Box(foot + V(0, rise / 2, 0), V(halfX, rise / 2, halfZ), 0);
+        to.Add(new Shape(p => MathF.Max(block.Distance(p), (MathF.Abs(p.X - foot.X) * pitch + p.Y - foot.Y - rise) * 0.7f), block.Bounds), plaster);
+        Roof(to, foot + V(0, rise + 0.14f, 0), halfX + 0.5f, rise + 0.5f * pitch, halfZ + 0.45f, tile);
+        Person.Both((s, _) =>
+        {
+            to.Add(Box(foot + V(0, rise * 0.46f, s * halfZ), V(0.11f, rise * 0.46f, 0.11f), 0), Timber);
+            to.Add(Box(foot + V(0, rise * 0.42f, s * halfZ), V(halfX * 0.56f, 0.11f, 0.11f), 0), Timber);
+        });
+    }
+
+    /// <summary>A roof whose ridge runs along the street.</summary>
+    private static void Eaves(Sculpture to, float low, float halfX, float halfZ, float rise, Tone plaster, Tone tile)
+    {
+        var turned = new Sculpture();
+        Gable(turned, V(0, low, 0), halfZ, halfX, rise, plaster, tile);
+        foreach (var part in turned.Parts)
+        {
+            to.Add(part.Shape.Turn(Vector3.Zero, 0, 90, 0), part.Tone);
+        }
+    }
+
+    private static void Footing(Sculpture to, float halfX, float halfZ) => to.Add(Plate(0, -0.1f, 0, halfX + 0.18f, 0.6f, halfZ + 0.18f), Stone);
+
+    private static void Chimney(Sculpture to, float x, float z, float low, float high, float half = 0.36f)
+    {
+        to.Add(Plate(x, (low + high) / 2, z, half, (high - low) / 2, half), Stone);
+        to.Add(Plate(x, high, z, half + 0.1f, 0.12f, half + 0.1f), Stone * 0.8f);
+    }
+
+    private static void FlowerBox(Sculpture to, float x, float y, float z, Tone petals)
+    {
+        to.Add(Plate(x, y, z, 0.55f, 0.13f, 0.18f), Plank);
+        for (var i = -2; i <= 2; i++)
+        {
+            to.Add(Ball(V(x + i * 0.22f, y + 0.2f, z + 0.04f), 0.17f), i % 2 == 0 ? petals : 0x5C9A48);
+        }
+    }
+
+    /// <summary>A board on an arm; returns its middle, where the emblem goes.</summary>
+    private static Vector3 Sign(Sculpture to, float x, float y, float wall, Tone board)
+    {
+        to.Add(Cone(V(x, y + 0.75f, wall), V(x, y + 0.75f, wall + 0.9f), 0.08f), Iron);
+        to.Add(Cone(V(x, y + 0.75f, wall + 0.85f), V(x, y, wall + 0.85f), 0.07f), Iron);
+        to.Add(Plate(x, y, wall + 0.85f, 0.6f, 0.52f, 0.08f, 0.08f), board);
+        return V(x, y, wall + 0.9f);
+    }
+
+    private static void Cottage(Sculpture to)
+    {
+        Footing(to, 3, 2.1f);
+        Storey(to, 0.4f, 3, 2.1f, 0xF1E8D4, 3, 0, 2);
+        Eaves(to, 3.05f, 3, 2.1f, 2.2f, 0xF1E8D4, Thatch);
+        Door(to, V(0, 0.4f, 2.15f), 0.52f, 1.9f);
+        Chimney(to, -2, -0.5f, 4, 6);
+        Person.Both((s, _) => FlowerBox(to, s * 2, 1.15f, 2.35f, 0xE8627A));
+    }
+
+    private static void Townhouse(Sculpture to)
+    {
+        Footing(to, 2.3f, 2.4f);
+        Storey(to, 0.4f, 2.3f, 2.4f, 0xD5CFC2, 2, 1);
+        Storey(to, 3.05f, 2.55f, 2.7f, 0xF0D79A, 3, 0, 1, 2);
+        Gable(to, V(0, 5.7f, 0), 2.55f, 2.7f, 2.7f, 0xF0D79A, Slate);
+        Door(to, V(-1.15f, 0.4f, 2.45f), 0.52f, 1.9f);
+        Chimney(to, 1.3f, -1.2f, 6.4f, 8.6f);
+        FlowerBox(to, 0, 3.8f, 2.95f, 0xF2F0E6);
+    }
+
+    private static void Inn(Sculpture to)
+    {
+        Footing(to, 4.8f, 2.9f);
+        Storey(to, 0.4f, 4.8f, 2.9f, 0xD9CDB4, 5, 0, 1, 3, 4);
+        Storey(to, 3.05f, 5, 3.2f, Plaster, 5, 0, 1, 2, 3, 4);
+        Eaves(to, 5.7f, 5, 3.2f, 3, Plaster, Tile);
+        Gable(to, V(0, 5.8f, 1.9f), 1.9f, 1.5f, 2, Plaster, Tile);
+        Door(to, V(0, 0.4f, 2.95f), 0.7f, 2);
+        Chimney(to, 3.4f, -0.6f, 7, 9.6f, 0.45f);
+        Person.Both((s, _) => FlowerBox(to, s * 2, 3.8f, 3.45f, 0xE8524A));
+        var mug = Sign(to, -4, 3.1f, 3.2f, Moss);
+        to.Add(Box(mug - V(0.06f, 0.08f, 0), V(0.22f, 0.26f, 0.14f), 0.05f), Gold);
+        to.Add(Ring(mug + V(0.24f, -0.06f, 0.05f), 0.16f, 0.07f).Turn(mug + V(0.24f, -0.06f, 0.05f), 90, 0, 0), Gold);
+        to.Add(Ball(mug + V(-0.06f, 0.24f, 0), V(0.3f, 0.14f, 0.18f)), Marble);
+    }
+
+    private static void Smithy(Sculpture to)
+    {
+        Footing(to, 2.4f, 2.4f);
+        Storey(to, 0.4f, 2.4f, 2.4f, 0x9A948C, 2, 0);
+        Gable(to, V(0, 3.05f, 0), 2.4f, 2.4f, 2.1f, Plank, 0x565A64);
+        Door(to, V(1.2f, 0.4f, 2.45f), 0.56f, 1.9f);
+        // The forge stands under a roof of its own.
+        to.Add(Plate(4.4f, 3, 0.2f, 2, 0.1f, 2.6f).Turn(V(4.4f, 3, 0), 0, 0, -12), Plank * 0.85f);
+        Person.Both((s, _) => to.Add(Plate(6, 1.2f, 0.2f + s * 2.3f, 0.13f, 1.45f, 0.13f), Timber));
+        to.Add(Plate(4.2f, 0.9f, -0.6f, 1.15f, 1.2f, 1, 0.1f).Cut(Ball(V(4.2f, 1.1f, 0.4f), V(0.75f, 0.65f, 0.9f))), Stone * 0.85f);
+        to.Add(Ball(V(4.2f, 0.85f, -0.2f), V(0.66f, 0.5f, 0.5f)), new Tone(new(1f, 0.46f, 0.12f)).Glow());
+        Chimney(to, 4.2f, -0.8f, 2, 6.2f, 0.55f);
+        var hammer = Sign(to, -1.2f, 3.2f, 2.4f, Red);
+        to.Add(Box(hammer + V(0, 0.2f, 0), V(0.34f, 0.14f, 0.13f), 0.02f), Marble);
+        to.Add(Box(hammer - V(0, 0.12f, 0), V(0.08f, 0.3f, 0.11f), 0.02f), Gold);
+    }
+
+    private static void Shop(Sculpture to)
+    {
+        Footing(to, 3, 2.4f);
+        Storey(to, 0.4f, 3, 2.4f, 0xEBD2C0, 3, 0, 1);
+        Storey(to, 3.05f, 3.1f, 2.55f, Plaster, 3, 0, 1);
+        Gable(to, V(0, 5.7f, 0), 3.1f, 2.55f, 2.5f, Plaster, Moss);
+        Door(to, V(2, 0.4f, 2.45f), 0.52f, 1.9f);
+        for (var i = 0; i < 7; i++)
+        {
+            var middle = V(-2.8f + i * 0.6f, 2.75f, 3.15f);
+            to.Add(Box(middle, V(0.31f, 0.08f, 0.85f), 0.04f).Turn(middle, 22, 0, 0), i % 2 == 0 ? Red : Marble);
+            to.Add(Ball(V(-2.6f + i * 0.53f, 1.15f, 3), 0.21f), (i % 3) switch { 0 => 0xD8483C, 1 => 0xE8B83C, _ => 0x5C9AD8 });
+        }
+        to.Add(Plate(-1, 0.45f, 2.95f, 1.9f, 0.55f, 0.4f), Plank);
+        var flask = Sign(to, 2.05f, 3.9f, 2.55f, Slate);
+        to.Add(Ball(flask - V(0, 0.12f, 0), V(0.28f, 0.28f, 0.17f)), 0xF05A6E);
+        to.Add(Box(flask + V(0, 0.24f, 0), V(0.1f, 0.16f, 0.12f), 0.03f), Marble);
+    }
+
+    private static void Star(Sculpture to, Vector3 at, float radius)
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            to.Add(Cone(at, at + V(0, radius, 0), radius * 0.3f, 0.05f).Turn(at, 0, 0, i * 72), Lit);
+        }
+    }
+
+    private static void Temple(Sculpture to)
+    {
+        to.Add(Plate(0, -0.2f, 0.4f, 4.3f, 0.5f, 5.2f), Stone * 1.15f);
+        to.Add(Plate(0, 0.3f, 0.2f, 3.9f, 0.3f, 4.8f), Stone * 1.25f);
+        to.Add(Plate(0, 2.9f, -1, 3.3f, 2.4f, 3.2f), Marble);
+        foreach (var x in (float[])[-3.1f, -1.25f, 1.25f, 3.1f])
+        {
+            to.Add(Drum(V(x, 0.5f, 4.2f), 4.5f, 0.38f, 0.3f), Marble);
+            to.Add(Plate(x, 4.85f, 4.2f, 0.45f, 0.14f, 0.45f), Gold);
+        }
+        to.Add(Plate(0, 5.25f, 0.2f, 3.7f, 0.28f, 4.6f), Marble * 0.92f);
+        var block = Plate(0, 6.3f, 0.2f, 3.6f, 0.9f, 4.4f);
+        to.Add(new Shape(p => MathF.Max(block.Distance(p), (MathF.Abs(p.X) * 0.46f + p.Y - 7.15f) * 0.9f), block.Bounds), Marble);
+        Roof(to, V(0, 7.3f, 0.2f), 4.05f, 1.85f, 4.75f, Blue);
+        to.Add(Drum(V(0, 6, -1.2f), 2.4f, 2, 2), Marble);
+        to.Add(Ball(V(0, 8.4f, -1.2f), V(2.05f, 2.2f, 2.05f)).And(Plate(0, 10, -1.2f, 3, 1.6f, 3)), Blue);
+        to.Add(Ring(V(0, 8.4f, -1.2f), 2.05f, 0.17f), Gold);
+        Star(to, V(0, 11.2f, -1.2f), 0.85f);
+        Star(to, V(0, 6.2f, 4.65f), 0.6f);
+        Door(to, V(0, 0.6f, 2.25f), 0.9f, 2.9f);
+        Person.Both((s, _) =>
+        {
+            to.Add(Plate(s * 3.3f, 3, 0.4f, 0.14f, 1.1f, 0.36f, 0.14f), Lit);
+            to.Add(Plate(s * 3.3f, 3, -2.4f, 0.14f, 1.1f, 0.36f, 0.14f), Lit);
+        });
+    }
+
+    private static void Hall(Sculpture to)
+    {
+        Footing(to, 6, 3.2f);
+        Storey(to, 0.4f, 6, 3.2f, 0xBDB6A8, 7, 0, 1, 5, 6);
+        Storey(to, 3.05f, 6.1f, 3.3f, Plaster, 7, 0, 1, 5, 6);
+        Eaves(to, 5.7f, 6.1f, 3.3f, 3, Plaster, Slate);
+        to.Add(Plate(0, 4.8f, 2.7f, 1.75f, 5.4f, 1.6f), Stone * 1.15f);
+        foreach (var y in (float[])[3.5f, 7, 10.2f])
+        {
+            to.Add(Plate(0, y, 2.7f, 1.93f, 0.15f, 1.78f), Stone * 0.9f);
+        }
+        to.Add(Drum(V(0, 10.3f, 2.7f), 3.8f, 2.4f, 0.08f), Slate);
+        Star(to, V(0, 14.5f, 2.7f), 0.6f);
+        var dial = V(0, 8.6f, 4.3f);
+        to.Add(Ball(dial, V(1, 1, 0.16f)), Marble);
+        to.Add(Ring(dial, 1, 0.13f).Turn(dial, 90, 0, 0), Gold);
+        to.Add(Tube(0.09f, 0.09f, dial + V(0, 0.7f, 0.16f), dial + V(0, 0, 0.2f), dial + V(0.45f, -0.2f, 0.16f)), Iron);
+        Door(to, V(0, 0.2f, 4.35f), 0.9f, 2.6f);
+        Window(to, V(0, 5.3f, 4.35f), false);
+        Person.Both((s, _) =>
+        {
+            to.Add(Plate(s * 2.3f, 4, 3.5f, 0.42f, 1.4f, 0.09f), Red);
+            to.Add(Ball(V(s * 2.3f, 4.3f, 3.56f), V(0.24f, 0.34f, 0.12f)), Gold);
+        });
+    }
+}

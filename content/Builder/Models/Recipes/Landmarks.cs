@@ -1,0 +1,81 @@
+using System.Numerics;
+using static Builder.Models.Carpentry;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>What is seen from afar, and walked towards.</summary>
+public static class Landmarks
+{
+    private static readonly Tone Rock = 0x94918A, Moss = 0x6C9150;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("windmill", 0.09f, 4000, () => Figure.Of(Windmill)),
+        new("menhir", 0.07f, 600, () => Figure.Of(Menhir)),
+        new("ruin", 0.09f, 2200, () => Figure.Of(Ruin)),
+        new("cave", 0.15f, 1800, () => Figure.Of(Cave)),
+        new("tree_dead", 0.055f, 900, () => Figure.Of(DeadTree)),
+    ];
+
+    private static Shape Weathered(Shape shape, float depth) =>
+        shape.Ripple(depth, p => depth * MathF.Sin(p.X * 1.7f + p.Y) * MathF.Sin(p.Y * 1.9f + p.Z * 1.3f));
+
+    private static void Windmill(Sculpture to)
+    {
+        to.Add(Drum(V(0, -1, 0), 2.4f, 2.85f, 2.6f), Stone);
+        to.Add(Drum(V(0, 1, 0), 6.6f, 2.5f, 1.7f), Plaster);
+        to.Add(Ring(V(0, 4.2f, 0), 2.12f, 0.14f), Timber);
+        to.Add(Drum(V(0, 7.4f, 0), 2.6f, 2.2f, 0.1f, 0.05f), Tile);
+        Door(to, V(0, 0.2f, 2.7f), 0.55f, 1.9f);
+        Window(to, V(0, 5.2f, 2), false);
+        var hub = V(0, 7.6f, 2.8f);
+        to.Add(Cone(hub with { Z = 1 }, hub, 0.32f), Timber);
+        for (var i = 0; i < 4; i++)
+        {
+            to.Add(Cone(hub, hub + V(0, 5.2f, 0), 0.13f, 0.1f).Turn(hub, 0, 0, 35 + i * 90), Timber);
+            to.Add(Box(hub + V(0.65f, 3.2f, 0), V(0.6f, 1.9f, 0.09f), 0.03f).Turn(hub, 0, 0, 35 + i * 90), 0xF4EEDC);
+        }
+    }
+
+    private static void Menhir(Sculpture to)
+    {
+        to.Add(Weathered(Plate(0, 1.6f, 0, 0.7f, 2.1f, 0.45f, 0.35f), 0.1f).Turn(Vector3.Zero, 3, 0, 4), Rock);
+        to.Paint(Ball(V(0.4f, 0, 0), V(1.2f, 0.9f, 1)), Moss);
+        to.Paint(Ring(V(0, 2.3f, 0), 0.33f, 0.08f).Turn(V(0, 2.3f, 0), 90, 0, 0).Move(V(-0.12f, 0, 0.56f)).Grow(0.03f), new Tone(new(0.5f, 0.9f, 1f)).Glow());
+    }
+
+    /// <summary>A broken wall with an arch that still stands.</summary>
+    private static void Ruin(Sculpture to)
+    {
+        var arch = Cone(V(0, 0, 0), V(0, 2.5f, 0), 1.5f);
+        for (var i = -4; i <= 4; i++)
+        {
+            var high = 5.4f - Math.Max(0, Math.Abs(i) - 1) * (i < 0 ? 1.3f : 0.9f) + i % 2 * 0.3f;
+            to.Add(Plate(i * 0.9f, high / 2 - 0.5f, 0, 0.47f, high / 2 + 0.5f, 0.5f, 0.04f).Cut(arch), Stone);
+            to.Add(Ball(V(i * 0.9f, high, 0), V(0.42f, 0.14f, 0.5f)), Moss);
+        }
+        to.Add(arch.Grow(0.35f).And(Plate(0, 2, 0, 3, 2.6f, 0.62f)).Cut(arch), Stone * 0.84f);
+        Person.Both((s, _) => to.Add(Plate(s * 3, 0.2f, s * 1.4f, 0.5f, 0.32f, 0.35f, 0.06f).Turn(V(s * 3, 0, s * 1.4f), 8, 30, 0), Stone));
+    }
+
+    private static void Cave(Sculpture to)
+    {
+        var mouth = Ball(V(0, 0.4f, 3.2f), V(2.2f, 3, 3));
+        var rocks = Join(Plate(0, 2, -0.5f, 4, 3.4f, 3.4f, 1.6f), Plate(-4, 0.8f, 0.8f, 2, 2.4f, 2.2f, 1), Plate(4.2f, 0.4f, 0.6f, 2, 2.2f, 2.4f, 1));
+        to.Add(Weathered(rocks, 0.35f).Cut(mouth), Rock);
+        to.Paint(mouth.Grow(0.2f).And(Plate(0, 1, 0.4f, 4, 4, 1.7f)), 0x17151A);
+        to.Paint(Ball(V(0, 6, -0.5f), V(5, 1.3f, 4.5f)), Moss);
+    }
+
+    private static void DeadTree(Sculpture to)
+    {
+        Tone bark = 0x54463C;
+        to.Add(Tube(0.42f, 0.06f, V(0, -0.4f, 0), V(0.1f, 1.6f, 0), V(-0.25f, 3, 0.1f), V(0.15f, 4.2f, 0), V(0, 5.2f, -0.2f)), bark);
+        for (var i = 0; i < 5; i++)
+        {
+            float low = 1.8f + i * 0.5f, far = 1.9f - i * 0.22f;
+            to.Add(Tube(0.17f, 0.055f, V(0, low, 0), V(0, low + 0.4f, far * 0.6f), V(0.3f, low + 0.6f, far), V(0.2f, low + 1.4f, far * 1.15f)).Turn(Vector3.Zero, 0, i * 140, 0), bark, melt: 0.15f);
+        }
+    }
+}

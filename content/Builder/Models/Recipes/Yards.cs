@@ -1,0 +1,184 @@
+using System.Numerics;
+using static Builder.Models.Carpentry;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>What people and goblins keep around their homes.</summary>
+public static class Yards
+{
+    private static readonly Tone Iron = 0x565B66, Steel = 0xC5CCD6, Straw = 0xDDB85A, Leaf = 0x62A04A, Bone = 0xE8DFC8;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("fountain", 0.04f, 4500, () => Figure.Of(Fountain)),
+        new("garden", 0.045f, 1600, () => Figure.Of(Garden)),
+        new("planter", 0.035f, 1200, () => Figure.Of(Planter)),
+        new("haystack", 0.06f, 600, () => Figure.Of(Haystack)),
+        new("woodpile", 0.035f, 900, () => Figure.Of(Woodpile)),
+        new("anvil", 0.025f, 500, () => Figure.Of(Anvil)),
+        new("weapon_rack", 0.025f, 1000, () => Figure.Of(WeaponRack)),
+        new("table", 0.03f, 900, () => Figure.Of(Table)),
+        new("bunting", 0.035f, 1000, () => Figure.Of(Bunting)),
+        new("tent", 0.055f, 1200, () => Figure.Of(Tent)),
+        new("hide_tent", 0.06f, 1600, () => Figure.Of(HideTent)),
+        new("totem", 0.035f, 1200, () => Figure.Of(Totem)),
+    ];
+
+    private static void Fountain(Sculpture to)
+    {
+        Tone marble = 0xDCD5C6, water = 0x58B4DC, spray = 0xBDE8F8;
+        to.Add(Drum(V(0, -0.1f, 0), 0.25f, 2.3f, 2.3f, 0.04f), Stone);
+        to.Add(Drum(V(0, 0, 0), 0.6f, 1.95f, 1.95f).Cut(Drum(V(0, 0.2f, 0), 1, 1.7f, 1.7f)), marble * 0.9f);
+        to.Add(Ring(V(0, 0.62f, 0), 1.85f, 0.17f), marble);
+        to.Add(Drum(V(0, 0, 0), 0.46f, 1.75f, 1.75f), water);
+        to.Add(Drum(V(0, 0.3f, 0), 2.4f, 0.4f, 0.12f), marble);
+        foreach (var (high, wide) in (ReadOnlySpan<(float, float)>)[(1.5f, 1), (2.35f, 0.52f)])
+        {
+            to.Add(Drum(V(0, high - 0.35f, 0), 0.35f, wide * 0.35f, wide, 0.04f), marble);
+            to.Add(Ring(V(0, high, 0), wide, 0.08f), marble);
+            to.Add(Drum(V(0, high - 0.05f, 0), 0.09f, wide - 0.05f, wide - 0.05f), water);
+        }
+        for (var i = 0; i < 6; i++)
+        {
+            to.Add(Tube(0.05f, 0.06f, V(0, 1.55f, 1), V(0, 1.45f, 1.2f), V(0, 1.05f, 1.36f), V(0, 0.45f, 1.44f)).Turn(Vector3.Zero, 0, i * 60 + 30, 0), spray);
+            to.Add(Ball(V(0, 0.47f, 1.44f), V(0.2f, 0.07f, 0.2f)).Turn(Vector3.Zero, 0, i * 60 + 30, 0), spray);
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            to.Add(Cone(V(0, 3, 0), V(0, 3.42f, 0), 0.14f, 0.03f).Turn(V(0, 3, 0), 0, 0, i * 72), Lit);
+        }
+    }
+
+    private static void Garden(Sculpture to)
+    {
+        to.Add(Plate(0, 0, 0, 1.7f, 0.22f, 1.1f).Cut(Plate(0, 0.3f, 0, 1.56f, 0.3f, 0.96f)), Plank);
+        to.Add(Plate(0, 0, 0, 1.6f, 0.15f, 1), 0x5E432E);
+        for (var i = 0; i < 12; i++)
+        {
+            var at = V(-1.15f + i % 4 * 0.77f, 0.3f, -0.6f + i / 4 * 0.6f);
+            to.Add(Ball(at, V(0.27f, 0.22f, 0.25f)), i / 4 == 1 ? 0xE58A2E : i % 2 == 0 ? Leaf : Leaf * 1.2f);
+        }
+    }
+
+    private static void Planter(Sculpture to)
+    {
+        to.Add(Plate(0, 0.15f, 0, 1.1f, 0.27f, 0.42f, 0.05f), Stone * 1.15f);
+        to.Add(Ball(V(0, 0.45f, 0), V(1, 0.3f, 0.36f)), Leaf * 0.85f);
+        for (var i = 0; i < 14; i++)
+        {
+            var x = -0.85f + i * 0.13f;
+            to.Add(Ball(V(x, 0.74f - x * x * 0.2f, 0.2f * MathF.Sin(i * 2.4f)), 0.11f), (i % 3) switch { 0 => 0xE8526A, 1 => 0xF6D04A, _ => 0xF6F0E6 });
+        }
+    }
+
+    private static void Haystack(Sculpture to)
+    {
+        to.Add(Cone(V(0, 0.5f, 0), V(0, 1.7f, 0), 1.25f, 0.55f).Ripple(0.05f, p => 0.04f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 11 + p.Y * 2)), Straw);
+        to.Add(Cone(V(0, 1, 0), V(0, 2.8f, 0), 0.08f), Timber);
+    }
+
+    private static void Woodpile(Sculpture to)
+    {
+        for (var row = 0; row < 3; row++)
+        {
+            for (var i = 0; i < 5 - row; i++)
+            {
+                var at = V((i - 2 + row * 0.5f) * 0.37f, 0.17f + row * 0.31f, 0);
+                to.Add(Cuff(at - V(0, 0, 0.5f), at + V(0, 0, 0.5f), 0.18f, 0.18f), Timber, melt: 0);
+                to.Add(Cuff(at - V(0, 0, 0.53f), at + V(0, 0, 0.53f), 0.13f, 0.13f), 0xD9B580, melt: 0);
+            }
+        }
+    }
+
+    private static void Anvil(Sculpture to)
+    {
+        to.Add(Drum(V(0, -0.05f, 0), 0.55f, 0.42f, 0.36f, 0.03f), Timber);
+        to.Add(Plate(0, 0.62f, 0, 0.17f, 0.15f, 0.12f, 0.03f), Iron);
+        to.Add(Plate(0, 0.84f, 0, 0.36f, 0.09f, 0.16f, 0.02f), Iron, melt: 0.1f);
+        to.Add(Cone(V(0.3f, 0.84f, 0), V(0.68f, 0.88f, 0), 0.09f, 0.025f), Iron);
+    }
+
+    private static void WeaponRack(Sculpture to)
+    {
+        Person.Both((s, _) => to.Add(Plate(s * 0.9f, 0.7f, 0, 0.06f, 0.75f, 0.06f), Timber));
+        to.Add(Plate(0, 1.25f, 0, 0.95f, 0.05f, 0.05f), Plank);
+        to.Add(Plate(0, 0.2f, 0.1f, 0.95f, 0.05f, 0.16f), Plank);
+        for (var i = 0; i < 3; i++)
+        {
+            var x = -0.6f + i * 0.32f;
+            to.Add(Cone(V(x, 0.2f, 0.18f), V(x, 1.8f, 0.04f), 0.032f), Plank);
+            to.Add(Ball(V(x, 1.95f, 0.03f), V(0.08f, 0.24f, 0.035f)), Steel);
+        }
+        to.Add(Ball(V(0.5f, 0.9f, 0.12f), V(0.36f, 0.42f, 0.07f)), 0xB5443C);
+        to.Add(Ball(V(0.5f, 0.9f, 0.16f), 0.09f), Steel);
+    }
+
+    private static void Table(Sculpture to)
+    {
+        to.Add(Plate(0, 0.76f, 0, 1, 0.05f, 0.45f, 0.02f), Plank);
+        Person.Both((s, _) =>
+        {
+            to.Add(Plate(0, 0.42f, s * 0.8f, 1, 0.045f, 0.16f, 0.02f), Plank);
+            to.Add(Plate(s * 0.7f, 0.35f, 0, 0.05f, 0.4f, 0.25f), Timber);
+            to.Add(Plate(s * 0.7f, 0.18f, 0, 0.05f, 0.2f, 0.9f), Timber);
+            to.Add(Drum(V(s * 0.45f, 0.8f, s * 0.15f), 0.2f, 0.08f, 0.08f), Steel);
+        });
+        to.Add(Ball(V(0, 0.86f, 0), V(0.22f, 0.1f, 0.12f)), Straw);
+    }
+
+    /// <summary>Pennants between two poles 8 m apart, across a street.</summary>
+    private static void Bunting(Sculpture to)
+    {
+        static Vector3 Rope(float x) => V(x, 4.3f + x * x * 0.045f, 0);
+        Person.Both((s, _) => to.Add(Cone(V(s * 4, -0.2f, 0), V(s * 4, 5.2f, 0), 0.08f, 0.06f), Timber));
+        to.Add(Tube(0.04f, 0.04f, [.. Enumerable.Range(-4, 9).Select(x => Rope(x))]), Timber);
+        for (var i = 0; i < 10; i++)
+        {
+            var x = -3.3f + i * 0.73f;
+            to.Add(Sheet(Rope(x - 0.27f), Rope(x + 0.27f), Rope(x) - V(0, 0.65f, 0), 0.04f), (i % 3) switch { 0 => 0xD8483C, 1 => 0xF2CC52, _ => 0x4C86C8 });
+        }
+    }
+
+    private static void Tent(Sculpture to)
+    {
+        Tone canvas = 0xE6D9B8;
+        var block = Plate(0, 1.1f, 0, 2, 1.4f, 1.9f);
+        Shape Ridge(float top, float pitch) => new(p => (MathF.Abs(p.X) * pitch + p.Y - top) / MathF.Sqrt(1 + pitch * pitch), block.Bounds);
+        to.Add(block.And(Ridge(2.4f, 1.35f)).Cut(Ridge(1.9f, 2.2f).And(Plate(0, 1, 1.9f, 2, 1.5f, 0.5f))), canvas);
+        to.Paint(Plate(0, 1, 1.4f, 0.9f, 1.2f, 0.08f).And(Ridge(1.95f, 2.2f)), 0x3A2C22);
+        Person.Both((s, _) =>
+        {
+            to.Paint(Plate(0, 1.2f, s * 0.9f, 2.2f, 1.6f, 0.2f), 0x4F8068, canvas);
+            to.Add(Cone(V(0, 0, s * 2), V(0, 2.75f, s * 2), 0.07f), Timber);
+        });
+    }
+
+    private static void HideTent(Sculpture to)
+    {
+        Tone hide = 0xA87C52;
+        var cover = Drum(V(0, -0.3f, 0), 3.9f, 2.4f, 0.2f).Ripple(0.08f, p => 0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 7));
+        var door = Ball(V(0, 0.2f, 2), V(0.65f, 1.5f, 0.9f));
+        to.Add(cover.Cut(door), hide);
+        to.Paint(Plate(0, 2.1f, 0, 3, 0.2f, 3), 0xA8382E, hide);
+        to.Paint(door.Grow(0.06f), 0x33251C);
+        for (var i = 0; i < 5; i++)
+        {
+            to.Add(Cone(V(0, 3, -0.25f), V(0, 4.5f, 0.55f), 0.08f, 0.06f).Turn(Vector3.Zero, 0, i * 72, 0), Timber);
+        }
+        Person.Both((s, _) => to.Add(Tube(0.16f, 0.05f, V(s * 1, 0, 2.2f), V(s * 1.15f, 1.1f, 2.3f), V(s * 0.6f, 2.1f, 2.1f)), Bone));
+    }
+
+    private static void Totem(Sculpture to)
+    {
+        to.Add(Cone(V(0, -0.2f, 0), V(0, 2.7f, 0), 0.16f, 0.11f), Timber);
+        to.Add(Cone(V(-0.8f, 2.1f, 0), V(0.8f, 2.15f, 0), 0.06f), Timber);
+        to.Add(Ball(V(0, 2.85f, 0.1f), V(0.3f, 0.28f, 0.3f)).Melt(Ball(V(0, 2.6f, 0.25f), V(0.17f, 0.22f, 0.18f)), 0.1f), Bone);
+        Person.Both((s, _) =>
+        {
+            to.Paint(Ball(V(s * 0.13f, 2.86f, 0.37f), 0.09f), 0x2A1E18);
+            to.Add(Tube(0.09f, 0.035f, V(s * 0.22f, 3, 0.05f), V(s * 0.6f, 3.1f, 0.05f), V(s * 0.68f, 3.55f, 0.1f)), Bone * 0.85f);
+            to.Add(Sheet(V(s * 0.25f, 2.1f, 0), V(s * 0.75f, 2.1f, 0), V(s * 0.55f, 1, 0), 0.04f), 0xA8382E);
+        });
+    }
+}

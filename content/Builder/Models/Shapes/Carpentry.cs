@@ -1,0 +1,52 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>The colours and pieces that all buildings have in common.</summary>
+public static class Carpentry
+{
+    public static readonly Tone Plaster = 0xE9DCC0, Timber = 0x6B452C, Stone = 0xA29E96, Tile = 0xB5533C, Plank = 0x9A6F47, Blue = 0x5B7FA8;
+    public static readonly Tone Lit = new Tone(new(1f, 0.83f, 0.46f)).Glow();
+
+    public static Shape Plate(float x, float y, float z, float halfX, float halfY, float halfZ, float round = 0) => Box(V(x, y, z), V(halfX, halfY, halfZ), round);
+
+    /// <summary>A gable roof along z: two slabs that lean on each other.</summary>
+    public static void Roof(Sculpture to, Vector3 ridge, float halfSpan, float drop, float halfLength, Tone tile)
+    {
+        var slope = MathF.Atan2(drop, halfSpan) * 180 / MathF.PI;
+        var length = MathF.Sqrt(drop * drop + halfSpan * halfSpan) / 2;
+        Person.Both((s, _) =>
+        {
+            var middle = ridge + V(s * halfSpan / 2, -drop / 2, 0);
+            // Rows of tiles step down the slope.
+            var slab = Box(middle, V(length + 0.05f, 0.10f, halfLength), 0.03f);
+            var rows = new Shape(p => slab.Distance(p) + 0.07f * (1 - Fraction(s * (p.X - middle.X) / 0.42f)), slab.Bounds);
+            to.Add(rows.Turn(middle, 0, 0, -s * slope), tile);
+        });
+        to.Add(Cone(ridge + V(0, 0.09f, -halfLength), ridge + V(0, 0.09f, halfLength), 0.13f), tile * 0.85f);
+    }
+
+    private static float Fraction(float value) => value - MathF.Floor(value);
+
+    public static void Window(Sculpture to, Vector3 at, bool facesX)
+    {
+        Vector3 Half(float across, float up, float deep) => facesX ? V(deep, up, across) : V(across, up, deep);
+        to.Add(Box(at, Half(0.36f, 0.46f, 0.09f), 0.03f), Timber);
+        to.Add(Box(at, Half(0.26f, 0.36f, 0.115f), 0.01f), Lit);
+        to.Add(Box(at, Half(0.045f, 0.38f, 0.16f), 0.01f), Timber);
+        to.Add(Box(at, Half(0.28f, 0.045f, 0.16f), 0.01f), Timber);
+        to.Add(Box(at - V(0, 0.50f, 0), Half(0.44f, 0.06f, 0.17f), 0.03f), Timber);
+    }
+
+    public static void Door(Sculpture to, Vector3 at, float half, float high)
+    {
+        to.Add(Plate(at.X, at.Y + high / 2, at.Z, half + 0.13f, high / 2 + 0.13f, 0.10f), Timber);
+        to.Add(Plate(at.X, at.Y + high / 2, at.Z + 0.03f, half, high / 2, 0.12f), 0x8A5A36);
+        for (var i = -1; i <= 1; i++)
+        {
+            to.Paint(Plate(at.X + i * half * 0.5f, at.Y + high / 2, at.Z + 0.15f, 0.026f, high / 2, 0.05f), 0x5A3A24);
+        }
+        to.Add(Ball(at + V(half * 0.72f, high * 0.48f, 0.17f), 0.085f), 0xD9AE54);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Builder.Art.Scenery;
+
+namespace Builder.Zones;
+
+/// <summary>
+/// Six metres of ground that repeat without a seam. Its four channels are the brightness of grass, earth, cobbles and flagstones,
+/// around a half; each zone gives them its colours.
+/// </summary>
+static class GroundGrain
+{
+    public const int Size = 512;
+
+    /// <summary>Stones are bright on the side where the sun mostly stands.</summary>
+    static readonly Vector2 Sun = new(-0.6f, -0.8f);
+
+    public static byte[] Pixels { get; } = Draw();
+
+    static byte[] Draw()
+    {
+        var grass = Grass();
+        var pixels = new byte[Size * Size * 4];
+        for (int i = 0; i < Size * Size; i++)
+        {
+            var at = new Vector2(i % Size, i / Size) / Size;
+            ReadOnlySpan<float> channels = [grass[i], Earth(at), Cobbles(at), Flagstones(at)];
+            for (int channel = 0; channel < 4; channel++)
+                pixels[i * 4 + channel] = (byte)(Math.Clamp(channels[channel], 0, 1) * 255);
+        }
+        return pixels;
+    }
+
+    /// <summary>Thousands of short strokes, one over the other.</summary>
+    static float[] Grass()
+    {
+        var grass = new float[Size * Size];
+        Array.Fill(grass, 0.44f);
+        var random = new Random(3);
+        for (int blade = 0; blade < 14_000; blade++)
+        {
+            var root = new Vector2(random.Next(Size), random.Next(Size));
+            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+            float bright = 0.43f + random.NextSingle() * 0.12f + Clouds(root / Size, 9, 1) * 0.1f;
+            for (int step = 0; step < 26; step++)
+            {
+                var at = root + new Vector2(sin, cos) * (step / 2) + new Vector2(cos, -sin) * (step < 18 ? step % 2 : 0);
+                grass[Wrap((int)at.Y, Size) * Size + Wrap((int)at.X, Size)] = bright + step * 0.0025f;
+            }
+        }
+        return grass;
+    }
+
+    static float Earth(Vector2 at)
+    {
+        var (offset, _, chance) = Cell(at, 30, 2);
+        float plain = 0.5f + Clouds(at, 7, 3) * 0.08f + Clouds(at, 28, 4) * 0.06f + Clouds(at, 128, 5) * 0.06f, radius = chance * 0.9f - 0.6f;
+        if (radius <= 0)
+            return plain;
+        float shaded = plain - 0.12f * Lines.Smooth(radius + 0.1f, radius, (offset + Sun * 0.06f).Length());
+        return float.Lerp(shaded, 0.6f + Vector2.Dot(offset, Sun) * 0.3f, Lines.Smooth(radius, radius - 0.06f, offset.Length()));
+    }
+
+    static float Cobbles(Vector2 at)
+    {
+        var (offset, edge, chance) = Cell(at, 15, 6);
+        float stone = 0.45f + chance * 0.18f + Vector2.Dot(offset, Sun) * 0.09f + Clouds(at, 90, 7) * 0.05f;
+        return float.Lerp(0.2f, stone - 0.08f * Lines.Smooth(0.35f, 0.05f, edge), Lines.Smooth(0.02f, 0.14f, edge));
+    }
+
+    static float Flagstones(Vector2 at)
+    {
+        const int rows = 6;
+        int row = (int)(at.Y * rows), columns = 4 + row % 2;
+        float along = at.X * columns + Noise.Cell(row, 0, 8), across = at.Y * rows - row, part = along % 1;
+        float near = MathF.Min(part * rows / columns, across), far = MathF.Min((1 - part) * rows / columns, 1 - across);
+        float stone = 0.47f + Noise.Cell((int)along % columns, row, 9) * 0.14f + Clouds(at, 16, 10) * 0.06f + Clouds(at, 80, 11) * 0.04f;
+        stone += 0.07f * (Lines.Smooth(0.09f, 0.03f, near) - Lines.Smooth(0.09f, 0.03f, far));
+        return float.Lerp(0.18f, stone, Lines.Smooth(0.008f, 0.035f, MathF.Min(near, far) + Clouds(at, 40, 12) * 0.025f));
+    }
+
+    /// <summary>Of scattered points the nearest: the way from it, how much farther the next one is, and a number from 0 to 1 that is its own.</summary>
+    static (Vector2 Offset, float Edge, float Chance) Cell(Vector2 at, int count, int seed)
+    {
+        at *= count;
+        (Vector2 Offset, float Distance, float Chance) best = (default, 9, 0);
+        float second = 9;
+        for (int i = 0; i < 9; i++)
+        {
+            int x = (int)at.X + i % 3 - 1, y = (int)at.Y + i / 3 - 1, u = Wrap(x, count), v = Wrap(y, count);
+            var offset = at - new Vector2(x + 0.15f + 0.7f * Noise.Cell(u, v, seed), y + 0.15f + 0.7f * Noise.Cell(u, v, seed + 50));
+            second = MathF.Min(second, MathF.Max(best.Distance, offset.Length()));
+            if (offset.Length() < best.Distance)
+                best = (offset, offset.Length(), Noise.Cell(u, v, seed + 100));
+        }
+        return (best.Offset, second - best.Distance, best.Chance);
+    }
+
+    /// <summary>From -0.5 to 0.5, with so many bumps along a side.</summary>
+    static float Clouds(Vector2 at, int count, int seed)
+    {
+        at *= count;
+        int x = (int)at.X, y = (int)at.Y;
+        float u = Lines.Smooth(0, 1, at.X - x), v = Lines.Smooth(0, 1, at.Y - y);
+        float Corner(int right, int up) => Noise.Cell((x + right) % count, (y + up) % count, seed);
+        return float.Lerp(float.Lerp(Corner(0, 0), Corner(1, 0), u), float.Lerp(Corner(0, 1), Corner(1, 1), u), v) - 0.5f;
+    }
+
+    static int Wrap(int value, int count) => (value + count) % count;
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Builder.Art.Scenery;
+
+namespace Builder.Zones;
+
+sealed partial class Terrain
+{
+    static readonly Vector3 Stubble = Soil.Lit(0xB8964A);
+
+    readonly Vector3[,] colours;
+    readonly Surface[,] surfaces;
+
+    /// <summary>Grass, rock or sand, whatever lies on it.</summary>
+    public Vector3 BareColour(int x, int z) => colours[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
+
+    public Surface SurfaceAt(int x, int z) => surfaces[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
+
+    /// <summary>As it looks from far above, with roads and paving.</summary>
+    public Vector3 Colour(int x, int z) => Vector3.Lerp(Vector3.Lerp(BareColour(x, z), Soil.Earth, SurfaceAt(x, z).Earth), Soil.Paving, SurfaceAt(x, z).Paved);
+
+    void Paint(int seed) => Each((x, z) =>
+    {
+        float patches = Noise.Layers(x / 23f, z / 23f, 4, seed + 9), height = heights[x, z];
+        var colour = Vector3.Lerp(Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.4f, patches)), Soil.Meadow, Lines.Smooth(0, 0.4f, -patches));
+        colour = Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z)));
+        var shore = Vector3.Lerp(Soil.Sand, Soil.Earth, Lines.Smooth(0.15f, 0.3f, Slope(x, z)));
+        colour = Vector3.Lerp(shore, colour, Lines.Smooth(0.5f, 1.3f, height + patches * 0.5f));
+        colours[x, z] = Vector3.Lerp(Soil.Bed, colour, Lines.Smooth(-1.2f, 0.1f, height));
+    });
+
+    void Paint(ZoneElement element)
+    {
+        switch (element.Kind)
+        {
+            case "road" when !element.Has("unseen"):
+                Lay(element, Lines.Soften(element.Places("way")), element.Number("width", 4) / 2, "earth", 0.4f);
+                break;
+            case "square":
+                Lay(element, [element.Place("at"), element.Place("at")], element.Number("radius"), "cobbles", 0.3f);
+                break;
+            case "patch":
+                foreach (var spot in element.Places("at"))
+                    Lay(element, [spot, spot], element.Number("radius"), "earth", element.Has("paved") ? 0 : element.Number("radius") * 0.3f);
+                break;
+            case "field":
+                var (low, high) = (element.Place("from"), element.Place("to"));
+                Each((x, z) =>
+                {
+                    if (Outside(low, high, new Vector2(x, z)) <= 0 && heights[x, z] > 0.8f)
+                        (colours[x, z], surfaces[x, z].Wheat) = (Stubble, 1);
+                });
+                break;
+            case "hall" when element.Has("paved"):
+                var (corner, far, kind) = (element.Place("from"), element.Place("to"), PavingOf(element, ""));
+                Each((x, z) => Lay(kind, x, z, Outside(corner, far, new Vector2(x, z))));
+                break;
+        }
+    }
+
+    static string PavingOf(ZoneElement element, string usual) => element.Text("paved", usual) is ("earth" or "cobbles" or "flagstones") and var kind
+        ? kind : throw element.Mistake("paved is earth, cobbles or flagstones");
+
+    /// <param name="ragged">How far the edge wanders.</param>
+    void Lay(ZoneElement element, Vector2[] line, float side, string usual, float ragged)
+    {
+        string kind = PavingOf(element, usual);
+        Along(line, side + ragged + 2, (x, z, _, distance) => Lay(kind, x, z, distance - side + Noise.At(x / 3.3f, z / 3.3f) * ragged));
+    }
+
+    /// <summary>Nothing is laid under water, and stones lie in a rim of earth.</summary>
+    void Lay(string kind, int x, int z, float outside)
+    {
+        float dry = Lines.Smooth(0, 0.6f, heights[x, z]), share = Lines.Smooth(1.3f, -0.9f, outside) * dry;
+        ref var surface = ref surfaces[x, z];
+        surface.Earth = MathF.Max(surface.Earth, kind == "earth" ? share : Lines.Smooth(1.7f, -0.5f, outside) * dry);
+        if (kind == "cobbles")
+            surface.Cobbles = MathF.Max(surface.Cobbles, share);
+        else if (kind == "flagstones")
+            (surface.Flagstones, surface.Cobbles) = (MathF.Max(surface.Flagstones, share), surface.Cobbles * (1 - share * share));
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The plants and pebbles of one square of land, as one mesh that is filled again for each square. A square always grows the same ones.</summary>
+public sealed class CoverPatch
+{
+    public const int Size = 8;
+
+    const int Tries = 330, CornerStep = 192, MostCorners = 20 * CornerStep;
+
+    static readonly Color Straw = new(0.86f, 0.72f, 0.36f), Pebble = new(0.56f, 0.53f, 0.5f);
+    static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.88f, 0.36f, 0.4f), new(0.56f, 0.56f, 0.94f)];
+
+    /// <summary>Each triangle has corners of its own, so all patches of about one size can share a list of them.</summary>
+    static readonly int[][][] Triangles = [.. Enumerable.Range(0, MostCorners / CornerStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * CornerStep).ToArray() })];
+
+    // Without normals the plants are lit from above, as the ground around them is.
+    readonly Mesh _mesh = new("Cover") { Vertices = new Vector3[MostCorners], Uv = new Vector2[MostCorners], Colors = new Color[MostCorners] };
+    readonly MeshRenderer _renderer;
+    int _count;
+    uint _chance;
+    Vector3 _root;
+    float _bend;
+
+    public (int X, int Z) Square { get; private set; }
+
+    public CoverPatch(SceneObject parent, Material material)
+    {
+        _renderer = new SceneObject("Patch", parent) { Layer = parent.Layer }.AddComponent<MeshRenderer>();
+        (_renderer.Mesh, _renderer.Material, _renderer.CastsShadows) = (_mesh, material, false);
+    }
+
+    public void Show(bool shown) => _renderer.Enabled = shown && _count > 0;
+
+    public void Grow(CoverMap map, int column, int row)
+    {
+        (Square, _count, _chance) = ((column, row), 0, (uint)(column * 7919 + row * 104_729));
+        var petals = Petals[(int)(Next() * Next() * Petals.Length)];
+        float flowers = Next() * Next() * 0.4f;
+        for (int i = 0; i < Tries; i++)
+        {
+            float x = (column + Next()) * Size, z = (row + Next()) * Size, kind = Next();
+            if (!map.Holds(x, z))
+                continue;
+            (_root, _bend) = (map.Ground(x, z), 1);
+            if (map.Wheat(x, z) > 0.6f)
+                Wheat();
+            else if (Next() >= map.Lushness(x, z) * 0.8f)
+            {
+                if (kind < map.Pebbles(x, z) * 0.06f)
+                    Stone();
+            }
+            else if (kind < map.Ferns)
+                Fern(map.ColorAt(x, z));
+            else if (kind > 1 - flowers)
+                Flower(map.ColorAt(x, z), petals);
+            else
+                Tuft(map.ColorAt(x, z));
+        }
+        int steps = (_count + CornerStep - 1) / CornerStep;
+        _mesh.Vertices.AsSpan(_count).Fill(_mesh.Vertices[0]);
+        _mesh.Submeshes = Triangles[steps];
+        _mesh.RecalculateBounds();
+        _mesh.Changed();
+    }
+
+    void Tuft(Color ground)
+    {
+        float high = 0.2f + Next() * 0.24f;
+        var tip = Shade(ground, 1.08f + Next() * 0.22f);
+        for (int blade = 0; blade < 4; blade++)
+        {
+            var way = Around(Next());
+            var side = Across(way) * 0.04f;
+            Add(way * 0.05f - side, way * 0.05f + side, way * (0.1f + Next() * 0.16f) + Vector3.UnitY * high * (0.7f + Next() * 0.5f), Shade(ground, 0.8f), tip);
+        }
+    }
+
+    void Flower(Color ground, Color petals)
+    {
+        var head = new Vector3(0, 0.25f + Next() * 0.2f, 0);
+        float turn = Next();
+        Add(Around(turn) * 0.025f, Around(turn) * -0.025f, head, Shade(ground, 0.75f), ground);
+        for (int petal = 0; petal < 5; petal++)
+        {
+            var rim = head + Vector3.UnitY * 0.03f;
+            Add(rim + Around(turn + petal / 5f) * 0.08f, rim + Around(turn + (petal + 0.8f) / 5) * 0.08f, head, petals, Color.Lerp(petals, Petals[1], 0.7f));
+        }
+    }
+
+    void Fern(Color ground)
+    {
+        float turn = Next(), size = 0.5f + Next() * 0.45f;
+        Color dark = Shade(ground, 0.65f), leaf = ground * new Color(0.95f, 1.25f, 1.05f);
+        for (int frond = 0; frond < 6; frond++)
+        {
+            var way = Around(turn + frond / 6f) * size;
+            Vector3 middle = way * 0.45f + Vector3.UnitY * size * 0.62f, side = Across(way) * 0.12f;
+            Add(middle - side, middle + side, default, leaf, dark);
+            Add(middle - side, middle + side, way + Vector3.UnitY * size * 0.5f, leaf, Shade(leaf, 1.15f));
+        }
+    }
+
+    void Wheat()
+    {
+        for (int stalk = 0; stalk < 2; stalk++)
+        {
+            Vector3 side = Around(Next()) * 0.05f, neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
+            var ear = Shade(Straw, 0.9f + Next() * 0.2f);
+            Add(neck - side, neck + side, neck with { Y = 0 } * 0.3f, ear, Shade(Straw, 0.6f));
+            Add(neck - side, neck + side, neck * 1.3f, ear, Shade(ear, 1.1f));
+        }
+    }
+
+    void Stone()
+    {
+        float turn = Next(), size = 0.06f + Next() * 0.09f;
+        _bend = 0;
+        for (int face = 0; face < 5; face++)
+            Add(Around(turn + face / 5f) * size, Around(turn + (face + 1) / 5f) * size, Vector3.UnitY * size * 0.6f, Shade(Pebble, 0.7f + face * 0.05f), Shade(Pebble, 1.15f));
+    }
+
+    /// <summary>A triangle from an edge to a point, counted from the plant's root.</summary>
+    void Add(Vector3 left, Vector3 right, Vector3 point, Color edge, Color tip)
+    {
+        if (_count == MostCorners)
+            return;
+        Add(left, edge);
+        Add(right, edge);
+        Add(point, tip);
+    }
+
+    void Add(Vector3 corner, Color color)
+    {
+        (_mesh.Vertices[_count], _mesh.Uv[_count], _mesh.Colors[_count]) = (_root + corner, new Vector2(corner.Y, _bend), color);
+        _count++;
+    }
+
+    static Color Shade(Color color, float light) => color * new Color(light, light, light);
+
+    static Vector3 Around(float share) => new(MathF.Sin(share * MathF.Tau), 0, MathF.Cos(share * MathF.Tau));
+
+    static Vector3 Across(Vector3 way) => new(way.Z, 0, -way.X);
+
+    float Next()
+    {
+        _chance = _chance * 747_796_405 + 2_891_336_453;
+        return ((_chance ^ _chance >> 15) * 0x2C1B3C6D >> 16) / 65536f;
+    }
+}

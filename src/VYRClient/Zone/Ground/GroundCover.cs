@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Keeps grass, flowers, ferns, wheat and pebbles around the camera. The land is a board of squares, and a fixed number of patches
+/// take turns on them: one that falls behind grows anew ahead.
+/// </summary>
+public class GroundCover : Component, IEachFrame
+{
+    /// <summary>Patches along a side of the board: enough for the longest <see cref="GraphicsQuality.CoverDistance"/> each way.</summary>
+    const int Across = 11;
+    const int GrownInAFrame = 8;
+
+    /// <summary>Where the zone's pictures of its soil lie.</summary>
+    public string maps = "";
+
+    /// <summary>The share of ferns among the plants.</summary>
+    public float ferns;
+
+    readonly CoverPatch?[] _patches = new CoverPatch?[Across * Across];
+    readonly Material _material = new("Cover", Shading.Cover) { IsTwoSided = true, RenderQueue = Material.OpaqueQueue + 1 };
+    CoverMap _map = null!;
+
+    protected override void OnStart() => _map = new CoverMap(Assets.Load<Texture>($"{maps}/tint")!, Assets.Load<Texture>($"{maps}/relief")!, ferns);
+
+    public void EachFrame()
+    {
+        var camera = Camera.Main;
+        if (camera == null)
+            return;
+        var eye = new Vector2(camera.Transform.Position.X, camera.Transform.Position.Z) / CoverPatch.Size;
+        int left = (int)eye.X - Across / 2, low = (int)eye.Y - Across / 2, grown = 0;
+        for (int i = 0; i < _patches.Length; i++)
+        {
+            int x = left + i % Across, z = low + i / Across;
+            ref var patch = ref _patches[(x % Across + Across) % Across + (z % Across + Across) % Across * Across];
+            float distance = Vector2.Distance(Vector2.Clamp(eye, new Vector2(x, z), new Vector2(x + 1, z + 1)), eye) * CoverPatch.Size;
+            bool isNear = distance < GraphicsQuality.CoverDistance && x >= 0 && z >= 0;
+            if (isNear && patch?.Square != (x, z) && grown++ < GrownInAFrame)
+                (patch ??= new CoverPatch(Object, _material)).Grow(_map, x, z);
+            patch?.Show(isNear && patch.Square == (x, z));
+        }
+    }
+}
