@@ -27,6 +27,7 @@ public sealed class ObjectsTest : ServerTest
         Pass(1);
         Assert.Equal(eCommonResult.Success, Act(alice, herb, Complete));
         Assert.Equal(eCharacterState.Alive, alice.UpdatesOf(alice.Actor).Single().charState);
+        Assert.NotEmpty(alice.Take<SC_ItemObtain>().gainItems);
         Assert.Equal([herb.Id], alice.Take<SC_SectionEvent>().disappearCharList);
         Assert.Equal(eCharacterState.Alive, bob.Actor.State);
         Assert.Equal(eCommonResult.InvalidObject, Act(bob, herb, Complete));

@@ -154,6 +154,59 @@ public sealed class TravelTest : ServerTest
     }
 
     [Fact]
+    public void Journeys_are_paid_once_with_gold_or_scrolls()
+    {
+        const int scroll = 1101, revivalScroll = 1103, slotTicket = 1125;
+        var alice = EnterZone("Alice", new Place(Tombs, new Vector3(120, 0, 18)), prepare: saved => (saved.Info.gold, saved.Info.level) = (1000, 30));
+        var (info, bag) = (alice.Player.Character.Info, alice.Player.Character.Backpack);
+        Servers.Run(() => Goods.Give(alice.Player, eObtainType.Shop, [new(scroll, 1), new(revivalScroll, 1), new ItemIdCountPair(slotTicket, 1)]));
+        int StackOf(int itemId) => bag.Single(stack => stack.itemId == itemId).mId;
+
+        alice.Ask<SC_ZoneMySpawn>(new CS_DungeonEleavtor { id = 2 });
+        AssertNear(Place.AtSpawner(Tombs, 2).Position, alice);
+        alice.Ask<SC_ZoneForceChange>(ByMap(Forest, 51));
+        Check(alice, (ByMap(Forest, 51), eCommonResult.InValidState));
+        Assert.Equal((Forest, 200), (alice.ChangeZone().zoneId, info.gold));
+
+        Assert.Equal(11, alice.Ask<SC_FreeTeleportSlotExtend>(new CS_FreeTeleportSlotExtend { useItem_mId = StackOf(slotTicket) }).slotCount);
+        var saved = alice.Ask<SC_FreeTeleportSave>(new CS_FreeTeleportSave { slotmId = 11, teleportName = "Camp" }).freeTeleportList!;
+        Servers.Run(() => Servers.Game.Travel.To(alice.Player, Place.AtSpawner(Forest, 3)));
+        Kill(alice);
+        Assert.Equal(eSpawnType.ReviveScrollSpawn,
+            alice.Ask<SC_ZoneMySpawn>(new CS_ZoneReSpawn { spawnType = eSpawnType.ReviveScrollSpawn, revivalScroll_mId = StackOf(revivalScroll) }).spawnType);
+        AssertNear(Place.AtSpawner(Forest, 3).Position, alice);
+        alice.Ask<SC_ZoneMySpawn>(new CS_FreeTeleportMove { slotmId = 11, useItem_mId = StackOf(scroll) });
+        AssertNear(new Vector3(saved.positionX, 0, saved.positionZ), alice);
+        Assert.DoesNotContain(bag, stack => stack.itemId is scroll or revivalScroll or slotTicket);
+    }
+
+    [Theory]
+    [InlineData("reports")]
+    [InlineData("stays silent")]
+    [InlineData("is cut off")]
+    public void A_flight_is_seen_by_others_and_ends_at_the_end_of_its_route_whatever_the_client_does(string client)
+    {
+        var alice = EnterZone("Alice", new Place(Village, new Vector3(30, 0, 100)), prepare: saved => saved.Info.gold = 200);
+        var bob = EnterZone("Bobby", new Place(Village, new Vector3(104, 0, 62)));
+        alice.Ask<SC_BuyFlightTicket>(new CS_BuyFlightTicket { flightId = 1 });
+        Check(alice, (new CS_BuyFlightTicket { flightId = 1 }, eCommonResult.AlreadyFlight));
+        Pass(10);
+        var boarding = alice.Received.FindIndex(told => told is SC_SectionEvent { charUpdatePackageList: [{ charState: eCharacterState.Flight, rideId: > 0 }] });
+        Assert.InRange(boarding, 0, alice.Received.FindIndex(told => told is SC_MovePath { movePath.flightId: 1 }));
+        Assert.Contains(bob.Sections.SelectMany(told => told.positionDic.Values), path => path is { flightId: 1, processingTime: > 1 });
+
+        if (client == "reports") alice.Send(new CS_BuyFlightTicket { skipPacket = true });
+        if (client == "stays silent") Pass(30);
+        if (client == "is cut off")
+        {
+            alice.Cut();
+            Reconnect(alice).Ask<SC_ZoneEnter>(new CS_ZoneEnter());
+        }
+        Assert.Equal((eCharacterState.Alive, 0, 100), (alice.Actor.State, alice.Actor.Record.rideId, alice.Player.Character.Info.gold));
+        AssertNear(new Vector3(124, 0, 104), alice);
+    }
+
+    [Fact]
     public void An_escape_leads_to_the_camp_after_its_reply_and_then_has_to_wait()
     {
         var alice = EnterZone("Alice", new Place(Village, new Vector3(150, 0, 58)));
@@ -167,7 +220,7 @@ public sealed class TravelTest : ServerTest
     [Fact]
     public void A_rider_is_faster_stays_mounted_between_zones_and_falls_off_in_a_fight()
     {
-        var alice = EnterZone("Alice", prepare: GiveHorse);
+        var alice = EnterZone("Alice", prepare: saved => saved.Equipment.Add(NewHorse()));
         alice.Ask<SC_ObjectAction>(Ride(eObjectActionType.Active));
         var update = alice.UpdatesOf(alice.Actor).Single();
         Assert.True(update.IsDirty(eDirtyFlag.RideId | eDirtyFlag.State | eDirtyFlag.MoveSpeed));
@@ -205,8 +258,7 @@ public sealed class TravelTest : ServerTest
         }
     }
 
-    static void GiveHorse(SavedCharacter character) =>
-        character.Equipment.Add(new Item { mId = MountId, itemId = Horse, count = 1, slotType = (byte)eInventoryType.Equip, equipSlot = (short)eEquipSlot.Ride });
+    internal static Item NewHorse() => new() { mId = MountId, itemId = Horse, count = 1, slotType = (byte)eInventoryType.Equip, equipSlot = (short)eEquipSlot.Ride };
 
     static CS_ObjectAction Ride(eObjectActionType action) => new() { objectType = eObjectType.Ride, objectId = MountId, actionType = action };
 

@@ -1,0 +1,54 @@
+using System.Numerics;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The real client and the server agree on where everyone is.</summary>
+public sealed class JourneyTests : ZoneGame
+{
+    [Theory]
+    [InlineData(Village, 178, 100)]
+    [InlineData(Meadow, 196, 188)]
+    public void A_long_ride_is_never_put_back(int zoneId, float x, float z)
+    {
+        Enter(new Hero { ZoneId = zoneId, Level = 60, Prepare = saved => saved.Equipment.Add(TravelTest.NewHorse()) });
+        ZonePlayer.Instance.RideAction(false);
+        Until(() => Me.IsRide);
+        var goal = Stage.Run(() => Player.Zone.Ground.Nearest(new Vector3(x, 0, z))!.Value);
+        Assert.True(ZonePlayer.Instance.MoveDest(goal, ePathfindMethod.PathFind, true));
+        Until(() => Distance(Me, goal) < 0.5f, 60);
+        Frames(5);
+        Assert.InRange(Distance(Me, Player.Actor.Position), 0, 0.1f);
+    }
+
+    [Fact]
+    public void A_resident_is_shown_where_it_walks_all_the_way()
+    {
+        Enter();
+        var walker = Stage.Resident("Aldric").Player.Actor;
+        Stage.ResidentWalks("Aldric", -14, 30);
+        for (; walker.IsWalking; Frames(1)) Assert.InRange(Distance(Shown(walker), walker.Position), 0, 1);
+        Seconds(0.5f);
+        Assert.InRange(Distance(Shown(walker), walker.Position), 0, 0.05f);
+    }
+
+    [Fact]
+    public void A_flight_carries_the_hero_round_the_bay_and_sets_it_down()
+    {
+        Enter(new Hero { At = new Vector2(30, 100), Prepare = saved => saved.Info.gold = 100 });
+        NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket { flightId = 1 });
+        Until(() => Me.GetLocomotion().IsFlight);
+        Seconds(10, 0.05f);
+        Assert.InRange(Distance(Me, Player.Actor.Position), 0, 3);
+        Assert.True(Me.Transform.Position.X > 80);
+        Until(() => !Me.IsFlight);
+        Frames(5);
+        Assert.Equal((eCharacterState.Alive, 0, 0L), (Player.Actor.State, Player.Actor.Record.rideId, Player.Character.Info.gold));
+        Assert.InRange(Distance(Me, Player.Actor.Position), 0, 0.5f);
+    }
+
+    static float Distance(ZoneCharacterControl shown, Vector3 place) => Vector3.Distance(shown.Transform.Position with { Y = 0 }, place);
+}
