@@ -20,7 +20,8 @@ static class Activators
         FieldObjects.SetState(activator, eObjectActionType.Complete);
         foreach (var box in player.Zone.Actors)
         {
-            if (box.Ai.GetNpcType() == eNPCType.AltarOfGod && box.Ai.GetNpcTypeValue() == activator.Ai.GetNpcTypeValue()) FieldObjects.SetState(box, eObjectActionType.Open);
+            if (box.Ai.GetNpcType() == eNPCType.AltarOfGod && box.Ai.GetNpcTypeValue() == activator.Ai.GetNpcTypeValue())
+                FieldObjects.SetState(box, eObjectActionType.Open);
         }
         player.Server.Deeds.Report(player, DeedKind.Operated, activator.Record.characterId, target: activator);
         return result;

@@ -79,7 +79,8 @@ public sealed class FieldObjects
             if (actor.Hold?.Target.Id == request.objectId) Release(actor);
             return eCommonResult.Success;
         }
-        if (player.Zone.Find(request.objectId) is not { } target || !_answers.TryGetValue(target.Ai.GetNpcType(), out var answer)) return eCommonResult.InvalidObject;
+        if (player.Zone.Find(request.objectId) is not { } target || !_answers.TryGetValue(target.Ai.GetNpcType(), out var answer))
+            return eCommonResult.InvalidObject;
         if (actor.IsDead) return eCommonResult.AlreadyDead;
         if (actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
         return actor.Reaches(target) ? answer(player, target, request.actionType) : eCommonResult.NPCUnavailableDistance;

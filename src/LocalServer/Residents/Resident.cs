@@ -45,7 +45,8 @@ public sealed partial class Resident(Player player, ResidentCard card)
     {
         if (player.IsInZone) return;
         Enter(Place.AtSpawner(card.ZoneId, card.SpawnerId) with { Scatter = StrollRadius });
-        if (Mounts.Equipped(player) is { } mount) Say(new CS_ObjectAction { objectType = eObjectType.Ride, objectId = mount.mId, actionType = eObjectActionType.Active });
+        if (Mounts.Equipped(player) is { } mount)
+            Say(new CS_ObjectAction { objectType = eObjectType.Ride, objectId = mount.mId, actionType = eObjectActionType.Active });
     }
 
     public void SignOut()

@@ -30,7 +30,14 @@ static class SavedPlaces
         if (!IsValidName(request.teleportName)) return new() { result = eCommonResult.InvalidName };
         if (player.Actor.State == eCharacterState.Flight || !ServerTables.All.loaderZoneSetting.IsFreeTeleportArea(player.Zone.Id, position))
             return new() { result = eCommonResult.InvalidFreeTeleportArea };
-        var place = new FreeTeleport { slotId = request.slotmId, teleportName = request.teleportName, zoneId = player.Zone.Id, positionX = position.X, positionZ = position.Z };
+        var place = new FreeTeleport
+        {
+            slotId = request.slotmId,
+            teleportName = request.teleportName,
+            zoneId = player.Zone.Id,
+            positionX = position.X,
+            positionZ = position.Z,
+        };
         player.Character.Places.Add(place);
         player.Save();
         return new() { freeTeleportList = place };

@@ -30,7 +30,8 @@ static class ZoneEntry
     /// <summary>A connection that was lost while the zone loaded has taken the actor with it.</summary>
     static bool GoesOnLoading(Player player)
     {
-        if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId) player.Server.Travel.Enter(player);
+        if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId)
+            player.Server.Travel.Enter(player);
         return player.IsInZone;
     }
 
@@ -42,7 +43,8 @@ static class ZoneEntry
             return;
         }
         var version = player.Zone.Ground.Version;
-        player.Send(new SC_ZoneLoadingFinish { result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion, value = version });
+        var result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion;
+        player.Send(new SC_ZoneLoadingFinish { result = result, value = version });
         // With other ground too: the client says so and stays, and would wait behind its loading screen for ever.
         player.Server.Travel.Spawn(player);
     }

@@ -48,7 +48,8 @@ public sealed class Ground(int zoneId, Random random)
     {
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance) return null;
         // Who stood in a gate when it closed may step out of it.
-        if (!Find(from, tolerance, out var start) || Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, Path.eMoveType.walk, out _) == ePathfindResult.Success)
+        if (!Find(from, tolerance, out var start)
+            || Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, Path.eMoveType.walk, out _) == ePathfindResult.Success)
             return Vector3.Distance(from, end.clampedPosition);
         return Paths.CalculatePathLength(zoneId, start, end, _openGates) is >= 0 and var length ? length : null;
     }

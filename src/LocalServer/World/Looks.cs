@@ -11,7 +11,8 @@ public static class Looks
         if (!player.IsInZone) return;
         var (actor, record) = (player.Actor, player.Actor.Record);
         var now = Describe(player.Character, actor.Id);
-        if (now.equipLookId != record.equipLookId) Show(actor, SlotOf(now.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, now.equipLookId);
+        if (now.equipLookId != record.equipLookId)
+            Show(actor, SlotOf(now.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, now.equipLookId);
         if (now.weaponMainId != record.weaponMainId)
             Show(actor, SlotOf(now.weaponMainId) == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain, now.weaponMainId);
         if (now.weaponSubId != record.weaponSubId) Show(actor, eEquipSlot.WeaponSub, now.weaponSubId);

@@ -43,7 +43,9 @@ public sealed partial class Zone
     /// <summary>The servers' clock in seconds.</summary>
     public double Now => Server.Clock.Seconds;
 
-    /// <summary>All that can be seen. A loop that may spawn or remove goes by index and looks at <see cref="Actor.IsSpawned"/>: the removed stay to the end of the step.</summary>
+    /// <summary>
+    /// All that can be seen. The removed stay to the end of the step, so a loop looks at <see cref="Actor.IsSpawned"/>; one that may spawn goes by index.
+    /// </summary>
     public List<Actor> Actors => _actors;
 
     /// <summary>With residents and those who still load it.</summary>
