@@ -20,6 +20,7 @@ public sealed partial class Actor
     {
         Path.processingTime += seconds;
         if (Ai.locomotion.MoveFlight(Zone.Id, Path.flightId, default, Path.processingTime, false) != ePathfindResult.Success) return false;
+        Ai.locomotion.Update(0, 0, null);
         Position = Ai.locomotion.Position.Flat();
         return true;
     }

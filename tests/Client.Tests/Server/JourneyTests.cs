@@ -18,7 +18,7 @@ public sealed class JourneyTests : ZoneGame
         ZonePlayer.Instance.RideAction(false);
         Until(() => Me.IsRide);
         var goal = Stage.Run(() => Player.Zone.Ground.Nearest(new Vector3(x, 0, z))!.Value);
-        Assert.True(ZonePlayer.Instance.MoveDest(goal, ePathfindMethod.PathFind, true));
+        Assert.True(ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false));
         Until(() => Distance(Me, goal) < 0.5f, 60);
         Frames(5);
         Assert.InRange(Distance(Me, Player.Actor.Position), 0, 0.1f);

@@ -159,7 +159,7 @@ public sealed class TravelTest : ServerTest
         const int scroll = 1101, revivalScroll = 1103, slotTicket = 1125;
         var alice = EnterZone("Alice", new Place(Tombs, new Vector3(120, 0, 18)), prepare: saved => (saved.Info.gold, saved.Info.level) = (1000, 30));
         var (info, bag) = (alice.Player.Character.Info, alice.Player.Character.Backpack);
-        Servers.Run(() => Goods.Give(alice.Player, eObtainType.Shop, [new(scroll, 1), new(revivalScroll, 1), new ItemIdCountPair(slotTicket, 1)]));
+        Servers.Run(() => Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Shop, [new(scroll, 1), new(revivalScroll, 1), new ItemIdCountPair(slotTicket, 1)]));
         int StackOf(int itemId) => bag.Single(stack => stack.itemId == itemId).mId;
 
         alice.Ask<SC_ZoneMySpawn>(new CS_DungeonEleavtor { id = 2 });
