@@ -10,6 +10,9 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>How far from the ground a place of the tables may lie.</summary>
     const float SearchRadius = 5;
 
+    /// <summary>The most that a client walks between two reports.</summary>
+    const float Stride = 4;
+
     readonly List<NNInfo> _found = [];
     ulong _openGates = ulong.MaxValue;
 
@@ -47,10 +50,12 @@ public sealed class Ground(int zoneId, Random random)
     public float? WayLength(Vector3 from, Vector3 to, float tolerance)
     {
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance) return null;
+        var straight = Vector3.Distance(from, end.clampedPosition);
         // Who stood in a gate when it closed may step out of it.
-        if (!Find(from, tolerance, out var start)
-            || Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, Path.eMoveType.walk, out _) == ePathfindResult.Success)
-            return Vector3.Distance(from, end.clampedPosition);
+        if (straight <= tolerance || !Find(from, tolerance, out var start)) return straight;
+        // A place right on a bank may be found in the water, so a single stride does not mind it.
+        var gait = straight <= Stride ? Path.eMoveType.fly : Path.eMoveType.walk;
+        if (Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, gait, out _) == ePathfindResult.Success) return straight;
         return Paths.CalculatePathLength(zoneId, start, end, _openGates) is >= 0 and var length ? length : null;
     }
 

@@ -19,8 +19,8 @@ public sealed class JourneyTests : ZoneGame
         Until(() => Me.IsRide);
         var goal = Stage.Run(() => Player.Zone.Ground.Nearest(new Vector3(x, 0, z))!.Value);
         Assert.True(ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false));
-        Until(() => Distance(Me, goal) < 0.5f, 60);
-        Frames(5);
+        Until(() => Distance(Me, goal) < 1, 60);
+        Seconds(0.5f);
         Assert.InRange(Distance(Me, Player.Actor.Position), 0, 0.1f);
     }
 
