@@ -40,7 +40,10 @@ public sealed partial class Stage
     [Step("tap")]
     public static IEnumerable Tap(int characterId)
     {
-        yield return null;
+        // During a blow a click only picks.
+        do
+            yield return null;
+        while (ZonePlayer.Instance.currentState is ZonePlayer.eState.NormalAttack or ZonePlayer.eState.UseSkill);
         var target = ZoneManager.Instance.FindAllCharacterByCharId(characterId).Where(ZoneCharacterControl.IsValidAlive).MinBy(other => other.CalcDistanceFromPC());
         if (target == null)
             throw new InvalidOperationException($"No character {characterId} is to be seen");
