@@ -94,8 +94,10 @@ public sealed partial class ZoneTest
     [Theory]
     [InlineData("Village_Starhollow", 902)]
     [InlineData("Field_Meadow", 903)]
-    [InlineData("Tutorial_Hill", 904, "Arena_Stars")]
-    [InlineData("Field_Forest", 906, "Castle_Pass")]
+    [InlineData("Tutorial_Hill", 904)]
+    [InlineData("Arena_Stars", 914)]
+    [InlineData("Castle_Pass", 915)]
+    [InlineData("Field_Forest", 906, "Forest_Plunder")]
     [InlineData("Dungeon_Tombs", 907, "Dungeon_Crypt", "Dungeon_Tower")]
     [InlineData("Raid_Lair", 908, "Raid_Throne", "GuildRaid_1", "GuildRaid_2", "GuildRaid_3")]
     public void Everybody_of_a_zone_can_be_reached(string name, int id, params string[] others)
@@ -181,6 +183,17 @@ public sealed partial class ZoneTest
         Assert.InRange(Walk(913, new(10, 25), new(70, 25)), 59, 61);
         Assert.False(mesh.GetNearest(new(5.6f, 0, 25), out _, ulong.MaxValue, true, 0.05f));
         Assert.NotEmpty(zone.Lamps);
+    }
+
+    [Theory]
+    [InlineData("Arena_Stars", 916, 1, 60, 20, 60, 70)]
+    [InlineData("Castle_Pass", 917, 2, 80, 22, 80, 94)]
+    [InlineData("Castle_Pass", 918, 1, 80, 94, 80, 122)]
+    public void No_way_leads_round_a_closed_gate(string name, int id, int gate, float x, float z, float toX, float toZ)
+    {
+        Load(id, Find(name));
+        Assert.True(Walk(id, new(x, z), new(toX, toZ)) > 0);
+        Assert.Equal(-1, Walk(id, new(x, z), new(toX, toZ), ~(1UL << gate)));
     }
 
     [GeneratedRegex(@"""\(([\d.]+),[\d.]+,([\d.]+)\)""")]

@@ -27,6 +27,7 @@ OutsideHands.AddCommands(!options.IsHeadless);
 Gallery.AddCommands();
 PopupSamples.AddCommands();
 ZoneVisit.AddCommands();
+DrawTiming.AddCommands();
 ZoneCommands.Add();
 StartCommands.Add(game.Servers);
 if (game.Servers is { } servers) StageCommands.Add(new Stage(servers));
