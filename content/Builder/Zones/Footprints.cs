@@ -8,6 +8,9 @@ sealed class Footprints(string modelFolder)
 {
     const float Knee = 0.35f, Chest = 1.2f;
 
+    /// <summary>Models stand at round numbers: beside them no corner of the grid falls on an edge between two triangles.</summary>
+    static readonly Vector3 OffEdges = new(0.0137f, 0, 0.0219f);
+
     readonly Dictionary<string, Mesh> meshes = [];
 
     /// <summary>The outlines that a model covers, seen from above.</summary>
@@ -25,6 +28,33 @@ sealed class Footprints(string modelFolder)
                     yield return [.. outline.Select(point => new Vector2(point.X, point.Z))];
             }
         }
+    }
+
+    /// <summary>The corners of the grid that lie within a model, which its outlines only go round: above them its surface is left more often than entered.</summary>
+    public IEnumerable<(int X, int Z)> Within(Placement placement)
+    {
+        var mesh = Load(placement.Model);
+        var points = Array.ConvertAll(mesh.Vertices, vertex => Vector3.Transform(vertex, placement.Matrix));
+        var crossings = new Dictionary<(int, int), int>();
+        foreach (int[] corners in mesh.Submeshes)
+        {
+            for (int i = 0; i + 2 < corners.Length; i += 3)
+            {
+                Vector3 a = points[corners[i]], b = points[corners[i + 1]], c = points[corners[i + 2]];
+                Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
+                for (int x = (int)MathF.Ceiling(low.X - OffEdges.X); x + OffEdges.X <= high.X; x++)
+                {
+                    for (int z = (int)MathF.Ceiling(low.Z - OffEdges.Z); z + OffEdges.Z <= high.Z; z++)
+                    {
+                        var at = new Vector3(x, 0, z) + OffEdges;
+                        float u = Vector3.Cross(b - at, c - at).Y, v = Vector3.Cross(c - at, a - at).Y, w = Vector3.Cross(a - at, b - at).Y;
+                        if (u > 0 == v > 0 && v > 0 == w > 0 && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) > placement.Place.Y + Chest)
+                            crossings[(x, z)] = crossings.GetValueOrDefault((x, z)) + (u > 0 ? 1 : -1);
+                    }
+                }
+            }
+        }
+        return crossings.Where(corner => corner.Value != 0).Select(corner => corner.Key);
     }
 
     public Mesh Load(string model)

@@ -8,7 +8,7 @@ static class HallWalls
     public const string Wall = "tomb_wall", Pier = "tomb_corner", Torch = "torch";
     public static readonly string[] Models = [Wall, Pier, Torch];
 
-    const float Length = 6, Behind = 2.6f, LeastRock = 3;
+    const float Length = 6, PierWidth = 1.8f, Behind = 2.6f, LeastRock = 3;
 
     public static Lamp LightOf(Placement torch) => new(Vector3.Transform(new Vector3(2.75f, 3.4f, 2), torch.Matrix), 0xFFA850, 2.6f, 14);
 
@@ -30,7 +30,11 @@ static class HallWalls
                     to++;
                 int span = to - 1 - from, count = (int)MathF.Ceiling(span / Length);
                 if (span < Length)
+                {
+                    for (float at = from; at <= from + span; at += PierWidth)
+                        yield return At(Pier, at);
                     continue;
+                }
                 yield return At(Pier, from);
                 if (to <= length)
                     yield return At(Pier, to - 1);

@@ -42,6 +42,8 @@ sealed class WalkableGround
                 continue;
             foreach (var outline in footprints.Of(placement))
                 Block(outline);
+            foreach (var (x, z) in footprints.Within(placement))
+                Block([new Vector2(x, z)]);
         }
     }
 

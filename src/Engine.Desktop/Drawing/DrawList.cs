@@ -8,7 +8,9 @@ sealed class DrawList(GpuStore store)
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
     const ulong LastSolidQueue = 2500;
-    const float SmallestCaster = 0.06f;
+    const float SmallestCaster = 0.06f, Brushing = 1.2f;
+    /// <summary>Radius by distance: what is smaller covers a dozen pixels with hundreds of triangles.</summary>
+    const float SmallestScenery = 0.014f;
 
     readonly Material _plain = new("Plain");
     DrawItem[] _items = new DrawItem[256];
@@ -46,7 +48,9 @@ sealed class DrawList(GpuStore store)
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
             // To the nearest point: a wide piece of land is there as long as any of it is near.
-            if (limit > 0 && Vector3.Max(Vector3.Abs(bounds.Center - eye) - bounds.Extents, Vector3.Zero).LengthSquared() > limit * limit) continue;
+            var away = Vector3.Max(Vector3.Abs(bounds.Center - eye) - bounds.Extents, Vector3.Zero).Length();
+            if (limit > 0 && away > limit || renderer.GivesWay && away < Brushing) continue;
+            if (layer == Layers.Background && bounds.Extents.Length() < away * SmallestScenery) continue;
             if (!frustum.Intersects(bounds)) continue;
             if (renderer is SkinnedRenderer figure) figure.TellSeen(true);
             Add(renderer, Vector3.Dot(bounds.Center - eye, forward));

@@ -26,6 +26,8 @@ public abstract class Renderer : Component
     public abstract Bounds Bounds { get; }
 
     public bool CastsShadows { get; set; } = true;
+    /// <summary>Left out while the camera is in it or brushes it, as the crown of a tree would fill the view. Its shadow stays.</summary>
+    public bool GivesWay { get; set; }
     public bool ReceivesShadows { get; set; } = true;
     public int SortingOrder { get; set; }
     public int SortingLayerOrder { get; private set; } = SortingLayers.OrderOf("Default");

@@ -16,11 +16,21 @@ public class SolidScenery : Component
         {
             // The coarsest level of detail is enough.
             var shape = model.Object.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
-            if (shape == null || model.Name.Contains("tree", StringComparison.Ordinal))
+            if (shape == null || OpenTree(model.Object))
                 continue;
             var size = shape.Mesh!.Bounds.Size * model.WorldScale;
             if (size.Y >= LeastHeight && MathF.Max(size.X, size.Z) >= LeastWidth)
                 shape.Object.AddComponent<MeshCollider>().mesh = shape.Mesh;
         }
+    }
+
+    /// <summary>Lets a tree give way to the camera; false for any other model.</summary>
+    public static bool OpenTree(SceneObject model)
+    {
+        if (!model.Name.Contains("tree", StringComparison.Ordinal))
+            return false;
+        foreach (var renderer in model.AllInChildren<MeshRenderer>())
+            renderer.GivesWay = true;
+        return true;
     }
 }

@@ -18,7 +18,7 @@ public class ZoneGround : Component
             if (renderer.Name.EndsWith("_LOD0", StringComparison.Ordinal))
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
             if (renderer.Name.StartsWith("Ground_", StringComparison.Ordinal))
-                renderer.Material = surface;
+                (renderer.Material, renderer.CastsShadows) = (surface, false);
         }
     }
 
