@@ -39,6 +39,9 @@ public sealed partial class GameServer : Server<Player>
 
         Inventory.Register(this);
         Friends.Register(this);
+        Enchanting.Register(this);
+        Reforging.Register(this);
+        MythSkills.Register(this);
         MailBox.Register(this);
         PetOffers.Register(this);
         BossBoard.Register(this);

@@ -24,6 +24,12 @@ public enum DeedKind
     /// <summary>The item as it is afterwards.</summary>
     Enchanted,
 
+    /// <summary>The item as it was.</summary>
+    FailedToEnchant,
+
+    /// <summary>The product; the count is that of the crafts that succeeded.</summary>
+    Crafted,
+
     /// <summary>The new level.</summary>
     ReachedLevel,
 

@@ -10,6 +10,10 @@ static class Refusals
     /// <summary>Refusals without a row in the table of messages, because their handler in the client says or does what is needed.</summary>
     static readonly HashSet<(Type, eCommonResult)> Handled =
     [
+        (typeof(SC_ItemEnchant), eCommonResult.EnchantFail),
+        (typeof(SC_ItemEnchant), eCommonResult.EnchantFailButProtected),
+        (typeof(SC_Shard_Enchant), eCommonResult.EnchantFail),
+        (typeof(SC_Item_Reforge), eCommonResult.EnchantFail),
         (typeof(SC_MovePath), eCommonResult.InvalidMovePath),
         (typeof(SC_ItemDrop), eCommonResult.CharacterDie),
         (typeof(SC_ZoneLoadingFinish), eCommonResult.NotMatchNavmeshVersion),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -7,11 +8,134 @@ namespace VYRClient;
 public partial class PopupCraftTooltip : UIPopup3
 {
     public enum FixedPositionTootip { None, FixedInventoryLeft, FixedCenter, DynamicLeftRight }
+    public enum TooltipItemNumber { Number1 = 1, Number2, Number3 }
 
-    public static void ShowInfo(ItemData? item, eToolTipType type, int marginX, int marginY, FixedPositionTootip option) { } // TODO(Upgrade)
-    public static void ShowInfo(Item? item1, Item? item2, Item? item3, Vector2 mousePos, int marginX, int marginY, bool isUseBoxCol, FixedPositionTootip option) { } // TODO(Upgrade)
+    const int Columns = (int)TooltipItemNumber.Number3;
+
+    readonly Item?[] _item = new Item?[Columns];
+
+    /// <summary>Tells of a row of the item table, beside the pointer.</summary>
+    public static void ShowInfo(ItemData? item, eToolTipType type, int marginX, int marginY, FixedPositionTootip option)
+    {
+        var tooltip = Open();
+        if (tooltip == null || item is null)
+            return;
+        if (type == eToolTipType.Stat)
+            tooltip.ShowStats(item);
+        else if (type == eToolTipType.GetInfo)
+            tooltip.ShowSources(item);
+        tooltip.StartAdjustPosition(Input.MousePosition, marginX, marginY, true, option);
+    }
+
+    /// <param name="isUseBoxCol">a touch anywhere closes it; otherwise touches go through, and the caller hides it</param>
+    public static void ShowInfo(Item? item1, Item? item2, Item? item3, Vector2 mousePos, int marginX, int marginY, bool isUseBoxCol, FixedPositionTootip option)
+    {
+        var tooltip = Open();
+        if (tooltip == null)
+            return;
+        tooltip.ShowItem(1, item1);
+        tooltip.ShowItem(2, item2);
+        tooltip.ShowItem(3, item3);
+        tooltip.StartAdjustPosition(mousePos, marginX, marginY, isUseBoxCol, option);
+    }
+
+    public void ReleaseUI() => Hide();
+    public void SetName(string? text, TooltipItemNumber number) => SetLabel($"lbl_name{(int)number}", text);
+    public void SetNameGetInfo(string? text) => SetName(text, TooltipItemNumber.Number1);
 
     public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "obj_close")
+            Hide();
+        else if (key.StartsWith("tex_desc_skill", StringComparison.Ordinal) && _item[key[^1] - '1'] is { mythOpt: { } skill } item)
+            PopupMythSkillIconTooltip.ShowAt(uiEvent.Object, item.GetItemData()!.itemSkill, skill);
+    }
+
+    protected override void OnInit() => IsPlayOpenSound = false;
+
+    /// <summary>Empty, and invisible until it has been placed.</summary>
+    static PopupCraftTooltip? Open()
+    {
+        var tooltip = UIManager.Instance.ShowUI<PopupCraftTooltip>(UIName.POPUP_CRAFT_TOOLTIP);
+        if (tooltip == null)
+            return null;
+        tooltip.StopRoutine(tooltip.coAdjustPostion);
+        tooltip.SetWidgetAlpha("obj_columns", 0);
+        for (var n = 1; n <= Columns; n++)
+            tooltip.ShowItem(n, null);
+        return tooltip;
+    }
+
+    static string Lines(params string[] parts) => string.Join('\n', parts.Where(part => part.Length > 0));
+    static string Paragraphs(params string[] parts) => string.Join("\n\n", parts.Where(part => part.Length > 0));
+    static string GradeAndStats(ItemData row) => Lines(ItemUtil.GetRankString(row.itemRank), ItemUtil.GetStatInfoString(row));
+
+    static string Lifetime(Item item, ItemData row)
+    {
+        if (row.IsValidDateSet())
+        {
+            var left = PopupDetailInfoItem.GetLocalDateTime(row.validDate) - GameManager.Instance.GetServerLocalTime();
+            return Lines(PopupDetailInfoItem.LifetimeText(row, left), ItemUtil.GetItemDesc(row));
+        }
+        // An item that nobody owns has not begun its time.
+        return row.IsDurationTimeSet() ? PopupDetailInfoItem.LifetimeText(row, TimeSpan.FromSeconds(item.mId == 0 ? row.durationTime : item.GetRemainDurationTime())) : "";
+    }
+
+    static string ReforgeBlock(Item item, ItemData row) => item.reforgeId1 == 0 || row is not { isReforge: true, reforgeGroupId: not 0 } ? ""
+        : UIName.itemReforgeEnchantcolor + Lines([Localization.Format("UIInventory_ComparisonTooltip_Option", item.reforgeEnchant),
+            .. item.GetReforgeList().Select(id => UpgradeTexts.Option(id, item.reforgeEnchant))]) + "[-]";
+
+    void ShowStats(ItemData row)
+    {
+        SetVisible("obj_body1", true);
+        SetNameGetInfo(ItemUtil.GetItemName(row));
+        SetText("lbl_chatlist1", Paragraphs(GradeAndStats(row), ItemUtil.GetSkillInfoString(row), ItemUtil.GetItemDesc(row)));
+    }
+
+    void ShowSources(ItemData row)
+    {
+        SetVisible("obj_body1", true);
+        SetNameGetInfo(Localization.Get("UIsystemMsgGetLocation"));
+        var header = $"[C8FF8C]{Localization.Get("UI_Get_info_Mon")}{new string(' ', 24)}[FF2525]{Localization.Get("UI_Get_info_position")}";
+        SetText("lbl_chatlist1", Lines([header, .. DataManager.Instance.GetItemGetInfoDatas(row.itemGetInfoGroup).OfType<ItemGetInfoData>()
+            .Select(source => $"[FF2525]{Localization.Get(source.getMonsterInfo)} / [C8FF8C]{Localization.Get(source.getPositionInfo)}")]));
+    }
+
+    void ShowItem(int n, Item? item)
+    {
+        _item[n - 1] = item;
+        var row = item is { itemId: not 0 } ? item.GetItemData() : null;
+        var isMyth = row is { itemSkill: > 0 } && row.IsMythGradeWeapon();
+        SetVisible($"obj_body{n}", row is not null);
+        SetVisible($"lbl_equiped{n}", row is not null && InventoryManager.instance.IsEquipedItem(item!.mId));
+        SetVisible($"lbl_restoration{n}", item?.IsRestoration() == true);
+        SetVisible($"obj_item_desc_skillicon{n}", isMyth);
+        SetText($"lbl_chatlist{n}", row is null ? "" : Paragraphs(GradeAndStats(row), ReforgeBlock(item!, row)));
+        SetText($"lbl_item_desc_skilltext{n}", row is { itemSkill: > 0 } && !isMyth ? ItemUtil.GetSkillInfoString(row) : "");
+        SetText($"lbl_chatlist_sub{n}", row is null ? "" : Lifetime(item!, row));
+        if (row is null)
+            return;
+        SetName(ItemUtil.GetItemName(item).Trim(), (TooltipItemNumber)n);
+        SetLabelFromLocalize($"lbl_equiped{n}", (eEquipSlot)item!.equipSlot switch
+        {
+            eEquipSlot.Ring_L => "UIEquipmentcomparison_L",
+            eEquipSlot.Ring_R => "UIEquipmentcomparison_R",
+            _ => "UIInventory_ComparisonTooltip_Equipped",
+        });
+        if (!isMyth)
+            return;
+        SetLabel($"lbl_item_desc_skill_icontext{n}", ItemUtil.GetMythGradeItemTooltip(item.mythOpt));
+        if (ItemUtil.GetMythSkillIconPath(row, item.mythOpt) is { } icon)
+            SetTexture($"tex_desc_skill{n}", icon);
+    }
+
+    void SetText(string key, string text)
+    {
+        SetLabel(key, text);
+        SetVisible(key, text.Length > 0);
+    }
 }

@@ -23,7 +23,10 @@ public partial class InventoryManager
         var isEnchant = GetItem(recv.stoneItem_mId, out var stone) && stone.itemData!.IsReforgeEnchantScroll();
         RemoveItem(recv.stoneItem_mId, 1, eInventoryType.Backpack, true);
         if (!GetItem(recv.reforgeTargetItem_mId, out var item, eInventoryType.__MAX__))
+        {
+            ReleaseWindow(UIName.WIINDOW_REFORGE);
             return;
+        }
         var before = item.Clone();
         ChangeItem(item, recv.item);
         if (IsEquipedItem(item.mId))
@@ -39,7 +42,10 @@ public partial class InventoryManager
     public void ProcessPacket_MythSkillChange(SC_MythItem_SkillChange recv, bool isSuccess)
     {
         if (!GetItem(recv.item.mId, out var item, eInventoryType.__MAX__))
+        {
+            ReleaseWindow(UIName.WINDOW_SKILL_CHANGE);
             return;
+        }
         recv.item.itemData = DataManager.Instance.GetItemData(recv.item.itemId);
         var before = item.Clone();
         ChangeItem(item, recv.item);
@@ -65,5 +71,11 @@ public partial class InventoryManager
         }
         if (isWorn)
             ApplyStatChange(change);
+    }
+
+    static void ReleaseWindow(string path)
+    {
+        if (UIManager.Instance.GetUI(path) is UpgradeWindow window)
+            window.SetNoResult();
     }
 }

@@ -5,12 +5,7 @@ namespace VYRClient;
 /// <summary>Rules and look-ups over the bags and the tables of crafts and rewards.</summary>
 public static partial class ItemUtil
 {
-    public static int MaxItemEnchantStep(ItemData itemData) => DataManager.Instance.GetConfigConstatant() is var constants && (itemData.IsWeapon() || itemData.IsArmor())
-        ? constants.MaxItemEnchantStep
-        : itemData.IsAccessory() ? constants.MaxAccEnchantStep
-        : itemData.IsShard() ? constants.MaxShardEnchantStep
-        : itemData.IsCostume() ? constants.costumeEnchantMaxNum
-        : 0;
+    public static int MaxItemEnchantStep(ItemData itemData) => itemData.TopEnchant;
 
     public static int CompareItem(int itemIdA, int itemIdB) => CompareItem(DataManager.Instance.GetItemData(itemIdA), DataManager.Instance.GetItemData(itemIdB));
 

@@ -1,15 +1,140 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enchants shards.</summary>
-public partial class WindowShardEnchant : UIWindow
+/// <summary>Enchants shards, with whichever of their scrolls the backpack holds.</summary>
+public partial class WindowShardEnchant : UpgradeWindow
 {
-    public static Item? DefaultSelectShard; // TODO(Upgrade)
-    public void ShowResult(int enchantedItem_mId, int oldItemId, int enchantedItemId, bool isSuccess, bool isSafeMode) { } // TODO(Upgrade)
-    public void SetNoResult() { } // TODO(Upgrade)
+    /// <summary>By <see cref="eShardType"/>, from 1: the element's word in the names of effects, and in those of pictures.</summary>
+    static readonly (string Effect, string Picture)[] Elements =
+        [("fire", "fire"), ("earth", "land"), ("forest", "woods"), ("water", "water"), ("wind", "wind"), ("grow", "grow")];
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    Item? shardItem, enchantScroll;
+    CardItem ShardCard = null!;
+    UIStat uiStatus = null!;
+
+    /// <summary>That of the running attempt, which may destroy the shard.</summary>
+    string _element = Elements[0].Effect;
+
+    /// <summary>Is chosen when the window is next shown.</summary>
+    public static Item? DefaultSelectShard { get; set; }
+
+    protected override IEnumerable<string> Effects => Elements.Select(element => element.Effect)
+        .SelectMany(word => (string[])[$"eff_{word}", $"eff_{word}_simple", $"eff_success_simple_{word}", $"eff_fail_simple_{word}"]);
+
+    /// <summary>A shard that cannot be enchanted clears the choice.</summary>
+    public void SetTargetItem(Item? item)
+    {
+        shardItem = Held(item?.mId) is { } held && ShardRefusal(held) is null ? held : null;
+        if ((enchantScroll = Held(enchantScroll?.mId)) is null)
+            Bags.GetItem(eItemType.shardEnchantScroll, out enchantScroll, out _);
+        SetVisible("tex_enchantScroll", enchantScroll is not null);
+        SetLabel("lbl_enchantScrollCount", $"{enchantScroll?.count ?? 0}");
+        RefreshGrid();
+        RefreshShardInfo();
+    }
+
+    public void ShowResult(int enchantedItem_mId, int oldItemId, int enchantedItemId, bool isSuccess, bool isSafeMode)
+    {
+        HideEffect();
+        Clear();
+        if (!IsActiveAndEnabled)
+            return;
+        if (isSafeMode)
+        {
+            ReLoadItem(enchantedItemId, enchantedItem_mId);
+            SetVisible(isSuccess ? $"eff_success_simple_{_element}" : $"eff_fail_simple_{_element}", true);
+            coShowEnchantResultEffect = Later(ShortEffect, HideEffect);
+        }
+        else
+        {
+            PopupEnchantResult.Show(Held(enchantedItem_mId), isSuccess, false, false, oldItemId, enchantedItemId, enchantedItem_mId, false);
+        }
+        SetNoResult();
+    }
+
+    public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(enchantedItemId == 0 ? null : Held(enchantedItem_mId)));
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Open("UIShardEnchant", eWebGuideType.Shard);
+        Gather(row => row.IsShard(), shard => ShardRefusal(shard) is null ? 0 : 1);
+        SetTargetItem(DefaultSelectShard);
+        PlatformManager.Instance.CallPlacement("EnterShadEnchant");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ShardCard = MakeSlot("obj_shardcard", () => SetTargetItem(null));
+        uiStatus = this.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
+    }
+
+    protected override void OnClosed()
+    {
+        DefaultSelectShard = shardItem = null;
+        foreach (var type in (ReadOnlySpan<eQuestType>)[eQuestType.ShardEnchantNumSuccess, eQuestType.ShardEnchantTypeSuccess, eQuestType.ShardEnchantTypeTryCount])
+            ChatManager.Instance.PopAchievement(type);
+    }
+
+    protected override void OnClick(string key)
+    {
+        if (key is "btn_enchant" or "btn_enchant_disable")
+            OnBtnEnchant();
+        else if (key == "btn_probabilityinfo")
+            ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ShardEnchant);
+    }
+
+    protected override void RefreshItemSlot(CardItem2 card, Item item)
+    {
+        card.SetBlack(ShardRefusal(item) is not null);
+        card.SetSelect(item.mId == shardItem?.mId);
+        card.SetNewIcon(Bags.IsNewItem(item.mId));
+    }
+
+    protected override void OnSelectItem(Item item)
+    {
+        if (Accept(ShardRefusal(item)))
+            SetTargetItem(item.mId == shardItem?.mId ? null : item);
+    }
+
+    static (string Effect, string Picture) ElementOf(ItemData row) => Elements[Math.Clamp((int)row.GetShardType(), 1, Elements.Length) - 1];
+    static string? ShardRefusal(Item shard) => ShardManager.instance.IsCanEnchant(shard, out var refusal) ? null : refusal;
+
+    string? Refusal() => shardItem is null ? Localization.Get("UIShardSelectEnchat")
+        : enchantScroll is not { count: > 0 } ? Localization.Get("UIShardMsgRequireEnchantStone")
+        : ShardRefusal(shardItem);
+
+    void RefreshShardInfo()
+    {
+        var (row, afterItemData) = (shardItem?.itemData, RowAfter(shardItem, 1));
+        SetVisible("obj_detailinfo", row is not null);
+        SetVisible("lbl_notifyNotSelect", row is null);
+        ShowInSlot(ShardCard, shardItem);
+        SetLabel("lbl_itemName", ItemUtil.GetItemName(row));
+        SetLabel("lbl_selectedItemName", ItemUtil.GetItemName(row));
+        SetLabel("lbl_itemEnchant_before", UpgradeTexts.Level(row));
+        SetLabel("lbl_itemEnchant_after", UpgradeTexts.Level(afterItemData));
+        SetTexture("tex_bg", ResourceManager.AppendFormat(UIName.PATH_SHARD, $"txt_shard_{(row is null ? "default" : ElementOf(row).Picture)}"));
+        if (row is not null)
+            SetSprite("spr_shardTypeIcon", $"shard_icon_{ElementOf(row).Picture}");
+        ShowReady("btn_enchant", Refusal() is null);
+        uiStatus.Compare(row, afterItemData);
+    }
+
+    void OnBtnEnchant()
+    {
+        if (!Accept(Refusal()))
+            return;
+        var (row, shard, scroll) = (shardItem!.itemData!, shardItem.mId, enchantScroll!.mId);
+        _element = ElementOf(row).Effect;
+        if (row.enchantNum <= DataManager.Instance.GetConfigConstatant().enchantShardShow)
+            Attempt(ShortEffect, Send, $"eff_{_element}_simple");
+        else
+            Ask("UIConfirm", Localization.Format("UI_Refine_EnchantSmelting_Confirm", ItemUtil.GetItemName(shardItem)), "UIConfirm", () => Attempt(FullEffect, Send, $"eff_{_element}"));
+
+        void Send() => ZonePacketHandler.SendShardEnchant(shard, scroll);
+    }
 }

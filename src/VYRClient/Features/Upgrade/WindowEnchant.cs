@@ -1,16 +1,199 @@
+using System.Collections;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
 /// <summary>Enchants equipment with scrolls.</summary>
-public partial class WindowEnchant : UIWindow
+public partial class WindowEnchant : UpgradeWindow
 {
-    public static Item? DefaultSelectItem, DefaultSelectScroll; // TODO(Upgrade)
-    public void RefreshEnchant() { } // TODO(Upgrade)
-    public void SetEnchantResult(int beforeItemId, int enchantedItemId, int enchantedItem_mId, bool isSuccess, bool isCursed, bool isProtected, bool isSafeMode, bool failedButProtected) { } // TODO(Upgrade)
-    public void SetNoResult() { } // TODO(Upgrade)
+    public enum eEnchantTab { Weapon, Armor, Accessary, Scroll, _MAX }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    eEnchantTab EnchantTab;
+    CardItem CurrentItemCard = null!, EnchantScrollCard = null!;
+    UIStat uiStat = null!;
+    int selectedItem_mId;
+
+    /// <summary>What lies in the two slots. An opener sets them before it shows the window; closing empties them.</summary>
+    public static Item? DefaultSelectItem { get; set; }
+    public static Item? DefaultSelectScroll { get; set; }
+
+    protected override IEnumerable<string> Effects => ["eff_enchant", "eff_enchant_simple", "eff_enchant_success_simple", "eff_enchant_fail_simple"];
+
+    static bool isSafeMode => CheckSafeMode(DefaultSelectItem?.itemData);
+    static bool IsCursed => DefaultSelectScroll?.itemData?.IsCursedEnchantScroll() == true;
+    static bool IsSafeEnchantState => isSafeMode || IsCursed || DefaultSelectScroll?.itemData?.IsProtectedEnchantScroll() == true;
+
+    /// <summary>The levels from which an enchant cannot fail.</summary>
+    public static bool CheckSafeMode(ItemData? row) => row is not null && row.enchantNum < (row.IsWeapon() ? 6 : row.IsArmor() ? 4 : row.IsAccessory() ? 1 : 0);
+
+    public SceneObject? GetItemCardGameObj(int itemID) => gridReuse.CellListData!.OfType<CardItem2>().Where(card => card.item?.itemId == itemID).Select(card => card.Object).FirstOrDefault();
+
+    public void ChangeEnchantTab(eEnchantTab tab)
+    {
+        EnchantTab = tab;
+        RefreshEnchant();
+    }
+
+    public void RefreshEnchant()
+    {
+        var wanted = EnchantTab == eEnchantTab.Scroll ? Held(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
+        Gather(IsOnTab, item => item.itemData!.itemType == wanted ? 0 : 1);
+        RefreshSlots();
+    }
+
+    public void SetEnchantResult(int beforeItemId, int enchantedItemId, int enchantedItem_mId, bool isSuccess, bool isCursed, bool isProtected, bool isSafeMode,
+        bool failedButProtected)
+    {
+        HideEffect();
+        Clear();
+        if (!IsActiveAndEnabled)
+            return;
+        if (isSafeMode || isCursed)
+        {
+            SetVisible(isSuccess ? "eff_enchant_success_simple" : "eff_enchant_fail_simple", true);
+            ReLoadItem(enchantedItemId, enchantedItem_mId);
+            coShowEnchantResultEffect = StartRoutine(CoShowEnchantResultEffect());
+            return;
+        }
+        PopupEnchantResult.Show(Held(enchantedItem_mId), isSuccess, isCursed, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);
+        SetNoResult();
+    }
+
+    public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) => After(ReloadDelay, () =>
+    {
+        DefaultSelectItem = enchantedItemId != 0 && Held(enchantedItem_mId) is { itemData.isEnchantable: true } item ? item : null;
+        RefreshSlots();
+    });
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Open("UIEnchant", eWebGuideType.Enchant);
+        if ((DefaultSelectScroll ?? DefaultSelectItem) is { } given)
+        {
+            selectedItem_mId = given.mId;
+            EnchantTab = given.GetItemData()?.itemType switch
+            {
+                eItemType.weaponEnchantScroll => eEnchantTab.Weapon,
+                eItemType.armourEnchantScroll => eEnchantTab.Armor,
+                eItemType.accessoryEnchantScroll => eEnchantTab.Accessary,
+                _ => eEnchantTab.Scroll,
+            };
+        }
+        ToggleTab((int)EnchantTab);
+        RefreshEnchant();
+        PlatformManager.Instance.CallPlacement("EnterEquipmentEnchant");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        CurrentItemCard = MakeSlot("obj_beforeitem", () => Choose(null, null));
+        EnchantScrollCard = MakeSlot("obj_EnchantScrollCard", () => Choose(DefaultSelectItem, null));
+        uiStat = this.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
+        OnSubTab(tab => ChangeEnchantTab((eEnchantTab)tab));
+        CardItemSort.Show(GetUIEventObject("obj_alignlist")!.Object, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently, (_, _) => RefreshEnchant());
+    }
+
+    protected override void OnClosed()
+    {
+        (DefaultSelectItem, DefaultSelectScroll, selectedItem_mId) = (null, null, 0);
+        foreach (var type in (ReadOnlySpan<eQuestType>)[eQuestType.EnchantItemSucess, eQuestType.EnchantItemFail, eQuestType.EnchantItemTryCount])
+            ChatManager.Instance.PopAchievement(type);
+    }
+
+    protected override void OnClick(string key)
+    {
+        if (key is "btn_enchant" or "btn_enchant_disable")
+            OnBtnEnchantItem();
+        else if (key == "btn_probabilityinfo")
+            ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ItemEnchant);
+    }
+
+    protected override void RefreshItemSlot(CardItem2 card, Item item)
+    {
+        card.SetBlack(item.itemData!.IsItemEnchantScroll() ? !IsCanScroll(DefaultSelectItem, item) : ItemRefusal(item) is not null);
+        card.SetSelect(item.mId == selectedItem_mId);
+    }
+
+    protected override void OnSelectItem(Item item)
+    {
+        var isScroll = item.itemData!.IsItemEnchantScroll();
+        if (!Accept(isScroll ? ScrollRefusal(item) : ItemRefusal(item)))
+            return;
+        selectedItem_mId = item.mId;
+        Choose(isScroll ? DefaultSelectItem : item, isScroll ? item : DefaultSelectScroll);
+    }
+
+    static bool IsCanScroll(Item? item, Item scroll) => item?.itemData is not { } row
+        || (row.EnchantScrollType == scroll.itemData!.itemType && DataManager.Instance.loaderEnchantRate.IsEnableEnchant(scroll.itemId, row.itemRank));
+
+    static string? ItemRefusal(Item item) => Bags.IsCanEnchant(item.itemId, item.mId, out var refusal) ? null : refusal;
+
+    static string? ScrollRefusal(Item scroll) => Localization.Get(
+        !IsCanScroll(DefaultSelectItem, scroll) ? "UIEnchantErrorScrollType1"
+        : scroll.itemData!.IsCursedEnchantScroll() && DefaultSelectItem is { itemData.enchantNum: 0 } ? "UIEnchantMsgNoProtectionEligibleItem"
+        : null);
+
+    static string? Refusal() => DefaultSelectItem is null ? Localization.Get("UISelectEnchantItem")
+        : DefaultSelectScroll is not { count: > 0 } ? Localization.Get("UINoEnchantScroll")
+        : ItemRefusal(DefaultSelectItem);
+
+    bool IsOnTab(ItemData row) => EnchantTab switch
+    {
+        eEnchantTab.Weapon => row.isEnchantable && row.IsWeapon(),
+        eEnchantTab.Armor => row.isEnchantable && row.IsArmor(),
+        eEnchantTab.Accessary => row.isEnchantable && row.IsAccessory(),
+        _ => row.IsItemEnchantScroll(),
+    };
+
+    void Choose(Item? item, Item? scroll)
+    {
+        (DefaultSelectItem, DefaultSelectScroll) = (item, scroll);
+        RefreshSlots();
+    }
+
+    /// <summary>A scroll that does not fit the item leaves its slot.</summary>
+    void RefreshSlots()
+    {
+        var item = DefaultSelectItem = Held(DefaultSelectItem?.mId);
+        var scroll = DefaultSelectScroll = Held(DefaultSelectScroll?.mId) is { } held && ScrollRefusal(held) is null ? held : null;
+        var newItemData = RowAfter(item, IsCursed ? -1 : 1);
+        ShowInSlot(CurrentItemCard, item);
+        ShowInSlot(EnchantScrollCard, scroll);
+        SetLabel("lbl_itemName", ItemUtil.GetItemName(item));
+        SetLabel("lbl_scrollName", scroll is null ? Localization.Get("UI_Order") : ItemUtil.GetItemName(scroll.itemId));
+        SetVisible("tex_scrollon", scroll is not null);
+        SetVisible("obj_chosen", item is not null);
+        SetVisible("lbl_notifyNotSelect", item is null);
+        SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(item?.itemData));
+        SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(newItemData));
+        SetVisible("lbl_enchant_notify", !isSafeMode);
+        uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
+        ShowReady("btn_enchant", Refusal() is null);
+        RefreshGrid();
+        ShowShortName(candidates.Find(listed => listed.mId == selectedItem_mId));
+    }
+
+    void OnBtnEnchantItem()
+    {
+        if (!Accept(Refusal()))
+            return;
+        var (item, scroll) = (DefaultSelectItem!.mId, DefaultSelectScroll!.mId);
+        if (IsSafeEnchantState)
+            Attempt(ShortEffect, Send, "eff_enchant_simple");
+        else
+            Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), "UIEnchant", () => Attempt(FullEffect, Send, "eff_enchant"));
+
+        void Send() => ZonePacketHandler.SendItemEnchant(item, scroll);
+    }
+
+    IEnumerator CoShowEnchantResultEffect()
+    {
+        yield return Waiters.Seconds(ShortEffect);
+        SetNoResult();
+        yield return Waiters.Seconds(ShortEffect);
+        HideEffect();
+    }
 }

@@ -1,15 +1,219 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gives equipment random options.</summary>
-public partial class WindowReforge : UIWindow
+/// <summary>Gives equipment random options with a stone, and raises them with a scroll.</summary>
+public partial class WindowReforge : UpgradeWindow
 {
-    public static Item? DefaultSelectedItem, DefaultSelectedStone, DefaultSelectedEnchantScroll; // TODO(Upgrade)
-    public void SetEnchantResult(Item oldItem, int reforgeTargetItem_mId, bool isSuccess, bool isEnchant) { } // TODO(Upgrade)
-    public void SetNoResult() { } // TODO(Upgrade)
+    public enum eReforgeItemKind { Weapon, Armor, Accessary, Stone, _MAX }
+    public enum eReforgeTab { ReforgeOption, reforgeEnchant, _MAX }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    const int MostOptions = 4;
+
+    eReforgeItemKind ReforgeItemKind;
+    eReforgeTab ReforgeTab;
+    CardItem ReforgeItemCard = null!, EnchantScrollCard = null!, ReforgeStoneCard = null!;
+    UIStat uiStat = null!;
+    int selectedItem_mId;
+
+    /// <summary>What lies in the three slots. An opener sets one before it shows the window; closing empties them.</summary>
+    public static Item? DefaultSelectedItem { get; set; }
+    public static Item? DefaultSelectedStone { get; set; }
+    public static Item? DefaultSelectedEnchantScroll { get; set; }
+
+    protected override IEnumerable<string> Effects =>
+        Enumerable.Range(1, MostOptions).SelectMany(rank => (string[])[$"Eff_refine_grade{rank}", $"Eff_enchant_grade{rank}"]).Append("Eff_bless_enchant_grade0");
+
+    static bool IsBlessed => DefaultSelectedEnchantScroll?.itemData?.IsBlessedEnchantScroll() == true;
+    bool IsEnchanting => ReforgeTab == eReforgeTab.reforgeEnchant;
+
+    public void ChangeItemKind(int tab)
+    {
+        ReforgeItemKind = (eReforgeItemKind)tab;
+        RefreshReforge();
+    }
+
+    public void SetEnchantResult(Item oldItem, int item_mId, bool isSuccess, bool isEnchant) => After(0, () =>
+    {
+        if (Held(item_mId) is { } newItem)
+            PopupReforgeResult.ReforgeShow(oldItem, newItem, isSuccess, isEnchant ? PopupReforgeResult.eReforgeResultMode.Enchant : PopupReforgeResult.eReforgeResultMode.Reforge);
+        SetNoResult();
+    });
+
+    public void ReLoadItem(bool isEnchant) => After(ShortEffect, () =>
+    {
+        DropUnfitTarget(isEnchant);
+        RefreshReforge();
+    });
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Open("UIreforgereforging", eWebGuideType.Reforge);
+        if (DefaultSelectedStone is not null || DefaultSelectedEnchantScroll is not null)
+            ReforgeItemKind = eReforgeItemKind.Weapon;
+        else if (DefaultSelectedItem is not null)
+            ReforgeItemKind = eReforgeItemKind.Stone;
+        ToggleTab((int)ReforgeItemKind);
+        var first = DefaultSelectedEnchantScroll is null ? eReforgeTab.ReforgeOption : eReforgeTab.reforgeEnchant;
+        var popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)!;
+        popupMenuSide.SetTabCount((int)eReforgeTab._MAX);
+        popupMenuSide.SetTab([Localization.Get("UIreforgereforging")!, Localization.Get("UIreforgereforgingEnchant")!], null, ChangeReforgeKind);
+        popupMenuSide.ChangeToggle((int)first);
+        PlatformManager.Instance.CallPlacement("EnterOptionPlus");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ReforgeItemCard = MakeSlot("obj_itemCard", () => Change(() => DefaultSelectedItem = null));
+        ReforgeStoneCard = MakeSlot("obj_refineStoneCard", () => Change(() => DefaultSelectedStone = null));
+        EnchantScrollCard = MakeSlot("obj_enchantScrollCard", () => Change(() => DefaultSelectedEnchantScroll = null));
+        uiStat = this.MakeStatList(eCardStatType.ITEM_REFORGE);
+        OnSubTab(ChangeItemKind);
+
+        void Change(Action emptySlot)
+        {
+            emptySlot();
+            RefreshSlots();
+        }
+    }
+
+    protected override void OnClosed()
+    {
+        DefaultSelectedItem = DefaultSelectedStone = DefaultSelectedEnchantScroll = null;
+        selectedItem_mId = 0;
+        UIManager.Instance.HideUI(PopupMenuSide.Path);
+        UIManager.Instance.HideUI(UIName.POPUP_REFORGE_TOOLTIP);
+    }
+
+    protected override void OnClick(string key)
+    {
+        switch (key)
+        {
+            case "btn_refine" or "btn_refine_disable" when Accept(Refusal()):
+                Confirm("UIreforgereWarningTitle", "UIreforgereWarningAccount", "UIreforgereforging", DefaultSelectedStone!, "Eff_refine_grade");
+                break;
+            case "btn_enchant" or "btn_enchant_disable" when Accept(Refusal()):
+                Confirm("UIreforgereEnchantWarningTitle", IsBlessed ? "UIreforgereEnchantWarningAccount_02" : "UIreforgereEnchantWarningAccount", "UIreforgereforgingEnchant",
+                    DefaultSelectedEnchantScroll!, "Eff_enchant_grade");
+                break;
+            case "btn_optionHelp":
+                OnBtnOptionHelp();
+                break;
+            case "btn_probabilityinfo_reforge" or "btn_probabilityinfo_enchant":
+                ProbabilityInfo.ShowProbabilityInfo(IsEnchanting ? eProbabilityInfoType.ReforgeEnchant : eProbabilityInfoType.Reforge);
+                break;
+        }
+    }
+
+    protected override void RefreshItemSlot(CardItem2 card, Item item)
+    {
+        card.SetBlack(ChoiceRefusal(item) is not null);
+        card.SetSelect(item.mId == selectedItem_mId);
+    }
+
+    protected override void OnSelectItem(Item item)
+    {
+        if (!Accept(ChoiceRefusal(item)))
+            return;
+        selectedItem_mId = item.mId;
+        if (item.itemData!.IsEquip())
+            DefaultSelectedItem = item;
+        else if (IsEnchanting)
+            DefaultSelectedEnchantScroll = item;
+        else
+            DefaultSelectedStone = item;
+        RefreshSlots();
+    }
+
+    static void OnBtnOptionHelp()
+    {
+        if (DefaultSelectedItem?.itemData is not { } target || DefaultSelectedStone?.itemData is not { } stone)
+        {
+            Toast.Say(DefaultSelectedStone is null ? "UIRefinementSelectRefinementStone2" : "UIRefinementSelectTargetItem");
+            return;
+        }
+        var options = DataManager.Instance.loaderReforgeGroup.GetreforgeGroupData(target.reforgeGroupId, stone.itemRank) ?? [];
+        var lines = options.Where(row => row.value != 0).GroupBy(row => (eStat)row.statId, row => row.value).Select(values =>
+            $"{CharacterUtil.GetStatName(values.Key)} +{string.Join('~', new[] { values.Min(), values.Max() }.Distinct().Select(value => CharacterUtil.GetStatValue(values.Key, value)))}");
+        if (string.Join('\n', lines) is { Length: > 0 } text)
+            PopupReforgeTooltip.ShowInfo(text);
+    }
+
+    void Confirm(string titleKey, string questionKey, string okKey, Item material, string effectOfRank)
+    {
+        var (target, effect) = (DefaultSelectedItem!.mId, IsBlessed ? "Eff_bless_enchant_grade0" : $"{effectOfRank}{material.itemData!.itemRank}");
+        Ask(titleKey, Localization.Get(questionKey), okKey, () => Attempt(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect));
+    }
+
+    void ChangeReforgeKind(int tab)
+    {
+        (ReforgeTab, selectedItem_mId) = ((eReforgeTab)tab, 0);
+        foreach (var side in "lr")
+        {
+            SetVisible($"obj_tab_refine_{side}", !IsEnchanting);
+            SetVisible($"obj_tab_enchant_{side}", IsEnchanting);
+        }
+        if (IsEnchanting || (DefaultSelectedStone is { } stone && ChoiceRefusal(stone) is not null))
+            DefaultSelectedStone = null;
+        if (!IsEnchanting)
+            DefaultSelectedEnchantScroll = null;
+
+        // The side bar lies above the blocker: a tap on it gives the attempt up.
+        Clear();
+        HideEffect();
+        SetNoResult();
+        DropUnfitTarget(IsEnchanting);
+        RefreshReforge();
+    }
+
+    void RefreshReforge()
+    {
+        var material = IsEnchanting ? eItemType.reforgeEnchant : eItemType.reforgeStone;
+        Gather(IsListed, item => (item.itemData!.itemType == material ? 0 : 2) + (ChoiceRefusal(item) is null ? 0 : 1));
+        RefreshSlots();
+    }
+
+    bool IsListed(ItemData row) => ReforgeItemKind switch
+    {
+        eReforgeItemKind.Stone => row.itemType is eItemType.reforgeStone or eItemType.reforgeEnchant,
+        _ when row is not { isReforge: true, reforgeGroupId: not 0 } => false,
+        eReforgeItemKind.Weapon => row.IsWeapon(),
+        eReforgeItemKind.Armor => row.IsArmor() || row.IsCostume(),
+        _ => row.IsAccessory(),
+    };
+
+    void RefreshSlots()
+    {
+        var target = DefaultSelectedItem = Held(DefaultSelectedItem?.mId);
+        ShowInSlot(ReforgeItemCard, target);
+        SetLabel("lbl_itemName", ItemUtil.GetItemName(target));
+        SetVisible("lbl_notifyNotSelect", target is null);
+        ShowMaterial(ReforgeStoneCard, DefaultSelectedStone = Held(DefaultSelectedStone?.mId), "lbl_refineStone", "UI_Refine_RefinementStone");
+        ShowMaterial(EnchantScrollCard, DefaultSelectedEnchantScroll = Held(DefaultSelectedEnchantScroll?.mId), "lbl_enchantScroll", "UI_Refine_EnchantSmelting_Item1");
+        SetLabelFromLocalize("lbl_enchant_warning", IsBlessed ? "UI_Refine_EnchantSmelting_Text_02" : "UI_Refine_EnchantSmelting_Text");
+        SetLabel("lbl_refineEnchant_before", target is null ? "" : Localization.Format("UIreforgereEnchantPresent", target.reforgeEnchant));
+        SetLabel("lbl_refineEnchant_after", target is null ? "" : Localization.Format("UIreforgereEnchantNext", target.reforgeEnchant + 1));
+        RefreshStatInfo(target);
+        ShowReady(IsEnchanting ? "btn_enchant" : "btn_refine", Refusal() is null);
+        RefreshGrid();
+        ShowShortName(candidates.Find(listed => listed.mId == selectedItem_mId));
+    }
+
+    void ShowMaterial(CardItem slot, Item? material, string labels, string emptyKey)
+    {
+        slot.SetNotShowNumber(true);
+        ShowInSlot(slot, material);
+        SetLabel(labels + "Name", material is null ? Localization.Get(emptyKey) : ItemUtil.GetItemName(material));
+        SetLabel(labels + "Count", $"{material?.count}");
+    }
+
+    void RefreshStatInfo(Item? target)
+    {
+        var (options, step, rolled) = (target?.GetReforgeList() ?? [], target?.reforgeEnchant ?? 0, DefaultSelectedStone?.itemData?.itemRank ?? 0);
+        uiStat.ShowOptions(target is null ? 0 : Math.Max(target.GetReforgeRank(), rolled), i => UpgradeTexts.Option(options[i], step),
+            i => IsEnchanting ? UpgradeTexts.Option(options[i], step + 1) : i < rolled ? "???" : "");
+    }
 }

@@ -1,14 +1,113 @@
+using System.Globalization;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Rolls the skill of a myth weapon anew.</summary>
-public partial class WindowSkillChange : UIWindow
+/// <summary>Rolls the skill of a myth weapon anew, for gems.</summary>
+public partial class WindowSkillChange : UpgradeWindow
 {
-    public void ShowResult(Item oldItem, Item resultItem) { } // TODO(Upgrade)
-    public void SetNoResult() { } // TODO(Upgrade)
+    const int DefaultNpc = 180;
+    const float EffectSeconds = 1.5f;
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    Item? mythItem;
+    CardItem ItemCard = null!;
+
+    protected override IEnumerable<string> Effects => ["eff_enchant", "eff_btn"];
+
+    static long Price => DataManager.Instance.GetConfigConstatant().mythSkillChangePrice;
+
+    public static void OpenShop(int npczid)
+    {
+        var window = UIManager.Instance.ShowUI<WindowSkillChange>(UIName.WINDOW_SKILL_CHANGE);
+        if (window != null)
+            window.ShowNpcPortrait(npczid, DefaultNpc);
+    }
+
+    /// <summary>A locked weapon changes nothing.</summary>
+    public void SetTargetItem(Item? item)
+    {
+        if (item?.IsLock() != true)
+            mythItem = item;
+        RefreshGrid();
+        RefreshItemInfo();
+    }
+
+    public void ShowResult(Item oldItem, Item resultItem)
+    {
+        HideEffect();
+        PopupSkillChangeResult.EnchantShow(oldItem, resultItem);
+        SetNoResult();
+        ShowShortName(mythItem);
+    }
+
+    public void ReLoadItem(int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(Held(enchantedItem_mId)));
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Open("UI_SkillChange_MainTitle", eWebGuideType.MythSkillChange, isDeletedOnClose: false);
+        Gather(row => row.IsMythGradeWeapon() && !row.IsDurationTimeSet(), weapon => weapon.itemLock);
+        SetTargetItem(null);
+        ShowShortName(null);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ItemCard = MakeSlot("obj_itemcard", () => SetTargetItem(null));
+    }
+
+    protected override void OnClosed() => mythItem = null;
+
+    protected override void OnClick(string key)
+    {
+        if (key == "btn_probabilityinfo")
+        {
+            ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.MythSkillChange);
+        }
+        else if (key == "btn_enchant" && Accept(Refusal()))
+        {
+            var weapon = mythItem!.mId;
+            Ask("UI_SkillChange_Popup_Title", Localization.Format("UI_SkillChange_PopUp_Desc", Price), "UI_SkillChange_PopUp_Confirm_Btn",
+                () => Attempt(EffectSeconds, () => ZonePacketHandler.SendMythEnchant(weapon), "eff_enchant", "eff_btn"), "UI_SkillChange_PopUp_Cancel_Btn");
+        }
+    }
+
+    protected override void RefreshItemSlot(CardItem2 card, Item item)
+    {
+        card.SetBlack(item.IsLock());
+        card.SetSelect(item.mId == mythItem?.mId);
+        card.SetNewIcon(Bags.IsNewItem(item.mId));
+    }
+
+    protected override void OnSelectItem(Item item)
+    {
+        if (!Accept(LockRefusal(item)))
+            return;
+        SetTargetItem(item.mId == mythItem?.mId ? null : item);
+        ShowShortName(item);
+    }
+
+    static string? LockRefusal(Item weapon) => weapon.IsLock() ? Localization.Get("UI_SkillChange_Msg_LockItemNotice") : null;
+
+    string? Refusal() => mythItem is null ? ""
+        : AccountInfo.Instance.userInfo!.GetCash() < Price ? Localization.Get("UIItemRestoreNotEnoughDia")
+        : LockRefusal(mythItem);
+
+    void RefreshItemInfo()
+    {
+        var (group, skill) = (mythItem?.itemData?.itemSkill ?? 0, mythItem?.mythOpt);
+        var icon = skill is null ? null : ItemUtil.GetMythSkillIconPath(mythItem!.itemData!, skill);
+        ShowInSlot(ItemCard, mythItem);
+        SetLabel("lbl_itemName", ItemUtil.GetItemName(mythItem));
+        SetLabel("lbl_skillName", ItemUtil.GetMythGradeItemTooltipMain(group, skill, true));
+        SetLabel("lbl_skillDesc", ItemUtil.GetMythGradeItemTooltipSub(group, skill).TrimStart('\n'));
+        SetVisible("lbl_notifyNotSelect", mythItem is null);
+        SetVisible("tex_skillIcon", !string.IsNullOrEmpty(icon));
+        if (!string.IsNullOrEmpty(icon))
+            SetTexture("tex_skillIcon", icon);
+        SetLabel("lbl_enchantcost", mythItem is null ? "-" : Price.ToString("#,#", CultureInfo.InvariantCulture));
+        UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_enchant"), Refusal() is null);
+    }
 }

@@ -25,7 +25,7 @@ public partial class PopupDetailInfoItem
         && DataManager.Instance.loaderEnchantRate.GetEnchantRateData(next.enchantRateGroup, next.enchantNum) is { } rate
         && Math.Ceiling(rate.enchantRate / 10000.0) > 99;
 
-    static string LifetimeText(ItemData row, TimeSpan left) => left switch
+    internal static string LifetimeText(ItemData row, TimeSpan left) => left switch
     {
         { Ticks: <= 0 } => Localization.Get("UI_Item_LifeTime_timeOut")!,
         _ when row.IsValidDateSet() => Localization.Format("UI_Item_LifeTime_endDate", GetLocalDateTime(row.validDate).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)),

@@ -15,7 +15,7 @@ public partial class ZonePacketHandler
             Inventory.SetEnchantedRow(item, enchantedItemId);
         if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant { IsShow: true } window)
         {
-            window.SetEnchantResult(before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected, IsSafeToEnchant(before), failedButProtected);
+            window.SetEnchantResult(before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected, WindowEnchant.CheckSafeMode(before), failedButProtected);
             if (failedButProtected)
                 ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIEnchangDescFailIntact", name), eChatType.System);
         }
@@ -79,9 +79,13 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_Shard_Enchant)packet;
         if (WasAttempted(recv.result))
+        {
             ShardManager.instance.ProcessPacket_Shard_Enchant(recv);
-        else
-            PacketMsgHandler.ShowMsg(nameof(SC_Shard_Enchant), recv.result);
+            return;
+        }
+        if (UIManager.Instance.GetUI(UIName.WIINDOW_SHARD_ENCHANT) is WindowShardEnchant window)
+            window.SetNoResult();
+        PacketMsgHandler.ShowMsg(nameof(SC_Shard_Enchant), recv.result);
     }
 
     /// <summary>The window sees the new bags by the time it stops crafting.</summary>
@@ -102,6 +106,4 @@ public partial class ZonePacketHandler
 
     /// <summary>The scroll was spent, with or without luck.</summary>
     static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;
-
-    static bool IsSafeToEnchant(ItemData? row) => row is not null && row.enchantNum < (row.IsWeapon() ? 6 : row.IsArmor() ? 4 : row.IsAccessory() ? 1 : 0);
 }

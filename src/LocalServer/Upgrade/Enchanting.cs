@@ -1,0 +1,66 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Raises equipment and shards by scrolls. Every level is a row of its own, and the rows' ids follow each other.</summary>
+static class Enchanting
+{
+    const int Million = 1_000_000, BlessingOneIn = 4;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_ItemEnchant, SC_ItemEnchant>(EnchantItem);
+        server.InZone<CS_Shard_Enchant, SC_Shard_Enchant>(EnchantShard);
+    }
+
+    static SC_ItemEnchant EnchantItem(Player player, CS_ItemEnchant request)
+    {
+        var (item, scroll) = (player.FindItem(request.enchantedItem_mId), player.Backpack.Find(request.scrollItem_mId));
+        if (item is null || item.Row.IsShard()) return new() { result = eCommonResult.InvalidItem };
+        if (Check(item, scroll, eCommonResult.InvalidEnchantScrollItem) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        var result = Attempt(player, item, scroll!);
+        return new()
+        {
+            result = result, enchantedItem_mId = item.mId, enchantedItemId = result == eCommonResult.EnchantFail ? 0 : item.itemId,
+            scrollItem_mId = scroll!.mId, scrollItem_Count = scroll.count,
+        };
+    }
+
+    static SC_Shard_Enchant EnchantShard(Player player, CS_Shard_Enchant request)
+    {
+        var (shard, scroll) = (player.FindItem(request.targetShard_mId), player.Backpack.Find(request.scrollItem_mId));
+        if (shard is null || !shard.Row.IsShard()) return new() { result = eCommonResult.InvalidTargetShardItem };
+        if (Check(shard, scroll, eCommonResult.NoShardEnchantScrollFound) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        var result = Attempt(player, shard, scroll!);
+        return new() { result = result, targetShard_mId = shard.mId, scrollItem_mId = scroll!.mId, enchantShardItem = result == eCommonResult.Success ? shard : new() };
+    }
+
+    static eCommonResult Check(Item item, Item? scroll, eCommonResult wrongScroll) =>
+        item.Row is not { isEnchantable: true } row ? eCommonResult.NotEnchantableItem
+        : scroll is null || scroll.Row.itemType != row.EnchantScrollType || !ServerTables.All.loaderEnchantRate.IsEnableEnchant(scroll.itemId, row.itemRank) ? wrongScroll
+        : item.IsLock() || scroll.IsLock() ? eCommonResult.LockedItem
+        : scroll.Row.IsCursedEnchantScroll() && row.enchantNum == 0 ? wrongScroll
+        : row.enchantNum >= row.TopEnchant || NextRate(row) is null ? eCommonResult.MaxEnchantLevel
+        : eCommonResult.Success;
+
+    static EnchantRateData? NextRate(ItemData row) => ServerTables.All.loaderEnchantRate.GetEnchantRateData(row.enchantRateGroup, row.enchantNum + 1);
+
+    /// <summary>Spends the scroll. A plain failure has destroyed the item; nothing protects a shard.</summary>
+    static eCommonResult Attempt(Player player, Item item, Item scroll)
+    {
+        var (row, kind, chance) = (item.Row, scroll.Row, player.Server.Random);
+        var (rate, roll) = (NextRate(row)!, chance.Next(Million));
+        Goods.TakeFrom(player, scroll, 1, tell: false);
+        if (kind.IsCursedEnchantScroll() || roll < rate.enchantRate)
+        {
+            var levels = kind.IsCursedEnchantScroll() ? -1 : kind.IsBlessedEnchantScroll() && chance.Next(BlessingOneIn) == 0 ? 2 : 1;
+            Gear.Alter(player, () => item.itemId += Math.Min(levels, row.TopEnchant - row.enchantNum));
+            player.Server.Deeds.Report(player, DeedKind.Enchanted, item.itemId);
+            return eCommonResult.Success;
+        }
+        player.Server.Deeds.Report(player, DeedKind.FailedToEnchant, item.itemId);
+        if (!row.IsShard() && (kind.IsProtectedEnchantScroll() || roll < rate.enchantRate + rate.enchantProtectRate)) return eCommonResult.EnchantFailButProtected;
+        BrokenItems.Remember(player, Goods.TakeFrom(player, item, 1, tell: false));
+        return eCommonResult.EnchantFail;
+    }
+}

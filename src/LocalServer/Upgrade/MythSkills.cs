@@ -1,0 +1,25 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Draws the skill of a myth weapon, and how strong it is, anew for gems.</summary>
+static class MythSkills
+{
+    public static void Register(GameServer server) => server.InZone<CS_MythItem_SkillChange, SC_MythItem_SkillChange>(Change);
+
+    static SC_MythItem_SkillChange Change(Player player, CS_MythItem_SkillChange request)
+    {
+        if (player.FindItem(request.item_mId) is not { } weapon || weapon.Row.IsDurationTimeSet() || Draw(player.Server, weapon.Row) is not { } skill)
+            return new() { result = (int)eCommonResult.InvalidItem };
+        var result = weapon.IsLock() ? eCommonResult.LockedItem : Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.mythSkillChangePrice);
+        if (result != eCommonResult.Success) return new() { result = (int)result };
+        Gear.Alter(player, () => weapon.mythOpt = skill);
+        return new() { item = weapon };
+    }
+
+    static ItemMythOpt? Draw(GameServer server, ItemData row) => row.IsMythGradeWeapon()
+        && ServerTables.All.loaderItem.GetRandomMythItemSkillData(row.itemSkill) is { } skill
+        && ServerTables.All.loaderItem.GetRandomMythRandomValueData(row.itemSkill) is { } range
+            ? new() { itemId = row.itemId, skillId1 = skill.Skillid, skillValue1 = server.Random.Next(range.MinValue, range.MaxValue + 1) }
+            : null;
+}

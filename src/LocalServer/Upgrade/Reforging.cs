@@ -1,0 +1,48 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>A stone rolls an item's options anew, as many as its rank; a scroll tries to raise them, and harms nothing when it fails.</summary>
+static class Reforging
+{
+    const int MostOptions = 4, Percent = 100, BlessingDraw = 1;
+
+    static LoaderReforgeGroup Table => ServerTables.All.loaderReforgeGroup;
+
+    public static void Register(GameServer server) => server.InZone<CS_Item_Reforge, SC_Item_Reforge>(Reforge);
+
+    static SC_Item_Reforge Reforge(Player player, CS_Item_Reforge request)
+    {
+        var (item, material) = (player.FindItem(request.reforgeTargetItem_mId), player.Backpack.Find(request.stoneItem_mId));
+        var result = item is null ? eCommonResult.InvalidTargetItem
+            : item.Row is not { isReforge: true, reforgeGroupId: not 0 } ? eCommonResult.CannotReforgeItem
+            : material?.Row.itemType is not (eItemType.reforgeStone or eItemType.reforgeEnchant) ? eCommonResult.NoStoneFound
+            : item.IsLock() || material.IsLock() ? eCommonResult.LockedItem
+            : material.Row.itemType == eItemType.reforgeStone ? Roll(player, item, material.Row.itemRank)
+            : Raise(player, item, material.Row);
+        if (result is not (eCommonResult.Success or eCommonResult.EnchantFail)) return new() { result = result };
+        Goods.TakeFrom(player, material!, 1, tell: false);
+        return new() { result = result, stoneItem_mId = material!.mId, reforgeTargetItem_mId = item!.mId, item = item };
+    }
+
+    static eCommonResult Roll(Player player, Item item, int rank)
+    {
+        if (rank > MostOptions || Table.GetreforgeGroupData(item.Row.reforgeGroupId, rank) is null) return eCommonResult.InvalidReforgeGroupData;
+        Gear.Alter(player, () => (item.reforgeEnchant, item.reforgeId1, item.reforgeId2, item.reforgeId3, item.reforgeId4) = (0, Draw(1), Draw(2), Draw(3), Draw(4)));
+        return eCommonResult.Success;
+
+        int Draw(int place) => place <= rank ? Table.GetRandomReforgeData(item.Row.reforgeGroupId, rank)!.Id : 0;
+    }
+
+    static eCommonResult Raise(Player player, Item item, ItemData scroll)
+    {
+        var top = ServerTables.Constants.maxReforgeEnchatStep;
+        if (!item.IsReforge() || item.reforgeEnchant >= top || Table.GetReforgeEnchantRateData(item.Row.reforgeGroupId, item.reforgeEnchant + 1) is not { } rate)
+            return eCommonResult.CannotReforgeEnchatItem;
+        if (!scroll.IsBlessedEnchantScroll() && scroll.itemRank != item.GetReforgeRank()) return eCommonResult.InvalidReforgeEnchatRank;
+        if (player.Server.Random.Next(Percent) >= rate.enchantRate) return eCommonResult.EnchantFail;
+        var steps = scroll.IsBlessedEnchantScroll() ? Math.Max(1, Table.GetRandomBlessedEnchantData(BlessingDraw)?.increaseStep ?? 0) : 1;
+        Gear.Alter(player, () => item.reforgeEnchant = Math.Min(top, item.reforgeEnchant + steps));
+        return eCommonResult.Success;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The columns stand side by side, their tops in one line, and never leave the screen.</summary>
+public partial class PopupCraftTooltip
+{
+    const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, BagRoom = 536, FixedHeight = 0.4f, FadePerSecond = 5;
+
+    Routine? coAdjustPostion;
+
+    void StartAdjustPosition(Vector2 pointer, int marginX, int marginY, bool closesOnTouch, FixedPositionTootip rule)
+    {
+        SetVisible("obj_close", closesOnTouch);
+        coAdjustPostion = StartRoutine(AdjustPosition(pointer, new Vector2(marginX, marginY), rule));
+    }
+
+    IEnumerator AdjustPosition(Vector2 pointer, Vector2 margin, FixedPositionTootip rule)
+    {
+        yield return null;
+        Place((pointer - new Vector2(Screen.Width, Screen.Height) / 2) / UIRoot.PixelsPerUnit, margin, rule);
+        for (var alpha = 0.1f; alpha < 1; alpha += FadePerSecond * Clock.Delta)
+        {
+            SetWidgetAlpha("obj_columns", alpha);
+            yield return null;
+        }
+        SetWidgetAlpha("obj_columns", 1);
+    }
+
+    void Place(Vector2 touch, Vector2 margin, FixedPositionTootip rule)
+    {
+        var shown = Enumerable.Range(1, Columns).Where(n => GetVisible($"obj_body{n}")).ToList();
+        if (shown.Count == 0)
+            return;
+        var width = GetUIEventObjectMust<Widget>("spr_bg1").Width;
+        var size = new Vector2(shown.Count * (width + Gap) - Gap, shown.Max(FitToText));
+        var half = UIRoot.VisibleSize / 2;
+        var fixedTop = FixedHeight * half.Y - margin.Y + size.Y / 2;
+        var corner = rule switch
+        {
+            FixedPositionTootip.DynamicLeftRight => touch with { X = touch.X > 0 ? touch.X - margin.X - size.X : touch.X + margin.X },
+            FixedPositionTootip.None => new Vector2(Math.Min(touch.X, half.X - size.X) + margin.X, Math.Min(touch.Y + size.Y, half.Y - TopRoom) - margin.Y),
+            _ when UIManager.Instance.IsShow(UIName.POPUP_INVENTORY) => new Vector2(Math.Min(margin.X - size.X / 2, half.X - BagRoom - size.X), fixedTop),
+            _ => new Vector2(margin.X - size.X / 2, fixedTop),
+        };
+        corner = Vector2.Max(Vector2.Min(corner, half - size with { Y = 0 }), size with { X = 0 } - half);
+        foreach (var (place, n) in shown.Index())
+            SetLocalPosition($"obj_body{n}", corner.X + width / 2 + place * (width + Gap), corner.Y, 0);
+    }
+
+    /// <summary>The answer is the column's height.</summary>
+    float FitToText(int n)
+    {
+        var (table, plate) = (GetUIEventObjectMust<Table>($"tbl_chat{n}"), GetUIEventObjectMust<Widget>($"spr_bg{n}"));
+        table.Reposition();
+        return plate.Height = HeadAndFoot + table.Size.Y;
+    }
+}

@@ -1,0 +1,84 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What came of enchanting an item or a shard beyond its safe levels.</summary>
+public class PopupEnchantResult : RevealPopup
+{
+    UIStat uiStat = null!;
+    bool isSuccess, isProtected, isFailedButProtected;
+    int oldItemId, enchantedItemId, enchantedItem_mId;
+
+    /// <param name="newItem">none when it broke</param>
+    public static void Show(Item? newItem, bool isSuccess, bool isCursed, bool isProtected, int oldItemId, int enchantedItemId, int enchantedItem_mId, bool failedButProtected)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupEnchantResult>(UIName.POPUP_ENCHANT_RESULT);
+        if (popup == null)
+            return;
+        (popup.isSuccess, popup.isProtected, popup.isFailedButProtected) = (isSuccess, isProtected, failedButProtected);
+        (popup.oldItemId, popup.enchantedItemId, popup.enchantedItem_mId) = (oldItemId, enchantedItemId, enchantedItem_mId);
+        popup.Begin(isSuccess ? newItem : new Item { itemId = oldItemId, itemData = DataManager.Instance.GetItemData(oldItemId) });
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        uiStat = this.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
+    }
+
+    protected override void ShowOutcome()
+    {
+        var row = cardItem.itemData;
+        var (isShard, isFailure) = (row?.IsShard() == true, !isSuccess && !isFailedButProtected);
+        SetVisible("obj_failed_but_protected", isFailedButProtected);
+        SetVisible("obj_success", isSuccess);
+        SetVisible("obj_fail", isFailure);
+        SetVisible("eff_success", !isShard);
+        SetVisible("obj_successBg", !isShard);
+        SetVisible("eff_shard_success", isShard);
+        SetVisible("obj_successBg_shard", isShard);
+        SetVisible("eff_shard_fail", isShard);
+        SetVisible("eff_fail", !isShard && !isProtected);
+        SetVisible("eff_protectedFail", !isShard && isProtected);
+        SetVisible("lbl_failmsg", isShard || !isProtected);
+        SetVisible("lbl_failmsg_protected", !isShard && isProtected);
+        if (isFailure && !isProtected)
+            ShowItem(null);
+        if (!isSuccess)
+            return;
+        var before = DataManager.Instance.GetItemData(oldItemId);
+        uiStat.Compare(before, row);
+        SetLabel("lbl_Enchant_before", Localization.Format("UIMsgEnchantLevel", before?.enchantNum ?? 0));
+        SetLabel("lbl_Enchant_after", Localization.Format("UIMsgEnchantLevel", row?.enchantNum ?? 0));
+    }
+
+    protected override void OnFirstPhaseEnd()
+    {
+        if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant winEnchant)
+        {
+            winEnchant.ReLoadItem(enchantedItemId, enchantedItem_mId);
+            winEnchant.HideEffect();
+        }
+        if (UIManager.Instance.GetUI(UIName.WIINDOW_SHARD_ENCHANT) is WindowShardEnchant winShardEnchant)
+        {
+            winShardEnchant.ReLoadItem(enchantedItemId, enchantedItem_mId);
+            winShardEnchant.HideEffect();
+        }
+        if (isSuccess && DataManager.Instance.GetItemData(enchantedItemId) is { } row)
+            Announce(row);
+    }
+
+    static void Announce(ItemData row)
+    {
+        ChatManager.Instance.OnItemEnchantMsg(row.itemId, row.enchantNum);
+        var constants = DataManager.Instance.GetConfigConstatant();
+        (int Rank, int Level)? special = row.IsWeapon() ? (constants.enchantSpecialWeaponItemRank, constants.enchantSpecialWeaponEnchantNum)
+            : row.IsArmor() ? (constants.enchantSpecialArmorItemRank, constants.enchantSpecialArmorEnchantNum)
+            : row.IsAccessory() ? (constants.enchantSpecialAccessoryItemRank, constants.enchantSpecialAccessoryEnchantNum)
+            : row.IsShard() ? (constants.enchantSpecialShardItemRank, constants.enchantSpecialShardEnchantNum)
+            : null;
+        if (row.itemRank >= special?.Rank && row.enchantNum >= special?.Level)
+            ZonePacketHandler.SendContentComplete(eContentType.ItemEnchant);
+    }
+}

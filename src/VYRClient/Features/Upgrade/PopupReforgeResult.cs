@@ -1,0 +1,56 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An item's options before and after a reforge, or after an attempt to raise them.</summary>
+public class PopupReforgeResult : RevealPopup
+{
+    public enum eReforgeResultMode { None, Reforge, Enchant }
+
+    UIStat uiStat = null!;
+    Item oldItem = null!, newItem = null!;
+    bool isSuccess;
+    eReforgeResultMode reforgeResultMode;
+
+    bool IsEnchant => reforgeResultMode == eReforgeResultMode.Enchant;
+
+    public static void ReforgeShow(Item oldItem, Item newItem, bool isSuccess, eReforgeResultMode resultMode)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupReforgeResult>(UIName.POPUP_REFORGE_RESULT);
+        if (popup == null)
+            return;
+        (popup.oldItem, popup.newItem, popup.isSuccess, popup.reforgeResultMode) = (oldItem, newItem, isSuccess, resultMode);
+        popup.Begin(newItem);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        uiStat = this.MakeStatList(eCardStatType.ITEM_REFORGE);
+    }
+
+    protected override void ShowOutcome()
+    {
+        SetVisible("obj_success", isSuccess);
+        SetVisible("obj_fail", !isSuccess);
+        SetVisible("obj_enchant", IsEnchant);
+        SetVisible("obj_refine", !IsEnchant);
+        SetVisible("lbl_title_refine_success", !IsEnchant);
+        SetVisible("lbl_title_enchant_success", IsEnchant);
+        SetVisible("lbl_title_enchant_fail", IsEnchant);
+        SetLabel("lbl_refineEnchant_before", Localization.Format("UIreforgereEnchantPresent", oldItem.reforgeEnchant));
+        SetLabel("lbl_refineEnchant_after", Localization.Format("UIreforgereEnchantNext", newItem.reforgeEnchant));
+        var (before, after) = (oldItem.GetReforgeList(), newItem.GetReforgeList());
+        uiStat.ShowOptions(Math.Max(oldItem.GetReforgeRank(), newItem.GetReforgeRank()),
+            i => UpgradeTexts.Option(before[i], oldItem.reforgeEnchant), i => UpgradeTexts.Option(after[i], newItem.reforgeEnchant));
+    }
+
+    protected override void OnFirstPhaseEnd()
+    {
+        if (UIManager.Instance.GetUI(UIName.WIINDOW_REFORGE) is not WindowReforge winReforge)
+            return;
+        winReforge.ReLoadItem(IsEnchant);
+        winReforge.HideEffect();
+    }
+}

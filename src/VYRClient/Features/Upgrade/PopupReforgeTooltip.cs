@@ -1,0 +1,38 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Lists the options that a stone can roll.</summary>
+public class PopupReforgeTooltip : UIPopup2
+{
+    const float HeadAndFoot = 112;
+
+    public static void ShowInfo(string desc)
+    {
+        var tooltip = UIManager.Instance.ShowUI<PopupReforgeTooltip>(UIName.POPUP_REFORGE_TOOLTIP);
+        if (tooltip == null)
+            return;
+        tooltip.SetLabel("lbl_msg", "");
+        tooltip.SetDesc(desc);
+    }
+
+    public void SetName(string key) => SetLabelFromLocalize("lbl_name", key);
+
+    /// <summary>Appends to what it says.</summary>
+    public void SetDesc(string text)
+    {
+        SetLabel("lbl_msg", GetLabel("lbl_msg") + text);
+        GetUIEventObjectMust<Widget>("spr_bg").Height = HeadAndFoot + GetUIEventObjectMust<Widget>("lbl_msg").Height;
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is "obj_close" or "btn_close")
+            Hide();
+    }
+
+    protected override void OnInit() { }
+}

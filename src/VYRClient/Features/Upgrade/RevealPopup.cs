@@ -1,0 +1,89 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Keeps the outcome of an attempt to itself until the player asks for it. Only then does the window behind it catch up.</summary>
+public abstract class RevealPopup : UIPopup2
+{
+    public enum Phase { First, Result }
+
+    protected CardItem cardItem = null!;
+
+    Phase _phase;
+    bool _isWindowWaiting;
+
+    public override void Refresh() { }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (FrameLoop.IsQuitting)
+            return;
+        EndFirstPhase();
+        UIManager.Instance.LockStack(false);
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = false;
+        Advance();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is "btn_ok" or "btn_confirm" or "btn_confirm2")
+            Advance();
+    }
+
+    protected abstract void ShowOutcome();
+
+    /// <summary>Runs once for each outcome, also when the popup goes before it was revealed.</summary>
+    protected abstract void OnFirstPhaseEnd();
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        cardItem = CardItem.CreateItemCard(GetUIEventObject("obj_cardItem")!.Object)!;
+    }
+
+    protected void Begin(Item? item)
+    {
+        _isWindowWaiting = true;
+        SetPhase(Phase.First);
+        ShowItem(item);
+    }
+
+    protected void ShowItem(Item? item)
+    {
+        cardItem.ShowItem(item);
+        SetLabel("lbl_itemName", ItemUtil.GetItemName(item));
+    }
+
+    void SetPhase(Phase phase)
+    {
+        _phase = phase;
+        SetVisible("obj_confirm", phase == Phase.First);
+        SetVisible("obj_effect", phase == Phase.First);
+        SetVisible("obj_result", phase == Phase.Result);
+    }
+
+    void Advance()
+    {
+        if (_phase == Phase.Result)
+        {
+            UIManager.Instance.DeleteUI(ID);
+            return;
+        }
+        SetPhase(Phase.Result);
+        ShowOutcome();
+        EndFirstPhase();
+    }
+
+    void EndFirstPhase()
+    {
+        if (_isWindowWaiting)
+            OnFirstPhaseEnd();
+        _isWindowWaiting = false;
+    }
+}

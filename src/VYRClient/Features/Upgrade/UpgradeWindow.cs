@@ -1,0 +1,200 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>
+/// A window with one item on its stage and the candidates beside it. An attempt blocks it, plays an effect, and sends its request only then:
+/// a window that is closed meanwhile sends nothing.
+/// </summary>
+public abstract class UpgradeWindow : UIWindow
+{
+    protected const float ShortEffect = 0.5f, FullEffect = 2.5f, ReloadDelay = 0.1f;
+
+    /// <summary>The inventory's own records, in the order of the grid.</summary>
+    protected readonly List<Item> candidates = [];
+    protected UIReuseGrid gridReuse = null!;
+    protected Routine? coShowEnchantResultEffect;
+
+    Routine? coShowEnchantEffect;
+
+    protected static InventoryManager Bags => InventoryManager.instance;
+    protected abstract IEnumerable<string> Effects { get; }
+
+    public void HideEffect()
+    {
+        foreach (var key in Effects)
+            SetVisible(key, false);
+    }
+
+    /// <summary>The window takes input again.</summary>
+    public void SetNoResult() => Block(false);
+
+    public override void Refresh() { }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (FrameLoop.IsQuitting)
+            return;
+        Clear();
+        HideEffect();
+        Block(false);
+        OnClosed();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && (UIManager.Instance.isOnTutorial || !UIManager.Instance.IsLockStack()))
+            OnClick(key);
+    }
+
+    protected abstract void OnClick(string key);
+    protected abstract void OnClosed();
+    protected abstract void OnSelectItem(Item item);
+
+    /// <summary>Sets the marks in which the windows differ.</summary>
+    protected abstract void RefreshItemSlot(CardItem2 card, Item item);
+
+    /// <summary>The inventory's record of something carried or worn. Openers may hand over a copy.</summary>
+    protected static Item? Held(int? mId) => mId is { } id && Bags.GetItem(id, out var item, eInventoryType.__MAX__) ? item : null;
+
+    /// <summary>The row so many levels away; none beyond the last one.</summary>
+    protected static ItemData? RowAfter(Item? item, int levels) => item is null ? null : DataManager.Instance.loaderItem.FindItemData(item.itemId + levels);
+
+    /// <summary>Tells why something cannot be done. True when there was no reason.</summary>
+    protected static bool Accept(string? refusal)
+    {
+        if (!string.IsNullOrEmpty(refusal))
+            Toast.Show(refusal);
+        return refusal is null;
+    }
+
+    protected static void Ask(string titleKey, string? question, string okKey, Action then, string cancelKey = "UICancel") =>
+        PopUpMessageBox.Show(Localization.Get(titleKey), question, PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                then();
+        }, okKey, cancelKey);
+
+    protected static void ShowInSlot(CardItem slot, Item? item)
+    {
+        slot.ShowItem(item);
+        slot.SetEquip(item is not null && Bags.IsEquipedItem(item.mId));
+    }
+
+    protected override void OnInit()
+    {
+        gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
+        gridReuse.GetDataCount = () => candidates.Count;
+        gridReuse.additionLine = true;
+        gridReuse.GridInit();
+        CardItem2.FillGrid(gridReuse, OnUpdateData, card =>
+        {
+            if (card is CardItem2 { item: { } item })
+                OnSelectItem(item);
+        });
+    }
+
+    protected CardItem MakeSlot(string key, Action onTap)
+    {
+        var slot = CardItem.CreateItemCard(GetUIEventObject(key)!.Object)!;
+        slot.EventSelect = _ => onTap();
+        return slot;
+    }
+
+    /// <summary>Has the toggles "obj_subtab1" to "obj_subtab4" report their number from 0.</summary>
+    protected void OnSubTab(Action<int> chosen)
+    {
+        foreach (var tab in Enumerable.Range(0, 4))
+            OnToggleOn($"obj_subtab{tab + 1}", () => chosen(tab));
+    }
+
+    protected void ToggleTab(int tab)
+    {
+        for (var i = 0; i < 4; i++)
+            GetUIEventObjectMust<Toggle>($"obj_subtab{i + 1}").Set(i == tab, false);
+    }
+
+    protected void Open(string titleKey, eWebGuideType guide, bool isDeletedOnClose = true)
+    {
+        UIManager.Instance.AllHide(UIType.Popup, this);
+        PopupTopbar.SetTopBar(Localization.Get(titleKey)!, ID, false, guide, isDeletedOnClose, isDeletedOnClose);
+        HideEffect();
+        SetVisible("obj_block", false);
+    }
+
+    /// <param name="rank">what ranks lower stands first; equals keep the order of all item lists</param>
+    protected void Gather(Func<ItemData, bool> belongs, Func<Item, int> rank)
+    {
+        candidates.Clear();
+        candidates.AddRange(Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values)
+            .Where(item => item.itemData is { } row && belongs(row)).OrderBy(rank)
+            .ThenBy(item => item, Comparer<Item>.Create((a, b) => CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently))));
+    }
+
+    /// <summary>What is gone leaves the grid; the rest keeps its order.</summary>
+    protected void RefreshGrid()
+    {
+        candidates.RemoveAll(item => Held(item.mId) is null);
+        SetVisible("obj_empty", candidates.Count == 0);
+        gridReuse.updateflag = true;
+        gridReuse.UpdateAllCellData();
+    }
+
+    protected void ShowReady(string button, bool isReady)
+    {
+        SetVisible(button, isReady);
+        SetVisible(button + "_disable", !isReady);
+    }
+
+    protected void ShowShortName(Item? item)
+    {
+        SetVisible("obj_itemSimpleInfo", item is not null);
+        SetLabel("lbl_simpleItemName", ItemUtil.GetItemName(item));
+    }
+
+    protected void Attempt(float seconds, Action send, params ReadOnlySpan<string> effects)
+    {
+        if (!IsActiveAndEnabled)
+            return;
+        Clear();
+        HideEffect();
+        Block(true);
+        foreach (var key in effects)
+            SetVisible(key, true);
+        coShowEnchantEffect = Later(seconds, send);
+    }
+
+    protected void After(float seconds, Action action)
+    {
+        if (IsActiveAndEnabled)
+            Later(seconds, action);
+    }
+
+    protected void Clear()
+    {
+        StopRoutine(coShowEnchantEffect);
+        StopRoutine(coShowEnchantResultEffect);
+    }
+
+    void Block(bool isBusy)
+    {
+        SetVisible("obj_block", isBusy);
+        UIManager.Instance.LockStack(isBusy);
+    }
+
+    void OnUpdateData(UIReuseCard cell, int index)
+    {
+        var card = (CardItem2)cell;
+        if ((card.item = candidates.ElementAtOrDefault(index)) is not { } item)
+            return;
+        card.SetCount(0);
+        card.SetEnchant();
+        card.SetGrade(true);
+        card.SetEquip(Bags.IsEquipedItem(item.mId));
+        card.SetLockIcon(item.IsLock());
+        card.SetNoUse(InventoryManager.OwnEquipClass);
+        RefreshItemSlot(card, item);
+    }
+}

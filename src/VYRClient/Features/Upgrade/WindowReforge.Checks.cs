@@ -1,0 +1,41 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Why something cannot be chosen or begun, in the player's words; none when it can.</summary>
+public partial class WindowReforge
+{
+    static string? TargetRefusal(Item target, bool isEnchant) =>
+        (isEnchant ? Bags.IsCanReforgeEnchant(target.mId, out var refusal) : Bags.IsCanReforge(target.mId, out refusal)) ? null : refusal;
+
+    static bool RanksDiffer(Item? target, Item? scroll) =>
+        target?.GetReforgeRank() is > 0 and var rank && scroll?.itemData is { } row && rank != row.itemRank && !row.IsBlessedEnchantScroll();
+
+    static void DropUnfitTarget(bool isEnchant)
+    {
+        if (DefaultSelectedItem is { } target && TargetRefusal(target, isEnchant) is not null)
+            DefaultSelectedItem = null;
+    }
+
+    string? ChoiceRefusal(Item item) => item.itemData!.itemType switch
+    {
+        eItemType.reforgeStone when IsEnchanting => Localization.Get("UI_Refine_EnchantSmelting_Condition"),
+        eItemType.reforgeStone => item.itemData.itemRank > MostOptions ? Localization.Format("UI_Refine_OptionMaxNumInfo", MostOptions) : null,
+        eItemType.reforgeEnchant => Localization.Get(ScrollRefusalKey(item)),
+        _ when RanksDiffer(item, DefaultSelectedEnchantScroll) => Localization.Get("UI_Refine_EnchantSmelting_Condition1"),
+        _ => TargetRefusal(item, IsEnchanting),
+    };
+
+    string? ScrollRefusalKey(Item scroll) => !IsEnchanting ? "UI_Refine_NoRefinementStone2"
+        : DefaultSelectedItem is not { } target ? null
+        : target.reforgeId1 == 0 ? "UI_Refine_EnchantSmelting_Text1"
+        : target.reforgeEnchant == DataManager.Instance.GetConfigConstatant().maxReforgeEnchatStep ? "UI_Refine_EnchantSmelting_EnchantMax"
+        : RanksDiffer(target, scroll) ? "UI_Refine_EnchantSmelting_Text2"
+        : null;
+
+    string? Refusal() => DefaultSelectedItem is null ? Localization.Get("UIRefinementSelectItem1")
+        : IsEnchanting && DefaultSelectedEnchantScroll is not { count: > 0 } ? Localization.Get("UIRefinementSelectEnchantSmeltingItem")
+        : !IsEnchanting && DefaultSelectedStone is not { count: > 0 } ? Localization.Get("UIRefinementSelectRefinementStone1")
+        : TargetRefusal(DefaultSelectedItem, IsEnchanting);
+}

@@ -1,6 +1,0 @@
-namespace VYRClient;
-
-public partial class WindowSkillChange
-{
-    public static void OpenShop(int npcZId) { } // TODO(Upgrade)
-}
