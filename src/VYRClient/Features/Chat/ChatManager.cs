@@ -20,4 +20,6 @@ public partial class ChatManager : iContents
 
     public bool SystemNotifyOnHud(string? text) => false; // TODO(Chat)
     public void AddPopupHudZoneNotify(int zoneId, int areaId) { } // TODO(Chat)
+    public void OnItemEnchantMsg(int itemId, int enchantNum) { } // TODO(Chat)
+    public void PopAchievement(eQuestType type) { } // TODO(Chat)
 }

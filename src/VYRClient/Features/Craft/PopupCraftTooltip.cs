@@ -24,7 +24,7 @@ public partial class PopupCraftTooltip : UIPopup3
             tooltip.ShowStats(item);
         else if (type == eToolTipType.GetInfo)
             tooltip.ShowSources(item);
-        tooltip.StartAdjustPosition(Input.MousePosition, marginX, marginY, true, option);
+        tooltip.StartAdjustPosition(Input.Pointer, marginX, marginY, true, option);
     }
 
     /// <param name="isUseBoxCol">a touch anywhere closes it; otherwise touches go through, and the caller hides it</param>

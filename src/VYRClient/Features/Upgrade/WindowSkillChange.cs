@@ -20,8 +20,10 @@ public partial class WindowSkillChange : UpgradeWindow
     public static void OpenShop(int npczid)
     {
         var window = UIManager.Instance.ShowUI<WindowSkillChange>(UIName.WINDOW_SKILL_CHANGE);
-        if (window != null)
-            window.ShowNpcPortrait(npczid, DefaultNpc);
+        var npc = ZoneManager.Instance.FindCharacterByZid(npczid);
+        var portrait = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npc != null ? npc.charInfo!.characterId : DefaultNpc);
+        if (window != null && portrait?.spinePath is { Length: > 0 } path)
+            window.SetSpine("tex_npc", path, true);
     }
 
     /// <summary>A locked weapon changes nothing.</summary>

@@ -96,7 +96,7 @@ public class CardItemSort : UICard
 
     void RefreshSortBtn()
     {
-        SetLabel("lbl_selected", GetLabel($"lbl_sortType_{(int)SortType + 1}"));
+        SetLabelFromLocalize("lbl_selected", $"UIInventory_SortType{(int)SortType + 1}");
         SetVisible("spr_up", SortOrder == eSortOrder.Increase);
         SetVisible("spr_down", SortOrder != eSortOrder.Increase);
     }

@@ -1,0 +1,185 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class UpgradeTests : ItemGame
+{
+    const int Scroll = 1201, ArmourScroll = 1202, ShardScroll = 1205, Cursed = 1213, StoneOfTwo = 1216, TemperOfTwo = 1217, Shard = 6011100, MythAxe = 2111600;
+
+    public UpgradeTests() => Enter();
+
+    [Fact]
+    public void A_refused_cursed_scroll_is_not_used_later()
+    {
+        var (axe, scrolls, cursed) = (Stage.Wear(Axe), Stage.Give(Scroll, 3), Stage.Give(Cursed));
+        Frames(3);
+        WindowEnchant.DefaultSelectItem = Held(axe).Clone();
+        Open(UIName.WINDOW_ENCHANT);
+        Choose(scrolls);
+        Choose(cursed);
+        for (var i = 0; i < 3; i++)
+            Attempt("btn_enchant", asks: false);
+        Assert.Equal(Axe + 3, axe.itemId);
+        Assert.Null(WindowEnchant.DefaultSelectScroll);
+        Choose(cursed);
+        Attempt("btn_enchant", asks: false);
+        Assert.Equal(Axe + 2, axe.itemId);
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_window_that_is_closed_during_the_effect_sends_nothing()
+    {
+        var (axe, scrolls) = (Stage.Give(Axe), Stage.Give(Scroll));
+        Frames(3);
+        (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(axe), Held(scrolls));
+        Open(UIName.WINDOW_ENCHANT);
+        Click("btn_enchant");
+        UI.HideUI(UIName.WINDOW_ENCHANT);
+        Pass(1);
+        Assert.Equal((Axe, 1, false), (axe!.itemId, scrolls!.count, UI.IsLockStack()));
+    }
+
+    [Fact]
+    public void Beyond_the_safe_levels_the_back_key_reveals_and_closes_until_the_item_breaks()
+    {
+        var scrolls = Stage.Give(Scroll, 99);
+        Item axe;
+        do
+        {
+            axe = Stage.Wear(Axe + 9);
+            Frames(3);
+            (WindowEnchant.DefaultSelectItem, WindowEnchant.DefaultSelectScroll) = (Held(axe), Held(scrolls));
+            ((WindowEnchant)Open(UIName.WINDOW_ENCHANT)).RefreshEnchant();
+            Attempt("btn_enchant");
+            UI.OnBtnBack();
+            Pass(0.5f);
+            Assert.True(UI.GetUI(UIName.POPUP_ENCHANT_RESULT)!.GetVisible("obj_result"));
+            UI.OnBtnBack();
+            Pass(0.5f);
+            Assert.False(UI.IsShow(UIName.POPUP_ENCHANT_RESULT));
+            AssertBothSidesAgree();
+        }
+        while (Player.FindItem(axe.mId) is not null);
+        Assert.Null(WindowEnchant.DefaultSelectItem);
+    }
+
+    [Fact]
+    public void A_shard_rises_and_the_server_s_refusal_leaves_the_window_usable()
+    {
+        var shard = Stage.Give(Shard)!;
+        Stage.Give(ShardScroll, 2);
+        Open(UIName.WIINDOW_SHARD_ENCHANT);
+        Choose(shard);
+        Attempt("btn_enchant", asks: false);
+        AssertBothSidesAgree();
+        shard.itemLock = 1;
+        Attempt("btn_enchant", asks: false);
+        Assert.Equal((Shard + 1, false), (shard.itemId, UI.IsLockStack()));
+    }
+
+    [Fact]
+    public void A_stone_rolls_as_many_options_as_its_rank_and_a_scroll_raises_them()
+    {
+        var (axe, stone, temper) = (Stage.Wear(EpicAxe), Stage.Give(StoneOfTwo), Stage.Give(TemperOfTwo));
+        Frames(3);
+        WindowReforge.DefaultSelectedItem = Held(axe);
+        Open(UIName.WIINDOW_REFORGE);
+        Choose(stone);
+        Attempt("btn_refine");
+        Reveal();
+        Assert.Equal(2, Held(axe).GetReforgeRank());
+        PopupMenuSide.ChangeTab(1);
+        Choose(temper);
+        Attempt("btn_enchant");
+        Reveal();
+        Assert.Equal(axe.reforgeEnchant, Held(axe).reforgeEnchant);
+        Assert.Null(WindowReforge.DefaultSelectedEnchantScroll);
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_myth_weapon_gets_a_skill_for_gems()
+    {
+        var (axe, price) = (Stage.Give(MythAxe)!, ServerTables.Constants.mythSkillChangePrice);
+        Stage.Take(Gems);
+        Stage.Give(Gems, (int)price);
+        Frames(3);
+        WindowSkillChange.OpenShop(0);
+        Pass(0.4f);
+        Choose(axe);
+        Attempt("btn_enchant");
+        Assert.Equal(axe.mythOpt!.skillId1, Held(axe).mythOpt!.skillId1);
+        Assert.Equal(0, Goods.Count(Player, Gems));
+        AssertBothSidesAgree();
+    }
+
+    [Theory]
+    [InlineData(Axe, ArmourScroll)]
+    [InlineData(Axe, Cursed)]
+    [InlineData(Axe + 10, Scroll)]
+    [InlineData(Potion, Scroll)]
+    [InlineData(Shard, ShardScroll)]
+    public void A_refused_enchant_takes_nothing(int itemId, int scrollId)
+    {
+        var (item, scroll) = (Stage.Give(itemId)!, Stage.Give(scrollId)!);
+        Send(new CS_ItemEnchant { enchantedItem_mId = item.mId, scrollItem_mId = scroll.mId });
+        Assert.Equal((itemId, 1), (item.itemId, scroll.count));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Outcomes_follow_the_table_s_chances()
+    {
+        const int Tries = 400;
+        var (scrolls, rate) = (Stage.Give(Scroll, Tries)!, ServerTables.All.loaderEnchantRate.GetEnchantRateData(Stacks.Of(Axe).Row.enchantRateGroup, 7)!);
+        var (raised, kept) = (0, 0);
+        for (var i = 0; i < Tries; i++)
+        {
+            var axe = Stage.Give(Axe + 6)!;
+            Send(new CS_ItemEnchant { enchantedItem_mId = axe.mId, scrollItem_mId = scrolls.mId });
+            raised += axe.itemId - (Axe + 6);
+            kept += axe is { itemId: Axe + 6, count: 1 } ? 1 : 0;
+            Stage.Take(axe.itemId);
+        }
+        Frames(3);
+        Assert.Equal(rate.enchantRate / 1e6, raised / (double)Tries, 0.08);
+        Assert.Equal(rate.enchantProtectRate / 1e6, kept / (double)Tries, 0.08);
+        AssertBothSidesAgree();
+    }
+
+    UIBase Open(string path)
+    {
+        Frames(3);
+        UI.ShowUI(path);
+        Pass(0.4f);
+        return UI.GetUI(path)!;
+    }
+
+    void Choose(Item? stack)
+    {
+        Frames(3);
+        Press(UI.GetUIList().OfType<CardItem2>().First(card => card.item?.mId == stack!.mId).Object);
+        Frames(3);
+    }
+
+    void Attempt(string button, bool asks = true)
+    {
+        Click(button);
+        Pass(0.3f);
+        if (asks)
+            Click("btn_ok2");
+        Pass(asks ? 3.2f : 2);
+    }
+
+    void Reveal()
+    {
+        Click("btn_confirm");
+        Pass(0.7f);
+        Click("PopupReforgeResult/btn_ok");
+        Frames(3);
+    }
+}
