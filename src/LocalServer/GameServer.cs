@@ -42,6 +42,7 @@ public sealed partial class GameServer : Server<Player>
         Enchanting.Register(this);
         Reforging.Register(this);
         MythSkills.Register(this);
+        Crafting.Register(this);
         MailBox.Register(this);
         PetOffers.Register(this);
         BossBoard.Register(this);

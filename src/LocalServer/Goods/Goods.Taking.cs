@@ -47,7 +47,7 @@ public static partial class Goods
                 continue;
             }
             var left = part.count;
-            foreach (var stack in Spendable(player, part.itemId).OrderBy(stack => stack.count).TakeWhile(_ => left > 0))
+            foreach (var stack in Spendable(player, part.itemId).OrderBy(stack => stack.IsReforge()).ThenBy(stack => stack.count).TakeWhile(_ => left > 0))
             {
                 var count = Math.Min(left, stack.count);
                 taken.Add(new ItemmIdCountPair(stack.mId, count));

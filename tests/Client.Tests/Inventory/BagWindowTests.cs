@@ -231,6 +231,7 @@ public sealed class BagWindowTests : ItemGame
         Frames(2);
         grid.SetPosition(70);
         Assert.DoesNotContain(grid.CellListData!, card => card!.Object.Active && ((CardItem2)card).IsSelect());
+        Click("PopupCraftTooltip/obj_close");
         Click("btn_restore");
         Click("btn_ok2");
         Frames(3);

@@ -11,7 +11,7 @@ public partial class ItemCraftManager : iContents
 
     public static ItemCraftManager Instance => ContentsManager.Get<ItemCraftManager>(eContentsType.Craft)!;
 
-    public List<CraftRecipeTable> listAllCraft => DataManager.Instance.loaderCraft.listCraftTable ?? [];
+    public List<CraftRecipeTable> listAllCraft => DataManager.Instance.loaderCraft?.listCraftTable ?? [];
 
     public override void OnInstall() { }
     public override void OnUninstall() { }

@@ -1,11 +1,60 @@
+using static VYRClient.CardCraftResult;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>What came of crafting.</summary>
-public partial class PopupCraftResult : UIPopup2
+public class PopupCraftResult : UIPopup3
 {
-    public Action? onCloseInstantAction; // TODO(Upgrade)
+    /// <summary>Runs once, when the popup is closed.</summary>
+    public Action? onCloseInstantAction;
+
+    readonly List<CardCraftResult> _cards = [];
+
+    public static PopupCraftResult Show(int craftRecipeID, eCraftResultType type, int mainItemSuccessCount, int mainItemFailCount, List<ItemIdCountPair> greatRewardItems)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupCraftResult>(UIName.POPUP_CRAFT_RESULT)!;
+        popup.Reset(type, mainItemSuccessCount, mainItemFailCount, craftRecipeID, greatRewardItems);
+        return popup;
+    }
+
+    public void Reset(eCraftResultType type, int mainItemSuccessCount, int mainItemFailCount, int craftRecipeID, List<ItemIdCountPair> greatRewardItems)
+    {
+        List<(eCraftResultType Type, int Crafts, int Item, long Count, bool IsBonus)> results = [];
+        if (DataManager.Instance.GetCraftRecipe(craftRecipeID) is { } recipe && mainItemSuccessCount + mainItemFailCount > 0)
+        {
+            if (type != eCraftResultType.Fail)
+                results.Add((eCraftResultType.Success, mainItemSuccessCount, recipe.craftItem, recipe.craftItemValue, false));
+            if (type != eCraftResultType.Success)
+                results.Add((eCraftResultType.Fail, mainItemFailCount, recipe.craftItem, recipe.craftItemValue, false));
+        }
+        results.AddRange(greatRewardItems.CountBy(bonus => (bonus.itemId, bonus.count)).Select(same => (eCraftResultType.Success, same.Value, same.Key.itemId, same.Key.count, true)));
+        GetUIEventObjectMust<Grid>("grid").Fill(_cards, UIName.CARD_CRAFT_RESULT, results, (card, result) =>
+        {
+            card.SetResultbyType(result.Type, result.Crafts, result.Crafts, result.IsBonus);
+            card.SetItem(result.Item, result.Count);
+        });
+        GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
+        onCloseInstantAction = null;
+    }
+
+    public void OnClose()
+    {
+        var then = onCloseInstantAction;
+        onCloseInstantAction = null;
+        Hide();
+        then?.Invoke();
+    }
 
     public override void Refresh() { }
+    public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_ok" && type == UIEventType.Click)
+            OnClose();
+    }
+
     protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

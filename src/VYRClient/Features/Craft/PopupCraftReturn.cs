@@ -1,13 +1,29 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
 /// <summary>The materials that crafting did not get to.</summary>
-public partial class PopupCraftReturn : UIPopup2
+public class PopupCraftReturn : UIPopup3
 {
-    public void Reset(List<ItemIdCountPair> materials) { } // TODO(Upgrade)
+    readonly List<CardItem> _cards = [];
+
+    public void Reset(List<ItemIdCountPair> items)
+    {
+        GetUIEventObjectMust<Grid>("grid").Fill(_cards, UIName.CARD_ITEM_MEDIUM, items, (card, material) => card.ShowItem(DataManager.Instance.GetItemData(material.itemId), material.count));
+        GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
+    }
+
+    public void OnClose() => UIManager.Instance.DeleteUI(ID);
 
     public override void Refresh() { }
+    public override void OnStackBackBtn(ref bool isPopStack) => OnClose();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_ok")
+            OnClose();
+    }
+
     protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 }

@@ -51,7 +51,7 @@ public partial class PopupCraftTooltip : UIPopup3
             return;
         if (key == "obj_close")
             Hide();
-        else if (key.StartsWith("tex_desc_skill", StringComparison.Ordinal) && _item[key[^1] - '1'] is { mythOpt: { } skill } item)
+        else if (key is "tex_desc_skill1" or "tex_desc_skill2" or "tex_desc_skill3" && _item[key[^1] - '1'] is { mythOpt: { } skill } item)
             PopupMythSkillIconTooltip.ShowAt(uiEvent.Object, item.GetItemData()!.itemSkill, skill);
     }
 

@@ -1,16 +1,196 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes items from materials.</summary>
+/// <summary>Makes items from materials: categories at the side, a list that folds by sub-type, and the chosen recipe.</summary>
 public partial class WindowCraft : UIWindow
 {
-    public static bool Waiting, Crafting; // TODO(Upgrade)
-    public void SetCraftItemResult(int craftRecipeID, int failnum, int successnum, List<ItemIdCountPair> greatRewards) { } // TODO(Upgrade)
-    public void RefreshRecipe() { } // TODO(Upgrade)
-    public void OnItemObtain() { } // TODO(Upgrade)
+    public const string BtnCanCountRightUIEventKey = "btn_canCountRight", BtnCraftUIEventKey = "btn_craft";
+    const int RowsInView = 7;
+
+    readonly List<ListCardCraft> _listCardCraftContainer = [];
+    readonly HashSet<int> _openSubTypes = [];
+
+    /// <summary>What could be made when the window was shown: the source of all badges.</summary>
+    List<CraftRecipeTable> cached_CraftList = [];
+    PopupMenuSide popupMenuSide = null!;
+    CraftPosition uiPosition;
+    ListCardCraft? _targetCardItemTutorialCraft, _targetSubTypeCardItemTutorialCraft;
+    bool _isOnTutorial;
+
+    /// <summary>An opened sub-type chooses the recipe at the place of the last one, not its first.</summary>
+    bool directShow = true;
+
+    static CraftCategoryType[] Categories => DataManager.Instance.loaderCraft?.GetShownCraftType() ?? [];
+    IEnumerable<ListCardCraft> Rows => _listCardCraftContainer.Where(row => row.Object.Active);
+
+    public bool GetCanCraftByType(int type) => cached_CraftList.Exists(recipe => recipe.type == type);
+    public bool GetCanCraftBySubType(int subType) => cached_CraftList.Exists(recipe => recipe.subType == subType);
+    public bool GetCanCraftByCraftId(int craftId) => cached_CraftList.Exists(recipe => recipe.craftId == craftId);
+    public void OnItemObtain() => RefreshBadge();
+
+    public ListCardCraft? GetTargetCardItemTutorialCraft() => _targetCardItemTutorialCraft;
+    public ListCardCraft? GetTargetSubtypeCardItemTutorialCraft() => _targetSubTypeCardItemTutorialCraft;
+    public void SetTutorialEnd() => (_isOnTutorial, _targetCardItemTutorialCraft, _targetSubTypeCardItemTutorialCraft) = (false, null, null);
+
+    public void SetTutorialProductionDrawing(int itemID)
+    {
+        if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
+            return;
+        GoTo(CraftPosition.Of(recipe), []);
+        _isOnTutorial = true;
+        var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe);
+        _targetCardItemTutorialCraft = _listCardCraftContainer[index];
+        GetUIEventObjectMust<ScrollView>("scroll_tab").SetBeginGridCellForShow(index);
+    }
+
+    public void SetTutorialProductionDrawingSelectSubType(CraftRecipeTable craftRecipeTable)
+    {
+        GoTo(new(craftRecipeTable.type, 0, 0), []);
+        _isOnTutorial = true;
+        _targetSubTypeCardItemTutorialCraft = Rows.FirstOrDefault(row => row.Data.sub.subType == craftRecipeTable.subType);
+    }
 
     public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        _isOnTutorial = false;
+        cached_CraftList = ItemCraftManager.Instance.listAllCraft.FindAll(recipe => !ItemCraftManager.isLackMoney(recipe)
+            && recipe.listRecipe!.TrueForAll(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId) >= material.count));
+        PopupTopbar.SetTopBar(Localization.Get("UICraft")!, ID, false, eWebGuideType.Craft, true, false);
+        SetMenuSide();
+        ShowRun(false);
+        SetVisible("btn_back", false);
+        PlatformManager.Instance.CallPlacement("EnterCraft");
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        Crafting = Waiting = false;
+        if (FrameLoop.IsQuitting)
+            return;
+        if (popupMenuSide != null)
+            popupMenuSide.HideUI();
+        HideTooltips();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key is BtnCraftUIEventKey or "btn_craft_disable")
+            OnBtnCraft(key == BtnCraftUIEventKey);
+        else if (key == "btn_back")
+            OnBtnBackRecipe();
+        else if (!Crafting && currentCraftTable is not null)
+            OnBtnCount(key);
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        currentRecipeItem = CardItem.CreateItemCard(GetUIEventObject("spr_icon")!.Object)!;
+        ZonePacketHandler.SendGetWareHouseList();
+    }
+
+    static void HideTooltips()
+    {
+        UIManager.Instance.HideUI(UIName.POPUP_CRAFT_TOOLTIP);
+        UIManager.Instance.HideUI(UIName.POPUP_GAIN_INFO_TOOLTIP);
+    }
+
+    void SetMenuSide()
+    {
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)!;
+        popupMenuSide.SetTabCount(Categories.Length);
+        popupMenuSide.SetTab(Array.ConvertAll(Categories, category => Localization.Get(category.typeLocalKey)!), null, OnTab);
+        popupMenuSide.ChangeToggle(0);
+        RefreshBadge();
+    }
+
+    void OnTab(int index)
+    {
+        if (RefuseWhileCrafting())
+            MarkTab();
+        else
+            ShowCategory(Categories[index].type, []);
+    }
+
+    void MarkTab() => popupMenuSide.ChangeToggle(Array.FindIndex(Categories, category => category.type == uiPosition.type), callback: false);
+
+    void GoTo(CraftPosition position, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
+    {
+        (uiPosition, directShow) = (position, true);
+        MarkTab();
+        ShowCategory(position.type, replacements);
+        directShow = false;
+    }
+
+    /// <summary>All is folded but the sub-type of the last recipe, where the category has it.</summary>
+    void ShowCategory(int type, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
+    {
+        uiPosition = uiPosition with { type = type };
+        _openSubTypes.Clear();
+        ShowRecipe(null);
+        ToggleSubType(uiPosition.subType, replacements);
+        GetUIEventObjectMust<ScrollView>("scroll_tab").ResetPosition();
+        HideTooltips();
+    }
+
+    void ToggleSubType(int subType, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
+    {
+        if (!_openSubTypes.Remove(subType))
+        {
+            _openSubTypes.Add(subType);
+            if (DataManager.Instance.GetCraftRecipe(uiPosition.type, subType, directShow ? uiPosition.listNumber : 1) is { } recipe)
+                SetCurrentRecipe(recipe, replacements);
+        }
+        CreateUICard();
+    }
+
+    void OnSelectRow(UICard card)
+    {
+        if (RefuseWhileCrafting())
+            return;
+        var (sub, recipe) = ((ListCardCraft)card).Data;
+        if (recipe is null)
+        {
+            ToggleSubType(sub.subType, []);
+            return;
+        }
+        SetCurrentRecipe(recipe, []);
+        CreateUICard();
+    }
+
+    void CreateUICard()
+    {
+        List<CraftData> rows = [];
+        foreach (var sub in DataManager.Instance.GetCraftSubType(uiPosition.type).OrderBy(sub => sub.subType))
+        {
+            rows.Add(new(sub, null));
+            if (_openSubTypes.Contains(sub.subType))
+                rows.AddRange(DataManager.Instance.GetCraftRecipe(sub.type, sub.subType).OrderBy(recipe => recipe.listNumber).Select(recipe => new CraftData(sub, recipe)));
+        }
+        GetUIEventObjectMust<Grid>("grid_level2").Fill(_listCardCraftContainer, UIName.LISTCARD_CRAFT, rows, (card, row) =>
+        {
+            card.EventSelect = OnSelectRow;
+            card.SetData(row, _openSubTypes.Contains(row.sub.subType), row.recipe is null ? row.sub.subType == currentCraftTable?.subType : row.recipe == currentCraftTable);
+            card.RefreshBadges(this);
+        });
+        SetVisible("obj_scrollMask", rows.Count > RowsInView);
+    }
+
+    void RefreshBadge()
+    {
+        if (!IsActiveAndEnabled)
+            return;
+        foreach (var (tab, category) in Categories.Index())
+            popupMenuSide.SetBadge(tab, GetCanCraftByType(category.type));
+        foreach (var row in Rows)
+            row.RefreshBadges(this);
+    }
 }

@@ -103,7 +103,7 @@ public abstract class UpgradeWindow : UIWindow
         return slot;
     }
 
-    /// <summary>Has the toggles "obj_subtab1" to "obj_subtab4" report their number from 0.</summary>
+    /// <summary>Has the four toggles above the grid report their number from 0.</summary>
     protected void OnSubTab(Action<int> chosen)
     {
         foreach (var tab in Enumerable.Range(0, 4))

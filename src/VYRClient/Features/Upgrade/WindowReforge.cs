@@ -191,8 +191,8 @@ public partial class WindowReforge : UpgradeWindow
         ShowInSlot(ReforgeItemCard, target);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(target));
         SetVisible("lbl_notifyNotSelect", target is null);
-        ShowMaterial(ReforgeStoneCard, DefaultSelectedStone = Held(DefaultSelectedStone?.mId), "lbl_refineStone", "UI_Refine_RefinementStone");
-        ShowMaterial(EnchantScrollCard, DefaultSelectedEnchantScroll = Held(DefaultSelectedEnchantScroll?.mId), "lbl_enchantScroll", "UI_Refine_EnchantSmelting_Item1");
+        ShowMaterial(ReforgeStoneCard, DefaultSelectedStone = Held(DefaultSelectedStone?.mId), "refineStone", "UI_Refine_RefinementStone");
+        ShowMaterial(EnchantScrollCard, DefaultSelectedEnchantScroll = Held(DefaultSelectedEnchantScroll?.mId), "enchantScroll", "UI_Refine_EnchantSmelting_Item1");
         SetLabelFromLocalize("lbl_enchant_warning", IsBlessed ? "UI_Refine_EnchantSmelting_Text_02" : "UI_Refine_EnchantSmelting_Text");
         SetLabel("lbl_refineEnchant_before", target is null ? "" : Localization.Format("UIreforgereEnchantPresent", target.reforgeEnchant));
         SetLabel("lbl_refineEnchant_after", target is null ? "" : Localization.Format("UIreforgereEnchantNext", target.reforgeEnchant + 1));
@@ -206,8 +206,8 @@ public partial class WindowReforge : UpgradeWindow
     {
         slot.SetNotShowNumber(true);
         ShowInSlot(slot, material);
-        SetLabel(labels + "Name", material is null ? Localization.Get(emptyKey) : ItemUtil.GetItemName(material));
-        SetLabel(labels + "Count", $"{material?.count}");
+        SetLabel($"lbl_{labels}Name", material is null ? Localization.Get(emptyKey) : ItemUtil.GetItemName(material));
+        SetLabel($"lbl_{labels}Count", $"{material?.count}");
     }
 
     void RefreshStatInfo(Item? target)

@@ -70,7 +70,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
                     PopUpMessageBox.ShowTreviBuffPopup(eFountainType.Cash, OnTreviPopup_Dia);
                 break;
             case eNPCType.Craft:
-                UI.ShowUI(UIName.WINDOW_CRAFT); // TODO(Upgrade)
+                UI.ShowUI(UIName.WINDOW_CRAFT);
                 break;
             case eNPCType.ManorManager:
                 ManorManager.instance.OnTalkToManorManagerNpc(npc.npcTypeValue, zId);

@@ -1,0 +1,75 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Makes items by recipes. A run stops at the recipe's limit or a full bag, and costs only what it has tried.</summary>
+sealed class Crafting(GameServer server)
+{
+    const int Million = 1_000_000;
+
+    readonly Documents<CraftTally> _tallies = server.Servers.Store.Open("craft", CraftJson.Default.CraftTally, tally => $"{tally.CraftId}");
+
+    public static void Register(GameServer server)
+    {
+        var crafting = new Crafting(server);
+        server.InZone<CS_ItemCraft, SC_ItemCraft>(crafting.Craft);
+        server.InZone<CS_ItemCraftInfo, SC_ItemCraftInfo>((_, request) => new()
+        {
+            craftCountDic = request.craftIdList.Distinct().Select(id => ServerTables.All.GetCraftRecipe(id)).OfType<CraftRecipeTable>()
+                .ToDictionary(recipe => recipe.craftId, crafting.Made),
+        });
+    }
+
+    static List<ItemIdCountPair> Price(CraftRecipeTable recipe, int count, CS_ItemCraft request) =>
+        [.. recipe.GetRecipeList(count, request.replaceGroupIndexList), new(recipe.moneyType, (long)recipe.moneyValue * count)];
+
+    int Made(CraftRecipeTable recipe) => _tallies.Find($"{recipe.craftId}") is { } tally && server.Clock.LocalNow < tally.Until ? tally.Made : 0;
+
+    SC_ItemCraft Craft(Player player, CS_ItemCraft request)
+    {
+        if (ServerTables.All.GetCraftRecipe(request.craftId) is not { } recipe) return new() { result = eCommonResult.InvalidCraftId };
+        var allowed = recipe.craftType == eCraftType.Limit ? recipe.craftLimitCount - Made(recipe) : int.MaxValue;
+        var refusal = request.craftCount < 1 || request.craftCount > ServerTables.Constants.CraftMaxTryCount ? eCommonResult.InvalidCraftCount
+            : allowed < 1 ? eCommonResult.CraftLimitCountOver
+            : recipe.GetRecipeList(1, request.replaceGroupIndexList).Count < recipe.listRecipe!.Count ? eCommonResult.NotEnoughRecipeItem
+            : Goods.Check(player, Price(recipe, request.craftCount, request));
+        if (refusal != eCommonResult.Success) return new() { result = refusal == eCommonResult.NotEnoughItemCount ? eCommonResult.NotEnoughRecipeItem : refusal };
+
+        var reply = new SC_ItemCraft { craftId = recipe.craftId };
+        while (reply.successCount + reply.failCount < request.craftCount && reply.successCount < allowed
+            && Goods.Fits(player, [new ItemIdCountPair(recipe.craftItem, (reply.successCount + 1L) * recipe.craftItemValue)]))
+            Try(recipe, reply);
+        if (reply.successCount + reply.failCount == 0) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        Goods.TakeForReply(player, Price(recipe, reply.successCount + reply.failCount, request), out reply.recipeItemList);
+        reply.craftItem = new(recipe.craftItem, (long)reply.successCount * recipe.craftItemValue);
+        if (reply.successCount > 0) Deliver(player, recipe, reply);
+        return reply;
+    }
+
+    void Try(CraftRecipeTable recipe, SC_ItemCraft reply)
+    {
+        if (server.Random.Next(Million) >= recipe.successRate)
+        {
+            reply.failCount++;
+            return;
+        }
+        reply.successCount++;
+        if (server.Random.Next(Million) < recipe.greatRewardRate && ServerTables.All.loaderCraft.GetRandomGreatRewardData(recipe.greatRewardGroup) is { } bonus)
+            reply.greatRewardItems.Add(reply.greatRewardItems.Count, new(bonus.itemId, bonus.itemCount));
+    }
+
+    void Deliver(Player player, CraftRecipeTable recipe, SC_ItemCraft reply)
+    {
+        if (recipe.craftType == eCraftType.Limit)
+        {
+            var tally = _tallies.Find($"{recipe.craftId}") ?? new() { CraftId = recipe.craftId };
+            tally.Made = Made(recipe) + reply.successCount;
+            tally.Until = recipe.GetNextResetDateTime(server.Clock.LocalNow, out var reset) ? reset : DateTime.MaxValue;
+            _tallies.Save(tally);
+        }
+
+        // The goods name the new totals of their stacks, so they must follow the reply, which takes the materials off.
+        server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Craft, reply.greatRewardItems.Values.Prepend(reply.craftItem)));
+        server.Deeds.Report(player, DeedKind.Crafted, recipe.craftItem, reply.successCount);
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>How many crafts succeeded, failed or brought one kind of bonus.</summary>
+public class CardCraftResult : UICard
+{
+    public enum eCraftResultType { Success, Fail, Both }
+
+    CardItem _item = null!;
+
+    public void SetResultbyType(eCraftResultType type, int success, int fail, bool isGreatReward)
+    {
+        SetVisible("obj_suc", type == eCraftResultType.Success);
+        SetVisible("obj_fail", type == eCraftResultType.Fail);
+        SetVisible("label_great_success", isGreatReward);
+        SetVisible("label_success", !isGreatReward);
+        SetLabel("lbl_successnum", $"x{success}");
+        SetLabel("lbl_failnum", $"x{fail}");
+    }
+
+    /// <param name="itemCount">of one craft</param>
+    public void SetItem(int itemID, long itemCount)
+    {
+        _item.ShowItem(DataManager.Instance.GetItemData(itemID), itemCount);
+        SetLabel("lbl_name", ItemUtil.GetItemName(itemID).Trim());
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() => _item = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
+}

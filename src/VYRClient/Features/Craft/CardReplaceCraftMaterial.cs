@@ -1,0 +1,45 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Something that may stand in for a material, with the one thing to do about it: take it, craft it, or learn where it is found.</summary>
+public class CardReplaceCraftMaterial : UICard
+{
+    readonly Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [];
+    CardItem _cardItem = null!;
+    CraftRecipeTable? _craftRecipeTable;
+    int _needCount;
+
+    public void Reset(int itemID, int needCount)
+    {
+        var (row, bags) = (DataManager.Instance.GetItemData(itemID), InventoryManager.instance);
+        var (owned, stored) = (bags.GetItemHaveCount_byItemId(itemID), bags.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemID));
+        var isLacking = owned < needCount;
+        var canBeMade = isLacking && ItemCraftManager.Instance.GetCanCraftByItemID(itemID, out _craftRecipeTable, _replaceStuffItemInfoDic);
+        _needCount = needCount;
+        _cardItem.ShowItem(row, 0);
+        SetLabel("label_item_name", ItemUtil.GetItemName(row).Trim());
+        SetLabel("label_count_info", $"{(isLacking ? "[ff0000]" : "")}{needCount:N0}/{owned:N0}/({stored:N0})");
+        SetVisible("btn_replace", !isLacking);
+        SetVisible("btn_craft", canBeMade);
+        SetVisible("btn_source", isLacking && !canBeMade && row?.HasGetInfo() == true);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || _cardItem.itemData is not { } row
+            || UIManager.Instance.GetUI(UIName.POPUP_REPLACE_CRAFT_MATERIAL) is not PopupReplaceCraftMaterial { IsShow: true } popup)
+            return;
+        if (key == "btn_replace")
+            popup.ReplaceMaterialItem(row, _needCount);
+        else if (key == "btn_craft")
+            popup.GoToCraft(_craftRecipeTable!, _replaceStuffItemInfoDic);
+        else if (key == "btn_source")
+            PopupGainInfoTooltip.OpenFrom(row);
+    }
+
+    protected override void OnInit() => _cardItem = CardItem.CreateItemCard(GetUIEventObject("icon_item")!.Object)!;
+}

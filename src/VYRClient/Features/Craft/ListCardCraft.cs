@@ -1,0 +1,54 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A row of the craft list, with the look of a sub-type or that of a recipe.</summary>
+public class ListCardCraft : UICard
+{
+    const int TooltipMargin = 100;
+
+    CardItem itemCard = null!;
+
+    public CraftData Data { get; private set; }
+
+    public void SetData(CraftData row, bool isOpen, bool isChosen)
+    {
+        Data = row;
+        SetVisible("obj_type", row.recipe is null);
+        SetVisible("obj_kind", row.recipe is not null);
+        SetVisible("obj_btn_pressed", isChosen);
+        SetVisible("obj_select", isChosen);
+        SetVisible("spr_arrowUp", isOpen);
+        SetVisible("spr_arrowDown", !isOpen);
+        SetLabel("lbl_name", Localization.Get(row.sub.subTypeLocalKey));
+
+        // A sub-type has the picture of its first product: the pictures of items lie in no atlas.
+        var shown = row.recipe ?? DataManager.Instance.GetCraftRecipe(row.sub.type, row.sub.subType).FirstOrDefault();
+        var product = shown is null ? null : DataManager.Instance.GetItemData(shown.craftItem);
+        if (product is not null)
+            SetTexture("spr_icon", ItemUtil.GetIconPath(product));
+        SetLabel("lbl_name1", ItemUtil.GetItemName(product).Trim());
+        itemCard.ShowItem(product, 0);
+    }
+
+    public void RefreshBadges(WindowCraft window) =>
+        SetVisible("spr_badge", Data.recipe is { } recipe ? window.GetCanCraftByCraftId(recipe.craftId) : window.GetCanCraftBySubType(Data.sub.subType));
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
+        itemCard.EventSelect = _ => ShowItemInfo(itemCard.itemData!);
+    }
+
+    static void ShowItemInfo(ItemData product)
+    {
+        InventoryManager.instance.GetEquipedItem_ByRelatedSlot(product.equipSlot, out var worn);
+        InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var rightRing);
+        PopupCraftTooltip.ShowInfo(new Item { itemId = product.itemId, itemData = product }, worn, product.equipSlot == eEquipSlot.Ring_L ? rightRing : null,
+            Input.Pointer, TooltipMargin, 0, true, PopupCraftTooltip.FixedPositionTootip.None);
+    }
+}

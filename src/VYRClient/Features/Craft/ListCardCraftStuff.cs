@@ -1,0 +1,59 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A material of the shown recipe. Its index is its position there.</summary>
+public class ListCardCraftStuff : UICard
+{
+    public const string UIObjKeyBtnReplace = "btn_replace";
+
+    CardItem currentItem = null!;
+
+    public ItemData itemData { get; private set; } = null!;
+    public long needCount { get; private set; }
+    public long canCraftCount { get; private set; }
+    public bool isLack { get; private set; } = true;
+    public int recipeReplaceGroupID { get; private set; }
+
+    /// <param name="count">what one craft takes</param>
+    public void Reset(int position, ItemData material, long count, int replaceGroup)
+    {
+        var owned = InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId, isLock: false);
+        (index, itemData, needCount, recipeReplaceGroupID) = (position, material, count, replaceGroup);
+        (isLack, canCraftCount) = (owned < count, count == 0 ? 0 : owned / count);
+        currentItem.ShowItem(material, 0);
+        SetLabel("lbl_name", ItemUtil.GetItemName(material).Trim());
+        SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");
+        SetLabel("lbl_totalneedcount", $"{count}");
+        SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, material.itemId)})");
+        SetVisible("obj_source", material.HasGetInfo());
+        SetVisible("btn_craft", ItemUtil.IsCraftItemList(material.itemId));
+        SetVisible(UIObjKeyBtnReplace, replaceGroup != 0);
+        SetSelect(false);
+    }
+
+    public void SetSelect(bool isSelected) => SetVisible("obj_btn_pressed", isSelected);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || key is not ("btn_craft" or UIObjKeyBtnReplace) || WindowCraft.RefuseWhileCrafting())
+            return;
+        if (key == UIObjKeyBtnReplace)
+            UIManager.Instance.ShowUI<PopupReplaceCraftMaterial>(UIName.POPUP_REPLACE_CRAFT_MATERIAL)!.Reset(recipeReplaceGroupID, this);
+        else if (ItemUtil.GetCraftRecipeByItemId(itemData.itemId) is { } recipe && UIManager.Instance.GetUI(UIName.WINDOW_CRAFT) is WindowCraft window)
+            window.ChangeCraftRecipe(recipe, null);
+    }
+
+    protected override void OnInit()
+    {
+        currentItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;
+        currentItem.EventSelect = _ =>
+        {
+            if (itemData.HasGetInfo())
+                PopupGainInfoTooltip.OpenFrom(itemData);
+        };
+    }
+}

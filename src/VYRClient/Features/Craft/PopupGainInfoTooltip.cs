@@ -1,0 +1,29 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Tells where an item can be found.</summary>
+public class PopupGainInfoTooltip : UIPopup3
+{
+    readonly List<ListCardGainInfoTooltip> _cards = [];
+
+    public static void OpenFrom(ItemData itemData)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupGainInfoTooltip>(UIName.POPUP_GAIN_INFO_TOOLTIP)!;
+        var sources = DataManager.Instance.GetItemGetInfoDatas(itemData.itemGetInfoGroup).OfType<ItemGetInfoData>();
+        popup.GetUIEventObjectMust<Grid>("grid").Fill(popup._cards, UIName.LISTCARD_GAIN_INFO_TOOLTIP, sources,
+            (card, source) => card.SetFrom(Localization.Get(source.getMonsterInfo), Localization.Get(source.getPositionInfo)));
+        popup.GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_close")
+            UIManager.Instance.DeleteUI(ID);
+    }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,178 @@
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The chosen recipe: product, materials and their replacements, count, cost and the server's limit.</summary>
+public partial class WindowCraft
+{
+    const int RatePerPercent = 10_000;
+
+    readonly List<ListCardCraftStuff> listCraftStuff = [];
+
+    /// <summary>By the material's position in the recipe.</summary>
+    Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
+    CraftRecipeTable? currentCraftTable;
+    CraftPosition uiBackPosition;
+    CardItem currentRecipeItem = null!;
+    Routine? coLimitCraftResetRemainTime;
+    long selectCraftCount;
+    int currentServerItemCount;
+    bool _isAskingForLimit;
+
+    IEnumerable<ListCardCraftStuff> Materials => listCraftStuff.Where(card => card.Object.Active);
+    bool IsLimited => currentCraftTable?.craftType == eCraftType.Limit;
+
+    public void RefreshRecipe()
+    {
+        ShowRecipe(currentCraftTable);
+        RefreshBadge();
+    }
+
+    /// <summary>Jumps to the recipe of a material. One step back is remembered.</summary>
+    public void ChangeCraftRecipe(CraftRecipeTable craftRecipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo>? replacements)
+    {
+        if (currentCraftTable is not null)
+        {
+            SetVisible("btn_back", true);
+            SetLabel("lbl_back", ItemUtil.GetItemName(currentCraftTable.craftItem));
+            (uiBackPosition, _replaceStuffItemInfoDicForBack) = (uiPosition, _replaceStuffItemInfoDic);
+        }
+        GoTo(CraftPosition.Of(craftRecipe), new(replacements ?? []));
+    }
+
+    public void OnReplaceStuffItem(ListCardCraftStuff cardStuffItem, ItemData itemDataStuff, int needCount)
+    {
+        _replaceStuffItemInfoDic[cardStuffItem.index] = new(itemDataStuff.itemId, needCount);
+        ShowRecipe(currentCraftTable);
+    }
+
+    static string RemainingText(TimeSpan left) => Part(left.Days, "UI_Limited_Server_Product_UI_Text_2") + Part(left.Hours, "UI_Limited_Server_Product_UI_Text_3")
+        + (left.TotalMinutes < 1 ? Part(1, "UI_Limited_Server_Product_UI_Text_5") : Part(left.Minutes, "UI_Limited_Server_Product_UI_Text_4"));
+
+    static string Part(int count, string unitKey) => count > 0 ? $"{count}{Localization.Get(unitKey)}" : "";
+
+    void OnBtnBackRecipe()
+    {
+        if (RefuseWhileCrafting())
+            return;
+        GoTo(uiBackPosition, _replaceStuffItemInfoDicForBack);
+        SetVisible("btn_back", false);
+    }
+
+    void SetCurrentRecipe(CraftRecipeTable recipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
+    {
+        (uiPosition, _replaceStuffItemInfoDic) = (CraftPosition.Of(recipe), replacements);
+        ShowRecipe(recipe);
+    }
+
+    void ShowRecipe(CraftRecipeTable? recipe)
+    {
+        currentCraftTable = recipe;
+        SetVisible("obj_right", recipe is not null);
+        SetVisible("obj_noRecipe", recipe is null);
+        SetVisible("label_limit_craft_info", IsLimited);
+        SetLimitCraft(null);
+        if (recipe is null)
+            return;
+        var product = DataManager.Instance.GetItemData(recipe.craftItem);
+        currentRecipeItem.ShowItem(product, recipe.craftItemValue);
+        SetLabel("lbl_recipeName", ItemUtil.GetItemName(product).Trim());
+        SetLabel("lbl_infodesc", Localization.Get(product?.description));
+        SetLabel("lbl_rate", (recipe.successRate < RatePerPercent ? "< 1" : ((float)recipe.successRate / RatePerPercent).ToString("G7", CultureInfo.InvariantCulture)) + "%");
+        SetVisible("txt_greatsuccessinfo", recipe.greatRewardGroup > 0);
+        recipe.GetNeedMoney(1, out var currency, out _);
+        SetVisible("spr_cost1", currency == eCurrencyType.Gold);
+        SetVisible("spr_cost2", currency != eCurrencyType.Gold);
+        CreateCraftStuffCards(recipe);
+        SetSelectCraftCount(_isOnTutorial ? 0 : 1);
+        RequestLimitItemCount();
+    }
+
+    void CreateCraftStuffCards(CraftRecipeTable recipe)
+    {
+        GetUIEventObjectMust<Grid>("grid_stuff").Fill(listCraftStuff, UIName.LISTCARD_CRAFT_STUFF, recipe.listRecipe!.Index(), (card, material) =>
+        {
+            var (itemId, count) = _replaceStuffItemInfoDic.GetValueOrDefault(material.Index, new(material.Item.itemId, (int)material.Item.count));
+            card.Reset(material.Index, DataManager.Instance.GetItemData(itemId)!, count, recipe.listRecipeReplaceGroup![material.Index]);
+            card.EventSelect = chosen => listCraftStuff.ForEach(other => other.SetSelect(other == chosen));
+        });
+        GetUIEventObjectMust<ScrollView>("scr_stuff").ResetPosition();
+    }
+
+    void OnBtnCount(string key)
+    {
+        var most = GetCanMinCount();
+        if (key == "btn_directinput")
+            PopupNumberPad.ShowPad(most, SetSelectCraftCount);
+        else if (key == "btn_canCountMax")
+            SetSelectCraftCount(most);
+        else if (key == BtnCanCountRightUIEventKey && selectCraftCount < most)
+            SetSelectCraftCount(selectCraftCount + 1);
+        else if (key == "btn_canCountLeft" && selectCraftCount > 0)
+            SetSelectCraftCount(selectCraftCount - 1);
+    }
+
+    long GetCanMinCount()
+    {
+        var covered = Materials.Select(card => card.canCraftCount).DefaultIfEmpty().Min();
+        return DataManager.Instance.GetConfigConstatant().CraftMaxTryCount is > 0 and var most ? Math.Min(covered, most) : covered;
+    }
+
+    void SetSelectCraftCount(long count)
+    {
+        selectCraftCount = count;
+        SetLabel("lbl_canCount", $"{count}");
+        SetLabel("lbl_cost", (count * currentCraftTable?.moneyValue ?? 0).ToStringCurrency());
+        RefreshCraftButton();
+    }
+
+    void RefreshCraftButton()
+    {
+        var isReady = GetVisible("obj_crafting") || (currentCraftTable is { } recipe && selectCraftCount > 0 && Refusal(recipe) is null);
+        SetVisible(BtnCraftUIEventKey, isReady);
+        SetVisible("btn_craft_disable", !isReady);
+    }
+
+    /// <summary>One question is open at a time. When its answer finds another recipe shown, that one is asked for.</summary>
+    void RequestLimitItemCount()
+    {
+        if (!IsLimited || _isAskingForLimit)
+            return;
+        var asked = currentCraftTable!;
+        _isAskingForLimit = true;
+        NetworkManager.Instance.SendPacket(new CS_ItemCraftInfo { craftIdList = [asked.craftId] }, new SC_ItemCraftInfo().PacketType, reply =>
+        {
+            _isAskingForLimit = false;
+            if (this == null || !IsActiveAndEnabled)
+                return;
+            if (currentCraftTable != asked)
+                Later(0, RequestLimitItemCount);
+            else if (reply is SC_ItemCraftInfo { result: eCommonResult.Success } info && info.craftCountDic.TryGetValue(asked.craftId, out var made))
+                SetLimitCraft(made);
+        }, PacketHook.ExtendRemoveType.Onece);
+    }
+
+    /// <param name="made">none hides the lines</param>
+    void SetLimitCraft(int? made)
+    {
+        StopRoutine(coLimitCraftResetRemainTime);
+        currentServerItemCount = made ?? 0;
+        SetLabel("label_limitCraftResetRemainTime", "");
+        SetLabel("label_limitCraftServerCount", made is null ? "" : $"{Localization.Get("UI_Limited_Server_Product_UI_Text_1")} ({made} / {currentCraftTable!.craftLimitCount})");
+        RefreshCraftButton();
+        if (made is not null && currentCraftTable!.GetNextResetDateTime(GameManager.Instance.GetServerLocalTime(), out var reset))
+            coLimitCraftResetRemainTime = StartRoutine(CountDown(reset));
+    }
+
+    System.Collections.IEnumerator CountDown(DateTime reset)
+    {
+        while (reset - GameManager.Instance.GetServerLocalTime() is { Ticks: > 0 } left)
+        {
+            SetLabel("label_limitCraftResetRemainTime", $"{Localization.Get("UI_Limited_Server_Product_UI_Text_6")}: {RemainingText(left)}");
+            yield return Waiters.Seconds(1);
+        }
+        RequestLimitItemCount();
+    }
+}

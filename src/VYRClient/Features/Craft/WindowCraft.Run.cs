@@ -1,0 +1,109 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A run fills a bar and sends its request only then; until that moment it can be cancelled.</summary>
+public partial class WindowCraft
+{
+    const float RequestLead = 0.1f, RefusalSeconds = 3;
+
+    Routine? coCraft;
+
+    /// <summary>From the start of a run until its reply.</summary>
+    public static bool Crafting { get; set; }
+
+    /// <summary>The request has left: it is too late to cancel.</summary>
+    public static bool Waiting { get; set; }
+
+    /// <summary>True when a run is under way, which the player has then been told.</summary>
+    public static bool RefuseWhileCrafting()
+    {
+        if (Crafting)
+            Toast.Say("UICraftMsgNeedCancelCraft");
+        return Crafting;
+    }
+
+    public void SetCraftItemResult(int craftRecipeID, int failnum, int successnum, List<ItemIdCountPair> greatRewardItems)
+    {
+        var type = successnum == 0 ? CardCraftResult.eCraftResultType.Fail : failnum == 0 ? CardCraftResult.eCraftResultType.Success : CardCraftResult.eCraftResultType.Both;
+        if (failnum + successnum + greatRewardItems.Count > 0)
+            PopupCraftResult.Show(craftRecipeID, type, successnum, failnum, greatRewardItems);
+    }
+
+    static void Tell(string key) => PopupHudMessageBox.Show(Localization.Get(key), RefusalSeconds, 0);
+
+    /// <summary>Whether there are too few plain pieces of some equipment, so that reforged ones would be used up.</summary>
+    static bool isReforgeEquipItem(List<ItemIdCountPair> materials, long count) => materials.Exists(material =>
+    {
+        InventoryManager.instance.GetItem_ByItemId(material.itemId, out var pieces, isLock: false);
+        return pieces.Exists(piece => piece.IsReforge()) && pieces.Count(piece => !piece.IsReforge()) < material.count * count;
+    });
+
+    /// <summary>The key of its text.</summary>
+    string? Refusal(CraftRecipeTable recipe) =>
+        IsLimited && currentServerItemCount >= recipe.craftLimitCount ? "UI_Limited_Server_Product_Message_1"
+        : IsLimited && InventoryManager.instance.GetEmptyBackpackSpace() < selectCraftCount ? "UIInventoryLack"
+        : Materials.Any(card => card.isLack) ? "UICraftResourceNotEnough"
+        : ItemCraftManager.HeldMoney(recipe) < selectCraftCount * recipe.moneyValue ? "UICraftMoneyNotEnough"
+        : null;
+
+    void OnBtnCraft(bool looksReady)
+    {
+        if (currentCraftTable is not { } recipe || Waiting)
+            return;
+        if (Crafting)
+            CancelCraft();
+        else if (Refusal(recipe) is { } refusal)
+            Tell(refusal);
+        else if (selectCraftCount == 0 || !looksReady)
+            Toast.Say("UICraftInputAmount1");
+        else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))
+            PopUpMessageBox.Show(Localization.Get("UICraft"), Localization.Get("UICraftResourceNotEnough_forge"), PopUpMessageBox.ePopupType.OkCancel, OnCheckCraft);
+        else
+            StartCraft();
+    }
+
+    void OnCheckCraft(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result == PopUpMessageBox.ePopupResult.Ok && IsActiveAndEnabled)
+            StartCraft();
+    }
+
+    void StartCraft()
+    {
+        Crafting = true;
+        ShowRun(true);
+        coCraft = StartRoutine(CoCrafting(currentCraftTable!, selectCraftCount));
+    }
+
+    void CancelCraft()
+    {
+        Crafting = false;
+        StopRoutine(coCraft);
+        ShowRun(false);
+        Tell("UICraftCanceled1");
+    }
+
+    IEnumerator CoCrafting(CraftRecipeTable recipe, long count)
+    {
+        float seconds = DataManager.Instance.GetConfigConstatant().craftWaitingSeconds;
+        for (var elapsed = 0f; elapsed < seconds - RequestLead; elapsed += Clock.Delta)
+        {
+            SetProgressBar("obj_craftProgress", elapsed / seconds);
+            yield return null;
+        }
+        Waiting = directShow = true;
+        ShowRun(false);
+        ZonePacketHandler.SendItemCraft(recipe.craftId, count, _replaceStuffItemInfoDic.ToDictionary(choice => choice.Key, choice => choice.Value.itemID),
+            Materials.GroupBy(card => card.itemData.itemId).ToDictionary(cards => cards.Key, cards => cards.Sum(card => card.needCount)));
+    }
+
+    void ShowRun(bool isRunning)
+    {
+        SetVisible("obj_crafting", isRunning);
+        SetVisible("lbl_infodesc", !isRunning);
+        SetLabelFromLocalize("lbl_crafting", isRunning ? "UICancel" : "UICraft");
+    }
+}
