@@ -6,7 +6,7 @@ namespace ClientTests;
 
 public sealed class CraftTests : ItemGame
 {
-    const int PotionRecipe = 1, Herb = 1310;
+    const int PotionRecipe = 1, ThreeADay = 91, Herb = 1310;
 
     public CraftTests()
     {
@@ -54,6 +54,22 @@ public sealed class CraftTests : ItemGame
         window.ChangeCraftRecipe(limited[^1], null);
         Pass(1);
         Assert.EndsWith($"(0 / {limited[^1].craftLimitCount})", window.GetLabel("label_limitCraftServerCount"));
+    }
+
+    [Fact]
+    public void A_run_stops_at_the_limit_and_the_rest_of_the_materials_stays()
+    {
+        Stage.Give(Herb, 10);
+        var window = Show(ThreeADay);
+        Click("btn_canCountMax");
+        PressCraft(6);
+        Click("PopupCraftResult/btn_ok");
+        Pass(0.3f);
+        Assert.True(UI.IsShow(UIName.POPUP_CRAFT_RETURN));
+        Assert.False(window.GetVisible(WindowCraft.BtnCraftUIEventKey));
+        Send(new CS_ItemCraft { craftId = ThreeADay, craftCount = 1 });
+        Assert.Equal(4, Goods.Count(Player, Herb));
+        AssertBothSidesAgree();
     }
 
     [Theory]

@@ -12,13 +12,13 @@ public partial class CardStat : UICard
 
     public static CardStat? CreateCard(SceneObject parent, eCardStatType type)
     {
-        var card = UIManager.Instance.CreateUI<CardStat>(type switch
+        var card = UIManager.Instance.CreateUI(type switch
         {
             eCardStatType.CHARACTER_STAT => "Status/CardCharacterStat",
             eCardStatType.ITEM_STAT_ENCHANT => "Status/CardItemEnchantStat",
             eCardStatType.ITEM_REFORGE => UIName.CARD_REFORGE_STAT,
             _ => "Status/CardItemStat",
-        });
+        }, null, type == eCardStatType.ITEM_REFORGE ? nameof(CardReforgeStat) : nameof(CardStat), true) as CardStat;
         if (card != null)
             card.SetUIParent(parent, false);
         return card;
