@@ -2,6 +2,7 @@ using Builder;
 using Builder.Art;
 using Builder.Art.Scenery;
 using Builder.Bundles;
+using Builder.Effects;
 using Builder.Models;
 using Builder.Pages;
 using Builder.Series;
@@ -50,6 +51,7 @@ try
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     new ChancePages(root).Run();
     pictures.Run();
+    new EffectPictures(root).Run();
     new ModelStep(root).Run();
     new ZoneStep(root).Run();
     new SoundStep(root).Run();

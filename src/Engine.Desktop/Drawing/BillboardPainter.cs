@@ -98,26 +98,32 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     {
         var toWorld = system.StaysInWorld ? Matrix4x4.Identity : system.Transform.ToWorld;
         var scale = system.Transform.WorldScale.X;
-        var (right, up) = (light.Right, light.Up);
+        var (right, up) = system.Facing switch
+        {
+            ParticleFacing.Flat => (system.Transform.Right, system.Transform.Forward),
+            ParticleFacing.Upright => (light.Right, Vector3.UnitY),
+            _ => (light.Right, light.Up),
+        };
         foreach (ref readonly var particle in system.Particles)
         {
             var t = particle.Progress;
-            var color = Color.Lerp(particle.Color, system.EndColor * particle.Color, t);
+            var color = Color.Lerp(particle.Color, system.EndColor * particle.Color, Math.Max(0, t - system.Hold) / Math.Max(1 - system.Hold, 1e-3f));
             if (t < system.FadeIn) color = color.WithAlpha(color.A * t / system.FadeIn);
-            var half = particle.Size * scale * (1 + (system.EndSize - 1) * t) / 2;
+            var grown = system.GrowsEarly ? 1 - (1 - t) * (1 - t) * (1 - t) : t;
+            var half = particle.Size * scale * (1 + (system.EndSize - 1) * grown) / 2;
             var place = Vector3.Transform(particle.Position, toWorld);
             Vector3 x, y;
             if (system.Stretch > 0 && particle.Velocity.LengthSquared() > 1e-4f)
             {
                 var way = Vector3.TransformNormal(particle.Velocity, toWorld);
-                y = Vector3.Normalize(way) * (half + way.Length() * system.Stretch / 2);
+                y = Vector3.Normalize(way) * (half * system.Tallness + way.Length() * system.Stretch / 2);
                 x = Vector3.Normalize(Vector3.Cross(way, place - _eye) + new Vector3(1e-6f)) * half;
             }
             else
             {
                 var (sin, cos) = MathF.SinCos(particle.Angle * MathF.PI / 180);
                 x = (right * cos + up * sin) * half;
-                y = (up * cos - right * sin) * half;
+                y = (up * cos - right * sin) * half * system.Tallness;
             }
             Quad(place, x, y, GpuVertex.Pack(color));
         }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum ParticleShape { Point, Cone, Ball, Disc, Box }
+public enum ParticleShape { Point, Cone, Ball, Disc, Box, Ring }
+
+/// <summary>How a particle's picture stands: turned to the camera, lying in the plane of its object's x and z, or upright and turned about its own axis.</summary>
+public enum ParticleFacing { Camera, Flat, Upright }
 
 public enum ParticleEnd { Nothing, Deactivate, Destroy }
 
@@ -10,15 +13,17 @@ public enum ParticleEnd { Nothing, Deactivate, Destroy }
 /// Sparks, smoke, leaves: many small pictures that are born, fly and fade. The numbers say how; every range runs
 /// from X to Y and each particle takes its own value in it.
 /// </summary>
-public sealed class ParticleSystem : Renderer, IAnimate
+public sealed partial class ParticleSystem : Renderer, IAnimate
 {
     Particle[] _particles = [];
     Bounds _bounds;
     float _time, _owed;
     uint _seed;
-    bool _burstDone;
+    bool _burstDone, _awaitsEnd;
 
     public float Duration { get; set; } = 1;
+    /// <summary>Seconds before the first round.</summary>
+    public float Delay { get; set; }
     public bool Loops { get; set; }
     public bool PlaysOnWake { get; set; } = true;
     public int MaxParticles { get; set; } = 200;
@@ -42,6 +47,15 @@ public sealed class ParticleSystem : Renderer, IAnimate
     public float EndSize { get; set; } = 1;
     /// <summary>The share of the life in which a particle fades in.</summary>
     public float FadeIn { get; set; } = 0.1f;
+    /// <summary>The share of the life for which a particle keeps its first colour.</summary>
+    public float Hold { get; set; }
+    /// <summary>The size changes quickly at first and then ever more slowly, as that of a blast does.</summary>
+    public bool GrowsEarly { get; set; }
+    /// <summary>The picture's height as a share of its width.</summary>
+    public float Tallness { get; set; } = 1;
+    public ParticleFacing Facing { get; set; }
+    /// <summary>Degrees in a second that particles go round the object's upright axis. Not for those that stay in the world.</summary>
+    public float Orbit { get; set; }
     public float Gravity { get; set; }
     /// <summary>The share of its speed that a particle loses in a second.</summary>
     public float Drag { get; set; }
@@ -49,9 +63,9 @@ public sealed class ParticleSystem : Renderer, IAnimate
     public float Stretch { get; set; }
 
     public ParticleShape Shape { get; set; }
-    /// <summary>Radius of a cone's foot, ball or disc; half the edges of a box.</summary>
+    /// <summary>Radius of a cone's foot, ball, disc or ring; half the edges of a box.</summary>
     public Vector3 ShapeSize { get; set; } = new(0.1f);
-    /// <summary>How far a cone opens, in degrees from its forward direction.</summary>
+    /// <summary>How far a cone opens, in degrees from its forward direction; how steeply particles leave a ring, from level to upright.</summary>
     public float ShapeAngle { get; set; } = 25;
     /// <summary>True when particles stay behind as the object moves.</summary>
     public bool StaysInWorld { get; set; }
@@ -114,11 +128,19 @@ public sealed class ParticleSystem : Renderer, IAnimate
         if (childrenToo) ForChildren(static (child, t) => child.Simulate(t, false), seconds);
     }
 
+    public void SetSpeedDeep(float speed)
+    {
+        Speed = speed;
+        ForChildren(static (child, value) => child.Speed = value, speed);
+    }
+
     public void Animate(float seconds)
     {
-        if (IsPaused || !IsEmitting && Count == 0) return;
+        if (IsPaused || !IsEmitting && Count == 0 && !_awaitsEnd) return;
         Advance(seconds * Speed);
-        if (IsEmitting || Count > 0) return;
+        _awaitsEnd = End != ParticleEnd.Nothing;
+        if (!_awaitsEnd || IsEmitting || Count > 0 || PlaysBelow(Transform)) return;
+        _awaitsEnd = false;
         if (End == ParticleEnd.Deactivate) Object.SetActive(false);
         else if (End == ParticleEnd.Destroy) Destroy(Object);
     }
@@ -138,9 +160,20 @@ public sealed class ParticleSystem : Renderer, IAnimate
 
     void Restart()
     {
-        _time = _owed = 0;
-        _burstDone = false;
+        (_time, _owed) = (-Delay, 0);
+        _burstDone = _awaitsEnd = false;
         if (_seed == 0) _seed = (uint)InstanceId * 2654435761u | 1;
+    }
+
+    /// <summary>The object's end takes the systems below it along, so it waits for them.</summary>
+    static bool PlaysBelow(Transform at)
+    {
+        for (var i = 0; i < at.ChildCount; i++)
+        {
+            var system = at.Children[i].Object.GetComponent<ParticleSystem>();
+            if (system != null && system.IsPlaying || PlaysBelow(at.Children[i])) return true;
+        }
+        return false;
     }
 
     void ForChildren(Action<ParticleSystem, float> action, float value) => ForChildren(Transform, action, value);
@@ -154,129 +187,5 @@ public sealed class ParticleSystem : Renderer, IAnimate
             if (system != null) action(system, value);
             ForChildren(child, action, value);
         }
-    }
-
-    void Advance(float seconds)
-    {
-        if (seconds <= 0) return;
-        Move(seconds);
-        if (IsEmitting) Emit(seconds);
-        Measure();
-    }
-
-    void Move(float seconds)
-    {
-        var fall = new Vector3(0, -9.81f * Gravity * seconds, 0);
-        var keep = MathF.Max(0, 1 - Drag * seconds);
-        for (var i = 0; i < Count; i++)
-        {
-            ref var particle = ref _particles[i];
-            particle.Age += seconds;
-            if (particle.Age >= particle.Lifetime)
-            {
-                _particles[i--] = _particles[--Count];
-                continue;
-            }
-            particle.Velocity = (particle.Velocity + fall) * keep;
-            particle.Position += particle.Velocity * seconds;
-            particle.Angle += particle.Spin * seconds;
-        }
-    }
-
-    void Emit(float seconds)
-    {
-        if (!_burstDone)
-        {
-            _burstDone = true;
-            for (var i = 0; i < Burst; i++) Bear();
-        }
-        var active = Loops ? seconds : Math.Clamp(Duration - _time, 0, seconds);
-        _owed += active * Rate;
-        for (; _owed >= 1; _owed--) Bear();
-        _time += seconds;
-        if (_time < Duration) return;
-        if (Loops)
-        {
-            _time = Duration > 0 ? _time % Duration : 0;
-            _burstDone = false;
-        }
-        else IsEmitting = false;
-    }
-
-    void Bear()
-    {
-        if (Count >= MaxParticles) return;
-        if (Count == _particles.Length) Array.Resize(ref _particles, Math.Min(MaxParticles, Math.Max(16, Count * 2)));
-        var (place, way) = Birthplace();
-        if (StaysInWorld)
-        {
-            place = Transform.TransformPoint(place);
-            way = Transform.TransformDirection(way);
-        }
-        _particles[Count++] = new Particle
-        {
-            Position = place, Velocity = way * In(StartSpeed), Lifetime = In(StartLifetime) * StartLifetimeMultiplier,
-            Size = In(StartSize), Angle = In(StartAngle), Spin = In(Spin), Color = StartColor,
-        };
-    }
-
-    (Vector3 Place, Vector3 Way) Birthplace()
-    {
-        switch (Shape)
-        {
-            case ParticleShape.Cone:
-            {
-                var around = Next() * MathF.Tau;
-                var out_ = MathF.Sqrt(Next());
-                var side = new Vector3(MathF.Cos(around), MathF.Sin(around), 0);
-                var tilt = ShapeAngle * out_ * MathF.PI / 180;
-                return (side * out_ * ShapeSize.X, side * MathF.Sin(tilt) + Vector3.UnitZ * MathF.Cos(tilt));
-            }
-            case ParticleShape.Ball:
-            {
-                var z = Next() * 2 - 1;
-                var around = Next() * MathF.Tau;
-                var flat = MathF.Sqrt(1 - z * z);
-                var way = new Vector3(MathF.Cos(around) * flat, MathF.Sin(around) * flat, z);
-                return (way * MathF.Cbrt(Next()) * ShapeSize.X, way);
-            }
-            case ParticleShape.Disc:
-            {
-                var around = Next() * MathF.Tau;
-                var way = new Vector3(MathF.Cos(around), 0, MathF.Sin(around));
-                return (way * MathF.Sqrt(Next()) * ShapeSize.X, Vector3.UnitY);
-            }
-            case ParticleShape.Box:
-                return (new Vector3(Next() * 2 - 1, Next() * 2 - 1, Next() * 2 - 1) * ShapeSize, Vector3.UnitZ);
-            default:
-                return (Vector3.Zero, Vector3.UnitZ);
-        }
-    }
-
-    void Measure()
-    {
-        if (Count == 0)
-        {
-            _bounds = new Bounds(StaysInWorld ? Transform.Position : Vector3.Zero, Vector3.Zero);
-            return;
-        }
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        for (var i = 0; i < Count; i++)
-        {
-            var size = new Vector3(_particles[i].Size * Math.Max(1, EndSize));
-            min = Vector3.Min(min, _particles[i].Position - size);
-            max = Vector3.Max(max, _particles[i].Position + size);
-        }
-        _bounds = Bounds.FromMinMax(min, max);
-    }
-
-    float In(Vector2 range) => range.X + (range.Y - range.X) * Next();
-
-    float Next()
-    {
-        _seed ^= _seed << 13;
-        _seed ^= _seed >> 17;
-        _seed ^= _seed << 5;
-        return (_seed >> 8) * (1f / (1 << 24));
     }
 }

@@ -55,6 +55,12 @@ public abstract class Renderer : Component
         return materials[index];
     }
 
+    /// <summary>Takes a material out of the list, if it is there.</summary>
+    public void RemoveMaterial(Material material)
+    {
+        if (Array.IndexOf(Materials, material) is >= 0 and var at) Materials = [.. Materials.AsSpan(0, at), .. Materials.AsSpan(at + 1)];
+    }
+
     protected override void OnEnabled()
     {
         _slot = ShownList.Count;

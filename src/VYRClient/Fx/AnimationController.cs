@@ -44,8 +44,8 @@ public class AnimationController : Component, IClipEvents
         }
         AniBaseInfoList.Clear();
         AniEventInfoList.Clear();
-        foreach (var clip in animCom.clips)
-            Read(clip);
+        for (int i = 0; i < animCom.clips.Count; i++)
+            animCom.clips[i] = Read(animCom.clips[i]);
         if (updateEvent)
             UpdateAniEvent();
     }
@@ -130,11 +130,12 @@ public class AnimationController : Component, IClipEvents
             animCom!.Play(state.clipName);
     }
 
-    void Read(AnimationClip clip)
+    /// <returns>the clip as this object plays it: with any flag only once</returns>
+    AnimationClip Read(AnimationClip clip)
     {
         var pieces = clip.Name[(clip.Name.LastIndexOf('_') + 1)..].Split('+', StringSplitOptions.TrimEntries);
         if (StateOf(pieces[0]) is not { } state)
-            return;
+            return clip;
         var (isStart, isEnd, effect) = (false, false, 0);
         foreach (var flag in pieces.AsSpan(1))
         {
@@ -154,6 +155,7 @@ public class AnimationController : Component, IClipEvents
             (state.clipEndName, state.effectEndId) = (clip.Name, effect);
         else
             (state.clipName, state.effectId) = (clip.Name, effect);
+        return pieces.Length > 1 && clip.Loops ? new AnimationClip(clip.Name, clip.Length, false, clip.Tracks, clip.Events) : clip;
     }
 
     /// <summary>None for a number that no state can have, and for a second clip of an event.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine;
 using VYRShareLib;
 
@@ -48,10 +49,20 @@ public partial class EffectManager
             itemTypeEffectKey = PlayEffect(weaponEffect, actor);
     }
 
-    public static RemoteController? GetRemoteEffect(int effectId, Vector3 position, Quaternion rotation) => null; // TODO(Effects)
+    /// <summary>A projectile that shows once its flight begins.</summary>
+    public static RemoteController? GetRemoteEffect(int effectId, Vector3 position, Quaternion rotation) =>
+        GetEffectData(effectId) is { type: eEffectType.Remote } row ? (Make(row, position, rotation, null, default, NullEffectKey) as RemoteEffect)?.GetRemoteControler() : null;
 
     /// <summary>Tells an effect that one which it started has ended.</summary>
     public static void NotifyDeletedEffectKey(uint parentKey, uint key) => (Playing(parentKey) as LinkEffect)?.SetDeletedEffectKey(key);
 
-    static int FindLink(EffectLinkData link, eLinkEffectType type) => link.linkEffects?.Find(linked => linked.linkEffectType == type).linkEffectID ?? 0;
+    static int FindLink(EffectLinkData link, eLinkEffectType type)
+    {
+        foreach (var linked in CollectionsMarshal.AsSpan(link.linkEffects))
+        {
+            if (linked.linkEffectType == type)
+                return linked.linkEffectID;
+        }
+        return 0;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace VYRClient;
@@ -6,18 +7,21 @@ namespace VYRClient;
 public partial class EffectManager
 {
     static readonly Dictionary<int, List<uint>> GameObjectEffectList = [];
+    static readonly Stack<List<uint>> SpareLists = [];
 
     public static void AddGameObjectEffect(SceneObject target, uint key)
     {
         if (!GameObjectEffectList.TryGetValue(target.InstanceId, out var keys))
-            GameObjectEffectList[target.InstanceId] = keys = [];
+            GameObjectEffectList[target.InstanceId] = keys = SpareLists.TryPop(out var spare) ? spare : [];
         keys.Add(key);
     }
 
     public static void RemoveGameObjectEffectID(SceneObject target, uint key)
     {
-        if (GameObjectEffectList.TryGetValue(target.InstanceId, out var keys) && keys.Remove(key) && keys.Count == 0)
-            GameObjectEffectList.Remove(target.InstanceId);
+        if (!GameObjectEffectList.TryGetValue(target.InstanceId, out var keys) || !keys.Remove(key) || keys.Count > 0)
+            return;
+        GameObjectEffectList.Remove(target.InstanceId);
+        SpareLists.Push(keys);
     }
 
     public static void RemoveGameObjectEffectAll(SceneObject? target)
@@ -25,6 +29,14 @@ public partial class EffectManager
         if (target == null || !GameObjectEffectList.TryGetValue(target.InstanceId, out var keys))
             return;
         foreach (uint key in keys.ToArray())
+            DeleteEffect2(key);
+    }
+
+    /// <summary>A routine that ends the effects a frame later.</summary>
+    public static IEnumerator RemoveGameObjectEffect(IEnumerable<uint> keys)
+    {
+        yield return null;
+        foreach (uint key in keys)
             DeleteEffect2(key);
     }
 

@@ -21,6 +21,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     {
         _home = Object;
         Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        GameObjectEffectList.Clear();
         EffectObject.InitFactory();
         SetVolume();
     }
@@ -61,14 +62,22 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     public static uint PlayEffect(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor = null, EffectProperty property = default, uint parentKey = 0)
     {
-        // The first effect makes the manager, which keeps those that play.
-        if (row is null || Instance is not { } manager || manager == null || EffectObject.CreateEffect(row) is not { } effect)
-            return NullEffectKey;
-        uint key = effect.Key;
-        effect.SetData(row, position, rotation, 1, actor, property, parentKey);
-        effect.Play();
-        return key;
+        if (row is { type: eEffectType.UI })
+            return actor != null && actor.GetComponent<Widget>() != null ? Begin(Make(row, Vector3.Zero, Quaternion.Identity, actor, default, parentKey)) : NullEffectKey;
+        return Begin(Make(row, position, rotation, actor, property, parentKey));
     }
+
+    /// <summary>A row of another kind plays on the camera.</summary>
+    public static uint PlayUIEffect(int effectId, Widget? widget)
+    {
+        if (widget == null || GetEffectData(effectId) is not { } row)
+            return NullEffectKey;
+        return PlayEffect(effectId, row.type == eEffectType.UI ? widget.Object : CameraObj);
+    }
+
+    /// <summary>An effect on a widget's object that does not play yet.</summary>
+    public static UIEffect? GetUIEffect(int effectId, SceneObject? sceneObject) =>
+        GetEffectData(effectId) is { type: eEffectType.UI } row ? Make(row, Vector3.Zero, Quaternion.Identity, sceneObject, default, NullEffectKey) as UIEffect : null;
 
     /// <returns>the effect's id, or 0 when it no longer plays</returns>
     public static int StopEffect(uint key) => End(key, static effect => effect.Stop());
@@ -114,6 +123,28 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     {
         if (child != null && _home != null)
             child.Transform.SetParent(_home.Transform);
+    }
+
+    public static SceneObject? GetChildGameObject(SceneObject sceneObject, string name) => sceneObject.FindDeep(name);
+
+    /// <summary>Whether one of the two is the player's.</summary>
+    public static bool IsPlayer(ModelController? model1, ModelController? model2) => ZonePlayer.IsInstall && ZonePlayer.Instance.IsPlayer(model1, model2);
+    public static bool IsPlayer(ZoneCharacterControl? character1, ZoneCharacterControl? character2) =>
+        ZonePlayer.OwnCharacter is { } own && own != null && (own == character1 || own == character2);
+
+    static EffectObject? Make(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor, EffectProperty property, uint parentKey)
+    {
+        // The first effect makes the manager, which keeps those that play.
+        if (row is null || Instance is not { } manager || manager == null || EffectObject.CreateEffect(row) is not { } effect)
+            return null;
+        effect.SetData(row, position, rotation, 1, actor, property, parentKey);
+        return effect;
+    }
+
+    static uint Begin(EffectObject? effect)
+    {
+        effect?.Play();
+        return effect?.Key ?? NullEffectKey;
     }
 
     internal static SceneObject NewChild(string name) => new(name, _home);

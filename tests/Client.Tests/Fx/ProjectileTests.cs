@@ -28,8 +28,11 @@ public sealed class ProjectileTests : HeadlessGame
     (RemoteEffect Effect, RemoteController Controller) Shoot(EffectRemoteData row)
     {
         row.EngineConvert();
-        var effect = new RemoteEffect();
-        effect.SetData(row);
+        (row.type, row.addEffect) = (eEffectType.Remote, [0]);
+        row.SetLifeTime(Math.Max(row.lifeTime, row.remoteType == eRemoteEffectType.Rain ? 0 : 5));
+        _ = EffectManager.Instance;
+        var effect = (RemoteEffect)EffectObject.CreateEffect(row)!;
+        effect.SetData(row, Vector3.Zero, Quaternion.Identity, 1, null, default, 0);
         var controller = effect.GetRemoteControler()!;
         controller.SetData(shooter, target, false, false, 0);
         controller.Play();
@@ -50,7 +53,7 @@ public sealed class ProjectileTests : HeadlessGame
         Frames(5, 0.1f);
         Near(new(8, 3, 0), controller.Transform.Position);
         Assert.True(effect.isPlaying);
-        Frames(2, 0.1f);
+        Frames(3, 0.1f);
         Assert.Null(effect.GetRemoteControler());
         Assert.False(controller.Object.Active);
     }
@@ -74,14 +77,14 @@ public sealed class ProjectileTests : HeadlessGame
         target.Transform.Position = new(0, 2, 50);
         Frames(2, 0.1f);
         Near(new(0, 2, 30), controller.Transform.Position);
-        Frames(5, 0.1f);
+        Frames(6, 0.1f);
         Assert.Null(effect.GetRemoteControler());
     }
 
     [Fact]
     public void Rain_waits_where_it_falls_and_rays_stay()
     {
-        var (rain, controller) = Shoot(new() { remoteType = eRemoteEffectType.Rain, hitTime = 1, lifeTime = 0.6f });
+        var (rain, controller) = Shoot(new() { remoteType = eRemoteEffectType.Rain, hitTime = 0.6f, lifeTime = 1 });
         Near(new(10, 2, 0), controller.Transform.Position);
         Frames(9, 0.1f);
         Assert.NotNull(rain.GetRemoteControler());
@@ -99,7 +102,7 @@ public sealed class ProjectileTests : HeadlessGame
         EngineObject.Destroy(target.Object);
         Frames(1);
         var (effect, _) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 1, linkEffects = [new() { linkEffectType = eLinkEffectType.Play, linkEffectID = 700 }] });
-        Assert.Null(effect.GetRemoteControler());
+        Assert.True(effect.IsDelete);
         Assert.DoesNotContain(700, EffectManager.PlayingIds);
     }
 

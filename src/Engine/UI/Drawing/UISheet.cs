@@ -137,6 +137,7 @@ sealed class UISheet(Panel panel, Transform root)
             widget.Mesh.Clear();
             widget.Fill(widget.Mesh);
         }
+        AddGuests(widget, true);
         var mesh = widget.Mesh;
         if (mesh.Count > 0)
         {
@@ -149,9 +150,24 @@ sealed class UISheet(Panel panel, Transform root)
                 widget.Batch = batch;
             }
         }
-        if (!widget.HoldsScene) return;
-        widget.Batch = NewBatch(null, new Vector2(float.MinValue), new Vector2(float.MaxValue));
-        widget.Batch.Host = widget.Object;
+        if (widget.HoldsScene) widget.Batch = NewHost(widget.Object);
+        AddGuests(widget, false);
+    }
+
+    void AddGuests(Widget widget, bool behind)
+    {
+        if (widget.Guests is null) return;
+        foreach (var (top, isBehind) in widget.Guests)
+        {
+            if (isBehind == behind && top != null) NewHost(top);
+        }
+    }
+
+    UIBatch NewHost(SceneObject top)
+    {
+        var batch = NewBatch(null, new Vector2(float.MinValue), new Vector2(float.MaxValue));
+        batch.Host = top;
+        return batch;
     }
 
     UIBatch BatchFor(Texture? texture, Vector2 min, Vector2 max)

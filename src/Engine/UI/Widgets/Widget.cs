@@ -15,6 +15,7 @@ public class Widget : UIElement
     internal readonly UIMesh Mesh = new();
     internal bool MeshIsStale = true;
     internal List<Widget>? Followers;
+    internal List<(SceneObject Top, bool IsBehind)>? Guests;
     float _drop;
 
     /// <summary>How far the widget and all below it are drawn lower than they are, while a button is pressed.</summary>
@@ -69,6 +70,18 @@ public class Widget : UIElement
             _holdsScene = value;
             Changed();
         }
+    }
+
+    /// <summary>Has the 3D things below an object drawn just before or just after the widget, whenever that is drawn.</summary>
+    public void AddGuest(SceneObject top, bool isBehind)
+    {
+        (Guests ??= []).Add((top, isBehind));
+        Changed();
+    }
+
+    public void RemoveGuest(SceneObject top)
+    {
+        if (Guests is not null && (Guests.Remove((top, false)) || Guests.Remove((top, true)))) Changed();
     }
 
     public AnchorSide LeftAnchor { get; } = new(0);

@@ -22,12 +22,20 @@ public abstract partial class EffectObject
         bUpdateEffects = false;
         ResourceManager.CreateTypePool<LinkEffect>(PoolSize);
         ResourceManager.CreateTypePool<PrefabEffect>(PoolSize);
+        ResourceManager.CreateTypePool<MaterialEffect>(PoolSize);
         ResourceManager.CreateTypePool<SoundEffect>(PoolSize);
-        ResourceManager.CreateTypePool(PoolSize, static () => EffectManager.NewChild("SoundEffect").AddComponent<SoundController>(),
-            static controller => controller.Pop(), static controller => controller.Push(), null, ResourceManager.SafeDelete);
-        ResourceManager.CreateTypePool(PoolSize, static () => EffectManager.NewChild("PrefabController").AddComponent<PrefabController>(),
-            static controller => controller.Pop(), static controller => controller.Push(), null, ResourceManager.SafeDelete);
+        ResourceManager.CreateTypePool<RemoteEffect>(PoolSize);
+        ResourceManager.CreateTypePool<UIEffect>(PoolSize);
+        ResourceManager.CreateTypePool<ActionEffect>(PoolSize);
+        ResourceManager.CreateTypePool<AnimationEffect>(PoolSize);
+        CreateControllerPool<SoundController>("SoundEffect", static controller => controller.Pop(), static controller => controller.Push());
+        CreateControllerPool<RemoteController>("RemoteEffect", static controller => controller.Pop(), static controller => controller.Push());
+        CreateControllerPool<ActionController>("ActionEffectCo", static controller => controller.Pop(), static controller => controller.Push());
+        CreateControllerPool<PrefabController>("PrefabController", static controller => controller.Pop(), static controller => controller.Push());
     }
+
+    static void CreateControllerPool<T>(string name, Action<T> pop, Action<T> push) where T : Component, new() =>
+        ResourceManager.CreateTypePool(PoolSize, () => EffectManager.NewChild(name).AddComponent<T>(), pop, push, null, ResourceManager.SafeDelete);
 
     /// <summary>None for rows that nothing can show.</summary>
     public static EffectObject? CreateEffect(EffectData row)
@@ -36,7 +44,12 @@ public abstract partial class EffectObject
         {
             eEffectType.Link => ResourceManager.PopType<LinkEffect>(),
             eEffectType.Prefab => ResourceManager.PopType<PrefabEffect>(),
+            eEffectType.Material => ResourceManager.PopType<MaterialEffect>(),
             eEffectType.Sound => ResourceManager.PopType<SoundEffect>(),
+            eEffectType.Remote => ResourceManager.PopType<RemoteEffect>(),
+            eEffectType.UI => ResourceManager.PopType<UIEffect>(),
+            eEffectType.Action => ResourceManager.PopType<ActionEffect>(),
+            eEffectType.Animation => ResourceManager.PopType<AnimationEffect>(),
             _ => null,
         };
         if (effect is null)
@@ -64,9 +77,14 @@ public abstract partial class EffectObject
         effect.Push();
         switch (effect)
         {
+            case RemoteEffect remote: ResourceManager.PushType(remote); break;
             case LinkEffect link: ResourceManager.PushType(link); break;
+            case UIEffect ui: ResourceManager.PushType(ui); break;
             case PrefabEffect prefab: ResourceManager.PushType(prefab); break;
+            case MaterialEffect material: ResourceManager.PushType(material); break;
             case SoundEffect sound: ResourceManager.PushType(sound); break;
+            case ActionEffect action: ResourceManager.PushType(action); break;
+            case AnimationEffect animation: ResourceManager.PushType(animation); break;
         }
     }
 
@@ -76,21 +94,33 @@ public abstract partial class EffectObject
             return;
         bUpdateEffects = true;
         updateEffectObjList.AddRange(smEffectList.Values);
+        foreach (var effect in updateEffectObjList)
+            effect.UpdateOrLeave(deltaTime);
+        updateEffectObjList.Clear();
+        bUpdateEffects = false;
+        while (smDeleteKeys.TryDequeue(out uint key))
+            DeleteEffect(key);
+    }
+
+    /// <summary>An effect that fails goes, and holds up no other.</summary>
+    void UpdateOrLeave(float deltaTime)
+    {
         try
         {
-            foreach (var effect in updateEffectObjList)
-                effect.Update(deltaTime);
+            Update(deltaTime);
         }
         catch (Exception problem)
         {
-            Log.Error($"An effect failed: {problem}");
+            Log.Error($"Effect {Data?.id} failed: {problem}");
+            try
+            {
+                Delete();
+            }
+            catch (Exception further)
+            {
+                Log.Error($"Effect {Data?.id} failed to end: {further}");
+                Leave();
+            }
         }
-        finally
-        {
-            updateEffectObjList.Clear();
-            bUpdateEffects = false;
-        }
-        while (smDeleteKeys.TryDequeue(out uint key))
-            DeleteEffect(key);
     }
 }

@@ -10,6 +10,8 @@ public abstract partial class EffectObject
     public delegate void EffectTimerCallBack();
     public delegate void EffectUpdateCallBack(float elapsed);
 
+    protected const float SlowestSpeed = 0.01f;
+
     protected EffectData? mEffectData;
     protected EffectProperty mEffectProperty;
     protected SceneObject? mTarget;
@@ -19,10 +21,19 @@ public abstract partial class EffectObject
     protected float mScale = 1;
     protected int mPlayCount;
     protected uint mParentKey;
-    protected bool isPlaying;
     float mTime, mTimer;
     EffectTimerCallBack? mTimerCallBack;
     EffectUpdateCallBack? mUpdaterCallBack;
+
+    /// <summary>Made once: a timer that is set allocates nothing.</summary>
+    protected readonly EffectTimerCallBack StopCall, DeleteCall;
+
+    protected EffectObject() => (StopCall, DeleteCall) = (Stop, Delete);
+
+    public bool isPlaying { get; private set; }
+
+    /// <summary>The effect stops because it is being deleted: a row that loops must not start anew.</summary>
+    protected bool IsLeaving { get; private set; }
 
     /// <summary>The effect is over and waits to be used again.</summary>
     public bool IsDelete { get; private set; }
@@ -39,7 +50,7 @@ public abstract partial class EffectObject
         mTarget = null;
         mKey = mParentKey = 0;
         mPlayCount = 0;
-        isPlaying = IsDelete = false;
+        isPlaying = IsLeaving = IsDelete = false;
         InitTimer();
     }
 
@@ -64,8 +75,8 @@ public abstract partial class EffectObject
     protected abstract void SetData();
     protected abstract void OnPlay();
     protected abstract void OnStop();
-    protected abstract void OnDelete();
-    protected abstract void OnReplay();
+    protected virtual void OnDelete() { }
+    protected virtual void OnReplay() { }
 
     public virtual void Pause() { }
     public virtual void Resume() { }
@@ -74,6 +85,8 @@ public abstract partial class EffectObject
 
     public void Play()
     {
+        if (IsDelete)
+            return;
         isPlaying = true;
         OnPlay();
     }
@@ -81,19 +94,27 @@ public abstract partial class EffectObject
     public void Stop()
     {
         isPlaying = false;
-        OnStop();
+        if (!IsDelete)
+            OnStop();
     }
 
     public void Delete()
     {
+        IsLeaving = true;
         if (isPlaying)
             Stop();
         // Most kinds delete themselves when they stop.
         if (IsDelete)
             return;
         OnDelete();
+        Leave();
+    }
+
+    void Leave()
+    {
         IsDelete = true;
-        if (mTarget != null)
+        // A target that was destroyed has its list too.
+        if (!ReferenceEquals(mTarget, null))
             EffectManager.RemoveGameObjectEffectID(mTarget, mKey);
         mTarget = null;
         InitTimer();
@@ -119,6 +140,21 @@ public abstract partial class EffectObject
         }
         (mTime, mTimer, mTimerCallBack, mUpdaterCallBack) = (0, time, callback, updater);
     }
+
+    protected void AfterStartDelay(EffectTimerCallBack begin, float speed = 1) => SetTimer(Math.Max(mEffectData!.startDelay, 0) / Math.Max(speed, SlowestSpeed), begin);
+
+    /// <summary>The target's own model, or that of the character that it is.</summary>
+    protected ModelController? FindModel()
+    {
+        if (mTarget == null)
+            return null;
+        var own = mTarget.GetComponent<ModelController>();
+        return own != null ? own : mTarget.GetComponent<ZoneCharacterControl>() is { } character && character != null ? character.Model : null;
+    }
+
+    protected static float AttackSpeedOf(ModelBase? model) => model != null ? model.mAnimator.GetAttackAniSpeed() : 1;
+
+    protected static T? LoadEffectData<T>(string? path) where T : Asset => ResourceManager.GetAsset<T>(path);
 
     protected void InitTimer() => (mTime, mTimer, mTimerCallBack, mUpdaterCallBack) = (0, 0, null, null);
 

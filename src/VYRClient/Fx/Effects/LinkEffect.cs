@@ -7,11 +7,14 @@ namespace VYRClient;
 /// <summary>Starts other effects together and keeps them as one.</summary>
 public class LinkEffect : EffectObject
 {
-    EffectLinkData? mData;
-    uint[]? mEffectKeys;
+    readonly EffectTimerCallBack _processAddEffect;
+    protected readonly List<uint> mEffectKeys = [];
+    protected EffectLinkData? mData;
+
+    public LinkEffect() => _processAddEffect = ProcessAddEffect;
 
     /// <summary>The keys of what it started, in the row's order; 0 for what is over.</summary>
-    public uint[]? effectKeys => mEffectKeys;
+    public IReadOnlyList<uint> effectKeys => mEffectKeys;
 
     public override eEffectType eType => eEffectType.Link;
 
@@ -19,62 +22,50 @@ public class LinkEffect : EffectObject
     {
         base.InitEffect();
         mData = null;
-        mEffectKeys = null;
+        mEffectKeys.Clear();
     }
 
     protected override void SetData()
     {
         mData = mEffectData as EffectLinkData;
-        if (mData?.addEffect is { Count: > 0 } added)
-            mEffectKeys = new uint[added.Count];
-        else
+        if (mData?.addEffect is not { Count: > 0 })
             Stop();
     }
 
-    protected override void OnPlay()
-    {
-        if (IsDelete)
-            return;
-        if (mData!.startDelay > 0)
-            SetTimer(mData.startDelay, ProcessAddEffect);
-        else
-            ProcessAddEffect();
-    }
+    protected override void OnPlay() => AfterStartDelay(_processAddEffect, AttackSpeedOf(FindModel()));
 
     protected virtual void ProcessAddEffect()
     {
-        // An effect that ends at once reports it while the others are still being started.
-        for (int i = 0; i < mEffectKeys?.Length; i++)
+        foreach (int id in mData!.addEffect!)
         {
-            uint key = EffectManager.PlayEffect(mData!.addEffect![i], mPos, mQua, mTarget, mEffectProperty, mKey);
-            if (EffectManager.IsEffectPlay(key))
-                mEffectKeys[i] = key;
+            uint key = EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, mKey);
+            mEffectKeys.Add(IsEffectPlay(key) ? key : 0);
         }
-        if (mData!.lifeTime > 0)
-            SetTimer(mData.lifeTime, Stop);
-        else
-            Stop();
+        SetTimer(Math.Max(mData.lifeTime, 0), StopCall);
     }
 
     protected override void OnStop()
     {
+        InitTimer();
         ProcessStopEffect();
-        if (mData?.linkEffects is [{ linkEffectType: not eLinkEffectType.None }, ..] links && mTarget != null)
-        {
-            foreach (var link in links)
-            {
-                if (link.linkEffectType == eLinkEffectType.Play)
-                    EffectManager.PlayEffect(link.linkEffectID, mTarget.Transform.Position);
-            }
-        }
+        PlayFollowUps();
         // Without a time of its own it would start and stop for ever at once.
-        if (mData is { loop: true, lifeTime: > 0, addEffect.Count: > 0 })
-        {
-            mEffectKeys = new uint[mData.addEffect.Count];
+        if (mData is { loop: true, lifeTime: > 0, addEffect.Count: > 0 } && !IsLeaving)
             RePlay();
-        }
         else
             Delete();
+    }
+
+    /// <summary>What follows stays where the target is now, and lives by itself.</summary>
+    protected void PlayFollowUps()
+    {
+        if (mData?.linkEffects is not [{ linkEffectType: not eLinkEffectType.None }, ..] links)
+            return;
+        foreach (var link in links)
+        {
+            if (link.linkEffectType == eLinkEffectType.Play && mTarget != null)
+                EffectManager.PlayEffect(link.linkEffectID, mTarget.Transform.Position);
+        }
     }
 
     public override void RePlay()
@@ -82,8 +73,6 @@ public class LinkEffect : EffectObject
         base.RePlay();
         Play();
     }
-
-    protected override void OnReplay() { }
 
     protected override void OnDelete() => ProcessRemoveEffect();
 
@@ -98,8 +87,8 @@ public class LinkEffect : EffectObject
 
     public void SetDeletedEffectKey(uint key)
     {
-        if (mEffectKeys is { } keys && Array.IndexOf(keys, key) is >= 0 and var at)
-            keys[at] = 0;
+        if (mEffectKeys.IndexOf(key) is >= 0 and var at)
+            mEffectKeys[at] = 0;
     }
 
     protected virtual void ProcessStopEffect() => ProcessLinkEffect(static child => child.Stop());
@@ -117,14 +106,15 @@ public class LinkEffect : EffectObject
     protected virtual void ProcessLinkEffect(Action<EffectObject> action)
     {
         ForEach(action);
-        mEffectKeys = null;
+        mEffectKeys.Clear();
     }
 
     void ForEach(Action<EffectObject> action)
     {
-        foreach (uint key in mEffectKeys ?? [])
+        // A child that ends empties its place in the list.
+        for (int i = 0; i < mEffectKeys.Count; i++)
         {
-            if (GetEffect(key) is { IsDelete: false } child)
+            if (GetEffect(mEffectKeys[i]) is { IsDelete: false } child)
                 action(child);
         }
     }

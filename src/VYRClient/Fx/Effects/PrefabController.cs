@@ -9,6 +9,7 @@ public class PrefabController : Component
 {
     const float LongestFade = 10;
 
+    readonly Action<uint, SceneObject?> _loaded;
     EffectPrefabData? mData;
     SceneObject? mPrefabObj;
     ParticleSystem? particleObj;
@@ -18,6 +19,8 @@ public class PrefabController : Component
     uint asyncKey;
 
     public float speed = 1;
+
+    public PrefabController() => _loaded = LoadData;
 
     public ParticleSystem? GetParticleSystem => particleObj;
     public int GetEffectId => mData?.id ?? 0;
@@ -52,11 +55,14 @@ public class PrefabController : Component
         Object.SetActive(false);
     }
 
-    public void SetData(EffectPrefabData data)
+    public void SetData(EffectPrefabData data, bool asyncLoad)
     {
         mData = data;
         asyncKey = 0;
-        ResourceManager.TryGetGameObject(data.dataPath, out asyncKey, LoadData);
+        if (asyncLoad)
+            ResourceManager.TryGetGameObject(data.dataPath, out asyncKey, _loaded);
+        else
+            LoadData(ResourceManager.GetGameObject(data.dataPath!));
     }
 
     /// <summary>An answer to an older question goes back.</summary>
@@ -145,7 +151,9 @@ public class PrefabController : Component
 
     void PlayParticle(float late)
     {
-        particleObj!.Speed = speed;
+        if (GetInChildren<ClipPlayer>() is { } clips && clips != null)
+            clips.Speed = speed;
+        particleObj!.SetSpeedDeep(speed);
         particleObj.Simulate(late);
         particleObj.Play();
         TellPlay();

@@ -7,13 +7,15 @@ namespace VYRClient;
 /// <summary>Shows an object on a character, on one of its bones or at a place.</summary>
 public class PrefabEffect : EffectObject
 {
-    const float SlowestSpeed = 0.01f;
-
-    EffectPrefabData? mData;
-    Transform? mTrackingTransform;
-    PrefabController? mPrefabController;
+    readonly EffectTimerCallBack _process;
+    readonly EffectUpdateCallBack _track;
+    protected EffectPrefabData? mData;
+    protected Transform? mTrackingTransform;
+    protected PrefabController? mPrefabController;
     float stopTimer;
     bool isCreatePrefab, paused;
+
+    public PrefabEffect() => (_process, _track) = (() => ProcessPrefab(FindModel()), ProcessTracking);
 
     public PrefabController? controller => mPrefabController;
 
@@ -29,7 +31,9 @@ public class PrefabEffect : EffectObject
         isCreatePrefab = paused = false;
     }
 
-    protected override void SetData()
+    protected override void SetData() => TakeController(true);
+
+    protected void TakeController(bool asyncLoad)
     {
         mData = mEffectData as EffectPrefabData;
         if (mData is null or { dataPath: null or "" or "0" })
@@ -38,18 +42,13 @@ public class PrefabEffect : EffectObject
             return;
         }
         mPrefabController = ResourceManager.PopType<PrefabController>();
-        mPrefabController.SetData(mData);
+        mPrefabController.SetData(mData, asyncLoad);
     }
 
     protected override void OnPlay()
     {
-        if (IsDelete)
-            return;
-        mPrefabController!.speed = mData!.speed;
-        if (mData.startDelay > 0)
-            SetTimer(mData.trackingSpeed ? mData.startDelay / Math.Max(mData.speed, SlowestSpeed) : mData.startDelay, ProcessPrefab);
-        else
-            ProcessPrefab();
+        float speed = mPrefabController!.speed = mData!.trackingSpeed ? mData.speed * AttackSpeedOf(FindModel()) : mData.speed;
+        AfterStartDelay(_process, mData.trackingSpeed ? speed : 1);
     }
 
     protected override void OnStop()
@@ -60,7 +59,7 @@ public class PrefabEffect : EffectObject
         if (mData is { forceStop: false } && mPrefabController != null)
             stopTimer = mPrefabController.StopParticle();
         if (stopTimer != 0)
-            SetTimer(stopTimer, Delete);
+            SetTimer(stopTimer, DeleteCall);
         else
             Delete();
     }
@@ -75,8 +74,6 @@ public class PrefabEffect : EffectObject
         }
         mPrefabController = null;
     }
-
-    protected override void OnReplay() { }
 
     public override void RePlay()
     {
@@ -104,9 +101,10 @@ public class PrefabEffect : EffectObject
 
     /// <summary>The bone of a model, or the first object of that name below another.</summary>
     public static Transform? GetChildGameObjectTransform(SceneObject target, string name) =>
-        target.AllInChildren<Transform>(true).Find(child => child.Object.Name == name);
+        target.GetComponent<ModelController>() is { } model && model != null ? model.FindBone(name)
+        : target.FindDeep(name) is { } found && found != null ? found.Transform : null;
 
-    void ProcessPrefab()
+    protected virtual void ProcessPrefab(ModelController? model)
     {
         CreatePrefabObject();
         if (mTrackingTransform == null || mPrefabController is not { } held || held == null || mData!.lifeTime == 0)
@@ -119,17 +117,17 @@ public class PrefabEffect : EffectObject
         {
             held.Transform.SetParent(mTrackingTransform);
             held.Transform.LocalPosition = mData.GetV3OffsetLocal();
-            SetTimer(life, Stop);
+            SetTimer(life, StopCall);
         }
         else
         {
             EffectManager.AddChild(held.Object);
-            SetTimer(life, Stop, mTarget != null && (mData.trackingPosition || mData.trackingRotation) ? ProcessTracking : null);
+            SetTimer(life, StopCall, mTarget != null && (mData.trackingPosition || mData.trackingRotation) ? _track : null);
         }
         if (mData.trackingGround)
             held.Transform.Position = OnGround(held.Transform.Position);
         var scale = mData.GetV3Scale();
-        if (FindModel() is { } model)
+        if (model != null)
         {
             if (mData.trackingModelScale)
                 scale *= model.Transform.LocalScale;
@@ -141,11 +139,14 @@ public class PrefabEffect : EffectObject
     }
 
     /// <summary>Finds its place, once: a replay begins where the first play did.</summary>
-    void CreatePrefabObject()
+    protected virtual void CreatePrefabObject()
     {
-        if (isCreatePrefab)
+        if (isCreatePrefab || mPrefabController == null)
             return;
         isCreatePrefab = true;
+        // A target that went during the delay takes the effect along.
+        if (mTarget == null && !ReferenceEquals(mTarget, null))
+            return;
         if (mTarget != null)
         {
             var bone = string.IsNullOrEmpty(mData!.bone) ? null : GetChildGameObjectTransform(mTarget, mData.bone);
@@ -156,7 +157,7 @@ public class PrefabEffect : EffectObject
             mQua = mTrackingTransform.Rotation;
         if (mData!.GetV3Rotation() != Vector3.Zero)
             mQua *= Angles.ToRotation(mData.GetV3Rotation());
-        var place = mPrefabController!.Transform;
+        var place = mPrefabController.Transform;
         (place.Position, place.Rotation) = (start, mQua);
         if (mTrackingTransform == null)
             mTrackingTransform = place;
@@ -184,13 +185,5 @@ public class PrefabEffect : EffectObject
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.CalcNavHeight(ref point);
         return point;
-    }
-
-    ModelBase? FindModel()
-    {
-        if (mTarget == null)
-            return null;
-        var own = mTarget.GetComponent<ModelBase>();
-        return own != null ? own : mTarget.GetComponent<ZoneCharacterControl>() is { } character && character != null ? character.Model : null;
     }
 }

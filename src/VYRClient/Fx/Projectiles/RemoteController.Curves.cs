@@ -121,7 +121,7 @@ public partial class RemoteController
 
     public static IEnumerable<Vector3> NewCatmullRomSkipPrevious(IReadOnlyList<Vector3> points, int slices) => NewCatmullRomSkipPrevious(points, Identity, slices);
 
-    static Vector3 CatmullRom(Vector3 previous, Vector3 start, Vector3 end, Vector3 next, float elapsedTime, float duration)
+    public static Vector3 CatmullRom(Vector3 previous, Vector3 start, Vector3 end, Vector3 next, float elapsedTime, float duration)
     {
         float p = elapsedTime / duration, p2 = p * p, p3 = p2 * p;
         return previous * (-0.5f * p3 + p2 - 0.5f * p)

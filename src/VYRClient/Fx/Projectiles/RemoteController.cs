@@ -37,9 +37,14 @@ public partial class RemoteController : Component
         bulletEffectID = 0;
     }
 
-    public void Pop() { }
+    public void Pop() => Object.SetActive(true);
 
-    public void Push() => Init();
+    public void Push()
+    {
+        Init();
+        EffectManager.AddChild(Object);
+        Object.SetActive(false);
+    }
 
     public void SetEffect(RemoteEffect rEffect)
     {
@@ -78,13 +83,7 @@ public partial class RemoteController : Component
     }
 
     /// <summary>The effect ends where the flight has got to.</summary>
-    public void Finish()
-    {
-        if (mEffect is not { } effect)
-            return;
-        effect.isPlaying = false;
-        effect.OnStop();
-    }
+    public void Finish() => mEffect?.Stop();
 
     public void Stop() => Finish();
 

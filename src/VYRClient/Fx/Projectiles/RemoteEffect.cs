@@ -3,57 +3,77 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The visible side of a projectile. A <see cref="RemoteController"/> from a pool flies it.</summary>
-public partial class RemoteEffect
+/// <summary>The visible side of a projectile: a link whose effects hang on what a <see cref="RemoteController"/> flies.</summary>
+public class RemoteEffect : LinkEffect
 {
-    const int PoolSize = 5;
+    RemoteController? mRemoteController;
 
     public EffectRemoteData? mRemoteData { get; private set; }
-    public RemoteController? mRemoteController { get; private set; }
-    public bool isPlaying { get; set; }
+
+    public override eEffectType eType => eEffectType.Remote;
 
     public RemoteController? GetRemoteControler() => mRemoteController;
 
-    /// <summary>Takes a projectile for the row.</summary>
-    public void SetData(EffectRemoteData data)
+    public override void InitEffect()
     {
+        base.InitEffect();
         InitRemote();
-        mRemoteData = data;
-        ResourceManager.CreateTypePool(PoolSize, static () => new SceneObject(nameof(RemoteEffect), ResourceManager.Instance.Object, false).AddComponent<RemoteController>(),
-            static controller => controller.Pop(), static controller => controller.Push());
-        mRemoteController = ResourceManager.PopType<RemoteController>();
-        mRemoteController.SetEffect(this);
-        mRemoteController.Object.SetActive(true);
     }
 
     /// <summary>Gives the projectile back.</summary>
-    public void InitRemote()
+    void InitRemote()
     {
-        if (mRemoteController is { } controller && controller != null)
-        {
-            controller.Object.SetActive(false);
-            ResourceManager.PushType(controller);
-        }
+        if (mRemoteController != null)
+            ResourceManager.PushType(mRemoteController);
         mRemoteController = null;
         mRemoteData = null;
-        isPlaying = false;
     }
 
-    public virtual void Play() => isPlaying = true;
-
-    /// <summary>Where the projectile has got to, its impact shows.</summary>
-    public virtual void OnStop()
+    protected override void SetData()
     {
-        if (mRemoteController is { } controller && controller != null && mRemoteData?.linkEffects is [{ linkEffectType: not eLinkEffectType.None }, ..] links)
+        base.SetData();
+        mRemoteData = mEffectData as EffectRemoteData;
+        if (mRemoteData is null || IsDelete)
         {
-            foreach (var link in links)
+            Stop();
+            return;
+        }
+        mRemoteController = ResourceManager.PopType<RemoteController>();
+        mRemoteController.SetEffect(this);
+        mTarget = mRemoteController.Object;
+    }
+
+    protected override void ProcessAddEffect()
+    {
+        foreach (int id in mData!.addEffect!)
+        {
+            if (EffectManager.GetEffectData(id) is not { type: eEffectType.Remote })
+                mEffectKeys.Add(EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, EffectManager.NullEffectKey));
+            else if (EffectManager.GetRemoteEffect(id, mPos, mQua) is { } nested && nested != null)
             {
-                if (link.linkEffectType == eLinkEffectType.Play)
-                    EffectManager.PlayEffect(link.linkEffectID, controller.Object);
+                nested.SetData(mRemoteController);
+                nested.Play();
             }
         }
-        Delete();
+        SetTimer(Math.Max(mData.lifeTime, 0), StopCall);
     }
 
-    public virtual void Delete() => InitRemote();
+    protected override void ProcessLinkEffect(Action<EffectObject> action)
+    {
+        foreach (uint key in mEffectKeys)
+        {
+            if (GetEffect(key) is { IsDelete: false, Data.forcePlay: false } child)
+                action(child);
+        }
+        mEffectKeys.Clear();
+    }
+
+    /// <summary>Where the projectile has got to, its impact shows; not when it is taken out of the world.</summary>
+    protected override void OnStop()
+    {
+        ProcessRemoveEffect();
+        if (!IsLeaving)
+            PlayFollowUps();
+        Delete();
+    }
 }

@@ -7,6 +7,7 @@ namespace VYRClient;
 /// <summary>Loads a sound and lets it be heard as its row says.</summary>
 public class SoundController : Component
 {
+    readonly Action<uint, EngineObject?> _loaded;
     AudioSource? mSoundSource;
     EffectSoundData? mData;
     AudioClip? mClip;
@@ -14,6 +15,8 @@ public class SoundController : Component
     bool _isAsked;
     uint asyncKey;
     Routine? coFadeIn;
+
+    public SoundController() => _loaded = CbLoadClip;
 
     protected override void OnWake() => Init();
 
@@ -66,7 +69,7 @@ public class SoundController : Component
         source.Spread = data.spread;
         (source.MinDistance, source.MaxDistance) = (data.soundDistance![0], data.soundDistance[1]);
         asyncKey = 0;
-        ResourceManager.TryGetAsset(data.dataPath, typeof(AudioClip), out asyncKey, CbLoadClip);
+        ResourceManager.TryGetAsset(data.dataPath, typeof(AudioClip), out asyncKey, _loaded);
     }
 
     /// <summary>An answer to an older question is passed over.</summary>

@@ -8,10 +8,13 @@ public class SoundEffect : EffectObject
 {
     const float MusicFade = 3;
 
+    readonly EffectTimerCallBack _process, _end;
     EffectSoundData? mData;
     SoundController? mSoundControl;
     float stopTime, speed = 1;
     bool _isEnding;
+
+    public SoundEffect() => (_process, _end) = (ProcessSound, End);
 
     /// <summary>The music that plays.</summary>
     public static SoundEffect? BGMSoundEffect { get; private set; }
@@ -64,7 +67,7 @@ public class SoundEffect : EffectObject
         EffectManager.AddChild(control.Object);
         InitTimer();
         control.Stop(fadeTime);
-        SetTimer(fadeTime, End);
+        SetTimer(fadeTime, _end);
     }
 
     public override void RePlay()
@@ -90,19 +93,17 @@ public class SoundEffect : EffectObject
         }
         else
             mSoundControl = ResourceManager.PopType<SoundController>();
+        if (mData.trackingSpeed)
+            speed = Math.Max(AttackSpeedOf(FindModel()), SlowestSpeed);
         mSoundControl.SetData(mData, speed);
     }
 
     protected override void OnPlay()
     {
-        if (IsDelete)
-            return;
         if (mSoundControl == null)
             Stop();
-        else if (mData!.startDelay > 0)
-            SetTimer(mData.startDelay / speed, ProcessSound);
         else
-            ProcessSound();
+            AfterStartDelay(_process, speed);
     }
 
     protected override void OnStop() => Delete(mData is { forcePlay: true } && stopTime > Clock.Time ? stopTime - Clock.Time : 0);
@@ -120,8 +121,6 @@ public class SoundEffect : EffectObject
         }
         mSoundControl = null;
     }
-
-    protected override void OnReplay() { }
 
     void End()
     {
@@ -146,7 +145,7 @@ public class SoundEffect : EffectObject
         PlaySound();
         float life = mData!.lifeTime / speed;
         stopTime = Clock.Time + life;
-        SetTimer(life, Stop);
+        SetTimer(life, StopCall);
     }
 
     void PlaySound()

@@ -43,7 +43,7 @@ public class EffectCharModule : EffectModelModule
         if (projectile == null)
             yield break;
         var source = model as ModelController;
-        projectile.SetData(source, target, damage, ZonePlayer.IsInstall && ZonePlayer.Instance.IsPlayer(source, target), bulletEffectID);
+        projectile.SetData(source, target, damage, EffectManager.IsPlayer(source, target), bulletEffectID);
         projectile.Play();
     }
 }

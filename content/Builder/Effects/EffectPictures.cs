@@ -1,0 +1,82 @@
+using Builder.Art;
+using SkiaSharp;
+using static System.MathF;
+
+namespace Builder.Effects;
+
+/// <summary>The white pictures that particles and trails tint, into artifacts/content/particles. Each says how much it covers at x and y, from -1 to 1, y upward.</summary>
+sealed class EffectPictures(string root)
+{
+    static readonly (string Name, int Size, Func<float, float, float> Cover)[] All =
+    [
+        ("wave", 128, (x, y) => Far(x, y) is var r ? Edge(0.97f - r, 0.03f) * (Pow(r / 0.95f, 7) * 0.8f + Line(r - 0.93f, 0.025f)) : 0),
+        ("ring", 256, (x, y) => Far(x, y) is var r ? Line(r - 0.9f, 0.035f) + Line(r - 0.76f, 0.03f) * Edge(Cos(Atan2(y, x) * 4) - 0.4f, 0.1f) + Edge(0.9f - r, 0.02f) * r * r * 0.25f : 0),
+        ("rune", 256, Rune),
+        ("star", 128, (x, y) => Edge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Far(x, y) * 1.6f) * 0.6f),
+        ("rays", 256, (x, y) => Pow(Max(0, 1 - Far(x, y)), 1.2f) * (Pow(Abs(Cos(Atan2(y, x) * 6)), 5) * (1 + 0.4f * Cos(Atan2(y, x) * 5)) + Max(0, 1 - Far(x, y) * 2.5f))),
+        ("crescent", 256, Crescent),
+        ("shard", 64, (x, y) => Edge(1 - Abs(x) * 1.05f - (y > -0.3f ? (y + 0.3f) / 1.3f : (-0.3f - y) / 0.7f), 0.08f) * (x < 0 ? 1 : 0.72f)),
+        ("leaf", 64, (x, y) => Edge(0.5f * (1 - y * y) - Abs(x - 0.12f * y * y) - 0.03f, 0.06f) * (1 - 0.4f * Line(x, 0.04f))),
+        ("arrow", 128, Arrow),
+        ("puff", 128, (x, y) => Edge(0.84f + 0.08f * Cos(Atan2(y, x) * 5) + 0.05f * Sin(Atan2(y, x) * 3) - Far(x, y), 0.5f) * (0.85f + 0.15f * Sin(x * 7) * Sin(y * 6 + x * 3))),
+        ("chip", 64, (x, y) => Edge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
+        ("beam", 128, (x, y) => Pow(Max(0, 1 - x * x), 2) * Edge(y + 1, 0.12f) * (1 - y) / 2),
+        ("bolt", 256, Bolt),
+        ("cross", 64, (x, y) => Edge(0.24f - Min(Abs(x), Abs(y)), 0.08f) * Edge(0.85f - Max(Abs(x), Abs(y)), 0.08f)),
+        ("shield", 128, (x, y) => Min(Min(0.85f - y, 0.72f - Abs(x)), y < 0 ? 1.02f - Far(Abs(x) + 0.3f, y) : 1) is var inside ? Edge(inside, 0.04f) * (inside < 0.13f ? 1 : 0.45f) : 0),
+        ("pointer", 128, (x, y) => Edge(Min(y - Abs(x) * 1.5f + 0.8f, 0.05f + Abs(x) * 0.7f - y), 0.05f)),
+        ("exclaim", 128, (x, y) => Edge(Min(0.13f + 0.1f * y - Abs(x), Min(0.92f - y, y + 0.3f)), 0.04f) + Edge(0.19f - Far(x, y + 0.68f), 0.04f)),
+        ("crown", 128, (x, y) => Edge(Min(Min(y + 0.55f, 0.8f + 0.12f * y - Abs(x)), 0.05f + 0.6f * Abs(Abs(Abs(x) / 0.42f - 1)) - y), 0.04f)),
+        ("coin", 64, (x, y) => Edge(0.9f - Far(x, y), 0.07f) * (1 - 0.45f * Line(Far(x, y) - 0.62f, 0.07f))),
+        ("web", 256, (x, y) => Edge(0.97f - Far(x, y), 0.05f) * (Line(Sin(Atan2(y, x) * 4) * Far(x, y) / 4, 0.014f)
+            + Line(Sin(Far(x, y) * (1 + 0.08f * Abs(Sin(Atan2(y, x) * 4))) * 15) / 15, 0.012f))),
+        ("trail", 64, (x, y) => Pow((1 - y) / 2, 1.3f) * Edge(1 - x, 0.08f) * (0.15f + 0.85f * Pow((x + 1) / 2, 2)) * Edge(x + 1, 0.5f)),
+    ];
+
+    public void Run()
+    {
+        string folder = Path.Combine(root, "artifacts", "content", "particles");
+        Stamp.Renew(folder, root, [Path.Combine(root, "content", "Builder", "Effects", "EffectPictures.cs")], () => Parallel.ForEach(All, picture =>
+        {
+            int size = picture.Size;
+            using var bitmap = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
+            bitmap.Pixels = [.. Enumerable.Range(0, size * size).Select(at =>
+                SKColors.White.WithAlpha((byte)(255 * Math.Clamp(picture.Cover((at % size + 0.5f) / size * 2 - 1, 1 - (at / size + 0.5f) / size * 2), 0, 1))))];
+            PictureFiles.WritePlain(bitmap, Path.Combine(folder, picture.Name + ".png"));
+        }));
+    }
+
+    static float Far(float x, float y) => Sqrt(x * x + y * y);
+
+    /// <summary>From nothing at a shape's edge to all at some depth inside.</summary>
+    static float Edge(float inside, float soft) => Math.Clamp(inside / soft, 0, 1);
+
+    static float Line(float away, float half) => Edge(half * 1.5f - Abs(away), half);
+
+    /// <summary>Two rings with signs between them, around an eight-pointed star.</summary>
+    static float Rune(float x, float y)
+    {
+        float r = Far(x, y), angle = Atan2(y, x), turned = Max(Abs(x + y), Abs(x - y)) / Sqrt(2);
+        float signs = Edge(0.055f - Abs(r - 0.84f), 0.01f) * Line(Sin(angle * 12 + Abs(r - 0.84f) * 22 * Sign(Sin(angle * 7))), 0.3f);
+        return Line(r - 0.95f, 0.016f) + Line(r - 0.73f, 0.012f) + signs + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.01f) + Line(turned - 0.51f, 0.01f) + Line(r - 0.26f, 0.01f)
+            + Edge(0.95f - r, 0.02f) * 0.14f;
+    }
+
+    /// <summary>A cut that bulges upward, sharp outside and fading inward.</summary>
+    static float Crescent(float x, float y)
+    {
+        float depth = 0.96f - Far(x, y), thick = 0.42f * Pow(Max(0, Cos(Atan2(x, y) * 0.85f)), 1.5f);
+        return thick <= 0 ? 0 : Edge(depth, 0.02f) * Pow(Edge(thick - depth, thick), 1.2f) * 1.4f;
+    }
+
+    /// <summary>For a picture six times as tall as wide.</summary>
+    static float Arrow(float x, float y) => Edge(0.96f - Abs(y), 0.02f)
+        * (Line(x, 0.13f) + (y > 0.66f ? Edge((0.97f - y) * 2.4f - Abs(x), 0.1f) : 0) + (y < -0.55f ? Edge(Min(0.7f, (-0.55f - y) * 4) - Abs(x), 0.1f) * 0.8f : 0));
+
+    static float Bolt(float x, float y)
+    {
+        float Zigzag(float t) => Abs(t - 2 * Floor(t / 2) - 1) - 0.5f;
+        float away = x - (Zigzag(y * 3.1f + 9) * 0.8f + Zigzag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
+        return (Line(away, 0.07f) + 0.4f * Pow(Edge(0.42f - Abs(away), 0.42f), 2)) * Edge(1 - y, 0.3f) * Edge(y + 1, 0.02f);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Holds an object's pose while actions play on it, adds up their shakes, and puts the pose back after the last.</summary>
+public class ActionController : Component, ILateFrame
+{
+    const float SmallestSize = 0.1f;
+
+    readonly List<(uint Key, EffectActionData Row, float Since)> _actions = [];
+    SceneObject? mTarget;
+    Vector3 pos, scale;
+    Quaternion qua;
+    float sizeRate = 1;
+
+    public void Pop() => Object.SetActive(true);
+
+    public void Push()
+    {
+        if (mTarget != null)
+            mTarget.Transform.SetLocal(pos, qua, scale);
+        mTarget = null;
+        _actions.Clear();
+        Object.SetActive(false);
+    }
+
+    /// <param name="size">of the model: small ones shake more</param>
+    /// <param name="target">given by the first action only</param>
+    public void AddData(uint key, EffectActionData row, float size, SceneObject? target)
+    {
+        if (target != null)
+            (mTarget, pos, qua, scale) = (target, target.Transform.LocalPosition, target.Transform.LocalRotation, target.Transform.LocalScale);
+        sizeRate = Math.Clamp(size, SmallestSize, 1);
+        _actions.Add((key, row, Clock.Time));
+    }
+
+    public void RemoveData(uint key)
+    {
+        for (int i = 0; i < _actions.Count; i++)
+        {
+            if (_actions[i].Key != key)
+                continue;
+            _actions.RemoveAt(i);
+            if (_actions.Count == 0)
+                ActionEffect.DeleteActionController(this, mTarget!);
+            return;
+        }
+    }
+
+    public void LateFrame()
+    {
+        var sinPos = Vector3.Zero;
+        foreach (var (_, row, since) in _actions)
+        {
+            float t = Clock.Time - since;
+            if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
+                sinPos += new Vector3(EaseSine(row, 0, t), EaseSine(row, 1, t), EaseSine(row, 2, t)) / sizeRate;
+        }
+        if (sinPos == Vector3.Zero)
+            return;
+        if (mTarget != null)
+            mTarget.Transform.SetLocal(pos + Vector3.Transform(sinPos, qua), qua, scale);
+        else
+            ActionEffect.DeleteActionController(this, mTarget!);
+    }
+
+    /// <summary>How far a shake has the target off along one axis.</summary>
+    static float EaseSine(EffectActionData row, int axis, float t)
+    {
+        var (reach, swing, calm) = (row.value1!, row.value2!, row.value3!);
+        if (swing[axis] == 0)
+            return 0;
+        float amplitude = reach.Count <= 5 ? reach[axis] : reach[axis + 3] == 0 ? 0 : float.Lerp(reach[axis], reach[axis + 3], Random.Shared.NextSingle());
+        float envelope = calm[axis] != 0 && RemoteController.Ease((EaseType)calm[axis]) is { } ease ? 1 - ease(0, 1, Math.Min(t, calm[3]), calm[3]) : 1;
+        return amplitude * MathF.Sin((t + swing[3]) * MathF.PI / swing[axis]) * envelope;
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Plays an event clip of doors, weapons and the like, and other effects on them. Those play on when it has gone.</summary>
+public class AnimationEffect : EffectObject
+{
+    readonly List<AnimationController> aniCons = [];
+    readonly EffectTimerCallBack _process;
+    EffectAnimationData? mData;
+
+    public AnimationEffect() => _process = ProcessAnimation;
+
+    public override eEffectType eType => eEffectType.Animation;
+
+    protected override void SetData()
+    {
+        mData = mEffectData as EffectAnimationData;
+        if (mTarget != null && mData is { target: eAnimationTargetType.Children })
+            mTarget.AllInChildren(aniCons);
+        else if (mTarget != null && mData is not null)
+            mTarget.GetComponents(aniCons);
+        if (aniCons.Count == 0)
+            Stop();
+    }
+
+    protected override void OnPlay() => AfterStartDelay(_process);
+    protected override void OnStop() => Delete();
+    protected override void OnDelete() => aniCons.Clear();
+
+    void ProcessAnimation()
+    {
+        foreach (var animated in aniCons)
+        {
+            if (animated == null)
+                continue;
+            animated.PlayEvent(mData!.animationName!);
+            for (int i = 0; i < mData.playEffect?.Count; i++)
+                EffectManager.PlayEffect(mData.playEffect[i], animated.Object);
+        }
+        Stop();
+    }
+}

@@ -1,0 +1,62 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Has the renderers below it drawn with a widget instead of by the cameras: they show, hide and take their turn with it.</summary>
+public class UIController : Component
+{
+    readonly List<Renderer> mRenderers = [];
+    readonly List<int> mOldLayers = [];
+    Widget? mTargetWidget;
+    eUIRenderType mType;
+
+    public void SetEffect(eUIRenderType type)
+    {
+        Init();
+        mType = type;
+        Object.AllInChildren(mRenderers, true);
+        SetUILayer();
+    }
+
+    /// <summary>Lets go of the widget, and leaves the renderers as they came.</summary>
+    public void Init()
+    {
+        SetTargetUI(null);
+        RestoreUILayer();
+        mRenderers.Clear();
+    }
+
+    public void SetTargetUI(Widget? widget)
+    {
+        if (mTargetWidget != null)
+            mTargetWidget.RemoveGuest(Object);
+        mTargetWidget = widget;
+        if (widget != null)
+            widget.AddGuest(Object, mType == eUIRenderType.BACK);
+    }
+
+    void SetUILayer()
+    {
+        foreach (var renderer in mRenderers)
+            mOldLayers.Add(renderer.Object.Layer);
+        foreach (var renderer in mRenderers)
+        {
+            renderer.Object.Layer = VYRExtensions.idxLayerUI;
+            if (renderer.GetComponent<UIParticleRenderQueueController>() is { } shift && shift != null)
+                renderer.SortingOrder = shift.value;
+        }
+    }
+
+    void RestoreUILayer()
+    {
+        for (int i = 0; i < mOldLayers.Count; i++)
+        {
+            if (mRenderers[i] != null)
+                mRenderers[i].Object.Layer = mOldLayers[i];
+            else
+                Log.Error("RestoreUILayer : mRenderers[i] is null");
+        }
+        mOldLayers.Clear();
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows an object just before or behind a widget. Its template counts in units of the canvas.</summary>
+public class UIEffect : PrefabEffect
+{
+    EffectUIData? mUIData;
+    UIController? mUIController;
+
+    public override eEffectType eType => eEffectType.UI;
+
+    public UIController? GetUIControler() => mUIController;
+
+    public override void InitEffect()
+    {
+        base.InitEffect();
+        mUIData = null;
+        mUIController = null;
+    }
+
+    protected override void SetData()
+    {
+        TakeController(false);
+        if (IsDelete)
+            return;
+        mUIData = mEffectData as EffectUIData;
+        mUIController = mPrefabController!.Object.GetOrAdd<UIController>();
+        mUIController.SetEffect(mUIData?.renderSide ?? eUIRenderType.FRONT);
+    }
+
+    protected override void ProcessPrefab(ModelController? model)
+    {
+        base.ProcessPrefab(model);
+        if (IsDelete || mTarget == null)
+            return;
+        var place = mPrefabController!.Transform;
+        place.SetParent(mTrackingTransform, false);
+        place.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        mUIController!.SetTargetUI(mTarget.GetComponent<Widget>());
+    }
+
+    protected override void OnStop() => Delete();
+
+    protected override void OnDelete()
+    {
+        if (mUIController != null)
+            mUIController.Init();
+        base.OnDelete();
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The ribbon that a swung weapon leaves while this is enabled. The blade reaches from the object to its left.</summary>
+public class WeaponTrailEffect : Component, ILateFrame
+{
+    const int weaponRendererPoolSize = 10, Samples = 4;
+    const float SlicesPerMetre = 10;
+
+    /// <summary>A blade that was carried far at once must not fill the memory.</summary>
+    const int MostSlices = 100;
+
+    readonly record struct SnapPoint(float time, Vector3 center, Vector3 normal);
+
+    public string SortingLayerName = "Default";
+    public int SortingOrder, fps = 10;
+    public float minDistance, maxDistance = 1, trailTime = 0.5f;
+    public Material? material;
+    public Color color = Color.White;
+
+    readonly SnapPoint[] SnapShotList = new SnapPoint[Samples];
+    readonly List<Spline> SplineList = [];
+    WeaponTrailRenderer? weaponRenderer;
+    int slices;
+    float _nextSample;
+    float? _stopTime;
+    bool _isSampling;
+
+    /// <summary>After the bones have moved, before the ribbon is built.</summary>
+    public int LateOrder => 290;
+
+    public void Play()
+    {
+        _stopTime = null;
+        if (weaponRenderer == null)
+        {
+            ResourceManager.CreateTypePool(weaponRendererPoolSize, static () => EffectManager.NewChild(nameof(WeaponTrailRenderer)).AddComponent<WeaponTrailRenderer>(),
+                static ribbon => ribbon.Object.SetActive(true), static ribbon => ribbon.Push(), null, ResourceManager.SafeDelete);
+            weaponRenderer = ResourceManager.PopType<WeaponTrailRenderer>();
+        }
+        if (!_isSampling)
+            (_isSampling, slices) = (true, -1);
+    }
+
+    public void Stop()
+    {
+        if (weaponRenderer != null && ResourceManager.IsInstall)
+            ResourceManager.PushType(weaponRenderer);
+        (weaponRenderer, _stopTime, _isSampling) = (null, null, false);
+    }
+
+    /// <summary>Lets the ribbon run out.</summary>
+    /// <returns>the seconds that this takes</returns>
+    public float Pause()
+    {
+        _isSampling = false;
+        _stopTime ??= Clock.Time + trailTime;
+        return trailTime;
+    }
+
+    public void SetMaterial(Material? value)
+    {
+        material = value;
+        if (weaponRenderer != null)
+            weaponRenderer.SetMaterial(value);
+    }
+
+    public void SetColor(Color value)
+    {
+        color = value;
+        if (weaponRenderer != null)
+            weaponRenderer.SetColor(value);
+    }
+
+    public void LateFrame()
+    {
+        if (Clock.Time >= _stopTime)
+            Stop();
+        if (weaponRenderer == null)
+            return;
+        if (_isSampling && slices < 0)
+            SetTrail();
+        if (_isSampling && Clock.Time >= _nextSample)
+            UpdateTrail();
+        int gone = 0;
+        while (gone < SplineList.Count && SplineList[gone].time < Clock.Time - trailTime)
+            gone++;
+        SplineList.RemoveRange(0, gone);
+    }
+
+    protected override void OnEnabled() => Play();
+    protected override void OnDisabled() => Stop();
+
+    void SetTrail()
+    {
+        Array.Fill(SnapShotList, Now());
+        SplineList.Clear();
+        _nextSample = Clock.Time;
+        weaponRenderer!.SetOwner(Object, material, color, SplineList, SortingLayerName, SortingOrder);
+    }
+
+    SnapPoint Now() => new(Clock.Time, Transform.Position, Transform.Right);
+
+    /// <summary>The newest stretch was drawn without knowing what follows: it is drawn again, and the next one after it.</summary>
+    void UpdateTrail()
+    {
+        _nextSample = Clock.Time + 1f / fps;
+        int kept = Math.Max(SplineList.Count - slices - 2, 0);
+        SplineList.RemoveRange(kept, SplineList.Count - kept);
+        SnapShotList.AsSpan(1).CopyTo(SnapShotList);
+        SnapShotList[^1] = Now();
+        var (first, second, third, last) = (SnapShotList[0], SnapShotList[1], SnapShotList[2], SnapShotList[3]);
+        slices = Math.Clamp((int)(Vector3.Distance(third.center - third.normal * maxDistance, last.center - last.normal * maxDistance) * SlicesPerMetre), 1, MostSlices);
+        for (int step = 0; step <= slices + 1; step++)
+            AddSection(first, second, third, last, step);
+        for (int step = 1; step <= slices + 1; step++)
+            AddSection(second, third, last, last, step);
+    }
+
+    void AddSection(in SnapPoint before, in SnapPoint from, in SnapPoint to, in SnapPoint after, int step)
+    {
+        var point = RemoteController.CatmullRom(before.center, from.center, to.center, after.center, step, slices + 1);
+        var normal = RemoteController.CatmullRom(before.normal, from.normal, to.normal, after.normal, step, slices + 1);
+        SplineList.Add(new Spline(float.Lerp(from.time, to.time, step / (slices + 1f)), point - normal * minDistance, point - normal * maxDistance));
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Builds a weapon's ribbon from its sections, in the world's own axes. The picture runs from the oldest section at its top to the blade.</summary>
+public class WeaponTrailRenderer : Component, ILateFrame
+{
+    const int FirstRoom = 32;
+
+    readonly Mesh trailMesh = new("WeaponTrail");
+    MeshRenderer meshRenderer = null!;
+    List<Spline>? SplineList;
+    Color meshColor = Color.White;
+
+    public int LateOrder => 300;
+
+    public void SetOwner(SceneObject owner, Material? material, Color color, List<Spline> sections, string sortingLayerName, int sortingOrder)
+    {
+        Object.Layer = owner.Layer;
+        (meshRenderer.SortingLayer, meshRenderer.SortingOrder, SplineList) = (sortingLayerName, sortingOrder, sections);
+        SetMaterial(material);
+        SetColor(color);
+    }
+
+    public void SetMaterial(Material? material)
+    {
+        if (meshRenderer.Material != material)
+            meshRenderer.Material = material;
+    }
+
+    public void SetColor(Color color) => meshColor = color;
+
+    public void Push()
+    {
+        SplineList = null;
+        UpdateMesh();
+        Object.SetActive(false);
+    }
+
+    public void LateFrame() => UpdateMesh();
+
+    protected override void OnWake()
+    {
+        meshRenderer = Object.AddComponent<MeshRenderer>();
+        meshRenderer.CastsShadows = meshRenderer.ReceivesShadows = false;
+    }
+
+    void UpdateMesh()
+    {
+        if (SplineList is not { Count: >= 2 and var count } sections)
+        {
+            meshRenderer.Mesh = null;
+            return;
+        }
+        if (trailMesh.Vertices.Length < 2 * count)
+            Grow(Math.Max(2 * count, FirstRoom));
+        // Spare room lies flat on the last section, so that the arrays stay as the ribbon grows and shrinks.
+        for (int room = 0; room < trailMesh.Vertices.Length / 2; room++)
+        {
+            int k = Math.Min(room, count - 1);
+            float along = k / (count - 1f);
+            (trailMesh.Vertices[2 * room], trailMesh.Vertices[2 * room + 1]) = (sections[k].max, sections[k].min);
+            (trailMesh.Uv[2 * room], trailMesh.Uv[2 * room + 1]) = (new Vector2(1, along), new Vector2(0, along));
+        }
+        Array.Fill(trailMesh.Colors, meshColor);
+        trailMesh.RecalculateBounds();
+        trailMesh.RecalculateNormals();
+        meshRenderer.Mesh = trailMesh;
+    }
+
+    void Grow(int sections)
+    {
+        (trailMesh.Vertices, trailMesh.Uv, trailMesh.Colors) = (new Vector3[2 * sections], new Vector2[2 * sections], new Color[2 * sections]);
+        trailMesh.Triangles = [.. Enumerable.Range(1, sections - 1).SelectMany(static k => new[] { 2 * k + 1, 2 * k - 1, 2 * k - 2, 2 * k - 2, 2 * k, 2 * k + 1 })];
+    }
+}

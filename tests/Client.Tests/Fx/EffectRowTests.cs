@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Fx;
+
+public sealed class EffectRowTests : ZoneGame
+{
+    const int Flash = 49, Glow = 59000, Tremble = 52;
+
+    [Fact]
+    public void Every_row_plays_and_leaves_nothing_behind()
+    {
+        Enter();
+        var widget = UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.GetInChildren<Widget>()!;
+        var before = EffectManager.PlayingIds.ToList();
+        var keys = new List<uint>();
+        foreach (var row in DataManager.Instance.loaderEffect!.GetEffectDataDict()!.Values.Where(row => row is not EffectSoundData { mixerType: eSoundMixerType.BGM }))
+            keys.Add(row.type == eEffectType.UI ? EffectManager.PlayUIEffect(row.id, widget) : EffectManager.PlayEffect(row.id, Me.Model!.Object));
+        Assert.DoesNotContain(0u, keys);
+        Frames(60, 0.1f);
+        foreach (uint key in keys.Where(key => EffectObject.GetEffect(key)?.Data!.lifeTime > 5))
+            EffectManager.StopEffect(key);
+        Frames(40, 0.1f);
+        Assert.DoesNotContain(keys, EffectObject.IsEffect);
+        Assert.Empty(EffectManager.PlayingIds.Except(before));
+    }
+
+    [Fact]
+    public void A_flash_leaves_a_glow_as_it_is_and_a_shake_ends_where_it_began()
+    {
+        Enter();
+        var model = Me.Model!;
+        model.BackupMat(out var renderers);
+        var (body, own, camera) = (renderers![0], renderers[0].Materials, EffectManager.CameraObj!.Transform);
+        var place = camera.LocalPosition;
+        uint glow = EffectManager.PlayEffect(Glow, model.Object);
+        Frames(5, 0.1f);
+        var tint = body.Materials[^1].Properties.GetColor(Material.TintColor);
+        EffectManager.PlayEffect(Flash, model.Object);
+        EffectManager.PlayEffect(Tremble, model.Object);
+        Frames(2);
+        Assert.Equal(own.Length + 2, body.Materials.Length);
+        Assert.True(Vector3.Distance(place, camera.LocalPosition) > 0.001f);
+        Frames(5, 0.1f);
+        Assert.Equal(tint, body.Materials[^1].Properties.GetColor(Material.TintColor));
+        Assert.Equal(place, camera.LocalPosition);
+        EffectManager.DeleteEffect2(glow);
+        Assert.Equal(own, body.Materials);
+    }
+}
