@@ -37,14 +37,14 @@ public sealed class EffectRowTests : ZoneGame
         var place = camera.LocalPosition;
         uint glow = EffectManager.PlayEffect(Glow, model.Object);
         Frames(5, 0.1f);
-        var tint = body.Materials[^1].Properties.GetColor(Material.TintColor);
+        var tint = body.Materials[^1].Properties.GetColor("_TintColor");
         EffectManager.PlayEffect(Flash, model.Object);
         EffectManager.PlayEffect(Tremble, model.Object);
         Frames(2);
         Assert.Equal(own.Length + 2, body.Materials.Length);
         Assert.True(Vector3.Distance(place, camera.LocalPosition) > 0.001f);
         Frames(5, 0.1f);
-        Assert.Equal(tint, body.Materials[^1].Properties.GetColor(Material.TintColor));
+        Assert.Equal(tint, body.Materials[^1].Properties.GetColor("_TintColor"));
         Assert.Equal(place, camera.LocalPosition);
         EffectManager.DeleteEffect2(glow);
         Assert.Equal(own, body.Materials);
