@@ -24,7 +24,8 @@ public sealed class EffectRowTests : ZoneGame
             EffectManager.StopEffect(key);
         Frames(40, 0.1f);
         Assert.DoesNotContain(keys, EffectObject.IsEffect);
-        Assert.Empty(EffectManager.PlayingIds.Except(before));
+        // The village's music has begun meanwhile.
+        Assert.All(EffectManager.PlayingIds.Except(before), id => Assert.Equal(SoundEffect.BGMSoundEffect!.Data!.id, id));
     }
 
     [Fact]
