@@ -48,7 +48,7 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
             var start = ray.Origin - normal * radius;
             var distance = Vector3.Dot(a - start, normal) / facing;
             var point = start + ray.Direction * distance;
-            if (distance >= 0 && distance < Distance && IsInside(point, a, b, c, normal))
+            if (distance >= 0 && distance < Distance && IsInside(point, a, b, c, ray.Direction))
             {
                 Keep(distance, point, normal);
                 return;
@@ -60,11 +60,12 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         Edge(c, a);
     }
 
-    static bool IsInside(Vector3 p, Vector3 a, Vector3 b, Vector3 c, Vector3 normal)
+    /// <summary>Seen along the ray, not along each normal: else rounding lets a ray slip through the edge that two triangles share.</summary>
+    static bool IsInside(Vector3 p, Vector3 a, Vector3 b, Vector3 c, Vector3 view)
     {
-        var u = Vector3.Dot(Vector3.Cross(b - a, p - a), normal);
-        var v = Vector3.Dot(Vector3.Cross(c - b, p - b), normal);
-        var w = Vector3.Dot(Vector3.Cross(a - c, p - c), normal);
+        var u = Vector3.Dot(Vector3.Cross(b - a, p - a), view);
+        var v = Vector3.Dot(Vector3.Cross(c - b, p - b), view);
+        var w = Vector3.Dot(Vector3.Cross(a - c, p - c), view);
         return u >= 0 && v >= 0 && w >= 0 || u <= 0 && v <= 0 && w <= 0;
     }
 

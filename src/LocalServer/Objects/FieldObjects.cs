@@ -98,6 +98,11 @@ public sealed class FieldObjects
         {
             var player = zone.Players[i];
             if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor)) continue;
+            if (!hold.Target.IsSpawned && !hold.IsLost)
+            {
+                player.Actor.Hold = hold with { IsLost = true };
+                continue;
+            }
             Release(player.Actor);
             player.Send(new SC_ObjectAction { objectType = eObjectType.Object, objectId = hold.Target.Id, actionType = eObjectActionType.Deactive });
         }

@@ -7,6 +7,8 @@ namespace ClientTests.Fighting;
 
 public class HeroTests : HeroTest
 {
+    const int Merchant = 2001, Horse = 1701;
+
     [Fact]
     public void Keys_walk_where_the_camera_looks_and_the_server_hears_of_it_sparingly()
     {
@@ -18,6 +20,19 @@ public class HeroTests : HeroTest
         var reports = Sent<CS_MovePath>().ConvertAll(report => report.movePath.moveType);
         Assert.InRange(reports.Count, 4, 5);
         Assert.Equal((eMoveType.Stop, ZonePlayer.eState.Idle), (reports[^1], Hand.currentState));
+    }
+
+    [Fact]
+    public void The_hero_stands_on_the_ground_also_on_the_edges_of_its_triangles()
+    {
+        EnterField();
+        Assert.InRange(Me.Transform.Position.Y, 1, 10);
+        for (int i = 0; i < 2000; i++)
+        {
+            var (onEdge, anywhere) = (100 + i % 60, 100 + i * 0.0499f);
+            var (north, east) = (new Vector3(onEdge, 0, anywhere), new Vector3(anywhere, 0, onEdge));
+            Assert.True(Zone.CalcNavHeight(ref north) && Zone.CalcNavHeight(ref east), $"No ground at {north} or {east}");
+        }
     }
 
     [Fact]
@@ -121,6 +136,52 @@ public class HeroTests : HeroTest
         Hold(Key.W, 0.4f);
         Assert.Equal(Mine.GetMaxHP(), Mine.GetCurrentHP());
         Assert.True(Mine.position != camp && Vector3.Distance(Player.Actor.Position, Mine.position) < 0.01f);
+    }
+
+    [Fact]
+    public void Who_falls_in_the_tombs_wakes_outside_with_full_life()
+    {
+        Enter(new Hero { Level = 12, ZoneId = Tombs, At = new Vector2(70, 108.5f) });
+        Stage.Life(1);
+        Stage.Spawn(Bristleback);
+        Until(() => Hand.currentState == ZonePlayer.eState.Dead, 20);
+        Seconds(3);
+        Click("btn_restartstartpoint");
+        Until(() => Player.Zone.Id != Tombs && ZonePlayer.OwnCharacter != null && Hand.currentState == ZonePlayer.eState.Idle, 20);
+        Seconds(2);
+        Assert.Equal(Mine.GetMaxHP(), Mine.GetCurrentHP());
+    }
+
+    [Fact]
+    public void An_attack_dismounts_and_nobody_mounts_until_the_weapon_is_back()
+    {
+        EnterField(level: 9);
+        Stage.Wear(Horse);
+        Hand.ToggleRide();
+        Until(() => Me.IsRide);
+        var slime = Stage.Spawn(Slime, 0, 4);
+        Seconds(1);
+        Hold(Key.E);
+        Until(() => slime.IsDead, 10);
+        Hand.ToggleRide();
+        Seconds(1);
+        Assert.Equal((false, eCharacterState.Battle), (Me.IsRide, Player.Actor.State));
+        Assert.Equal(Player.Actor.Ai.GetMoveSpeed(), Mine.GetMoveSpeed());
+
+        Until(() => !Hand.IsBattleState, 10);
+        Hand.ToggleRide();
+        Until(() => Me.IsRide);
+    }
+
+    [Fact]
+    public void A_click_on_a_townsman_walks_up_to_him()
+    {
+        EnterField();
+        var merchant = Stage.Spawn(Merchant, 2, 9);
+        Seconds(1);
+        Tap(merchant);
+        Until(() => Hand.currentState == ZonePlayer.eState.Interaction, 4);
+        Assert.InRange(Player.Actor.DistanceTo(merchant), 0, 5);
     }
 
     [Fact]

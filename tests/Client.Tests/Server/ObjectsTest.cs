@@ -29,6 +29,7 @@ public sealed class ObjectsTest : ServerTest
         Assert.Equal(eCharacterState.Alive, alice.UpdatesOf(alice.Actor).Single().charState);
         Assert.NotEmpty(alice.Take<SC_ItemObtain>().gainItems);
         Assert.Equal([herb.Id], alice.Take<SC_SectionEvent>().disappearCharList);
+        Pass(0.1f);
         Assert.Equal(eCharacterState.Alive, bob.Actor.State);
         Assert.Equal(eCommonResult.InvalidObject, Act(bob, herb, Complete));
         Assert.Equal([$"Alice {Herb}"], gathered);

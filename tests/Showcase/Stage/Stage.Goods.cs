@@ -18,7 +18,9 @@ public sealed partial class Stage
     public Item Wear(int itemId)
     {
         var item = Give(itemId)!;
-        Run(() => Gear.Wear(Player, item, item.Row.equipSlot));
+        // The client puts some things on by itself as soon as it gets them.
+        if (!Player.Character.Equipment.Contains(item))
+            Run(() => Gear.Wear(Player, item, item.Row.equipSlot));
         return item;
     }
 

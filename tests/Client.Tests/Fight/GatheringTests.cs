@@ -1,0 +1,75 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Fighting;
+
+public class GatheringTests : HeroTest
+{
+    eObjectActionType[] Actions => [.. Sent<CS_ObjectAction>().Select(request => request.actionType)];
+
+    Actor BeginToGather()
+    {
+        var herb = Stage.Spawn(Herb, -2, 3);
+        Seconds(0.5f);
+        Tap(herb);
+        Until(Hand.IsCollecting, 3);
+        return herb;
+    }
+
+    [Theory]
+    [InlineData("step")]
+    [InlineData("blow")]
+    [InlineData("loss")]
+    public void What_disturbs_the_hero_ends_it_on_both_sides(string disturbance)
+    {
+        EnterField(level: 9);
+        var herb = BeginToGather();
+        if (disturbance == "step")
+            Hold(Key.S, 0.1f);
+        else if (disturbance == "blow")
+            Stage.Resident("Rival", east: 0, north: 1.5f).Foe = Player.Actor;
+        else
+            Stage.Run(() => herb.Zone.Remove(herb));
+        Until(Hand.IsCollectable, 3);
+        Frames(5);
+        Assert.Equal(disturbance == "loss", Sees("UI_GuildBattle_Collection1"));
+        Seconds(4);
+        Assert.DoesNotContain(eObjectActionType.Complete, Actions);
+        Assert.NotEqual(eCharacterState.Collecting, Player.Actor.State);
+        Assert.False(UI.isCollecting);
+    }
+
+    [Fact]
+    public void What_another_has_gathered_does_not_keep_the_hero_waiting()
+    {
+        EnterField();
+        var herb = Stage.Spawn(Herb, 2, 3);
+        Seconds(0.5f);
+        Hand.OnStateCollectableBehavior((IZoneCharacterBehavior_CollectableBase)Shown(herb).GetZoneCharacterBehavior()!.GetBehavior()!, eObjectActionType.Complete);
+        Assert.True(Hand.IsInteractable());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3f)]
+    [InlineData(0.9f)]
+    [InlineData(7)]
+    public void A_herb_is_gathered_while_the_weapon_is_still_drawn(float secondsAfterKill)
+    {
+        EnterField(level: 3);
+        var slime = Stage.Spawn(Slime, 0, 3);
+        var herb = Stage.Spawn(Herb, -3, 6);
+        Seconds(0.5f);
+        Hold(Key.E);
+        Until(() => slime.IsDead, 20);
+        Seconds(secondsAfterKill);
+        Until(() => Hand.currentState != ZonePlayer.eState.NormalAttack, 2);
+        Tap(herb);
+        Until(() => !herb.IsSpawned, 8);
+        Seconds(0.5f);
+        Assert.Equal([eObjectActionType.Active, eObjectActionType.Complete], Actions);
+        Assert.True(Hand.IsCollectable());
+    }
+}
