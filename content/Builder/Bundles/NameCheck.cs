@@ -46,10 +46,13 @@ sealed partial class NameCheck(string root)
 
     static string LineOf(string text, int at) => text[(text.LastIndexOf('\n', at) + 1)..(text.IndexOf('\n', at) is >= 0 and var end ? end : text.Length)];
 
-    [GeneratedRegex("""(?:Localization\.(?:Get|Format)\("(?<name>\w+)"|(?<!Has\(|\$|=)"(?<name>U[Ii][A-Za-z_]\w{2,})")(?! \+)""")]
+    [GeneratedRegex("""
+        (?x) (?: " (?<= (?:Localization\.(?:Get|Format) | Toast\.Say | Ask\(Text | HudUtil\.Confirm) \( (?:[\w.=!\ ]+\?\ (?:"\w+"\ :\ )?)? ") (?<name>\w+) "
+        | (?<!Has\(|\$|=) " (?<name>U[Ii][A-Za-z_]\w+) " ) (?!\ \+)
+        """)]
     private static partial Regex KeyInCode();
 
-    [GeneratedRegex(@"\b(?:loc|\w+Loc)=""(?<name>\w+)""")]
+    [GeneratedRegex(@"\b(?:(?:loc|\w+Loc)=""(?<name>\w+)|(?:title|text|hint)=""(?<name>UI\w+))""")]
     private static partial Regex KeyInTemplate();
 
     [GeneratedRegex("""(?:(?:Show|Create)UI(?:<\w+>)?\(|const string Path = )(?:"(?<name>[\w/]+)"(?! \+)|UIName\.(?<name>\w+))""")]

@@ -48,7 +48,7 @@ sealed class ChancePages(string root)
         Write("chances_myth_skill_change",
         [
             .. Rows("MythSkillGroup").GroupBy(row => Number(row, "id")).Select(group => Drawn("", group, "Rate", row => $"{{{row["MythSkillDesc"]}}}")),
-            .. Rows("MythRandomValue").GroupBy(row => Number(row, "id")).Select(group => Drawn("N", group, "Rate", row => $"{row["MinValue"]} - {row["MaxValue"]}")),
+            .. Rows("MythRandomValue").GroupBy(row => Number(row, "id")).Select(group => Drawn("{Page_ValueOfN}", group, "Rate", row => $"{row["MinValue"]} - {row["MaxValue"]}")),
         ]);
         Write("chances_guild_raid_reward", Rows("RaidTable").Select(raid => Block($"{{{raid["raidNameKey"]}}}",
             rewards.Where(row => Number(row, "rewardGroupId") == Number(raid, "rewardGroupId")).Select(row => (Goods(row, "rewardId", "rewardCount"), 1.0)))));

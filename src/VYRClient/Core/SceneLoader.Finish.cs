@@ -149,7 +149,7 @@ public partial class SceneLoader
     {
         var platform = PlatformManager.Instance;
         if (mPrevSceneType == eSceneType.Lobby)
-            platform.CallPlacement("EnterZone");
+            platform.CallPlacement(ThirdPartySymbols._PLACE_EnterZone);
         if (!StreamingManager.IsStreamingMap)
             return;
         if (enterZoneId == FirstFieldZoneId && showOzuBanner)

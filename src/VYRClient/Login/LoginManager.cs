@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
@@ -7,10 +8,16 @@ namespace VYRClient;
 public partial class LoginManager : SingletonComponent<LoginManager>
 {
     const float HiddenSeconds = 1.5f, FadeSeconds = 0.5f;
+    const string TrailerVideo = "trailer01.mp4";
     const GameConfig.eGameQuality SafeQuality = GameConfig.eGameQuality.High, SafeFrameRate = GameConfig.eGameQuality.Normal;
 
     /// <summary>Runs once when the next login scene starts, also after a restart in place.</summary>
     public static Action? onLoginScene;
+
+    static readonly Vector3 VideoPlace = new(0, 0, -1.45f);
+
+    /// <summary>A video of the scene, if it has one.</summary>
+    public MediaPlayer? video;
 
     public WindowLogin? loginUI { get; private set; }
 
@@ -59,6 +66,25 @@ public partial class LoginManager : SingletonComponent<LoginManager>
             PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UI_Option_MsgWarningNotice"), PopUpMessageBox.ePopupType.Ok);
     }
 
+    public void PlayTrailer()
+    {
+        var player = new TarvikVideoPlayer();
+        player.Init(OnPlayVideoEnd, OnPlayVideoEnd, OnReadyToPlay);
+        player.Prepre("file://" + GameManager.externalDataPath + TrailerVideo);
+    }
+
+    [Operation]
+    public void OnVideoPrepare()
+    {
+        if (video == null)
+            return;
+        video.Object.SetActive(true);
+        video.Transform.Position = VideoPlace;
+        video.Play();
+    }
+
+    public void ShowLogo() { }
+
     /// <summary>The program must start with the loading scene: opened without it, the login scene leads there.</summary>
     protected override void OnWake()
     {
@@ -75,7 +101,18 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         action?.Invoke();
     }
 
+    protected override void OnDestroyed()
+    {
+        if (video != null)
+            video.Stop();
+        base.OnDestroyed();
+    }
+
     protected override void Dispose(bool disposing) { }
+
+    static void OnReadyToPlay(MediaPlayer player) => player.Play();
+
+    static void OnPlayVideoEnd() => BGMManager.Instance.PlayBGM();
 
     static IEnumerator WindowFadeIn(WindowLogin window)
     {
@@ -100,7 +137,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         var platform = PlatformManager.Instance;
         if (platform.IsMaintenance())
         {
-            platform.CallPlacement("Maintenance");
+            platform.CallPlacement(ThirdPartySymbols._PLACE_Maintenance);
             platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_MAINTENANCE,
                 () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_MAINTENANCE_BUILDTYPE, null));
         }

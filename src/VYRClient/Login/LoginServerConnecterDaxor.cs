@@ -8,8 +8,6 @@ namespace VYRClient;
 /// </summary>
 public class LoginServerConnecterDaxor : LoginServerConnecter
 {
-    const string UserFlow = "Login_Ozu";
-
     /// <summary>How a login begins; chosen by how the sign-in at the program's start ended.</summary>
     Action? _ozuLoginFunction;
 
@@ -89,7 +87,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
-            Platform.StartUserFlow(UserFlow);
+            Platform.StartUserFlow(ThirdPartySymbols._FLOW_LOGIN_OZU_);
         _ozuLoginFunction();
     }
 
@@ -159,7 +157,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
     void ConnectToLoginServer(string userID)
     {
         _isBusy = false;
-        Platform.EndUserFlow(UserFlow);
+        Platform.EndUserFlow(ThirdPartySymbols._FLOW_LOGIN_OZU_);
         var at = TypedID.IndexOf('@');
         Connect(_daxorServer, at < 0 ? userID : userID + TypedID[at..]);
     }

@@ -33,9 +33,9 @@ public partial class WindowLogin
     /// <summary>New states of the groups that have a card.</summary>
     public void RefreshServerList(List<ServerGroupInfo> groups) => RefreshScrollViewServerList(groups);
 
-    public void OnBtnWindowSelectServer() => OpenPanel(ServerPanel, "SelectServer", new CS_ServerGroupList());
+    public void OnBtnWindowSelectServer() => OpenPanel(ServerPanel, ThirdPartySymbols._PLACE_SelectServer, new CS_ServerGroupList());
 
-    void OnBtnWindowFindMyCharacter() => OpenPanel(CharacterPanel, "FindMyChar", new CS_CharacterInAccount());
+    void OnBtnWindowFindMyCharacter() => OpenPanel(CharacterPanel, ThirdPartySymbols._PLACE_FindMyChar, new CS_CharacterInAccount());
 
     void OpenPanel(string panel, string placement, IPacket request)
     {

@@ -84,7 +84,7 @@ public partial class WindowLogin : UIWindow
     {
         if (!GetVisible(QueuePanel))
             return;
-        Platform.CallPlacement("ServerQue");
+        Platform.CallPlacement(ThirdPartySymbols._PLACE_ServerQue);
         SetLabel("obj_waittingservername", _serverBridge.GetLastGameServerName());
         SetLabel("lbl_waittingcount", (Math.Max(0L, count) + 1).ToStringCurrency());
     }

@@ -61,7 +61,7 @@ public sealed partial class PlatformOzu :
             _msg = _qwsn = result.GetText("qwSN");
             Account.pushInit(this, _GCM_SENDER_ID);
             manager.SetUserIDToThirdParty_QWSN(_qwsn);
-            manager.EventTracking("03_QWSNComplete");
+            manager.EventTracking(ThirdPartySymbols._FUNNEL_03_QWSNComplete);
             manager.PrintLog((QWXLoginResultType)result.GetInt("loginResultType") == QWXLoginResultType.Change
                 ? "PlatformOzu :: Login success. QWSN Changed"
                 : "PlatformOzu :: Login success. QWSN Link");

@@ -48,6 +48,7 @@ public sealed class LoginRefusalTests : LoginGame
         { eCommonResult.Success, "no key", Text("Result_InternalError") + " (-1)", true },
         { eCommonResult.Success, Key("x,,30002,1,5,1"), Text("Result_InternalError") + " (-1)", true },
         { eCommonResult.Success, Key("x,127.0.0.1,30002,1,five,1"), Text("Result_InternalError") + " (-1)", true },
+        { eCommonResult.Success, Key("x,127.0.0.1,99999,1,5,1"), Text("Result_InternalError") + " (-1)", true },
     };
 
     [Theory]

@@ -41,6 +41,15 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
+    public void The_customer_centre_names_the_facts_in_words()
+    {
+        EnterWithPlatform();
+        Platform.ShowPlatformPlate(null, ZonePlayer.Instance.PCName);
+        Frames(2);
+        Assert.Contains($"{Localization.Get("Page_support_ChracterName")}[-]   {ZonePlayer.Instance.PCName}", UI.GetUI(PopupPage.Path)!.GetLabel("lbl_text"));
+    }
+
+    [Fact]
     public void A_coupon_pays_once_and_only_in_its_time()
     {
         Servers.Options.Coupons.Add(new Coupon("OLD", 101, Servers.Clock.LocalNow.AddDays(-1)));

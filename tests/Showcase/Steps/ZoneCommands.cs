@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using VYRClient;
+using VYRShareLib;
 
 namespace Showcase;
 
@@ -25,6 +26,18 @@ static class ZoneCommands
             if (!ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false))
                 throw step.Wrong("the hero does not set out");
             return () => Vector3.Distance(ZonePlayer.OwnCharacter!.Transform.Position, goal) < 1;
+        });
+        var remembered = Vector3.Zero;
+        RunCommands.Add("remember place", _ =>
+        {
+            remembered = ZonePlayer.OwnCharacter!.Transform.Position;
+            return static () => true;
+        });
+        RunCommands.Add("wait moved", step => () => Vector3.Distance(ZonePlayer.OwnCharacter!.Transform.Position, remembered) >= step.Number(0, "the metres"));
+        RunCommands.Add("chances", static step =>
+        {
+            ProbabilityInfo.ShowProbabilityInfo(Enum.Parse<eProbabilityInfoType>(step.Word(0, "the kind of draw")));
+            return static () => UIManager.Instance.IsShow(PopupPage.Path);
         });
         RunCommands.Add("scenery", static step =>
         {

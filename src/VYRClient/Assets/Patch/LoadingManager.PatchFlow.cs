@@ -60,7 +60,7 @@ public partial class LoadingManager
         }
         yield return ShowMessageBox(
             Text(39), MakeNoticeText_Download((int)Math.Round(totalDownloadSize / MegaByte), AssetBundleManager.PatchDataRevision), Text(25), Text(47),
-            () => PlatformManager.Instance.EventTracking("02_AddDownLoad"), RestartApp, null);
+            () => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad), RestartApp, null);
     }
 
     /// <summary>Drops what failed from the cache, so that the next start fetches it anew.</summary>

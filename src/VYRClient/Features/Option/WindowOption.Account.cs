@@ -72,7 +72,7 @@ public partial class WindowOption
         {
             platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER,
                 () => platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE, ShowPlate));
-            platform.CallPlacement("EnterCS");
+            platform.CallPlacement(ThirdPartySymbols._PLACE_EnterCS);
         }
     }
 

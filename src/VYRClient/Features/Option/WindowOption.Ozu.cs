@@ -121,6 +121,6 @@ public partial class WindowOption
             else
                 ZonePacketHandler.SendPlatformCouponUse(IsTaiwan ? Regex.Replace(text, @"\s+", "") : text);
         });
-        PlatformManager.Instance.CallPlacement("EnterCoupon");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCoupon);
     }
 }

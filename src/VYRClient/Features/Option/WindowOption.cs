@@ -67,7 +67,7 @@ public partial class WindowOption : UIWindow
             PopupTopbar.SetTopBar(Text("UIOption"), ID, false, eWebGuideType.Option, true, true);
         SetVisible("obj_startScene", !isInGame);
         SetMenuSide();
-        PlatformManager.Instance.CallPlacement("EnterConfig");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterConfig);
     }
 
     public override void OnDisableUI()

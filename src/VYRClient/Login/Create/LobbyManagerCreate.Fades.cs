@@ -79,7 +79,7 @@ public partial class LobbyManagerCreate
 
     void PlayVideo()
     {
-        PlatformManager.Instance.EventTracking("04_GameIntro");
+        PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_04_GameIntro);
         BGMManager.Instance.StopBGM();
         _windowLobbyCreate!.Object.SetActive(false);
         var player = new TarvikVideoPlayer();

@@ -217,7 +217,7 @@ public partial class LobbyManagerCreate
     /// <summary>A new character goes straight into the game.</summary>
     public void OnCreateCharacterSuccess(long charGuId)
     {
-        PlatformManager.Instance.EventTracking("05_CharacterCreateComplete");
+        PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_05_CharacterCreateComplete);
         PlatformManager.Instance.SetUserLevel(1);
         PlatformManager.Instance.FriendTracking(0);
         _packetHandler!.SendCharacterSelect(charGuId);

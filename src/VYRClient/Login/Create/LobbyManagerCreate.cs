@@ -101,7 +101,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         StartBlackPanal();
         InitUI();
         if (!IsLoadingPage)
-            PlatformManager.Instance.CallPlacement("CreateCharacter");
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CreateCharacter);
         ButtonEnable(true);
     }
 

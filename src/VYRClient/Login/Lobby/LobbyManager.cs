@@ -225,6 +225,7 @@ public partial class LobbyManager : Component, IEachFrame
         if (_platformBannerCalled)
             return;
         _platformBannerCalled = true;
-        PlatformManager.Instance.CallPlacement(PlatformManager.Instance.IsGuestAccount() ? "GuestLogin" : "ChannelLogin");
+        var platform = PlatformManager.Instance;
+        platform.CallPlacement(platform.IsGuestAccount() ? ThirdPartySymbols._PLACE_GuestLogin : ThirdPartySymbols._PLACE_ChannelLogin);
     }
 }

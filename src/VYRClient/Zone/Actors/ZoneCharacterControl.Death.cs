@@ -78,15 +78,15 @@ public partial class ZoneCharacterControl
         {
             bool isMurdered = isPeace && isByPlayer;
             if (isMurdered)
-                PlatformManager.Instance.CallPlacement("CharPKed");
+                PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharPKed);
             else if (killer != null && killer.charAi.IsMonster())
-                PlatformManager.Instance.CallPlacement("CharDie");
+                PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharDie);
             player.OnDead(killerName, isMurdered);
             return;
         }
         bool isOwnKill = isPeace && charAi.IsUser() && killer != null && killer.IsMyPC;
         if (isOwnKill)
-            PlatformManager.Instance.CallPlacement("CharPK");
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CharPK);
         player.OnKill(isOwnKill);
     }
 

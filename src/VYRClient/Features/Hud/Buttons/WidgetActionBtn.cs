@@ -24,7 +24,7 @@ public class WidgetActionBtn : UIVYRWidget
         UIManager.Instance.HideUI(UIName.POPUP_INVENTORY_QUICK_SLOT);
         UIManager.Instance.ShowUI(UIName.POPUP_INVENTORY);
         UIManager.Instance.ShowUI(UIName.POPUP_CHARACTER_STATUS);
-        PlatformManager.Instance.CallPlacement("EnterInven");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven);
     }
 
     public static void OnBtnVillage()

@@ -126,7 +126,7 @@ public partial class WidgetMenu : UIVYRWidget
         if (GameConfig.IsTaiwan && !hasGuide)
             App.OpenAddress(GameConfig.System.helpPageURL);
         else if (!GameConfig.IsTaiwan && hasGuide)
-            PlatformManager.Instance.CallPlacement("EnterHelp");
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterHelp);
     }
 
     static void OnBtnBattleHistory()

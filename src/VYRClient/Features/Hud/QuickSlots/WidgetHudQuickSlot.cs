@@ -98,7 +98,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (key == "btn_manage")
         {
             OnBtnManage(true);
-            PlatformManager.Instance.CallPlacement("QuickSlot");
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot);
         }
         else if (key == "btn_manage_edit")
         {

@@ -202,7 +202,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             return;
         }
         popupHudRena.Show();
-        PlatformManager.Instance.CallPlacement("LenaUI");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_LenaUI);
     }
 
     void ShowEffects(CharacterAi ai)

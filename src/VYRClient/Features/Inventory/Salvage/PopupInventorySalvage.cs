@@ -75,7 +75,7 @@ public class PopupInventorySalvage : PopupInventory
         SetVisible("obj_scroll1", true);
         SetDefaultCheckBoxState();
         RefreshSalvageUI();
-        PlatformManager.Instance.CallPlacement("EnterDisassemble");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDisassemble);
     }
 
     public override void OnDisableUI()
