@@ -57,6 +57,13 @@ public sealed class TableTest : IDisposable
     }
 
     [Fact]
+    public void ARowWhoseTextIsMissingStopsTheBuild()
+    {
+        File.WriteAllText(Messages, File.ReadAllText(Messages).Replace("Result_InvalidName", "Result_Unwritten"));
+        Assert.Contains("Result_Unwritten has no text", Assert.ThrowsAny<Exception>(Build).Message);
+    }
+
+    [Fact]
     public void SpawnersAreLookedUpInTheirZone()
     {
         var check = new SpawnerCheck();

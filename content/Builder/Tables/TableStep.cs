@@ -6,7 +6,7 @@ namespace Builder.Tables;
 
 /// <summary>
 /// Turns content/tables into the table files of the client, artifacts/content/data/binary/LoaderX.bytes, unless neither the sources
-/// nor the loaders changed. A mistake stops the build with its file, row and member; a text that is missing is only reported.
+/// nor the loaders changed. A mistake stops the build with its file, row and member, and so does a key without its texts.
 /// </summary>
 sealed class TableStep(string sources, string texts, string output)
 {
@@ -42,9 +42,8 @@ sealed class TableStep(string sources, string texts, string output)
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
-            Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes()).Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Distinct());
-            foreach (string gap in keys.FindGaps())
-                Console.WriteLine(gap);
+            Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes())
+                .Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Concat(keys.FindGaps()).Distinct());
         }
         finally
         {
