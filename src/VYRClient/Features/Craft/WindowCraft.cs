@@ -64,7 +64,7 @@ public partial class WindowCraft : UIWindow
         SetMenuSide();
         ShowRun(false);
         SetVisible("btn_back", false);
-        PlatformManager.Instance.CallPlacement("EnterCraft");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCraft);
     }
 
     public override void OnDisableUI()

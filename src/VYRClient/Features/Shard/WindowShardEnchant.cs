@@ -62,7 +62,7 @@ public partial class WindowShardEnchant : UpgradeWindow
         Open("UIShardEnchant", eWebGuideType.Shard);
         Gather(row => row.IsShard(), shard => ShardRefusal(shard) is null ? 0 : 1);
         SetTargetItem(DefaultSelectShard);
-        PlatformManager.Instance.CallPlacement("EnterShadEnchant");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShadEnchant);
     }
 
     protected override void OnInit()

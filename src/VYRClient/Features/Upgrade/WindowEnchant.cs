@@ -83,7 +83,7 @@ public partial class WindowEnchant : UpgradeWindow
         }
         ToggleTab((int)EnchantTab);
         RefreshEnchant();
-        PlatformManager.Instance.CallPlacement("EnterEquipmentEnchant");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEquipmentEnchant);
     }
 
     protected override void OnInit()

@@ -61,7 +61,7 @@ public partial class WindowReforge : UpgradeWindow
         popupMenuSide.SetTabCount((int)eReforgeTab._MAX);
         popupMenuSide.SetTab([Localization.Get("UIreforgereforging")!, Localization.Get("UIreforgereforgingEnchant")!], null, ChangeReforgeKind);
         popupMenuSide.ChangeToggle((int)first);
-        PlatformManager.Instance.CallPlacement("EnterOptionPlus");
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterOptionPlus);
     }
 
     protected override void OnInit()
