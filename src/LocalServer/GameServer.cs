@@ -38,6 +38,8 @@ public sealed partial class GameServer : Server<Player>
         Scenarios.Register(this);
 
         Inventory.Register(this);
+        Growth.Register(this);
+        SkillTraining.Register(this);
         Friends.Register(this);
         Enchanting.Register(this);
         Reforging.Register(this);

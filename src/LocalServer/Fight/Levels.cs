@@ -31,8 +31,7 @@ public static class Levels
         news.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone) Grow(player.Actor, before, info.level);
         // The news of the level only raises skills that the client knows.
-        foreach (var skill in learned.Except(news.levelUpSkill))
-            player.Send(new SC_SkillGain { skillId = skill.skillId, skillLvl = 1, gainSkill = new Skill { charGuId = player.Id, skillId = skill.skillId, skillLevel = 1 } });
+        foreach (var skill in learned.Except(news.levelUpSkill)) player.Send(SkillBook.News(player, skill.skillId));
         player.Send(news);
         player.Save();
         for (var level = before + 1; level <= info.level; level++) player.Server.Deeds.Report(player, DeedKind.ReachedLevel, level);

@@ -15,6 +15,20 @@ public static class SkillBook
     public static SkillSequence? Find(SavedCharacter character, int skillId) =>
         character.Skills.TryGetValue(skillId, out var level) ? ServerTables.All.GetSkillData(skillId, level) : null;
 
+    /// <summary>Every level of every skill of the class and of its awakened form.</summary>
+    public static List<DefaultSkillGroup> RowsOf(SavedCharacter character)
+    {
+        var (groups, row) = (ServerTables.All.loaderSkillGroup, ServerTables.All.GetCharacterStatData(character.Info.characterId)!);
+        return [.. groups.GetUserDefaultSkillGroup(row.GetSkillGroup()), .. groups.GetUserDefaultSkillGroup(row.GetSkillGroupEx())];
+    }
+
+    /// <summary>Tells of a skill's new level, and of the points that it has cost.</summary>
+    public static SC_SkillGain News(Player player, int skillId, int points = 0)
+    {
+        var level = player.Character.Skills[skillId];
+        return new() { skillId = skillId, skillLvl = level, subSP = points, gainSkill = new Skill { charGuId = player.Id, skillId = skillId, skillLevel = level } };
+    }
+
     /// <summary>Sets the level of a skill, 0 to forget it. Who calls tells the client and saves.</summary>
     public static void SetLevel(Player player, int skillId, short level)
     {
@@ -35,10 +49,8 @@ public static class SkillBook
     internal static List<SkillLevelUp> LearnByLevel(Player player, bool fillsSlots)
     {
         var character = player.Character;
-        var (groups, group) = (ServerTables.All.loaderSkillGroup, ServerTables.All.GetCharacterStatData(character.Info.characterId)!.GetSkillGroup());
-        var fromBirth = groups.GetUserDefaultSkillGroupList(group)?.Where(row => row.skillUnlockType == eSkillUnlockType.Default) ?? [];
         List<SkillLevelUp> learned = [];
-        foreach (var row in fromBirth.Concat(groups.GetSkillByLevelUp(group, 0, character.Info.level)))
+        foreach (var row in RowsOf(character).Where(row => row.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.LevelUpGain && row.requireLv <= character.Info.level))
         {
             if (character.Skills.GetValueOrDefault(row.skillId) >= row.skillLv) continue;
             SetLevel(player, row.skillId, row.skillLv);
@@ -83,7 +95,7 @@ public static class SkillBook
         }
     }
 
-    static SC_SkillSlotChange ChangeSlot(Player player, CS_SkillSlotChange request)
+    internal static SC_SkillSlotChange ChangeSlot(Player player, CS_SkillSlotChange request)
     {
         var slot = (eSkillSlot)request.slotId;
         if (player.Session!.Character is not { } character || !slot.IsSlotSkill() || (request.skillId != 0 && Find(character, request.skillId)?.skillSlot != slot))

@@ -1,14 +1,142 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Spends growth points on stats.</summary>
-public partial class PopupCharacterStatusUp : UIPopup2
+/// <summary>Spends growth points on stats. They wait here, and show in the status popup, until the player applies them.</summary>
+public class PopupCharacterStatusUp : UIVYRWidget
 {
-    /// <summary>Points can be spent: the way here carries a badge.</summary>
-    public static bool IsStatUpEnabled { get; private set; }
+    /// <param name="level">with the points that wait</param>
+    /// <param name="usedGP">the points that wait</param>
+    public record struct stStatusUp(eStat statId, int level, int usedGP);
 
-    public static void CheckStatUpEnable() => IsStatUpEnabled = AccountInfo.Instance.GetCurrentCharaceter() is { gp: > 0 };
+    public const string BtnResetUIEventKey = "btn_reset", BtnCancelUIEventKey = "btn_cancel";
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    readonly List<stStatusUp> statList = [];
+    List<CardCharacterStatUp> statUpCards = [];
+
+    static PopupCharacterStatus? popupStatus => UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS) as PopupCharacterStatus;
+    static UserCharacter? Current => AccountInfo.IsInstall ? AccountInfo.Instance.GetCurrentCharaceter() : null;
+    static IEnumerable<StatGrowData> Rows => DataManager.Instance.loaderStatGrow.GetStatGrowDataDic().Select(static row => row.Value);
+
+    public static bool IsCanStatUp() => Current is { gp: > 0 } && Rows.Any(static row => LevelOf(row) < row.maxGrowLv);
+
+    public static void CheckStatUpEnable()
+    {
+        AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.StatUpEnable);
+        if (IsCanStatUp())
+            AlarmManager.instance.AddAlarm(new(AlarmManager.eAlarmType.StatUpEnable, 1));
+        RefreshHudBadge();
+    }
+
+    public static void RefreshHudBadge()
+    {
+        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS) is WidgetHudCharacterStatus status)
+            status.RefreshBadge();
+    }
+
+    public static StatGrowData? RowOf(eStat stat) => DataManager.Instance.loaderStatGrow.GetStatGrowData((int)stat);
+
+    public List<stStatusUp> GetStatUpList() => statList;
+    public int GetUsedGP() => statList.Sum(static row => row.usedGP);
+    public void StatListClear() => statList.Clear();
+    public CardCharacterStatUp? GetCardHealthStatUp() => statUpCards.Find(static card => card.statUp.statId == eStat.Con);
+
+    public void GetPlusStat(Stat stat)
+    {
+        foreach (var row in statList)
+            stat.AddStatUnit(row.statId, (RowOf(row.statId)?.pointValue ?? 0) * row.usedGP);
+    }
+
+    public void OnChangeStat(int index, bool isUp, bool isMax)
+    {
+        if (index < 0 || index >= statList.Count || Current is not { } character)
+            return;
+        var row = statList[index];
+        var most = isUp ? Math.Max(0, Math.Min(RowOf(row.statId)!.maxGrowLv - row.level, character.gp - GetUsedGP())) : row.usedGP;
+        var change = (isMax ? most : Math.Min(1, most)) * (isUp ? 1 : -1);
+        statUpCards[index].statUp = statList[index] = row with { level = row.level + change, usedGP = row.usedGP + change };
+        RefreshInfo();
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        var isAwakened = ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsAwakenClass();
+        statList.Clear();
+        statList.AddRange(Rows.Where(row => row.awakenType == 0 || isAwakened).Select(static row => new stStatusUp((eStat)row.statId, LevelOf(row), 0)));
+        statUpCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), statList.Count, "CardStatUp", CardCharacterStatUp.CreateStatUpCard, (card, i) =>
+        {
+            card.onClickStat = OnCardSelect;
+            card.statUp = statList[i];
+        });
+        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+        RefreshInfo();
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        statList.Clear();
+        UIManager.Instance.RemoveStack(ID);
+        if (popupStatus is not { } status)
+            return;
+        status.RefreshStatCards();
+        status.ShowStatUpButtons(false);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_use" when GetUsedGP() > 0:
+                PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Get("UiCharacterStatApplication"), PopUpPrice.ePriceType.GP, ResultUseGP, $"{GetUsedGP()}");
+                UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+                break;
+            case BtnResetUIEventKey:
+                PopupStatReset.isResetMode = true;
+                UIManager.Instance.ShowUI(UIName.POPUP_STAT_RESET);
+                UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+                break;
+            case BtnCancelUIEventKey: Refresh(); break;
+            case "btn_guide": PopupToolTip.Show(PopupToolTip.eToolTipTab.CharState); break;
+            case "btn_close": Hide(); break;
+        }
+    }
+
+    protected override void OnInit() => IsCanBackBtn = true;
+
+    static int LevelOf(StatGrowData row) => AccountInfo.Instance.GetStatGrow(row.statId)?.growLv ?? 0;
+
+    void OnCardSelect(int index) => statUpCards.ForEach(card => card.isSelected = card.index == index);
+
+    void RefreshInfo()
+    {
+        if (Current is not { } character)
+            return;
+        var (used, levelGP) = (GetUsedGP(), DataManager.Instance.GetGP(1, character.level));
+        SetLabel("lbl_gp", $"{levelGP}");
+        SetLabel("lbl_bonusgp", $"+{character.totalGP - levelGP}");
+        SetLabel("lbl_remaingp", $"{character.gp - used}");
+        SetLabel("lbl_price", PopupStatReset.Price.ToStringCurrency());
+        SetVisible(BtnResetUIEventKey, used < 1 && character.gp != character.totalGP);
+        SetVisible("btn_use", used > 0);
+        SetVisible("btn_use_disable", used < 1);
+        SetVisible(BtnCancelUIEventKey, used > 0);
+        if (popupStatus is { } status)
+            status.RefreshStatCards();
+    }
+
+    /// <summary>A level that came while the question was open has built the rows anew: then nothing waits.</summary>
+    void ResultUseGP(PopUpPrice.ePopupResult result)
+    {
+        if (result != PopUpPrice.ePopupResult.One || GetUsedGP() == 0)
+            return;
+        ZonePacketHandler.SendGrowPointUse([.. statList.Where(static row => row.usedGP > 0).Select(static row => new StatGrow { statId = (int)row.statId, growLv = row.usedGP })]);
+        statList.Clear();
+    }
 }

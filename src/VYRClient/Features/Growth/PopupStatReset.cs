@@ -1,20 +1,48 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>Takes all growth points back, and then tells how many there were.</summary>
-public partial class PopupStatReset : UIPopup2
+public class PopupStatReset : UIPopup2
 {
     /// <summary>It asks; otherwise it tells the result.</summary>
-    public static bool isResetMode;
+    public static bool isResetMode = true;
 
-    int _returnedPoints;
+    public static long Price => DataManager.Instance.configConstant.statGrowPointResetGold;
 
-    public void RefreshResult(int returnedPoints)
+    public void RefreshResult(int collectionGP) => SetLabel("lbl_collection_GP2", $"{collectionGP}p");
+
+    public override void Refresh()
     {
-        _returnedPoints = returnedPoints;
-        Refresh();
+        SetVisible("obj_stat_reset", isResetMode);
+        SetVisible("obj_stat_result", !isResetMode);
+        if (AccountInfo.Instance.GetCurrentCharaceter() is not { } character)
+            return;
+        SetLabel("lbl_collection_GP", $"{character.totalGP - character.gp}p");
+        SetLabel("lbl_price", Price.ToStringCurrency());
     }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_reset_ok")
+            OnBtnReset();
+        else if (key is "btn_reset_cancel" or "btn_result_ok" or "btn_close")
+            UIManager.Instance.DeleteUI(ID);
+    }
+
+    protected override void OnInit() => IsCanBackBtn = true;
+
+    static void OnBtnReset()
+    {
+        if (AccountInfo.Instance.GetCurrentCharaceter()?.gold < Price)
+        {
+            Toast.Say("UiCharacterStatResetFail");
+            return;
+        }
+        ZonePacketHandler.SendGrowPointReset();
+        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS_UP) is PopupCharacterStatusUp { IsShow: true } panel)
+            panel.StatListClear();
+    }
 }

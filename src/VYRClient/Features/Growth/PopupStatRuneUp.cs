@@ -1,15 +1,128 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Takes a stat rune to its next step.</summary>
-public partial class PopupStatRuneUp : UIPopup2
+/// <summary>Takes a stat rune to its next step. The row of the present step holds the price of the next.</summary>
+public class PopupStatRuneUp : UIPopup1
 {
+    const float EffectSeconds = 2;
+
+    Routine? _effect;
+
+    /// <summary>None while the player does not have it: then the row is that of the first step.</summary>
+    public StatRune? statRune { get; set; }
+
+    /// <summary>None at the last step.</summary>
+    public StatRuneData? statRuneData { get; set => field = NextOf(value) is null ? null : value; }
+
+    bool isUpgrade => statRuneData?.isUpgrade == 1;
+
+    public void SetRune(CardStatRune? card)
+    {
+        (statRune, statRuneData) = card == null ? (null, null) : (card.statRune, card.statRuneData);
+        Refresh();
+    }
+
     /// <summary>The step was refused.</summary>
-    public void SetNoResult() => Refresh();
+    public void SetNoResult() => Block(false);
 
-    /// <param name="levelUp">The step has brought a new level.</param>
-    public void Success(bool levelUp) => Refresh();
+    public void Success(bool isLevelUp)
+    {
+        Refresh();
+        Block(false);
+        StopLevelUpEffect();
+        if (isLevelUp && Object.ActiveInHierarchy)
+            _effect = StartRoutine(CoLevelUpEffect());
+    }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public void StopLevelUpEffect()
+    {
+        _effect?.Stop();
+        SetVisible("eff_awaken", false);
+    }
+
+    public override void Refresh()
+    {
+        var (row, next) = (statRuneData, NextOf(statRuneData));
+        var item = row is null ? null : DataManager.Instance.GetItemData(row.useItemId);
+        SetLabel("lbl_runeName", ItemUtil.GetItemName(item));
+        SetVisible("obj_levelup", !isUpgrade);
+        SetVisible("obj_gradeup", isUpgrade);
+        var isGain = next is not null && !isUpgrade;
+        SetLabel("lbl_nextLevel", isGain ? $"[Lv.{row!.level + 1}]" : isUpgrade || statRune is not null ? "[MAX]" : "");
+        SetLabel("lbl_totalStat", isGain ? CharacterUtil.GetStatName((eStat)next!.statId) : "");
+        SetLabel("lbl_totalStatValue", isGain ? $"+{CharacterUtil.GetStatValue((eStat)next!.statId, (float)next.statValue)}" : "");
+        SetLabel("lbl_haveCount", row is null ? "" : $"{InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId)}");
+        SetLabel("lbl_needCount", row is null ? "" : $"/{row.useItemCount}");
+        SetVisible("tex_itemicon", item is not null);
+        if (item is not null)
+            SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
+        SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
+        SetProgressBar("ptr_levelup", row is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
+        foreach (var key in (string[])["obj_nextlevel", "obj_nextneed", "lbl_needCount", "btn_levelup"])
+            SetVisible(key, next is not null);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRune);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        (statRune, statRuneData) = (null, null);
+        StopLevelUpEffect();
+        Block(false);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key is "btn_levelup" or "btn_gradeup")
+            Raise(key == "btn_gradeup");
+        else if (key == "btn_close")
+        {
+            UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
+            Hide();
+        }
+    }
+
+    protected override void OnInit() => (IsPlayOpenSound, IsCanBackBtn) = (false, true);
+
+    static StatRuneData? NextOf(StatRuneData? row) => row is null ? null : DataManager.Instance.loaderStatRune.GetStatRuneData(row.groupId, row.step + 1);
+
+    void Raise(bool isGradeUp)
+    {
+        if (statRuneData is not { } row || isGradeUp && statRune is null)
+            Toast.Say("UI_StatRune_NoSelectItem");
+        else if (InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId) < row.useItemCount)
+            Toast.Say(isGradeUp ? "UI_StatRune_GradeCondition" : "UI_Rune_Fail_Msg", ItemUtil.GetItemName(row.useItemId), row.useItemCount);
+        else
+        {
+            if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS) is PopupCharacterStatus status)
+                status.SetUpdated(row.groupId, row.step + 1);
+            Block(true);
+            ZonePacketHandler.SendStatRuneUse(row.groupId, row.step + 1);
+        }
+    }
+
+    /// <summary>Nothing can be pressed until the answer is there.</summary>
+    void Block(bool isBlocked)
+    {
+        SetVisible("obj_block", isBlocked);
+        UIManager.Instance.LockStack(isBlocked);
+    }
+
+    IEnumerator CoLevelUpEffect()
+    {
+        SetVisible("eff_awaken", true);
+        yield return Waiters.Wait(EffectSeconds);
+        SetVisible("eff_awaken", false);
+    }
 }

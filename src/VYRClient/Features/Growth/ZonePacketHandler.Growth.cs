@@ -23,6 +23,7 @@ public partial class ZonePacketHandler
         if (recv.result != eCommonResult.Success)
         {
             PacketMsgHandler.ShowMsg(nameof(SC_StatGrowPoint_Use), recv.result);
+            RefreshGrowth();
             return;
         }
         ChangeGrowth(() => AccountInfo.Instance.SetStatGrowList(recv.statGrowList));
@@ -35,6 +36,7 @@ public partial class ZonePacketHandler
         if (recv.result != eCommonResult.Success)
         {
             PacketMsgHandler.ShowMsg(nameof(SC_StatGrowPoint_Reset), recv.result);
+            RefreshGrowth();
             return;
         }
         int returned = 0;
@@ -47,7 +49,7 @@ public partial class ZonePacketHandler
             character.gp = character.totalGP;
         });
         PopupStatReset.isResetMode = false;
-        var popup = UIManager.Instance.ShowUI<PopupStatReset>(UIName.POPUP_STAT_RESET); // TODO(Status)
+        var popup = UIManager.Instance.ShowUI<PopupStatReset>(UIName.POPUP_STAT_RESET);
         if (popup != null)
             popup.RefreshResult(returned);
     }
@@ -96,6 +98,11 @@ public partial class ZonePacketHandler
         diff.SubStat(before);
         ChangeOwnStat(diff);
         PopupCharacterStatusUp.CheckStatUpEnable();
+        RefreshGrowth();
+    }
+
+    static void RefreshGrowth()
+    {
         UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS);
         UIManager.Instance.RefreshUI(UIName.POPUP_CHARACTER_STATUS_UP);
     }

@@ -22,4 +22,7 @@ public partial class GuildManager : iContents
     public bool IsJoinedGuild() => false; // TODO(Guild)
     public bool IsCanUpdateList() => false; // TODO(Guild)
     public bool IsHaveGuildMemberList() => false; // TODO(Guild)
+    public bool IsHaveGuildInvitationAuthority() => false; // TODO(Guild)
+    public bool IsMoveToMemberCoolTime() => false; // TODO(Guild)
+    public void SetGuildMemberLoggin(string? name, bool isLoggedIn) { } // TODO(Guild)
 }

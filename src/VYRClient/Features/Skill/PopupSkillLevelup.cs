@@ -1,17 +1,29 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>Celebrates a new level of a skill.</summary>
-public partial class PopupSkillLevelup : UIPopup2
+public class PopupSkillLevelup : UIPopup2
 {
-    int _skillId, _curLevel;
-
     public void SetSkill(int skillId, int curLevel)
     {
-        (_skillId, _curLevel) = (skillId, curLevel);
-        Refresh();
+        if (DataManager.Instance.GetSkillData(skillId, (short)curLevel) is not { } curSkillData)
+            return;
+        SetVisible("obj_active", curSkillData.skillType != eSkillType.Passive);
+        SetVisible("obj_passive", curSkillData.skillType == eSkillType.Passive);
+        if (!string.IsNullOrEmpty(curSkillData.icon))
+            SetTexture("tex_icon1", string.Format(UIName.PATH_SKILL, curSkillData.icon));
+        SetLabel("lbl_name2", $"[Lv.{curSkillData.lv}] {Localization.Get(curSkillData.nameK)}");
+        SetLabel("lbl_cooltime2", curSkillData.CoolTimeSec > 0 ? Localization.Format("UIRemainingSec1", curSkillData.coolTime / 1000f) : "-");
     }
 
     public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() => IsCanBackBtn = true;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_ok")
+            UIManager.Instance.DeleteUI(ID);
+    }
 }

@@ -51,7 +51,7 @@ public partial class SkillManager
             PopupHudMessageBox.Show(Localization.Format("UISKillAcquired", Localization.Get(row.nameK)), ToastSeconds, 0);
             return;
         }
-        var popup = UIManager.Instance.ShowUI<PopupSkillLevelup>(UIName.POPUP_SKILL_LEVELUP); // TODO(Skill)
+        var popup = UIManager.Instance.ShowUI<PopupSkillLevelup>(UIName.POPUP_SKILL_LEVELUP);
         if (popup != null)
             popup.SetSkill(row.id, row.lv);
     }

@@ -1,16 +1,138 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The window with all skills of the class.</summary>
+/// <summary>All skills of the class: learns, raises, readies and resets them.</summary>
 public partial class WindowSkillManager : UIWindow
 {
-    public static SkillSequence? DefaultSelectSkillData; // TODO(Skill)
+    static readonly eSkillSlot[] Columns = [eSkillSlot.Ultimate, eSkillSlot.Special, eSkillSlot.Defense, eSkillSlot.Attack];
+    static readonly string[] TabViews = ["obj_active", "obj_passive", "obj_awaken"];
+
+    /// <summary>The skill that is selected, or is to be when the window opens. It alone carries the selection from one filling to the next.</summary>
+    public static SkillSequence? DefaultSelectSkillData;
+
+    readonly List<CardSkill>[] _cards = [[], [], []];
+    eSkillTab curTab;
+    PopupMenuSide? popupMenuSide;
+    bool isInit;
+
+    public CardSkill? SelectedSkillCard { get; private set; }
+
+    static SkillManager Skills => SkillManager.instance;
+
+    public CardSkill? FindSkillCard(int index) => _cards[0].ElementAtOrDefault(index);
+    public static CardMenuSide? GetPassiveTab() => PopupMenuSide.GetCardMenuSide((int)eSkillTab.Passive);
+    public static void StartSkillTutorial() => PopupMenuSide.ChangeTab((int)eSkillTab.Active);
 
     /// <summary>Shows the dots of <see cref="SkillManager.skillGainableReddots"/>.</summary>
     public void UpdateSkillReddot() => Refresh();
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy || !isInit || ZonePlayer.OwnCharacter == null)
+            return;
+        RefreshBadge();
+        RefreshSkillEquipTab();
+        RefreshSelection();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, null);
+        if (!isInit || ZonePlayer.OwnCharacter == null)
+            return;
+        PopupTopbar.SetTopBar(Localization.Get("UISkill")!, ID, false, eWebGuideType.Skill, false, false);
+        SetMenuTab();
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterSkill);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        (SelectedSkillCard, DefaultSelectSkillData) = (null, null);
+        if (popupMenuSide != null)
+            popupMenuSide.HideUI();
+        UIManager.Instance.HideUI(UIName.POPUP_SKILL_LEVELUP);
+        if (ZonePlayer.OwnCharacter != null)
+            Skills.ClearSkillGainableReddot();
+    }
+
+    protected override void OnInit()
+    {
+        InitDetails();
+        isInit = true;
+    }
+
+    static eSkillTab TabOf(SkillSequence? row) => row?.skillSlot switch { eSkillSlot.Awaken => eSkillTab.Awaken, eSkillSlot.Passive => eSkillTab.Passive, _ => eSkillTab.Active };
+
+    void SetMenuTab()
+    {
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)!;
+        string[] names = [Localization.Get("UISkillActiveName")!, Localization.Get("UISkillPassiveName")!, Localization.Get("UI_Skill_Tap_Name_Awaken")!];
+        popupMenuSide.SetTab(ZonePlayer.OwnCharacter!.GetCharacterAi().IsAwakenClass() ? names : names[..^1], null, OnTabSide);
+        popupMenuSide.ChangeToggle((int)TabOf(DefaultSelectSkillData));
+    }
+
+    void OnTabSide(int index)
+    {
+        curTab = (eSkillTab)index;
+        if (TabOf(DefaultSelectSkillData) != curTab)
+            DefaultSelectSkillData = null;
+        for (var tab = 0; tab < TabViews.Length; tab++)
+            SetVisible(TabViews[tab], tab == index);
+        Refresh();
+    }
+
+    void OnSelectSkillCard(UICard card)
+    {
+        DefaultSelectSkillData = ((CardSkill)card).skilldata;
+        RefreshSelection();
+    }
+
+    void RefreshBadge()
+    {
+        var tabs = Skills.skillGainableReddots.Select(static id => DataManager.Instance.GetSkillData(id, 1)).OfType<SkillSequence>().Select(TabOf).ToHashSet();
+        for (var tab = 0; popupMenuSide != null && tab < popupMenuSide.GetTabCount(); tab++)
+            popupMenuSide.SetBadge(tab, tabs.Contains((eSkillTab)tab));
+    }
+
+    void RefreshSkillEquipTab()
+    {
+        var row = DataManager.Instance.GetCharacterStatData(AccountInfo.Instance.GetCurrentCharaceter()!.characterId)!;
+        var firstLevels = Skills.GetAllSkillGroup(row).Where(static entry => entry.skillLv == 1).OrderBy(static entry => entry.slot).ToList();
+        var bySlot = firstLevels.Select(static entry => DataManager.Instance.GetSkillData(entry.skillId, 1)).OfType<SkillSequence>().ToLookup(static skill => skill.skillSlot);
+        List<SkillSequence?> active = [.. Enumerable.Range(0, Columns.Max(slot => bySlot[slot].Count())).SelectMany(line => Columns.Select(slot => bySlot[slot].ElementAtOrDefault(line)))];
+        List<SkillSequence?> list = curTab == eSkillTab.Active ? active : [.. bySlot[curTab == eSkillTab.Passive ? eSkillSlot.Passive : eSkillSlot.Awaken]];
+
+        var grid = GetUIEventObjectMust<Grid>($"obj_grid{(int)curTab + 1}");
+        _cards[(int)curTab] = CardGrid.Fill(grid, list.Count, nameof(CardSkill), CardSkill.CreateSkillCard, (card, i) =>
+        {
+            card.SetSkill(list[i]);
+            if (list[i] is not { } skill)
+                return;
+            card.SetBG(card.skill is null ? 0 : firstLevels.Find(entry => entry.skillId == skill.id)!.equipeffect);
+            card.SetEquip(Skills.IsEquipedSkill(skill.id));
+            card.EventSelect = OnSelectSkillCard;
+            if (Skills.skillGainableReddots.Contains(skill.id))
+                UIBadgeManager.Instance.AddBadge(card.GetBadgeTexture(), UIBadgeManager.eBadgePosition.TOP_LEFT, "N", 1);
+            else
+                UIBadgeManager.Instance.DeleteBadgeCard(card.GetBadgeTexture());
+        });
+    }
+
+    /// <summary>Without a choice the first attack is selected, or the first skill of a short list.</summary>
+    void RefreshSelection()
+    {
+        var cards = _cards[(int)curTab];
+        SelectedSkillCard = cards.Find(card => card.skilldata is not null && card.skilldata.id == DefaultSelectSkillData?.id);
+        if (SelectedSkillCard == null)
+            SelectedSkillCard = cards.ElementAtOrDefault(cards.Count >= Columns.Length ? Columns.Length - 1 : 0);
+        DefaultSelectSkillData = SelectedSkillCard == null ? null : SelectedSkillCard.skilldata;
+        cards.ForEach(card => card.SetSelect(card == SelectedSkillCard));
+        RefreshSelectedSkillInfo();
+        RefreshBtnState();
+    }
 }

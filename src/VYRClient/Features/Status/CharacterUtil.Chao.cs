@@ -1,18 +1,27 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
 public static partial class CharacterUtil
 {
-    public static string GetChaoGrade_Name(int chaoPoint) => ""; // TODO(Status)
-
     /// <summary>The mark of a player who has killed others; the blameless have none.</summary>
-    public static string GetChaoMark_Sprite(int chaoPoint) =>
-        DataManager.Instance.GetLoader<LoaderChaoticData>(eLoaderType.LoaderChaoticData)?.GetChaoticDataByPoint(chaoPoint, eChaoticType.Normal)?.grade switch
-        {
-            eChaoticGrade.Grade3 => "common_icon_pk3",
-            eChaoticGrade.Grade2 => "common_icon_pk2",
-            eChaoticGrade.Grade1 => "common_icon_pk1",
-            _ => "",
-        };
+    public static string GetChaoMark_Sprite(int chaoPoint) => ChaoMark("common_icon_pk", chaoPoint);
+
+    public static string GetChaoMark_Texture(int chaoPoint) => ChaoMark("txt_icon_pk", chaoPoint);
+    public static string GetChaoColor(int chaoPoint) => ChaoBand(chaoPoint)?.namePlate ?? "FFFFFF";
+
+    public static string GetChaoGrade_Name(int chaoPoint) =>
+        ChaoBand(chaoPoint)?.grade is { } grade and not eChaoticGrade.none ? Localization.Get($"ChaoticName{(int)grade:0000}")! : "";
+
+    static ChaoticData? ChaoBand(int chaoPoint) =>
+        DataManager.Instance.GetLoader<LoaderChaoticData>(eLoaderType.LoaderChaoticData)?.GetChaoticDataByPoint(chaoPoint, eChaoticType.Normal);
+
+    static string ChaoMark(string prefix, int chaoPoint) => ChaoBand(chaoPoint)?.grade switch
+    {
+        eChaoticGrade.Grade3 => prefix + 3,
+        eChaoticGrade.Grade2 => prefix + 2,
+        eChaoticGrade.Grade1 => prefix + 1,
+        _ => "",
+    };
 }

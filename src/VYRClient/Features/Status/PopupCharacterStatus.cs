@@ -1,12 +1,170 @@
+using System.Collections;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-public partial class PopupCharacterStatus : UIPopup1 // TODO(Status)
+/// <summary>The own character: what it wears, its stats and its runes.</summary>
+public partial class PopupCharacterStatus : UIPopup1
 {
-    public static void RefreshVisibilityInfo(eEquipVisibilityFlag flag) { } // TODO(Status)
+    public const string TutorialStateInfoTabBtnUIEventKey = "btn_tab2", BtnStateUpOpenUIEventKey = "btn_StatUp_Open", ObjRiderUIEventKey = "obj_rider";
+    public const string EquipTabGridUIEventKey = "obj_grid", EquipTabViewUIKey = "obj_tab1", BtnGuideUIEventKey = "btn_guide";
 
-    public override void Refresh() { }
-    protected override void OnInit() => IsCanBackBtn = false;
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    const eWebGuideType _defaultWebGuideType = eWebGuideType.CharacterInfo;
+
+    eCharacterStatusTab curTab = eCharacterStatusTab.Equip;
+    Routine? coUpdateStat;
+    ZoneCharacterControl? _watched;
+
+    static CharacterAi? OwnAi => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi() : null;
+
+    public void StartEquipTutorial()
+    {
+        SetToggle("btn_tab1", true);
+        _equipPages.TurnTo(1);
+    }
+
+    public void SetBeginRideTutorial() => StartEquipTutorial();
+
+    public override void Show()
+    {
+        base.Show();
+        SetVisible(BtnGuideUIEventKey, WebGuide.HasURL(_defaultWebGuideType));
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        if (curTab == eCharacterStatusTab.Rune)
+            Refresh_Rune();
+        else
+        {
+            RefreshEquipSlots();
+            RefreshHeader();
+        }
+        RefreshBadge();
+        RefreshSetItemEffect();
+        if (popEquipItemInfo != null)
+            popEquipItemInfo.Refresh();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (equipedItemSlots.Count == 0)
+            return;
+        RefreshVisibility(eEquipVisibilityFlag.Helm);
+        RefreshVisibility(eEquipVisibilityFlag.Costume);
+        ShowStatUp(false);
+        coUpdateStat?.Stop();
+        coUpdateStat = StartRoutine(CoUpdateStat());
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        SelectedItemCard = null;
+        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS_UP);
+        if (_watched != null)
+            _watched.UpdateStatEvent -= OnStatEvent;
+        _watched = null;
+        OnDisableUI_Rune();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_close": Hide(); break;
+            case "btn_unequip": UnEquip(); break;
+            case "btn_detailinfo": ShowDetail(SelectedItemCard); break;
+            case BtnStateUpOpenUIEventKey: OpenStatUp(); break;
+            case "btn_StatUp_Close": ShowStatUp(false); break;
+            case "btn_helmet_on" or "btn_helmet_off": RequestVisibility(eEquipVisibilityFlag.Helm, key == "btn_helmet_off"); break;
+            case "btn_costume_on" or "btn_costume_off": RequestVisibility(eEquipVisibilityFlag.Costume, key == "btn_costume_off"); break;
+            case "btn_page_pr1" or "btn_page_pr2": _equipPages.TurnTo(key[^1] - '0'); break;
+            case "btn_page_prs1" or "btn_page_prs2": _statPages.TurnTo(key[^1] - '0'); break;
+            case BtnGuideUIEventKey:
+                WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), curTab == eCharacterStatusTab.Rune && WebGuide.HasURL(eWebGuideType.Rune) ? eWebGuideType.Rune : _defaultWebGuideType);
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        InitEquipment();
+        _statPages = GetUIEventObjectMust<Pager>("obj_grid_status");
+        _statPages.Turned = () => MarkPage("psr_page_prs", _statPages.Page);
+        for (var tab = eCharacterStatusTab.Equip; tab < eCharacterStatusTab._MAX; tab++)
+        {
+            var chosen = tab;
+            OnToggleOn($"btn_tab{(int)tab}", () => ChangeTab(chosen));
+        }
+        runeDataList = [.. DataManager.Instance.loaderStatRune?.GetStatRuneInitdataDic().Values ?? Enumerable.Empty<StatRuneData>()];
+        if (Object.ActiveInHierarchy)
+            OnEnableUI();
+    }
+
+    void ChangeTab(eCharacterStatusTab tab)
+    {
+        if (tab != curTab && curTab == eCharacterStatusTab.Stat)
+            ShowStatUp(false);
+        if (tab != curTab && curTab == eCharacterStatusTab.Rune)
+            OnDisableUI_Rune();
+        curTab = tab;
+        for (var view = 1; view < (int)eCharacterStatusTab._MAX; view++)
+            SetVisible($"obj_tab{view}", view == (int)tab);
+        if (tab == eCharacterStatusTab.Stat)
+            MakeStatLists();
+        else
+            Refresh();
+    }
+
+    void MarkPage(string key, int page)
+    {
+        SetVisible(key + 1, page == 1);
+        SetVisible(key + 2, page == 2);
+    }
+
+    void RefreshHeader()
+    {
+        if (OwnAi is not { } ai)
+            return;
+        SetLabel("lbl_d_charname", ZonePlayer.Instance.PCName);
+        if (CharacterUtil.ClassLetters(ai.characterClass) is { Length: > 0 } letters)
+            SetTexture("tex_classBg", string.Format(UIName.PATH_STATUS, "txt_char_" + letters));
+    }
+
+    IEnumerator CoUpdateStat()
+    {
+        while (ZonePlayer.OwnCharacter == null)
+            yield return null;
+        if (_watched != null)
+            _watched.UpdateStatEvent -= OnStatEvent;
+        _watched = ZonePlayer.OwnCharacter;
+        _watched.UpdateStatEvent += OnStatEvent;
+        OnStatEvent(eStatEvent.All);
+    }
+
+    void OnStatEvent(eStatEvent what)
+    {
+        if (OwnAi is not { } ai)
+            return;
+        if (what is eStatEvent.All or eStatEvent.Level)
+            SetLabel("lbl_d_level", $"{ZonePlayer.Instance.PCLevel}");
+        if (what is eStatEvent.All or eStatEvent.Stat)
+            MakeStatLists();
+        if (what is not (eStatEvent.All or eStatEvent.Chao))
+            return;
+        var mark = CharacterUtil.GetChaoMark_Sprite(ai.GetChao());
+        SetVisible("spr_pkGrade", mark.Length > 0);
+        if (mark.Length > 0)
+            SetSprite("spr_pkGrade", mark);
+        SetLabel("lbl_chaoPoint", ai.GetChao().ToStringCurrency());
+    }
 }

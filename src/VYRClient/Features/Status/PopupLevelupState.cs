@@ -1,11 +1,54 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Shows what a new level has brought.</summary>
-public partial class PopupLevelupState : UIVYRWidget
+/// <summary>Shows for a moment what a new level has brought.</summary>
+public class PopupLevelupState : UIVYRWidget
 {
+    public record struct stLevelUpState(string title, string msg, float time);
+
+    const float ShownSeconds = 2.5f;
+
+    readonly List<stLevelUpState> stateList = [];
+    Routine? _hiding;
+
+    public void LevelUp(int beforeLv, int curLv)
+    {
+        var stats = string.Join('/', MakeStatDiff(beforeLv, curLv).statDict.Where(static stat => stat.Value != 0).Select(static stat => CharacterUtil.GetStatName(stat.Key)).OfType<string>());
+        if (stats.Length > 0)
+            AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
+        var points = new List<string?>();
+        if (DataManager.Instance.GetGP((short)beforeLv, (short)curLv) > 0)
+            points.Add(Localization.Get("UI_LevelUp_Effect_info_Statpoint_decrease"));
+        if (DataManager.Instance.GetSP((short)beforeLv, (short)curLv) > 0)
+            points.Add(Localization.Get("UI_LevelUp_Effect_info_Skillpoint_decrease"));
+        if (points.Count > 0)
+            AddMsg(Localization.Get("UI_LevelUp_Effect_info_Statpoint")!, string.Join('/', points));
+        MakeScroll();
+        _hiding?.Stop();
+        _hiding = Object.ActiveInHierarchy ? StartRoutine(CoHide()) : null;
+    }
+
+    public void AddMsg(string title, string msg) => stateList.Add(new(title, msg, Clock.Time));
+
+    public override void OnDisableUI() => stateList.Clear();
     public override void Refresh() { }
-    protected override void OnInit() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    public record struct stLevelUpState(string title, string msg, float time); // TODO(Status)
-    public void LevelUp(int beforeLv, int curLv) { } // TODO(Status)
+    protected override void OnInit() => IsCanBackBtn = false;
+
+    static Stat MakeStatDiff(int prevLevel, int nextLevel) => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().MakeStatDiff(prevLevel, nextLevel) : new Stat();
+
+    void MakeScroll()
+    {
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), stateList.Count, nameof(ListCardLevelUpState), ListCardLevelUpState.CreateCard, (card, i) => card.levelupState = stateList[i]);
+        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+    }
+
+    IEnumerator CoHide()
+    {
+        yield return Waiters.Wait(ShownSeconds);
+        Hide();
+    }
 }

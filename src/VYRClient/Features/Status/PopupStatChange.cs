@@ -1,12 +1,83 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Tells for a moment how the stats have changed.</summary>
-public partial class PopupStatChange : UIPopup3
+/// <summary>Tells for a moment how damage and defence have changed.</summary>
+public class PopupStatChange : UIPopup3
 {
-    public static void SetBeforeStat() { } // TODO(Status)
-    public static PopupStatChange? ShowAfterStat() => null; // TODO(Status)
+    public readonly record struct stStatChange(string AttributeName, string AttributeValue, string DiffValue, bool isUp, bool isDown);
+
+    const int MAX_LINE = 2, OpenSound = 70454;
+    const float CLOSE_TIME = 2;
+
+    static int beforeDmg = -1, beforeDef = -1;
+
+    Routine? _closing;
+
+    public static void SetBeforeStat() => (beforeDmg, beforeDef) = Measure();
+
+    public static PopupStatChange? ShowAfterStat()
+    {
+        var popup = UIManager.Instance.ShowUI<PopupStatChange>(UIName.POPUP_STAT_CHANGE);
+        if (popup == null)
+            return null;
+        popup.SetBox();
+        popup.PlayOpenSound(true);
+        return popup;
+    }
+
+    public void Close()
+    {
+        _closing?.Stop();
+        beforeDmg = beforeDef = -1;
+        Hide();
+    }
 
     public override void Refresh() { }
-    protected override void OnInit() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() => (IsCanBackBtn, IsPlayOpenSound, openSoundId) = (false, false, OpenSound);
+
+    static (int Damage, int Defence) Measure()
+    {
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return (-1, -1);
+        var ai = own.GetCharacterAi();
+        return (ai.SimulDmg(), ai.CalcDef(eCreatureType.None));
+    }
+
+    void SetBox()
+    {
+        var (damage, defence) = Measure();
+        stStatChange[] lines = [.. Line("UIDamage", beforeDmg, damage), .. Line("UIDefense", beforeDef, defence)];
+        for (var n = 1; n <= MAX_LINE; n++)
+        {
+            SetVisible($"obj_attribute{n}", n <= lines.Length);
+            if (n <= lines.Length)
+                AddMsg(n, lines[n - 1]);
+        }
+        _closing?.Stop();
+        _closing = Object.ActiveInHierarchy ? StartRoutine(CoClose()) : null;
+    }
+
+    static stStatChange[] Line(string key, int before, int now) => now == before ? []
+        : [new(Localization.Get(key)!, $"{now}", now > before ? $"[00ff00]+{now - before}[-]" : $"[ff0000]-{before - now}[-]", now > before, now < before)];
+
+    void AddMsg(int n, stStatChange line)
+    {
+        SetLabel($"la_msg{n}_1", line.AttributeName);
+        SetLabel($"la_msg{n}_2", line.AttributeValue);
+        SetLabel($"la_msg{n}_3", line.DiffValue);
+        SetVisible($"spr_arrowup_{n}", line.isUp);
+        SetVisible($"spr_arrowdown_{n}", line.isDown);
+        ResetTween($"obj_attribute{n}");
+        StartTween($"obj_attribute{n}", true);
+    }
+
+    IEnumerator CoClose()
+    {
+        yield return Waiters.Wait(CLOSE_TIME);
+        Close();
+    }
 }

@@ -8,26 +8,29 @@ public partial class CardStat : UICard
     /// <summary>Which of a row's values show.</summary>
     public enum eViewMode { Current, Total, Awaken, All_Diff, Dmg_Def_Diff, Enchant }
 
-    public eViewMode viewMode { get; set; }
+    public const string strColorRed = "BE4545FF", strColorGreen = "D2DE4CFF", strColorWhite = "FFF8DEFF", strColorGray = "8B7B7BFF";
 
-    public static CardStat? CreateCard(SceneObject parent, eCardStatType type)
-    {
-        var card = UIManager.Instance.CreateUI(type switch
-        {
-            eCardStatType.CHARACTER_STAT => "Status/CardCharacterStat",
-            eCardStatType.ITEM_STAT_ENCHANT => "Status/CardItemEnchantStat",
-            eCardStatType.ITEM_REFORGE => UIName.CARD_REFORGE_STAT,
-            _ => "Status/CardItemStat",
-        }, null, type == eCardStatType.ITEM_REFORGE ? nameof(CardReforgeStat) : nameof(CardStat), true) as CardStat;
-        if (card != null)
-            card.SetUIParent(parent, false);
-        return card;
-    }
+    public static readonly Color color_red = UIAssist.HexToColor("#" + strColorRed), color_green = UIAssist.HexToColor("#" + strColorGreen),
+        color_white = UIAssist.HexToColor("#" + strColorWhite), color_gray = UIAssist.HexToColor("#" + strColorGray);
 
-    public virtual void SetStatus(InventoryManager.stStatusUIData row)
+    /// <summary>By <see cref="eCardStatType"/>.</summary>
+    static readonly string[] Layouts =
+    [
+        UIName.CARD_CHARACTER_STAT, UIName.CARD_ITEM_STAT, UIName.CARD_ITEM_ENCHANT_STAT, UIName.CARD_PET_STATUS, UIName.CARD_PET_STATUS_DIFF, UIName.LISTCARD_PET_AWAKE_STATE,
+        UIName.CARD_REFORGE_STAT, UIName.CARD_SKILL_STAT, UIName.CARD_STAT_RUNE_STATUS, UIName.CARD_COLLECTION_EFFECT, UIName.CARD_PET_STATUS_AWAKE,
+    ];
+
+    public eViewMode viewMode { get; set; } = eViewMode.Total;
+
+    public static CardStat? CreateCard(SceneObject parent, eCardStatType cardType) => Enum.IsDefined(cardType) ? HudUtil.CreateCard<CardStat>(Layouts[(int)cardType], parent) : null;
+
+    public static string GetColor(int a, int b) => a > b ? strColorGreen : a < b ? strColorRed : strColorWhite;
+    public static string GetSign(int a) => a >= 1 ? "+" : "";
+
+    public virtual void SetStatus(InventoryManager.stStatusUIData st)
     {
-        SetLabel("lbl_name", row.statusName ?? row.desc1);
-        SetLabel("lbl_value", row.statusName is null ? row.desc2 : row.value1.ToStringCurrency());
+        SetLabel("lbl_name", st.statusName);
+        SetLabel("lbl_value", $"{st.value1}");
     }
 
     public override void Refresh() { }

@@ -1,0 +1,78 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Stats that a player raises by choice: with points, and with runes. None of these requests locks, so each must refuse its own repeat.</summary>
+static class Growth
+{
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_StatGrowPoint_Use, SC_StatGrowPoint_Use>(Spend);
+        server.InZone<CS_StatGrowPoint_Reset, SC_StatGrowPoint_Reset>((player, _) => new() { result = Reset(player) });
+        server.InZone<CS_StatRune_Use, SC_StatRune_Use>(RaiseRune);
+        server.Fight.Summing += Sum;
+        server.Selecting += (player, reply) =>
+        {
+            reply.statGrowList = Grown(player);
+            reply.statRuneList = [.. player.Character.Runes.Select(rune => new StatRune { statRuneGroupId = rune.Key, step = rune.Value })];
+        };
+    }
+
+    static List<StatGrow> Grown(Player player) => [.. player.Character.Growth.Select(stat => new StatGrow { statId = stat.Key, growLv = stat.Value })];
+
+    static void Sum(Player player, Stat sum)
+    {
+        foreach (var (statId, points) in player.Character.Growth)
+            sum.AddStatUnit((eStat)statId, points * (ServerTables.All.loaderStatGrow.GetStatGrowData(statId)?.pointValue ?? 0));
+        foreach (var (group, step) in player.Character.Runes)
+        {
+            foreach (var (stat, value) in ServerTables.All.loaderStatRune.GetStatRuneData(group, step)?.totalStat ?? []) sum.AddStatUnit(stat, (int)value);
+        }
+    }
+
+    static SC_StatGrowPoint_Use Spend(Player player, CS_StatGrowPoint_Use request)
+    {
+        var (wanted, growth) = (request.gpUseList, player.Character.Growth);
+        if (wanted.Count == 0 || wanted.DistinctBy(stat => stat.statId).Count() < wanted.Count) return new() { result = eCommonResult.InvalidStatGrowData };
+        foreach (var stat in wanted)
+        {
+            if (ServerTables.All.loaderStatGrow.GetStatGrowData(stat.statId) is not { } row || stat.growLv < 1) return new() { result = eCommonResult.InvalidStatGrowData };
+            if (stat.growLv > row.maxGrowLv - growth.GetValueOrDefault(stat.statId)) return new() { result = eCommonResult.MaxOverStatGrow };
+            if (row.awakenType != 0 && !player.Actor.Ai.IsAwakenClass()) return new() { result = eCommonResult.NotCharacterAwaken };
+        }
+        if (Goods.Pay(player, eCurrencyType.GrowPoint, wanted.Sum(stat => stat.growLv)) != eCommonResult.Success) return new() { result = eCommonResult.NotEnoughGP };
+        foreach (var stat in wanted) growth[stat.statId] = growth.GetValueOrDefault(stat.statId) + stat.growLv;
+        Changed(player);
+        return new() { statGrowList = Grown(player) };
+    }
+
+    /// <summary>The client gives itself its points back.</summary>
+    static eCommonResult Reset(Player player)
+    {
+        if (player.Character.Growth.Count == 0) return eCommonResult.InvalidStatGrowData;
+        if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.statGrowPointResetGold) is not eCommonResult.Success and var lack) return lack;
+        player.Character.Growth.Clear();
+        player.Character.Info.gp = player.Character.Info.totalGP;
+        Changed(player);
+        return eCommonResult.Success;
+    }
+
+    /// <summary>A rune that was never raised stands at its first step. A step's row holds the price of the next.</summary>
+    static SC_StatRune_Use RaiseRune(Player player, CS_StatRune_Use request)
+    {
+        var (table, group) = (ServerTables.All.loaderStatRune, request.statRuneGroupId);
+        if (table.GetStatRuneData(group, player.Character.Runes.GetValueOrDefault(group, 1)) is not { } row || request.step != row.step + 1)
+            return new() { result = eCommonResult.InvalidStatRuneRequest };
+        if (table.GetStatRuneData(group, request.step) is null) return new() { result = eCommonResult.MaxStatRuneLevel };
+        if (Goods.Take(player, row.useItemId, row.useItemCount) != eCommonResult.Success) return new() { result = eCommonResult.NotEnoughStatRuneItem };
+        player.Character.Runes[group] = request.step;
+        Changed(player);
+        return new() { statRune = new StatRune { statRuneGroupId = group, step = request.step } };
+    }
+
+    static void Changed(Player player)
+    {
+        Stats.Refresh(player);
+        player.Save();
+    }
+}

@@ -1,0 +1,60 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Levels of skills that are bought with points or read from books, and the stone that takes them back.</summary>
+static class SkillTraining
+{
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_SkillGain, SC_SkillGain>(Buy);
+        server.ItemUses.On(eItemType.skillBook, Read);
+        server.ItemUses.On(eItemType.skillInit, use => use.Player.Character.Info is var info && info.sp == info.totalSP ? eCommonResult.CantLearnSkill : use.Then(() => Reset(use.Player)));
+    }
+
+    static SC_SkillGain Buy(Player player, CS_SkillGain request)
+    {
+        var row = SkillBook.RowsOf(player.Character).Find(row => row.skillId == request.skillId && row.skillLv == request.skillLvl);
+        if (Check(player, row, eSkillUnlockType.SP) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (player.Character.Info.sp < row!.sPoint) return new() { result = eCommonResult.NotEnoughSP };
+        // The client takes the points off by itself.
+        player.Character.Info.sp -= row.sPoint;
+        return Learn(player, row, row.sPoint);
+    }
+
+    static eCommonResult Read(ItemUse use)
+    {
+        var row = SkillBook.RowsOf(use.Player.Character).Find(row => row.skillUnlockType == eSkillUnlockType.Item && row.sPoint == use.Row.itemId);
+        return Check(use.Player, row, eSkillUnlockType.Item) is not eCommonResult.Success and var refusal ? refusal : use.Then(() => use.Player.Send(Learn(use.Player, row!, 0)));
+    }
+
+    static eCommonResult Check(Player player, DefaultSkillGroup? row, eSkillUnlockType kind) =>
+        row is null ? eCommonResult.CantLearnSkill
+        : player.Character.Skills.GetValueOrDefault(row.skillId) >= row.skillLv ? eCommonResult.AlreadyHaveSkill
+        : player.Character.Skills.GetValueOrDefault(row.skillId) < row.skillLv - 1 ? eCommonResult.NoFindSkill
+        : player.Character.Info.level < row.requireLv ? eCommonResult.LowLevel
+        : row.skillUnlockType != kind ? eCommonResult.CantLearnSkill
+        : eCommonResult.Success;
+
+    static SC_SkillGain Learn(Player player, DefaultSkillGroup row, int points)
+    {
+        SkillBook.SetLevel(player, row.skillId, row.skillLv);
+        player.Save();
+        return SkillBook.News(player, row.skillId, points);
+    }
+
+    /// <summary>The client forgets all but what birth and books have taught, so it is told anew what comes by level, and what stands in its slots.</summary>
+    static void Reset(Player player)
+    {
+        var (character, slots) = (player.Character, player.Character.SkillSlots.ToList());
+        foreach (var first in SkillBook.RowsOf(character).Where(row => row.skillLv == 1 && character.Skills.ContainsKey(row.skillId)))
+            SkillBook.SetLevel(player, first.skillId, (short)(first.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.Item ? 1 : 0));
+        player.Send(new SC_SkillInit());
+        player.Send(new SC_SP_Update { gainSP = character.Info.totalSP - character.Info.sp, totalSP = character.Info.totalSP });
+        character.Info.sp = character.Info.totalSP;
+        foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: false)) player.Send(SkillBook.News(player, skill.skillId));
+        foreach (var (slot, skillId) in slots)
+            player.Send(SkillBook.ChangeSlot(player, new CS_SkillSlotChange { slotId = (byte)slot, skillId = character.Skills.ContainsKey(skillId) ? skillId : 0 }));
+        player.Save();
+    }
+}

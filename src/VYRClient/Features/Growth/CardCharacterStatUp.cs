@@ -1,0 +1,54 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A stat that points can raise. A tap adds one, holding adds all.</summary>
+public class CardCharacterStatUp : UICard
+{
+    public const string BtnUpUIEventKey = "btn_up";
+
+    static readonly Color color_blue = UIAssist.HexToColor("#6EFFF9FF");
+
+    public Action<int>? onClickStat;
+
+    public PopupCharacterStatusUp.stStatusUp statUp { get; set { field = value; RefreshInfo(); } }
+    public bool isSelected { get; set { field = value; RefreshInfo(); } }
+
+    public static CardCharacterStatUp CreateStatUpCard(SceneObject parent) => HudUtil.CreateCard<CardCharacterStatUp>(UIName.CARD_CHARACTER_STAT_UP, parent);
+
+    public override void Refresh() => RefreshInfo();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is BtnUpUIEventKey or "btn_down" or "btn_min")
+            Change(key == BtnUpUIEventKey, key == "btn_min");
+    }
+
+    protected override void OnInit()
+    {
+        EventSelect = _ => Change(true, false);
+        EventLongClick = _ => Change(true, true);
+    }
+
+    void Change(bool isUp, bool isMax)
+    {
+        onClickStat?.Invoke(index);
+        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS_UP) is PopupCharacterStatusUp panel)
+            panel.OnChangeStat(index, isUp, isMax);
+    }
+
+    void RefreshInfo()
+    {
+        if (!DataManager.IsInstall || PopupCharacterStatusUp.RowOf(statUp.statId) is not { } row)
+            return;
+        var (waits, gain) = (statUp.usedGP > 0, row.pointValue * statUp.level);
+        SetVisible("obj_statup_on", isSelected);
+        SetVisible("obj_statup_off", !isSelected);
+        SetVisible("obj_awaken", row.awakenType != 0);
+        SetLabelColor("lbl_stat_name", CharacterUtil.GetStatName(statUp.statId) ?? "", waits ? CardStat.color_white : CardStat.color_gray);
+        SetLabelColor("lbl_stat_value", gain < 1 ? "" : $"+{gain}", waits ? CardStat.color_green : CardStat.color_gray);
+        SetLabelColor("lbl_step", $"{statUp.level}", waits ? color_blue : CardStat.color_gray);
+        SetLabelColor("lbl_max_step", isSelected ? $"/{row.maxGrowLv}" : "", waits && statUp.level >= row.maxGrowLv ? color_blue : CardStat.color_white);
+    }
+}

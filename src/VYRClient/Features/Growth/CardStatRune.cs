@@ -1,0 +1,46 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A rune in the list; one that the player does not have is grey.</summary>
+public class CardStatRune : UICard
+{
+    public StatRuneData? statRuneData { get; set; }
+
+    /// <summary>Brings the row of its step.</summary>
+    public StatRune? statRune
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null)
+                statRuneData = DataManager.Instance.loaderStatRune.GetStatRuneData(value.statRuneGroupId, value.step);
+        }
+    }
+
+    public static CardStatRune CreateCard(SceneObject parent) => HudUtil.CreateCard<CardStatRune>(UIName.CARD_STAT_RUNE, parent);
+
+    public void SetSelect(bool isSelected) => SetVisible("spr_select", isSelected);
+
+    public override void Refresh()
+    {
+        var isOwned = statRune is { statRuneGroupId: not 0 };
+        SetVisible("obj_on", isOwned);
+        SetVisible("obj_disable", !isOwned);
+        if (statRuneData is not { } row || DataManager.Instance.GetItemData(row.useItemId) is not { } item)
+            return;
+        SetLabel("lbl_name_on", ItemUtil.GetItemName(item));
+        SetLabel("lbl_name_disable", ItemUtil.GetItemName(item));
+        SetTexture("tex_icon_on", ItemUtil.GetIconPath(item));
+        SetTexture("tex_icon_disable", ItemUtil.GetIconPath(item));
+        SetLabel("lbl_curLevel_on", $"Lv.{row.level}");
+        SetLabel("lbl_maxLevel_on", $"/{DataManager.Instance.loaderStatRune.GetMaxLevel(row.groupId, row.statId)}");
+        SetVisible("obj_on_rune0", row.rare == 0);
+        SetVisible("obj_on_rune1", row.rare > 0);
+    }
+
+    protected override void OnInit() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}

@@ -1,0 +1,24 @@
+namespace VYRClient;
+
+/// <summary>What the runes give of one stat.</summary>
+public class CardStatRuneStatus : CardStat
+{
+    /// <summary>The last step has raised it.</summary>
+    public bool isOn;
+
+    public override void SetStatus(InventoryManager.stStatusUIData st)
+    {
+        SetVisible("obj_stat", !isOn);
+        SetVisible("obj_stat_on", isOn);
+        SetLabel("lbl_name", st.statusName);
+        SetLabel("lbl_name_on", st.statusName);
+        foreach (var key in (string[])["lbl_value", "lbl_value_rune1", "lbl_value_on"])
+            SetLabel(key, $"{(int)st.value3}");
+    }
+
+    public void SetRare(int rare)
+    {
+        SetVisible("obj_stat_rune0", rare == 0);
+        SetVisible("obj_stat_rune1", rare > 0);
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A skill of the class, learned or still locked.</summary>
+public class CardSkill : UICard
+{
+    /// <summary>By the hundreds of a frame's number.</summary>
+    static readonly string[] FrameClasses = ["", "wa", "as", "ar", "ma"];
+
+    /// <summary>None while it is not learned.</summary>
+    public Skill? skill { get; private set; }
+
+    /// <summary>At the learned level, or at the first.</summary>
+    public SkillSequence? skilldata { get; private set; }
+
+    public static CardSkill CreateSkillCard(SceneObject parent) => HudUtil.CreateCard<CardSkill>(UIName.CARD_SKILL, parent);
+
+    /// <summary>A card without a skill keeps its place in the grid and is not seen.</summary>
+    public void SetSkill(SkillSequence? firstLevel)
+    {
+        skill = firstLevel is null ? null : SkillManager.instance.GetSkill_ById(firstLevel.id);
+        skilldata = skill is null ? firstLevel : DataManager.Instance.GetSkillData(skill.skillId, skill.skillLevel);
+        Object.SetActive(skilldata is not null);
+        if (skilldata is null)
+            return;
+        SetIcon();
+        SetLevel();
+        SetName("");
+        SetLockedInfo();
+        SetHidden();
+    }
+
+    public virtual void SetName(string text) => SetLabel("lbl_name", text.Length > 0 ? text : Localization.Get(skilldata?.nameK));
+    public void SetSelect(bool isSelected) => SetVisible("spr_select", isSelected);
+    public void SetEquip(bool isEquipped) => SetVisible("spr_equip", isEquipped);
+    public TextureWidget GetIconTexture() => GetUIEventObjectMust<TextureWidget>("tex_icon");
+    public Widget GetBadgeTexture() => GetUIEventObjectMust<Widget>("tex_badge");
+
+    /// <param name="frame">0 for the plain one; else hundreds for the class, and 1 more for its rich form</param>
+    public void SetBG(int frame)
+    {
+        SetVisible("obj_frameoutline", frame == 0);
+        SetVisible("tex_frameoutline", frame != 0);
+        if (frame / 100 is >= 1 and <= 4 && frame % 100 <= 1)
+            SetTexture("tex_frameoutline", string.Format(UIName.PATH_SKILLPANEL, $"Skill_PSV_{FrameClasses[frame / 100]}_0{frame % 100 + 1}"));
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+
+    void SetIcon()
+    {
+        if (!string.IsNullOrEmpty(skilldata!.icon))
+            SetTexture("tex_icon", string.Format(UIName.PATH_SKILL, skilldata.icon));
+    }
+
+    void SetLevel() => SetLabel("lbl_level", skill is null ? "" : $"[Lv.{skill.skillLevel}]");
+
+    void SetLockedInfo()
+    {
+        SetVisible("obj_unlock", skill is not null);
+        SetVisible("obj_lock", skill is null);
+        SetLabel("lbl_requireLevel", skill is not null ? "" : $"{SkillManager.instance.GetRequireLevel(skilldata!.id, skilldata.lv)}LV");
+    }
+
+    void SetHidden()
+    {
+        SkillManager.instance.GetRequireSP(skilldata!.id, skilldata.lv, out _, out _, out var rare);
+        SetVisible("obj_hidden", rare == 1);
+    }
+}

@@ -1,0 +1,35 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Asks before a stone takes all bought levels of skills back.</summary>
+public class PopupSkillInit : UIPopup2
+{
+    public override void Refresh()
+    {
+        if (AccountInfo.Instance.GetCurrentCharaceter() is { } character)
+            SetLabel("lbl_sp", $"{character.totalSP - character.sp}");
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_ok")
+            OnBtnOk();
+        else if (type == UIEventType.Click && key is "btn_cancel" or "btn_close")
+            Hide();
+    }
+
+    protected override void OnInit() => IsCanBackBtn = true;
+
+    void OnBtnOk()
+    {
+        InventoryManager.instance.GetItem(eItemType.skillInit, out var stone, out _);
+        if (stone is null)
+        {
+            Toast.Say("UIItemMsgNoResetItem");
+            return;
+        }
+        InventoryManager.instance.SendUseItem(stone, 0, 1, false);
+        UIManager.Instance.DeleteUI(ID);
+    }
+}

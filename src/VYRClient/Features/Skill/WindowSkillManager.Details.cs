@@ -1,0 +1,99 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowSkillManager
+{
+    UIStat uiStat = null!;
+    ItemData? skillInitStoneData;
+
+    static SkillSequence? Selected => DefaultSelectSkillData;
+    static bool IsLearned => Selected is not null && Skills.IsHaveSkill_BySkillId(Selected.id);
+
+    /// <summary>The level that learning or raising would bring.</summary>
+    static short NextLevel => (short)(Selected!.lv + (IsLearned ? 1 : 0));
+
+    static long Stones => InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.skillInit);
+
+    void InitDetails()
+    {
+        var grid = GetUIEventObjectMust<Grid>("obj_grid_stat");
+        uiStat = grid.Object.AddComponent<UIStat>();
+        (uiStat.cardStatType, uiStat.uiGrid, uiStat.uiScroll) = (eCardStatType.SKILL_STAT, grid, GetUIEventObject<ScrollView>("obj_scroll_stat"));
+        SetSkillInitStone();
+    }
+
+    void SetSkillInitStone()
+    {
+        skillInitStoneData = DataManager.Instance.loaderItem?.GetItemData_ByItemType(eItemType.skillInit).FirstOrDefault();
+        if (skillInitStoneData is not null)
+            SetTexture("tex_skillInitStoneIcon", ItemUtil.GetIconPath(skillInitStoneData));
+    }
+
+    void RefreshSelectedSkillInfo()
+    {
+        SetLabel("lbl_mySp", $"{AccountInfo.Instance.GetCurrentCharaceter()?.sp ?? 0}p");
+        SetLabel("lbl_skillInitItem_Name", Localization.Get(skillInitStoneData?.itemName));
+        SetLabel("lbl_need_initstone_count", "1");
+        SetLabel("lbl_have_initstone_count", $"{Stones}");
+        if (Selected is not { } row)
+        {
+            RefreshStatInfo(null, null);
+            return;
+        }
+        var next = Skills.GetRequireLevel(row.id, NextLevel) == 0 ? null : DataManager.Instance.GetSkillData(row.id, NextLevel);
+        SetTexture("tex_skillIcon", string.Format(UIName.PATH_SKILL, row.icon));
+        SetLabel("lbl_skillName", $"[Lv.{row.lv}] {Localization.Get(row.nameK)}");
+        SetLabel("lbl_skillDesc", Localization.Get(row.desc));
+        SetLabel("lbl_skillLevel_before", $"LV.{row.lv}");
+        SetVisible("obj_info_before", IsLearned);
+        SetVisible("lbl_notGainMsg", !IsLearned);
+        SetVisible("spr_arrowNext", IsLearned && next is not null);
+        SetVisible("lbl_notNextMsg", next is null);
+        SetVisible("obj_info_after", next is not null);
+        SetVisible("obj_need", next is not null);
+        SetLabel("lbl_skillLevel_after", next is null ? "" : $"LV.{next.lv}");
+        SetLabel("lbl_requireLevel_after", next is null ? "" : $"Lv.{Skills.GetRequireLevel(next.id, next.lv)}");
+        SetLabel("lbl_requireLevel_a", $"{Skills.GetRequireLevel(row.id, 1)}Lv");
+        SetVisible("obj_lock1", !IsLearned);
+        SetVisible("spr_equip", Skills.IsEquipedSkill(row.id));
+        RefreshPrice(row);
+        RefreshStatInfo(IsLearned ? row : null, next);
+    }
+
+    void RefreshPrice(SkillSequence row)
+    {
+        var price = Skills.GetRequireSP(row.id, NextLevel, out var kind, out _, out var rare);
+        var book = kind == eSkillUnlockType.Item ? DataManager.Instance.GetItemData(price) : null;
+        SetVisible("obj_need_sp", kind != eSkillUnlockType.Item);
+        SetVisible("obj_need_skillbook", kind == eSkillUnlockType.Item);
+        SetVisible("obj_hidden", rare == 1);
+        SetLabel("lbl_needSp", $"{price}");
+        SetLabel("lbl_needSkillbook", book is null ? "" : Localization.Format("UI_Skill_UpGrade_UpGrade_item", Localization.Get(book.itemName)));
+        if (book is not null)
+            SetTexture("tex_skillbookIcon", ItemUtil.GetIconPath(book));
+    }
+
+    void RefreshStatInfo(SkillSequence? now, SkillSequence? next)
+    {
+        uiStat.RefreshStatusInfo(GetSkillStat(now), GetSkillStat(next));
+        uiStat.MakeGrid();
+    }
+
+    static string GetSkillStat(SkillSequence? row)
+    {
+        if (row is null)
+            return "";
+        var units = row.GetUnits(row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.extendSkill);
+        var (damage, percent, lines) = (units.Sum(static unit => unit.funcParam), units.Sum(static unit => unit.funcParam2), new List<string>());
+        if (damage != 0)
+            lines.Add($"{Localization.Get("UI_SkillSetting_Skillinfo_SkillDamage")} {CharacterUtil.GetStatValue(eStat.Dmg, damage)}");
+        if (percent != 0)
+            lines.Add($"{CharacterUtil.GetStatName(eStat.DmgPer)} {CharacterUtil.GetStatValue(eStat.DmgPer, percent)}");
+        lines.AddRange(units.Select(static unit => Localization.Get(unit.statusEffect?.effectOptionDesc)).OfType<string>());
+        if (row.CoolTimeSec > 0)
+            lines.Add(Localization.Format("UISkillResueDelaySec", (int)row.CoolTimeSec));
+        return string.Join('\n', lines);
+    }
+}

@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eSkillTab { Active, Passive, Awaken }

@@ -1,0 +1,72 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A stat of the own character, or what it would be with the points that wait to be applied.</summary>
+public class CardCharacterStat : CardStat
+{
+    public const string LableValueUIEventKey = "lbl_value";
+
+    public PopupCharacterStatusUp.stStatusUp statUp
+    {
+        get;
+        set
+        {
+            field = value;
+            SetData();
+        }
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            SetData();
+    }
+
+    public void SetData()
+    {
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return;
+        var (ai, stats, stat) = (own.GetCharacterAi(), new Stat(), statUp.statId);
+        ai.CopyStat(ref stats);
+        // These two the server tells.
+        var now = stat switch { eStat.HpMax => ai.GetMaxHP(), eStat.AtkSpeedPer => ai.GetAttackRatePer(), _ => ValueOf(stat, ai, stats) };
+        var (second, shown) = (stats.GetStat(eStat.PotionRegenPer), now);
+        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS_UP) is PopupCharacterStatusUp panel && panel.GetStatUpList().Count > 0)
+        {
+            panel.GetPlusStat(stats);
+            shown = ValueOf(stat, ai, stats);
+        }
+        RefreshSlot(stat, now, shown, second, stats.GetStat(eStat.PotionRegenPer));
+    }
+
+    /// <param name="value1">as it is</param>
+    /// <param name="value2">as it is shown</param>
+    public void RefreshSlot(eStat stat, float value1, float value2, float value1_2, float value2_2)
+    {
+        SetVisible("obj_stat_on", stat != eStat.None && value1 < value2);
+        SetVisible("obj_stat_basic", stat != eStat.None && value1 >= value2);
+        var value = stat == eStat.PotionRegen ? $"{value2}(+{value2_2})" : CharacterUtil.GetStatValue(stat, value2);
+        SetLabel("lbl_name", CharacterUtil.GetStatName(stat));
+        SetLabel("lbl_name_on", CharacterUtil.GetStatName(stat));
+        SetLabel(LableValueUIEventKey, value);
+        SetLabel("lbl_value_on", value);
+    }
+
+    static int ValueOf(eStat stat, CharacterAi ai, Stat stats) => stat switch
+    {
+        eStat.Dmg => ai.SimulDmg(stats),
+        eStat.Def => ai.SimulDef(eCreatureType.None, stats),
+        eStat.CriDef => ai.SimulCriDef(stats),
+        eStat.CriDmg => ai.SimulCriDmg(stats),
+        eStat.CriRate => ai.SimulCriRate(stats),
+        eStat.CriDodRate => ai.SimulCriDodRate(stats),
+        eStat.DropRateBonusPer => ai.SimulDropRate(stats),
+        eStat.HpMax => ai.SimulMaxHP(stats),
+        eStat.HPRegen => ai.SimulHPRegen(stats),
+        eStat.HitRate => ai.SimulHitRate(stats),
+        eStat.DodRate => ai.SimulDodgeRate(stats),
+        eStat.ReduceSkillDmg => ai.SimulSkillReduce(stats),
+        _ => stats.GetStat(stat),
+    };
+}

@@ -1,0 +1,58 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public static partial class CharacterUtil
+{
+    /// <summary>The class that an awakened one has come from; any other is its own.</summary>
+    public static eCharacterClassType GetBaseCharacterClassType(int characterId) => DataManager.Instance.GetCharacterStatData(characterId) switch
+    {
+        { User.baseClassType: not eCharacterClassType.None and var before } => before,
+        { User: not null, Base: { } own } => own.characterClass,
+        _ => eCharacterClassType.None,
+    };
+
+    public static string GetCharacterClassSprite(int characterId) => GetCharacterClassIcon(GetCharacterClassType(characterId));
+    public static string GetCharacterClassIcon_Hud(int charId) => GetCharacterClassIcon_Hud(GetCharacterClassType(charId));
+
+    public static string GetCharacterPortraitSprite(int characterId) => ClassLetters(GetCharacterClassType(characterId)) switch
+    {
+        "wa" => "CharacterSpriteLord_Warrior",
+        "as" => "CharacterSpriteLord_Swordman",
+        "ar" => "CharacterSpriteLord_Archer",
+        "so" => "CharacterSpriteLord_Magician",
+        _ => "",
+    };
+
+    public static string GetCharacterClassFace(int characterId)
+    {
+        var type = GetCharacterClassType(characterId);
+        return ClassLetters(type) is { Length: > 0 } letters ? (type >= eCharacterClassType.AwakenMelee ? "texture_cha_awaken_" : "texture_cha_") + letters : "";
+    }
+
+    /// <summary>How the names of pictures end for a class, awakened or not.</summary>
+    public static string ClassLetters(eCharacterClassType type) => type switch
+    {
+        eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => "wa",
+        eCharacterClassType.Sword or eCharacterClassType.AwakenSword => "as",
+        eCharacterClassType.Range or eCharacterClassType.AwakenRange => "ar",
+        eCharacterClassType.Magic or eCharacterClassType.AwakenMagic => "so",
+        _ => "",
+    };
+
+    public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName) =>
+        charName.Contains("zigan") ? eLobbyCharacterId.Rivaduve : charName.Contains("zeruv") ? eLobbyCharacterId.Zeruv
+        : charName.Contains("human") ? eLobbyCharacterId.Human : charName.Contains("enn") ? eLobbyCharacterId.Enn : eLobbyCharacterId.None;
+
+    public static string GetCharacterNameKey(string statName) => statName.Replace("CharacterName", "");
+
+    /// <summary>How long ago it was; less than a minute counts as one.</summary>
+    public static string GetLogoutString(DateTime time) => time.Ticks == 0 ? Localization.Get("UI_Time_notdate")! : (GameManager.Instance.GetServerLocalTime() - time) switch
+    {
+        { Ticks: < 0 } => "",
+        { Days: > 0 } span => Localization.Format("UITimeDay", span.Days),
+        { Hours: > 0 } span => Localization.Format("UITimeHour", span.Hours),
+        var span => Localization.Format("UITimeMinute", Math.Max(1, span.Minutes)),
+    };
+}

@@ -1,0 +1,167 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class PopupCharacterStatus
+{
+    /// <param name="Key">ends the keys of the slot's parts</param>
+    readonly record struct stEquipedSlot(string Key, CardItem cardItem);
+
+    /// <summary>The main hand stands before the other one, into which a weapon for both casts its shadow.</summary>
+    static readonly (eEquipSlot Slot, string Key)[] _equipSlots =
+    [
+        (eEquipSlot.WeaponMain, "weapon"), (eEquipSlot.WeaponSub, "shield"), (eEquipSlot.Helm, "helmet"), (eEquipSlot.Armor, "armor"), (eEquipSlot.Gloves, "gloves"),
+        (eEquipSlot.Boots, "boots"), (eEquipSlot.Cloak, "cloak"), (eEquipSlot.Ride, "rider"), (eEquipSlot.Pattern, "pattern"), (eEquipSlot.Necklace, "necklace"),
+        (eEquipSlot.Ring_L, "ring"), (eEquipSlot.Ring_R, "ring2"), (eEquipSlot.Earring_L, "earring"), (eEquipSlot.Tshirt, "tshirt"), (eEquipSlot.Costume, "costume"),
+        (eEquipSlot.Acessory, "stone"), (eEquipSlot.FireShard, "shardfire"), (eEquipSlot.EarthShard, "shardearth"), (eEquipSlot.ForestShard, "shardforest"),
+        (eEquipSlot.WaterShard, "shardwater"), (eEquipSlot.WindShard, "shardwind"), (eEquipSlot.GrowShard, "shardgrow"),
+    ];
+
+    static readonly Color ShadowTint = new(1, 54 / 255f, 54 / 255f);
+
+    readonly Dictionary<eEquipSlot, stEquipedSlot> equipedItemSlots = [];
+    PopupDetailInfoItem? popEquipItemInfo;
+    Pager _equipPages = null!;
+
+    /// <summary>The touch that has opened the details ends as a tap, which must not take the item off.</summary>
+    CardItem? _heldCard;
+
+    public CardItem? SelectedItemCard { get; private set; }
+
+    int currentPage => _equipPages.Page;
+
+    public static void RefreshVisibilityInfo(eEquipVisibilityFlag flag)
+    {
+        if (UIManager.IsInstall && UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS) is PopupCharacterStatus popup)
+            popup.RefreshVisibility(flag);
+    }
+
+    void InitEquipment()
+    {
+        foreach (var (slot, key) in _equipSlots)
+        {
+            var card = CardItem.CreateItemCard(GetUIEventObject($"tex_{key}")!.Object)!;
+            equipedItemSlots[slot] = new(key, card);
+        }
+        _equipPages = GetUIEventObjectMust<Pager>(EquipTabGridUIEventKey);
+        _equipPages.Moving = ToogleSetItemEffect_Root;
+        _equipPages.Turned = () =>
+        {
+            MarkPage("psr_page_pr", currentPage);
+            RefreshSelection();
+        };
+    }
+
+    void RefreshEquipSlots()
+    {
+        var inventory = InventoryManager.instance;
+        inventory.GetEquipedItem_BySlot(eEquipSlot.WeaponTwo, out var twoHanded);
+        foreach (var (slot, view) in equipedItemSlots)
+        {
+            inventory.GetEquipedItem_BySlot(slot, out var item);
+            var isHeldByBoth = item.itemId == 0 && twoHanded.itemId != 0 && slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub;
+            RefreshSlot(view, isHeldByBoth ? twoHanded : item.itemId == 0 ? null : item, isHeldByBoth && slot == eEquipSlot.WeaponSub);
+            if (slot == eEquipSlot.Pattern)
+                SetVisible("obj_pattern", item.itemId != 0 || OwnAi?.IsAwakenClass() == true);
+        }
+        RefreshSelection();
+    }
+
+    void RefreshSlot(stEquipedSlot view, Item? item, bool isShadow)
+    {
+        var (key, card, row) = (view.Key, view.cardItem, item?.GetItemData());
+        SetVisible($"tex_{key}", row is not null);
+        SetVisible($"spr_empty_{key}", row is null);
+        SetVisible($"spr_equip_{key}", item is not null && InventoryManager.instance.IsEquipedItem(item.mId));
+        SetSpriteTint($"spr_bg_{key}", isShadow ? ShadowTint : Color.White);
+        SetLabel($"lbl_enchant_{key}", row is { equipSlot: not eEquipSlot.None, enchantNum: > 0 } ? $"+{row.enchantNum}" : "");
+        var back = row is null ? "" : row.itemType is eItemType.windShard or eItemType.growShard ? "grade_Newequip3" : ItemUtil.GetItemGradeToEquipBg((eItemGrade)row.itemRank);
+        SetVisible($"spr_gradebg_{key}", back.Length > 0 && !isShadow && SetTexture($"spr_gradebg_{key}", string.Format(UIName.PATH_STATUS, back)) is { } picture && picture.MainTexture != null);
+        card.item = item;
+        if (row is null)
+            return;
+        card.SetGrade(false);
+        card.SetDisableIconColor(isShadow);
+        card.EventSelect = isShadow ? null : OnSelectItemCard;
+        card.EventLongClick = isShadow ? null : held => ShowDetail(_heldCard = (CardItem)held);
+    }
+
+    void OnSelectItemCard(UICard tapped)
+    {
+        var wasHeld = _heldCard == tapped && UIEvents.CurrentTouch is { WasLong: true };
+        _heldCard = null;
+        if (wasHeld)
+            return;
+        if (SelectedItemCard == tapped)
+            UnEquip();
+        else
+            SelectedItemCard = (CardItem)tapped;
+        RefreshSelection();
+    }
+
+    void UnEquip()
+    {
+        if (SelectedItemCard == null || SelectedItemCard.item is not { } item || UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead())
+            return;
+        InventoryManager.instance.UnEquipItem(item);
+        SelectedItemCard = null;
+        RefreshSelection();
+    }
+
+    void ShowDetail(CardItem? card)
+    {
+        if (card == null || card.item is null)
+            return;
+        popEquipItemInfo = PopupDetailInfoItem.Shared;
+        popEquipItemInfo.SetItem(card.item, null, OwnAi);
+        popEquipItemInfo.Show();
+    }
+
+    /// <summary>The frames of the slots, and the item's name while its page is shown.</summary>
+    void RefreshSelection()
+    {
+        var item = SelectedItemCard == null ? null : SelectedItemCard.item;
+        if (item is null)
+            SelectedItemCard = null;
+        foreach (var (key, card) in equipedItemSlots.Values)
+        {
+            SetVisible($"spr_2select_{key}", item is not null && card.item?.mId == item.mId);
+            SetVisible($"lbl_unequip_{key}", card.EventSelect is not null);
+        }
+        var isNamed = item?.GetItemData() is { } row
+            && (currentPage == 1 ? row.IsWeapon() || row.IsArmor() || row.IsRide() : row.IsAccessory() || row.IsConsumeItem() || row.IsShard());
+        SetVisible("lbl_itemName", isNamed);
+        SetLabel("lbl_itemName", ItemUtil.GetItemName(item));
+        SetButtonEnable("btn_unequip", item is not null);
+        SetButtonEnable("btn_detailinfo", item is not null);
+    }
+
+    void RefreshVisibility(eEquipVisibilityFlag flag)
+    {
+        if (OwnAi is not { } ai)
+            return;
+        var (name, isShown) = (NameOf(flag), (ai.equipView & (short)flag) != 0);
+        SetVisible($"obj_{name}_on", true);
+        SetVisible($"btn_{name}_on", isShown);
+        SetVisible($"btn_{name}_off", !isShown);
+        EnableSwitch(flag, true);
+    }
+
+    /// <summary>The switch waits until the character has its new look.</summary>
+    void RequestVisibility(eEquipVisibilityFlag flag, bool isShown)
+    {
+        if (OwnAi is not { } ai || (ai.equipView & (short)flag) != 0 == isShown)
+            return;
+        EnableSwitch(flag, false);
+        ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ (short)flag));
+    }
+
+    void EnableSwitch(eEquipVisibilityFlag flag, bool isEnabled)
+    {
+        GetUIEventObjectMust<TouchArea>($"btn_{NameOf(flag)}_on").Enabled = isEnabled;
+        GetUIEventObjectMust<TouchArea>($"btn_{NameOf(flag)}_off").Enabled = isEnabled;
+    }
+
+    static string NameOf(eEquipVisibilityFlag flag) => flag == eEquipVisibilityFlag.Helm ? "helmet" : "costume";
+}

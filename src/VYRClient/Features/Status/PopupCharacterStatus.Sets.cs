@@ -1,0 +1,106 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class PopupCharacterStatus
+{
+    /// <summary>The glow over one slot, for each grade and level of a set. Its objects are made when one is first shown.</summary>
+    sealed class SlotEffect(Transform parentSlotTr)
+    {
+        const int LevelsAGrade = 1000, MostOfSmallTemplate = 2;
+
+        readonly Dictionary<int, SceneObject> allRefObjects = [];
+        SceneObject? root;
+
+        public void SetEffectGrade(eItemGrade grade, int level, bool isShow)
+        {
+            if (grade != eItemGrade.None && root == null)
+                Build();
+            foreach (var (key, effect) in allRefObjects)
+                effect.SetActive(isShow && key == (int)grade * LevelsAGrade + level);
+        }
+
+        void Build()
+        {
+            var levels = DataManager.Instance.loaderItem.GetSetGroupItemListByGroupId(InventoryManager.GetSetGroupID_ItemGrade(eItemGrade.Hero))?.Count ?? 0;
+            root = UIManager.Instance.CreateUIObject(levels > MostOfSmallTemplate ? "Status/EquipSetEffect2" : "Status/EquipSetEffect", parentSlotTr)!;
+            UIBase.CalculateDepth(parentSlotTr.Object, root);
+            foreach (var grade in SetGrades)
+            {
+                for (var level = 1; level <= levels; level++)
+                {
+                    if (root.Transform.Find($"{grade}/Set_0{level}") is { } effect)
+                        allRefObjects[(int)grade * LevelsAGrade + level] = effect.Object;
+                }
+            }
+        }
+    }
+
+    public const string SetItemEffectKey_Shard = "set_effect_shard";
+
+    const int FirstShardLevel = 3, LastShardLevel = 10;
+
+    static readonly eItemGrade[] SetGrades = [eItemGrade.Rare, eItemGrade.Hero, eItemGrade.Legend, eItemGrade.Myth];
+    static readonly string[] Elements = ["fire", "land", "wood", "water"];
+
+    readonly Dictionary<eEquipSlot, SlotEffect> allSlotEffects = [];
+    bool _bShowSlotEffect;
+
+    public Transform? GetSlotEffectParent(eEquipSlot slot) =>
+        slot is not (eEquipSlot.Ride or >= eEquipSlot.FireShard and <= eEquipSlot.GrowShard) && equipedItemSlots.TryGetValue(slot, out var view)
+            ? GetUIEventObject($"obj_{view.Key}")!.Transform
+            : null;
+
+    public void RefreshSetItemEffect()
+    {
+        var inventory = InventoryManager.instance;
+        inventory.RefreshSetItemEffects();
+        var reached = inventory.GetSetItemEffectLv(InventoryManager.GetSetGroupID_Shard());
+        foreach (var element in Elements)
+        {
+            for (var level = FirstShardLevel; level <= LastShardLevel; level++)
+                SetVisible($"{SetItemEffectKey_Shard}_{element}_{level}", level == reached);
+        }
+        OffSlotEffects();
+        ToogleSetItemEffect_Root(false);
+    }
+
+    /// <summary>The effects rest while the pages move.</summary>
+    public void ToogleSetItemEffect_Root(bool isMoving)
+    {
+        foreach (var element in Elements)
+            SetVisible($"{SetItemEffectKey_Shard}_{element}_root", !isMoving);
+        if (isMoving)
+            OffSlotEffects();
+        else if (!_bShowSlotEffect)
+        {
+            Array.ForEach(SetGrades, CheckTurnOnSlotEffect);
+            _bShowSlotEffect = true;
+        }
+    }
+
+    void OffSlotEffects()
+    {
+        foreach (var effect in allSlotEffects.Values)
+            effect.SetEffectGrade(eItemGrade.None, 0, false);
+        _bShowSlotEffect = false;
+    }
+
+    void CheckTurnOnSlotEffect(eItemGrade grade)
+    {
+        var (group, counted) = (InventoryManager.GetSetGroupID_ItemGrade(grade), new List<int>());
+        var level = InventoryManager.instance.GetSetItemEffectLv(group);
+        if (level < 1)
+            return;
+        InventoryManager.instance.GetSetItemEffectExtraInfo(group, counted);
+        foreach (var slot in counted.Select(static slot => (eEquipSlot)slot == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponMain : (eEquipSlot)slot))
+        {
+            if (GetSlotEffectParent(slot) is not { } parent)
+                continue;
+            var page = slot is eEquipSlot.Necklace or eEquipSlot.Ring_L or eEquipSlot.Ring_R or eEquipSlot.Earring_L or eEquipSlot.Acessory ? 2 : 1;
+            allSlotEffects.TryAdd(slot, new SlotEffect(parent));
+            allSlotEffects[slot].SetEffectGrade(grade, level, page == currentPage);
+        }
+    }
+}

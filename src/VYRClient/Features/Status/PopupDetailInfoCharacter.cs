@@ -1,0 +1,147 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The profile of a player, with what one can do about them.</summary>
+public class PopupDetailInfoCharacter : UIPopup2
+{
+    CharDetailInfo? info;
+    bool isApprovalMove;
+
+    /// <summary>From when the player may travel to a member of the guild again, in the server's local time.</summary>
+    DateTime nextTime;
+    Routine? coMoveTime;
+
+    public static void Open(CharDetailInfo? charInfo, DateTime nextMoveTime)
+    {
+        if (UIManager.Instance.ShowUI<PopupDetailInfoCharacter>(UIName.POPUP_DETAIL_INFO_CHARACTER) is { } popup)
+            popup.SetCharInfo(charInfo, nextMoveTime);
+    }
+
+    public void RefreshGuildMoveButtonState(bool approval)
+    {
+        isApprovalMove = approval;
+        SetVisible("btn_checkMoveOK_ON", approval);
+        SetVisible("btn_checkMoveCancel_OFF", approval);
+        SetVisible("btn_checkMoveOK_OFF", !approval);
+        SetVisible("btn_checkMoveCancel_OK", !approval);
+    }
+
+    public override void Refresh() { }
+    public override void OnDisableUI() => info = null;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_close")
+            UIManager.Instance.DeleteUI(ID);
+        if (info is not { name: { } name } shown)
+            return;
+        switch (key)
+        {
+            case "btn_requestFriend": CommunityManager.instance.RequestFriend(eFriendType.Friend, name, shown.id); break;
+            case "btn_requestParty": PartyManager.instance.SendPartyInvite(name, name, shown.id); break;
+            case "btn_guildinvite": InviteToGuild(shown); break;
+            case "btn_moveToMember": AskToMove(shown); break;
+            case "btn_checkMoveOK_OFF" or "btn_checkMoveCancel_OFF": OnBtnCheckMove(key == "btn_checkMoveOK_OFF"); break;
+        }
+    }
+
+    protected override void OnInit() => IsCanBackBtn = true;
+
+    void SetCharInfo(CharDetailInfo? charInfo, DateTime nextMoveTime)
+    {
+        (info, nextTime) = (charInfo, nextMoveTime);
+        if (info is null)
+            return;
+        RefreshGuildMoveButtonState(info.isApprovalMove);
+        SetLabel("lbl_charName", Markup.Escape(info.name ?? ""));
+        SetLabel("lbl_charLevel", $"[Lv.{info.level}]");
+        SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassSprite(info.characterId));
+        SetLabel("lbl_class", CharacterUtil.GetCharacterClassToString(info.characterId));
+        SetTexture("tex_charFace", string.Format(UIName.PATH_COMMON, CharacterUtil.GetCharacterClassFace(info.characterId)));
+        SetVisible("obj_guild", !string.IsNullOrEmpty(info.guildName));
+        SetLabel("lbl_guildName", Markup.Escape(info.guildName ?? ""));
+        var emblem = info.emblemId == 0 ? null : DataManager.Instance.loaderGuild.GetGuildEmblemData((int)info.emblemId);
+        SetVisible("tex_emblemIcon", emblem is not null);
+        if (emblem is not null)
+            SetTexture("tex_emblemIcon", string.Format(UIName.PATH_GUILD_EMBLEM, emblem.Img));
+        SetVisible("spr_online", info.loggedIn);
+        SetVisible("spr_offline", !info.loggedIn);
+        SetLabel("lbl_offline", CharacterUtil.GetLogoutString(info.lastLogout));
+        GuildManager.instance.SetGuildMemberLoggin(info.name, info.loggedIn);
+        RefreshBtnState(info);
+    }
+
+    void RefreshBtnState(CharDetailInfo shown)
+    {
+        var (isOther, hasGuild) = (shown.name != ZonePlayer.Instance.PCName, !string.IsNullOrEmpty(shown.guildName));
+        var isMate = isOther && hasGuild && GuildManager.instance.MyGuild?.id == shown.guildId;
+        SetVisible("obj_moveToMember", !isOther);
+        SetVisible("btn_requestFriend", isOther && !shown.isFriend);
+        SetVisible("btn_requestParty", isOther && shown.loggedIn && !PartyManager.instance.IsPartyMember(shown.name));
+        SetVisible("btn_guildinvite", isOther && !hasGuild && IsCanGuildInvite(out _));
+        SetVisible("btn_moveToMember", isMate);
+        coMoveTime?.Stop();
+        coMoveTime = isMate ? StartRoutine(CoMoveTime()) : null;
+    }
+
+    static bool IsCanGuildInvite(out string errorKey)
+    {
+        errorKey = !GuildManager.instance.IsJoinedGuild() ? "UIGuildMsgSentInviteFail1" : !GuildManager.instance.IsHaveGuildInvitationAuthority() ? "UIGuildMsgSentInviteFail2" : "";
+        return errorKey.Length == 0;
+    }
+
+    void InviteToGuild(CharDetailInfo shown)
+    {
+        if (UIManager.Instance.IsShow(UIName.POPUP_GUILD_ALARM))
+            return;
+        if (!IsCanGuildInvite(out var errorKey))
+        {
+            Toast.Say(errorKey);
+            return;
+        }
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.Invite, shown.name, shown.id, "", 0, 0);
+        var sent = Localization.Format("UIGuildMsgSentInviteMsg2", Markup.Escape(shown.name!));
+        Toast.Show(sent);
+        ChatManager.instance.SystemNotifyOnBoth(sent, eChatType.System);
+        UIManager.Instance.DeleteUI(ID);
+    }
+
+    void AskToMove(CharDetailInfo member)
+    {
+        if (!GuildManager.instance.IsMoveToMemberCoolTime())
+            Toast.Say("Uiconsumablesfaile");
+        else if (ZonePlayer.Instance.IsBattleState)
+            PopupHudMessageBox.ShowCannotDoThatInBattle();
+        else
+        {
+            var cost = (long)DataManager.Instance.configConstant.GuildTeleportCost * (member.level + ZonePlayer.Instance.PCLevel);
+            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UIGuild_MemberTeleportNotice", Markup.Escape(member.name!)), PopUpPrice.ePriceType.Gold, result =>
+            {
+                if (result == PopUpPrice.ePopupResult.One && info is not null)
+                    NetworkManager.Instance.SendPacket(new CS_FollowMove { followUserName = info.name, followType = eFollowType.GuildMemberMove });
+            }, cost.ToStringCurrency());
+        }
+    }
+
+    /// <summary>The switch changes with the answer.</summary>
+    void OnBtnCheckMove(bool isAllowed)
+    {
+        if (isAllowed != isApprovalMove)
+            ZonePacketHandler.SendGuildCommand(eGuildCommand.ApprovalGuildMemberMove, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, info!.name, isAllowed ? 0 : 1, 0);
+    }
+
+    IEnumerator CoMoveTime()
+    {
+        while (nextTime - GameManager.Instance.GetServerLocalTime() is { TotalSeconds: > 0 } left)
+        {
+            SetLabel("lbl_moveToMember", left.GetTimeString());
+            yield return Waiters.Wait(1);
+        }
+        SetLabel("lbl_moveToMember", Localization.Get("UI_Map_Manu_Move"));
+    }
+}

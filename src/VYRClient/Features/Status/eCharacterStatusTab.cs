@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eCharacterStatusTab { None, Equip, Stat, Rune, _MAX }

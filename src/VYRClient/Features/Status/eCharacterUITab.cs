@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eCharacterUITab { Mine, Title, AncientTablet, LuneWord, VitalityPlaySummary }

@@ -1,0 +1,13 @@
+namespace VYRClient;
+
+/// <summary>A stat of an item.</summary>
+public class CardItemStat : CardStat
+{
+    public override void SetStatus(InventoryManager.stStatusUIData st)
+    {
+        base.SetStatus(st);
+        SetLabel("lbl_diff", "");
+        SetVisible("spr_up", false);
+        SetVisible("spr_down", false);
+    }
+}
