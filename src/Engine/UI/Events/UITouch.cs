@@ -21,5 +21,8 @@ public sealed class UITouch
     public bool MayClick { get; set; }
     internal IScrollArea? ScrollArea;
     internal double PressedAt;
-    internal bool WasLong, IsDone;
+    internal bool IsDone;
+
+    /// <summary>The press has been told as a long one.</summary>
+    public bool WasLong { get; internal set; }
 }

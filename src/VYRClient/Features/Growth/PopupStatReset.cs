@@ -8,7 +8,7 @@ public class PopupStatReset : UIPopup2
     /// <summary>It asks; otherwise it tells the result.</summary>
     public static bool isResetMode = true;
 
-    public static long Price => DataManager.Instance.configConstant.statGrowPointResetGold;
+    public static long Price => DataManager.Instance.GetConfigConstatant().statGrowPointResetGold;
 
     public void RefreshResult(int collectionGP) => SetLabel("lbl_collection_GP2", $"{collectionGP}p");
 

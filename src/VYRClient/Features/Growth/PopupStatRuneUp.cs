@@ -60,7 +60,7 @@ public class PopupStatRuneUp : UIPopup1
         if (item is not null)
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
-        SetProgressBar("ptr_levelup", row is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
+        SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
         foreach (var key in (string[])["obj_nextlevel", "obj_nextneed", "lbl_needCount", "btn_levelup"])
             SetVisible(key, next is not null);
     }
@@ -122,7 +122,7 @@ public class PopupStatRuneUp : UIPopup1
     IEnumerator CoLevelUpEffect()
     {
         SetVisible("eff_awaken", true);
-        yield return Waiters.Wait(EffectSeconds);
+        yield return Waiters.Seconds(EffectSeconds);
         SetVisible("eff_awaken", false);
     }
 }

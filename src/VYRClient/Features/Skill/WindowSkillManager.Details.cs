@@ -85,7 +85,7 @@ public partial class WindowSkillManager
     {
         if (row is null)
             return "";
-        var units = row.GetUnits(row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.extendSkill);
+        var units = row.GetUnits(row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState());
         var (damage, percent, lines) = (units.Sum(static unit => unit.funcParam), units.Sum(static unit => unit.funcParam2), new List<string>());
         if (damage != 0)
             lines.Add($"{Localization.Get("UI_SkillSetting_Skillinfo_SkillDamage")} {CharacterUtil.GetStatValue(eStat.Dmg, damage)}");

@@ -42,8 +42,8 @@ public class PopupDetailInfoCharacter : UIPopup2
             return;
         switch (key)
         {
-            case "btn_requestFriend": CommunityManager.instance.RequestFriend(eFriendType.Friend, name, shown.id); break;
-            case "btn_requestParty": PartyManager.instance.SendPartyInvite(name, name, shown.id); break;
+            case "btn_requestFriend": CommunityManager.Instance.RequestFriend(eFriendType.Friend, name, shown.id); break;
+            case "btn_requestParty": PartyManager.Instance.SendPartyInvite(name, name, shown.id); break;
             case "btn_guildinvite": InviteToGuild(shown); break;
             case "btn_moveToMember": AskToMove(shown); break;
             case "btn_checkMoveOK_OFF" or "btn_checkMoveCancel_OFF": OnBtnCheckMove(key == "btn_checkMoveOK_OFF"); break;
@@ -82,7 +82,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         var isMate = isOther && hasGuild && GuildManager.instance.MyGuild?.id == shown.guildId;
         SetVisible("obj_moveToMember", !isOther);
         SetVisible("btn_requestFriend", isOther && !shown.isFriend);
-        SetVisible("btn_requestParty", isOther && shown.loggedIn && !PartyManager.instance.IsPartyMember(shown.name));
+        SetVisible("btn_requestParty", isOther && shown.loggedIn && !PartyManager.Instance.IsPartyMember(shown.name));
         SetVisible("btn_guildinvite", isOther && !hasGuild && IsCanGuildInvite(out _));
         SetVisible("btn_moveToMember", isMate);
         coMoveTime?.Stop();
@@ -107,7 +107,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         ZonePacketHandler.SendGuildCommand(eGuildCommand.Invite, shown.name, shown.id, "", 0, 0);
         var sent = Localization.Format("UIGuildMsgSentInviteMsg2", Markup.Escape(shown.name!));
         Toast.Show(sent);
-        ChatManager.instance.SystemNotifyOnBoth(sent, eChatType.System);
+        ChatManager.Instance.SystemNotifyOnBoth(sent, eChatType.System);
         UIManager.Instance.DeleteUI(ID);
     }
 
@@ -119,7 +119,7 @@ public class PopupDetailInfoCharacter : UIPopup2
             PopupHudMessageBox.ShowCannotDoThatInBattle();
         else
         {
-            var cost = (long)DataManager.Instance.configConstant.GuildTeleportCost * (member.level + ZonePlayer.Instance.PCLevel);
+            var cost = (long)DataManager.Instance.GetConfigConstatant().GuildTeleportCost * (member.level + ZonePlayer.Instance.PCLevel);
             PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UIGuild_MemberTeleportNotice", Markup.Escape(member.name!)), PopUpPrice.ePriceType.Gold, result =>
             {
                 if (result == PopUpPrice.ePopupResult.One && info is not null)
@@ -140,7 +140,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         while (nextTime - GameManager.Instance.GetServerLocalTime() is { TotalSeconds: > 0 } left)
         {
             SetLabel("lbl_moveToMember", left.GetTimeString());
-            yield return Waiters.Wait(1);
+            yield return Waiters.Seconds(1);
         }
         SetLabel("lbl_moveToMember", Localization.Get("UI_Map_Manu_Move"));
     }

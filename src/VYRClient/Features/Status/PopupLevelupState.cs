@@ -48,7 +48,7 @@ public class PopupLevelupState : UIVYRWidget
 
     IEnumerator CoHide()
     {
-        yield return Waiters.Wait(ShownSeconds);
+        yield return Waiters.Seconds(ShownSeconds);
         Hide();
     }
 }

@@ -77,7 +77,7 @@ public class PopupStatChange : UIPopup3
 
     IEnumerator CoClose()
     {
-        yield return Waiters.Wait(CLOSE_TIME);
+        yield return Waiters.Seconds(CLOSE_TIME);
         Close();
     }
 }

@@ -1,0 +1,92 @@
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public class GrowthTests : ItemGame
+{
+    const int RuneStone = 1331, StrengthRune = 1;
+
+    static CS_StatGrowPoint_Use Points(params (eStat Stat, int Count)[] wanted) =>
+        new() { gpUseList = [.. wanted.Select(static one => new StatGrow { statId = (int)one.Stat, growLv = one.Count })] };
+
+    static int Strength => Me.GetCharacterAi().GetStat(eStat.Str);
+
+    void OpenPoints()
+    {
+        Click("btn_character1");
+        Click("PopupCharacterStatus/btn_tab2");
+        Click("btn_StatUp_Open");
+    }
+
+    void AssertAgreement()
+    {
+        AssertBothSidesAgree();
+        Assert.Equal((Player.Character.Info.gp, Player.Actor.Record.maxHP), (Mine.gp, Me.GetCharacterAi().GetMaxHP()));
+    }
+
+    [Fact]
+    public void GearPointsRunesAndAResetLeaveBothSidesEqualAlsoAfterANewLogin()
+    {
+        Enter(new Hero { Level = 30 });
+        Stage.Wear(RareAxe);
+        Stage.Give(RuneStone, 10);
+        Stage.Give(Gold, (int)PopupStatReset.Price);
+        Frames(3);
+        var (plain, points) = (Strength, Mine.gp);
+
+        Send(Points((eStat.Str, 2), (eStat.HpMax, 1)));
+        Assert.Equal((plain + 4, points - 3), (Strength, Mine.gp));
+        AssertAgreement();
+
+        Send(new CS_StatRune_Use { statRuneGroupId = StrengthRune, step = 2 });
+        Send(new CS_StatRune_Use { statRuneGroupId = StrengthRune, step = 3 });
+        Assert.Equal(plain + 5, Strength);
+        LogInAnew();
+        Assert.Equal(plain + 5, Strength);
+        AssertAgreement();
+
+        Send(new CS_StatGrowPoint_Reset());
+        Assert.Equal((plain + 1, points), (Strength, Mine.gp));
+        AssertAgreement();
+    }
+
+    [Fact]
+    public void WhatIsRefusedChangesNothing()
+    {
+        Enter(new Hero { Level = 30 });
+        Send(Points((eStat.Str, 1)));
+        Stage.Take(Gold);
+        var before = (Strength, Mine.gp);
+        IPacket[] refused =
+        [
+            Points(), Points((eStat.Str, -1)), Points((eStat.Str, 1), (eStat.Str, 1)), Points((eStat.Def, 1)), Points((eStat.Str, int.MaxValue)),
+            Points((eStat.Str, 49), (eStat.Dex, 50), (eStat.Con, 50)), Points(((eStat)204, 1)), new CS_StatGrowPoint_Reset(),
+            new CS_StatRune_Use { statRuneGroupId = StrengthRune, step = 2 }, new CS_StatRune_Use { statRuneGroupId = StrengthRune, step = 5 },
+        ];
+        foreach (var request in refused)
+        {
+            Send(request);
+            Assert.Equal(before, (Strength, Mine.gp));
+            AssertAgreement();
+        }
+        Assert.Empty(Player.Character.Runes);
+    }
+
+    [Fact]
+    public void AfterARefusalThePanelHoldsNoPointsAndTakesNewOnes()
+    {
+        Enter(new Hero { Level = 30 });
+        OpenPoints();
+        var panel = (PopupCharacterStatusUp)UI.GetUI(UIName.POPUP_CHARACTER_STATUS_UP)!;
+        panel.OnChangeStat(0, true, true);
+        Assert.NotEmpty(panel.GetStatUpList());
+
+        Receive(new SC_StatGrowPoint_Use { result = eCommonResult.NotEnoughGP });
+        Assert.Empty(panel.GetStatUpList());
+        panel.OnChangeStat(0, true, false);
+        Assert.Equal(1, panel.GetStatUpList().Single().usedGP);
+    }
+}

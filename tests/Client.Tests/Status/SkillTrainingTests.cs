@@ -1,0 +1,58 @@
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public class SkillTrainingTests : ItemGame
+{
+    const int ByPoints = 106, ByBook = 108, Book = 1161, ResetStone = 1124;
+
+    static int LevelOf(int skillId) => SkillManager.instance.GetSkill_ById(skillId)?.skillLevel ?? 0;
+
+    void Use(int itemId)
+    {
+        var stack = Stage.Give(itemId);
+        Frames(3);
+        Bags.SendUseItem(Held(stack), 0, 1, false);
+        Frames(3);
+    }
+
+    void AssertSkillsAgree()
+    {
+        Assert.All(Enumerable.Range(101, 30), id => Assert.Equal(Player.Character.Skills.GetValueOrDefault(id), LevelOf(id)));
+        Assert.All(Player.Character.SkillSlots.Values.Where(static id => id != 0), id => Assert.True(SkillManager.instance.IsEquipedSkill(id)));
+        Assert.Equal(Player.Character.Info.sp, Mine.sp);
+    }
+
+    [Fact]
+    public void AResetReturnsThePointsAndKeepsWhatLevelsAndBooksHaveTaught()
+    {
+        Enter(new Hero { Level = 30 });
+        var (points, known) = (Mine.sp, Player.Character.Skills.Keys.ToList());
+        Send(new CS_SkillGain { skillId = ByPoints, skillLvl = 1 });
+        Use(Book);
+        Assert.Equal((1, 1, points - 3), (LevelOf(ByPoints), LevelOf(ByBook), Mine.sp));
+        LogInAnew();
+        AssertSkillsAgree();
+
+        Use(ResetStone);
+        Assert.Equal((0, 1, points), (LevelOf(ByPoints), LevelOf(ByBook), Mine.sp));
+        Assert.All(known, id => Assert.True(LevelOf(id) > 0));
+        AssertSkillsAgree();
+    }
+
+    [Theory]
+    [InlineData(10, ByPoints, 1)]
+    [InlineData(30, ByPoints, 2)]
+    [InlineData(30, ByBook, 1)]
+    [InlineData(30, 206, 1)]
+    public void TooEarlyOutOfOrderWithoutTheBookOrOfAnotherClassNothingIsLearned(short level, int skillId, short skillLevel)
+    {
+        Enter(new Hero { Level = level });
+        var points = Mine.sp;
+        Send(new CS_SkillGain { skillId = skillId, skillLvl = skillLevel });
+        Assert.Equal((0, points), (LevelOf(skillId), Mine.sp));
+        AssertSkillsAgree();
+    }
+}
