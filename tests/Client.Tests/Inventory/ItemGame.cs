@@ -21,6 +21,14 @@ public abstract class ItemGame : ZoneGame
 
     protected static TargetItem Entry(Item? stack, long? count = null) => new(stack!.mId, stack.itemId, count ?? stack.count, eInventoryType.Backpack);
 
+    /// <summary>With the points that the levels on the way bring.</summary>
+    protected void EnterGrownTo(short level)
+    {
+        Enter();
+        Stage.Level(level);
+        Pass(3);
+    }
+
     protected void Send(IPacket request)
     {
         NetworkManager.Instance.SendPacket(request);

@@ -1,5 +1,4 @@
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -30,7 +29,7 @@ public class GrowthTests : ItemGame
     [Fact]
     public void GearPointsRunesAndAResetLeaveBothSidesEqualAlsoAfterANewLogin()
     {
-        Enter(new Hero { Level = 30 });
+        EnterGrownTo(30);
         Stage.Wear(RareAxe);
         Stage.Give(RuneStone, 10);
         Stage.Give(Gold, (int)PopupStatReset.Price);
@@ -56,7 +55,7 @@ public class GrowthTests : ItemGame
     [Fact]
     public void WhatIsRefusedChangesNothing()
     {
-        Enter(new Hero { Level = 30 });
+        EnterGrownTo(30);
         Send(Points((eStat.Str, 1)));
         Stage.Take(Gold);
         var before = (Strength, Mine.gp);
@@ -78,7 +77,7 @@ public class GrowthTests : ItemGame
     [Fact]
     public void AfterARefusalThePanelHoldsNoPointsAndTakesNewOnes()
     {
-        Enter(new Hero { Level = 30 });
+        EnterGrownTo(30);
         OpenPoints();
         var panel = (PopupCharacterStatusUp)UI.GetUI(UIName.POPUP_CHARACTER_STATUS_UP)!;
         panel.OnChangeStat(0, true, true);

@@ -1,4 +1,3 @@
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -28,7 +27,7 @@ public class SkillTrainingTests : ItemGame
     [Fact]
     public void AResetReturnsThePointsAndKeepsWhatLevelsAndBooksHaveTaught()
     {
-        Enter(new Hero { Level = 30 });
+        EnterGrownTo(30);
         var (points, known) = (Mine.sp, Player.Character.Skills.Keys.ToList());
         Send(new CS_SkillGain { skillId = ByPoints, skillLvl = 1 });
         Use(Book);
@@ -49,7 +48,7 @@ public class SkillTrainingTests : ItemGame
     [InlineData(30, 206, 1)]
     public void TooEarlyOutOfOrderWithoutTheBookOrOfAnotherClassNothingIsLearned(short level, int skillId, short skillLevel)
     {
-        Enter(new Hero { Level = level });
+        EnterGrownTo(level);
         var points = Mine.sp;
         Send(new CS_SkillGain { skillId = skillId, skillLvl = skillLevel });
         Assert.Equal((0, points), (LevelOf(skillId), Mine.sp));

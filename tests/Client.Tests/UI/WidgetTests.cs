@@ -27,10 +27,10 @@ public sealed class WidgetTests : UIGame
         list.RefreshStatusInfo(true);
         Assert.Equal("CardStat00 7|CardStat01 13|CardStat02 3", Shown());
         Assert.Equal(4, grid.ChildCount);
-        var rows = new List<InventoryManager.stStatusUIData> { new() { desc1 = "a", desc2 = "b" } };
+        var rows = new List<InventoryManager.stStatusUIData> { new() { statusName = "a", value1 = 5 } };
         list.SetStatusList(rows);
         list.SetStatusList(rows);
-        Assert.Equal(("CardStat00 b", 1), (Shown(), rows.Count));
+        Assert.Equal(("CardStat00 5", 1), (Shown(), rows.Count));
 
         string Shown() => string.Join('|', UIBase.GetCards<CardStat>(grid).Select(card => $"{card.Object.Name} {card.GetLabel("lbl_value")}"));
     }

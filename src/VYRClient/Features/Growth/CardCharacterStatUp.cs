@@ -40,7 +40,7 @@ public class CardCharacterStatUp : UICard
 
     void RefreshInfo()
     {
-        if (!DataManager.IsInstall || PopupCharacterStatusUp.RowOf(statUp.statId) is not { } row)
+        if (statUp.statId == eStat.None || PopupCharacterStatusUp.RowOf(statUp.statId) is not { } row)
             return;
         var (waits, gain) = (statUp.usedGP > 0, row.pointValue * statUp.level);
         SetVisible("obj_statup_on", isSelected);

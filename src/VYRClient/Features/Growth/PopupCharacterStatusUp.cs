@@ -61,9 +61,9 @@ public class PopupCharacterStatusUp : UIVYRWidget
 
     public override void Refresh()
     {
-        if (!Object.ActiveInHierarchy)
+        if (!Object.ActiveInHierarchy || ZonePlayer.OwnCharacter is not { } own)
             return;
-        var isAwakened = ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsAwakenClass();
+        var isAwakened = own.GetCharacterAi().IsAwakenClass();
         statList.Clear();
         statList.AddRange(Rows.Where(row => row.awakenType == 0 || isAwakened).Select(static row => new stStatusUp((eStat)row.statId, LevelOf(row), 0)));
         statUpCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), statList.Count, "CardStatUp", CardCharacterStatUp.CreateStatUpCard, (card, i) =>

@@ -16,7 +16,7 @@ public class PopupStatReset : UIPopup2
     {
         SetVisible("obj_stat_reset", isResetMode);
         SetVisible("obj_stat_result", !isResetMode);
-        if (AccountInfo.Instance.GetCurrentCharaceter() is not { } character)
+        if (!isResetMode || AccountInfo.Instance.GetCurrentCharaceter() is not { } character)
             return;
         SetLabel("lbl_collection_GP", $"{character.totalGP - character.gp}p");
         SetLabel("lbl_price", Price.ToStringCurrency());

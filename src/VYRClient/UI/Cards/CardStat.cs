@@ -29,8 +29,8 @@ public partial class CardStat : UICard
 
     public virtual void SetStatus(InventoryManager.stStatusUIData st)
     {
-        SetLabel("lbl_name", st.statusName);
-        SetLabel("lbl_value", $"{st.value1}");
+        SetLabel("lbl_name", st.statusName); // optional
+        SetLabel("lbl_value", $"{st.value1}"); // optional
     }
 
     public override void Refresh() { }
