@@ -51,9 +51,10 @@ public static class HudUtil
     }
 
     /// <summary>Makes a card below an object and shows it.</summary>
-    public static T CreateCard<T>(string path, SceneObject parent) where T : UIBase
+    public static T CreateCard<T>(string path, SceneObject parent) where T : UIBase => AdoptCard(UIManager.Instance.CreateUI<T>(path)!, parent);
+
+    public static T AdoptCard<T>(T card, SceneObject parent) where T : UIBase
     {
-        var card = UIManager.Instance.CreateUI<T>(path)!;
         if (card.GetComponent<Widget>() is { } widget)
             widget.AnchorTo(null);
         UIBase.AddChild2(parent, card.Object);

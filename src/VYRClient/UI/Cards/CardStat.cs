@@ -22,7 +22,9 @@ public partial class CardStat : UICard
 
     public eViewMode viewMode { get; set; } = eViewMode.Total;
 
-    public static CardStat? CreateCard(SceneObject parent, eCardStatType cardType) => Enum.IsDefined(cardType) ? HudUtil.CreateCard<CardStat>(Layouts[(int)cardType], parent) : null;
+    /// <summary>Each layout brings the row class of its own name.</summary>
+    public static CardStat? CreateCard(SceneObject parent, eCardStatType cardType) =>
+        Enum.IsDefined(cardType) && UIManager.Instance.CreateUI(Layouts[(int)cardType], null, null, true) is CardStat card ? HudUtil.AdoptCard(card, parent) : null;
 
     public static string GetColor(int a, int b) => a > b ? strColorGreen : a < b ? strColorRed : strColorWhite;
     public static string GetSign(int a) => a >= 1 ? "+" : "";
