@@ -242,6 +242,7 @@ public sealed class TravelTest : ServerTest
     {
         var (alice, bob) = (EnterZone("Alice"), EnterZone("Bobby"));
         var (worn, info) = (alice.Player.Character.Equipment, alice.Player.Character.Info);
+        Assert.Empty(Shown(() => info.equipView = 0));
         Assert.Equal([(eEquipSlot.Armor, 3021100), (eEquipSlot.WeaponTwo, 2111100)], Shown(() => worn.AddRange(new Item { itemId = 2111100 }, new Item { itemId = 3021100 })));
         Assert.Empty(Shown(() => worn.Add(new Item { itemId = 150100 })));
         Assert.Equal([(eEquipSlot.Costume, 150100)], Shown(() => info.equipView = (short)eEquipVisibilityFlag.Costume));

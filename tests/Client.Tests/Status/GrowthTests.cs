@@ -81,11 +81,11 @@ public class GrowthTests : ItemGame
         OpenPoints();
         var panel = (PopupCharacterStatusUp)UI.GetUI(UIName.POPUP_CHARACTER_STATUS_UP)!;
         panel.OnChangeStat(0, true, true);
-        Assert.NotEmpty(panel.GetStatUpList());
+        Assert.Equal(Mine.gp, panel.GetUsedGP());
 
         Receive(new SC_StatGrowPoint_Use { result = eCommonResult.NotEnoughGP });
-        Assert.Empty(panel.GetStatUpList());
+        Assert.Equal(0, panel.GetUsedGP());
         panel.OnChangeStat(0, true, false);
-        Assert.Equal(1, panel.GetStatUpList().Single().usedGP);
+        Assert.Equal(1, panel.GetUsedGP());
     }
 }
