@@ -7,5 +7,5 @@ public partial class PostProcessConfig : Component
 {
     public GameConfig.eGameQuality Quality { get; private set; }
 
-    public void ChangeConfig(GameConfig.eGameQuality quality) => Quality = quality;
+    public void ChangeConfig(GameConfig.eGameQuality quality) => Quality = quality; // TODO(Effects): nothing draws by it
 }
