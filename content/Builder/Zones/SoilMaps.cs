@@ -21,6 +21,7 @@ static class SoilMaps
         int width = terrain.Width + 1, depth = terrain.Depth + 1;
         var (light, isCovered) = Shade(zone, models);
         Save("grain", GroundGrain.Size, GroundGrain.Size, GroundGrain.Pixels);
+        Save("chart", ZoneChart.Size, ZoneChart.Size, ZoneChart.Pixels(terrain, light));
         Draw("soil", (x, z, surface) => [Byte(surface.Earth), Byte(surface.Cobbles), Byte(surface.Flagstones), Byte(light[x, z])]);
         Draw("tint", (x, z, surface) =>
         {

@@ -68,8 +68,44 @@ public partial class FreeTeleportManager : iContents
 
     public bool IsInTeleport(byte slotId) => IndexOf(slotId) >= 0;
 
+    /// <summary>Whether the place where the hero stands may be saved now.</summary>
+    public bool IsCanRegistTeleport(out string errMsg)
+    {
+        var hero = ZonePlayer.OwnCharacter;
+        return Allows(out errMsg,
+            hero == null || hero.Ai.IsDead() ? "UI_RememberMap_MsgFail"
+            : GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidFreeTeleportFail"
+            : !DataManager.Instance.loaderZoneSetting.IsFreeTeleportArea(SceneLoader.Instance.enterZoneId, hero.Ai.position) ? KeyOf(eCommonResult.InvalidFreeTeleportArea)
+            : freeTeleportList.Count >= freeTeleportSlotCount ? KeyOf(eCommonResult.NoFreeTeleportSlot)
+            : ZonePlayer.Instance.PCAreaPKType == eAreaPKType.Siege ? "UI_Siege_ZoneMemoryFail1"
+            : null);
+    }
+
+    public bool IsCanMoveTeleport(out string errMsg) =>
+        Allows(out errMsg, InventoryManager.Instance.GetItemHaveCount_byItemType(eItemType.teleportScroll) > 0 ? null : KeyOf(eCommonResult.NoFreeTeleportItem));
+
+    /// <summary>Whether a scroll may be read now. If not, the player is told why.</summary>
+    public bool CheckMove()
+    {
+        if (ZonePlayer.Instance.IsBattleState)
+            PopupHudMessageBox.ShowCannotDoThatInBattle();
+        else if (!IsCanMoveTeleport(out var refusal))
+            Toast.Show(refusal);
+        else
+            return true;
+        return false;
+    }
+
     public override void OnInstall() => Clear();
     public override void OnUninstall() => Clear();
+
+    static string KeyOf(eCommonResult result) => DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) ?? "";
+
+    static bool Allows(out string errMsg, string? refusalKey)
+    {
+        errMsg = refusalKey is null ? "" : Localization.Get(refusalKey) ?? "";
+        return refusalKey is null;
+    }
 
     static int CompareFunc(FreeTeleport a, FreeTeleport b) => Math.Sign(a.slotId - b.slotId);
 
@@ -81,5 +117,4 @@ public partial class FreeTeleportManager : iContents
         freeTeleportSlotCount = 0;
         isInitTeleportFree = false;
     }
-    public bool IsCanRegistTeleport(out string errMsg) => (errMsg = "").Length > 0; // TODO(Maps)
 }

@@ -1,13 +1,97 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Asks for the name of a place to save.</summary>
-public partial class PopupInputMemory : UIPopup2 // TODO(Maps)
+/// <summary>Asks for the name of a place to save, or for the new name of a saved one.</summary>
+public class PopupInputMemory : UIPopup2
 {
-    public int slotId { get; set; } // TODO(Maps)
-    public int zoneId { get; set; } // TODO(Maps)
-    public void SetText(string text) { } // TODO(Maps)
-    public string GetSaveName() => ""; // TODO(Maps)
+    public const string BtnCancelUIEventKey = "btn_cancel", BtnOkUIEventKey = "btn_ok";
+    const int MostCharacters = 16;
+
+    InputField obj_input = null!;
+    int _slotId;
+
+    // What the game itself proposed is accepted in any script.
+    string proposed = "";
+
+    public int zoneId { get; set; }
+
+    public int slotId
+    {
+        get => _slotId;
+        set
+        {
+            _slotId = value;
+            SetLabelFromLocalize("lbl_title", IsSaved ? "UI_RememberMap_Popup_Msg2" : "UI_FreeTeleport_Msg");
+        }
+    }
+
+    bool IsSaved => FreeTeleportManager.Instance.IsInTeleport((byte)slotId);
+
+    public void SetText(string text) => obj_input.Value = proposed = Cut(text);
+
+    /// <summary>The zone and the area where the hero stands, with a number if that name is taken.</summary>
+    public string GetSaveName()
+    {
+        if (DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone)
+            return "";
+        var stem = Localization.Get(zone.zoneNameKey) + " ";
+        if (ZonePlayer.OwnCharacter is var hero && hero != null && zone.GetAreaSettingDataByPosition(hero.Ai.position) is { } area)
+            stem += Localization.Get(area.areaNameKey) + " ";
+        var name = stem;
+        for (var n = 1; FreeTeleportManager.Instance.GetFreeTeleportList().Exists(spot => spot.teleportName == Cut(name)); n++)
+            name = Cut(stem, MostCharacters - $"{n}".Length) + n;
+        return name;
+    }
+
     public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+    public override void OnDisableUI() => zoneId = 0;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == BtnOkUIEventKey)
+            OnBtnOk();
+        else if (key is BtnCancelUIEventKey or "btn_close")
+            OnBtnClose();
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        obj_input = GetUIEventObjectMust<InputField>("obj_input");
+        obj_input.CharacterLimit = MostCharacters;
+    }
+
+    static string Cut(string text, int length = MostCharacters) => text.Length > length ? text[..length] : text;
+
+    bool CheckText(string text, out string? errMsg)
+    {
+        errMsg = text.Length == 0 ? Localization.Get("UI_RememberMap_Popup_Msg3")
+            : text != proposed && CharacterNameChecker.HasSpecialKey_Text(text) ? Localization.Get("UI_RememberMap_Popup_Msg4")
+            : null;
+        return errMsg is null && (text.Length >= 2 || string.IsNullOrWhiteSpace(text));
+    }
+
+    void OnBtnOk()
+    {
+        if (slotId == 0)
+            return;
+        var text = obj_input.Value;
+        if (!CheckText(text, out var refusal) || !IsSaved && !FreeTeleportManager.Instance.IsCanRegistTeleport(out refusal))
+        {
+            Toast.Show(refusal);
+            return;
+        }
+        if (IsSaved)
+            ZonePacketHandler.FreeTeleportRename(slotId, text);
+        else
+            ZonePacketHandler.FreeTeleportSave(slotId, text);
+        OnBtnClose();
+    }
+
+    void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 }

@@ -1,11 +1,23 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The places that the player has saved.</summary>
-public partial class PopupMemory : UIPopup1
+/// <summary>The saved places without the map, as a scroll opens them.</summary>
+public class PopupMemory : CardMapMemory
 {
-    public int useItem_mId { get; set; } // TODO(Maps)
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        base.OnUIEvent(key, type, uiEvent);
+        if (type == UIEventType.Click && key == "btn_close")
+            Close();
+    }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit()
+    {
+        base.OnInit();
+        slotType = 2;
+        IsCanBackBtn = true;
+    }
 }

@@ -1,9 +1,27 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The places to which a teleporter sends.</summary>
-public partial class WindowTeleportPVE : UIWindow // TODO(Maps)
+/// <summary>The places to which a teleporter sends, on the map of the world.</summary>
+public class WindowTeleportPVE : WindowTeleport
 {
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+    CardMapWorld? world;
+
+    protected override eWorldType WorldUITab => eWorldType.UITeleportPVE;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        OpenWorldMap();
+    }
+
+    public void OpenWorldMap()
+    {
+        if (world == null)
+            world = CardMapWorld.Open(GetUIEventObject("obj_center")!.Transform, WorldUITab);
+        else
+            world.Show();
+    }
 }

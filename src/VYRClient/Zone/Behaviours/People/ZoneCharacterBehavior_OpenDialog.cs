@@ -54,7 +54,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
                 UI.PlayNpcTalkSoundEffect(StorageSound);
                 break;
             case eNPCType.Teleporter:
-                UI.ShowUI(UIName.WINDOW_TELEPORT_PVE); // TODO(Maps)
+                UI.ShowUI(UIName.WINDOW_TELEPORT_PVE);
                 break;
             case eNPCType.Quest:
                 PopUpMessageNPC.Show(row.Interaction!.talkId, zId, Rules.charId, 0, Rules.IsNpc() ? zoneCharControl : null);
