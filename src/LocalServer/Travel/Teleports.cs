@@ -14,6 +14,7 @@ static class Teleports
         server.InZone<CS_MapTeleportMove, SC_MapTeleportMove>((player, request) => new() { result = ByMap(player, request.teleportInfo) });
         server.InZone<CS_DungeonEleavtor, SC_DungeonElevator>((player, request) => new() { result = ByElevator(player, request.id) });
         server.InZone<CS_ZoneEmergencyEscape, SC_ZoneEmergencyEscape>((player, _) => new() { result = Escape(player) });
+        server.InZone<CS_Zone_CommunityMember_List, SC_Zone_CommunityMember_List>((player, _) => new() { memberList = GuildMates(player) });
         server.Travel.OnMove(eZoneMoveType.None, ByWorldMap);
         server.ItemUses.On(eItemType.retreatStone, ByStone);
     }
@@ -23,6 +24,16 @@ static class Teleports
         player.Server.Travel.To(player, place, changeType: eZoneChangeType.FreeTeleport);
         player.Server.Deeds.Report(player, DeedKind.Teleported, place.ZoneId);
     }
+
+    static List<CommunityMemberMapInfo> GuildMates(Player player) =>
+    [
+        .. from mate in player.Server.Players
+           where mate.Actor is { Ai.guildId: not 0 } actor && actor.Ai.guildId == player.Actor!.Ai.guildId
+           select new CommunityMemberMapInfo
+           {
+               name = mate.Actor!.Record.name, zoneId = mate.Zone.Row.zoneId, partyId = mate.Actor.Ai.partyId, guildId = mate.Actor.Ai.guildId, position = mate.Actor.Spot,
+           },
+    ];
 
     static eCommonResult ByMap(Player player, MapTeleportInfo? wish)
     {

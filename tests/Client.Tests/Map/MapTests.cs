@@ -1,7 +1,7 @@
 using VYRClient;
 using VYRShareLib;
 
-namespace Client.Tests;
+namespace ClientTests;
 
 public class MapTests : ZoneGame
 {
@@ -28,10 +28,24 @@ public class MapTests : ZoneGame
         ClickText("UITeleportPVP");
         Frames(10);
         Assert.True(Sees("Map_LawlessNote"));
-        ClickText("UITeleportPVE");
+        Press(PopupMenuSide.GetCardMenuSide(0)!, "btn_tab");
         Frames(10);
         Press("destination2", "btn_ok2");
         Assert.Equal(2, Assert.Single(Sent<CS_Zone_Move>()).typeValue);
+    }
+
+    [Fact]
+    public void ARegionButtonShowsAnotherZoneAndFiltersHideItsMarks()
+    {
+        Enter();
+        WindowMap.Open();
+        Frames(10);
+        Press(PopupMenuSide.GetCardMenuSide(0)!, "btn_tab");
+        Press("btn_mapopen_has", "ListCardHuntInfo00");
+        Assert.Equal(Forest, WindowMap.OpenMap!.currentZoneId);
+        Assert.Contains(WindowMap.OpenMap.GetCardMapZoneIconList(), icon => icon.mapUIData?.iconType == eMapUIIconType.dungeon);
+        Press("btn_check3");
+        Assert.DoesNotContain(WindowMap.OpenMap.GetCardMapZoneIconList(), icon => icon.mapUIData?.iconType == eMapUIIconType.dungeon);
     }
 
     void Press(params string[] paths)

@@ -164,6 +164,8 @@ public partial class InventoryManager
                 break;
             case eItemType.teleportScroll or eItemType.teleportSlotExtend:
                 OpenTeleportUI(row.IsTeleportScroll() ? item.mId : 0);
+                if (!row.IsTeleportScroll())
+                    FreeTeleportManager.Instance.OfferSlot(item);
                 break;
             case eItemType.skillBook:
                 UseSkillBookItem(item);

@@ -75,7 +75,7 @@ public class CardMapHuntInfo : UICard
             return;
         if (key is "btn_check1" or "btn_check2" or "btn_check3" or "btn_check4")
             OnBtnCheck((eMapUIIconType)(key[^1] - '0'));
-        else if (key is "btn_teleport" or "btn_teleport_disable" && !HudUtil.IsOwnCharacterDead)
+        else if (key is "btn_teleport" or "btn_teleport_disable" && !PopupInventory.IsOwnCharacterDead)
             OnBtnTeleport();
     }
 

@@ -8,6 +8,7 @@ public partial class CardMapZone : IEachFrame
 {
     const float drawPointDistance = 40, RefreshSeconds = 0.3f, AskSeconds = 5;
     const int BossGrade = 3;
+    const string spriteMapPlayer = "icon_player", spriteMapUserParty = "icon_user_party";
 
     public static bool showIconNPC = true, showIconTown = true, showIconHuntArea = true, showIconDungeon = true, showIconBasecamp = true, showIconFieldObj = true;
 
@@ -59,7 +60,7 @@ public partial class CardMapZone : IEachFrame
         foreach (var spot in FreeTeleportManager.Instance.GetFreeTeleportList().Where(spot => showTeleportFree && spot.zoneId == currentZoneId))
             AddSelectable(new Vector3(spot.positionX, 0, spot.positionZ)).SetSavedPlace(spot);
         if (showMyCharacter && ShowsOwnZone && ZonePlayer.OwnCharacter is var hero && hero != null)
-            ownIcon = AddIcon(hero.Ai.position, "icon_player");
+            ownIcon = AddIcon(hero.GetCharacterAi().position, spriteMapPlayer);
     }
 
     public void SelectIcon(int mapUIDataId) => listIcons.ForEach(icon => icon.Select(icon.mapUIData?.id == mapUIDataId));
@@ -76,9 +77,9 @@ public partial class CardMapZone : IEachFrame
     public void UpdateAutoMove()
     {
         RemoveIcons(listPathPoint);
-        if (ZonePlayer.OwnCharacter is var hero && hero == null || !ShowsOwnZone || hero.Locomotion is not { IsStop: false } legs)
+        if (ZonePlayer.OwnCharacter is var hero && hero == null || !ShowsOwnZone || hero.GetLocomotion() is not { IsStop: false } legs)
             return;
-        var path = legs.pathInfoList;
+        var path = legs.Corners;
         if (legs.idxNextStep < 1 || legs.idxNextStep >= path.Count)
             return;
         float gap = drawPointDistance / scale, carry = 0;
@@ -98,8 +99,8 @@ public partial class CardMapZone : IEachFrame
             return;
         if (ownIcon != null)
         {
-            Place(ownIcon, hero.Ai.position);
-            var forward = hero.Locomotion.Forward;
+            Place(ownIcon, hero.GetCharacterAi().position);
+            var forward = hero.GetLocomotion().Forward;
             ownIcon.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.Atan2(forward.X, forward.Z));
         }
         if (showPlayerGuild && (untilAsk -= Clock.Delta) <= 0)
@@ -122,13 +123,13 @@ public partial class CardMapZone : IEachFrame
         foreach (var member in party?.charDisplayList ?? [])
         {
             if (showPlayerParty && member.zoneId == currentZoneId && member.name != ownName)
-                members.Add(AddIcon(member.pos, "icon_user_party"));
+                members.Add(AddIcon((Vector3)member.pos, spriteMapUserParty));
         }
         foreach (var member in AccountInfo.Instance.communityMemberMapInfo)
         {
-            var isGuildMate = member.guildId != 0 && member.guildId == hero.Ai.guildId && member.partyId != party?.partyId;
+            var isGuildMate = member.guildId != 0 && member.guildId == hero.GetCharacterAi().guildId && member.partyId != party?.partyId;
             if (showPlayerGuild && isGuildMate && member.zoneId == currentZoneId && member.name != ownName)
-                members.Add(AddIcon(member.position, "common_icon_map_user_guild"));
+                members.Add(AddIcon((Vector3)member.position, "common_icon_map_user_guild"));
         }
     }
 
@@ -143,10 +144,10 @@ public partial class CardMapZone : IEachFrame
         }
         if (DataManager.Instance.GetCharacterStatData(row.characterId) is not { } character)
             return;
-        var isWanted = character.Type == eCharacterType.Npc ? showIconNPC && NpcTypes.Contains(character.Npc!.npcType)
-            : character.Type == eCharacterType.FieldObject && showIconFieldObj;
+        var isWanted = character.Type == eCharacterStatType.Npc ? showIconNPC && NpcTypes.Contains(character.Npc!.npcType)
+            : character.Type == eCharacterStatType.FieldObject && showIconFieldObj;
         if (isWanted && character.Interaction?.mapIconSprite is { Length: > 0 } sprite)
-            PopCardZoneMapIcon(world).SetCharacter(currentZoneId, row, sprite, character.Base.name, character.Npc?.npcType == eNPCType.Storage);
+            PopCardZoneMapIcon(world).SetCharacter(currentZoneId, row, sprite, character.Base?.name, character.Npc?.npcType == eNPCType.Storage);
         if (showBossMonster && (int?)character.Npc?.mobGrade >= BossGrade)
             AddIcon(world, "common_icon_map_boss_field");
     }

@@ -81,7 +81,7 @@ public partial class CardMapZone : UICard
     {
         SetZoneMap(SceneLoader.Instance.enterZoneId, 0, true, true);
         if (ZonePlayer.OwnCharacter is var hero && hero != null)
-            SetCenterPosition(hero.Ai.position);
+            SetCenterPosition(hero.GetCharacterAi().position);
     }
 
     public override void Refresh() { }

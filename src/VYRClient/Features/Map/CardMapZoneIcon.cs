@@ -91,10 +91,10 @@ public class CardMapZoneIcon : UICard
         if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, Vector3 target) || zone != SceneLoader.Instance.enterZoneId
             || ZonePlayer.OwnCharacter is var hero && hero == null)
             return;
-        var way = target - hero.Ai.position with { Y = 0 };
+        var way = target - hero.GetCharacterAi().position with { Y = 0 };
         if (way != Vector3.Zero)
             target -= Vector3.Normalize(way) * StopShort;
-        if (PathFindManager.Instance.GetNearest(zone, target, out var ground, hero.Locomotion.authBitBundle, true, StopShort))
+        if (PathFindManager.Instance.GetNearest(zone, target, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort))
             ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, true);
     }
 }

@@ -91,6 +91,8 @@ public partial class WindowMap : UIWindow
 
     public override void Refresh()
     {
+        if (ZonePlayer.OwnCharacter == null)
+            return;
         UIManager.Instance.AllHide(UIType.Popup, null);
         PopupTopbar.SetTopBar(Localization.Get("UI_WorldMap_MainTile")!, ID, false, eWebGuideType.WorldMap, false, false);
         if ((popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)) == null)

@@ -137,7 +137,7 @@ public class CardMapMemory : UICard
 
     void OnBtnTeleport(FreeTeleport spot)
     {
-        if (HudUtil.IsOwnCharacterDead || !FreeTeleportManager.Instance.CheckMove())
+        if (PopupInventory.IsOwnCharacterDead || !FreeTeleportManager.Instance.CheckMove())
             return;
         if (useItem_mId != 0)
         {

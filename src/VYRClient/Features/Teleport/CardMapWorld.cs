@@ -33,7 +33,7 @@ public class CardMapWorld : UICard
         if (ZonePlayer.OwnCharacter is var hero && hero == null || SceneLoader.Instance.GetZoneData() is not { } zone)
             return;
         SetLabel("lbl_zoneName", Localization.Get(zone.zoneNameKey));
-        if (zone.GetAreaSettingDataByPosition(hero.Ai.position) is { } area)
+        if (zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area)
             SetLabel("lbl_areaName", Localization.Get(area.areaNameKey));
     }
 

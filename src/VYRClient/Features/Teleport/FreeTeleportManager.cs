@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -73,16 +74,16 @@ public partial class FreeTeleportManager : iContents
     {
         var hero = ZonePlayer.OwnCharacter;
         return Allows(out errMsg,
-            hero == null || hero.Ai.IsDead() ? "UI_RememberMap_MsgFail"
+            hero == null || hero.GetCharacterAi().IsDead() ? "UI_RememberMap_MsgFail"
             : GuildRaidManager.IsGuildRaidZoneCurrentZone() ? "GuildRaidFreeTeleportFail"
-            : !DataManager.Instance.loaderZoneSetting.IsFreeTeleportArea(SceneLoader.Instance.enterZoneId, hero.Ai.position) ? KeyOf(eCommonResult.InvalidFreeTeleportArea)
+            : !DataManager.Instance.loaderZoneSetting.IsFreeTeleportArea(SceneLoader.Instance.enterZoneId, hero.GetCharacterAi().position) ? KeyOf(eCommonResult.InvalidFreeTeleportArea)
             : freeTeleportList.Count >= freeTeleportSlotCount ? KeyOf(eCommonResult.NoFreeTeleportSlot)
             : ZonePlayer.Instance.PCAreaPKType == eAreaPKType.Siege ? "UI_Siege_ZoneMemoryFail1"
             : null);
     }
 
     public bool IsCanMoveTeleport(out string errMsg) =>
-        Allows(out errMsg, InventoryManager.Instance.GetItemHaveCount_byItemType(eItemType.teleportScroll) > 0 ? null : KeyOf(eCommonResult.NoFreeTeleportItem));
+        Allows(out errMsg, InventoryManager.instance.GetItemHaveCount_byItemType(eItemType.teleportScroll) > 0 ? null : KeyOf(eCommonResult.NoFreeTeleportItem));
 
     /// <summary>Whether a scroll may be read now. If not, the player is told why.</summary>
     public bool CheckMove()
@@ -94,6 +95,23 @@ public partial class FreeTeleportManager : iContents
         else
             return true;
         return false;
+    }
+
+    /// <summary>Asks whether to spend an item on one more slot.</summary>
+    public void OfferSlot(Item item)
+    {
+        const int mostSlots = 30;
+        if (freeTeleportSlotCount >= mostSlots)
+        {
+            Toast.Say("UITeleportMaxMemoryNum", mostSlots);
+            return;
+        }
+        var question = Localization.Format("UI_TelePortSlot_Popup_Msg1", Localization.Get(item.itemData!.itemName));
+        PopUpMessageBox.Show(Localization.Get("UIConfirm"), question, PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                ZonePacketHandler.FreeTeleportSlotExtend(item.mId);
+        });
     }
 
     public override void OnInstall() => Clear();

@@ -23,7 +23,7 @@ public class PopupMemoryTeleport : UIPopup2
     {
         get
         {
-            InventoryManager.Instance.GetItem_ByItemType(eItemType.teleportScroll, out var scrolls);
+            InventoryManager.instance.GetItem_ByItemType(eItemType.teleportScroll, out var scrolls);
             return scrolls.FirstOrDefault();
         }
     }

@@ -14,7 +14,8 @@ public class WindowTeleportPVE : WindowTeleport
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        OpenWorldMap();
+        if (ZonePlayer.OwnCharacter != null)
+            OpenWorldMap();
     }
 
     public void OpenWorldMap()
