@@ -8,7 +8,6 @@ public partial class CardMapZone : IEachFrame
 {
     const float drawPointDistance = 40, RefreshSeconds = 0.3f, AskSeconds = 5;
     const int BossGrade = 3;
-    const string spriteMapPlayer = "icon_player", spriteMapUserParty = "icon_user_party";
 
     public static bool showIconNPC = true, showIconTown = true, showIconHuntArea = true, showIconDungeon = true, showIconBasecamp = true, showIconFieldObj = true;
 
@@ -60,7 +59,7 @@ public partial class CardMapZone : IEachFrame
         foreach (var spot in FreeTeleportManager.Instance.GetFreeTeleportList().Where(spot => showTeleportFree && spot.zoneId == currentZoneId))
             AddSelectable(new Vector3(spot.positionX, 0, spot.positionZ)).SetSavedPlace(spot);
         if (showMyCharacter && ShowsOwnZone && ZonePlayer.OwnCharacter is var hero && hero != null)
-            ownIcon = AddIcon(hero.GetCharacterAi().position, spriteMapPlayer);
+            ownIcon = AddIcon(hero.GetCharacterAi().position, MapSprites.Player);
     }
 
     public void SelectIcon(int mapUIDataId) => listIcons.ForEach(icon => icon.Select(icon.mapUIData?.id == mapUIDataId));
@@ -88,9 +87,9 @@ public partial class CardMapZone : IEachFrame
             Vector3 from = i == legs.idxNextStep ? legs.Position : path[i - 1].clampedPosition, to = path[i].clampedPosition;
             var length = ((to - from) with { Y = 0 }).Length();
             for (carry += length; carry > gap; carry -= gap)
-                listPathPoint.Add(AddIcon(Vector3.Lerp(from, to, (carry - gap) / length), "common_icon_map_pathPoint"));
+                listPathPoint.Add(AddIcon(Vector3.Lerp(from, to, (carry - gap) / length), MapSprites.PathPoint));
         }
-        listPathPoint.Add(AddIcon(path[^1].clampedPosition, "common_icon_map_pathPointEnd"));
+        listPathPoint.Add(AddIcon(path[^1].clampedPosition, MapSprites.PathEnd));
     }
 
     void IEachFrame.EachFrame()
@@ -123,13 +122,13 @@ public partial class CardMapZone : IEachFrame
         foreach (var member in party?.charDisplayList ?? [])
         {
             if (showPlayerParty && member.zoneId == currentZoneId && member.name != ownName)
-                members.Add(AddIcon((Vector3)member.pos, spriteMapUserParty));
+                members.Add(AddIcon((Vector3)member.pos, MapSprites.PartyMember));
         }
         foreach (var member in AccountInfo.Instance.communityMemberMapInfo)
         {
             var isGuildMate = member.guildId != 0 && member.guildId == hero.GetCharacterAi().guildId && member.partyId != party?.partyId;
             if (showPlayerGuild && isGuildMate && member.zoneId == currentZoneId && member.name != ownName)
-                members.Add(AddIcon((Vector3)member.position, "common_icon_map_user_guild"));
+                members.Add(AddIcon((Vector3)member.position, MapSprites.GuildMate));
         }
     }
 
@@ -149,7 +148,7 @@ public partial class CardMapZone : IEachFrame
         if (isWanted && character.Interaction?.mapIconSprite is { Length: > 0 } sprite)
             PopCardZoneMapIcon(world).SetCharacter(currentZoneId, row, sprite, character.Base?.name, character.Npc?.npcType == eNPCType.Storage);
         if (showBossMonster && (int?)character.Npc?.mobGrade >= BossGrade)
-            AddIcon(world, "common_icon_map_boss_field");
+            AddIcon(world, MapSprites.Boss);
     }
 
     CardMapZoneIcon AddSelectable(Vector3 world)
