@@ -137,10 +137,11 @@ public sealed class ModelRowTests : ModelGame
     }
 
     [Fact]
-    public void The_model_for_a_missing_one_reports_standing_and_moving()
+    public void The_model_for_a_missing_one_can_be_seen_and_reports_standing_and_moving()
     {
         var model = Engine.Assets.Load<Template>("Prefabs/Zone/SimpleModelController")!.Instantiate().GetComponent<ModelController>()!;
         Frames(1);
+        Assert.NotEmpty(model.Object.GetInChildren<MeshRenderer>()!.Mesh!.Triangles);
         Assert.Equal(eAniTrigger.Wait, model.GetCurAniTrigger());
         model.AnimateMove(3);
         Frames(1);

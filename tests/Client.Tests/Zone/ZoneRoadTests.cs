@@ -91,6 +91,21 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void A_flight_is_refused_without_the_fare_and_ends_on_the_ground()
+    {
+        const int aroundTheBay = 1, gold = 1;
+        Enter(new Hero { At = new Vector2(24, 100) });
+        Stage.Fly(aroundTheBay);
+        Until(() => Sees(DataManager.Instance.GetPacketMsgTable((int)eCommonResult.NotEnoughMoney)!.LocalKey!), 1);
+
+        Stage.Give(gold, 100);
+        Stage.Fly(aroundTheBay);
+        Until(() => Me.IsFlight);
+        Seconds(30, 0.1f);
+        Assert.False(Me.IsFlight);
+    }
+
+    [Fact]
     public void The_tombs_warn_when_the_loading_screen_has_gone()
     {
         Enter(new Hero { ZoneId = Tombs, Level = 30 });

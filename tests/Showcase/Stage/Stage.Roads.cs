@@ -1,0 +1,25 @@
+using System.Collections;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    /// <summary>Buys the ticket for a route of this zone, as a press on its card does.</summary>
+    [Step("fly")]
+    public void Fly(int routeId) => Run(() => CardFlightBtn.SendPacketTakeOff(ServerTables.All.loaderFlightData.GetFlightData(Player.Zone.Id, routeId)!));
+
+    /// <summary>Waits until the client has the hero in a state, such as Ride, Flight, Battle or Alive.</summary>
+    [Step("wait state")]
+    public static IEnumerable WaitState(eCharacterState state)
+    {
+        while (!IsPlaying || ZonePlayer.OwnCharacter!.GetCharacterAi().GetCharacterState() != state)
+            yield return null;
+    }
+
+    /// <summary>The server hangs up.</summary>
+    [Step("cut connection")]
+    public void CutConnection() => Run(Player.Close);
+}
