@@ -106,6 +106,18 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void A_rider_arrives_in_the_next_zone_in_the_saddle()
+    {
+        const int horse = 1701;
+        Enter();
+        Stage.Wear(horse);
+        Click("btn_ride");
+        Until(Me.HasRideModel);
+        Play(Stage.Travel(Meadow));
+        Assert.True(Me.IsRide && Me.HasRideModel());
+    }
+
+    [Fact]
     public void The_tombs_warn_when_the_loading_screen_has_gone()
     {
         Enter(new Hero { ZoneId = Tombs, Level = 30 });

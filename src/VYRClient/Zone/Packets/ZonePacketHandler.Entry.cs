@@ -106,8 +106,8 @@ public partial class ZonePacketHandler
 
         QuestManager.Instance.OnZoneMySpawn(isRespawn ? RespawnTicks : 0);
         UIManager.Instance.OnZoneMySpawn();
-        if (own.IsFlight)
-            own.Ride(eCharacterState.Flight);
+        if (own.IsFlight || own.IsRide)
+            own.Ride(own.GetCharacterAi().GetCharacterState());
         if (SceneLoader.Instance.mSceneType == eSceneType.Zone)
             StartDungeonTimer(recv);
     }
