@@ -40,6 +40,7 @@ public sealed partial class GameServer : Server<Player>
         Inventory.Register(this);
         Growth.Register(this);
         SkillTraining.Register(this);
+        Chat.Register(this);
         Friends.Register(this);
         Enchanting.Register(this);
         Reforging.Register(this);

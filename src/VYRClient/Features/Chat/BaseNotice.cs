@@ -7,6 +7,5 @@ public abstract class BaseNotice
     public long idx;
     public eNoticeType noticeType;
 
-    /// <summary>From 1, the most urgent, to 6.</summary>
-    public int order;
+    public eNoticeOrder order;
 }

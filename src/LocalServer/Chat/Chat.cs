@@ -1,0 +1,56 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Passes a line on to those whom its channel reaches, the speaker among them.</summary>
+static class Chat
+{
+    const int LongestLine = 100, MostItems = 5;
+    const double ResidentThinks = 2;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_Chat>((player, request) =>
+        {
+            if (Say(player, request) is not eCommonResult.Success and var refusal) player.Send(new SC_Chat { result = refusal });
+        });
+        server.Residents.On<SC_Chat>(AnswerWhisper);
+    }
+
+    static eCommonResult Say(Player player, CS_Chat request)
+    {
+        var limits = ServerTables.All.GetConfigConstatant();
+        var server = player.Server;
+        if (request.chat is not { Length: > 0 and <= LongestLine } || request.itemList.Count > MostItems) return eCommonResult.InvalidArgument;
+        var neededLevel = request.type switch { eChatType.World => limits.chatLimitLevel, eChatType.Trade => limits.chatLimitLevel_Trade, _ => 0 };
+        if (player.Actor.Ai.level < neededLevel) return eCommonResult.ChatLevelLimitUnder;
+
+        // TODO(Party): its members. TODO(Guild): members and allies.
+        if (request.type is not (eChatType.Normal or eChatType.World or eChatType.Trade or eChatType.Whisper)) return eCommonResult.InvalidArgument;
+        var target = request.type == eChatType.Whisper ? server.FindPlayer(player.ServerGroupId, request.targetName) : null;
+        if (request.type == eChatType.Whisper && (target is not { IsInZone: true } || target == player)) return eCommonResult.CannotFindUser;
+        if (player.Resident is null && !player.ChatPace.Allows(server.Clock.Seconds, limits)) return eCommonResult.ChatCountLimitOver;
+
+        var line = new SC_Chat
+        {
+            type = request.type,
+            chat = request.chat,
+            itemList = request.itemList,
+            charName = player.Name,
+            charGuId = player.Id,
+            charId = player.Actor.Ai.charId,
+            targetName = target?.Name,
+        };
+        if (request.type == eChatType.Normal) player.Zone.SendAround(player.Actor, line);
+        else foreach (var reader in target is null ? server.PlayersOn(player.ServerGroupId).Where(other => other.IsInZone) : [player, target]) reader.Send(line);
+        return eCommonResult.Success;
+    }
+
+    static void AnswerWhisper(Resident resident, SC_Chat line)
+    {
+        var self = resident.Player;
+        if (line.type != eChatType.Whisper || resident.Card.Temper == Temper.Silent || self.Server.FindPlayer(line.charGuId) is not { Resident: null }) return;
+        var answer = resident.Card.Temper == Temper.Refusing ? "Not now, I am busy." : $"Well met, {line.charName}!";
+        resident.Say(new CS_Chat { type = eChatType.Whisper, targetName = line.charName, chat = answer }, ResidentThinks);
+    }
+}

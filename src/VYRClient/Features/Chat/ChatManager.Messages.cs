@@ -1,0 +1,88 @@
+using VYRShareLib;
+using View = VYRShareLib.LoaderChatOptionTable.eUIChatViewType;
+
+namespace VYRClient;
+
+// What the client's own features report.
+public partial class ChatManager
+{
+    public static bool CanChat(eUIContentNotify kind, View view) =>
+        DataManager.Instance.loaderChatOption.optionMatrix is not { } matrix || (int)kind >= matrix.GetLength(0) || matrix[(int)kind, (int)view] == 1;
+
+    public static string GetStringWhere(eUIContentNotify kind) => kind switch
+    {
+        eUIContentNotify.Craft => Localization.Format("UICraft"),
+        eUIContentNotify.CraftGreat => Localization.Format("UIgreatCraft"),
+        eUIContentNotify.PetUpgrade => Localization.Format("UI_Pet_PetAwakeMaintile"),
+        eUIContentNotify.PetMix => Localization.Format("UI_Pet_PetMix_MainTile"),
+        _ => "",
+    };
+
+    public void SystemNotifyOnBoth(eUIContentNotify kind, string text)
+    {
+        if (CanChat(kind, View.Both))
+            Line(text);
+        else if (CanChat(kind, View.Box))
+            SystemNotifyOnBox(text);
+        else if (CanChat(kind, View.Hud))
+            SystemNotifyOnHud(text);
+    }
+
+    public void OnItemObtain(List<ItemIdCountPair> items)
+    {
+        foreach (var item in items)
+        {
+            if (item.count == 0 || DataManager.Instance.GetItemData(item.itemId) is not { } row)
+                continue;
+            var stacks = row.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
+            Line(Localization.Format(stacks ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, true), item.count));
+        }
+    }
+
+    public void OnItemEnchantMsg(int itemId, int enchantNum)
+    {
+        if (DataManager.Instance.GetItemData(itemId) is { } row)
+            Line(Localization.Format("UIMsgEnchant", GradeName(row, true), EnchantLevel(enchantNum)));
+    }
+
+    public void OnItemUseMsg(string text)
+    {
+        if (CanChat(eUIContentNotify.ItemUse, View.Both))
+            Line(text);
+    }
+
+    public void OnFountain_CoinThrow(eFountainType type)
+    {
+        if (type == eFountainType.Gold)
+            Line($"[ecb8fd]{Localization.Get("FOUNTAIN_throw_coin")}[-]");
+    }
+
+    public void PetMixMsg(eUIContentNotify kind, int petId, string? name)
+    {
+        if (DataManager.Instance.GetPetData(petId) is not { } pet)
+            return;
+        if (kind == eUIContentNotify.PetAdd)
+            Line(Localization.Format("UI_MsgGet", GradeName(pet)));
+        else if (IsSpecial(pet))
+            Announce(_ => Localization.Format("UIMsgGetSpacialItem_PetMix", GetStringWhere(kind), Who(name), GradeName(pet)));
+    }
+
+    static bool IsSpecial(PetData pet) => (int)pet.petRank >= DataManager.Instance.GetConfigConstatant().getSpecialPetRank;
+
+    static string EnchantLevel(int level) => $"[e67c00]{level}[-]";
+
+    static string Who(string? name, eChatType color = eChatType.System) => $"{TextParser.GetColoredTypeString(color, true)}{name}[-]";
+
+    static string GradeName(ItemData row, bool escaped) => ItemUtil.InGradeColor(row, TextParser.ItemName(row, escaped, false));
+
+    static string GradeName(PetData pet) => $"{ItemUtil.GetItemGradeColorToHex((eItemGrade)pet.petRank, true)}{Localization.Get(pet.nameKey)}[-]";
+
+    void Line(string text) => SystemNotifyOnBoth(text, eChatType.System);
+
+    /// <summary>A banner and a line. The text is asked for twice: for the line with the brackets of names escaped.</summary>
+    void Announce(Func<bool, string> text)
+    {
+        AddPopupHudMessageGetItem(text(false), defaultTime, 0);
+        Line(text(true));
+    }
+}

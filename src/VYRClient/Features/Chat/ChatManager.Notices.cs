@@ -1,0 +1,144 @@
+using System.Globalization;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// What the server announces. Most texts are numbers and names between "|"; one that makes no sense is dropped.
+public partial class ChatManager
+{
+    static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    static ItemData? ItemOf(string id) => Number(id) is { } number and not 0 ? DataManager.Instance.GetItemData(number) : null;
+
+    static string Link(ItemData row, bool escaped) => TextParser.ToItemURLForChatItemDrop(row, escaped);
+
+    void OnNotice(SC_Chat message, string text)
+    {
+        var parts = text.Split('|');
+        switch (message.type)
+        {
+            case eChatType.System:
+                if (message.fontSize != 0)
+                    PopupHudMessageBox.CustomShow(text, message.fontSize, message.fontColor, 2, 0);
+                else
+                    PopupHudMessageBox.Show(text, 2, 0);
+                Line(text);
+                break;
+            case eChatType.CMS:
+                var size = message.fontSize != 0 ? message.fontSize : 30;
+                PopupHudMessageGM.Show(new GMMsg { msg = text, fontColor = UIAssist.ColorTypeToColor(message.fontColor), fontSize = size, showTime = 3 });
+                SystemNotifyOnBoth(Localization.Format("UI_MsgSystemNotify", text), eChatType.CMS);
+                break;
+            case eChatType.Party when parts.Length >= 2 && ItemOf(parts[0]) is { } row && long.TryParse(parts[1], CultureInfo.InvariantCulture, out var count):
+                var key = count != 0 ? "UIChatPartyMsgGetStackItem" : "UIChatPartyMsgGetItem";
+                Line(Who(Localization.Format(key, message.charName, GradeName(row, true), count), eChatType.Party));
+                break;
+            case eChatType.ContentNotify:
+                OnContentNotify(message, text, parts);
+                break;
+            case eChatType.ZoneNotify when message.subType == eChatSubType.GuildRaid:
+                PopupHudMessageBox.Show(text, 2, 0);
+                break;
+            case eChatType.ZoneNotify when message.subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone():
+                AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
+                break;
+        }
+    }
+
+    void OnContentNotify(SC_Chat message, string text, string[] parts)
+    {
+        var who = Who(message.charName);
+        switch (message.subType)
+        {
+            case eChatSubType.Fountain:
+                OnContentNotify_Fountain(parts);
+                break;
+            case eChatSubType.Friend when parts.Length == 2:
+                Toast("UIDashBoardFriendRequest", parts[1]);
+                break;
+            case eChatSubType.ItemEnchant when message.itemList is [var item, ..] && DataManager.Instance.GetItemData(item.itemId) is { } row:
+                Announce(escaped => Localization.Format("UIMsgEnchantNotice", who, TextParser.ToItemURLForChatItemEnchant(row, item, escaped, false), EnchantLevel(row.enchantNum)));
+                break;
+            case eChatSubType.ItemDrop or eChatSubType.GuildRaid when parts.Length >= 3 && ItemOf(parts[0]) is { } row:
+                OnItemDropMsg(row, parts, who, message.subType == eChatSubType.ItemDrop);
+                break;
+            case eChatSubType.ItemBoxOpen when parts.Length >= 2 && ItemOf(parts[0]) is { } box && ItemOf(parts[1]) is { } row:
+                Announce(escaped => Localization.Format("UIMsgGetSpacialItem_Box", GradeName(row, escaped), who, Link(box, escaped)));
+                break;
+            case eChatSubType.ItemCraft or eChatSubType.ItemCraftGreatReward when ItemOf(text) is { } row:
+                var where = GetStringWhere(message.subType == eChatSubType.ItemCraft ? eUIContentNotify.Craft : eUIContentNotify.CraftGreat);
+                Announce(escaped => Localization.Format("UIMsgGetSpacialItem_Craft", where, who, Link(row, escaped)));
+                break;
+            case eChatSubType.ItemCraftLimit or eChatSubType.CostumeMix when ItemOf(text) is { } row:
+                var key = message.subType == eChatSubType.CostumeMix ? "CostumeMix_Reward_Message_1" : "UI_Limited_Server_Product_Message_2";
+                Announce(escaped => Localization.Format(key, who, Link(row, escaped)));
+                break;
+            case eChatSubType.WishEventCraft or eChatSubType.WishEventReward when ItemOf(text) is { } row:
+                Announce(_ => Localization.Format("Wish_Reward_Message_1", who, GradeName(row, false)));
+                break;
+            case eChatSubType.PetMix:
+                foreach (var id in text.Split('#').Select(Number).OfType<int>().Where(id => id != 0))
+                    PetMixMsg(eUIContentNotify.PetMix, id, message.charName);
+                break;
+            case eChatSubType.PetBuy:
+                foreach (var entry in text.Split('#'))
+                    PetBuyMsg(entry.Split('|'), who);
+                break;
+            case eChatSubType.Ridicule:
+                var mockery = Localization.Format("UI_PvPRecorder_Msgmockery", Who(message.charName, eChatType.Whisper), Who(text, eChatType.Whisper));
+                PopupHudMessageBox.Show(mockery, 2, 0);
+                Line(mockery);
+                break;
+        }
+    }
+
+    void OnItemDropMsg(ItemData row, string[] parts, string who, bool hasBanner)
+    {
+        if (Number(parts[1]) is not { } zoneId || Number(parts[2]) is not { } areaId
+            || DataManager.Instance.loaderZoneSetting.GetAreaSettingData(zoneId, areaId) is not { } area)
+            return;
+        var where = $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";
+        if (hasBanner)
+            AddPopupHudMessageGetItem(Localization.Format("UIMsgGetSpacialItem", where, who, GradeName(row, false)), defaultTime, 0);
+        Line(Localization.Format("UIMsgGetSpacialItem", where, who, Link(row, true)));
+    }
+
+    void PetBuyMsg(string[] entry, string who)
+    {
+        if (entry.Length != 2 || Number(entry[0]) is not { } productId || Number(entry[1]) is not { } petId)
+            return;
+        if (DataManager.Instance.loaderBMData.GetBMData(productId) is { } product && DataManager.Instance.GetPetData(petId) is { } pet && IsSpecial(pet))
+            Announce(_ => Localization.Format("UIMsgGetSpacialItem_BMPet", Localization.Get(product.itemName)?.ReplaceLineEndings(""), who, GradeName(pet)));
+    }
+
+    void OnContentNotify_Fountain(string[] parts)
+    {
+        if (parts is ["FOUNTAIN_MAX_GRADE" or "DIA_FOUNTAIN_MAX_GRADE"])
+            Toast(parts[0]);
+        if (parts is not [var key, var name, var value])
+            return;
+        var type = key.StartsWith("DIA_", StringComparison.Ordinal) ? eFountainType.Cash : eFountainType.Gold;
+        var id = Number(value) ?? 0;
+        string? prize = null;
+        switch (key)
+        {
+            case "FOUNTAIN_GOLD_REWARD" or "DIA_FOUNTAIN_REWARD":
+                var amount = long.TryParse(value, CultureInfo.InvariantCulture, out var parsed) ? parsed : 0;
+                AddPopupFountainMessage(name, type == eFountainType.Gold ? amount : 0, 0, 0, type == eFountainType.Cash ? amount : 0, type);
+                prize = amount.ToStringCurrency();
+                break;
+            case "FOUNTAIN_ITEM_REWARD" or "DIA_FOUNTAIN_ITEM_REWARD":
+                if (ItemOf(value) is not { } row)
+                    return;
+                AddPopupFountainMessage(name, 0, id, 0, 0, type);
+                prize = Link(row, true);
+                break;
+            case "FOUNTAIN_BUFF_REWARD" or "DIA_FOUNTAIN_BUFF_REWARD":
+                AddPopupFountainMessage(name, 0, 0, id, 0, type);
+                prize = DataManager.Instance.GetServerEventData(id) is null ? null : "";
+                break;
+        }
+        Line(prize is null ? "" : Localization.Format(key, name));
+        Line(prize is null ? "" : Localization.Format(key + "3", name, prize));
+    }
+}

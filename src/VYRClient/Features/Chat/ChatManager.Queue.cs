@@ -1,0 +1,114 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Banners wait here for their turn, so that they never cover each other.
+public partial class ChatManager
+{
+    const float defaultTime = 3;
+
+    readonly PriorityQueue<BaseNotice, (eNoticeOrder, long)> _notices = new();
+
+    /// <summary>Achievements that would give away a result which a window is still about to show.</summary>
+    readonly List<int> saveList = [];
+
+    UIBase? currentUI;
+    long noticeIdx;
+    bool roof;
+
+    public static eNoticeOrder GetOrder(eNoticeType type) =>
+        DataManager.Instance.loaderChatOption._dicNoticeOrder?.GetValueOrDefault((short)type) is { } row ? (eNoticeOrder)row.order : eNoticeOrder.Order6;
+
+    public void AddPopupHudMessageBoxWith(string? title, string? text, float showTime) =>
+        SetMsg(eNoticeType.PopupHudMessageBoxWith, new PopupHudMessageBoxWith_Notice { title = title, msg = text, time = showTime });
+
+    public void AddPopupHudMessageBoxBoss(string? title, string? text) =>
+        SetMsg(eNoticeType.PopupHudMessageBoxBoss, new PopupHudMessageBoxBoss_Notice { title = title, msg = text });
+
+    public void AddPopupHudZoneNotify(int zoneId, int areaId) =>
+        SetMsg(eNoticeType.PopupHudZoneNotify, new PopupHudZoneNotify_Notice { zoneId = zoneId, areaId = areaId });
+
+    public void AddPopupHudMessageGetItem(string? text, float showTime, int delayTime) =>
+        SetMsg(eNoticeType.PopupHudMessageGetItem, new PopupHudMessageGetItem_Notice { msg = text, showTime = showTime, delayTime = delayTime });
+
+    public void AddPopupFountainMessage(string? name, long gold, int itemId, int buff, long dia, eFountainType type) =>
+        SetMsg(eNoticeType.PopupFountainMessage, new PopupFountainMessage_Notice { name = name, gold = gold, itemId = itemId, buff = buff, dia = dia, type = type });
+
+    public void AddPopupAchievementMessage(int achievementId)
+    {
+        if (DataManager.Instance.GetAchievementData(achievementId) is not { } row)
+            return;
+        if (IsSave(row.questType))
+            saveList.Add(achievementId);
+        else
+            SetMsg(eNoticeType.PopupAchievementMessage, new PopupAchievementMessage_Notice { _achievementId = achievementId });
+    }
+
+    /// <summary>Lets the achievements of a kind out that were held back.</summary>
+    public void PopAchievement(eQuestType type)
+    {
+        foreach (var id in saveList.FindAll(id => DataManager.Instance.GetAchievementData(id)?.questType == type))
+        {
+            saveList.Remove(id);
+            AddPopupAchievementMessage(id);
+        }
+    }
+
+    static bool IsSave(eQuestType type) => type switch
+    {
+        eQuestType.EnchantItemSucess or eQuestType.EnchantItemFail or eQuestType.EnchantItemTryCount => UIManager.Instance.IsShow("Enchant/WindowEnchant"),
+        eQuestType.ShardEnchantNumSuccess or eQuestType.ShardEnchantTypeSuccess or eQuestType.ShardEnchantTypeTryCount =>
+            UIManager.Instance.IsShow("Shard/WindowShardEnchant"),
+        eQuestType.PetMix or eQuestType.PetAwakenTryCount or eQuestType.PetAwakenSuccess => UIManager.Instance.IsShow("Pet/WindowPet"),
+        _ => false,
+    };
+
+    void SetMsg(eNoticeType type, BaseNotice notice)
+    {
+        (notice.noticeType, notice.order, notice.idx) = (type, GetOrder(type), noticeIdx++);
+        if (Enum.IsDefined(notice.order))
+            _notices.Enqueue(notice, (notice.order, notice.idx));
+        StartShow();
+    }
+
+    void StartShow()
+    {
+        if (roof || _notices.Count == 0)
+            return;
+        roof = true;
+        StartCoroutine(coShow());
+    }
+
+    IEnumerator coShow()
+    {
+        while (_notices.TryDequeue(out var notice, out _))
+        {
+            ShowNotice(notice);
+            yield return Wait.Seconds(defaultTime);
+        }
+        roof = false;
+    }
+
+    void ShowNotice(BaseNotice notice)
+    {
+        if (currentUI != null && currentUI.IsShow)
+            currentUI.Hide();
+        currentUI = notice switch
+        {
+            PopupHudMessageBoxWith_Notice titled => PopupHudMessageBoxWith.Show(titled),
+            PopupHudMessageBoxBoss_Notice boss => PopupHudMessageBoxBoss.Show(boss),
+            PopupHudZoneNotify_Notice zone => PopupHudZoneNotify.Show(zone),
+            PopupHudMessageGetItem_Notice item => PopupHudMessageGetItem.ShowMsg(item),
+            PopupFountainMessage_Notice fountain => PopupFountainMessage.ShowUI(fountain),
+            _ => null, // TODO(Achievement): show the banner of a PopupAchievementMessage_Notice
+        };
+    }
+
+    void ClearData()
+    {
+        _notices.Clear();
+        saveList.Clear();
+    }
+}

@@ -1,0 +1,79 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ChatManager
+{
+    public void ReceiveMsgbyType(SC_Chat message)
+    {
+        if (string.IsNullOrEmpty(message.chat))
+            return;
+        var isNotice = message.type is eChatType.System or eChatType.ContentNotify or eChatType.ZoneNotify or eChatType.CMS;
+        if (!isNotice && CommunityManager.Instance.IsBlackList(message.charName))
+            return;
+        if (message.chat.Contains("[url=Ani:", StringComparison.Ordinal) || message.chat.Contains("[url=Social:", StringComparison.Ordinal))
+            TextParser.ExecuteMacro(message.chat, FindSpeaker(message.charName));
+        else if (isNotice || message is { type: eChatType.Party, subType: eChatSubType.ItemDrop })
+            OnNotice(message, TextParser.PreventColorMessage(message.chat));
+        else
+            OnPlayerLine(message, message.chat);
+    }
+
+    static ZoneCharacterControl? FindSpeaker(string? name) =>
+        IsMe(name) ? ZonePlayer.OwnCharacter : ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByName(name) : null;
+
+    static string RoughHead(SC_Chat message) => message.type switch
+    {
+        eChatType.Whisper => IsMe(message.targetName) ? $"<From {message.charName}> : " : $"<To {message.targetName}> : ",
+        eChatType.Normal when !string.IsNullOrEmpty(message.targetName) => $"<{message.targetName}> : ",
+        _ => IsShowRankMark(message.characterRank) ? $"[Rk.{message.characterRank}]<{message.charName}> : " : $"<{message.charName}> : ",
+    };
+
+    static void ShowBubble(SC_Chat message, string text)
+    {
+        var speaker = FindSpeaker(message.charName);
+        if (speaker == null)
+            return;
+
+        // A bubble of another channel would tell who is under a disguise.
+        if (speaker == ZonePlayer.OwnCharacter || message.type is eChatType.Normal or eChatType.Whisper || speaker.GetCustomName() == message.charName)
+            speaker.ChatMsg(text, message.type);
+    }
+
+    void OnPlayerLine(SC_Chat message, string typed)
+    {
+        // Line breaks go first: taking them out later could join the halves of a tag.
+        var clean = TextParser.PreventColorMessage(typed.Replace("\\n", "", StringComparison.Ordinal).ReplaceLineEndings(""));
+        if (clean.Length == 0)
+            return;
+        var plain = TextParser.Disarm(clean);
+        var text = TextParser.ParsingItemLink(plain, message.itemList);
+        var isEmoji = IsEmoji(clean);
+        if (!text.Contains("[url=", StringComparison.Ordinal))
+        {
+            text = isEmoji ? text : TextParser.Disarm(DataManager.Instance.loaderInsultsFilter.ChatInsultsFilter(clean));
+            ShowBubble(message, text);
+        }
+        if (isEmoji)
+            return;
+        if (message.type == eChatType.Whisper)
+            SetWhisperList((IsMe(message.targetName) ? message.charName : message.targetName) ?? "");
+
+        var head = RoughHead(message);
+        var name = message.charName ?? "";
+        foreach (var line in ChatLineSplitter.Split(head + text, head, MeasureLetter, ListCardChat.TextWidth))
+        {
+            Store(new ChatMsgData(message.type, line, "", name, message.charGuId, message.targetName ?? "", message.charId, message.characterRank, message.isGM));
+            name = "";
+        }
+    }
+
+    void SetWhisperList(string partner)
+    {
+        if (listWhisper.Contains(partner))
+            return;
+        listWhisper.Insert(0, partner);
+        if (listWhisper.Count > WhisperPartners)
+            listWhisper.RemoveAt(WhisperPartners);
+    }
+}
