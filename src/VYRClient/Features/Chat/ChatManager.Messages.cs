@@ -75,7 +75,7 @@ public partial class ChatManager
 
     static string GradeName(ItemData row, bool escaped) => ItemUtil.InGradeColor(row, TextParser.ItemName(row, escaped, false));
 
-    static string GradeName(PetData pet) => $"{ItemUtil.GetItemGradeColorToHex((eItemGrade)pet.petRank, true)}{Localization.Get(pet.nameKey)}[-]";
+    static string GradeName(PetData pet) => $"{ItemUtil.GetItemGradeColorToHex(pet.petRank, true)}{Localization.Get(pet.name)}[-]";
 
     void Line(string text) => SystemNotifyOnBoth(text, eChatType.System);
 

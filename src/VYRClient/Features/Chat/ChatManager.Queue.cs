@@ -86,7 +86,7 @@ public partial class ChatManager
         while (_notices.TryDequeue(out var notice, out _))
         {
             ShowNotice(notice);
-            yield return Wait.Seconds(defaultTime);
+            yield return Waiters.Seconds(defaultTime);
         }
         roof = false;
     }

@@ -62,7 +62,7 @@ public partial class ChatManager
 
     internal static void Toast(string key, params ReadOnlySpan<object?> values) => PopupHudMessageBox.Show(Localization.Format(key, values), 2, 0);
 
-    internal static string NameOf(ItemData row) => Localization.Get(row.nameKey) ?? "";
+    internal static string NameOf(ItemData row) => Localization.Get(row.itemName) ?? "";
 
     static List<AutocomplateObject> MakeAutocomplateList()
     {
@@ -76,7 +76,7 @@ public partial class ChatManager
             for (var step = 0; row is not null && row.enchantGroup == first.enchantGroup; row = tables.GetItemData(first.itemId + ++step))
             {
                 entries.Add(new AutocomplateObject { name = LinkWord(row), index = row.itemId, itemId = row.itemId });
-                if (step >= ItemUtil.MaxItemEnchantStep(first) || !row.IsEnchantable())
+                if (step >= ItemUtil.MaxItemEnchantStep(first))
                     break;
             }
         }

@@ -145,15 +145,6 @@ public partial class ChatManager : iContents
         RefreshHudUI();
     }
 
-<<<<<<< main
-    public bool SystemNotifyOnHud(string? text) => false; // TODO(Chat)
-    public void AddPopupHudZoneNotify(int zoneId, int areaId) { } // TODO(Chat)
-    public void OnItemEnchantMsg(int itemId, int enchantNum) { } // TODO(Chat)
-    public void PopAchievement(eQuestType type) { } // TODO(Chat)
-||||||| base
-    public bool SystemNotifyOnHud(string? text) => false; // TODO(Chat)
-    public void AddPopupHudZoneNotify(int zoneId, int areaId) { } // TODO(Chat)
-=======
     void ForgetCharacter()
     {
         createMsgCount = 0;
@@ -165,5 +156,4 @@ public partial class ChatManager : iContents
         WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
         ClearData();
     }
->>>>>>> yours
 }

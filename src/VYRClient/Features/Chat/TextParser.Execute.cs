@@ -44,7 +44,7 @@ public static partial class TextParser
         Item? rightRing = null;
         if (row.equipSlot == eEquipSlot.Ring_L)
             InventoryManager.Instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
-        PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.MousePosition, 100, 0, true, FixedPositionTootip.None);
+        PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, 100, 0, true, FixedPositionTootip.None);
     }
 
     static Item? FromItemURLEnchant(string[] fields)

@@ -61,7 +61,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         IsCanBackBtn = true;
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.GetDataCount = Chat.GetCurrentDataCount;
-        var scrollReuse = gridReuse.Object.GetComponentInParent<UIReuseScrollView>()!;
+        var scrollReuse = gridReuse.Object.GetInParents<UIReuseScrollView>()!;
         scrollReuse.onDraging = () => Chat.END_SCROLL = false;
         scrollReuse.onDragBottomLimit = () => Chat.END_SCROLL = true;
         InitInputs();
@@ -95,8 +95,6 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         }
     }
 
-    static T CreateCard<T>(string path, SceneObject parent) where T : UICard => (T)UIManager.Instance.CreateUI(path, parent.Transform, null, true)!;
-
     static void GetChatOptionToGameConfig()
     {
         var saved = GameConfig.Account!.clientSave;
@@ -125,12 +123,12 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         _hasCards = true;
         gridReuse.GridInit();
         for (var i = 0; i < gridReuse.MaxCellList; i++)
-            gridReuse.AddCard(CreateCard<ListCardChat>("Hud/ListCardChat", gridReuse.Object));
+            gridReuse.AddCard(HudUtil.CreateCard<ListCardChat>("Hud/ListCardChat", gridReuse.Object));
 
         var emojis = GetUIEventObjectMust<Grid>("grid_emoji");
         foreach (var row in Chat.GetEmojiDatas().Where(row => row.group == 1))
         {
-            var card = CreateCard<CardHudChatEmoji>("Hud/CardHudChatEmoji", emojis.Object);
+            var card = HudUtil.CreateCard<CardHudChatEmoji>("Hud/CardHudChatEmoji", emojis.Object);
 
             // Readers know an emoji by its key, whatever their language.
             (card.Data, card.EventSelect) = (row, _ => Chat.SendURLChat(row.nameKey ?? "", TextParser.eParserType.Emoji));
@@ -141,7 +139,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         var macros = GetUIEventObjectMust<Grid>("grid_macro");
         foreach (var (slot, text) in Chat.GetMacroData().Index())
         {
-            var card = CreateCard<CardHudChatMacro>("Hud/CardHudChatMacro", macros.Object);
+            var card = HudUtil.CreateCard<CardHudChatMacro>("Hud/CardHudChatMacro", macros.Object);
             (card.macroIndex, card.macroString, card.EventSelect) = (slot, text, OnSelectCardBtnChatMacro);
             card.Show();
         }

@@ -4,9 +4,10 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    [Handles]
-    static void Process_SC_ZONE_CHAT(SC_Chat message)
+    [Packet(4027, typeof(SC_Chat))]
+    public void Process_SC_ZONE_CHAT(IPacket packet)
     {
+        var message = (SC_Chat)packet;
         if (message.result == eCommonResult.Success)
             ChatManager.Instance.ReceiveMsgbyType(message);
         else if (message.result == eCommonResult.ChatLevelLimitUnder)
