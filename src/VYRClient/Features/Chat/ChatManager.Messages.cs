@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 using View = VYRShareLib.LoaderChatOptionTable.eUIChatViewType;
 

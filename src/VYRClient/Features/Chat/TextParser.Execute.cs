@@ -40,11 +40,11 @@ public static partial class TextParser
     {
         if (item?.GetItemData() is not { } row)
             return;
-        InventoryManager.Instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
+        InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         Item? rightRing = null;
         if (row.equipSlot == eEquipSlot.Ring_L)
-            InventoryManager.Instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
-        PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, 100, 0, true, FixedPositionTootip.None);
+            InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
+        PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, 100, 0, true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
     static Item? FromItemURLEnchant(string[] fields)

@@ -1,0 +1,47 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class ChatTests : HudGame
+{
+    static ChatManager Chat => ChatManager.Instance;
+
+    [Fact]
+    public void Nothing_that_a_player_types_becomes_a_tag()
+    {
+        EnterAlone();
+        string[] pieces = ["[", "]", "[-]", "ff", "0000", "url", "=", "u", "i", "s", "/", "\n", "\\n", "Item:0,1", "x", "#{0}", "[ff[-]0000]", "[u\nrl="];
+        var random = new Random(7);
+        for (var i = 0; i < 1000; i++)
+        {
+            var typed = string.Concat(random.GetItems(pieces, random.Next(1, 24)));
+            Chat.ReceiveMsgbyType(new SC_Chat { type = eChatType.World, charName = "Mallory", chat = typed });
+            Assert.All(Chat.GetChatListData(eChatType.World) ?? [], line => Assert.Equal(line.chat, Markup.Strip(line.chat + "]")[..^1]));
+        }
+        Assert.Equal(50, Chat.GetChatListData(eChatType.World)!.Count);
+    }
+
+    [Fact]
+    public void The_server_echoes_lines_and_links_and_mutes_a_flood()
+    {
+        EnterAlone();
+        Chat.SendURLChat(Potion, TextParser.eParserType.Item);
+        for (var i = 0; i < 6; i++)
+            Chat.SendChat($"line {i}", eChatType.Normal, "", null);
+        Seconds(1, 0.1f);
+        var lines = Chat.GetChatListData(eChatType.Normal)!;
+        Assert.Contains($"[url=ItemEnchant:{Potion},", lines[0].chat, StringComparison.Ordinal);
+        Assert.Equal("line 3", lines[^1].chat);
+    }
+
+    [Theory]
+    [InlineData("abcdefg", "", "abcde|fg")]
+    [InlineData("abcde.", "", "abcde.")]
+    [InlineData("abcd[+7]", "", "abcd[+7]")]
+    [InlineData("N: abcd", "N: ", "ab|cd")]
+    [InlineData("[ff0000][url=x]abcdef[/url][-]", "", "[ff0000][url=x]abcde[/url][-]|[ff0000][url=x]f[/url][-]")]
+    public void Lines_are_cut_at_the_width(string text, string head, string expected) =>
+        Assert.Equal(expected, string.Join('|', ChatLineSplitter.Split(text, head, _ => 1, 5)));
+}
