@@ -1,4 +1,5 @@
 using System.Text;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -114,7 +115,7 @@ public partial class ChatManager : iContents
         return true;
     }
 
-    static float MeasureLetter(char letter) => GameManager.CurFont is { } font ? font.AdvanceOf(letter, ListCardChat.FontSize) : 0;
+    static float MeasureLetter(char letter) => (GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body")).AdvanceOf(letter, ListCardChat.FontSize);
 
     void Store(ChatMsgData line)
     {

@@ -28,6 +28,8 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public override void Show()
     {
         base.Show();
+        if (ZonePlayer.OwnCharacter == null)
+            return;
         SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Chat));
         CreateCards();
         GetChatOptionToGameConfig();
