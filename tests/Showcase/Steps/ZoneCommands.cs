@@ -23,9 +23,15 @@ static class ZoneCommands
         {
             var goal = ZonePlayer.OwnCharacter!.Transform.Position with { X = step.Number(0, "x"), Z = step.Number(1, "z") };
             ZoneManager.Instance.CalcNavHeight(ref goal);
-            if (!ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false))
-                throw step.Wrong("the hero does not set out");
-            return () => Vector3.Distance(ZonePlayer.OwnCharacter!.Transform.Position, goal) < 1;
+            var hasSetOut = false;
+            return () =>
+            {
+                // An order given to a stunned hero is lost.
+                var hero = ZonePlayer.OwnCharacter!;
+                if (!hasSetOut && hero.GetCharacterAi().CanMove() && hero.Model is not { cooldownShock: > 0 })
+                    hasSetOut = ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false) ? true : throw step.Wrong("the hero does not set out");
+                return hasSetOut && Vector3.Distance(hero.Transform.Position, goal) < 1;
+            };
         });
         var remembered = Vector3.Zero;
         RunCommands.Add("remember place", _ =>
