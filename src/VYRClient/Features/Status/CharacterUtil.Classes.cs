@@ -8,6 +8,9 @@ public static partial class CharacterUtil
     public static eCharacterClassType GetCharacterClassType(int characterId) =>
         DataManager.Instance.GetCharacterStatData(characterId)?.Base?.characterClass ?? eCharacterClassType.None;
 
+    public static int GetCharacterIdbyCharacterClass(eCharacterClassType type) =>
+        DataManager.Instance.loaderCharBaseStat?.GetCharacterStatDataList().Find(row => row.Base?.characterClass == type)?.Base?.characterId ?? 0;
+
     /// <summary>The class's name in the player's language. Awakened classes keep it.</summary>
     public static string GetCharacterClassToString(eCharacterClassType type) => type switch
     {

@@ -1,0 +1,85 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public class StatusWindowTests : ItemGame
+{
+    const int RuneStone = 1331, StrengthRune = 1, LastStep = 41;
+
+    static bool Shows(string path) => Seen.Objects(path).Count > 0;
+
+    [Fact]
+    public void TheSecondPageOfStatsLeavesTheChosenItemNamedAndASecondClickTakesItOff()
+    {
+        EnterGrownTo(30);
+        var axe = Stage.Wear(RareAxe);
+        Click("btn_character1");
+        Pass(0.5f);
+        Click("tex_weapon");
+        Click("PopupCharacterStatus/btn_tab2");
+        Click("btn_page_prs2");
+        Pass(1);
+        Click("PopupCharacterStatus/btn_tab1");
+        Assert.True(Shows("PopupCharacterStatus/lbl_itemName"));
+
+        Click("tex_weapon");
+        Pass(0.5f);
+        Assert.False(Bags.IsEquipedItem(axe.mId));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void TheHelmetIsHiddenAndShownAgainOnBothSides()
+    {
+        EnterGrownTo(30);
+        Stage.Wear(Helm);
+        Click("btn_character1");
+        Pass(0.5f);
+        foreach (var (button, isShown) in new[] { ("btn_helmet_on", false), ("btn_helmet_off", true) })
+        {
+            Click(button);
+            Pass(0.5f);
+            Assert.Equal(isShown, ((eEquipVisibilityFlag)Me.GetCharacterAi().equipView).HasFlag(eEquipVisibilityFlag.Helm));
+            Assert.Equal(Player.Actor.Ai.equipView, Me.GetCharacterAi().equipView);
+        }
+    }
+
+    [Fact]
+    public void ARuneNeedsStonesAndRisesThroughItsGradeToItsLastStep()
+    {
+        EnterGrownTo(30);
+        Click("btn_character1");
+        Click("PopupCharacterStatus/btn_tab3");
+        Click("CardStatRune00");
+        Click("btn_levelup");
+        Assert.Empty(Sent<CS_StatRune_Use>());
+
+        Stage.Give(RuneStone, 400);
+        Frames(3);
+        for (var step = 1; step < LastStep; step++)
+        {
+            Click(DataManager.Instance.loaderStatRune.GetStatRuneData(StrengthRune, step)!.isUpgrade == 1 ? "btn_gradeup" : "btn_levelup");
+            Frames(2);
+        }
+        Assert.Equal(LastStep, Player.Character.Runes[StrengthRune]);
+        Assert.True(Sees("[MAX]"));
+        Assert.False(Shows("btn_levelup"));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void AProfileKeepsNothingOfTheOneBefore()
+    {
+        Enter();
+        PopupDetailInfoCharacter.Open(new() { name = "Bran", characterId = 1, guildName = "Oaks", emblemId = 1, loggedIn = true }, default);
+        Pass(0.5f);
+        Assert.True(Shows("tex_emblemIcon") && Shows("btn_requestFriend") && Shows("btn_requestParty"));
+
+        PopupDetailInfoCharacter.Open(new() { name = Player.Name, characterId = 1, guildName = "Elms", loggedIn = true }, default);
+        Pass(0.5f);
+        Assert.True(Shows("obj_moveToMember"));
+        Assert.DoesNotContain(["tex_emblemIcon", "btn_requestFriend", "btn_requestParty", "btn_moveToMember"], Shows);
+    }
+}
