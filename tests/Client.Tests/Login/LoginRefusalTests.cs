@@ -11,21 +11,22 @@ public sealed class LoginRefusalTests : LoginGame
 
     static string Text(string key) => Localization.Get(key)!;
 
-    public static TheoryData<eCommonResult, eAccountState, string> Logins => new()
+    /// <summary>Cases are listed before any game has loaded its texts, so each looks its own up when it runs.</summary>
+    public static TheoryData<eCommonResult, eAccountState, Func<string>> Logins => new()
     {
-        { eCommonResult.AccountStateisAbnormal, eAccountState.withdraw_complete, Text("UIMemberUnsubscribedUser") },
-        { eCommonResult.AccountStateisAbnormal, eAccountState.blocking, Localization.Format("UITitle_MsgDateLimit", Text("UIMemberBlockedUser"), "30/04/05/04-07") },
-        { eCommonResult.AccountStateisAbnormal, eAccountState.waiting, Localization.Format("UITitle_MsgDateLimit", Text("UIMemberSuspendedUser"), "30/04/05/04-07") },
-        { eCommonResult.AccountStateisAbnormal, eAccountState.migrationWaitting, Text("UI_Serverrelocation_waitpopup") },
-        { eCommonResult.AccountStateisAbnormal, eAccountState.normal, "errorcode = -9000-0" },
-        { eCommonResult.WrongAssetBundleVersion, eAccountState.normal, Text("UI_PopUp_DataVer_Msg") },
-        { eCommonResult.Duplication, eAccountState.normal, Text("Result_Duplication") + " (-2)" },
-        { eCommonResult.InvalidLoginId, eAccountState.normal, Text("Result_InvalidLoginId") + " (-91)" },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.withdraw_complete, () => Text("UIMemberUnsubscribedUser") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.blocking, () => Localization.Format("UITitle_MsgDateLimit", Text("UIMemberBlockedUser"), "30/04/05/04-07") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.waiting, () => Localization.Format("UITitle_MsgDateLimit", Text("UIMemberSuspendedUser"), "30/04/05/04-07") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.migrationWaitting, () => Text("UI_Serverrelocation_waitpopup") },
+        { eCommonResult.AccountStateisAbnormal, eAccountState.normal, () => "errorcode = -9000-0" },
+        { eCommonResult.WrongAssetBundleVersion, eAccountState.normal, () => Text("UI_PopUp_DataVer_Msg") },
+        { eCommonResult.Duplication, eAccountState.normal, () => Text("Result_Duplication") + " (-2)" },
+        { eCommonResult.InvalidLoginId, eAccountState.normal, () => Text("Result_InvalidLoginId") + " (-91)" },
     };
 
     [Theory]
     [MemberData(nameof(Logins))]
-    public void A_refused_login_says_why_and_ends_the_connection(eCommonResult result, eAccountState state, string shown)
+    public void A_refused_login_says_why_and_ends_the_connection(eCommonResult result, eAccountState state, Func<string> shown)
     {
         Open();
         Pipe.IsDeaf = true;
@@ -34,26 +35,26 @@ public sealed class LoginRefusalTests : LoginGame
         Pipe.IsDeaf = false;
         Pipe.Answer(new SC_Login { result = result, accountState = state, remainAccountDateTime = Until1 });
         Frames(1);
-        Assert.Equal(shown, BoxMessage);
+        Assert.Equal(shown(), BoxMessage);
         Until(() => !Network.IsConnected, 2);
         Assert.Equal((1, 0), (Pipe.Count(1004), Network.lockPacketCount));
         Assert.False(Window.GetVisible("obj_selectandfind"));
     }
 
-    public static TheoryData<eCommonResult, string?, string, bool> Groups => new()
+    public static TheoryData<eCommonResult, string?, Func<string>, bool> Groups => new()
     {
-        { eCommonResult.FailEnterServerGroup, null, Text("UITitle_AccessRestrictionsPopupText"), false },
-        { eCommonResult.UnknownServerGroupName, null, Text("Result_UnknownServerGroupName") + " (-2001)", true },
-        { eCommonResult.Success, null, Text("Result_InternalError") + " (-1)", true },
-        { eCommonResult.Success, "no key", Text("Result_InternalError") + " (-1)", true },
-        { eCommonResult.Success, Key("x,,30002,1,5,1"), Text("Result_InternalError") + " (-1)", true },
-        { eCommonResult.Success, Key("x,127.0.0.1,30002,1,five,1"), Text("Result_InternalError") + " (-1)", true },
-        { eCommonResult.Success, Key("x,127.0.0.1,99999,1,5,1"), Text("Result_InternalError") + " (-1)", true },
+        { eCommonResult.FailEnterServerGroup, null, () => Text("UITitle_AccessRestrictionsPopupText"), false },
+        { eCommonResult.UnknownServerGroupName, null, () => Text("Result_UnknownServerGroupName") + " (-2001)", true },
+        { eCommonResult.Success, null, () => Text("Result_InternalError") + " (-1)", true },
+        { eCommonResult.Success, "no key", () => Text("Result_InternalError") + " (-1)", true },
+        { eCommonResult.Success, Key("x,,30002,1,5,1"), () => Text("Result_InternalError") + " (-1)", true },
+        { eCommonResult.Success, Key("x,127.0.0.1,30002,1,five,1"), () => Text("Result_InternalError") + " (-1)", true },
+        { eCommonResult.Success, Key("x,127.0.0.1,99999,1,5,1"), () => Text("Result_InternalError") + " (-1)", true },
     };
 
     [Theory]
     [MemberData(nameof(Groups))]
-    public void A_refused_group_or_a_bad_key_leads_nowhere(eCommonResult result, string? key, string shown, bool staysConnected)
+    public void A_refused_group_or_a_bad_key_leads_nowhere(eCommonResult result, string? key, Func<string> shown, bool staysConnected)
     {
         MakeCharacter(1, "Bora");
         Open();
@@ -63,7 +64,7 @@ public sealed class LoginRefusalTests : LoginGame
         Pipe.IsDeaf = false;
         Pipe.Answer(new SC_SelectServerGroup { result = result, newSessionKey = key });
         Frames(3);
-        Assert.Equal(shown, BoxMessage);
+        Assert.Equal(shown(), BoxMessage);
         Assert.Equal((staysConnected, 1), (Network.IsConnected, Pipe.Connects.Count));
         if (!staysConnected)
             return;
