@@ -46,6 +46,24 @@ public sealed class GateTests : ScenarioGame
     }
 
     [Fact]
+    public void TheTombsAreClosedToAGuest()
+    {
+        EnterAt(Forest, 203, 379, 20);
+        var usualAccount = QWAccount.Instance.Native;
+        QWAccount.Instance.Native = new ScriptedAccount { AuthType = (int)ePlatformAuthType.guest };
+        try
+        {
+            Stage.HeadFor(206, 383);
+            Until(() => Sees("UI_Auction_gestid_not"));
+            Assert.Empty(Sent<CS_SyncEvent>());
+        }
+        finally
+        {
+            QWAccount.Instance.Native = usualAccount;
+        }
+    }
+
+    [Fact]
     public void AZoneForPlunderIsClosedToThisEdition()
     {
         EnterAt(Forest, 330, 37, 20);

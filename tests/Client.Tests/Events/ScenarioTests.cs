@@ -178,6 +178,7 @@ public sealed class ScenarioTests : ScenarioGame
             ("<EventActionCharacter delayTime='0'/><ChatCharaterFromTalkData target='$Her' talkId='1010021' delayTime='0.12'/>", true, 4),
             ("<CharStatusEffect statusEffectId='7301'/>", false, 1),
             ("<parallel><TeleportToVYRAreaPoint id='1'/><TeleportToVYRAreaRect id='2' delayTime='0.12'/></parallel>", true, 4),
+            ("<WidgetActionQuickSlotEquipActionTask/>", true, 1),
             ("<SendQuestEvent/>", true, 2),
             ("<race><SendStageEvent delay='1'/><Wait seconds='0.12'/></race>", true, 4),
         ];
