@@ -9,6 +9,9 @@ public sealed class HudCostTests(ITestOutputHelper output) : HudGame
 {
     const int FramesMeasured = 600;
 
+    /// <summary>The server's share varies by a few frames between measurements; garbage once a second would add ten.</summary>
+    const int Scatter = 5;
+
     [Fact]
     public void A_full_hud_in_which_nothing_changes_is_quick_and_makes_no_garbage()
     {
@@ -28,7 +31,7 @@ public sealed class HudCostTests(ITestOutputHelper output) : HudGame
         var without = Measure();
 
         output.WriteLine($"with {with}, without {without}");
-        Assert.True(with.FramesWithGarbage <= without.FramesWithGarbage, $"with {with}, without {without}");
+        Assert.True(with.FramesWithGarbage <= without.FramesWithGarbage + Scatter, $"with {with}, without {without}");
         Assert.InRange(with.Milliseconds - without.Milliseconds, -1, 0.5);
     }
 
