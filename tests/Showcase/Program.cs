@@ -31,18 +31,25 @@ DrawTiming.AddCommands();
 ZoneCommands.Add();
 StartCommands.Add(game.Servers);
 if (game.Servers is { } servers) StageCommands.Add(new Stage(servers));
+var lockstep = game.Servers is null ? null : new Lockstep(game.Servers);
 try
 {
     var run = new ScriptedRun(File.ReadAllText(script))
     {
-        IsAwaitingOthers = static () => WebRequest.AreUnderWay || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
+        IsAwaitingOthers = () => WebRequest.AreUnderWay || lockstep is { IsChanging: true } || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
     };
-    return run.Play(game.Step) ? 0 : 1;
+    return run.Play(Step) ? 0 : 1;
 }
 catch (Exception error) when (error is RunException or IOException)
 {
     Log.Error($"{script}: {error.Message}");
     return 1;
+}
+
+void Step(float seconds)
+{
+    lockstep?.Settle();
+    game.Step(seconds);
 }
 
 string? Take(string option)

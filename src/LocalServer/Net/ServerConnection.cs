@@ -13,6 +13,12 @@ public abstract class ServerConnection(ServerPort port)
     int _length;
 
     volatile bool _isClosed;
+    volatile int _bytesReceived;
+
+    /// <summary>Counted once the frames in them wait for the server.</summary>
+    public int BytesReceived => _bytesReceived;
+
+    public int BytesSent { get; protected set; }
 
     /// <summary>Whether the server has ended it. What the client still sends then is not heard; what it sent before its own end is.</summary>
     public bool IsClosed => _isClosed;
@@ -64,5 +70,6 @@ public abstract class ServerConnection(ServerPort port)
         }
         _length -= start;
         _waiting.AsSpan(start, _length).CopyTo(_waiting);
+        _bytesReceived += bytes.Length;
     }
 }

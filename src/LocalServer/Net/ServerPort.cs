@@ -17,6 +17,7 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     public int Number { get; private set; } = number;
 
     public bool HasConnections => !_open.IsEmpty;
+    public IEnumerable<ServerConnection> Connections => _open.Keys;
 
     /// <summary>Only this machine can reach it.</summary>
     public void Listen()

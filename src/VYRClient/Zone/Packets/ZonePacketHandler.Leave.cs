@@ -17,6 +17,7 @@ public partial class ZonePacketHandler
         {
             if (recv.result == eCommonResult.RequestReCaptha)
                 GameManager.Instance.RunRecaptcha();
+            // Also then: no captcha page opens in this build, and the player would wait for it without control.
             ZoneUtil.RestoreWhenZoneLeaveFail();
             PacketMsgHandler.ShowMsg(nameof(SC_ZoneLeave), recv.result);
         }

@@ -1,0 +1,70 @@
+using System.Net;
+using Engine;
+using LocalServer;
+using VYRClient;
+
+namespace Showcase;
+
+/// <summary>
+/// Keeps a script's frames from running ahead of the socket: a frame begins when all that client and servers have sent has arrived.
+/// So an answer takes the same number of frames on a busy machine as on an idle one.
+/// </summary>
+sealed class Lockstep
+{
+    /// <summary>A connection that breaks off may lose bytes for good.</summary>
+    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(2);
+
+    readonly LocalServers _servers;
+    CountingSession? _session;
+
+    public Lockstep(LocalServers servers)
+    {
+        _servers = servers;
+        NetBase.NewSession = () => _session = new CountingSession();
+        // Behind the servers' own step.
+        FrameLoop.Stepping += _ => Settle();
+    }
+
+    /// <summary>One side knows of a connection that the other does not know yet, or any more.</summary>
+    public bool IsChanging => _session switch
+    {
+        null or { IsEnded: true } => Connections.Any(),
+        // A session that was dropped tells of no end.
+        { IsClosing: true } => _session.IsConnected,
+        _ => !_session.IsConnected || Peer is null,
+    };
+
+    IEnumerable<ServerConnection> Connections => _servers.Login.Port.Connections.Concat(_servers.Game.Port.Connections);
+    ServerConnection? Peer => Connections.ToArray() is [var only] ? only : null;
+
+    public void Settle() => SpinWait.SpinUntil(() =>
+        _session is not { IsConnected: true, IsClosing: false } || Peer is not { } peer || (peer.BytesReceived, peer.BytesSent) == (_session.BytesSent, _session.BytesReceived),
+        LongestWait);
+
+    sealed class CountingSession : AsyncTcpSessionWrapper
+    {
+        public volatile int BytesSent, BytesReceived;
+        public volatile bool IsClosing, IsEnded;
+
+        public override void Connect(EndPoint endPoint)
+        {
+            // Behind the client's own listeners: what is counted has been queued.
+            DataReceived += (_, _, length) => BytesReceived += length;
+            Closed += _ => IsEnded = true;
+            Error += (_, _) => IsEnded = true;
+            base.Connect(endPoint);
+        }
+
+        public override void Send(byte[] data, int offset, int length)
+        {
+            if (IsConnected) BytesSent += length;
+            base.Send(data, offset, length);
+        }
+
+        public override void Close()
+        {
+            IsClosing = true;
+            base.Close();
+        }
+    }
+}
