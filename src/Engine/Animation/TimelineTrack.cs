@@ -45,26 +45,8 @@ public sealed class TimelineTrack
 
     void Lead(Transform moved, float time)
     {
-        var to = 0;
-        while (to < Way.Count - 1 && Way[to].At <= time) to++;
-        var from = Math.Max(0, to - 1);
-        var length = Way[to].At - Way[from].At;
-        var share = length > 0 ? Math.Clamp((time - Way[from].At) / length, 0, 1) : 1;
-        var place = Between(from, to, share, static step => step.Place);
+        var (place, look) = TimelineWay.At(Way, time);
         moved.LocalPosition = place;
-        var forward = Between(from, to, share, static step => step.Look) - place;
-        if (forward.LengthSquared() > 1e-6f) moved.LocalRotation = Angles.LookRotation(forward, Vector3.UnitY);
+        if (Vector3.DistanceSquared(look, place) > 1e-6f) moved.LocalRotation = Angles.LookRotation(look - place, Vector3.UnitY);
     }
-
-    /// <summary>A smooth curve through all steps that rests at both ends.</summary>
-    Vector3 Between(int from, int to, float share, Func<TimelineStep, Vector3> value)
-    {
-        var length = Way[to].At - Way[from].At;
-        var (square, cube) = (share * share, share * share * share);
-        return value(Way[from]) * (2 * cube - 3 * square + 1) + value(Way[to]) * (3 * square - 2 * cube)
-            + Slope(from, value) * length * (cube - 2 * square + share) + Slope(to, value) * length * (cube - square);
-    }
-
-    Vector3 Slope(int at, Func<TimelineStep, Vector3> value) =>
-        at == 0 || at == Way.Count - 1 ? Vector3.Zero : (value(Way[at + 1]) - value(Way[at - 1])) / (Way[at + 1].At - Way[at - 1].At);
 }

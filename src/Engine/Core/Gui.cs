@@ -17,10 +17,10 @@ public static class Gui
     public static void Label(Rect area, string text, Color color, float size = 20) => List.Add(new GuiCommand(GuiKind.Text, area, color, null, text, size));
 
     /// <summary>True in the frame in which a touch on the button ends.</summary>
-    public static bool Button(Rect area, string text, float size = 20)
+    public static bool Button(Rect area, string text, float size = 20, float alpha = 1)
     {
-        Fill(area, new Color(0.13f, 0.11f, 0.09f, 0.85f));
-        Label(area, text, new Color(0.94f, 0.87f, 0.69f), size);
+        Fill(area, new Color(0.13f, 0.11f, 0.09f, 0.85f * alpha));
+        Label(area, text, new Color(0.94f, 0.87f, 0.69f, alpha), size);
         foreach (var touch in Input.Touches)
         {
             if (touch.Phase == TouchPhase.Ended && area.Contains(new(touch.Position.X, Screen.Height - touch.Position.Y))) return true;

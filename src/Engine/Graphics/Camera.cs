@@ -74,6 +74,13 @@ public sealed class Camera : Component
         distances[..Math.Min(distances.Length, Layers.Count)].CopyTo(_layerDistances);
     }
 
+    /// <summary>Takes over what another camera shows, and how far.</summary>
+    public void SeeLike(Camera other)
+    {
+        (Near, Far, CullingMask, Clear, Background, Depth) = (other.Near, other.Far, other.CullingMask, other.Clear, other.Background, other.Depth);
+        SetLayerDistances(other._layerDistances);
+    }
+
     public float LayerDistance(int layer) => _layerDistances[layer];
 
     public Matrix4x4 View { get { Update(); return _view; } }

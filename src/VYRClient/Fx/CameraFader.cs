@@ -1,25 +1,220 @@
+using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
 
-/// <summary>Covers the whole screen with a colour.</summary>
-public partial class CameraFader : Component, IGuiPass
+/// <summary>Covers the whole screen with a colour or a picture, and fades that cover in and out.</summary>
+public class CameraFader : Component, IGuiPass
 {
-    public Color textureColor = Color.Black;
+    const string DefaultFaderObjName = "_DefaultCameraFader", TeleportFaderObjName = "ui/loadimg/_TeleportCameraFader";
+    const float TextSeconds = 1, SpriteSeconds = 0.5f, TextSize = 40, SpriteScreenWidth = 1920;
+
+    static readonly string[] _progressTextList = [".", ". .", ". . ."];
+    static CameraFader? _current, _teleportFader;
 
     /// <summary>How much of the picture the cover hides, from 0 to 1.</summary>
     public float alpha;
 
-    void IGuiPass.DrawGui()
+    /// <summary>The cover's picture; without one the cover is plain <see cref="textureColor"/>.</summary>
+    public Texture? _texture;
+    public Color textureColor = Color.Black;
+    public string _localizeTexturePath = "";
+    public bool _fixTextureRateByScreenHeight, _isShowTextureBG;
+    public Texture? _textureBGTexture;
+    public Color _textureBGColor = Color.Black;
+    public Texture[] _progressSprites = [];
+    public Vector2 _spriteSize = new(64);
+
+    /// <summary>Takes all touches while a fade runs.</summary>
+    public Widget? _touchBlockRect;
+
+    Action? _onFadeStart, _onEndWaitTick;
+    Routine? _coUpdateWaitTick, _coFadeProcess;
+    int _waitTick, _progressTextIndex, _progressSpriteIndex;
+    float _progressTextTimer, _progressSpriteTimer;
+    bool _isShowProgressText, _isShowProgressSprite;
+
+    /// <summary>The fader of cutscenes and graphs. It goes with its scene.</summary>
+    public static CameraFader current => _current = GetOrCreateCameraFader(_current, DefaultFaderObjName);
+
+    /// <summary>Shows a picture while the player is put somewhere else, and holds him still for its wait.</summary>
+    public static CameraFader teleportFader => _teleportFader != null ? _teleportFader : _teleportFader = MakeTeleportFader();
+
+    public static CameraFader GetOrCreateCameraFader(CameraFader? fader, string objectName)
     {
-        if (alpha > 0)
-            Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), textureColor with { A = alpha });
+        if (fader != null)
+            return fader;
+        var found = Scenes.FindObject(objectName);
+        return (found != null ? found : new SceneObject(objectName)).GetOrAdd<CameraFader>();
     }
 
-    public static CameraFader teleportFader => SceneLoader.Instance.Object.GetOrAdd<CameraFader>(); // TODO(Effects)
-    public static CameraFader current => GameManager.Instance.Object.GetOrAdd<CameraFader>(); // TODO(Effects)
-    public void FadeOut(float time, Color color, int waitTick) { } // TODO(Effects)
-    public void FadeColor(float time, Color color, int waitTick) { } // TODO(Effects)
-    public void ClearFadeOut() { } // TODO(Effects)
-    public void FadeIn(float time, int waitTick, bool isShowProgressText, bool isShowProgressSprite) { } // TODO(Effects)
+    /// <summary>From covered to clear, after a number of frames.</summary>
+    public void FadeIn(float time, int waitTick, bool isShowProgressText, bool isShowProgressSprite)
+    {
+        Begin(CoFade(1, 0, time), waitTick);
+        (_isShowProgressText, _isShowProgressSprite) = (isShowProgressText, isShowProgressSprite);
+    }
+
+    public void FadeOut(float time, Color color, int waitTick)
+    {
+        textureColor = color;
+        Begin(CoFade(0, 1, time), waitTick);
+    }
+
+    public void FadeColor(float time, Color color, int waitTick) => Begin(CoFadeColor(textureColor, color, time), waitTick);
+
+    public void SetFadeOut() => Hold(1);
+    public void ClearFadeOut() => Hold(0);
+    public void SetWaitTick(int frames) => _waitTick = frames;
+    public void SetTexture(Texture? texture) => _texture = texture;
+
+    public void Reset()
+    {
+        _waitTick = _progressTextIndex = _progressSpriteIndex = 0;
+        _progressTextTimer = _progressSpriteTimer = 0;
+        _isShowProgressText = _isShowProgressSprite = false;
+    }
+
+    public void StopAllCoroutinesAndSetNull()
+    {
+        StopAllRoutines();
+        _coUpdateWaitTick = _coFadeProcess = null;
+    }
+
+    protected override void OnStart()
+    {
+        if (_localizeTexturePath.Length > 0)
+            _texture = ResourceManager.GetAsset<Texture>(GameConfig.IsTaiwan ? _localizeTexturePath.Replace(".png", "_TW.png") : _localizeTexturePath);
+    }
+
+    /// <summary>The touch block hangs in the interface, which outlives the fader's scene.</summary>
+    protected override void OnDestroyed()
+    {
+        if (_touchBlockRect != null)
+            Destroy(_touchBlockRect.Object);
+    }
+
+    static CameraFader MakeTeleportFader()
+    {
+        var fader = ResourceManager.GetAsset<Template>(TeleportFaderObjName)!.Instantiate().GetComponent<CameraFader>()!;
+        fader._onFadeStart = static () => ZonePlayer.SetControlLock(true);
+        fader._onEndWaitTick = static () => ZonePlayer.SetControlLock(false);
+        fader.TryCloseTouchBlockRect();
+        fader._touchBlockRect!.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Lock)!.Transform, false);
+        return fader;
+    }
+
+    void Begin(IEnumerator fade, int waitTick)
+    {
+        Reset();
+        // A wait that is cut short must still end: it may hold the player.
+        if (IsWaiting && waitTick <= 0)
+            _onEndWaitTick?.Invoke();
+        _waitTick = Math.Max(waitTick, 0);
+        TryStartUpdateWaitTick();
+        TryStartTouchBlockRect();
+        TryStartFadeProcess(fade);
+    }
+
+    bool IsWaiting => _coUpdateWaitTick is { IsDone: false };
+
+    void Hold(float opacity)
+    {
+        bool wasWaiting = IsWaiting;
+        Reset();
+        alpha = opacity;
+        StopAllCoroutinesAndSetNull();
+        TryCloseTouchBlockRect();
+        if (wasWaiting)
+            _onEndWaitTick?.Invoke();
+    }
+
+    void TryStartUpdateWaitTick()
+    {
+        StopRoutine(_coUpdateWaitTick);
+        _coUpdateWaitTick = _waitTick > 0 ? StartRoutine(CoUpdateWaitTick()) : null;
+    }
+
+    void TryStartFadeProcess(IEnumerator fade)
+    {
+        StopRoutine(_coFadeProcess);
+        _coFadeProcess = StartRoutine(fade);
+        _onFadeStart?.Invoke();
+    }
+
+    void TryStartTouchBlockRect() => SetTouchBlock(true);
+    void TryCloseTouchBlockRect() => SetTouchBlock(false);
+
+    void SetTouchBlock(bool isOn)
+    {
+        if (_touchBlockRect != null)
+            _touchBlockRect.Object.SetActive(isOn);
+    }
+
+    IEnumerator CoUpdateWaitTick()
+    {
+        while (_waitTick > 0)
+        {
+            yield return null;
+            _waitTick = Math.Max(_waitTick - 1, 0);
+        }
+        _onEndWaitTick?.Invoke();
+    }
+
+    IEnumerator CoFade(float from, float to, float time)
+    {
+        alpha = from;
+        return CoBlend(time, share => alpha = float.Lerp(from, to, share));
+    }
+
+    IEnumerator CoFadeColor(Color prevColor, Color nextColor, float time) => CoBlend(time, share => textureColor = Color.Lerp(prevColor, nextColor, share));
+
+    IEnumerator CoBlend(float time, Action<float> show)
+    {
+        while (_waitTick > 0)
+            yield return null;
+        for (float elapsed = 0; elapsed < time; elapsed += Clock.Delta)
+        {
+            show(elapsed / time);
+            yield return null;
+        }
+        show(1);
+        TryCloseTouchBlockRect();
+    }
+
+    void IGuiPass.DrawGui()
+    {
+        if (alpha <= 0)
+            return;
+        var screen = new Rect(0, 0, Screen.Width, Screen.Height);
+        if (_isShowTextureBG)
+            Cover(screen, _textureBGTexture, _textureBGColor, 1);
+        float width = _fixTextureRateByScreenHeight && _texture != null ? _texture.Width * screen.Height / _texture.Height : screen.Width;
+        Cover(screen with { X = (screen.Width - width) / 2, Width = width }, _texture, textureColor, alpha);
+        if (_waitTick > 0 && _isShowProgressText)
+            Gui.Label(screen, Cycle(_progressTextList, ref _progressTextIndex, ref _progressTextTimer, TextSeconds), Color.White, TextSize);
+        if (_waitTick <= 0 || !_isShowProgressSprite || _progressSprites.Length == 0)
+            return;
+        var size = _spriteSize * screen.Width / SpriteScreenWidth;
+        var corner = screen.Center - size / 2;
+        Gui.Picture(new Rect(corner.X, corner.Y, size.X, size.Y), Cycle(_progressSprites, ref _progressSpriteIndex, ref _progressSpriteTimer, SpriteSeconds), Color.White);
+    }
+
+    static void Cover(Rect area, Texture? picture, Color plain, float opacity)
+    {
+        if (picture != null)
+            Gui.Picture(area, picture, Color.White with { A = opacity });
+        else
+            Gui.Fill(area, plain with { A = opacity });
+    }
+
+    static T Cycle<T>(T[] items, ref int index, ref float since, float seconds)
+    {
+        if (since == 0)
+            since = Clock.Time;
+        if (Clock.Time - since > seconds)
+            (index, since) = ((index + 1) % items.Length, Clock.Time);
+        return items[index];
+    }
 }

@@ -16,7 +16,8 @@ public sealed class ScenarioTests : ScenarioGame
         var camera = ZoneCameraMain.Instance.mainCam!.Transform;
         return (camera.LocalPosition, camera.LocalRotation, ZonePlayer.Instance.isCanInputcontrol, ZonePlayer.Instance.isLockQuestTeleport,
             Hud: UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha, Cover: CameraFader.current.alpha, Locked: UI.IsShow("Common/LockUIScreen"),
-            Graphs.isHideCharacter, Graphs.isHideCharacterBillboard);
+            Graphs.isHideCharacter, Graphs.isHideCharacterBillboard, Camera.Main!.Name, ZonePlayer.OwnCharacter!.Model!.IsVisible(),
+            Cutscenes: Scenes.FindAll<Cutscene>().Count, Skip: UI.IsShow(UIName.CUTSCENE_SKIP), Radar: UI.IsShow(UIName.WIDGET_HUD_RADAR));
     }
 
     /// <summary>A dialogue waits for the player, who reads fast.</summary>
@@ -42,14 +43,18 @@ public sealed class ScenarioTests : ScenarioGame
             if (steps.Find(step => step.IsRunning && step.ElapsedTime > 0.3f && stoppedAt.Add(step)) is null)
                 continue;
             Assert.NotEqual(before, Freedom());
+            if (steps.Exists(step => step is CameraFadeOut { IsRunning: true }))
+                Assert.InRange(CameraFader.current.alpha, 0.4f, 1);
             scene.StopBehaviour(false);
             Seconds(1, Coarse);
             Assert.Equal(before, Freedom());
             scene.StartBehaviour();
         }
-        Assert.Superset(new HashSet<Type> { typeof(CameraFadeOut), typeof(ZoneCamera), typeof(ShowMessageUI), typeof(MoveToVYRAreaPoint), typeof(ChatCharater) },
+        Assert.Superset(new HashSet<Type> { typeof(CameraFadeOut), typeof(ZoneCamera), typeof(ShowMessageUI), typeof(MoveToVYRAreaPoint), typeof(ChatCharater),
+            typeof(PlayCutsceneAdvanced) },
             stoppedAt.Select(step => step.GetType()).ToHashSet());
         Assert.Equal([("Complete", null)], Said);
+        Seconds(1, Coarse);
         Assert.Equal(before, Freedom());
     }
 

@@ -74,6 +74,8 @@ public sealed partial class Stage
         do
             yield return null;
         while (!IsPlaying || !ZonePlayer.Instance.isCanInputcontrol);
+        // Within a zone a picture would fade for another second, and take all clicks meanwhile.
+        Scenes.FindAll<CameraFader>().FindAll(fader => fader._touchBlockRect != null).ForEach(fader => fader.ClearFadeOut());
     }
 
     static Place PlaceOf(int zoneId, Vector2? at) =>

@@ -5,6 +5,10 @@ namespace VYRClient;
 /// <summary>What the triggers of the character animators stand for.</summary>
 public static partial class VYRExtensions
 {
+    /// <summary>Where the earliest shot begins; without one, where the director's camera stands.</summary>
+    public static System.Numerics.Vector3 FirstShotPos(this Cutscene cutscene) =>
+        cutscene.Object.AllInChildren<CameraShot>().MinBy(shot => shot.start) is { IsValid: true } first ? first.FirstPosition : DirectorCamera.Current.Transform.Position;
+
     const int StepsPerSkill = 4;
 
     public static bool IsTrigger(this eAniTrigger ani) => ani is >= eAniTrigger._EventTriggerStart and <= eAniTrigger._EventTriggerEnd;

@@ -20,9 +20,11 @@ public abstract partial class EffectObject
         smDeleteKeys.Clear();
         effectKeyCount = 0;
         bUpdateEffects = false;
+        CameraEffect.ForgetCurrent();
         ResourceManager.CreateTypePool<LinkEffect>(PoolSize);
         ResourceManager.CreateTypePool<PrefabEffect>(PoolSize);
         ResourceManager.CreateTypePool<MaterialEffect>(PoolSize);
+        ResourceManager.CreateTypePool<CameraEffect>(PoolSize);
         ResourceManager.CreateTypePool<SoundEffect>(PoolSize);
         ResourceManager.CreateTypePool<RemoteEffect>(PoolSize);
         ResourceManager.CreateTypePool<UIEffect>(PoolSize);
@@ -45,6 +47,7 @@ public abstract partial class EffectObject
             eEffectType.Link => ResourceManager.PopType<LinkEffect>(),
             eEffectType.Prefab => ResourceManager.PopType<PrefabEffect>(),
             eEffectType.Material => ResourceManager.PopType<MaterialEffect>(),
+            eEffectType.Camera => ResourceManager.PopType<CameraEffect>(),
             eEffectType.Sound => ResourceManager.PopType<SoundEffect>(),
             eEffectType.Remote => ResourceManager.PopType<RemoteEffect>(),
             eEffectType.UI => ResourceManager.PopType<UIEffect>(),
@@ -82,6 +85,7 @@ public abstract partial class EffectObject
             case UIEffect ui: ResourceManager.PushType(ui); break;
             case PrefabEffect prefab: ResourceManager.PushType(prefab); break;
             case MaterialEffect material: ResourceManager.PushType(material); break;
+            case CameraEffect camera: ResourceManager.PushType(camera); break;
             case SoundEffect sound: ResourceManager.PushType(sound); break;
             case ActionEffect action: ResourceManager.PushType(action); break;
             case AnimationEffect animation: ResourceManager.PushType(animation); break;

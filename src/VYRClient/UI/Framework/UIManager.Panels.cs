@@ -67,6 +67,13 @@ public partial class UIManager
             panel.Alpha = layer == VYRExtensions.idxLayerUI ? 1 : 0;
     }
 
+    /// <summary>Clears the screen for a cutscene or a video: only the topmost panel, which has their captions and buttons, stays.</summary>
+    public void HidePanelsForScene(bool isHide)
+    {
+        for (var type = eUIPanelType.Widget; type <= eUIPanelType.Popup3; type++)
+            ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
+    }
+
     void SetUp(in Layer layer, SceneObject root)
     {
         var panel = UIPanels[(int)layer.Type];

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>The button that ends a cutscene early.</summary>
@@ -6,9 +8,9 @@ public class CutsceneSkipUI : UILock
     const string UIEventObjKey_BtnSkip = "btn_skip";
 
     /// <summary>The button must not keep a finished cutscene alive.</summary>
-    WeakReference<ICutsceneDirector>? _director;
+    WeakReference<Cutscene>? _director;
 
-    public void SetDirector(ICutsceneDirector director) => _director = new(director);
+    public void SetDirector(Cutscene director) => _director = new(director);
 
     public override void Refresh() { }
 

@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>A subtitle that fades in and out with its clip.</summary>
+public class Captions : CutsceneClip
+{
+    public enum Easing { QuadraticInOut, Linear }
+
+    public string text = "";
+    public Color color = Color.White;
+    public Easing interpolation;
+
+    public Captions() => (length, blendIn, blendOut) = (2, 0.25f, 0.25f);
+
+    protected virtual string ShownText => text;
+
+    public static float Ease(Easing easing, float share) =>
+        easing == Easing.Linear ? share : share < 0.5f ? 2 * share * share : 1 - 2 * (1 - share) * (1 - share);
+
+    protected override void OnUpdate(float localTime) =>
+        DirectorGui.Current.ShowSubtitle(ShownText, color.WithAlpha(color.A * Ease(interpolation, WeightAt(localTime))));
+}

@@ -1,0 +1,108 @@
+namespace Engine;
+
+/// <summary>Plays the clips below its object: camera shots, captions, and what its groups of actors do.</summary>
+public sealed class Cutscene : Component, IEachFrame
+{
+    public enum WrapMode { Once, Loop, PingPong }
+
+    /// <summary>Where a stop leaves the actors: at their end, at their start, where they are, or again at their end.</summary>
+    public enum StopMode { Skip, Rewind, Hold, SkipRewindNoUndo }
+
+    /// <summary>Seconds.</summary>
+    public float length;
+
+    /// <summary>The times, in their order, to which <see cref="Skip"/> jumps.</summary>
+    public List<float> sections = [];
+    public StopMode defaultStopMode;
+
+    readonly List<CutsceneClip> _clips = [];
+    float _start, _end, _direction;
+    WrapMode _wrapMode;
+    Action? _onStop;
+
+    /// <summary>Comes inside <see cref="Play"/>, before the first clip is entered.</summary>
+    public static event Action<Cutscene>? Started;
+
+    public bool IsActive { get; private set; }
+    public bool IsPaused { get; private set; }
+    public float Time { get; private set; }
+    public List<CutsceneGroup> Groups => Object.AllInChildren<CutsceneGroup>(true);
+
+    public void SetGroupActorOfName(string groupName, SceneObject actor)
+    {
+        foreach (var group in Groups.Where(group => group.Name == groupName)) group.actor = actor;
+    }
+
+    /// <param name="onStop">called once, however the play ends</param>
+    public void Play(float startTime, float endTime, WrapMode wrapMode, Action? onStop)
+    {
+        Stop();
+        (_start, _end, _wrapMode, _onStop, _direction) = (startTime, Math.Max(startTime, endTime), wrapMode, onStop, 1);
+        (IsActive, IsPaused, Time) = (true, false, startTime);
+        _clips.Clear();
+        _clips.AddRange(Object.AllInChildren<CutsceneClip>().OrderBy(clip => clip.start));
+        foreach (var clip in _clips) clip.Join(this);
+        Started?.Invoke(this);
+        Sample();
+    }
+
+    public void Pause() => IsPaused = IsActive;
+    public void Resume() => IsPaused = false;
+
+    /// <summary>Jumps to the next section, or ends the play after the last.</summary>
+    public void Skip()
+    {
+        if (!IsActive) return;
+        Time = sections.Append(_end).FirstOrDefault(time => time > Time, _end);
+        if (Time >= _end) Stop(StopMode.Skip);
+        else Sample();
+    }
+
+    public void Stop() => Stop(defaultStopMode);
+
+    public void Stop(StopMode mode)
+    {
+        if (!IsActive) return;
+        IsActive = IsPaused = false;
+        Time = mode switch { StopMode.Rewind => _start, StopMode.Hold => Time, _ => _end };
+        foreach (var clip in _clips) clip.Leave();
+        foreach (var clip in _clips) clip.Settle(Time);
+        var onStop = _onStop;
+        _onStop = null;
+        onStop?.Invoke();
+    }
+
+    public void EachFrame()
+    {
+        if (!IsActive || IsPaused) return;
+        Time += Clock.Delta * _direction;
+        if (Time >= _end && (_wrapMode == WrapMode.Once || _end == _start))
+        {
+            Stop(StopMode.Skip);
+            return;
+        }
+        if (Time >= _end && _wrapMode == WrapMode.Loop)
+        {
+            Time = _start + (Time - _start) % (_end - _start);
+            foreach (var clip in _clips) clip.Leave();
+        }
+        else if (Time >= _end || Time < _start)
+        {
+            Time = Math.Clamp(2 * (_direction > 0 ? _end : _start) - Time, _start, _end);
+            _direction = -_direction;
+        }
+        Sample();
+    }
+
+    protected override void OnDisabled() => Stop(StopMode.Hold);
+
+    /// <summary>Clips leave before others enter, as neighbours share a window or an animator. Any of them may stop the play.</summary>
+    void Sample()
+    {
+        foreach (var clip in _clips)
+        {
+            if (!clip.Covers(Time)) clip.Leave();
+        }
+        for (var i = 0; i < _clips.Count && IsActive; i++) _clips[i].Sample(Time);
+    }
+}

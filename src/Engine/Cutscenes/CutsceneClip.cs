@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// <summary>Something that lasts for a span of a <see cref="Cutscene"/>. On the object of a <see cref="CutsceneGroup"/> it has an actor.</summary>
+public abstract class CutsceneClip : Component
+{
+    /// <summary>Seconds.</summary>
+    public float start, length = 1, blendIn, blendOut;
+
+    CutsceneGroup? _group;
+    bool _isInitialized, _isEntered;
+
+    public Cutscene Cutscene { get; private set; } = null!;
+    public SceneObject? Actor => _group != null ? _group.actor : null;
+
+    /// <summary>A clip that is not valid is passed over.</summary>
+    public virtual bool IsValid => true;
+
+    /// <summary>What the clip is called in a list of clips.</summary>
+    public virtual string Info => GetType().Name;
+
+    /// <summary>Rises from 0 to 1 while the clip blends in, and falls while it blends out.</summary>
+    public float WeightAt(float localTime) =>
+        Math.Clamp(Math.Min(blendIn > 0 ? localTime / blendIn : 1, blendOut > 0 ? (length - localTime) / blendOut : 1), 0, 1);
+
+    protected virtual void OnInitialize() { }
+    protected virtual void OnEnter() { }
+    protected virtual void OnUpdate(float localTime) { }
+    protected virtual void OnExit() { }
+
+    /// <summary>Leaves the actor as it is at a time of the cutscene, also one outside of the clip.</summary>
+    internal virtual void Settle(float time) { }
+
+    internal bool Covers(float time) => time >= start && time < start + length;
+
+    internal void Join(Cutscene cutscene)
+    {
+        (Cutscene, _group) = (cutscene, GetInParents<CutsceneGroup>());
+        if (_isInitialized) return;
+        _isInitialized = true;
+        OnInitialize();
+    }
+
+    internal void Sample(float time)
+    {
+        if (!Covers(time) || !IsValid)
+        {
+            Settle(time);
+            return;
+        }
+        if (!_isEntered)
+        {
+            _isEntered = true;
+            OnEnter();
+        }
+        if (_isEntered) OnUpdate(time - start);
+    }
+
+    internal void Leave()
+    {
+        if (!_isEntered) return;
+        _isEntered = false;
+        OnExit();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>The one camera of all cutscenes. During a shot it draws in the place of the main camera, and what that one would.</summary>
+public sealed class DirectorCamera : Component
+{
+    static DirectorCamera? _current;
+    Camera _camera = null!;
+    Camera? _replaced;
+
+    public static DirectorCamera Current =>
+        _current != null ? _current : _current = new SceneObject(nameof(DirectorCamera)) { Tag = "MainCamera" }.AddComponent<DirectorCamera>();
+
+    public static bool IsOn => _current != null && _current._camera.Enabled;
+
+    public static void SwitchOff()
+    {
+        if (!IsOn) return;
+        _current!._camera.Enabled = false;
+        if (_current._replaced != null) _current._replaced.Enabled = true;
+    }
+
+    internal static void SwitchOn(float fieldOfView)
+    {
+        var camera = Current._camera;
+        if (!IsOn && (Current._replaced = Camera.Main) is { } main)
+        {
+            camera.SeeLike(main);
+            main.Enabled = false;
+        }
+        (camera.FieldOfView, camera.Enabled) = (fieldOfView, true);
+    }
+
+    protected override void OnWake() => (_camera = Object.AddComponent<Camera>()).Enabled = false;
+}

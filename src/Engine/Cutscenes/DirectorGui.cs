@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>What cutscenes draw over everything: a line of subtitles, and whatever their clips add.</summary>
+public sealed class DirectorGui : Component, IGuiPass
+{
+    static DirectorGui? _current;
+    string _subtitle = "";
+    Color _color;
+
+    public event Action? Drawing;
+
+    public static DirectorGui Current => _current != null ? _current : _current = new SceneObject(nameof(DirectorGui)).AddComponent<DirectorGui>();
+
+    /// <summary>Shows a line in this frame.</summary>
+    public void ShowSubtitle(string text, Color color) => (_subtitle, _color) = (text, color);
+
+    void IGuiPass.DrawGui()
+    {
+        if (_subtitle.Length > 0) Gui.Label(new Rect(0, Screen.Height * 0.85f, Screen.Width, Screen.Height * 0.1f), _subtitle, _color, Screen.Height / 32f);
+        _subtitle = "";
+        Drawing?.Invoke();
+    }
+}

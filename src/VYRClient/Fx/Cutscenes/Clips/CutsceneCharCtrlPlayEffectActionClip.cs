@@ -1,0 +1,23 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Plays the effect that is listed for the class of who has the part.</summary>
+public class CutsceneCharCtrlPlayEffectActionClip : EffectClip
+{
+    [TemplateData]
+    public class ClassTypeEffectInfo
+    {
+        public eCharacterClassType charClassType;
+        public int effectID;
+    }
+
+    public ClassTypeEffectInfo[] _classTypeEffectInfoList = [];
+
+    public override string Info => "<i>'PlayEffect'</i>";
+
+    protected override int EffectId => Actor != null && Actor.GetComponent<CutsceneCharacterControl>() is { } control
+        ? Array.Find(_classTypeEffectInfoList, entry => entry.charClassType == control.charClassType)?.effectID ?? 0
+        : 0;
+}

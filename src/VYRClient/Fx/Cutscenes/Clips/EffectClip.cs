@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Plays an effect where its actor, or a child of it, stands, and cuts it off at the clip's end.</summary>
+public abstract class EffectClip : CutsceneClip
+{
+    public Vector3 _localPos;
+    public string _childName = "";
+
+    uint _effectKey;
+
+    protected EffectClip() => length = 2;
+
+    /// <summary>0 plays nothing.</summary>
+    protected abstract int EffectId { get; }
+
+    protected override void OnEnter()
+    {
+        var child = Actor != null && _childName.Length > 0 ? Actor.FindDeep(_childName) : null;
+        var place = child != null ? child : Actor;
+        if (EffectManager.IsInstall)
+            _effectKey = EffectManager.PlayEffect(EffectId, (place != null ? place.Transform.Position : Vector3.Zero) + _localPos);
+    }
+
+    protected override void OnExit()
+    {
+        EffectManager.DeleteEffect2(_effectKey);
+        EffectManager.SetNullEffectKey(ref _effectKey);
+    }
+}

@@ -1,0 +1,38 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A caption in the player's language, in the caption window or as a bare subtitle.</summary>
+public class LocalizeCaptions : Captions
+{
+    /// <summary>Without one the clip's own text is shown.</summary>
+    public string uiLocalKey = "";
+    public bool isUseGUICaption;
+
+    string _localizeText = "";
+
+    public override string Info =>
+        $"<i>'{(uiLocalKey.Length > 0 ? $"localzieKey = {uiLocalKey}" : text)}, {(isUseGUICaption ? "GUI caption" : "Prefab caption")}'</i>";
+
+    protected override string ShownText => uiLocalKey.Length > 0 ? _localizeText : text;
+
+    protected override void OnInitialize() => _localizeText = uiLocalKey.Length > 0 ? Localization.Get(uiLocalKey) : "";
+
+    protected override void OnEnter()
+    {
+        if (!isUseGUICaption && UIManager.IsInstall && UIManager.Instance.ShowUI<CutsceneCaptionUI>(UIName.CUTSCENE_CAPTION) is { } window)
+            window.SetCaption(ShownText);
+    }
+
+    protected override void OnUpdate(float localTime)
+    {
+        if (isUseGUICaption)
+            base.OnUpdate(localTime);
+    }
+
+    protected override void OnExit()
+    {
+        if (!isUseGUICaption && UIManager.IsInstall)
+            UIManager.Instance.HideUI(UIName.CUTSCENE_CAPTION);
+    }
+}

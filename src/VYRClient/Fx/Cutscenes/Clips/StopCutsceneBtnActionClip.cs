@@ -1,0 +1,41 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Offers a button that ends the whole cutscene.</summary>
+public class StopCutsceneBtnActionClip : CutsceneClip
+{
+    public bool isUseGUIBtn;
+
+    DirectorGui? _gui;
+    float _timeOfUpdate;
+
+    public StopCutsceneBtnActionClip() => (length, blendIn, blendOut) = (2, 0.25f, 0.25f);
+
+    public override string Info => $"<i>'StopCutsceneBtn({(isUseGUIBtn ? "GUI btn" : "Prefab btn")})'</i>";
+
+    protected override void OnEnter()
+    {
+        if (isUseGUIBtn)
+            (_gui = DirectorGui.Current).Drawing += DrawButton;
+        else if (UIManager.IsInstall && UIManager.Instance.ShowUI<CutsceneSkipUI>(UIName.CUTSCENE_SKIP) is { } window)
+            window.SetDirector(Cutscene);
+    }
+
+    protected override void OnUpdate(float localTime) => _timeOfUpdate = localTime;
+
+    protected override void OnExit()
+    {
+        if (isUseGUIBtn)
+            _gui!.Drawing -= DrawButton;
+        else if (UIManager.IsInstall)
+            UIManager.Instance.HideUI(UIName.CUTSCENE_SKIP);
+    }
+
+    void DrawButton()
+    {
+        float alpha = Captions.Ease(Captions.Easing.QuadraticInOut, WeightAt(_timeOfUpdate));
+        if (Gui.Button(new Rect(Screen.Width - 110, 30, 100, 25), "Skip", alpha: alpha))
+            Cutscene.Stop();
+    }
+}

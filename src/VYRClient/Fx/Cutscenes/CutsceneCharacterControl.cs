@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An actor of a cutscene that carries a character's model along.</summary>
+public class CutsceneCharacterControl : Component, IAnimate
+{
+    Vector3 _homePosition;
+    Quaternion _homeRotation;
+
+    public ModelController? modelCtrl { get; private set; }
+    public eCharacterClassType charClassType { get; private set; }
+
+    /// <summary>The model that was carried until now goes back to where it stood.</summary>
+    public void SetModelCtrl(ModelController? model, eCharacterClassType classType)
+    {
+        if (modelCtrl != null)
+            (modelCtrl.Transform.LocalPosition, modelCtrl.Transform.LocalRotation) = (_homePosition, _homeRotation);
+        (modelCtrl, charClassType) = (model, classType);
+        if (model != null)
+            (_homePosition, _homeRotation) = (model.Transform.LocalPosition, model.Transform.LocalRotation);
+    }
+
+    public void Animate(float seconds)
+    {
+        if (modelCtrl != null)
+            (modelCtrl.Transform.Position, modelCtrl.Transform.Rotation) = (Transform.Position, Transform.Rotation);
+    }
+}

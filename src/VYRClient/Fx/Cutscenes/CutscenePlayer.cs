@@ -1,0 +1,189 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>
+/// Plays one cutscene in a zone: the world is streamed around its camera, and with a fade the screen stays black, at its start
+/// and again at its end, until that world is there. Its owner calls <see cref="Update"/> in each frame.
+/// </summary>
+public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, float fadeInTime = 0, Action? onEnd = null)
+{
+    protected Cutscene? _cutscene = cutscene;
+    bool _isFadeIn = isFadeIn;
+    float _fadeInTime = fadeInTime, _fadeStartTime;
+    Action? _onEnd = onEnd;
+    bool _isStreaming, _isStartedFade, _isEndedFadeIn, _isWaitStartFadeIn, _isReserveEndWhenStartFadeIn, _isSettedCameraForStreaming, _isPlay;
+    StreamingTrigger? _streaming;
+    CameraFader? _fader;
+
+    public bool isPlay => _isPlay;
+
+    public void SetCutscene(Cutscene? cutscene) => _cutscene = cutscene;
+    public void SetFadeIn(bool isFadeIn, float fadeInTime) => (_isFadeIn, _fadeInTime) = (isFadeIn, fadeInTime);
+    public void SetCallbackOnEnd(Action? onEnd) => _onEnd = onEnd;
+
+    /// <param name="endTime">below 0 for the whole length</param>
+    public void Start(float startTime, float endTime, Cutscene.WrapMode wrapMode)
+    {
+        if (_cutscene == null)
+            return;
+        ResetProcess();
+        ClearEvent();
+        _streaming = EventManager.Trigger.GetStreamingTrigger();
+        _streaming.onStreamingOnOffEvent += OnStreamingOnOff;
+        if (_isFadeIn)
+            InitStartingFadeIn();
+        Cutscene.Started += OnCutsceneStarted;
+        _isPlay = true;
+        _cutscene.Play(startTime, endTime < 0 ? _cutscene.length : endTime, wrapMode, OnCutsceneStop);
+    }
+
+    public void Update()
+    {
+        // The streaming may be over without another word from its trigger.
+        if (_isWaitStartFadeIn)
+            UpdateIsStreaming();
+        if (_isWaitStartFadeIn && IsPossibleFadeIn())
+            StartFadeIn();
+        else if (_isStartedFade && !_isEndedFadeIn && GetFadedTime() >= _fadeInTime)
+            EndFadeIn();
+        if (_isReserveEndWhenStartFadeIn && _isStartedFade)
+            OnEnd();
+    }
+
+    public void SkipCutscene()
+    {
+        if (_cutscene != null)
+            _cutscene.Skip();
+    }
+
+    /// <summary>Ends the play and calls back, unless that has been done.</summary>
+    public void Stop()
+    {
+        Abort();
+        CallBack();
+        Reset();
+    }
+
+    /// <summary>Ends the play without calling back, and forgets it.</summary>
+    public void Reset()
+    {
+        Abort();
+        OnReset();
+        (_cutscene, _isFadeIn, _fadeInTime, _onEnd) = (null, false, 0, null);
+    }
+
+    protected virtual void OnReset() { }
+
+    /// <summary>No further update will come to lift a cover, so it goes now.</summary>
+    void Abort()
+    {
+        ClearEvent();
+        _isPlay = false;
+        if (_cutscene != null)
+            _cutscene.Stop();
+        RevertCameraForStreaming();
+        if (_isWaitStartFadeIn && _fader != null)
+            _fader.ClearFadeOut();
+        ResetProcess();
+    }
+
+    void ResetProcess()
+    {
+        _isStreaming = _isStartedFade = _isEndedFadeIn = _isWaitStartFadeIn = _isReserveEndWhenStartFadeIn = _isSettedCameraForStreaming = _isPlay = false;
+        _fadeStartTime = 0;
+    }
+
+    void ClearEvent()
+    {
+        Cutscene.Started -= OnCutsceneStarted;
+        _streaming?.onStreamingOnOffEvent -= OnStreamingOnOff;
+        _streaming = null;
+    }
+
+    float GetFadedTime() => _isStartedFade ? Clock.Time - _fadeStartTime : 0;
+    bool IsPossibleFadeIn() => !_isStartedFade && !_isStreaming;
+    void EndFadeIn() => _isEndedFadeIn = true;
+    void UpdateIsStreaming() => _isStreaming = StreamingManager.IsInstall && StreamingManager.IsStreaming;
+    void OnStreamingOnOff(bool isOn, bool isFast) => _isStreaming = isOn;
+
+    void OnCutsceneStarted(Cutscene cutscene)
+    {
+        if (cutscene != _cutscene)
+            return;
+        DirectorCamera.Current.Transform.Position = cutscene.FirstShotPos();
+        SetCameraForStreaming();
+        UpdateIsStreaming();
+        if (_isWaitStartFadeIn && _isStreaming)
+            cutscene.Pause();
+    }
+
+    void SetCameraForStreaming()
+    {
+        StreamingManager.SetStreamTarget(DirectorCamera.Current.Transform);
+        _isSettedCameraForStreaming = true;
+    }
+
+    void RevertCameraForStreaming()
+    {
+        if (_isSettedCameraForStreaming && StreamingManager.IsInstall && ZonePlayer.OwnCharacter is { } own && own != null)
+            StreamingManager.SetStreamTarget(own.Transform);
+        _isSettedCameraForStreaming = false;
+    }
+
+    void InitStartingFadeIn()
+    {
+        (_isEndedFadeIn, _isWaitStartFadeIn, _isStreaming, _isStartedFade) = (false, true, true, false);
+        _fader = CameraFader.current;
+        _fader.SetFadeOut();
+    }
+
+    void StartFadeIn()
+    {
+        (_isStartedFade, _fadeStartTime, _isWaitStartFadeIn) = (true, Clock.Time, false);
+        CameraFader.current.FadeIn(_fadeInTime, 0, false, false);
+        if (_cutscene != null)
+            _cutscene.Resume();
+    }
+
+    void OnCutsceneStop()
+    {
+        if (_isPlay)
+            End();
+    }
+
+    void End()
+    {
+        _isPlay = false;
+        // A cutscene that goes with its scene leaves nothing to fade into.
+        if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
+        {
+            _isSettedCameraForStreaming &= ZoneManager.IsInstall;
+            Stop();
+            return;
+        }
+        RevertCameraForStreaming();
+        if (!_isFadeIn)
+        {
+            OnEnd();
+            return;
+        }
+        _isReserveEndWhenStartFadeIn = true;
+        InitStartingFadeIn();
+    }
+
+    void OnEnd()
+    {
+        _isReserveEndWhenStartFadeIn = false;
+        ClearEvent();
+        CallBack();
+    }
+
+    /// <summary>Owners stop the player from inside the callback, so it is forgotten first.</summary>
+    void CallBack()
+    {
+        var onEnd = _onEnd;
+        _onEnd = null;
+        onEnd?.Invoke();
+    }
+}

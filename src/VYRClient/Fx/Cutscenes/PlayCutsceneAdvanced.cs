@@ -1,0 +1,169 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Plays a cutscene with the player locked and the interface hidden, and with characters of the zone in its parts.</summary>
+public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
+{
+    [TemplateData]
+    public class CutsceneCharReplacementInfo
+    {
+        public string groupName = "";
+        public Parameter<SceneObject> orgZCCGameObj = new();
+
+        /// <summary>A double plays, and the character is hidden meanwhile.</summary>
+        public bool isInstance = true;
+        public bool isBattleState;
+
+        internal ModelController? modelCtrl;
+
+        public void SetActiveOrgActor(bool isActive)
+        {
+            if (CharacterOf(orgZCCGameObj.Value) is { } character && character != null)
+                character.EnableRender(isActive);
+        }
+    }
+
+    /// <summary>The path of a template, or without <see cref="cutsceneIsPrefab"/> that of an object in the scene.</summary>
+    public Parameter<string> cutscene = "";
+    public bool cutsceneIsPrefab = true;
+    public List<CutsceneCharReplacementInfo> _replacementCutsceneChars = [];
+    public bool _isHideUI = true, _isHideCharacter, _isHideCharacterBillboard = true;
+
+    readonly List<CutsceneCharacterControl> _controls = [];
+    Cutscene? cutsceneInstance;
+    bool _needClearHidieCharacter, _needClearHidieCharacterBillboard;
+
+    protected override void OnExecute()
+    {
+        _needClearHidieCharacter = _needClearHidieCharacterBillboard = false;
+        var played = FindCutscene();
+        if (played == null)
+        {
+            EndAction();
+            return;
+        }
+        base.OnExecute();
+        ZonePlayer.SetControlLock(true);
+        ProcessHideUI(true);
+        _needClearHidieCharacterBillboard = _isHideCharacterBillboard;
+        if (_isHideCharacterBillboard)
+            GraphManager.Instance.SetHideCharacterBillboard(true);
+        // The task that plays it gives everything back.
+        if (played.IsActive)
+        {
+            EndAction();
+            return;
+        }
+        cutsceneInstance = played;
+        ReplaceActors(played);
+        HashSet<ZoneCharacterControl> cast = [.. Replacements.Select(entry => CharacterOf(entry.newActor.Value)).OfType<ZoneCharacterControl>()];
+        foreach (var entry in _replacementCutsceneChars)
+            Cast(entry, played, cast);
+        _needClearHidieCharacter = _isHideCharacter;
+        if (_isHideCharacter)
+            GraphManager.Instance.SetHideCharacter(true, cast);
+        if (UIManager.IsInstall)
+            UIManager.Instance.HideUI(UIName.POPUP_INVENTORY);
+        PlayThen(played, FinalizeCutscene);
+    }
+
+    protected override void OnGraphFinish(bool success)
+    {
+        base.OnGraphFinish(success);
+        ShowCharacters(_needClearHidieCharacter, _needClearHidieCharacterBillboard);
+    }
+
+    Cutscene? FindCutscene()
+    {
+        if (cutscene.Value is not { Length: > 0 } path)
+            return null;
+        var template = cutsceneIsPrefab ? ResourceManager.GetAsset<Template>(path) : null;
+        var holder = template != null ? template.Instantiate() : cutsceneIsPrefab ? null : Scenes.FindObject(path);
+        var found = holder != null ? holder.GetComponent<Cutscene>() : null;
+        if (found == null)
+            Log.Error($"There is no cutscene {path}");
+        return found;
+    }
+
+    void Cast(CutsceneCharReplacementInfo entry, Cutscene played, HashSet<ZoneCharacterControl> cast)
+    {
+        entry.modelCtrl = null;
+        var character = CharacterOf(entry.orgZCCGameObj.Value);
+        if (character == null)
+            return;
+        cast.Add(character);
+        entry.modelCtrl = entry.isInstance ? MakeDouble(character, played.Object, entry.isBattleState) : character.Model;
+        if (entry.isInstance)
+            entry.SetActiveOrgActor(false);
+        foreach (var group in played.Groups.Where(group => group.Name == entry.groupName && group.actor != null))
+        {
+            if (group.actor!.GetComponent<CutsceneCharacterControl>() is not { } control)
+                continue;
+            control.SetModelCtrl(entry.modelCtrl, character.GetCharacterAi().characterClass);
+            _controls.Add(control);
+        }
+    }
+
+    static ModelController? MakeDouble(ZoneCharacterControl character, SceneObject stage, bool isBattleState)
+    {
+        var (source, info) = (character.Model, character.charInfo);
+        if (source == null)
+            return null;
+        var model = ModelController.CreateModelSyncAndNotPooling(source.GetModelId(), info.styleId, info.characterId, Weapon(info.weaponMainId, eEquipSlot.WeaponMain),
+            Weapon(info.weaponSubId, eEquipSlot.WeaponSub), info.equipLookId, (info.equipView & (short)eEquipVisibilityFlag.Helm) != 0, stage, stage, null);
+        if (model == null)
+            return null;
+        model.SetNormalAniStateBehaviourInfo(character.MakeNormalAttackInfo());
+        if (source.GetHairColor() is { } hair)
+            model.ChangeHairColor(hair);
+        model.SetBattleAniState(isBattleState, false, true, false);
+        return model;
+
+        int Weapon(int worn, eEquipSlot slot) => worn != 0 ? worn : character.GetBaseItemId(slot);
+    }
+
+    void FinalizeCutscene()
+    {
+        ZonePlayer.SetControlLock(false);
+        foreach (var control in _controls)
+            control.SetModelCtrl(null, eCharacterClassType.None);
+        _controls.Clear();
+        foreach (var entry in _replacementCutsceneChars.Where(entry => entry.isInstance))
+        {
+            entry.SetActiveOrgActor(true);
+            if (entry.modelCtrl != null)
+            {
+                EffectManager.RemoveGameObjectEffectAll(entry.modelCtrl.Object);
+                EngineObject.Destroy(entry.modelCtrl.Object);
+            }
+            entry.modelCtrl = null;
+        }
+        if (cutsceneIsPrefab)
+            Release(cutsceneInstance);
+        ProcessHideUI(false);
+        ShowCharacters(_isHideCharacter, _isHideCharacterBillboard);
+    }
+
+    void ShowCharacters(bool characters, bool billboards)
+    {
+        _needClearHidieCharacter = _needClearHidieCharacterBillboard = false;
+        if (characters && GraphManager.IsInstall)
+            GraphManager.Instance.SetHideCharacter(false);
+        if (billboards && GraphManager.IsInstall)
+            GraphManager.Instance.SetHideCharacterBillboard(false);
+    }
+
+    void ProcessHideUI(bool isHide)
+    {
+        if (!_isHideUI || !UIManager.IsInstall)
+            return;
+        UIManager.Instance.HidePanelsForScene(isHide);
+        // Once its zone is gone, the radar must not be made anew.
+        if (isHide)
+            UIManager.Instance.HideUI(UIName.WIDGET_HUD_RADAR);
+        else if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_RADAR) != null)
+            UIManager.Instance.ShowUI(UIName.WIDGET_HUD_RADAR);
+    }
+}

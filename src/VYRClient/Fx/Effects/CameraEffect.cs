@@ -1,0 +1,183 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Takes the camera for a flight along a clip, or for a cutscene. A new one stops the one before it.</summary>
+public class CameraEffect : EffectObject
+{
+    sealed class CameraEffectCutscenePlayer : CutscenePlayer
+    {
+        protected override void OnReset()
+        {
+            if (_cutscene == null)
+                return;
+            EngineObject.Destroy(_cutscene.Object);
+            if (GameManager.IsInstall)
+                GameManager.Instance.FlushMemory(true);
+        }
+    }
+
+    const float CutsceneFadeTime = 2;
+
+    static uint smCameraEffectKey, smCameraCutSceneEffectKey;
+    static SceneObject? smCameraTarget;
+    static ClipPlayer? smTargetAnimation;
+
+    readonly CameraEffectCutscenePlayer _cutscenePlayer = new();
+    EffectCameraData? mData;
+    SceneObject? mCamera;
+    bool _hasBegun;
+    float fadeOut, fadeIn, _length;
+
+    // The pose on the camera's rig, which follows the player meanwhile.
+    Vector3 mCameraPos;
+    Quaternion mCameraQua;
+
+    public override eEffectType eType => eEffectType.Camera;
+
+    /// <summary>Keys are counted anew.</summary>
+    internal static void ForgetCurrent() => smCameraEffectKey = smCameraCutSceneEffectKey = 0;
+
+    public override void Update(float deltaTime)
+    {
+        base.Update(deltaTime);
+        _cutscenePlayer.Update();
+    }
+
+    public override void RePlay()
+    {
+        base.RePlay();
+        Play();
+    }
+
+    protected override void SetData()
+    {
+        (mData, mCamera, _hasBegun) = (mEffectData as EffectCameraData, EffectManager.CameraObj, false);
+        if (mData is null || mCamera == null)
+            Delete();
+    }
+
+    protected override void OnPlay() => AfterStartDelay(ProcessCamera);
+
+    protected override void OnStop()
+    {
+        bool isCutscene = mData!.cameraEffectType == eCameraEffectType.CutScene;
+        if (_hasBegun && mData.recover && !isCutscene)
+            PutBack();
+        if (smCameraEffectKey == mKey)
+        {
+            smCameraEffectKey = 0;
+            if (smTargetAnimation != null)
+                smTargetAnimation.Object.SetActive(false);
+        }
+        _cutscenePlayer.Reset();
+        if (smCameraCutSceneEffectKey == mKey)
+            smCameraCutSceneEffectKey = 0;
+        SetCameraControl(true);
+        Delete();
+    }
+
+    void ProcessCamera()
+    {
+        switch (mData!.cameraEffectType)
+        {
+            case eCameraEffectType.Animation:
+                TakeOver(ref smCameraEffectKey);
+                ProcessAnimationCamera();
+                break;
+            case eCameraEffectType.PostProcessing:
+                SetTimer(mData.lifeTime, StopCall);
+                break;
+            case eCameraEffectType.CutScene:
+                ProcessCutscene();
+                break;
+            default:
+                TakeOver(ref smCameraEffectKey);
+                Stop();
+                break;
+        }
+    }
+
+    void TakeOver(ref uint current)
+    {
+        if (current != mKey)
+            EffectManager.StopEffect(current);
+        current = mKey;
+    }
+
+    void ProcessCutscene()
+    {
+        var template = LoadEffectData<Template>(mData!.dataPath);
+        var copy = template != null ? template.Instantiate() : null;
+        var cutscene = copy != null ? copy.GetComponent<Cutscene>() : null;
+        if (cutscene == null)
+        {
+            if (copy != null)
+                EngineObject.Destroy(copy);
+            Delete();
+            return;
+        }
+        TakeOver(ref smCameraCutSceneEffectKey);
+        _cutscenePlayer.Reset();
+        _cutscenePlayer.SetCutscene(cutscene);
+        _cutscenePlayer.SetFadeIn(true, CutsceneFadeTime);
+        _cutscenePlayer.SetCallbackOnEnd(Stop);
+        _cutscenePlayer.Start(0, -1, Cutscene.WrapMode.Once);
+        SetTimer(mData.lifeTime, _cutscenePlayer.SkipCutscene);
+    }
+
+    void ProcessAnimationCamera()
+    {
+        var clip = LoadEffectData<AnimationClip>(mData!.dataPath);
+        if (clip == null || mCamera == null)
+        {
+            Stop();
+            return;
+        }
+        SetCameraControl(false);
+        (mCameraPos, mCameraQua, _hasBegun) = (mCamera.Transform.LocalPosition, mCamera.Transform.LocalRotation, true);
+        if (smCameraTarget == null)
+        {
+            smCameraTarget = EffectManager.NewChild("CameraEffectTarget");
+            smTargetAnimation = new SceneObject("CameraEffectAnimator", smCameraTarget).AddComponent<ClipPlayer>();
+        }
+        smCameraTarget.Transform.Position = (mTarget != null ? mTarget.Transform.TransformPoint(mData.v3LocalOffset) : mPos) + mData.v3WorldOffset;
+        smCameraTarget.Transform.Rotation = mTarget != null ? mTarget.Transform.Rotation : mQua;
+        smTargetAnimation!.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        smTargetAnimation.Object.SetActive(true);
+        smTargetAnimation.clips = [clip];
+        smTargetAnimation.Play(clip.Name);
+        smTargetAnimation.Seek(0);
+        _length = clip.Length;
+        fadeIn = Math.Max(0, _length - mData.fadeInTime);
+        fadeOut = Math.Min(fadeIn, mData.fadeOutTime);
+        SetTimer(_length, StopCall, ProcessTrackingCamera);
+    }
+
+    void ProcessTrackingCamera(float time)
+    {
+        if (mCamera == null)
+            return;
+        float onPath = time < fadeOut ? time / fadeOut : time < fadeIn ? 1 : _length > fadeIn ? 1 - (time - fadeIn) / (_length - fadeIn) : 0;
+        PutBack();
+        if (onPath <= 0)
+            return;
+        var (camera, path) = (mCamera.Transform, smTargetAnimation!.Transform);
+        camera.Position = Vector3.Lerp(camera.Position, path.Position, onPath);
+        camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, onPath);
+    }
+
+    void PutBack()
+    {
+        if (mCamera != null)
+            (mCamera.Transform.LocalPosition, mCamera.Transform.LocalRotation) = (mCameraPos, mCameraQua);
+    }
+
+    static void SetCameraControl(bool isOn)
+    {
+        if (ZonePlayer.IsInstall)
+            ZonePlayer.Instance.ToggleCameraControl(isOn);
+    }
+}
