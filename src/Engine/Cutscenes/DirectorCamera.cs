@@ -10,11 +10,11 @@ public sealed class DirectorCamera : Component
     public static DirectorCamera Current =>
         _current != null ? _current : _current = new SceneObject(nameof(DirectorCamera)) { Tag = "MainCamera" }.AddComponent<DirectorCamera>();
 
-    public static bool IsOn => _current != null && _current._camera.Enabled;
+    public static bool IsDrawing => _current != null && _current._camera.Enabled;
 
     public static void SwitchOff()
     {
-        if (!IsOn) return;
+        if (!IsDrawing) return;
         _current!._camera.Enabled = false;
         if (_current._replaced != null) _current._replaced.Enabled = true;
     }
@@ -22,7 +22,7 @@ public sealed class DirectorCamera : Component
     internal static void SwitchOn(float fieldOfView)
     {
         var camera = Current._camera;
-        if (!IsOn && (Current._replaced = Camera.Main) is { } main)
+        if (!IsDrawing && (Current._replaced = Camera.Main) is { } main)
         {
             camera.SeeLike(main);
             main.Enabled = false;

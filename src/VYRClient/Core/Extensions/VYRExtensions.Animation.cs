@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -6,8 +8,8 @@ namespace VYRClient;
 public static partial class VYRExtensions
 {
     /// <summary>Where the earliest shot begins; without one, where the director's camera stands.</summary>
-    public static System.Numerics.Vector3 FirstShotPos(this Cutscene cutscene) =>
-        cutscene.Object.AllInChildren<CameraShot>().MinBy(shot => shot.start) is { IsValid: true } first ? first.FirstPosition : DirectorCamera.Current.Transform.Position;
+    public static Vector3 FirstShotPos(this Cutscene cutscene) =>
+        cutscene.Object.AllInChildren<DirectorShot>().MinBy(shot => shot.start) is { IsValid: true } first ? first.FirstPosition : DirectorCamera.Current.Transform.Position;
 
     const int StepsPerSkill = 4;
 

@@ -112,7 +112,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (source == null)
             return null;
         var model = ModelController.CreateModelSyncAndNotPooling(source.GetModelId(), info.styleId, info.characterId, Weapon(info.weaponMainId, eEquipSlot.WeaponMain),
-            Weapon(info.weaponSubId, eEquipSlot.WeaponSub), info.equipLookId, (info.equipView & (short)eEquipVisibilityFlag.Helm) != 0, stage, stage, null);
+            Weapon(info.weaponSubId, eEquipSlot.WeaponSub), character.CostumeId, (info.equipView & (short)eEquipVisibilityFlag.Helm) != 0, stage, stage, null);
         if (model == null)
             return null;
         model.SetNormalAniStateBehaviourInfo(character.MakeNormalAttackInfo());

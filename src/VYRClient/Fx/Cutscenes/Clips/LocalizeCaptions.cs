@@ -16,7 +16,7 @@ public class LocalizeCaptions : Captions
 
     protected override string ShownText => uiLocalKey.Length > 0 ? _localizeText : text;
 
-    protected override void OnInitialize() => _localizeText = uiLocalKey.Length > 0 ? Localization.Get(uiLocalKey) : "";
+    protected override void OnInitialize() => _localizeText = uiLocalKey.Length > 0 ? Localization.Get(uiLocalKey)! : "";
 
     protected override void OnEnter()
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Leads the <see cref="DirectorCamera"/> along a smooth way. Places lie about the clip's object, times count from the clip's start.</summary>
-public sealed class CameraShot : CutsceneClip
+public sealed class DirectorShot : CutsceneClip
 {
     public List<TimelineStep> steps = [];
     public float fieldOfView = 45;

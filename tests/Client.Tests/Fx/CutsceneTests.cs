@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace ClientTests.Fx;
+
+public sealed class CutsceneTests : ScenarioGame
+{
+    const string Starfall = "Data/Event/Cutscene/Starfall";
+    const int LookAtWinner = 2601, Nest = 2602;
+
+    static string HeroScene(string attributes = "", string part = "") => $"<PlayCutsceneAdvanced cutscene='{Starfall}' _isHideCharacter='1' {attributes}>"
+        + $"<_replacementCutsceneChars><part groupName='Hero' orgZCCGameObj='$Zone/MyChar' {part}/></_replacementCutsceneChars></PlayCutsceneAdvanced>"
+        + "<SendVYREvent eventName='over'/><Wait seconds='100'/>";
+
+    static Cutscene Load(string path) => ResourceManager.GetAsset<Template>(path)!.Instantiate().GetComponent<Cutscene>()!;
+
+    void AssertAllIsBack()
+    {
+        Assert.Equal((0, 1), (CameraFader.current.alpha, UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha));
+        Assert.True(Camera.Main == ZoneCameraMain.Instance.mainCam && ZonePlayer.Instance.isCanInputcontrol && Me.Model!.IsVisible());
+        Assert.False(Graphs.isHideCharacter || Graphs.isHideCharacterBillboard || UI.IsShow(UIName.CUTSCENE_SKIP) || UI.IsShow(UIName.CUTSCENE_CAPTION));
+        Assert.Empty(Scenes.FindAll<Cutscene>());
+        Assert.Equal(Vector3.Zero, Me.Model!.Transform.LocalPosition);
+    }
+
+    [Theory]
+    [InlineData("end", "1")]
+    [InlineData("skip", "1")]
+    [InlineData("stop", "1")]
+    [InlineData("end", "0")]
+    public void However_a_cutscene_ends_all_comes_back(string end, string isInstance)
+    {
+        EnterAt(Village, 79, 117);
+        var graph = Play(HeroScene("_isFadeIn='1' _fadeInTime='0.5'", $"isInstance='{isInstance}'"));
+        Until(() => Sees("Scene_Starfall_Splinter"));
+        var model = Scenes.Find<CutsceneCharacterControl>()!.modelCtrl!;
+        Assert.Equal((Me.Model!.GetModelId(), Me.Model.GetHairColor()), (model.GetModelId(), model.GetHairColor()));
+        Assert.Equal(isInstance == "0", Me.Model.IsVisible());
+        Assert.InRange(Vector3.Distance(model.Transform.Position, new(92, 2.4f, 91)), 0, 0.5f);
+        Assert.True(DirectorCamera.IsDrawing && !ZonePlayer.Instance.isCanInputcontrol);
+        if (end == "skip")
+            Click("CutsceneSkipUI/btn_skip");
+        else if (end == "stop")
+            graph.StopBehaviour(false);
+        Seconds(end == "end" ? 8 : 1, Coarse);
+        Assert.Equal(end == "stop" ? 0 : 1, Said.Count);
+        AssertAllIsBack();
+    }
+
+    [Fact]
+    public void A_task_that_does_not_wait_leaves_the_cutscene_to_clean_up()
+    {
+        EnterAt(Village, 79, 117);
+        Play(HeroScene("waitActionFinish='0' startTime='9'"));
+        Frames(2);
+        Assert.True(Said.Count == 1 && DirectorCamera.IsDrawing);
+        Seconds(1.2f, Coarse);
+        AssertAllIsBack();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(-1)]
+    public void A_player_stopped_while_it_waits_plays_or_closes_leaves_no_cover(int frames)
+    {
+        EnterAt(Village, 79, 117);
+        foreach (bool callsBack in new[] { true, false })
+        {
+            int calls = 0;
+            var cutscene = Load(Starfall);
+            var player = new CutscenePlayer(cutscene, true, 0.3f, () => calls++);
+            player.Start(0, -1, Cutscene.WrapMode.Once);
+            Assert.Equal(1, CameraFader.current.alpha);
+            for (int i = 0; i < Math.Abs(frames); i++)
+            {
+                player.Update();
+                Frames(1, Coarse);
+            }
+            if (frames < 0)
+                cutscene.Stop();
+            if (callsBack)
+                player.Stop();
+            else
+                player.Reset();
+            Seconds(0.5f, Coarse);
+            Assert.Equal((callsBack ? 1 : 0, 0f, false, false), (calls, CameraFader.current.alpha, cutscene.IsActive, DirectorCamera.IsDrawing));
+        }
+    }
+
+    [Fact]
+    public void A_skip_goes_to_the_next_section_and_a_stop_leaves_the_actors_by_its_mode()
+    {
+        EnterAt(Village, 79, 117);
+        var cutscene = Load(Starfall);
+        var actor = cutscene.Object.FindDeep("Double")!.Transform;
+        int stops = 0;
+        cutscene.Play(0, cutscene.length, Cutscene.WrapMode.Loop, () => stops++);
+        cutscene.Skip();
+        Assert.Equal((6.5f, 92), (cutscene.Time, MathF.Round(actor.Position.X)));
+        Assert.DoesNotContain(2611, EffectManager.PlayingIds);
+        Seconds(4, Coarse);
+        Assert.InRange(cutscene.Time, 0.4f, 0.6f);
+        cutscene.Stop(Cutscene.StopMode.Rewind);
+        cutscene.Stop();
+        Assert.Equal((1, 86), (stops, actor.Position.X));
+    }
+
+    [Fact]
+    public void Leaving_for_the_lobby_in_a_cutscene_leaves_nothing_of_it()
+    {
+        EnterAt(Village, 79, 117);
+        Play(HeroScene("_isFadeIn='1' _fadeInTime='0.5'"));
+        Until(() => DirectorCamera.IsDrawing);
+        ZoneUtil.SendZoneLeave(VYRShareLib.eZoneChangeType.GoLobby);
+        Until(() => Graphs.SceneType == eSceneType.Lobby);
+        Frames(2);
+        Assert.DoesNotContain(Scenes.FindAll<CameraFader>(), fader => fader.alpha > 0 && fader.Name == "_DefaultCameraFader");
+        Assert.Equal(1, UI.GetUIPanel(UIManager.eUIPanelType.Window)!.Alpha);
+    }
+
+    [Fact]
+    public void A_camera_flight_during_a_walk_ends_behind_the_hero()
+    {
+        EnterAt(Village, 103, 84);
+        Seconds(1, Coarse);
+        var camera = EffectManager.CameraObj!.Transform;
+        var before = camera.LocalRotation;
+        uint first = EffectManager.PlayEffect(LookAtWinner, Me.Object);
+        Seconds(1, Coarse);
+        uint second = EffectManager.PlayEffect(LookAtWinner, Me.Object);
+        Assert.False(EffectManager.IsEffectPlay(first));
+        Stage.HeadFor(103, 70);
+        Seconds(2, Coarse);
+        Assert.NotEqual(before, camera.LocalRotation);
+        Seconds(2.2f, Coarse);
+        Assert.False(EffectManager.IsEffectPlay(second));
+        Assert.Equal(before, camera.LocalRotation);
+
+        uint scene = EffectManager.PlayEffect(Nest);
+        Until(() => DirectorCamera.IsDrawing);
+        Until(() => !EffectManager.IsEffectPlay(scene));
+        Seconds(2.1f, Coarse);
+        AssertAllIsBack();
+    }
+
+    [Fact]
+    public void The_teleport_fader_holds_the_player_for_its_wait_only()
+    {
+        EnterAt(Village, 79, 117);
+        var fader = CameraFader.teleportFader;
+        fader.FadeIn(1, 20, false, true);
+        Frames(18, Coarse);
+        Assert.True(fader.alpha == 1 && !ZonePlayer.Instance.isCanInputcontrol && Gui.Commands.Count(command => command.Kind == GuiKind.Picture) == 2);
+        Frames(12, Coarse);
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol && UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
+        Assert.InRange(fader.alpha, 0.4f, 0.6f);
+        Frames(12, Coarse);
+        Assert.False(fader.alpha > 0 || UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
+
+        fader.FadeIn(1, 20, false, true);
+        fader.ClearFadeOut();
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol && !fader._touchBlockRect!.Object.Active);
+
+        CameraFader.current.FadeOut(0, Color.Black, 0);
+        CameraFader.current.FadeOut(0, Color.White, 0);
+        Frames(1);
+        Assert.Contains(Gui.Commands, command => command is { Kind: GuiKind.Fill } && command.Color == Color.White);
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+using VYRClient;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    /// <summary>On the hero, or on the ground some metres east and north of him.</summary>
+    [Step("show effect")]
+    public void PlayEffect(int effectId, float? east = null, float north = 0)
+    {
+        var own = ZonePlayer.OwnCharacter!;
+        if (east is null)
+            EffectManager.PlayEffect(effectId, own.Model!.Object);
+        else
+            EffectManager.PlayEffect(effectId, own.Transform.Position + new System.Numerics.Vector3(east.Value, 0, north));
+    }
+
+    /// <summary>With the hero in its part "Hero", or the nearest character of a row in its part "Boss".</summary>
+    [Step("cutscene")]
+    public void PlayCutscene(string name, int bossRow = 0)
+    {
+        string find = bossRow == 0 ? "" : $"<variables><object name='Boss'/></variables><waitUntil><SetCharacter charId='{bossRow}' value='$Boss'/></waitUntil>";
+        string part = bossRow == 0 ? "groupName='Hero' orgZCCGameObj='$Zone/MyChar'" : "groupName='Boss' orgZCCGameObj='$Boss'";
+        PlayNodes($"{find}<PlayCutsceneAdvanced cutscene='Data/Event/Cutscene/{name}' _isFadeIn='1' _fadeInTime='0.6'>"
+            + $"<_replacementCutsceneChars><part {part}/></_replacementCutsceneChars></PlayCutsceneAdvanced>");
+    }
+
+    static void PlayNodes(string nodes)
+    {
+        var graph = new GraphAsset("stage", $"<graph>{nodes}</graph>").Instantiate("stage");
+        GraphManager.Instance.AddGraphBehaviour(new SceneObject("stage", GraphManager.Instance.Object), graph, true, null);
+    }
+}
