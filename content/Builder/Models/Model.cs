@@ -13,7 +13,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var simplifier = new MeshSimplifier(rough, light, recipe.Step);
         var dresser = new MeshDresser(figure.Sculpture, figure.Skeleton, recipe.Step);
         // Straight edges forgive less than round limbs.
-        var (second, third) = figure.Skeleton == null ? (2, 5) : (3, 10);
+        var (second, third) = figure.Skeleton != null || recipe.IsRound ? (5, 12) : (2, 5);
         var levels = new[] { recipe.Triangles, recipe.Triangles / second, recipe.Triangles / third }
             .Select(triangles => Grow(dresser.Dress(simplifier.Reduce(triangles)), figure.Scale)).ToArray();
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();

@@ -18,7 +18,11 @@ static class GroundModels
         for (int x = 0; x < terrain.Width; x += Tile)
         {
             for (int z = 0; z < terrain.Depth; z += Tile)
-                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", Ground(terrain, colour, x, z, Math.Min(Tile, terrain.Width - x), Math.Min(Tile, terrain.Depth - z)));
+            {
+                var (width, depth) = (Math.Min(Tile, terrain.Width - x), Math.Min(Tile, terrain.Depth - z));
+                var near = Ground(terrain, colour, x, z, width, depth);
+                yield return ToModel($"Ground_{x / Tile}_{z / Tile}", near, Coarse(near, width, depth));
+            }
         }
         yield return ToModel("Ground_far", Squares(terrain, FarStep, -Far, (x, z) => !IsInside(terrain, x, z), Earth));
         var water = Squares(terrain, WaterStep, 0, (x, z) => IsWet(terrain, x, z, WaterStep), Water);
@@ -30,7 +34,7 @@ static class GroundModels
             yield return ToModel("Water_far", sea);
     }
 
-    static Model ToModel(string name, ModelMesh mesh) => new(name, null, [mesh], [], null, []);
+    static Model ToModel(string name, params ModelMesh[] levels) => new(name, null, levels, [], null, []);
 
     static ModelMesh Ground(Terrain terrain, Func<int, int, Vector3> colour, int left, int low, int width, int depth)
     {
@@ -47,6 +51,28 @@ static class GroundModels
             }
         }
         return new ModelMesh(vertices, [.. indices], indices.Count);
+    }
+
+    /// <summary>A tile from afar: squares of two metres. Its rim keeps every point, so that it fits a neighbour of either kind.</summary>
+    static ModelMesh Coarse(ModelMesh near, int width, int depth)
+    {
+        (int U, int V)[] around = [(-1, -1), (-1, 0), (-1, 1), (0, 1), (1, 1), (1, 0), (1, -1), (0, -1)];
+        var indices = new List<int>();
+        for (int u = 1; u < width; u += 2)
+        {
+            for (int v = 1; v < depth; v += 2)
+            {
+                int[] outline = [.. around.Select(way => (U: u + way.U, V: v + way.V))
+                    .Where(at => at.U % 2 == 0 && at.V % 2 == 0 || at.U % width == 0 || at.V % depth == 0).Select(at => at.U * (depth + 1) + at.V)];
+                if (outline.Length == 4)
+                    AddSquare(indices, outline[0], outline[1], outline[2], outline[3]);
+                else
+                    indices.AddRange(outline.SelectMany((corner, i) => new[] { u * (depth + 1) + v, corner, outline[(i + 1) % outline.Length] }));
+            }
+        }
+        int[] kept = [.. indices.Distinct()];
+        var numbers = kept.Index().ToDictionary(each => each.Item, each => each.Index);
+        return new ModelMesh([.. kept.Select(at => near.Vertices[at])], [.. indices.Select(at => numbers[at])], indices.Count);
     }
 
     /// <summary>On its border the zone follows the coarser net of the land beyond, so that no sky shows between them.</summary>

@@ -107,7 +107,7 @@ sealed class DrawList(GpuStore store)
         }
         var skinned = renderer as SkinnedRenderer;
         var mesh = skinned != null ? skinned.Mesh : renderer is MeshRenderer plain ? plain.Mesh : null;
-        if (onlySolid && renderer is MeshRenderer caster && caster.ShadowMesh != null) mesh = caster.ShadowMesh;
+        if (onlySolid && renderer.ShadowMesh != null) mesh = renderer.ShadowMesh;
         if (mesh == null) return;
         var held = store.Get(mesh);
         var bends = skinned != null && mesh.IsSkinned && skinned.Bones.Length > 0;

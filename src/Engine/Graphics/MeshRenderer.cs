@@ -8,9 +8,6 @@ public sealed class MeshRenderer : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>A coarser mesh of the same shape that throws the shadow in its place.</summary>
-    public Mesh? ShadowMesh { get; set; }
-
     public override Bounds Bounds
     {
         get

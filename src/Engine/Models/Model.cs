@@ -130,5 +130,13 @@ public sealed class Model : Asset
         var last = levels.Count - 1;
         group.Levels = [.. levels.Select((renderers, i) => new LodLevel(i == last ? 0 : LevelHeights[Math.Min(i, LevelHeights.Length - 1)], [.. renderers]))];
         group.RecalculateBounds();
+        if (levels.TrueForAll(static renderers => renderers.Count == 1)) CastCoarseShadows(levels.ConvertAll(static renderers => renderers[0]));
+    }
+
+    /// <summary>The coarsest level is enough for a shadow. Only a figure from close by would show the difference, where it shades itself.</summary>
+    static void CastCoarseShadows(List<Renderer> levels)
+    {
+        var coarsest = levels[^1] is SkinnedRenderer figure ? figure.Mesh : ((MeshRenderer)levels[^1]).Mesh;
+        foreach (var level in levels.Skip(levels[0] is SkinnedRenderer ? 1 : 0)) level.ShadowMesh = coarsest;
     }
 }

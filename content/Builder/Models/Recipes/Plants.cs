@@ -10,9 +10,9 @@ public static class Plants
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("tree_pine", 0.055f, 2600, () => Figure.Of(Pine)),
-        new("tree_oak", 0.065f, 4200, () => Figure.Of(Oak)),
-        new("tree_birch", 0.050f, 3400, () => Figure.Of(Birch)),
+        new("tree_pine", 0.055f, 2600, () => Figure.Of(Pine)) { IsRound = true },
+        new("tree_oak", 0.065f, 4200, () => Figure.Of(Oak)) { IsRound = true },
+        new("tree_birch", 0.050f, 3400, () => Figure.Of(Birch)) { IsRound = true },
         new("bush", 0.030f, 1000, () => Figure.Of(to => Bush(to, 0x5D9447, false))),
         new("bush_flowers", 0.022f, 1800, () => Figure.Of(to => Bush(to, 0x4F8A4C, true))),
         new("grass", 0.012f, 500, () => Figure.Of(Grass)),

@@ -14,13 +14,9 @@ public class SolidScenery : Component
     {
         foreach (var model in Transform.Children)
         {
-            // The coarsest level of detail is enough, also for the shadow.
+            // The coarsest level of detail is enough.
             var shape = model.Object.AllInChildren<MeshRenderer>().MinBy(renderer => renderer.Mesh!.Vertices.Length);
-            if (shape == null)
-                continue;
-            foreach (var level in model.Object.AllInChildren<MeshRenderer>())
-                level.ShadowMesh = shape.Mesh;
-            if (OpenTree(model.Object))
+            if (shape == null || OpenTree(model.Object))
                 continue;
             var size = shape.Mesh!.Bounds.Size * model.WorldScale;
             if (size.Y >= LeastHeight && MathF.Max(size.X, size.Z) >= LeastWidth)

@@ -5,6 +5,11 @@ namespace VYRClient;
 /// <summary>Makes ground of the models below it: rays hit them, so that everything can be put on it, and the terrain shows grass, earth and paving.</summary>
 public class ZoneGround : Component
 {
+    const float TileWidth = 50;
+
+    /// <summary>A tile that is narrower than this share of the screen's height has its middle some 65 m away.</summary>
+    const float NearShare = 0.82f;
+
     /// <summary>Where the zone's pictures of its soil lie.</summary>
     public string maps = "";
     public Color earth, paving;
@@ -19,6 +24,14 @@ public class ZoneGround : Component
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
             if (renderer.Name.StartsWith("Ground_", StringComparison.Ordinal))
                 (renderer.Material, renderer.CastsShadows) = (surface, false);
+        }
+        foreach (var tile in Object.AllInChildren<LodGroup>())
+        {
+            if (tile.Levels is not [var near, var far] || !tile.Name.StartsWith("Ground_", StringComparison.Ordinal))
+                continue;
+            // A flat tile has no height to go by.
+            tile.Size = TileWidth;
+            tile.Levels = [near with { ScreenHeight = NearShare }, far];
         }
     }
 
