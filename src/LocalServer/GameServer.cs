@@ -13,6 +13,9 @@ public sealed partial class GameServer : Server<Player>
         Objects = new FieldObjects(this);
         Residents = new Residents(this);
         Fight = new Fight(this);
+        Guilds = new Guilds(this);
+        GuildRelations = new GuildRelations(this);
+        GuildResidents = new GuildResidents(this);
 
         GameLogin.Register(this);
         Pings.Register(this);
@@ -50,6 +53,10 @@ public sealed partial class GameServer : Server<Player>
         PetOffers.Register(this);
         BossBoard.Register(this);
         Castles.Register(this);
+        GuildLists.Register(this);
+        GuildJoining.Register(this);
+        GuildAffairs.Register(this);
+        GuildQuests.Register(this);
         WebEvents.Register(this);
     }
 
@@ -60,6 +67,9 @@ public sealed partial class GameServer : Server<Player>
     public Schedule Schedule { get; }
     public Residents Residents { get; }
     public Fight Fight { get; }
+    public Guilds Guilds { get; }
+    public GuildRelations GuildRelations { get; }
+    public GuildResidents GuildResidents { get; }
 
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;

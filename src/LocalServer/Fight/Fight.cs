@@ -39,7 +39,7 @@ public sealed partial class Fight
         if (attacker == victim || !victim.IsFitToFight || victim.Ai.disableBattleTarget) return false;
         if (Verdict(attacker, victim) is { } verdict) return verdict;
         if (attacker.Player is not null && victim.Player is not null && (attacker.IsInSafeArea || victim.IsInSafeArea)) return false;
-        return !CharacterHelper.IsFriendly(attacker.Ai, victim.Ai, attacker.SparesGuild, enemyGuildIds: null, allianceGuildIDs: null);
+        return !CharacterHelper.IsFriendly(attacker.Ai, victim.Ai, attacker.SparesGuild, enemyGuildIds: null, attacker.AlliedGuilds);
     }
 
     /// <summary>Lets a hit or a miss arrive now. It shows, starts the fight, and may kill.</summary>

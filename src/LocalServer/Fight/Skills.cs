@@ -103,7 +103,7 @@ static class Skills
     static bool Suits(eTargetFilter filter, Actor user, Actor other, Actor main)
     {
         if (!other.IsSpawned || other.IsDead) return false;
-        var passes = SkillHelper.CheckTargetFilter(filter, user.Ai, other.Ai, user.SparesGuild, enemyGuildIds: null, allianceGuildIDs: null);
+        var passes = SkillHelper.CheckTargetFilter(filter, user.Ai, other.Ai, user.SparesGuild, enemyGuildIds: null, user.AlliedGuilds);
         return filter switch
         {
             eTargetFilter.Enemy or eTargetFilter.NuetralEnemy => (passes || other == main || user.Server.Fight.AreAtWar(user, other)) && user.Server.Fight.MayAttack(user, other),

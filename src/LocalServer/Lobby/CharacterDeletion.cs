@@ -32,6 +32,10 @@ static class CharacterDeletion
         {
             reply.result = eCommonResult.NoCharacterWithName;
         }
+        else if (player.Server.Guilds.Of(character.Info.id) is not null)
+        {
+            reply.result = eCommonResult.CannotDeleteJoinedtoGuild;
+        }
         else if (character.State == eCharState.DeleteWait && !IsDue(player, character))
         {
             reply.result = eCommonResult.AlreadyCharacterDeleteWait;

@@ -10,6 +10,7 @@ static class CharacterSelection
         server.On<CS_LobbyDisplayInfo, SC_LobbyDisplayInfo>((player, _) => new SC_LobbyDisplayInfo
         {
             equipItems = [.. player.Account.CharactersOn(player.ServerGroupId).SelectMany(Worn)],
+            guildList = GuildLists.Displays(player),
         });
         server.On<CS_Character_Select, SC_Character_Select>(Select);
     }

@@ -14,6 +14,7 @@ static class Refusals
         (typeof(SC_ItemEnchant), eCommonResult.EnchantFailButProtected),
         (typeof(SC_Shard_Enchant), eCommonResult.EnchantFail),
         (typeof(SC_Item_Reforge), eCommonResult.EnchantFail),
+        (typeof(SC_GuildJoin), eCommonResult.InviteCancelGuild),
         (typeof(SC_MovePath), eCommonResult.InvalidMovePath),
         (typeof(SC_ItemDrop), eCommonResult.CharacterDie),
         (typeof(SC_ZoneLoadingFinish), eCommonResult.NotMatchNavmeshVersion),

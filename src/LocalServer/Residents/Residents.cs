@@ -28,6 +28,9 @@ public sealed class Residents
     /// <summary>A resident's character was made, once in the life of the store: features give it what it should own. It is in no zone yet.</summary>
     public event Action<Resident>? Made;
 
+    /// <summary>The roster has come into a server group, once in each run of the servers.</summary>
+    public event Action<ServerGroupInfo>? MovedIn;
+
     public IReadOnlyList<Resident> All => _all;
 
     /// <summary>One who is not playing is found too.</summary>
@@ -57,6 +60,7 @@ public sealed class Residents
     {
         if (!_server.Servers.Options.HasResidents || !_settledGroups.Add(group.id)) return;
         foreach (var card in Roster.Cards) Add(group, card);
+        MovedIn?.Invoke(group);
     }
 
     internal void Tell(Resident resident, IPacket message)

@@ -28,7 +28,7 @@ static class Teleports
     static List<CommunityMemberMapInfo> GuildMates(Player player) =>
     [
         .. from mate in player.Server.Players
-           where mate.Actor is { Ai.guildId: not 0 } actor && actor.Ai.guildId == player.Actor!.Ai.guildId
+           where mate is { IsInZone: true, Actor.Ai.guildId: not 0 } && mate.Actor.Ai.guildId == player.Actor.Ai.guildId
            select new CommunityMemberMapInfo
            {
                name = mate.Actor!.Record.name, zoneId = mate.Zone.Row.zoneId, partyId = mate.Actor.Ai.partyId, guildId = mate.Actor.Ai.guildId, position = mate.Actor.Spot,

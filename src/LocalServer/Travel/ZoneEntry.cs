@@ -18,6 +18,7 @@ static class ZoneEntry
         server.On<CS_ZoneLoadingFinish>(FinishLoading);
         server.On<CS_ZoneLeave, SC_ZoneLeave>(Leave);
         server.InZone<CS_Zone_Move, SC_Zone_Move>(server.Travel.Move);
+        server.InZone<CS_FollowMove, SC_FollowMove>(server.Travel.Follow);
         server.On<CS_ZoneActorCheck, SC_ZoneActorCheck>((player, _) => new SC_ZoneActorCheck
         {
             zoneId = player.Session!.ZoneId,

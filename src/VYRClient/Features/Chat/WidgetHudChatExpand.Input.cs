@@ -87,7 +87,7 @@ public partial class WidgetHudChatExpand
             eChatType.Trade when level < limits.chatLimitLevel_Trade => Localization.Format("UIChat_Trade_LevelLimit", limits.chatLimitLevel_Trade),
             eChatType.Party when !PartyManager.Instance.IsParty => Localization.Get("UIChatNoParty"),
             eChatType.Guild when !GuildManager.instance.IsJoinedGuild() => Localization.Get("UIChatNoGuild"),
-            eChatType.Alliance => Localization.Get("UIChatNoAlliance"), // TODO(Guild): only without allies
+            eChatType.Alliance when GuildManager.instance.allianceGuildInfos.Count == 0 => Localization.Get("UIChatNoAlliance"),
             _ => null,
         };
     }

@@ -1,28 +1,182 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's guild.</summary>
+/// <summary>The player's guild, its members and applicants, and the guilds that the player may join.</summary>
 public partial class GuildManager : iContents
 {
+    public enum GuildSearchMode { DefaultSearch, RelationSearch }
+
+    readonly DelayActionsProcess _delayActionProcess = new();
+    readonly Dictionary<string, GuildMember> myGuildMemberList = [], joinRequestedMemberList = [];
+    Guild? myGuild;
+    GuildMember? member_me;
+    GuildMemberData? myMemberData;
+    Action? _onGuildMemberListInstantAction;
+    int myOldRank;
+
+    public GuildManager() => _delayActionProcess.AddGeneralDelayAction(SweepCooltimes, 1);
+
     public static GuildManager instance => ContentsManager.Get<GuildManager>(eContentsType.Guild)!;
 
-    /// <summary>Forgets what belongs to another character.</summary>
-    public void Init() { }
+    /// <summary>Without a guild it is none, or a record without a name.</summary>
+    public Guild? MyGuild
+    {
+        get => myGuild;
+        set
+        {
+            myGuild = value;
+            if (value is not null)
+            {
+                value.notice = TextParser.PreventColorMessage(value.notice);
+                value.introduce = TextParser.PreventColorMessage(value.introduce);
+                value.levelData = DataManager.Instance.GetGuildLevelData(value.level);
+            }
+            ManorManager.instance.OnDidChangeManorEntryID();
+            GuildRaidManager.instance.OnSetMyGuild();
+        }
+    }
+
+    /// <summary>For one who has applied or is invited it holds nothing but that position.</summary>
+    public GuildMember? Member_Me => member_me;
+    public GuildMemberData? MyMemberData => myMemberData;
+    public Dictionary<string, GuildMember> MyGuildMemberList => myGuildMemberList;
+    /// <summary>Those who have applied to the own guild, or were invited by it.</summary>
+    public Dictionary<string, GuildMember> JoinRequestedMemberList => joinRequestedMemberList;
+    /// <summary>The guild that the player has applied to or is invited by. It may outlast the joining.</summary>
+    public Guild? JoinRequestGuild { get; set; }
+    public List<GuildSimple> RecommendGuildList { get; set; } = [];
+    public List<GuildSimple> SearchGuildList { get; set; } = [];
+    public CommunityInfo? communityInfo { get; private set; }
+    public GuildSearchMode guildSearchMode { get; set; }
+    public short searchCurrentPage { get; set; }
+    public short searchTotalPage { get; private set; }
+    public bool isEnableAttend { get; set; }
+    public float lastUpdatedTime { get; set; }
+
+    public static void RequestUpdateGuildMemberList()
+    {
+        if (instance.myGuild is not null)
+            ZonePacketHandler.SendGetGuildMemberList();
+    }
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
-    public Guild? MyGuild => null; // TODO(Guild)
-    public HashSet<long>? dynamicAllianceGuildIDs => null; // TODO(Guild)
-    public bool IsAllianceGuild(long guildId) => false; // TODO(Guild)
-    public bool IsHostileGuild(long guildId) => false; // TODO(Guild)
-    public void CheckAndShowGuildSecessionMessage_Chat() { } // TODO(Guild)
-    public bool IsReceiveGuildInfo() => false; // TODO(Guild)
-    public bool IsJoinedGuild() => false; // TODO(Guild)
-    public bool IsCanUpdateList() => false; // TODO(Guild)
-    public bool IsHaveGuildMemberList() => false; // TODO(Guild)
-    public bool IsHaveGuildInvitationAuthority() => false; // TODO(Guild)
-    public bool IsMoveToMemberCoolTime() => false; // TODO(Guild)
-    public void SetGuildMemberLoggin(string? name, bool isLoggedIn) { } // TODO(Guild)
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        _delayActionProcess.Update(Clock.Delta);
+    }
+
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        base.OnSceneLoad(sceneType, zoneID);
+        if (sceneType != eSceneType.Lobby)
+            return;
+        _allianceRequestCooltimeDic.Clear();
+        ClearAllianceGuildInfos();
+        ClearHostileGuildInfos();
+        ClearGuilDQuestList();
+        canJoinDateAfterGuildSecession = DateTime.MinValue;
+        ZonePacketHandler.ForgetGuildCallbacks();
+    }
+
+    /// <summary>Forgets the own guild, and all that the player has asked of others.</summary>
+    public void Init()
+    {
+        MyGuild = null;
+        (member_me, myMemberData, JoinRequestGuild, communityInfo) = (null, null, null, null);
+        _onGuildMemberListInstantAction = null;
+        ClearMyGuildMember();
+        ClearJoinRequestedMemberList();
+        ResetSearchList();
+        lastUpdatedTime = 0;
+    }
+
+    public void LeaveGuild()
+    {
+        MyGuild = null;
+        UpdateGuildRelationship(null);
+        if (ZonePlayer.OwnCharacter is { } own && own != null)
+        {
+            own.EquipGuild(0, 0, "", true);
+            ZoneManager.Instance.RefreshNamecardAllZCC();
+        }
+        Init();
+        ClearGuilDQuestList();
+        AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.GuildApproval);
+        GuildRaidManager.instance.OnLeaveGuild();
+    }
+
+    public void SetMemberMe()
+    {
+        member_me = myGuildMemberList.GetValueOrDefault(ZonePlayer.Instance.PCName);
+        myMemberData = member_me is null ? null : DataManager.Instance.GetGuildMemberData(member_me.memberRank);
+    }
+
+    public void ClearMyGuildMember() => myGuildMemberList.Clear();
+    public void AddMyGuildMember(GuildMember member) => myGuildMemberList[member.charName ?? ""] = member;
+    public void RemoveMyGuildMember(GuildMember member) => myGuildMemberList.Remove(member.charName ?? "");
+    public bool IsMyGuildMember(string? charName) => myGuildMemberList.Values.Any(member => member.charName == charName);
+    public int GetMemberCount(int position) => myGuildMemberList.Values.Count(member => member.memberRank == position);
+    public bool IsHaveGuildMemberList() => myGuildMemberList.Count > 0;
+
+    public void ClearJoinRequestedMemberList() => joinRequestedMemberList.Clear();
+    public void AddJoinRequestedGuildMember(GuildMember member) => joinRequestedMemberList[member.charName ?? ""] = member;
+    public void RemoveJoinRequestedMember(string? memberName) => joinRequestedMemberList.Remove(memberName ?? "");
+    public void RemoveJoinRequestedMember(GuildMember member) => RemoveJoinRequestedMember(member.charName);
+
+    public void SetGuildMemberLoggin(string? name, bool isloggin)
+    {
+        if (!myGuildMemberList.TryGetValue(name ?? "", out var member) || member.connected == isloggin)
+            return;
+        member.connected = isloggin;
+        UIManager.Instance.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+    }
+
+    public PartyRecommandInfo GetPartyRecommandInfo(GuildMember member) => new(member.charName, member.charGuId, member.characterId, member.level, infoType: 1);
+
+    public bool IsReceiveGuildInfo() => IsJoinedGuild();
+    public bool IsJoinedGuild() => HasName(myGuild);
+    public bool IsJoinRequest() => HasName(JoinRequestGuild);
+    public bool IsJoinRequestGuild(string? guildName) => JoinRequestGuild is not null && JoinRequestGuild.name == guildName;
+    public bool IsHaveJoinRequestGuild(string? guildname) => !string.IsNullOrEmpty(guildname) && communityInfo?.reqJoinGuildName == guildname;
+    public bool IsHaveInvitedGuild(string? guildname) => !string.IsNullOrEmpty(guildname) && communityInfo?.invitedGuildName == guildname;
+
+    public void ResetSearchList()
+    {
+        searchCurrentPage = searchTotalPage = 0;
+        SearchGuildList.Clear();
+    }
+
+    public int GetMyOldRank() => member_me?.memberRank ?? 0;
+    public bool IsGuildIn(int position) => position is >= (int)eGuildMemberPosition.Master and <= (int)eGuildMemberPosition.Member;
+
+    public bool IsNewMember(int oldPos, int newPos) =>
+        oldPos is (int)eGuildMemberPosition.WaitingJoin or (int)eGuildMemberPosition.None && newPos == (int)eGuildMemberPosition.Member;
+
+    /// <summary>Does something once, when the members have arrived anew. It is dropped when the server refuses them.</summary>
+    public void RequestGuildMemberList(Action onGuildMemberListInstantAction)
+    {
+        ZonePacketHandler.SendGetGuildMemberList();
+        _onGuildMemberListInstantAction += onGuildMemberListInstantAction;
+    }
+
+    public void OnGuildRaidInfo(Guild guild)
+    {
+        if (myGuild is null)
+            return;
+        myGuild.weeklyRaid = guild.weeklyRaid;
+        myGuild.guildRaidDate = guild.guildRaidDate;
+        myGuild.raidOpenDate = guild.raidOpenDate;
+        myGuild.raidZoneId = guild.raidZoneId;
+        myGuild.raidZoneKey = guild.raidZoneKey;
+        myGuild.raidServerId = guild.raidServerId;
+    }
+
+    static bool HasName(Guild? guild) => !string.IsNullOrEmpty(guild?.name);
+
+    static T? Shown<T>(string path) where T : UIBase => HudUtil.Find(path) is T ui && ui != null && ui.IsShow ? ui : null;
 }

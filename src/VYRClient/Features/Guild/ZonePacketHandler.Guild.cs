@@ -1,11 +1,272 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    public static void Send_GuildQuestList() { } // TODO(Guild)
-    public static void SendGetGuildMemberList() { } // TODO(Guild)
-    public static void SendGetGuildList(eGuildListSortType sortType) { } // TODO(Guild)
-    public static void SendGuildCommand(eGuildCommand command, string? targetCharName, long targetCharGuId, string? args, int arg1, long arg2) { } // TODO(Guild)
+    /// <summary>What some refusals bring about besides their message. The request that failed is never sent again.</summary>
+    public static void GuildActionByError(eCommonResult result, IPacket? reply = null)
+    {
+        switch (result)
+        {
+            case eCommonResult.AlreadyJoinedGuild:
+                Toast.Say("UIGuildMsgErrorJoinApply1");
+                if (reply is not SC_GuildMemberList)
+                    SendGetGuildMemberList();
+                break;
+            case eCommonResult.NoGuildWithName or eCommonResult.NoGuildJoined when reply is not SC_GuildList:
+                SendGetGuildList(eGuildListSortType.None);
+                break;
+            case eCommonResult.GuildInvitedRequestTimeOut:
+                UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
+                break;
+        }
+    }
+
+    [Packet(3901, typeof(SC_GuildCreate))]
+    public void Process_SC_GUILD_CREATE(IPacket packet)
+    {
+        var recv = (SC_GuildCreate)packet;
+        if (!GuildSucceeded(recv, recv.result))
+            return;
+        GuildManager.instance.ProcessPacket_Create(recv);
+        PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildCreate);
+    }
+
+    [Packet(3903, typeof(SC_GuildJoin))]
+    public void Process_SC_GUILD_JOIN(IPacket packet)
+    {
+        var recv = (SC_GuildJoin)packet;
+        switch (recv.result)
+        {
+            case eCommonResult.Success:
+                GuildManager.instance.ProcessPacket_JoinSuccess(recv);
+                if (!recv.cancelJoin)
+                    PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildJoin);
+                break;
+            case eCommonResult.GuildAcceptPending: GuildManager.instance.ProcessPacket_JoinAcceptPending(recv); break;
+            case eCommonResult.GuildInvitedRequestTimeOut: GuildActionByError(recv.result); break;
+            case eCommonResult.InviteCancelGuild: GuildManager.instance.OnInvitationWithdrawn(); break;
+            default: GuildSucceeded(recv, recv.result); break;
+        }
+    }
+
+    [Packet(3905, typeof(SC_GuildInvited))]
+    public void Process_SC_GUILD_INVITED(IPacket packet)
+    {
+        var recv = (SC_GuildInvited)packet;
+        if (GuildSucceeded(recv, recv.result))
+            GuildManager.instance.ProcessPacket_GuildInvited(recv);
+        else
+            UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
+    }
+
+    [Packet(3906, typeof(SC_GuildAllinceReq))]
+    public void Process_SC_GUILD_ALLIANCE_REQ(IPacket packet)
+    {
+        var recv = (SC_GuildAllinceReq)packet;
+        if (Succeeded(nameof(SC_GuildAllinceReq), recv.result))
+            GuildManager.instance.OnReceiveRequestAllianceGuild(new GuildManager.GuildInfo(recv.reqGuild));
+    }
+
+    /// <summary>An alliance that was accepted comes as a list of relations.</summary>
+    [Packet(3907, typeof(SC_GuildAllinceAck))]
+    public void Process_SC_GUILD_ALLIANCE_ACK(IPacket packet)
+    {
+        var recv = (SC_GuildAllinceAck)packet;
+        if (Succeeded(nameof(SC_GuildAllinceAck), recv.result) && recv.ackGuildRelation is { relationType: (short)eGuildRelationType.Reject } to)
+            GuildManager.instance.OnRejectedMyAllianceRequest(to.targetGuildId, to.targetGuildName);
+    }
+
+    [Packet(3911, typeof(SC_GuildCommand))]
+    public void Process_SC_GUILD_COMMAND(IPacket packet)
+    {
+        var recv = (SC_GuildCommand)packet;
+        if (recv.result == eCommonResult.Success)
+        {
+            GuildManager.instance.ProcessPacket_Command(recv);
+            return;
+        }
+        if (recv.result == eCommonResult.NotEnoughGuildMasterLevel)
+        {
+            Toast.Say("UIGuildMsgManagerPromotedLevel", DataManager.Instance.GetGuildCreateLimitData().guildCreateLevel);
+        }
+        else
+        {
+            if (recv.command == eGuildCommand.GuildRelationAllianceReq)
+                GuildManager.instance.EndCooltimeForAllianceRequest(recv.arg2);
+            GuildSucceeded(recv, recv.result);
+        }
+        UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
+    }
+
+    [Packet(3913, typeof(SC_GuildList))]
+    public void Process_SC_GUILD_LIST(IPacket packet)
+    {
+        var recv = (SC_GuildList)packet;
+        if (GuildSucceeded(recv, recv.result))
+            GuildManager.instance.ProcessPacket_List(recv);
+    }
+
+    [Packet(3915, typeof(SC_GuildInfo))]
+    public void Process_SC_GUILD_INFO(IPacket packet)
+    {
+        var recv = (SC_GuildInfo)packet;
+        if (GuildSucceeded(recv, recv.result))
+            GuildManager.instance.ProcessPacket_Info(recv);
+        TakeCallbacks(ref OnSC_GuildInfo)?.Invoke();
+    }
+
+    [Packet(3917, typeof(SC_GuildMemberList))]
+    public void Process_SC_GUILD_MEMBER_LIST(IPacket packet)
+    {
+        var recv = (SC_GuildMemberList)packet;
+        if (GuildSucceeded(recv, recv.result))
+        {
+            GuildManager.instance.ProcessPacket_MemberList(recv);
+            ManorManager.instance.OnUpdateGuildMemberList();
+        }
+        else
+        {
+            GuildManager.instance.OnMemberListRefused();
+        }
+        TakeCallbacks(ref OnSC_GuildMemberList)?.Invoke(recv);
+    }
+
+    [Packet(3919, typeof(SC_GuildMemberPositionChange))]
+    public void Process_SC_GUILD_MEMBER_POSITION_CHANGE(IPacket packet) => GuildManager.instance.ProcessPacket_PositionChange((SC_GuildMemberPositionChange)packet);
+
+    [Packet(3921, typeof(SC_GuildWaitingList))]
+    public void Process_SC_GUILD_WAITING_LIST(IPacket packet) { }
+
+    [Packet(3923, typeof(SC_Guild_ManorScramble_Notify))]
+    public void Process_SC_GUILD_MANORSCRAMBLE_NOTIFY(IPacket packet)
+    {
+        var recv = (SC_Guild_ManorScramble_Notify)packet;
+        if (recv is { commonResult: eCommonResult.Success, notifyType: eManorNotifyType.ScrambleApply })
+            ManorManager.instance.OnDidRequestBattle(recv.manorEntryId);
+        else if (recv is { commonResult: eCommonResult.Success, notifyType: eManorNotifyType.ScrambleCancel })
+            ManorManager.instance.OnDidCancelRequestBattle(recv.manorEntryId);
+    }
+
+    [Packet(3925, typeof(SC_GuildSearch))]
+    public void Process_SC_GUILD_SEARCH(IPacket packet)
+    {
+        var recv = (SC_GuildSearch)packet;
+        if (GuildSucceeded(recv, recv.result))
+            GuildManager.instance.ProcessPacket_GuildSearch(recv);
+    }
+
+    [Packet(3926, typeof(SC_GuildLevelUp))]
+    public void Process_SC_GUILD_LEVELUP(IPacket packet) => GuildManager.instance.ProcessPacket_GuildLevelUp((SC_GuildLevelUp)packet);
+
+    [Packet(3927, typeof(SC_Guild_Raid_Info))]
+    public void Process_SC_GUILD_RAID_INFO(IPacket packet)
+    {
+        var (recv, raids) = ((SC_Guild_Raid_Info)packet, GuildRaidManager.instance);
+        switch (recv.cmd)
+        {
+            case eGuildCommand.GuildRaidOpen:
+                raids.OnGuildRaidOpen(recv.guild);
+                if (raids.GetGuildRaidInfo(recv.guild.raidZoneId) is not { } raid)
+                    break;
+                PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidOpen", raid.raidMonsterName), Toast.Seconds, 0);
+                PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidBegin", raid.raidMonsterName), Toast.Seconds, Toast.Seconds);
+                break;
+            case eGuildCommand.GuildRaidFail: raids.OnGuildRaidFail(recv.raidZoneId, recv.guild); break;
+            case eGuildCommand.GuildRaidComplete: raids.OnGuildRaidComplete(recv.raidZoneId, recv.guild); break;
+            case eGuildCommand.ResetGuildRaidEnter: raids.OnResetGuildRaid(recv.guild); break;
+        }
+    }
+
+    [Packet(3929, typeof(SC_GuildRelationList))]
+    public void Process_SC_GUILD_RELATION_LIST(IPacket packet)
+    {
+        var recv = (SC_GuildRelationList)packet;
+        var (guilds, changed, all) = (GuildManager.instance, recv.guildRelation, recv.relationList);
+        switch (recv.cmd, (eGuildRelationType)changed.relationType, recv.isNotify)
+        {
+            case (eGuildCommand.GuildRelationAllianceAck, _, _): guilds.OnAddMyAllianceGuild(changed, all); break;
+            case (eGuildCommand.GuildRelationHostile, _, true): guilds.OnMyGuildAddedByHostileFrom(changed.targetGuildName); break;
+            case (eGuildCommand.GuildRelationHostile, _, false): guilds.OnAddMyHostileGuild(changed, all); break;
+            case (eGuildCommand.GuildRelationUpdate, _, _): guilds.OnGuildRelationUpdate(all); break;
+            case (eGuildCommand.GuildRelationRemove, eGuildRelationType.Hostile, true): guilds.OnMyGuildRemovedByHostileGuildFrom(changed.targetGuildName); break;
+            case (eGuildCommand.GuildRelationRemove, eGuildRelationType.Hostile, false): guilds.OnRemoveMyHostileGuild(changed, all); break;
+            case (eGuildCommand.GuildRelationRemove, eGuildRelationType.Alliance, false): guilds.OnRemoveMyAllianceGuild(changed, all); break;
+        }
+    }
+
+    [Packet(3941, typeof(SC_GuildQuestList))]
+    public void Process_SC_GUILD_QUEST_LIST(IPacket packet)
+    {
+        var recv = (SC_GuildQuestList)packet;
+        if (Succeeded(nameof(SC_GuildQuestList), recv.result))
+            GuildManager.instance.SetGuildQuestList(recv);
+        TakeCallbacks(ref OnSC_GuildQuestList)?.Invoke();
+    }
+
+    [Packet(3943, typeof(SC_GuildQuestReward))]
+    public void Process_SC_GUILD_QUEST_REWARD(IPacket packet)
+    {
+        var recv = (SC_GuildQuestReward)packet;
+        if (Succeeded(nameof(SC_GuildQuestReward), recv.result))
+            GuildManager.instance.SetRewardGuildQuest(recv.questId);
+    }
+
+    [Packet(3945, typeof(SC_GuildQuestCompleted))]
+    public void Process_SC_GUILD_QUEST_COMPLETED(IPacket packet)
+    {
+        var questId = ((SC_GuildQuestCompleted)packet).questId;
+        GuildManager.instance.AddGuildMissionAlarm(questId);
+        GuildManager.instance.SetGuildQuestComplite(questId);
+    }
+
+    [Packet(6017, typeof(SC_Character_CommunityInfo))]
+    public void Process_SC_CHARACTER_COMMUNITYINFO(IPacket packet)
+    {
+        var (recv, guilds) = ((SC_Character_CommunityInfo)packet, GuildManager.instance);
+        if (recv.guild.id < 1)
+        {
+            // It was lost while the zone loaded.
+            if (guilds.IsJoinedGuild())
+                guilds.LeaveGuild();
+            guilds.SetGuildSecessionDate(recv.guildSecessionDate);
+        }
+        else
+        {
+            guilds.Init();
+            guilds.MyGuild = recv.guild;
+            guilds.SetEnableAttend(recv.isEnableAttend);
+            GuildRaidManager.instance.OnCharacterCommunityInfo();
+            guilds.OnCharacterCommuityInfo(recv.relationList);
+            if (ZonePlayer.OwnCharacter != null)
+            {
+                SendGetGuildMemberList(OnFirstGuildMemberList);
+                VYRLog.Debug("guild Name is " + recv.guild.name);
+            }
+        }
+        UpdateMyParty(recv.party.partyId < 1 ? null : recv.party);
+    }
+
+    static void OnFirstGuildMemberList(SC_GuildMemberList recv)
+    {
+        if (recv.result != eCommonResult.Success)
+            return;
+        AnnounceManager.Instance.SubscribeAnnounce(eZoneContentsNotifyType.GuildApproval, recv.memberList.Count(member => member.IsWaitingMember()));
+        Send_GuildQuestList();
+    }
+
+    static bool GuildSucceeded(IPacket reply, eCommonResult result)
+    {
+        GuildActionByError(result, reply);
+        return Succeeded(reply.GetType().Name, result);
+    }
+
+    static T? TakeCallbacks<T>(ref T? slot) where T : Delegate
+    {
+        var waiting = slot;
+        slot = null;
+        return waiting;
+    }
 }

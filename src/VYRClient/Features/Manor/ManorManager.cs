@@ -31,4 +31,12 @@ public partial class ManorManager : iContents
     public void OnRespawnInit() { } // TODO(Manor)
     public class BattleJoinGuildInfo { public int guildID; } // TODO(Manor)
     public TeamID GetMyTeamId() => TeamID.None; // TODO(Manor)
+    public void OnDidChangeManorEntryID() { } // TODO(Manor)
+    public void OnUpdateGuildMemberList() { } // TODO(Manor)
+    public void OnDidRequestBattle(int manorEntryId) { } // TODO(Manor)
+    public void OnDidCancelRequestBattle(int manorEntryId) { } // TODO(Manor)
+    public bool isInManorZone => false; // TODO(Manor)
+    public void ProcessGiveUpOwnedManor() { } // TODO(Manor)
+    public bool TryGetMyEntryOrOwnManorID(out int manorID) => (manorID = 0) != 0; // TODO(Manor)
+    public bool IsBattleEnterTime(int manorID) => false; // TODO(Manor)
 }

@@ -23,4 +23,8 @@ public partial class SiegeManager : iContents
     public bool IsSiegeOwner(long charGuId) => false; // TODO(Siege)
     public eSiegeEmblemType GetSiegeGuildTeamType(long guildId) => eSiegeEmblemType.Nuetral; // TODO(Siege)
     public void ShowSiegManageUI() { } // TODO(Siege)
+    public VYRShareLib.Guild MyOwnerGuildInfo { get; } = new(); // TODO(Siege)
+    public List<GuildManager.GuildInfo> OwnerGuildRelations { get; } = []; // TODO(Siege)
+    public bool IsSiegeOwnerGuild(long guildId) => false; // TODO(Siege)
+    public void RefreshSiegeWindowUI() { } // TODO(Siege)
 }

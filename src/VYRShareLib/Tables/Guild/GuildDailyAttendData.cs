@@ -10,4 +10,7 @@ public partial class GuildDailyAttendData
     [Index(3)] public virtual int rewardItemCount1 { get; set; }
     [Index(4)] [RefersTo("ItemData.itemId")] public virtual int rewardItemId2 { get; set; } // 0 for none
     [Index(5)] public virtual int rewardItemCount2 { get; set; }
+
+    public List<ItemIdCountPair> Rewards() =>
+        new List<ItemIdCountPair> { new(rewardItemId1, rewardItemCount1), new(rewardItemId2, rewardItemCount2) }.FindAll(reward => reward.itemId > 0);
 }

@@ -35,4 +35,28 @@ public partial class GuildMemberData
     [Index(31)] public virtual int guildRaidOpen { get; set; }
     [Index(32)] public virtual int guildRelation { get; set; }
     [Index(33)] public virtual int guildMemberMove { get; set; }
+
+    public bool MayBanish(eGuildMemberPosition target) => target switch
+    {
+        eGuildMemberPosition.ViceMaster => subMasterDeportation == 1,
+        eGuildMemberPosition.Manager => managerDeportation == 1,
+        eGuildMemberPosition.Member => memberDeportation == 1,
+        _ => false,
+    };
+
+    /// <summary>Whether it may take someone out of a position.</summary>
+    public bool MayMove(eGuildMemberPosition from) => from switch
+    {
+        eGuildMemberPosition.ViceMaster => subMasterChange == 1,
+        eGuildMemberPosition.Manager => managerChange == 1,
+        _ => true,
+    };
+
+    public bool MayAppoint(eGuildMemberPosition to) => to switch
+    {
+        eGuildMemberPosition.ViceMaster => subMasterChoice == 1,
+        eGuildMemberPosition.Manager => managerChoice == 1,
+        eGuildMemberPosition.Member => memberChoice == 1,
+        _ => false,
+    };
 }

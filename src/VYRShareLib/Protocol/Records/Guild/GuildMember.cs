@@ -20,7 +20,7 @@ public partial class GuildMember
     [Wire(14)] public virtual int zoneId { get; set; } // 0 when nobody may know
     [Wire(15)] public virtual long accumDistCash { get; set; }
     [Wire(16)] public virtual long accumDistGold { get; set; }
-    [Wire(17)] public virtual byte approvalMove { get; set; } // 1 lets other members teleport to this one
+    [Wire(17)] public virtual byte approvalMove { get; set; } // 0 lets other members teleport to this one
     [Wire(18)] public virtual DateTime lastAttendDate { get; set; }
 
     public virtual void Copy(GuildMember origin)

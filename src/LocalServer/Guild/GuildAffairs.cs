@@ -1,0 +1,116 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The running of a guild: its texts and emblem, positions, leaving, and the move to a member.</summary>
+static class GuildAffairs
+{
+    const int LongestText = 200;
+
+    public static void Register(GameServer server)
+    {
+        var guilds = server.Guilds;
+        guilds.OnCommand(eGuildCommand.Notice, rights => rights.useNotice, order => Write(order, (guild, text) => guild.notice = text));
+        guilds.OnCommand(eGuildCommand.Introduce, rights => rights.useNotice, order => Write(order, (guild, text) => guild.introduce = text));
+        guilds.OnCommand(eGuildCommand.ToggleAutoJoin, rights => rights.autoGuildPermit, order => order.Change(guild => guild.joinAcceptType ^= GuildJoining.OpenToAll));
+        guilds.OnCommand(eGuildCommand.EmblemChoice, rights => rights.emblemChoice, ChooseEmblem);
+        guilds.OnCommand(eGuildCommand.Secession, rights => rights.guildSecession, Leave);
+        guilds.OnCommand(eGuildCommand.Dissolution, rights => rights.guildDissolution, Dissolve);
+        guilds.OnCommand(eGuildCommand.MasterDelegate, rights => rights.masterDelegate, HandOver);
+        guilds.OnCommand(eGuildCommand.AppointViceMaster, rights => rights.subMasterChoice, order => Appoint(order, eGuildMemberPosition.ViceMaster));
+        guilds.OnCommand(eGuildCommand.AppointManager, rights => rights.managerChoice, order => Appoint(order, eGuildMemberPosition.Manager));
+        guilds.OnCommand(eGuildCommand.AppointMember, rights => rights.memberChoice, order => Appoint(order, eGuildMemberPosition.Member));
+        guilds.OnCommand(eGuildCommand.BanishMember, rights => rights.memberDeportation, Banish);
+        guilds.OnCommand(eGuildCommand.ApprovalGuildMemberMove, null, AllowVisits);
+        guilds.OnCommand(eGuildCommand.GuildRaidOpen, rights => rights.guildRaidOpen, guilds.OpenRaid);
+        server.Travel.OnFollow(eFollowType.GuildMemberMove, Visit);
+    }
+
+    static eCommonResult Write(GuildOrder order, Action<Guild, string> put) =>
+        order.Request.args is { Length: > LongestText } ? eCommonResult.InvalidArgument : order.Change(guild => put(guild, order.Request.args ?? ""));
+
+    static eCommonResult ChooseEmblem(GuildOrder order)
+    {
+        if (!GuildJoining.IsUnlocked(order.Request.arg1, order.Guild.Record.level)) return eCommonResult.NotEnouthGuildLevel;
+        order.Change(guild => guild.emblemId = order.Request.arg1);
+        order.Guilds.Dress(order.Guild);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Leave(GuildOrder order)
+    {
+        order.Guilds.Strike(order.Guild, order.Member, eGuildMemberPosition.Secession, eGuildCommand.Secession, order.Player);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Dissolve(GuildOrder order)
+    {
+        if (order.Guild.Members.Count() > 1) return eCommonResult.GuildHasMember;
+        if (order.Guild.AllyIds.Any()) return eCommonResult.CannotGuildRelationGuildDissolution;
+        order.Guilds.Dissolve(order.Guild, order.Player);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult HandOver(GuildOrder order)
+    {
+        if (CharacterOf(order) is not { } heir) return eCommonResult.InvalidTargetGuildMember;
+        if (order.Target!.memberRank != (int)eGuildMemberPosition.ViceMaster) return eCommonResult.InvalidTargetGuildMemberPosition;
+        if (heir.Info.level < ServerTables.All.GetGuildCreateLimitData().guildCreateLevel) return eCommonResult.NotEnoughGuildMasterLevel;
+        order.Member.memberRank = (int)eGuildMemberPosition.ViceMaster;
+        order.Guilds.Enrol(order.Guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate, order.Player);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Appoint(GuildOrder order, eGuildMemberPosition position)
+    {
+        if (CharacterOf(order) is not { } character) return eCommonResult.InvalidTargetGuildMember;
+        var (before, holders) = ((eGuildMemberPosition)order.Target!.memberRank, order.Guild.Roll.Count(entry => entry.memberRank == (int)position));
+        if (before == eGuildMemberPosition.Master || !order.Rights.MayMove(before)) return eCommonResult.NoCommandPermission;
+        if (before == position) return eCommonResult.InvalidTargetGuildMemberPosition;
+        if (position == eGuildMemberPosition.ViceMaster && holders >= ServerTables.Constants.maxGuildViceMasterCount) return eCommonResult.CannotBeGuildViceMasterAnyMore;
+        if (position == eGuildMemberPosition.Manager && holders >= ServerTables.Constants.maxGuildManagerCount) return eCommonResult.CannotBeGuildManagerAnyMore;
+        order.Guilds.Enrol(order.Guild, character, position, order.Request.command, order.Player);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Banish(GuildOrder order)
+    {
+        if (order.Target is not { } target) return eCommonResult.InvalidTargetGuildMember;
+        if (target.IsWaitingMember())
+            order.Guilds.TurnAway(order.Guild, target, order.Player);
+        else if (order.Rights.MayBanish((eGuildMemberPosition)target.memberRank))
+            order.Guilds.Strike(order.Guild, target, eGuildMemberPosition.Banished, eGuildCommand.BanishMember, order.Player);
+        else
+            return eCommonResult.NoCommandPermission;
+        return eCommonResult.Success;
+    }
+
+    /// <summary>0 lets other members come.</summary>
+    static eCommonResult AllowVisits(GuildOrder order)
+    {
+        order.Member.approvalMove = (byte)(order.Request.arg1 == 0 ? 0 : 1);
+        order.Guilds.Save(order.Guild);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Visit(Player player, CS_FollowMove request)
+    {
+        var (server, rules) = (player.Server, ServerTables.Constants);
+        if (server.Guilds.Of(player) is not { } guild) return eCommonResult.NotGuildMember;
+        if (guild.RightsOf(player).guildMemberMove != 1) return eCommonResult.NoCommandPermission;
+        if (server.FindPlayer(player.ServerGroupId, request.followUserName) is not { IsInZone: true } host || host == player || guild.Member(host.Id) is not { } member)
+            return eCommonResult.NotFoundGuildMemberInfo;
+        if (member.approvalMove != 0) return eCommonResult.GuildMemberMoveRefuse;
+        if (server.Clock.LocalNow < player.Character.NextGuildMove) return eCommonResult.GuildMemberMoveIsCoolTime;
+        if (host.Zone.IsCopy || host.Zone.Row.IsDungeon() || host.Zone.Row.zoneMode != ZoneSettingData.eZoneMode.Common) return eCommonResult.CanNotGuildMemberMove;
+        if (Travel.Check(player, host.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
+        var fare = (long)rules.GuildTeleportCost * (player.Character.Info.level + host.Character.Info.level);
+        if (Goods.Pay(player, eCurrencyType.Gold, fare) is not eCommonResult.Success and var lack) return lack;
+        player.Character.NextGuildMove = server.Clock.LocalNow.AddSeconds(rules.GuildTeleportCoolTime);
+        Travel.Expect(player, Place.Of(host.Actor) with { Scatter = 2 });
+        return eCommonResult.Success;
+    }
+
+    static SavedCharacter? CharacterOf(GuildOrder order) =>
+        order.Target is { } target && !target.IsWaitingMember() ? order.Player.Servers.Accounts.FindCharacter(target.charGuId)?.Character : null;
+}

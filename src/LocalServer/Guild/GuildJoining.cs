@@ -1,0 +1,125 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The ways into a guild: founding one, walking in, applying and being invited.</summary>
+static class GuildJoining
+{
+    public const byte OpenToAll = 1;
+    const int ShortestName = 2, LongestName = 8, MostWaiting = 20;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_GuildCreate, SC_GuildCreate>(Found);
+        server.InZone<CS_GuildJoin, SC_GuildJoin>(Join);
+        server.Guilds.OnCommand(eGuildCommand.Invite, rights => rights.guildInvitation, Invite);
+        server.Guilds.OnCommand(eGuildCommand.InviteCancel, rights => rights.guildInvitation, order => TurnAway(order, eGuildMemberPosition.Invited));
+        server.Guilds.OnCommand(eGuildCommand.RejectJoin, rights => rights.guildPermit, order => TurnAway(order, eGuildMemberPosition.WaitingJoin));
+        server.Guilds.OnCommand(eGuildCommand.PermitJoin, rights => rights.guildPermit, Permit);
+    }
+
+    /// <summary>Whether a character is on no roll, and has waited its day since it last left a guild.</summary>
+    public static eCommonResult CheckFree(Player player) => (eGuildMemberPosition?)player.Server.Guilds.Listing(player.Id)?.Entry(player.Id)!.memberRank switch
+    {
+        null => player.Server.Clock.LocalNow < player.Character.LeftGuild.AddDays(1) ? eCommonResult.OneDayAfterGuildSecession : eCommonResult.Success,
+        eGuildMemberPosition.WaitingJoin => eCommonResult.AlreadyJoinRequested,
+        eGuildMemberPosition.Invited => eCommonResult.AlreadyInvitedGuild,
+        _ => eCommonResult.AlreadyJoinedGuild,
+    };
+
+    public static bool IsUnlocked(long emblemId, int guildLevel) =>
+        emblemId is > 0 and <= int.MaxValue && ServerTables.All.loaderGuild.GetGuildEmblemData((int)emblemId)?.unlockLevel <= guildLevel;
+
+    static SC_GuildCreate Found(Player player, CS_GuildCreate request)
+    {
+        if (PayForFounding(player, request) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        var guilds = player.Server.Guilds;
+        var guild = guilds.Found(player.Character, request.newGuildName!, request.emblemId);
+        return new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoll(guild) };
+    }
+
+    static eCommonResult PayForFounding(Player player, CS_GuildCreate request)
+    {
+        var (limit, filter) = (ServerTables.All.GetGuildCreateLimitData(), ServerTables.All.loaderInsultsFilter);
+        if (CheckFree(player) is not eCommonResult.Success and var refusal) return refusal;
+        if (player.Character.Info.level < limit.guildCreateLevel) return eCommonResult.NotGuildCreateLevel;
+        if (request.newGuildName is not { Length: >= ShortestName and <= LongestName } name) return eCommonResult.GuildNameLengthInvalid;
+        if (!name.All(c => char.IsAsciiLetterOrDigit(c) || filter.CheckFontByChar(c)) || filter.HasNameInsults(name)) return eCommonResult.InvalidGuildName;
+        if (player.Server.Guilds.Find(player.ServerGroupId, name) is not null) return eCommonResult.GuildAlreadyExistWithName;
+        if (!IsUnlocked(request.emblemId, 1)) return eCommonResult.NotEnouthGuildLevel;
+        return Goods.Pay(player, eCurrencyType.Gold, limit.guildCreateGold) == eCommonResult.Success ? eCommonResult.Success : eCommonResult.NoEnoughGuildCreateGold;
+    }
+
+    static SC_GuildJoin Join(Player player, CS_GuildJoin request)
+    {
+        var guilds = player.Server.Guilds;
+        var reply = new SC_GuildJoin { guildName = request.guildName, cancelJoin = request.cancelJoin, isInvited = request.isInvited, result = eCommonResult.NoGuildWithName };
+        if (guilds.Find(player.ServerGroupId, request.guildName) is not { } guild) return reply;
+        (reply.result, reply.guildId) = (request.cancelJoin ? Withdraw(player, guild) : Enter(player, guild, request.isInvited), guild.Id);
+        if (guild.Member(player.Id) is null)
+            reply.guild = GuildLists.ForStrangers(guilds.Describe(guild));
+        else if (reply.result == eCommonResult.Success)
+            (reply.guild, reply.memberList, reply.relationList) = (guilds.Describe(guild), guilds.DescribeRoll(guild), guilds.DescribeRelations(guild));
+        return reply;
+    }
+
+    static eCommonResult Withdraw(Player player, SavedGuild guild)
+    {
+        if (guild.Entry(player.Id) is not { } entry) return eCommonResult.Success;
+        if (!entry.IsWaitingMember()) return eCommonResult.AlreadyJoinedGuild;
+        var end = entry.memberRank == (int)eGuildMemberPosition.Invited ? eGuildMemberPosition.InviteReject : eGuildMemberPosition.WaitingCancel;
+        player.Server.Guilds.Strike(guild, entry, end, eGuildCommand.None, player);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Enter(Player player, SavedGuild guild, bool answersInvitation)
+    {
+        var isInvited = guild.Entry(player.Id)?.memberRank == (int)eGuildMemberPosition.Invited;
+        if (answersInvitation && !isInvited) return eCommonResult.InviteCancelGuild;
+        if (!isInvited && CheckFree(player) is not eCommonResult.Success and var refusal) return refusal;
+        if (guild.IsFull) return eCommonResult.MaxGuildMemberCount;
+        if (isInvited || guild.Record.joinAcceptType == OpenToAll)
+        {
+            player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
+            return eCommonResult.Success;
+        }
+        if (HasLongQueue(guild)) return eCommonResult.MaxGuildJoinWatingCount;
+        player.Server.GuildResidents.Wake(guild.Record.masterCharGuId);
+        player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.WaitingJoin);
+        foreach (var officer in player.Server.Guilds.Online(guild).Where(member => guild.RightsOf(member).guildPermit == 1))
+            officer.Send(new SC_ZoneContentsNotify { contentsDic = { [eZoneContentsNotifyType.GuildApproval] = 1 } });
+        return eCommonResult.GuildAcceptPending;
+    }
+
+    static eCommonResult Invite(GuildOrder order)
+    {
+        var (player, guild) = (order.Player, order.Guild);
+        if (player.Server.FindPlayer(player.ServerGroupId, order.Request.targetCharName) is not { IsInZone: true } guest) return eCommonResult.CannotFindUser;
+        // The client takes the refusals of joining as meant for itself.
+        if (CheckFree(guest) is not eCommonResult.Success and var refusal)
+            return refusal == eCommonResult.AlreadyInvitedGuild ? refusal : eCommonResult.InvalidTargetGuildMember;
+        if (guild.IsFull) return eCommonResult.MaxGuildMemberCount;
+        if (HasLongQueue(guild)) return eCommonResult.MaxGuildJoinWatingCount;
+        order.Guilds.Enrol(guild, guest.Character, eGuildMemberPosition.Invited, eGuildCommand.Invite);
+        guest.Send(new SC_GuildInvited { guild = GuildLists.ForStrangers(order.Guilds.Describe(guild)), inviterName = player.Name });
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Permit(GuildOrder order)
+    {
+        if (order.Target is not { memberRank: (int)eGuildMemberPosition.WaitingJoin } entry
+            || order.Player.Servers.Accounts.FindCharacter(entry.charGuId) is not { Character: var applicant }) return eCommonResult.InvalidTargetGuildMember;
+        if (order.Guild.IsFull) return eCommonResult.MaxGuildMemberCount;
+        order.Guilds.Enrol(order.Guild, applicant, eGuildMemberPosition.Member, eGuildCommand.PermitJoin, order.Player);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult TurnAway(GuildOrder order, eGuildMemberPosition position)
+    {
+        if (order.Target is not { } entry || entry.memberRank != (int)position) return eCommonResult.InvalidTargetGuildMember;
+        order.Guilds.TurnAway(order.Guild, entry, order.Player);
+        return eCommonResult.Success;
+    }
+
+    static bool HasLongQueue(SavedGuild guild) => guild.Roll.Count(entry => entry.IsWaitingMember()) >= MostWaiting;
+}

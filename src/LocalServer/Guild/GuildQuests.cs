@@ -1,0 +1,98 @@
+using VYRShareLib;
+using static VYRShareLib.SC_ItemObtain;
+
+namespace LocalServer;
+
+/// <summary>A guild's day: attendance, contribution and the quests that all members count towards.</summary>
+public static class GuildQuests
+{
+    const int AnyId = 999, AttendContribution = 100, Completed = 1, Claimed = 2;
+
+    static List<GuildQuestData> Rows => ServerTables.All.loaderGuild.GetGuildQuestDataList();
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_GuildQuestList, SC_GuildQuestList>((player, _) => List(player));
+        server.InZone<CS_GuildQuestReward, SC_GuildQuestReward>((player, request) => new() { questId = request.questId, result = Claim(player, request.questId) });
+        server.Guilds.OnCommand(eGuildCommand.Attend, null, Attend);
+        server.Schedule.DayTurned += TellNewDay;
+
+        server.Deeds.On(DeedKind.Gained, Gained);
+        server.Deeds.On(DeedKind.Killed, deed =>
+        {
+            if (deed.Target?.Ai.IsMonster() != true) return;
+            Count(deed.Player, eQuestType.Hunt, deed.Id);
+            Count(deed.Player, eQuestType.HuntByMobGrade, deed.Target.Ai.GetMobGrade());
+        });
+        server.Deeds.On(DeedKind.Enchanted, deed => Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id));
+        server.Deeds.On(DeedKind.FailedToEnchant, deed => Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id));
+        server.Deeds.On(DeedKind.Crafted, deed => Count(deed.Player, eQuestType.CraftItem, deed.Id, deed.Count));
+    }
+
+    /// <summary>Counts a member's deed for every quest of its type that asks for that id, or for any.</summary>
+    public static void Count(Player player, eQuestType type, int id, long count = 1)
+    {
+        if (player.Server.Guilds.Of(player) is not { } guild) return;
+        foreach (var row in Rows.Where(row => row.questType == (int)type && (row.questCompleteId == AnyId || row.questCompleteId == id)))
+            Advance(player.Server.Guilds, guild, row, count);
+    }
+
+    public static void Advance(Guilds guilds, SavedGuild guild, GuildQuestData quest, long count)
+    {
+        if (IsDone(guild, quest)) return;
+        guild.QuestProgress[quest.questId] = Math.Min(quest.questCompleteValue, guild.QuestProgress.GetValueOrDefault(quest.questId) + count);
+        guilds.Save(guild);
+        if (IsDone(guild, quest)) guilds.Tell(guild, new SC_GuildQuestCompleted { questId = quest.questId });
+    }
+
+    static bool IsDone(SavedGuild guild, GuildQuestData quest) => guild.QuestProgress.GetValueOrDefault(quest.questId) >= quest.questCompleteValue;
+
+    static bool HasClaimed(Player player, int questId) => player.Character.GuildQuestClaims.GetValueOrDefault(questId) >= player.Server.Schedule.Today;
+
+    static void Gained(Deed deed)
+    {
+        var rules = ServerTables.Constants;
+        if (deed.Id == rules.goldItemId) Count(deed.Player, eQuestType.GetGold, deed.Id, deed.Count);
+        else if (deed.Id == rules.expItemId) Count(deed.Player, eQuestType.GainExp, deed.Id, deed.Count);
+        else if (deed.Id == rules.contributeItemId && deed.Player.Server.Guilds.Of(deed.Player) is { } guild)
+            deed.Player.Server.Guilds.Contribute(guild, guild.Member(deed.Player.Id)!, deed.Count);
+    }
+
+    static SC_GuildQuestList List(Player player) => player.Server.Guilds.Of(player) is not { } guild ? new() { result = eCommonResult.NoGuildJoined } : new()
+    {
+        questList = Rows.ConvertAll(row => new GuildQuest
+        {
+            questId = row.questId, progressCount = guild.QuestProgress.GetValueOrDefault(row.questId), state = IsDone(guild, row) ? Completed : 0,
+        }),
+        memberList = [.. Rows.Where(row => HasClaimed(player, row.questId)).Select(row => new GuildMemberQuest { charGuId = player.Id, questId = row.questId, state = Claimed })],
+    };
+
+    static eCommonResult Claim(Player player, int questId)
+    {
+        if (player.Server.Guilds.Of(player) is not { } guild) return eCommonResult.NoGuildJoined;
+        if (ServerTables.All.loaderGuild.GetGuildQuestData(questId) is not { } quest || !IsDone(guild, quest)) return eCommonResult.NotHaveQuest;
+        if (HasClaimed(player, questId)) return eCommonResult.AlreadyCompleted;
+        player.Character.GuildQuestClaims[questId] = guild.Day;
+        Goods.Give(player, eObtainType.GuildQuest, Goods.Reward(player, quest.rewardGroupId));
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Attend(GuildOrder order)
+    {
+        var (player, guild) = (order.Player, order.Guild);
+        if (order.Member.lastAttendDate >= guild.Day) return eCommonResult.AlreadyGuildAttend;
+        order.Member.lastAttendDate = player.Server.Clock.LocalNow;
+        var rewards = ServerTables.All.loaderGuild.GetGuildDailyAttendData(guild.Record.lastAttendCount)?.Rewards() ?? [];
+        Goods.Give(player, eObtainType.GuildQuest, [.. rewards, new ItemIdCountPair(ServerTables.Constants.contributeItemId, AttendContribution)]);
+        Count(player, eQuestType.GuildAttendance, 0);
+        return order.Change(record => record.attendCount++);
+    }
+
+    static void TellNewDay(Player player)
+    {
+        var guilds = player.Server.Guilds;
+        if (guilds.Present(player.Id) is null || guilds.Of(player) is not { } guild) return;
+        player.Send(new SC_GuildInfo { guild = guilds.Describe(guild), relationList = guilds.DescribeRelations(guild), update = true });
+        player.Send(List(player));
+    }
+}

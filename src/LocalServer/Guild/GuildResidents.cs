@@ -1,0 +1,97 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What residents do in guilds. Those of the old guilds are out of play until someone needs their answer.</summary>
+public sealed class GuildResidents
+{
+    const double Thinks = 4, StaysAwake = 90, Beat = 45, WatchesSeeker = 90;
+
+    /// <summary>A resident does one part in so many of each quest in a beat.</summary>
+    const int QuestShares = 300;
+    const int SmallGuild = 6;
+
+    readonly GameServer _server;
+    readonly HashSet<long> _noticed = [];
+
+    public GuildResidents(GameServer server)
+    {
+        _server = server;
+        server.Residents.MovedIn += group => OldGuilds.Found(server, group.id);
+        server.Schedule.Every(Beat, Live);
+        server.Residents.On<SC_GuildInvited>((resident, invitation) =>
+            Answer(resident, isWilling => new CS_GuildJoin { guildName = invitation.guild.name, isInvited = true, cancelJoin = !isWilling }));
+        server.Residents.On<SC_GuildAllinceReq>((resident, wish) => Answer(resident, isWilling => new CS_GuildCommand
+        {
+            command = eGuildCommand.GuildRelationAllianceAck, arg2 = wish.reqGuild.id, arg1 = (int)(isWilling ? eGuildRelationType.Alliance : eGuildRelationType.Reject),
+        }));
+        server.Residents.On<SC_GuildMemberPositionChange>((resident, news) =>
+        {
+            if (news.position != eGuildMemberPosition.WaitingJoin || news.guild.masterCharGuId != resident.Player.Id) return;
+            Answer(resident, isWilling => new CS_GuildCommand
+            {
+                command = isWilling ? eGuildCommand.PermitJoin : eGuildCommand.RejectJoin, targetCharGuId = news.targetCharGuId, targetCharName = news.targetName,
+            });
+        });
+    }
+
+    Guilds Guilds => _server.Guilds;
+
+    public static bool IsResident(GameServer server, long charGuId) =>
+        server.Servers.Accounts.FindCharacter(charGuId)?.Account.LoginId.StartsWith(AccountStore.ResidentPrefix, StringComparison.Ordinal) == true;
+
+    /// <summary>Has a resident in play for a while. None for the character of a real player.</summary>
+    public Resident? Wake(long charGuId)
+    {
+        if (!IsResident(_server, charGuId)) return null;
+        var character = _server.Servers.Accounts.FindCharacter(charGuId)!.Value.Character;
+        var resident = _server.Residents.Find(character.ServerGroupId, character.Info.name!)
+            ?? _server.Residents.Add(_server.Servers.Options.Groups.First(group => group.id == character.ServerGroupId), OldGuilds.CardOf(character.Info));
+        if (resident is not { Player.IsInZone: false }) return resident;
+        resident.SignIn();
+        _server.Schedule.After(StaysAwake, () =>
+        {
+            if (resident is { Strolls: true, Player.IsInZone: true }) resident.SignOut();
+        });
+        return resident;
+    }
+
+    /// <summary>One who looks at the guilds and then stays without any is invited, once.</summary>
+    internal void Notice(Player seeker)
+    {
+        var id = seeker.Id;
+        if (_server.Servers.Options.HasResidents && _noticed.Add(id)) _server.Schedule.After(WatchesSeeker, () => Invite(id));
+    }
+
+    static void Answer(Resident resident, Func<bool, IPacket> answer)
+    {
+        if (resident.Card.Temper != Temper.Silent) resident.Say(answer(resident.Card.Temper == Temper.Willing), Thinks);
+    }
+
+    void Invite(long seekerId)
+    {
+        if (Guilds.Present(seekerId) is not { } seeker || GuildJoining.CheckFree(seeker) != eCommonResult.Success) return;
+        if (Guilds.On(seeker.ServerGroupId).LastOrDefault(guild => !guild.IsFull && IsResident(_server, guild.Record.masterCharGuId)) is { } host)
+            Wake(host.Record.masterCharGuId)?.Say(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });
+    }
+
+    /// <summary>Only a guild with a real member in play has a life to be seen.</summary>
+    void Live()
+    {
+        if (!_server.Servers.Options.HasResidents) return;
+        foreach (var guild in _server.Players.Where(player => player.Resident is null).Select(Guilds.Of).OfType<SavedGuild>().Distinct().ToArray())
+        {
+            var residents = guild.Members.Where(member => IsResident(_server, member.charGuId)).ToList();
+            if (residents.Find(member => member.lastAttendDate < guild.Day) is { } late) Wake(late.charGuId)?.Say(new CS_GuildCommand { command = eGuildCommand.Attend });
+            foreach (var quest in ServerTables.All.loaderGuild.GetGuildQuestDataList().Where(quest => quest.questType != (int)eQuestType.GuildAttendance))
+                GuildQuests.Advance(Guilds, guild, quest, ((long)quest.questCompleteValue * residents.Count + _server.Random.Next(QuestShares)) / QuestShares);
+            if (guild.Roll.Count < SmallGuild && guild.Roll.Count == guild.Members.Count() && !IsResident(_server, guild.Record.masterCharGuId)) Apply(guild);
+        }
+    }
+
+    void Apply(SavedGuild guild)
+    {
+        var free = _server.PlayersOn(guild.ServerGroupId).Where(player => player.Resident?.Card.Temper == Temper.Willing && GuildJoining.CheckFree(player) == eCommonResult.Success);
+        if (free.ToArray() is { Length: > 0 } all) all[_server.Random.Next(all.Length)].Resident!.Say(new CS_GuildJoin { guildName = guild.Name });
+    }
+}

@@ -1,0 +1,35 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// One request carries all that is done in a guild's name; each feature answers its own commands.
+public sealed partial class Guilds
+{
+    readonly Dictionary<eGuildCommand, (Func<GuildMemberData, int>? Right, Func<GuildOrder, eCommonResult> Answer)> _commands = [];
+
+    /// <summary>Reasons that other features have against a command, such as a siege. Each answers with a refusal or with success.</summary>
+    public List<Func<GuildOrder, eCommonResult>> Objections { get; } = [];
+
+    /// <param name="right">The column of the positions' table that must grant it; none for what every member may ask.</param>
+    public void OnCommand(eGuildCommand command, Func<GuildMemberData, int>? right, Func<GuildOrder, eCommonResult> answer) => _commands.Add(command, (right, answer));
+
+    SC_GuildCommand Obey(Player player, CS_GuildCommand request)
+    {
+        var reply = new SC_GuildCommand
+        {
+            command = request.command, targetCharName = request.targetCharName, targetCharGuId = request.targetCharGuId,
+            args = request.args, arg1 = request.arg1, arg2 = request.arg2, result = eCommonResult.NoGuildJoined,
+        };
+        if (Of(player) is not { } guild) return reply;
+        reply.result = Carry(new GuildOrder(player, guild, request));
+        (reply.guild, reply.relationList) = (Describe(guild), DescribeRelations(guild));
+        return reply;
+    }
+
+    eCommonResult Carry(GuildOrder order)
+    {
+        if (!_commands.TryGetValue(order.Request.command, out var command) || command.Right?.Invoke(order.Rights) == 0) return eCommonResult.NoCommandPermission;
+        var objection = Objections.Select(check => check(order)).FirstOrDefault(result => result != eCommonResult.Success, eCommonResult.Success);
+        return objection != eCommonResult.Success ? objection : command.Answer(order);
+    }
+}

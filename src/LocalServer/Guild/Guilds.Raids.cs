@@ -1,0 +1,50 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// Opening and closing a raid. Its zone is the dungeons' to run.
+public sealed partial class Guilds
+{
+    const int RaidMasterLevel = 40;
+
+    /// <summary>The record's raidZoneId and raidOpenDate are set, and the members know.</summary>
+    public event Action<SavedGuild>? RaidOpened;
+
+    /// <summary>Opens a raid for free, and checks nothing.</summary>
+    public void OpenRaid(SavedGuild guild, int zoneId)
+    {
+        (guild.Record.raidZoneId, guild.Record.raidOpenDate) = (zoneId, _server.Clock.LocalNow);
+        TellRaid(guild, eGuildCommand.GuildRaidOpen, zoneId);
+        RaidOpened?.Invoke(guild);
+    }
+
+    /// <summary>Only a raid that was won uses up one of the week's clears.</summary>
+    public void EndRaid(SavedGuild guild, bool isWon)
+    {
+        var (record, zoneId) = (guild.Record, guild.Record.raidZoneId);
+        if (zoneId == 0) return;
+        record.raidZoneId = 0;
+        if (isWon) (record.weeklyRaid, record.guildRaidDate) = ((short)Math.Max(0, record.weeklyRaid - 1), _server.Clock.LocalNow);
+        TellRaid(guild, isWon ? eGuildCommand.GuildRaidComplete : eGuildCommand.GuildRaidFail, zoneId);
+    }
+
+    internal eCommonResult OpenRaid(GuildOrder order)
+    {
+        var (player, record) = (order.Player, order.Guild.Record);
+        if (!order.Member.IsMaster()) return eCommonResult.CanGuildRaidCreatedGuildMaster;
+        if (Tables.GetGuildRaidDataByZoneId(order.Request.arg1) is not { } raid) return eCommonResult.InvalidGuildRaidData;
+        if (player.Character.Info.level < RaidMasterLevel) return eCommonResult.LimitLevel;
+        if (record.level < raid.guildLevel) return eCommonResult.NotEnouthGuildLevel;
+        if (record.weeklyRaid <= 0) return eCommonResult.WeekGuildRaidOnGoing;
+        if (record.raidZoneId != 0) return eCommonResult.AnotherGuildRaidProcess;
+        if (raid.materialItemID != 0 && Goods.Take(player, raid.materialItemID, raid.materialItemCount) is not eCommonResult.Success and var lack) return lack;
+        OpenRaid(order.Guild, raid.raidZoneID);
+        return eCommonResult.Success;
+    }
+
+    void TellRaid(SavedGuild guild, eGuildCommand what, int zoneId)
+    {
+        Save(guild);
+        Tell(guild, new SC_Guild_Raid_Info { cmd = what, guild = Describe(guild), raidZoneId = zoneId });
+    }
+}

@@ -1,0 +1,94 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// Changes of the roll. They check nothing: that is for whoever answers the request.
+public sealed partial class Guilds
+{
+    /// <summary>Makes a guild of one.</summary>
+    public SavedGuild Found(SavedCharacter master, string name, long emblemId)
+    {
+        var guild = new SavedGuild
+        {
+            ServerGroupId = master.ServerGroupId,
+            Day = _server.Schedule.Today,
+            Week = _server.Schedule.ThisWeek,
+            Record = new Guild
+            {
+                id = _server.Servers.Store.NextId("guild"), name = name, level = 1, emblemId = emblemId, introduce = "", notice = "",
+                weeklyRaid = ServerTables.Constants.guildRaidTicketCount,
+            },
+        };
+        Enrol(guild, master, eGuildMemberPosition.Master);
+        return guild;
+    }
+
+    /// <summary>Gives a character a position on the roll, and tells the members and the character.</summary>
+    /// <param name="except">Who learns of it from a reply.</param>
+    public void Enrol(SavedGuild guild, SavedCharacter character, eGuildMemberPosition position, eGuildCommand why = eGuildCommand.None, Player? except = null)
+    {
+        var (info, now) = (character.Info, _server.Clock.LocalNow);
+        var wasMember = guild.Member(info.id) is not null;
+        if (guild.Entry(info.id) is not { } entry) guild.Roll.Add(entry = new GuildMember { charGuId = info.id, regDate = now });
+        (entry.charName, entry.memberRank) = (info.name, (int)position);
+        if (position == eGuildMemberPosition.Master) (guild.Record.masterCharGuId, guild.Record.masterName) = (info.id, info.name);
+        Save(guild);
+        // The founder's client learns of its guild from the reply alone.
+        if (guild.Roll.Count > 1) Tell(guild, News(guild, entry, position, why), except);
+        if (wasMember || entry.IsWaitingMember()) return;
+        entry.joinDate = now;
+        Dress(info.id);
+        Joined?.Invoke(guild, info.id);
+    }
+
+    /// <summary>Takes someone off the roll, and tells the members and that one how it ended.</summary>
+    public void Strike(SavedGuild guild, GuildMember entry, eGuildMemberPosition end, eGuildCommand why, Player? except = null)
+    {
+        guild.Roll.Remove(entry);
+        Save(guild);
+        var news = News(guild, entry, end, why);
+        Tell(guild, news, except);
+        if (Present(entry.charGuId) is { } gone && gone != except) gone.Send(news);
+        if (entry.IsWaitingMember()) return;
+        if (_server.Servers.Accounts.FindCharacter(entry.charGuId) is var (account, character))
+        {
+            character.LeftGuild = _server.Clock.LocalNow;
+            _server.Servers.Accounts.Save(account);
+        }
+        Dress(entry.charGuId);
+        Left?.Invoke(guild, entry.charGuId);
+    }
+
+    /// <summary>Counts for the member and for the guild, which may rise by it.</summary>
+    public void Contribute(SavedGuild guild, GuildMember member, long points)
+    {
+        var record = guild.Record;
+        member.weekContribute += points;
+        member.accumContribute += points;
+        record.contributePoint += points;
+        Save(guild);
+        var level = Tables.GetGuildLevelDatas().Values.Where(row => row.accumContribute <= record.contributePoint).Max(row => row.guildLevel);
+        if (level <= record.level) return;
+        record.level = level;
+        Dress(guild);
+        Tell(guild, new SC_GuildLevelUp { guild = Describe(guild) });
+    }
+
+    internal void Dissolve(SavedGuild guild, Player master)
+    {
+        foreach (var entry in guild.Roll.Where(entry => entry.IsWaitingMember()).ToArray()) TurnAway(guild, entry, master);
+        Strike(guild, guild.Member(master.Id)!, eGuildMemberPosition.Secession, eGuildCommand.Dissolution, master);
+        _guilds.Remove(guild);
+        foreach (var enemy in On(guild.ServerGroupId).ToArray())
+        {
+            if (enemy.Relations.RemoveAll(to => to.targetGuildId == guild.Id) > 0) Update(enemy);
+        }
+    }
+
+    /// <summary>Refuses an applicant, or takes an invitation back.</summary>
+    internal void TurnAway(SavedGuild guild, GuildMember waiting, Player by) => Strike(guild, waiting, eGuildMemberPosition.Deleted,
+        waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin, by);
+
+    SC_GuildMemberPositionChange News(SavedGuild guild, GuildMember entry, eGuildMemberPosition position, eGuildCommand why) =>
+        new() { cmd = why, position = position, guild = Describe(guild), targetName = entry.charName, targetCharGuId = entry.charGuId };
+}

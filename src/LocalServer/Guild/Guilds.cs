@@ -1,0 +1,167 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>All guilds: who is in which, and what their members are told.</summary>
+public sealed partial class Guilds
+{
+    readonly GameServer _server;
+    readonly Documents<SavedGuild> _guilds;
+
+    public Guilds(GameServer server)
+    {
+        _server = server;
+        _guilds = server.Servers.Store.Open("guild", GuildJson.Default.SavedGuild, guild => $"{guild.Id}");
+        server.World.Creating += actor =>
+        {
+            if (actor.Player is { } player) Badge(player);
+        };
+        server.World.Spawned += Favour;
+        server.World.Spawned += server.IntroduceGuild; // TODO(Party)
+        server.Introducing += Introduce;
+        server.InZone<CS_GuildCommand, SC_GuildCommand>(Obey);
+    }
+
+    /// <summary>A character has become a member, also by founding.</summary>
+    public event Action<SavedGuild, long>? Joined;
+
+    /// <summary>A character is a member no more. After the last one the guild is gone.</summary>
+    public event Action<SavedGuild, long>? Left;
+
+    static LoaderGuild Tables => ServerTables.All.loaderGuild;
+
+    public IEnumerable<SavedGuild> On(int serverGroupId) => _guilds.All.Where(guild => guild.ServerGroupId == serverGroupId).Select(CatchUp);
+
+    public SavedGuild? Find(long guildId) => _guilds.Find($"{guildId}") is { } guild ? CatchUp(guild) : null;
+
+    /// <summary>By name, in upper or lower case.</summary>
+    public SavedGuild? Find(int serverGroupId, string? name) =>
+        On(serverGroupId).FirstOrDefault(guild => string.Equals(guild.Name, name, StringComparison.OrdinalIgnoreCase));
+
+    public SavedGuild? Of(Player player) => Of(player.Id);
+
+    /// <summary>The guild that a character is a member of, in play or not.</summary>
+    public SavedGuild? Of(long charGuId) => Listing(charGuId) is { } guild && guild.Member(charGuId) is not null ? guild : null;
+
+    /// <summary>The guild that has a character on its roll: as a member, an applicant or invited. There is at most one.</summary>
+    public SavedGuild? Listing(long charGuId) => _guilds.All.FirstOrDefault(guild => guild.Entry(charGuId) is not null) is { } found ? CatchUp(found) : null;
+
+    /// <summary>The members who stand in a zone. The others learn all there is when they next do.</summary>
+    public IEnumerable<Player> Online(SavedGuild guild) => guild.Members.Select(member => Present(member.charGuId)).OfType<Player>();
+
+    /// <summary>The guild's allies, without itself.</summary>
+    public IEnumerable<SavedGuild> Allies(SavedGuild guild) => guild.AllyIds.Select(Find).OfType<SavedGuild>();
+
+    public void Save(SavedGuild guild) => _guilds.Save(guild);
+
+    public void Tell(SavedGuild guild, IPacket message, Player? except = null)
+    {
+        foreach (var member in Online(guild).Where(member => member != except)) member.Send(message);
+    }
+
+    /// <summary>Saves a change of the record or the relations, and lets the members' clients take it over quietly.</summary>
+    public void Update(SavedGuild guild)
+    {
+        Save(guild);
+        Tell(guild, new SC_GuildInfo { guild = Describe(guild), relationList = DescribeRelations(guild), update = true });
+    }
+
+    public Guild Describe(SavedGuild guild)
+    {
+        var record = guild.Record;
+        record.memberCount = guild.Members.Count();
+        record.masterName = _server.Servers.Accounts.FindCharacter(record.masterCharGuId)?.Character.Info.name ?? record.masterName;
+        record.allianceCount = (short)guild.AllyIds.Count();
+        record.hostileCount = (short)(guild.Relations.Count - record.allianceCount);
+        record.rank = 1 + _guilds.All.Count(other => other.ServerGroupId == guild.ServerGroupId && other.Record.contributePoint > record.contributePoint);
+        return record;
+    }
+
+    /// <summary>The whole roll, with what everyone is and does now. Applicants whose characters were deleted drop out.</summary>
+    public List<GuildMember> DescribeRoll(SavedGuild guild)
+    {
+        foreach (var entry in guild.Roll.ToArray())
+        {
+            if (_server.Servers.Accounts.FindCharacter(entry.charGuId) is not { Character.Info: var info })
+            {
+                if (entry.IsWaitingMember()) guild.Roll.Remove(entry);
+                continue;
+            }
+            var player = _server.FindPlayer(entry.charGuId);
+            (entry.charName, entry.characterId, entry.level, entry.lastLogout) = (info.name, info.characterId, info.level, info.lastLogout);
+            (entry.connected, entry.zoneId) = (player is not null, player is { IsInZone: true } ? player.Zone.Id : 0);
+        }
+        return guild.Roll;
+    }
+
+    public List<GuildRelation> DescribeRelations(SavedGuild guild) => guild.Relations.ConvertAll(to => Find(to.targetGuildId) is { } other ? Describe(to, other) : to);
+
+    internal GuildRelation Describe(GuildRelation to, SavedGuild target)
+    {
+        var other = Describe(target);
+        (to.targetGuildId, to.targetGuildName, to.targetEmblemId) = (other.id, other.name, other.emblemId);
+        (to.targetGuildMaster, to.level, to.masterGuildId) = (other.masterName, other.level, other.masterGuildId);
+        return to;
+    }
+
+    internal Player? Present(long charGuId) => _server.FindPlayer(charGuId) is { IsInZone: true, Actor.IsSpawned: true } player ? player : null;
+
+    /// <summary>Brings name cards and the guild's favour in line with the guild, for all members in play.</summary>
+    internal void Dress(SavedGuild guild)
+    {
+        foreach (var member in guild.Members) Dress(member.charGuId);
+    }
+
+    void Dress(long charGuId)
+    {
+        if (_server.FindPlayer(charGuId) is not { IsInZone: true } player) return;
+        Badge(player);
+        player.Actor.Changed(eDirtyFlag.Guild);
+        if (player.Actor.IsSpawned) Favour(player);
+    }
+
+    void Badge(Player player)
+    {
+        var (guild, actor) = (Of(player), player.Actor);
+        actor.Ai.SetGuildId(guild?.Id ?? 0);
+        actor.Ai.SetGuildName(guild?.Name ?? "");
+        actor.Ai.SetGuildEmblemId((int)(guild?.Record.emblemId ?? 0));
+        actor.AlliedGuilds = guild?.AllyIds.ToHashSet();
+    }
+
+    void Favour(Player player)
+    {
+        var due = Of(player)?.Level.guildSkill ?? 0;
+        foreach (var level in Tables.GetGuildLevelDatas().Values.Where(level => level.guildSkill != 0 && level.guildSkill != due))
+            StatusEffects.Remove(player.Actor, level.guildSkill);
+        if (due != 0 && player.Actor.Ai.GetCharStatusEffect(due) is null) StatusEffects.Apply(player.Actor, due, seconds: -1);
+    }
+
+    void Introduce(Player player, SC_Character_CommunityInfo info)
+    {
+        var community = GuildLists.CommunityOf(player);
+        (info.joinAskGuildName, info.invitedGuildName, info.guildSecessionDate) = (community.reqJoinGuildName, community.invitedGuildName, community.secessionDate);
+        if (Of(player) is not { } guild) return;
+        (info.guild, info.relationList) = (Describe(guild), DescribeRelations(guild));
+        info.isEnableAttend = guild.Member(player.Id)!.lastAttendDate < guild.Day;
+    }
+
+    /// <summary>A guild turns its day and its week when it is next looked at.</summary>
+    SavedGuild CatchUp(SavedGuild guild)
+    {
+        var (record, today) = (guild.Record, _server.Schedule.Today);
+        if (guild.Day >= today) return guild;
+        // Residents attend also on days when nobody is there to see it.
+        var residents = guild.Members.Count(member => GuildResidents.IsResident(_server, member.charGuId));
+        record.lastAttendCount = Math.Max(residents, guild.Day.AddDays(1) >= today ? record.attendCount : 0);
+        (record.attendCount, guild.Day) = (0, today);
+        guild.QuestProgress.Clear();
+        if (guild.Week < _server.Schedule.ThisWeek)
+        {
+            (guild.Week, record.weeklyRaid) = (_server.Schedule.ThisWeek, ServerTables.Constants.guildRaidTicketCount);
+            guild.Roll.ForEach(entry => entry.weekContribute = 0);
+        }
+        Save(guild);
+        return guild;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Text.Json.Serialization;
+using VYRShareLib;
+using JsonIgnore = System.Text.Json.Serialization.JsonIgnoreAttribute;
+
+namespace LocalServer;
+
+/// <summary>What the servers keep of a guild. It is one document of the store; features add their parts.</summary>
+public sealed partial class SavedGuild
+{
+    public int ServerGroupId { get; set; }
+
+    /// <summary>Clients get it through <see cref="Guilds.Describe(SavedGuild)"/>, which brings its counts up to date.</summary>
+    [JsonConverter(typeof(RecordConverter<Guild>))]
+    public Guild Record { get; set; } = new();
+
+    /// <summary>Members, applicants and those who are invited.</summary>
+    [JsonConverter(typeof(RecordListConverter<GuildMember>))]
+    public List<GuildMember> Roll { get; set; } = [];
+
+    [JsonConverter(typeof(RecordListConverter<GuildRelation>))]
+    public List<GuildRelation> Relations { get; set; } = [];
+
+    /// <summary>Today's progress by quest.</summary>
+    public Dictionary<int, long> QuestProgress { get; set; } = [];
+
+    /// <summary>The day that attendance and quests belong to.</summary>
+    public DateTime Day { get; set; }
+    public DateTime Week { get; set; }
+
+    [JsonIgnore] public long Id => Record.id;
+    [JsonIgnore] public string Name => Record.name!;
+    [JsonIgnore] public IEnumerable<GuildMember> Members => Roll.Where(entry => !entry.IsWaitingMember());
+    [JsonIgnore] public GuildLevelData Level => ServerTables.All.GetGuildLevelData(Record.level)!;
+    [JsonIgnore] public bool IsFull => Members.Count() >= Level.maxGuildMemberNum;
+    [JsonIgnore] public IEnumerable<long> AllyIds => Relations.Where(to => to.relationType == (short)eGuildRelationType.Alliance).Select(to => to.targetGuildId);
+
+    public GuildMember? Entry(long charGuId) => Roll.Find(entry => entry.charGuId == charGuId);
+
+    public GuildMember? Member(long charGuId) => Entry(charGuId) is { } entry && !entry.IsWaitingMember() ? entry : null;
+
+    /// <summary>What a member may do.</summary>
+    public GuildMemberData RightsOf(Player member) => ServerTables.All.GetGuildMemberData(Member(member.Id)!.memberRank)!;
+
+    public GuildRelation? RelationTo(long guildId, eGuildRelationType type) => Relations.Find(to => to.targetGuildId == guildId && to.relationType == (short)type);
+}
+
+[JsonSourceGenerationOptions(IncludeFields = true)]
+[JsonSerializable(typeof(SavedGuild))]
+sealed partial class GuildJson : JsonSerializerContext;

@@ -1,0 +1,115 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// What came of the player's commands, and news of a guild's record.
+public partial class GuildManager
+{
+    public void ProcessPacket_Command(SC_GuildCommand recv)
+    {
+        var window = HudUtil.Find(UIName.WINDOW_GUILD_MANAGE) as WindowGuildManage;
+        if (IsJoinedGuild() && recv.guild.name == myGuild!.name)
+            MyGuild = recv.guild;
+        if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)
+            LeaveGuild();
+        if (window != null)
+            TellWindow(window, recv);
+        Follow(recv);
+        if (window != null)
+            window.Refresh();
+    }
+
+    public void ProcessPacket_Info(SC_GuildInfo recv)
+    {
+        var (guild, siege) = (recv.guild, SiegeManager.instance);
+        if (myGuild is not null && myGuild.name == guild.name)
+            MyGuild = guild;
+        if (siege.IsSiegeOwnerGuild(guild.id))
+        {
+            guild.CopyToGuild(siege.MyOwnerGuildInfo);
+            siege.OwnerGuildRelations.Clear();
+            siege.OwnerGuildRelations.AddRange(recv.relationList.Where(to => to.relationType == (short)eGuildRelationType.Alliance).Select(to => new GuildInfo(to)));
+        }
+        if (myGuild?.id == guild.id)
+            UpdateGuildRelationship(recv.relationList);
+        if (recv.update)
+        {
+            // Nothing else would show a new leader of the alliance, or what other members have changed.
+            if (myGuild == guild && UI.IsShow(UIName.WINDOW_GUILD_MANAGE))
+                UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+            return;
+        }
+        if (UI.IsShow(UIName.WINDOW_GUILD_JOIN))
+            PopupGuildTooltip.ShowInfo(guild);
+        if (UI.IsShow(UIName.WINDOW_SIEGE_MANAGE))
+            UI.RefreshUI(UIName.WINDOW_SIEGE_MANAGE);
+    }
+
+    public void ProcessPacket_GuildLevelUp(SC_GuildLevelUp recv)
+    {
+        MyGuild = recv.guild;
+        Toast.Say("UIGuildMsgLevelUp1", recv.guild.level);
+        UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+    }
+
+    public bool SetDeliverPoint(long guildID, long deliveryPoint)
+    {
+        if (myGuild?.id != guildID)
+            return false;
+        myGuild.deliveryPoint = deliveryPoint;
+        return true;
+    }
+
+    void TellWindow(WindowGuildManage window, SC_GuildCommand recv)
+    {
+        switch (recv.command)
+        {
+            case eGuildCommand.Notice when myGuild is not null: window.Notice(myGuild.notice); break;
+            case eGuildCommand.Introduce when myGuild is not null: window.Introduce(myGuild.introduce); break;
+            case eGuildCommand.Secession: window.Secession(recv.guild.name); break;
+            case eGuildCommand.Dissolution: window.Dissolution(recv.guild.name); break;
+            case eGuildCommand.RejectJoin: window.RejectJoin(recv.targetCharName); break;
+            case >= eGuildCommand.AppointViceMaster and <= eGuildCommand.AppointMember: window.Appoint(recv.targetCharName, recv.command); break;
+            case eGuildCommand.ManorReset: window.DidGiveUpOwnedManor(); break;
+        }
+    }
+
+    void Follow(SC_GuildCommand recv)
+    {
+        var target = recv.targetCharName;
+        switch (recv.command)
+        {
+            case eGuildCommand.LevelUp: WindowGuildManage.LevelUp(recv.guild.level); break;
+            case eGuildCommand.Secession or eGuildCommand.Dissolution: ZonePacketHandler.SendGetGuildList(eGuildListSortType.None); break;
+            case eGuildCommand.MasterDelegate: WindowGuildManage.MasterDelegate(target); break;
+            case eGuildCommand.Invite: WindowGuildManage.Invite(target); break;
+            case eGuildCommand.InviteCancel: RemoveJoinRequestedMember(target); break;
+            case eGuildCommand.PermitJoin: WindowGuildManage.PermitJoin(target, recv.guild.name); break;
+            case eGuildCommand.BanishMember when joinRequestedMemberList.ContainsKey(target ?? ""): WindowGuildManage.InviteCancel(target); break;
+            case eGuildCommand.BanishMember: WindowGuildManage.Banish(target); break;
+            case eGuildCommand.ApprovalGuildMemberMove when HudUtil.Find(UIName.POPUP_DETAIL_INFO_CHARACTER) is PopupDetailInfoCharacter profile:
+                profile.RefreshGuildMoveButtonState(recv.arg1 == 0);
+                break;
+            case eGuildCommand.Attend: OnAttended(); break;
+            case eGuildCommand.GuildRelationAllianceReq: Toast.Say("UI_Guild_Relation_Alliance_postulat_message"); break;
+            case eGuildCommand.GuildRelationMasterDelegate: Toast.Say("UI_Guild_Relation_Alliance_Master_Change"); break;
+        }
+        if (recv.command is eGuildCommand.MasterDelegate or (>= eGuildCommand.PermitJoin and <= eGuildCommand.BanishMember))
+            ZonePacketHandler.SendGetGuildMemberList();
+    }
+
+    void OnAttended()
+    {
+        ZonePacketHandler.SendGetGuildMemberList();
+        if (myGuild is not null)
+            ZonePacketHandler.SendGuildInfo(myGuild.name, ShowAttendReward);
+        Toast.Say("길드 출석이 완료되었습니다.");
+    }
+
+    void ShowAttendReward()
+    {
+        if (myGuild is not null && DataManager.Instance.loaderGuild.GetGuildDailyAttendData(myGuild.lastAttendCount) is { } row)
+            PopupMailResult.ShowUI(row.Rewards().Index().ToDictionary(), Localization.Get("guildDailyAttend_13")!);
+    }
+}

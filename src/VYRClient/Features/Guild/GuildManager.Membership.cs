@@ -1,0 +1,233 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The server's word on founding, joining and leaving, and its lists.
+public partial class GuildManager
+{
+    static UIManager UI => UIManager.Instance;
+
+    public void ProcessPacket_Create(SC_GuildCreate recv)
+    {
+        MyGuild = recv.guild;
+        ClearMyGuildMember();
+        ClearJoinRequestedMemberList();
+        recv.memberList.ForEach(AddMyGuildMember);
+        SetMemberMe();
+        Toast.Say("UIGuildMsgOrganized", recv.guild.name);
+        ZonePacketHandler.Send_GuildQuestList(static () => UI.ShowUI(UIName.WINDOW_GUILD_MANAGE));
+    }
+
+    public void ProcessPacket_JoinSuccess(SC_GuildJoin recv)
+    {
+        if (recv.cancelJoin)
+        {
+            EndWaiting(recv.guildName);
+            return;
+        }
+        MyGuild = recv.guild;
+        GuildRaidManager.instance.OnJoinToGuild();
+        SetMembers(recv.memberList, static member => member.memberRank == (int)eGuildMemberPosition.WaitingJoin);
+        UpdateGuildRelationship(recv.relationList);
+        Toast.Say("UIGuildMsgApproved", recv.guild.name);
+        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
+        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_JOIN);
+        UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+    }
+
+    public void ProcessPacket_JoinAcceptPending(SC_GuildJoin recv)
+    {
+        WaitFor(recv.guild, eGuildMemberPosition.WaitingJoin);
+        if (!recv.cancelJoin)
+            Toast.Say("UIGuildMsgEnrolled", recv.guildName);
+        ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
+    }
+
+    public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
+    {
+        WaitFor(recv.guild, eGuildMemberPosition.Invited);
+        // The waiting tab offers its buttons by this name, and the list is not asked for again within ten seconds.
+        (communityInfo ??= new()).invitedGuildName = recv.guild.name;
+        UI.RefreshUI(UIName.WINDOW_GUILD_JOIN);
+        var text = Localization.Format("UIGuildMsgGuildInvitedCheckUI", recv.guild.name);
+        Toast.Show(text);
+        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        if (UI.ShowUI<PopupGuildAlarm>(UIName.POPUP_GUILD_ALARM) is var alarm && alarm != null)
+            alarm.SetGuildAlarm(recv.guild);
+    }
+
+    public void ProcessPacket_List(SC_GuildList recv)
+    {
+        (RecommendGuildList, communityInfo) = (recv.recommendList, recv.communityInfo);
+        recv.guildInfo.CopyToGuild(JoinRequestGuild ??= new());
+        UI.RefreshUI(UIName.WINDOW_GUILD_JOIN);
+    }
+
+    public void ProcessPacket_WaitingGuildList(SC_GuildWaitingList recv) => UI.RefreshUI(UIName.WINDOW_GUILD_JOIN);
+
+    public void ProcessPacket_GuildSearch(SC_GuildSearch recv)
+    {
+        if (guildSearchMode == GuildSearchMode.DefaultSearch)
+        {
+            (SearchGuildList, searchTotalPage) = (recv.guildList, recv.totalPage);
+            if (HudUtil.Find(UIName.WINDOW_GUILD_JOIN) is not WindowGuildJoin join)
+                return;
+            join.Refresh();
+            join.RefreshSearchResult();
+        }
+        else if (guildSearchMode == GuildSearchMode.RelationSearch && Shown<WindowGuildManage>(UIName.WINDOW_GUILD_MANAGE) is var window && window != null)
+        {
+            window.OnGuildRelationSearch(recv.totalPage, recv.guildList);
+        }
+    }
+
+    public void ProcessPacket_MemberList(SC_GuildMemberList recv)
+    {
+        MyGuild = recv.guild;
+        SetMembers(recv.memberList, static member => member.IsWaitingMember());
+        UpdateGuildRelationship(recv.relationList);
+        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_JOIN);
+        UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+        RefreshPartyPopup();
+        var followUp = _onGuildMemberListInstantAction;
+        _onGuildMemberListInstantAction = null;
+        followUp?.Invoke();
+        SiegeManager.instance.RefreshSiegeWindowUI();
+    }
+
+    public void OnMemberListRefused()
+    {
+        _onGuildMemberListInstantAction = null;
+        RefreshPartyPopup();
+    }
+
+    public void ProcessPacket_PositionChange(SC_GuildMemberPositionChange recv)
+    {
+        var ownName = ZonePlayer.Instance.PCName;
+        if (recv.targetName != ownName)
+        {
+            ZonePacketHandler.SendGetGuildMemberList();
+            return;
+        }
+        if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
+            return;
+        myOldRank = GetMyOldRank();
+        member_me?.memberRank = (int)recv.position;
+        if (IsGuildIn((int)recv.position))
+        {
+            GuildJoin(myOldRank, (int)recv.position, recv.guild.name);
+            ZonePacketHandler.SendGetGuildMemberList();
+        }
+        else
+        {
+            GuildOut(recv.cmd, recv.position, recv.guild.name);
+        }
+        SetPlayerNameCard();
+        ZonePacketHandler.Send_CS_CASTLE_INFO(true);
+    }
+
+    public void GuildJoin(int myOldRank, int myNewRank, string? guildName)
+    {
+        if (IsNewMember(myOldRank, myNewRank))
+        {
+            Toast.Say("UIGuildMsgApproved", guildName);
+            return;
+        }
+        ZonePacketHandler.SendGetGuildMemberList();
+        Toast.Say("UIGuildMsgPromoted",
+            GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)myOldRank), GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)myNewRank));
+    }
+
+    public void GuildOut(eGuildCommand cmd, eGuildMemberPosition position, string? guildName)
+    {
+        switch (position, cmd)
+        {
+            case (eGuildMemberPosition.Banished, _):
+                Part("UiGuildMsgDeport");
+                return;
+            case (eGuildMemberPosition.Secession, _):
+                Part(cmd == eGuildCommand.Dissolution ? "UIGuildMsgDismentled" : "UIGuildMsgQuitted");
+                return;
+            case (eGuildMemberPosition.Rejected, _):
+                Toast.Say("UIGuildMsgRejected", guildName);
+                ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
+                break;
+            case (eGuildMemberPosition.Deleted, eGuildCommand.InviteCancel):
+                Toast.Say("UIGuildMsgInvitationCancel1", guildName);
+                JoinRequestGuild = null;
+                OnInvitationWithdrawn();
+                break;
+            case (eGuildMemberPosition.Deleted, eGuildCommand.RejectJoin):
+                Toast.Say("UIGuildMsgRejected", guildName);
+                JoinRequestGuild = null;
+                communityInfo?.reqJoinGuildName = "";
+                ClearSelectCard();
+                break;
+        }
+        LeaveGuild();
+    }
+
+    public void OnInvitationWithdrawn()
+    {
+        UI.HideUI(UIName.POPUP_GUILD_ALARM);
+        communityInfo?.invitedGuildName = "";
+        ClearSelectCard();
+    }
+
+    public void OnCharacterCommuityInfo(List<GuildRelation> relationList) => UpdateGuildRelationship(relationList);
+    public void SetEnableAttend(bool enable) => isEnableAttend = enable;
+
+    static void RefreshPartyPopup()
+    {
+        if (Shown<PopupParty>(UIName.POPUP_PARTY) is var popup && popup != null)
+            popup.RefreshCasebyCase();
+    }
+
+    static void ClearSelectCard()
+    {
+        if (HudUtil.Find(UIName.WINDOW_GUILD_JOIN) is not WindowGuildJoin join)
+            return;
+        join.SelectedGuildCard = null;
+        join.Refresh();
+    }
+
+    /// <summary>The toast tells all there is to know, so the notices of the day's wait count as shown.</summary>
+    void Part(string toastKey)
+    {
+        Toast.Say(toastKey, myGuild?.name ?? "");
+        PopupTopbar.CloseUI(UIName.WINDOW_GUILD_MANAGE);
+        LeaveGuild();
+        AddShowMarkToGameConfig_Chat();
+        AddShowMarkToGameConfig_Toast();
+    }
+
+    void WaitFor(Guild guild, eGuildMemberPosition position)
+    {
+        JoinRequestGuild = guild;
+        (member_me ??= new()).memberRank = (int)position;
+    }
+
+    void EndWaiting(string? guildName)
+    {
+        if (member_me?.IsWaitingMember() == true)
+            Toast.Say(member_me.memberRank == (int)eGuildMemberPosition.Invited ? "UIGuildMsgInvitationFail" : "UIGuildMsgEnrollCancel", guildName);
+        (myOldRank, JoinRequestGuild) = (0, null);
+        member_me?.memberRank = 0;
+        UI.RefreshUI(UIName.WINDOW_GUILD_JOIN);
+    }
+
+    void SetMembers(List<GuildMember> members, Predicate<GuildMember> isWaiting)
+    {
+        ClearMyGuildMember();
+        ClearJoinRequestedMemberList();
+        foreach (var member in members)
+        {
+            if (IsGuildIn(member.memberRank))
+                AddMyGuildMember(member);
+            else if (isWaiting(member))
+                AddJoinRequestedGuildMember(member);
+        }
+        SetMemberMe();
+    }
+}

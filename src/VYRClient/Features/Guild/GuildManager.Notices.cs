@@ -1,0 +1,132 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Toasts that wait for their turn, the notice of the day's wait after leaving a guild, and the guild on name cards.
+public partial class GuildManager
+{
+    const char MarkSeparator = '|';
+
+    readonly Queue<string> _guildPopupMessageQueue = new();
+    Routine? _coGuildMessage;
+    DateTime canJoinDateAfterGuildSecession;
+
+    static ref string ChatMarks => ref GameConfig.Character!.clientSave.guildSecessionMsg_ConfirmCharacter_Chat;
+    static ref string ToastMarks => ref GameConfig.Character!.clientSave.guildSecessionMsg_ConfirmCharacter_Toast;
+    static string? OwnName => ZonePlayer.OwnCharacter is { } own && own != null ? own.GetCharacterAi().GetName() : null;
+
+    public static string AddCharacterMarkToText(string mark_text, string pc_name) => mark_text.Length == 0 ? pc_name : mark_text + MarkSeparator + pc_name;
+
+    public static string RemoveCharacterMarkFromText(string mark_text, string pc_name)
+    {
+        var pieces = mark_text.Split(MarkSeparator);
+        return string.Concat(pieces.Select((piece, i) => piece == pc_name ? "" : i == pieces.Length - 1 ? piece : piece + MarkSeparator));
+    }
+
+    public void RefreshGuildMessageQueue(string strMsg)
+    {
+        _guildPopupMessageQueue.Enqueue(strMsg);
+        StopCoroutine(_coGuildMessage);
+        _coGuildMessage = StartCoroutine(UpdateGuildMessage());
+    }
+
+    /// <param name="guildSecessionDate">The least date for one who has not left a guild lately.</param>
+    public void SetGuildSecessionDate(DateTime guildSecessionDate)
+    {
+        canJoinDateAfterGuildSecession = guildSecessionDate == DateTime.MinValue ? DateTime.MinValue : guildSecessionDate.AddDays(1);
+        if (guildSecessionDate == DateTime.MinValue)
+            ResetGameConfig_ShowGuildSecessionMessage();
+    }
+
+    public bool CheckShowGuildSecessionMessage()
+    {
+        if (canJoinDateAfterGuildSecession == DateTime.MinValue || myGuild is not null)
+            return false;
+        if (GameManager.Instance.GetServerLocalTime() <= canJoinDateAfterGuildSecession)
+            return true;
+        ResetGameConfig_ShowGuildSecessionMessage();
+        return false;
+    }
+
+    public void CheckAndShowGuildSecessionMessage_Chat()
+    {
+        if (!CheckShowGuildSecessionMessage() || ContainShowMark_Chat())
+            return;
+        ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Guildpurgechatmeesage")!, eChatType.System);
+        AddShowMarkToGameConfig_Chat();
+    }
+
+    public void CheckAndShowGuildSecessionMessage_Toast()
+    {
+        if (!CheckShowGuildSecessionMessage() || ContainShowMark_Toast())
+            return;
+        Toast.Say("Guildpurgepagemeesage");
+        AddShowMarkToGameConfig_Toast();
+    }
+
+    public void AddShowMarkToGameConfig_Chat() => AddMark(ref ChatMarks);
+    public void AddShowMarkToGameConfig_Toast() => AddMark(ref ToastMarks);
+    public void RemoveShowMarkToGameConfig_Chat() => RemoveMark(ref ChatMarks);
+    public void RemoveShowMarkToGameConfig_Toast() => RemoveMark(ref ToastMarks);
+    public bool ContainShowMark_Chat() => HasMark(ChatMarks);
+    public bool ContainShowMark_Toast() => HasMark(ToastMarks);
+
+    public void ResetGameConfig_ShowGuildSecessionMessage()
+    {
+        RemoveShowMarkToGameConfig_Chat();
+        RemoveShowMarkToGameConfig_Toast();
+    }
+
+    public void SetPlayerNameCard()
+    {
+        if (ZonePlayer.OwnCharacter is not { } own || own == null)
+            return;
+        own.GetCharacterAi().SetGuildName(myGuild?.name ?? "");
+        own.GetCharacterAi().SetGuildEmblemId((int)(myGuild?.emblemId ?? 0));
+        RefreshNameCard(own);
+    }
+
+    public void RefreshInfoChangedGuildUserNamecard(long guildID) => RefreshInfoChangedGuildUserNamecard([guildID]);
+
+    public void RefreshInfoChangedGuildUserNamecard(HashSet<long> guildIDs)
+    {
+        foreach (var zcc in ZoneManager.Instance.ZCCList)
+        {
+            if (zcc.GetCharacterAi() is var who && who.IsUser() && guildIDs.Contains(who.guildId))
+                RefreshNameCard(zcc);
+        }
+    }
+
+    static void RefreshNameCard(ZoneCharacterControl zcc)
+    {
+        if (zcc.uiBillboard != null)
+            zcc.uiBillboard.RefreshName(true);
+    }
+
+    static bool HasMark(string marks) => OwnName is { } name && marks.Contains(name, StringComparison.Ordinal);
+
+    static void AddMark(ref string marks)
+    {
+        if (OwnName is { } name && !HasMark(marks))
+            marks = AddCharacterMarkToText(marks, name);
+    }
+
+    static void RemoveMark(ref string marks)
+    {
+        if (HasMark(marks))
+            marks = RemoveCharacterMarkFromText(marks, OwnName!);
+    }
+
+    IEnumerator UpdateGuildMessage()
+    {
+        while (_guildPopupMessageQueue.Count > 0)
+        {
+            if (HudUtil.Find(UIName.POPUP_HUD_MESSAGE_BOX) is var toast && (toast == null || !toast.Object.ActiveInHierarchy))
+                Toast.Show(_guildPopupMessageQueue.Dequeue());
+            yield return Waiters.Seconds(0.5f);
+        }
+        yield return null;
+    }
+}

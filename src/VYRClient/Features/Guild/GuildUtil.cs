@@ -1,0 +1,85 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the screens of guilds, manors and sieges do alike.</summary>
+public static class GuildUtil
+{
+    public static string GetGuildMemberPositionName(eGuildMemberPosition position) => position switch
+    {
+        eGuildMemberPosition.Master => Localization.Get("UIGuildClassGuildMaster")!,
+        eGuildMemberPosition.ViceMaster => Localization.Get("UIGuildClassSubGuildMaster")!,
+        eGuildMemberPosition.Manager => Localization.Get("UIGuildClassManager")!,
+        eGuildMemberPosition.Member => Localization.Get("UIGuildClassMember")!,
+        _ => "",
+    };
+
+    public static eGuildCommand GetBanishCommand(eGuildMemberPosition myPos, eGuildMemberPosition targetCurPos) =>
+        RightsOf(myPos)?.MayBanish(targetCurPos) == true ? eGuildCommand.BanishMember : eGuildCommand.None;
+
+    public static bool IsCanChangePos(eGuildMemberPosition myPos, eGuildMemberPosition targetCurPos) => RightsOf(myPos)?.MayMove(targetCurPos) == true;
+
+    public static eGuildCommand GetChangePositionCommand(eGuildMemberPosition myPos, eGuildMemberPosition targetCurPos, eGuildMemberPosition targetChangePos) =>
+        !IsCanChangePos(myPos, targetCurPos) || !RightsOf(myPos)!.MayAppoint(targetChangePos) ? eGuildCommand.None : targetChangePos switch
+        {
+            eGuildMemberPosition.ViceMaster => eGuildCommand.AppointViceMaster,
+            eGuildMemberPosition.Manager => eGuildCommand.AppointManager,
+            _ => eGuildCommand.AppointMember,
+        };
+
+    public static string GetMapIcon(int zoneId) => DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone ? ""
+        : zone.IsDungeon() ? "map_icon_dungeon"
+        : zone.IsTown() ? "map_icon_town"
+        : zone.IsField() ? "map_icon_hunt" : "";
+
+    /// <summary>An id without a row leaves the picture as it is; cards that are used again call <see cref="ShowEmblem"/>.</summary>
+    public static void SetGuildEmblemUi(long guildEmblemId, UIBase targetUi, string? textrueEventKey, string? spriteEventKey = null)
+    {
+        if (EmblemOf(guildEmblemId) is { } row && !string.IsNullOrEmpty(textrueEventKey))
+            targetUi.ChangeTexture(textrueEventKey, HudUtil.PathOf(UIName.PATH_GUILD_EMBLEM, row.Img));
+    }
+
+    /// <summary>Shows an emblem, or hides the picture when there is none.</summary>
+    public static void ShowEmblem(this UIBase ui, string key, long emblemId)
+    {
+        ui.SetVisible(key, EmblemOf(emblemId) is not null);
+        SetGuildEmblemUi(emblemId, ui, key);
+    }
+
+    /// <summary>Asks before a deed. The list under the box may change, so the deed must hold what it acts on.</summary>
+    public static void Confirm(string? text, Action onOk, string titleKey = "UIConfirm") =>
+        PopUpMessageBox.Show(Localization.Get(titleKey), text, PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                onOk();
+        });
+
+    /// <summary>One link in a chain of checks: the first that fails leaves its text.</summary>
+    public static bool Allows(bool isAllowed, string refusalKey, out string errMsg, params ReadOnlySpan<object?> values)
+    {
+        errMsg = isAllowed ? "" : Localization.Format(refusalKey, values);
+        return isAllowed;
+    }
+
+    /// <summary>Toasts why a check has failed, if it says why.</summary>
+    public static bool Passes(bool isAllowed, string errMsg)
+    {
+        if (!isAllowed && errMsg.Length > 0)
+            Toast.Show(errMsg);
+        return isAllowed;
+    }
+
+    /// <summary>Whether a click counts. Those that follow it within a second do not.</summary>
+    public static bool TryStart(this UIManager.Cooltime guard)
+    {
+        if (guard.isCooltime)
+            return false;
+        guard.StartCooltime(1);
+        return true;
+    }
+
+    static GuildMemberData? RightsOf(eGuildMemberPosition position) => DataManager.Instance.GetGuildMemberData((int)position);
+
+    static GuildEmblemData? EmblemOf(long id) => id == 0 ? null : DataManager.Instance.loaderGuild.GetGuildEmblemData((int)id);
+}

@@ -1,0 +1,86 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A guild's invitation, which is refused when its time runs out; or the notice that one went out.</summary>
+public class PopupGuildAlarm : UIPopup3
+{
+    const float AnswerSeconds = 20;
+
+    Guild? guild;
+    Routine? coCheckCanGuild;
+    float showTime = AnswerSeconds;
+    bool isCanGuild = true, isRequester;
+
+    public void SetGuildAlarm(Guild invitingGuild)
+    {
+        guild = invitingGuild;
+        if (UIManager.Instance.isOnTutorial)
+        {
+            OnBtnRefuse();
+            return;
+        }
+        SetLabel("lbl_guildName", invitingGuild.name);
+        this.ShowEmblem("tex_emblemIcon", invitingGuild.emblemId);
+        CountDown(asRequester: false);
+    }
+
+    public void SetGuildAlarm(string receivCharName)
+    {
+        SetLabel("lbl_recvCharName", receivCharName);
+        CountDown(asRequester: true);
+    }
+
+    public void OnBtnAccept() => Answer(refuses: false);
+    public void OnBtnRefuse() => Answer(refuses: true);
+    public void OnBtnCancel() => OnBtnClose();
+    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+
+    public override void Refresh() { }
+    public override void OnEnableUI() => (showTime, isCanGuild) = (AnswerSeconds, true);
+    public override void OnDisableUI() => HudUtil.Stop(ref coCheckCanGuild);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        switch (type == UIEventType.Click ? key : null)
+        {
+            case "btn_accept": OnBtnAccept(); break;
+            case "btn_refuse": OnBtnRefuse(); break;
+            case "btn_cancel": OnBtnCancel(); break;
+        }
+    }
+
+    protected override void OnInit() => IsPlayOpenSound = false;
+
+    void Answer(bool refuses)
+    {
+        ZonePacketHandler.SendGuildJoin(guild?.name, refuses, true);
+        OnBtnClose();
+    }
+
+    void CountDown(bool asRequester)
+    {
+        (isRequester, showTime, isCanGuild) = (asRequester, AnswerSeconds, true);
+        SetVisible("obj_request", asRequester);
+        SetVisible("obj_requestReceived", !asRequester);
+        HudUtil.Stop(ref coCheckCanGuild);
+        coCheckCanGuild = StartRoutine(CoCheckCanGuild());
+    }
+
+    IEnumerator CoCheckCanGuild()
+    {
+        while (isCanGuild)
+        {
+            SetLabel("lbl_remainTime", $"({showTime:0})");
+            SetLabel("lbl_remainTime2", $"({showTime:0})");
+            isCanGuild = --showTime >= 0;
+            yield return Waiters.Seconds(1);
+        }
+        if (isRequester)
+            OnBtnClose();
+        else
+            OnBtnRefuse();
+    }
+}

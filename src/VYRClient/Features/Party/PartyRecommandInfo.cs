@@ -1,0 +1,10 @@
+namespace VYRClient;
+
+/// <summary>Someone whom the player might invite.</summary>
+/// <param name="infoType">-1 for nobody.</param>
+public record struct PartyRecommandInfo(string? name, long charGuId, int characterId, int level, int infoType)
+{
+    public void Clear() => this = new("", 0, 0, 0, -1);
+    public readonly bool IsEmpty() => string.IsNullOrEmpty(name) || characterId == 0 || level == 0 || infoType == -1;
+    public readonly bool IsExist(string? charName) => name == charName;
+}

@@ -1,0 +1,188 @@
+using LocalServer;
+using VYRShareLib;
+using static VYRShareLib.SC_ItemObtain;
+using static VYRShareLib.eGuildCommand;
+using static VYRShareLib.eGuildMemberPosition;
+
+namespace ClientTests;
+
+public sealed class GuildServerTests : ServerTest
+{
+    const int Price = 100_000;
+
+    Guilds Guilds => Servers.Game.Guilds;
+
+    [Fact]
+    public void Each_command_is_refused_to_exactly_the_positions_that_lack_its_right()
+    {
+        (eGuildCommand Command, eGuildMemberPosition[] Allowed)[] rights =
+        [
+            (Notice, [Master, ViceMaster]), (Introduce, [Master, ViceMaster]), (ToggleAutoJoin, [Master, ViceMaster]), (EmblemChoice, [Master]),
+            (Dissolution, [Master]), (MasterDelegate, [Master]), (Invite, [Master, ViceMaster, Manager]), (InviteCancel, [Master, ViceMaster, Manager]),
+            (PermitJoin, [Master, ViceMaster, Manager]), (RejectJoin, [Master, ViceMaster, Manager]), (BanishMember, [Master, ViceMaster, Manager]),
+            (AppointViceMaster, [Master]), (AppointManager, [Master, ViceMaster]), (AppointMember, [Master, ViceMaster]), (GuildRaidOpen, [Master, ViceMaster]),
+            (GuildRelationAllianceReq, [Master, ViceMaster]), (GuildRelationAllianceAck, [Master, ViceMaster]), (GuildRelationHostile, [Master, ViceMaster]),
+            (GuildRelationUpdate, [Master, ViceMaster]), (GuildRelationRemove, [Master, ViceMaster]), (GuildRelationMasterDelegate, [Master, ViceMaster]),
+            (Attend, [Master, ViceMaster, Manager, Member]), (ApprovalGuildMemberMove, [Master, ViceMaster, Manager, Member]), (CheatGuildLevel, []),
+            (eGuildCommand.Secession, [ViceMaster, Manager, Member]),
+        ];
+        var (master, guild) = Found("Alice", "Oaks");
+        Dictionary<eGuildMemberPosition, ScriptedClient> holders = new()
+        {
+            [Master] = master, [ViceMaster] = Enrol(guild, "Berta", ViceMaster), [Manager] = Enrol(guild, "Carla", Manager), [Member] = Enrol(guild, "Doris", Member),
+        };
+        var applicant = Enrol(guild, "Erika", WaitingJoin);
+        foreach (var (command, allowed) in rights)
+        {
+            Assert.Equal(eCommonResult.NoGuildJoined, Order(applicant, command));
+            foreach (var (position, client) in holders)
+                Assert.True(allowed.Contains(position) == (Order(client, command) != eCommonResult.NoCommandPermission), $"{command} by {position}");
+        }
+    }
+
+    [Fact]
+    public void Nobody_moves_or_banishes_an_equal_or_a_better_and_positions_have_limits()
+    {
+        var (master, guild) = Found("Alice", "Oaks");
+        var (vice, otherVice, officer) = (Enrol(guild, "Berta", ViceMaster), Enrol(guild, "Carla", ViceMaster), Enrol(guild, "Doris", Manager));
+        Assert.Equal(eCommonResult.NoCommandPermission, Order(vice, AppointMember, master));
+        Assert.Equal(eCommonResult.NoCommandPermission, Order(vice, AppointMember, otherVice));
+        Assert.Equal(eCommonResult.NoCommandPermission, Order(vice, BanishMember, master));
+        Assert.Equal(eCommonResult.NoCommandPermission, Order(officer, BanishMember, vice));
+        Assert.Equal(eCommonResult.CannotBeGuildViceMasterAnyMore, Order(master, AppointViceMaster, officer));
+        Assert.Equal(eCommonResult.InvalidTargetGuildMemberPosition, Order(master, MasterDelegate, officer));
+        Assert.Equal(eCommonResult.GuildHasMember, Order(master, Dissolution));
+
+        Assert.Equal(eCommonResult.Success, Order(master, MasterDelegate, vice));
+        Assert.Equal(["Berta"], guild.Roll.Where(entry => entry.IsMaster()).Select(entry => entry.charName));
+        Assert.Equal(eCommonResult.Success, Order(vice, BanishMember, master));
+        Assert.Equal(eCommonResult.OneDayAfterGuildSecession, master.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = "Oaks" }).result);
+    }
+
+    [Theory]
+    [InlineData("Oaks", 1, 9, Price, eCommonResult.NotGuildCreateLevel)]
+    [InlineData("Oaks", 1, 10, Price - 1, eCommonResult.NoEnoughGuildCreateGold)]
+    [InlineData("O", 1, 10, Price, eCommonResult.GuildNameLengthInvalid)]
+    [InlineData("Oa ks", 1, 10, Price, eCommonResult.InvalidGuildName)]
+    [InlineData("ELMS", 1, 10, Price, eCommonResult.GuildAlreadyExistWithName)]
+    [InlineData("Oaks", 9, 10, Price, eCommonResult.NotEnouthGuildLevel)]
+    public void A_refused_founding_costs_nothing(string name, long emblem, short level, long gold, eCommonResult refusal)
+    {
+        Found("Berta", "Elms");
+        var alice = EnterZone("Alice", prepare: saved => (saved.Info.level, saved.Info.gold) = (level, gold));
+        Assert.Equal(refusal, alice.Ask<SC_GuildCreate>(new CS_GuildCreate { newGuildName = name, emblemId = emblem }).result);
+        Assert.Equal(gold, PlayerOf(alice).Character.Info.gold);
+    }
+
+    [Fact]
+    public void The_day_turns_attendance_and_quests_and_all_of_it_outlasts_a_restart()
+    {
+        var (master, guild) = Found("Alice", "Oaks");
+        foreach (var member in (ScriptedClient[])[master, Enrol(guild, "Berta", Member), Enrol(guild, "Carla", Member)])
+            Assert.Equal(eCommonResult.Success, Order(member, Attend));
+        Assert.Equal(eCommonResult.AlreadyGuildAttend, Order(master, Attend));
+        Assert.Equal(eCommonResult.NotHaveQuest, Claim(master));
+        Servers.Run(() => GuildQuests.Count(PlayerOf(master), eQuestType.HuntByMobGrade, 1, 500));
+        Assert.Equal((eCommonResult.Success, eCommonResult.AlreadyCompleted), (Claim(master), Claim(master)));
+
+        Restart();
+        master = EnterZone("Alice");
+        Assert.Equal((3, "Oaks"), (Guilds.Of(master.CharacterId)!.Record.attendCount, PlayerOf(master).Actor.Ai.guildName));
+        Assert.Equal(eCommonResult.AlreadyCompleted, Claim(master));
+
+        Servers.Clock.Advance(TimeSpan.FromDays(1));
+        var gold = PlayerOf(master).Character.Info.gold;
+        Assert.Equal(eCommonResult.Success, Order(master, Attend));
+        Assert.Equal(gold + 6000, PlayerOf(master).Character.Info.gold);
+        Assert.Equal(eCommonResult.NotHaveQuest, Claim(master));
+
+        static eCommonResult Claim(ScriptedClient client) => client.Ask<SC_GuildQuestReward>(new CS_GuildQuestReward { questId = 1 }).result;
+    }
+
+    [Fact]
+    public void An_alliance_needs_a_request_joins_all_with_all_and_is_left_only_through_its_leader()
+    {
+        var ((alice, oaks), (berta, elms), (carla, firs)) = (Found("Alice", "Oaks"), Found("Berta", "Elms"), Found("Carla", "Firs"));
+        Assert.Equal(eCommonResult.RequestedGuildRelationIncorrect, Relate(berta, GuildRelationAllianceAck, oaks));
+        foreach (var (master, guild) in ((ScriptedClient, SavedGuild)[])[(berta, elms), (carla, firs)])
+        {
+            Relate(alice, GuildRelationAllianceReq, guild);
+            Assert.Equal(eCommonResult.Success, Relate(master, GuildRelationAllianceAck, oaks));
+        }
+        Assert.Equal([oaks.Id, firs.Id], elms.AllyIds);
+        Assert.Equal(eCommonResult.AlreadyGuildRelationAlliance, Relate(berta, GuildRelationHostile, firs));
+        Assert.Equal(eCommonResult.CannotRemoveGuildRelation, Relate(berta, GuildRelationRemove, firs));
+        Assert.Equal(eCommonResult.CannotGuildRelationGuildDissolution, Order(berta, Dissolution));
+
+        Relate(berta, GuildRelationRemove, oaks);
+        Assert.Equal((0, oaks.Id), (elms.Record.masterGuildId, Assert.Single(firs.AllyIds)));
+        Relate(alice, GuildRelationHostile, elms);
+        Assert.Equal(eCommonResult.Success, Order(berta, Dissolution));
+        Assert.Equal(firs.Id, Assert.Single(oaks.Relations).targetGuildId);
+
+        static eCommonResult Relate(ScriptedClient client, eGuildCommand command, SavedGuild other) =>
+            client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, arg1 = (int)eGuildRelationType.Alliance, arg2 = other.Id }).result;
+    }
+
+    [Fact]
+    public void The_move_to_a_member_is_paid_for_can_be_forbidden_and_has_a_wait()
+    {
+        var (master, guild) = Found("Alice", "Oaks");
+        var mate = Enrol(guild, "Berta", Member);
+        Assert.Equal(eCommonResult.NotGuildMember, Visit(EnterZone("Carla")));
+        Assert.Equal(eCommonResult.NotEnoughMoney, Visit(mate));
+        Servers.Run(() => Goods.Give(PlayerOf(mate), eObtainType.Cheat, ServerTables.Constants.goldItemId, 1000));
+        master.Ask<SC_GuildCommand>(new CS_GuildCommand { command = ApprovalGuildMemberMove, arg1 = 1 });
+        Assert.Equal(eCommonResult.GuildMemberMoveRefuse, Visit(mate));
+        Order(master, ApprovalGuildMemberMove);
+        Assert.Equal((eCommonResult.Success, eCommonResult.GuildMemberMoveIsCoolTime), (Visit(mate), Visit(mate)));
+        Assert.Equal((1000 - 20 * 20, PlayerOf(master).Actor.Position), (PlayerOf(mate).Character.Info.gold, PlayerOf(mate).Session!.Destination!.Position));
+
+        static eCommonResult Visit(ScriptedClient client) =>
+            client.Ask<SC_FollowMove>(new CS_FollowMove { followType = eFollowType.GuildMemberMove, followUserName = "Alice" }).result;
+    }
+
+    [Fact]
+    public void The_old_guilds_come_with_the_residents_once_and_their_masters_answer()
+    {
+        Servers.Options.HasResidents = true;
+        var alice = EnterZone("Alice");
+        Assert.Equal(eCommonResult.MaxGuildMemberCount, Apply("Hearth"));
+        Assert.Equal(eCommonResult.GuildAcceptPending, Apply("Thorns"));
+        Assert.Equal(eCommonResult.AlreadyJoinRequested, Apply("Starfall"));
+        Pass(5);
+        Assert.Equal(eCommonResult.GuildAcceptPending, Apply("Wardens"));
+        Pass(5);
+        Assert.Equal("Wardens", PlayerOf(alice).Actor.Ai.guildName);
+        Assert.NotNull(PlayerOf(alice).Actor.Ai.GetCharStatusEffect(958));
+        Pass(40);
+        Assert.Equal(1, Guilds.Of(alice.CharacterId)!.Record.attendCount);
+
+        Restart();
+        Servers.Options.HasResidents = true;
+        EnterZone("Alice");
+        Assert.Equal(25, Guilds.On(1).Count());
+
+        eCommonResult Apply(string name) => alice.Ask<SC_GuildJoin>(new CS_GuildJoin { guildName = name }).result;
+    }
+
+    static eCommonResult Order(ScriptedClient client, eGuildCommand command, ScriptedClient? target = null) =>
+        client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, targetCharGuId = target?.CharacterId ?? 0 }).result;
+
+    Player PlayerOf(ScriptedClient client) => Servers.Game.FindPlayer(client.CharacterId)!;
+
+    (ScriptedClient Master, SavedGuild Guild) Found(string master, string name)
+    {
+        var client = EnterZone(master, prepare: saved => (saved.Info.level, saved.Info.gold) = (10, Price));
+        var reply = client.Ask<SC_GuildCreate>(new CS_GuildCreate { newGuildName = name, emblemId = 1 });
+        Assert.Equal((master, 0), (Assert.Single(reply.memberList).charName, PlayerOf(client).Character.Info.gold));
+        return (client, Guilds.Find(reply.guild.id)!);
+    }
+
+    ScriptedClient Enrol(SavedGuild guild, string name, eGuildMemberPosition position)
+    {
+        var client = EnterZone(name, prepare: saved => (saved.Info.level, saved.Info.gold) = (10, 0));
+        Servers.Run(() => Guilds.Enrol(guild, PlayerOf(client).Character, position));
+        return client;
+    }
+}

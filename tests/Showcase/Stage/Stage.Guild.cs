@@ -1,0 +1,58 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    /// <summary>The hero's guild as the server knows it.</summary>
+    public SavedGuild Guild => Server.Guilds.Of(Player) ?? throw new InvalidOperationException("The hero is in no guild");
+
+    /// <summary>Founds the guilds that come with the residents, also where those stay away.</summary>
+    [Step("old guilds")]
+    public void OldGuilds() => Run(() => LocalServer.OldGuilds.Found(Server, ServerGroupId));
+
+    /// <summary>Makes the hero the master of a new guild.</summary>
+    [Step("guild")]
+    public SavedGuild FoundGuild(string name, int level = 1) => Run(() =>
+    {
+        var guild = Server.Guilds.Found(Player.Character, name, emblemId: 1);
+        Server.Guilds.Contribute(guild, guild.Roll[0], ServerTables.All.loaderGuild.GetAccumContribute(level));
+        Player.Send(new SC_GuildMemberList { guild = Server.Guilds.Describe(guild), memberList = Server.Guilds.DescribeRoll(guild) });
+        return guild;
+    });
+
+    /// <summary>Puts the hero into one of the old guilds, or moves the hero to another position there.</summary>
+    [Step("join guild")]
+    public void JoinGuild(string name, int position = (int)eGuildMemberPosition.Member) =>
+        Run(() => Server.Guilds.Enrol(OldGuild(name), Player.Character, (eGuildMemberPosition)position));
+
+    /// <summary>Puts a resident on the roll of the hero's guild: 2 is a vice master, 4 an officer, 5 a member, 6 an applicant, 7 invited.</summary>
+    [Step("guild mate")]
+    public Resident GuildMate(string name, int position = (int)eGuildMemberPosition.Member, int characterId = 1, short level = 12)
+    {
+        var mate = Resident(name, characterId, level);
+        Run(() => Server.Guilds.Enrol(Guild, mate.Player.Character, (eGuildMemberPosition)position));
+        return mate;
+    }
+
+    /// <summary>Has the master of one of the old guilds give a command that names the hero and the hero's guild.</summary>
+    public void GuildMasterOrders(string guildName, eGuildCommand command) => Run(() => Server.GuildResidents.Wake(OldGuild(guildName).Record.masterCharGuId)!.Say(
+        new CS_GuildCommand { command = command, targetCharName = Player.Name, targetCharGuId = Player.Id, arg2 = Server.Guilds.Of(Player)?.Id ?? 0 }));
+
+    [Step("guild invites")]
+    public void GuildInvites(string guildName) => GuildMasterOrders(guildName, eGuildCommand.Invite);
+
+    [Step("guild asks alliance")]
+    public void GuildAsksAlliance(string guildName) => GuildMasterOrders(guildName, eGuildCommand.GuildRelationAllianceReq);
+
+    [Step("guild quest")]
+    public void AdvanceGuildQuest(int questId, long count) =>
+        Run(() => GuildQuests.Advance(Server.Guilds, Guild, ServerTables.All.loaderGuild.GetGuildQuestData(questId)!, count));
+
+    SavedGuild OldGuild(string name)
+    {
+        LocalServer.OldGuilds.Found(Server, ServerGroupId);
+        return Server.Guilds.Find(ServerGroupId, name) ?? throw new ArgumentException($"There is no guild {name}");
+    }
+}
