@@ -38,6 +38,8 @@ sealed class ZoneBench
         game.Servers!.Options.HasResidents = false;
         var bench = new ZoneBench(game.Servers);
         bench.Enter();
+        bench.MeasurePlayButton(results);
+        bench.TakeOverServerSteps();
         bench.MeasureBillboards(results);
         results.WriteLine("characters  shown  walking  median ms  99 % ms  quiet frames that allocate  their bytes a frame  server step ms");
         bench.MeasureCrowd(300, results);
@@ -52,15 +54,38 @@ sealed class ZoneBench
             Idle();
         foreach (var _ in _stage.Enter(new Hero { ZoneId = Meadow }))
             Idle();
-        _stage.EmptyZone();
-        // From here on the server steps once for each section event, and is timed apart.
-        FrameLoop.Stepping -= _servers.Step;
+    }
 
-        static void Idle()
+    static void Idle()
+    {
+        FrameLoop.Step(FrameSeconds);
+        Thread.Sleep(1);
+    }
+
+    /// <summary>From the lobby's button to a hero under control, by the clock on the wall, at 60 frames a second.</summary>
+    void MeasurePlayButton(TextWriter results)
+    {
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        SceneObject? button;
+        while (LoadingManager.IsShow || (button = Seen.Objects("WindowLobby/btn_start").Find(Seen.CanBePressed)) == null)
+            Idle();
+        var watch = Stopwatch.StartNew();
+        button.GetComponent<UIEventObject>()!.SendMessageClick();
+        for (double last = 0; !(Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol);)
         {
-            FrameLoop.Step(FrameSeconds);
-            Thread.Sleep(1);
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, last + FrameSeconds - watch.Elapsed.TotalSeconds)));
+            double now = watch.Elapsed.TotalSeconds;
+            FrameLoop.Step((float)(now - last));
+            last = now;
         }
+        results.WriteLine($"From \"Play\" to a hero under control: {watch.Elapsed.TotalSeconds:F2} s");
+    }
+
+    /// <summary>From here on the server steps once for each section event, and is timed apart.</summary>
+    void TakeOverServerSteps()
+    {
+        _stage.EmptyZone();
+        FrameLoop.Stepping -= _servers.Step;
     }
 
     /// <summary>What frames cost more with billboards than without, in turns.</summary>

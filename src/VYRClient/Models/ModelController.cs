@@ -155,6 +155,8 @@ public partial class ModelController : ModelBase
                 return;
             }
             keys[slot] = 0;
+            if (part == null && path.Length > 0)
+                Log.Missing($"The model part {path} is missing");
             attach(part);
         });
     }

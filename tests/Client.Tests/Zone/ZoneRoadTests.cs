@@ -191,6 +191,16 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void A_hero_who_comes_from_the_lobby_holds_the_weapon_that_was_shown_there()
+    {
+        Enter();
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        Until(IsInLobby);
+        Click("btn_start");
+        Until(() => Stage.IsPlaying && Me.Model != null && Me.Model.Object.FindDeep("weapon_axe") != null);
+    }
+
+    [Fact]
     public void Fifty_changes_of_zone_leave_nothing_behind()
     {
         Enter();

@@ -13,16 +13,13 @@ public static class UIResources
     }
 
     /// <summary>An instance of a template, or of a bare model; null when there is neither.</summary>
-    public static SceneObject? Make(string? path, SceneObject? parent = null)
+    /// <remarks>It asks for either at once: the cache would remember a miss of the wrong kind for everybody.</remarks>
+    public static SceneObject? Make(string? path, SceneObject? parent = null) => (string.IsNullOrEmpty(path) ? null : Load<Asset>(path)) switch
     {
-        if (string.IsNullOrEmpty(path))
-            return null;
-        var template = Load<Template>(path);
-        if (template != null)
-            return template.Instantiate(parent);
-        var model = Load<Model>(path);
-        return model != null ? model.Instantiate(parent) : null;
-    }
+        Template template => template.Instantiate(parent),
+        Model model => model.Instantiate(parent),
+        _ => null,
+    };
 
     /// <summary>Asks for an instance. The caller has the key before any answer comes, even one that comes within the call.</summary>
     public static void RequestObject(string path, out uint key, Action<uint, SceneObject?> answer) => ResourceManager.TryGetGameObject(path, out key, answer);
