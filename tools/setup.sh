@@ -27,6 +27,11 @@ need_fonts() {
   need_packages fc-match fontconfig
 }
 
+# The builder makes the films with it, and the game decodes them.
+need_films() {
+  need_packages ffmpeg --no-install-recommends ffmpeg
+}
+
 need_virtual_screen() {
   need_packages Xvfb xvfb
   need_packages xauth xauth

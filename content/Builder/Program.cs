@@ -55,6 +55,7 @@ try
     new ModelStep(root).Run();
     new ZoneStep(root).Run();
     new SoundStep(root).Run();
+    new Builder.Films.FilmStep(root).Run();
     new BundleStep(root, Path.Combine(root, "artifacts", "patch")).Run();
     new ResourceStep(root, Path.Combine(root, "artifacts", "resources")).Run();
     new NameCheck(root).Run();

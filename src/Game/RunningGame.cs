@@ -22,6 +22,7 @@ public sealed class RunningGame : IDisposable
 
         Servers = options.Server is null ? OwnServers.Start(options) : null;
         BuiltInResources.Use(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
+        TarvikVideoPlayer.Open = FilmPlayer.Open;
         Scenes.AddSource(ClientScenes.All);
         if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted);
         Scenes.LoadAsync(CIManager.SceneName, false);
@@ -46,6 +47,7 @@ public sealed class RunningGame : IDisposable
 
     public void Dispose()
     {
+        TarvikVideoPlayer.Open = null;
         if (!_options.IsHeadless) GameWindow.Close();
         if (Servers is not null) OwnServers.Stop(Servers);
     }

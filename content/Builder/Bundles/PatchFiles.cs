@@ -8,6 +8,9 @@ sealed class PatchFiles(string root, string output)
 {
     const int ClientRevision = 1;
 
+    /// <summary>A film among the sources takes the place of the one that the builder makes.</summary>
+    static readonly string[] MovieFolders = ["content/movies", "artifacts/movies"];
+
     public void Write(int revision)
     {
         // The local server puts its own addresses in place of the names in braces; an operator writes real ones.
@@ -26,8 +29,9 @@ sealed class PatchFiles(string root, string output)
 
     void WriteMovies()
     {
-        string from = Path.Combine(root, "content", "movies"), to = Path.Combine(output, "external");
-        string[] movies = Directory.Exists(from) ? [.. Directory.GetFiles(from).Order(StringComparer.Ordinal)] : [];
+        string to = Path.Combine(output, "external");
+        string[] movies = [.. MovieFolders.Select(folder => Path.Combine(root, folder)).Where(Directory.Exists).SelectMany(Directory.GetFiles)
+            .Where(file => Path.GetFileName(file) != "stamp").DistinctBy(Path.GetFileName).Order(StringComparer.Ordinal)];
         using var list = new MemoryStream();
         using (var writer = new BinaryWriter(list, Encoding.UTF8, leaveOpen: true))
         {

@@ -10,6 +10,9 @@ sealed class Zone
     /// <summary>What the air looks like when it is no clear day: values of <see cref="Engine.Atmosphere"/>.</summary>
     public ZoneElement? Air { get; }
 
+    /// <summary>The template below effects/moods that has its wind, its ambience and its picture effects.</summary>
+    public string Mood { get; }
+
     public List<Lamp> Lamps { get; }
     public Terrain Terrain { get; }
     public List<Placement> Placements { get; }
@@ -29,6 +32,7 @@ sealed class Zone
         Name = Path.GetFileNameWithoutExtension(file);
         Terrain = new Terrain(recipe);
         Air = recipe.Children.FirstOrDefault(element => element.Kind == "air");
+        Mood = recipe.Text("mood", "fields");
         Placements = Zones.Placements.Of(recipe, Terrain);
         Lamps = [.. Lamp.Of(recipe, Terrain), .. Placements.Where(placement => placement.Model == HallWalls.Torch).Select(HallWalls.LightOf)];
         Cells = recipe.Has("cell") ? new ZoneCells(Name, recipe, Scenery, footprints) : null;

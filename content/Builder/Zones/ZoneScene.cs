@@ -14,6 +14,7 @@ static class ZoneScene
         var text = new StringBuilder("<scene>\n");
         var air = (zone.Air?.Values ?? []).Concat(ClearAir).DistinctBy(value => value.Name);
         text.Append($"  <obj name=\"Air\"><comp class=\"Atmosphere\" {string.Join(" ", air.Select(value => $"{value.Name}=\"{value.Value}\""))}/></obj>\n");
+        text.Append($"  <use template=\"effects/moods/{zone.Mood}\"/>\n");
         var soil = zone.Terrain.Soil;
         text.Append($"  <obj name=\"Cover\" layer=\"map_Background\"><comp class=\"GroundCover\" maps=\"map/{zone.Name}\" ferns=\"{Number(soil.Ferns)}\"/></obj>\n");
         foreach (var lamp in zone.Lamps)

@@ -8,6 +8,8 @@ sealed unsafe class ScaledFrame
     int _width, _height;
     uint _frame, _depth;
 
+    public int Width => _width;
+    public int Height => _height;
     public uint Color { get; private set; }
 
     public void Fit(float scale)

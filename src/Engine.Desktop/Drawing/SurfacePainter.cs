@@ -136,6 +136,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
         if (item.Material.Shading == Shading.Ground) SetSoil(program, item.Material.Properties);
         var texture = item.Material.Texture;
+        if (texture != null) program.Set("textureOffset", item.Material.Properties.GetVector(Material.MainTexture).AsVector2());
         program.Set("hasTexture", texture == null ? 0f : 1);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(store.Get(texture));

@@ -16,6 +16,7 @@ sealed unsafe class WindowOutput : Output
     readonly Action _beginWorld;
     readonly Action<SceneObject> _drawHost;
     ScaledFrame? _scaled;
+    PostPainter? _post;
     bool _isFirst;
 
     /// <summary>False when the last frame was left out and the window keeps its picture.</summary>
@@ -50,10 +51,10 @@ sealed unsafe class WindowOutput : Output
         for (var i = 0; i < cameras.Count; i++)
         {
             var light = _world.Draw(cameras[i], _beginWorld);
+            if (PostProcessLayer.ProfileFor(cameras[i]) is { } profile) (_post ??= new PostPainter()).Draw(profile, cameras[i], _beginWorld);
             if (cameras[i] == Camera.Main) _screen.DrawInWorld(UIDrawing.World, light.ViewProjection);
         }
-        if (isScaled) Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        BeginWindow();
         if (_isFirst || isScaled) Rlgl.ClearScreenBuffers();
         _screen.Begin();
         if (isScaled) _screen.Quad(new Rect(0, 0, Screen.Width, Screen.Height), _scaled!.Color, Color.White, true);
@@ -89,10 +90,16 @@ sealed unsafe class WindowOutput : Output
         return true;
     }
 
+    static void BeginWindow()
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+    }
+
     void BeginWorld()
     {
         if (GraphicsQuality.RenderScale < 1) _scaled!.Begin();
-        else Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        else BeginWindow();
         // A camera that clears nothing must not show the frame before.
         if (_isFirst) Rlgl.ClearScreenBuffers();
         _isFirst = false;

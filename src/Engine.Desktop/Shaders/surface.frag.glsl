@@ -22,6 +22,7 @@ uniform float additive;
 // How much molten rock varies from place to place.
 uniform float detail;
 uniform sampler2D mainTexture;
+uniform vec2 textureOffset;
 // How much coarser pictures are than they could be.
 uniform float textureBias;
 uniform sampler2D shadowMap;
@@ -112,7 +113,7 @@ void main()
 #elif !defined(COVER)
     if (hasTexture > 0.5)
     {
-        vec4 picture = texture(mainTexture, uv, textureBias);
+        vec4 picture = texture(mainTexture, uv + textureOffset, textureBias);
         surface *= vec4(picture.rgb / max(picture.a, 0.001), picture.a);
     }
 #endif

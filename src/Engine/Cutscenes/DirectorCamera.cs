@@ -25,6 +25,7 @@ public sealed class DirectorCamera : Component
         if (!IsDrawing && (Current._replaced = Camera.Main) is { } main)
         {
             camera.SeeLike(main);
+            camera.Object.GetOrAdd<PostProcessLayer>().VolumeMask = main.GetComponent<PostProcessLayer>() is { } layer ? layer.VolumeMask : 0;
             main.Enabled = false;
         }
         (camera.FieldOfView, camera.Enabled) = (fieldOfView, true);

@@ -71,6 +71,9 @@ public sealed class Material : Asset
         return copy;
     }
 
+    /// <summary>Shifts a texture over its surface. The offset is the vector of the texture's own property.</summary>
+    public void SetTextureOffset(string texture, System.Numerics.Vector2 offset) => Properties.Set(texture, new System.Numerics.Vector4(offset, 0, 0));
+
     public Color Color { get => Properties.GetColor(MainColor); set => Properties.Set(MainColor, value); }
     public Texture? Texture { get => Properties.GetTexture(MainTexture); set => Properties.Set(MainTexture, value); }
 }

@@ -24,6 +24,9 @@ public partial class GameManager
         Device.resolutionQuality = eGameQuality.VeryHigh;
         Device.textureResolutuinQuality = eGameQuality.VeryHigh;
         Device.frameRateLimit = eGameQuality.High;
+        if (!Engine.GraphicsQuality.HasGraphicsCard)
+            Device.posteffectQuality = eGameQuality.VeryLow;
+        ApplyPostEffectQuality();
         ApplyResolutionQuality();
         ApplyTextureResQuality();
         ApplyFrameRate();

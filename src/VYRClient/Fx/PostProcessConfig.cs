@@ -2,10 +2,64 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Switches the effects that are laid over a camera's picture.</summary>
-public partial class PostProcessConfig : Component
+/// <summary>Switches the effects that are laid over a camera's picture by the player's quality.</summary>
+public class PostProcessConfig : Component
 {
+    [Flags]
+    public enum PostProcessEffect : uint
+    {
+        AmbientOcclusion = 1, AutoExposure = 2, Bloom = 4, ChromaticAberration = 8, ColorGrading = 16, DepthOfField = 32, Grain = 64, LensDistortion = 128,
+        MotionBlur = 256, ScreenSpaceReflections = 512, Vignette = 1024, InFog = 2048, InMaterial = 4096,
+        InMaterialProperty1 = 8192, InMaterialProperty2 = 16384, InMaterialProperty3 = 32768, InMaterialProperty4 = 65536,
+    }
+
+    /// <summary>Fog and materials, which the surfaces draw themselves at every level.</summary>
+    const uint InAll = 129024;
+
+    /// <summary>Levels 2 to 5 add colour grading, vignette, bloom and ambient occlusion.</summary>
+    static readonly uint[] ConfigFlags = [InAll, 129040, 130064, 130068, 130069];
+
+    PostProcessLayer layer = null!;
+
     public GameConfig.eGameQuality Quality { get; private set; }
 
-    public void ChangeConfig(GameConfig.eGameQuality quality) => Quality = quality; // TODO(Effects): nothing draws by it
+    public static List<PostProcessVolume> GetAllPostProcessVolumes(int layerMask) => Scenes.FindAll<PostProcessVolume>(true).FindAll(volume => volume.IsIn(layerMask));
+
+    public static void SetActivePostProcessSetting(PostProcessEffect effect, PostProcessVolume volume, bool isOn)
+    {
+        PostProcessProfile.Setting? setting = effect switch
+        {
+            PostProcessEffect.AmbientOcclusion => volume.Profile?.AmbientOcclusion,
+            PostProcessEffect.Bloom => volume.Profile?.Bloom,
+            PostProcessEffect.ColorGrading => volume.Profile?.ColorGrading,
+            PostProcessEffect.Vignette => volume.Profile?.Vignette,
+            _ => null,
+        };
+        setting?.Active = isOn;
+    }
+
+    public void ChangeConfig(GameConfig.eGameQuality quality)
+    {
+        Quality = quality;
+        var flags = (PostProcessEffect)ConfigFlags[Math.Clamp((int)quality, 1, ConfigFlags.Length) - 1];
+        var volumes = GetAllPostProcessVolumes(layer.VolumeMask);
+        foreach (var effect in Enum.GetValues<PostProcessEffect>())
+            ToggleSetting(volumes, effect, flags.HasFlag(effect));
+    }
+
+    public void ForceBloomFastMode()
+    {
+        foreach (var volume in GetAllPostProcessVolumes(layer.VolumeMask))
+            volume.Profile?.Bloom?.FastMode = true;
+    }
+
+    protected override void OnWake()
+    {
+        layer = Object.GetOrAdd<PostProcessLayer>();
+        ChangeConfig(GameConfig.Device.posteffectQuality);
+        ForceBloomFastMode();
+    }
+
+    static void ToggleSetting(List<PostProcessVolume> volumes, PostProcessEffect effect, bool isOn) =>
+        volumes.ForEach(volume => SetActivePostProcessSetting(effect, volume, isOn));
 }

@@ -2,10 +2,69 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Decides whether an object of the scenery casts and takes shadows.</summary>
-public partial class ShadowController : Component
+/// <summary>Decides by its type and the player's quality whether the renderer on its object casts and takes shadows.</summary>
+public class ShadowController : Component
 {
-    static GameConfig.eGameQuality _quality;
+    /// <summary>At every quality that has shadows: the ground only takes them, what stands on it casts them too.</summary>
+    public const int GroundType = 7, SceneryType = 11;
 
-    public static void UpdateQuality(GameConfig.eGameQuality quality) => _quality = quality;
+    /// <summary>By type: the highest qualities at which it does not cast, and does not take.</summary>
+    static readonly (int Cast, int Receive)[] Thresholds = [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
+    static readonly HashSet<ShadowController> controllerList = [];
+    static int shadowQuality = (int)GameConfig.eGameQuality.Normal;
+
+    public int shadowType;
+
+    Renderer? _renderer;
+    int castShadowOff = 4, receiveShadowOff = 4;
+
+    public static void UpdateQuality(GameConfig.eGameQuality quality)
+    {
+        shadowQuality = (int)quality;
+        foreach (var controller in controllerList)
+            controller.UpdateShadowQuality();
+    }
+
+    /// <summary>For every renderer below the object.</summary>
+    public static void AddShadowController(SceneObject sceneObject, int type)
+    {
+        foreach (var renderer in sceneObject.AllInChildren<Renderer>(true))
+            renderer.Object.GetOrAddComponent<ShadowController>().SetShadowType(type);
+    }
+
+    public static void Flush() => controllerList.RemoveWhere(controller => controller == null);
+
+    public int GetShadowType() => shadowType;
+    public void SetShadowType() => _SetShadowType(shadowType);
+
+    public void SetShadowType(int type)
+    {
+        if (type != shadowType)
+            _SetShadowType(type);
+    }
+
+    public void UpdateShadowQuality() => UpdateShadowQuality(shadowQuality);
+
+    public void UpdateShadowQuality(int quality)
+    {
+        if (_renderer != null)
+            (_renderer.CastsShadows, _renderer.ReceivesShadows) = (castShadowOff < quality, receiveShadowOff < quality);
+    }
+
+    protected override void OnWake()
+    {
+        controllerList.Add(this);
+        SetShadowType();
+    }
+
+    protected override void OnDestroyed() => controllerList.Remove(this);
+
+    void _SetShadowType(int type)
+    {
+        if (_renderer == null)
+            _renderer = GetComponent<Renderer>();
+        shadowType = type;
+        (castShadowOff, receiveShadowOff) = Thresholds[(uint)type < Thresholds.Length ? type : 0];
+        UpdateShadowQuality();
+    }
 }

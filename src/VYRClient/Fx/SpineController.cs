@@ -2,13 +2,28 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An animated portrait within the interface.</summary>
-public partial class SpineController : Component
+/// <summary>An animated portrait within the interface: drawn just after its widget, and only while that is visible.</summary>
+public class SpineController : Component, IEachFrame
 {
-    /// <summary>Has the portrait drawn where the widget is drawn.</summary>
+    Widget? mTargetWidget;
+    List<Renderer>? mRenderers;
+    bool visibleTarget = true;
+
     public void SetTarget(Widget target)
     {
+        mTargetWidget = target;
         target.HoldsScene = true;
         UIBase.CalculateDepth(target, Object);
     }
+
+    public void EachFrame()
+    {
+        if (mTargetWidget == null || mTargetWidget.IsVisible == visibleTarget)
+            return;
+        visibleTarget = !visibleTarget;
+        foreach (var renderer in mRenderers!)
+            renderer.Enabled = visibleTarget;
+    }
+
+    protected override void OnEnabled() => mRenderers ??= Object.AllInChildren<Renderer>();
 }

@@ -70,7 +70,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
     {
         var player = new TarvikVideoPlayer();
         player.Init(OnPlayVideoEnd, OnPlayVideoEnd, OnReadyToPlay);
-        player.Prepre("file://" + GameManager.externalDataPath + TrailerVideo);
+        player.Prepre(MediaPlayer.FileLocation.AbsolutePathOrURL, "file://" + GameManager.externalDataPath + TrailerVideo);
     }
 
     [Operation]

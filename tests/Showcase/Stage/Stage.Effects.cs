@@ -26,6 +26,18 @@ public sealed partial class Stage
             + $"<_replacementCutsceneChars><part {part}/></_replacementCutsceneChars></PlayCutsceneAdvanced>");
     }
 
+    [Step("film")]
+    public void PlayFilm(string name) => PlayNodes($"<PlayVideoActionTask _videoPath='{name}'/>");
+
+    /// <summary>Shadows, effects and picture effects alike.</summary>
+    [Step("picture quality")]
+    public void SetEffectQuality(int level)
+    {
+        var (device, quality) = (GameConfig.Device, (GameConfig.eGameQuality)level);
+        device.shadowQuality = device.effectQuality = device.posteffectQuality = quality;
+        GameManager.Instance.ApplyGraphicQuality(false);
+    }
+
     static void PlayNodes(string nodes)
     {
         var graph = new GraphAsset("stage", $"<graph>{nodes}</graph>").Instantiate("stage");

@@ -13,6 +13,9 @@ static class PlaceSounds
         ("fire", () => new Wave(FireSeconds, loops: true).Add(Around(2, FireSeconds, time => 260 + 60 * Turn(time, FireSeconds, 5), time => 0.8 + 0.2 * Turn(time, FireSeconds, 7), 0.6))
             .Strew(3, 130, 0, FireSeconds, dice => InterfaceSounds.Tick((int)(dice.Next() * 1e5), dice.Between(900, 4500), dice.Between(0.004, 0.02)), 0.9).Level(0.7)),
         ("dusk", Dusk),
+        ("finch", () => new Wave(1.6).Add(Song(new Dice(11), 3100, 7), side: 0.6).In(0.2, 0.4).Level(0.5)),
+        ("thrush", () => new Wave(1.6).Add(Song(new Dice(12), 2000, 5), side: -0.6).In(0.3, 0.5).Level(0.5)),
+        ("drip", () => new Wave(1.6).Add(Make(0.09, time => Math.Sin((900 + 5000 * time) * time * Math.Tau) * Fall(time, 0.09))).In(0.6, 0.8).Level(0.5)),
     ];
 
     /// <summary>Birds that call each other before they sleep, and crickets that begin.</summary>

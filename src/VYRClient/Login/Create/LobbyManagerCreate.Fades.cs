@@ -84,7 +84,7 @@ public partial class LobbyManagerCreate
         _windowLobbyCreate!.Object.SetActive(false);
         var player = new TarvikVideoPlayer();
         player.Init(OnPlayVideoEnd, OnPlayVideoEnd, OnReadyToPlay);
-        player.Prepre("file://" + GameManager.externalDataPath + IntroVideo);
+        player.Prepre(MediaPlayer.FileLocation.AbsolutePathOrURL, "file://" + GameManager.externalDataPath + IntroVideo);
     }
 
     static void OnReadyToPlay(MediaPlayer player) => player.Play();

@@ -5,67 +5,115 @@ namespace VYRClient;
 /// <summary>Plays one video over the whole screen and tells its owner when it is over.</summary>
 public class TarvikVideoPlayer
 {
-    const string DisplayPath = "Cutscene/VideoPlayerUI";
+    /// <summary>Draws the video over everything, without a window of the interface.</summary>
+    public sealed class TarvikDisplayIMGUI : Component, IGuiPass
+    {
+        internal MediaPlayer? Player;
 
-    static readonly UIManager.eUIPanelType[] _panelTypesForHide =
-    [
-        UIManager.eUIPanelType.Widget, UIManager.eUIPanelType.Window, UIManager.eUIPanelType.Popup1, UIManager.eUIPanelType.Popup2, UIManager.eUIPanelType.Popup3,
-    ];
+        void IGuiPass.DrawGui()
+        {
+            if (Player == null)
+                return;
+            var area = new Rect(0, 0, Screen.Width, Screen.Height);
+            Gui.Fill(area, Color.Black);
+            if (Player.Frame is { } frame)
+            {
+                var size = new System.Numerics.Vector2(frame.Width, frame.Height) * Math.Min(area.Width / frame.Width, area.Height / frame.Height);
+                area = new Rect((area.Width - size.X) / 2, (area.Height - size.Y) / 2, size.X, size.Y);
+                Gui.Picture(area, frame, Color.White);
+            }
+            if (!Gui.Button(new Rect(area.Right - 100, 50, 100, 30), "Skip"))
+                return;
+            Player.Stop();
+            Player.CloseVideo();
+        }
+    }
 
     Action? _onVideoStop, _onVideoError;
     Action<MediaPlayer>? _onVideoReadyToPlay;
     MediaPlayer? _mediaPlayer;
-    bool _isEndPlay;
+    bool _isGUIMode, _isEndPlay;
 
-    /// <summary>
-    /// Opens a file on an object: whoever has a decoder puts it here. The player is told when the video is over. None when the
-    /// file cannot be played.
-    /// </summary>
-    public static Func<SceneObject, string, Action, MediaPlayer?>? Open { get; set; }
+    /// <summary>Opens a file on an object. Whoever has a decoder puts it here; without one every video ends at once, in the way of an error.</summary>
+    public static Func<SceneObject, string, MediaPlayer>? Open { get; set; }
 
-    public void Init(Action? onVideoStop, Action? onVideoError, Action<MediaPlayer>? onReadyToPlay = null)
+    public void Init(Action? onVideoStop, Action? onVideoError, bool isGUIMode) => Init(onVideoStop, onVideoError, null, isGUIMode);
+
+    public void Init(Action? onVideoStop, Action? onVideoError, Action<MediaPlayer>? onReadyToPlay, bool isGUIMode = false)
     {
-        (_onVideoStop, _onVideoError, _onVideoReadyToPlay) = (onVideoStop, onVideoError, onReadyToPlay);
+        (_onVideoStop, _onVideoError, _onVideoReadyToPlay, _isGUIMode) = (onVideoStop, onVideoError, onReadyToPlay, isGUIMode);
         (_mediaPlayer, _isEndPlay) = (null, false);
     }
 
-    /// <summary>A video that cannot be played ends at once, in the way of an error.</summary>
-    public void Prepre(string videoPath)
+    /// <summary>Opens the video and its screen; nothing plays yet.</summary>
+    public MediaPlayer? Prepre(MediaPlayer.FileLocation fileLocation, string videoPath)
     {
         _isEndPlay = false;
-        var screen = new SceneObject("TarvikMediaPlayer");
-        _mediaPlayer = Open?.Invoke(screen, videoPath, OnEndPlay);
-        if (_mediaPlayer == null)
+        if (Open is null)
         {
-            EngineObject.Destroy(screen);
             _onVideoError?.Invoke();
-            return;
+            return null;
         }
-        var display = UIManager.Instance.ShowUI<VideoPlayerUI>(DisplayPath);
-        if (display != null)
+        var screen = new SceneObject("TarvikMediaPlayer", UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Lock)!.Object.Scene);
+        _mediaPlayer = Open(screen, MediaPlayer.FileOf(fileLocation, videoPath));
+        _mediaPlayer.Volume = GameConfig.Device.fBGMVolume;
+        _mediaPlayer.Events += OnVideoEvent;
+        if (_isGUIMode)
+        {
+            screen.AddComponent<TarvikDisplayIMGUI>().Player = _mediaPlayer;
+            return _mediaPlayer;
+        }
+        if (UIManager.Instance.ShowUI<VideoPlayerUI>(UIName.VIDEOPLAYER_UI) is { } display)
             display.InitFrom(_mediaPlayer);
         HideOtherUIs(true);
-        _onVideoReadyToPlay?.Invoke(_mediaPlayer);
+        return _mediaPlayer;
     }
 
-    void OnEndPlay()
+    public void Play(MediaPlayer.FileLocation fileLocation, string videoPath)
+    {
+        if (Prepre(fileLocation, videoPath) is { } player)
+            player.Play();
+    }
+
+    /// <summary>Ends a video that still plays, as its skip button does.</summary>
+    public void Close()
+    {
+        if (_mediaPlayer != null)
+            _mediaPlayer.CloseVideo();
+    }
+
+    void OnVideoEvent(MediaPlayer player, MediaPlayer.EventType type)
+    {
+        if (type == MediaPlayer.EventType.ReadyToPlay)
+            _onVideoReadyToPlay?.Invoke(player);
+        else if (type == MediaPlayer.EventType.Error)
+            OnError();
+        else
+            OnEndPlay();
+    }
+
+    void OnEndPlay() => Finish(_onVideoStop);
+    void OnError() => Finish(_onVideoError);
+
+    /// <summary>The screen is cleared before the owner hears of it, who may start the next video.</summary>
+    void Finish(Action? callback)
     {
         if (_isEndPlay)
             return;
         _isEndPlay = true;
+        bool isTakenDown = _mediaPlayer == null || !_mediaPlayer.IsActiveAndEnabled;
         if (_mediaPlayer != null)
             EngineObject.Destroy(_mediaPlayer.Object);
         _mediaPlayer = null;
-        UIManager.Instance.HideUI(DisplayPath);
-        HideOtherUIs(false);
-        _onVideoStop?.Invoke();
+        if (!_isGUIMode && UIManager.IsInstall)
+        {
+            UIManager.Instance.HideUI(UIName.VIDEOPLAYER_UI);
+            HideOtherUIs(false);
+        }
+        // The owner of a video that goes with the game has nothing to go on with.
+        if (!isTakenDown)
+            callback?.Invoke();
     }
 
-    static void HideOtherUIs(bool isHide)
-    {
-        if (!UIManager.IsInstall)
-            return;
-        foreach (var type in _panelTypesForHide)
-            UIManager.Instance.ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
-    }
+    static void HideOtherUIs(bool isHide) => UIManager.Instance.HidePanelsForScene(isHide);
 }

@@ -12,6 +12,7 @@ public class SolidScenery : Component
 
     protected override void OnStart()
     {
+        ShadowController.AddShadowController(Object, ShadowController.SceneryType);
         foreach (var model in Transform.Children)
         {
             // The coarsest level of detail is enough.

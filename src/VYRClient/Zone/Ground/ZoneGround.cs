@@ -22,8 +22,10 @@ public class ZoneGround : Component
             // Of each model the finest level alone.
             if (renderer.Name.EndsWith("_LOD0", StringComparison.Ordinal))
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
-            if (renderer.Name.StartsWith("Ground_", StringComparison.Ordinal))
-                (renderer.Material, renderer.CastsShadows) = (surface, false);
+            bool isGround = renderer.Name.StartsWith("Ground_", StringComparison.Ordinal);
+            if (isGround)
+                renderer.Material = surface;
+            ShadowController.AddShadowController(renderer.Object, isGround ? ShadowController.GroundType : ShadowController.SceneryType);
         }
         foreach (var tile in Object.AllInChildren<LodGroup>())
         {

@@ -1,0 +1,58 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Builder.Films;
+
+/// <summary>Makes the films, into artifacts/movies: paintings drift by and melt into each other, to a piece of the music. Without ffmpeg there are none.</summary>
+sealed class FilmStep(string root)
+{
+    const int PictureSeconds = 3, FadeSeconds = 1;
+
+    static readonly (string Name, string Music, string[] Paintings)[] All =
+    [
+        ("lobby_intro.mp4", "lobby", ["harbour", "ruins", "dragon"]),
+        ("trailer01.mp4", "login", ["forest", "pass", "siege"]),
+    ];
+
+    public void Run()
+    {
+        string folder = Path.Combine(root, "artifacts", "movies");
+        var sources = All.SelectMany(film => film.Paintings.Select(PaintingFile).Append(MusicFile(film.Music)));
+        try
+        {
+            Stamp.Renew(folder, root, sources.Append(Path.Combine(root, "content", "Builder", "Films", "FilmStep.cs")), () =>
+            {
+                foreach (var (name, music, paintings) in All)
+                    Encode(Path.Combine(folder, name), music, paintings);
+            });
+        }
+        catch (Win32Exception)
+        {
+            Console.WriteLine("There is no ffmpeg: the game goes without its films.");
+        }
+    }
+
+    string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "views", "loading", $"loading_{name}.png");
+    string MusicFile(string name) => Path.Combine(root, "artifacts", "content", "sounds", "music", name, name + ".wav");
+
+    void Encode(string file, string music, string[] paintings)
+    {
+        const int step = PictureSeconds - FadeSeconds;
+        int count = paintings.Length, length = count * step + FadeSeconds;
+        // A drift of whole pixels does not judder.
+        var drifts = paintings.Select((_, i) =>
+            $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{(i % 2 == 0 ? "2*n" : "160-2*n")}:44,format=yuv420p[p{i}]");
+        var melts = Enumerable.Range(1, count - 1).Select(i => $"[{(i == 1 ? "p" : "m")}{i - 1}][p{i}]xfade=duration={FadeSeconds}:offset={i * step}[m{i}]");
+        string ends = $"[m{count - 1}]fade=in:d=0.6,fade=out:st={length - 1}:d=1,format=yuv420p[v];[{count}]atrim=0:{length},afade=out:st={length - 2}:d=2[a]";
+        string[] arguments =
+        [
+            "-v", "error", "-nostdin", .. paintings.SelectMany(name => new[] { "-i", PaintingFile(name) }), "-i", MusicFile(music),
+            "-filter_complex", string.Join(';', drifts.Concat(melts).Append(ends)), "-map", "[v]", "-map", "[a]",
+            .. "-c:v libx264 -preset veryfast -crf 27 -threads 1 -b:a 64k -fflags +bitexact -flags +bitexact -movflags +faststart".Split(' '), file,
+        ];
+        using var ffmpeg = Process.Start("ffmpeg", arguments);
+        ffmpeg.WaitForExit();
+        if (ffmpeg.ExitCode != 0)
+            throw new Bundles.BundleSourceException($"ffmpeg could not make {file}");
+    }
+}

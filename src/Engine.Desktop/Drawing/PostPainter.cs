@@ -1,0 +1,115 @@
+using System.Numerics;
+using Raylib_cs;
+using SDL;
+
+namespace Engine.Desktop;
+
+/// <summary>Lays a profile's effects over the picture of the world. It works on a copy, so that the world is drawn as ever, smooth edges included.</summary>
+sealed unsafe class PostPainter
+{
+    const uint Texture2D = 0x0DE1;
+    const float GlowShare = 0.25f;
+
+    readonly delegate* unmanaged<uint, int, int, int, int, int, int, int, void> _copyToTexture =
+        (delegate* unmanaged<uint, int, int, int, int, int, int, int, void>)SDL3.SDL_GL_GetProcAddress("glCopyTexSubImage2D");
+
+    readonly ShaderProgram _pick = new("post.vert", "glow.frag", "PICK"), _blur = new("post.vert", "glow.frag");
+    readonly Dictionary<(bool Bloom, bool Occlusion), ShaderProgram> _programs = [];
+    readonly ScaledFrame _picture = new(), _glow = new(), _halfBlurred = new();
+    readonly uint _nothing = Rlgl.LoadVertexArray();
+    (uint Id, int Width, int Height) _depth;
+
+    /// <param name="begin">Binds what the world was drawn into.</param>
+    public void Draw(PostProcessProfile profile, Camera camera, Action begin)
+    {
+        var (blooms, occludes) = (profile.Bloom is { Active: true }, profile.AmbientOcclusion is { Active: true } && !camera.IsOrthographic);
+        _picture.Fit(GraphicsQuality.RenderScale);
+        begin();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        if (occludes) CopyInto(2, DepthTexture());
+        CopyInto(0, _picture.Color);
+        if (blooms) DrawGlow(profile.Bloom!);
+        begin();
+
+        if (!_programs.TryGetValue((blooms, occludes), out var program))
+            _programs[(blooms, occludes)] = program = new ShaderProgram("post.vert", "post.frag", (blooms ? "BLOOM " : "") + (occludes ? "OCCLUSION" : ""));
+        program.Use();
+        SetValues(program, profile, camera);
+        if (blooms) Bind(1, _glow.Color);
+        Cover(_picture.Color);
+        Rlgl.EnableColorBlend();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
+    }
+
+    static void SetValues(ShaderProgram program, PostProcessProfile profile, Camera camera)
+    {
+        var grading = profile.ColorGrading is { Active: true } active ? active : null;
+        program.Set("picture", 0);
+        program.Set("glow", 1);
+        program.Set("depth", 2);
+        program.Set("shadows", grading is null ? new Vector3(0.5f) : FrameLight.Plain(grading.Shadows));
+        program.Set("highlights", grading is null ? new Vector3(0.5f) : FrameLight.Plain(grading.Highlights));
+        program.Set("contrast", grading?.Contrast ?? 1);
+        program.Set("saturation", grading?.Saturation ?? 1);
+        program.Set("vignette", profile.Vignette is { Active: true } vignette ? vignette.Strength : 0);
+        program.Set("bloom", profile.Bloom?.Strength ?? 0);
+        program.Set("occlusion", profile.AmbientOcclusion?.Strength ?? 0);
+        program.Set("lens", new Vector4(camera.Near, camera.Far, camera.Projection.M11 / 2, camera.Projection.M22 / 2));
+    }
+
+    void DrawGlow(PostProcessProfile.BloomSetting bloom)
+    {
+        _glow.Fit(GraphicsQuality.RenderScale * GlowShare);
+        _halfBlurred.Fit(GraphicsQuality.RenderScale * GlowShare);
+        _pick.Use();
+        _pick.Set("threshold", bloom.Threshold);
+        Pass(_pick, _picture, _glow, new Vector2(1f / _picture.Width, 1f / _picture.Height));
+        _blur.Use();
+        for (var round = 1; round <= (bloom.FastMode ? 1 : 2); round++)
+        {
+            Pass(_blur, _glow, _halfBlurred, new Vector2(1.5f * round / _glow.Width, 0));
+            Pass(_blur, _halfBlurred, _glow, new Vector2(0, 1.5f * round / _glow.Height));
+        }
+    }
+
+    void Pass(ShaderProgram program, ScaledFrame from, ScaledFrame to, Vector2 stride)
+    {
+        to.Begin();
+        program.Set("stride", stride);
+        Cover(from.Color);
+    }
+
+    void Cover(uint picture)
+    {
+        Bind(0, picture);
+        Rlgl.EnableVertexArray(_nothing);
+        Output.DrawCalls++;
+        Rlgl.DrawVertexArray(0, 3);
+    }
+
+    uint DepthTexture()
+    {
+        if (_depth.Width == _picture.Width && _depth.Height == _picture.Height) return _depth.Id;
+        if (_depth.Id != 0) Rlgl.UnloadTexture(_depth.Id);
+        _depth = (Rlgl.LoadTextureDepth(_picture.Width, _picture.Height, false), _picture.Width, _picture.Height);
+        Rlgl.TextureParameters(_depth.Id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(_depth.Id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        return _depth.Id;
+    }
+
+    /// <summary>Colours or depths, as the texture's format asks.</summary>
+    void CopyInto(int slot, uint texture)
+    {
+        Bind(slot, texture);
+        _copyToTexture(Texture2D, 0, 0, 0, 0, 0, _picture.Width, _picture.Height);
+    }
+
+    static void Bind(int slot, uint texture)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(texture);
+    }
+}

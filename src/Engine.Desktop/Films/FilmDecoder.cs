@@ -1,0 +1,101 @@
+using System.Threading.Channels;
+using FFMpegCore;
+using FFMpegCore.Pipes;
+
+namespace Engine.Desktop;
+
+/// <summary>Has the system's ffmpeg decode a film, a few pictures ahead of whoever takes them. Disposing ends its process.</summary>
+sealed class FilmDecoder : IDisposable
+{
+    public sealed record Header(int Width, int Height, double Rate, float Length, byte[]? Sound);
+
+    const int PicturesAhead = 4, LongestSide = 4096, SoundRate = 44100;
+
+    /// <summary>Containers round their length, and sound may last a little longer than the pictures.</summary>
+    const double LengthSlack = 0.5;
+
+    readonly Channel<byte[]> _pictures = Channel.CreateBounded<byte[]>(PicturesAhead), _spares = Channel.CreateUnbounded<byte[]>();
+    readonly CancellationTokenSource _stop = new();
+
+    public FilmDecoder(string path)
+    {
+        Opening = Task.Run(() => OpenAsync(path));
+        Decoding = Task.Run(() => DecodeAsync(path));
+    }
+
+    public Task<Header> Opening { get; }
+
+    /// <summary>Ends with the process.</summary>
+    public Task Decoding { get; }
+
+    /// <summary>RGBA rows from the top. Completed when <see cref="Decoding"/> has ended and all are taken.</summary>
+    public ChannelReader<byte[]> Pictures => _pictures.Reader;
+
+    /// <summary>Why the pictures ended early.</summary>
+    public string? Problem { get; private set; }
+
+    public void GiveBack(byte[] picture) => _spares.Writer.TryWrite(picture);
+
+    public void Dispose()
+    {
+        _stop.Cancel();
+        Decoding.Wait(TimeSpan.FromSeconds(2));
+    }
+
+    async Task<Header> OpenAsync(string path)
+    {
+        // The path becomes a part of a command line.
+        if (!File.Exists(path) || !Path.IsPathFullyQualified(path) || path.Contains('"')) throw new FileNotFoundException("there is no such file");
+        var media = await FFProbe.AnalyseAsync(path, cancellationToken: _stop.Token);
+        if (media.PrimaryVideoStream is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide, FrameRate: > 0 } video)
+            throw new InvalidDataException("it has no pictures that can be shown");
+        using var samples = new MemoryStream();
+        if (media.PrimaryAudioStream is not null) await RunAsync(path, new StreamPipeSink(samples), $"-vn -ac 2 -ar {SoundRate} -f s16le");
+        return new Header(video.Width, video.Height, video.FrameRate, (float)media.Duration.TotalSeconds, samples.Length > 0 ? AsWav(samples) : null);
+    }
+
+    async Task DecodeAsync(string path)
+    {
+        try
+        {
+            var header = await Opening;
+            var count = 0;
+            await RunAsync(path, new StreamPipeSink(async (stream, _) => count = await ReadPicturesAsync(stream, header.Width * header.Height * 4)),
+                $"-an -vf scale={header.Width}:{header.Height} -f rawvideo -pix_fmt rgba");
+            if (count / header.Rate < header.Length - LengthSlack) Problem = "it is cut off";
+        }
+        catch (Exception problem)
+        {
+            Problem = problem.Message.Split('\n')[0];
+        }
+        _pictures.Writer.Complete();
+    }
+
+    async Task<int> ReadPicturesAsync(Stream stream, int size)
+    {
+        for (var count = 0; ; count++)
+        {
+            var picture = _spares.Reader.TryRead(out var spare) ? spare : new byte[size];
+            if (await stream.ReadAtLeastAsync(picture, size, throwOnEndOfStream: false, _stop.Token) < size) return count;
+            await _pictures.Writer.WriteAsync(picture, _stop.Token);
+        }
+    }
+
+    Task<bool> RunAsync(string path, IPipeSink sink, string format) => FFMpegArguments.FromFileInput(path)
+        .OutputToPipe(sink, options => options.WithCustomArgument("-xerror " + format)).CancellableThrough(_stop.Token).ProcessAsynchronously();
+
+    static byte[] AsWav(MemoryStream samples)
+    {
+        using var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write("RIFF"u8);
+        writer.Write((int)samples.Length + 36);
+        writer.Write("WAVEfmt "u8);
+        // The size of the format, PCM in two channels, samples and bytes in a second, four bytes a pair of 16 bits each.
+        foreach (var word in (ReadOnlySpan<int>)[16, 1 | 2 << 16, SoundRate, SoundRate * 4, 4 | 16 << 16]) writer.Write(word);
+        writer.Write("data"u8);
+        writer.Write((int)samples.Length);
+        samples.WriteTo(file);
+        return file.ToArray();
+    }
+}

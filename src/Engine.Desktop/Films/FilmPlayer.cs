@@ -1,0 +1,118 @@
+namespace Engine.Desktop;
+
+/// <summary>Plays a film file. While the decoder lags behind, time and sound wait for it; where tests step the clock, the frame waits.</summary>
+public sealed class FilmPlayer : MediaPlayer, IEachFrame
+{
+    FilmDecoder? _decoder;
+    FilmDecoder.Header? _header;
+    AudioSource? _sound;
+    Texture? _frame;
+    string _path = "";
+    double _time;
+    int _shown;
+    bool _isPlaying;
+
+    public override Texture? Frame => _shown > 0 ? _frame : null;
+    public override string Subtitle => "";
+    public override bool IsPlaying => _isPlaying;
+    public override float Length => _header?.Length ?? 0;
+
+    public static MediaPlayer Open(SceneObject screen, string path)
+    {
+        var player = screen.AddComponent<FilmPlayer>();
+        (player._path, player._decoder) = (path, new FilmDecoder(path));
+        return player;
+    }
+
+    public override void Play() => _isPlaying = _decoder is not null;
+
+    public override void Stop()
+    {
+        _isPlaying = false;
+        if (_sound != null) _sound.Pause();
+    }
+
+    public override void CloseVideo() => End(EventType.Closing);
+
+    public void EachFrame()
+    {
+        if (_decoder is null) return;
+        if (_header is null) Prepare(_decoder);
+        else if (_isPlaying) Advance(_decoder, _header, _frame!);
+    }
+
+    protected override void OnDestroyed() => End(EventType.Closing);
+    protected override void OnQuit() => Release();
+
+    void Prepare(FilmDecoder decoder)
+    {
+        // The first picture is there, or none will come.
+        if (!HasNews(decoder)) return;
+        if (!decoder.Opening.IsCompletedSuccessfully)
+        {
+            Fail(decoder);
+            return;
+        }
+        var (width, height, _, _, sound) = _header = decoder.Opening.Result;
+        _frame = new Texture(_path, width, height, new byte[width * height * 4]) { IsPremultiplied = true };
+        if (sound is not null) (_sound = Object.AddComponent<AudioSource>()).Clip = new AudioClip(_path, sound);
+        Tell(EventType.ReadyToPlay);
+    }
+
+    void Advance(FilmDecoder decoder, FilmDecoder.Header header, Texture frame)
+    {
+        if (_sound != null)
+        {
+            (_sound.Volume, _sound.Priority) = (Volume, 0);
+            if (_sound.Starts == 0) _sound.Play();
+        }
+        var due = _time + Clock.RealDelta;
+        while (_shown <= due * header.Rate)
+        {
+            if (!HasNews(decoder))
+            {
+                _time = _shown / header.Rate;
+                if (_sound != null && _sound.Time > _time + 0.1) _sound.Pause();
+                return;
+            }
+            if (!decoder.Pictures.TryRead(out var picture))
+            {
+                if (decoder.Problem is null) End(EventType.FinishedPlaying);
+                else Fail(decoder);
+                return;
+            }
+            picture.CopyTo(frame.Pixels, 0);
+            frame.Changed();
+            decoder.GiveBack(picture);
+            _shown++;
+        }
+        _time = due;
+        if (_sound != null && _sound.Time <= _time) _sound.Resume();
+    }
+
+    static bool HasNews(FilmDecoder decoder)
+    {
+        if (Clock.IsStepped) decoder.Pictures.WaitToReadAsync().AsTask().Wait();
+        return decoder.Pictures.Count > 0 || decoder.Pictures.Completion.IsCompleted;
+    }
+
+    void Fail(FilmDecoder decoder)
+    {
+        Log.Warning($"The film {_path} cannot be played: {decoder.Problem}");
+        End(EventType.Error);
+    }
+
+    void End(EventType how)
+    {
+        if (_decoder is null) return;
+        Release();
+        Tell(how);
+    }
+
+    void Release()
+    {
+        _decoder?.Dispose();
+        (_decoder, _isPlaying) = (null, false);
+        if (_sound != null) _sound.Stop();
+    }
+}

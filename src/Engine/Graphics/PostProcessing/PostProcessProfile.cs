@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>The effects that are laid over a camera's picture. One that a profile lacks, or that is not active, costs nothing.</summary>
+[TemplateData]
+public sealed class PostProcessProfile
+{
+    public abstract class Setting
+    {
+        public bool Active { get; set; } = true;
+    }
+
+    [TemplateData]
+    public sealed class GradingSetting : Setting
+    {
+        /// <summary>What dark and bright parts are multiplied with, twice: the middle grey leaves them as they are.</summary>
+        public Color Shadows { get; set; } = new(0.5f, 0.5f, 0.5f);
+        public Color Highlights { get; set; } = new(0.5f, 0.5f, 0.5f);
+        public float Contrast { get; set; } = 1;
+        public float Saturation { get; set; } = 1;
+    }
+
+    [TemplateData]
+    public sealed class StrengthSetting : Setting
+    {
+        public float Strength { get; set; }
+    }
+
+    [TemplateData]
+    public sealed class BloomSetting : Setting
+    {
+        public float Strength { get; set; }
+
+        /// <summary>The brightness from which things glow.</summary>
+        public float Threshold { get; set; } = 0.8f;
+
+        /// <summary>Blurs once in place of twice.</summary>
+        public bool FastMode { get; set; }
+    }
+
+    public GradingSetting? ColorGrading { get; set; }
+    public StrengthSetting? Vignette { get; set; }
+    public BloomSetting? Bloom { get; set; }
+    public StrengthSetting? AmbientOcclusion { get; set; }
+
+    public bool IsIdle => ColorGrading?.Active != true && Vignette?.Active != true && Bloom?.Active != true && AmbientOcclusion?.Active != true;
+}

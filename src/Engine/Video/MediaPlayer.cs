@@ -1,0 +1,35 @@
+namespace Engine;
+
+/// <summary>Plays a video. Who has a decoder derives from it; displays show its <see cref="Frame"/>.</summary>
+public abstract class MediaPlayer : Component
+{
+    public enum EventType { ReadyToPlay, FinishedPlaying, Closing, Error }
+    public enum FileLocation { AbsolutePathOrURL = 0, RelativeToPersistentDataFolder = 4 }
+
+    const string FileScheme = "file://";
+
+    public event Action<MediaPlayer, EventType>? Events;
+
+    public float Volume { get; set; } = 1;
+
+    /// <summary>The picture of the present moment, or none.</summary>
+    public abstract Texture? Frame { get; }
+
+    /// <summary>The line that is being spoken, or an empty text.</summary>
+    public abstract string Subtitle { get; }
+
+    public abstract bool IsPlaying { get; }
+
+    /// <summary>Seconds.</summary>
+    public abstract float Length { get; }
+
+    public static string FileOf(FileLocation location, string path) => location == FileLocation.RelativeToPersistentDataFolder ? Path.Join(StoredData.Folder, path)
+        : path.StartsWith(FileScheme, StringComparison.Ordinal) ? path[FileScheme.Length..] : path;
+
+    /// <summary>Before the video is ready, it starts as soon as it is.</summary>
+    public abstract void Play();
+    public abstract void Stop();
+    public abstract void CloseVideo();
+
+    protected void Tell(EventType type) => Events?.Invoke(this, type);
+}

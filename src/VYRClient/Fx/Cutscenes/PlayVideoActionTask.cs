@@ -1,0 +1,35 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Plays a film, and no music meanwhile. A film that is missing is over at once.</summary>
+public class PlayVideoActionTask : ScenarioTask
+{
+    public MediaPlayer.FileLocation _fileLocation = MediaPlayer.FileLocation.RelativeToPersistentDataFolder;
+    public string _videoPath = "";
+    public bool _isGUIMode;
+    public bool stopCurBGM = true;
+
+    readonly TarvikVideoPlayer _videoPlayer = new();
+
+    protected override void OnInit() => _videoPlayer.Init(OnVideoStop, OnVideoStop, _isGUIMode);
+
+    protected override void OnExecute()
+    {
+        if (stopCurBGM)
+            BGMManager.Instance.StopBGM();
+        if (_videoPath.Length == 0)
+            OnVideoStop();
+        else
+            _videoPlayer.Play(_fileLocation, _fileLocation == MediaPlayer.FileLocation.AbsolutePathOrURL ? _videoPath : Path.Join("externalData", _videoPath));
+    }
+
+    protected override void OnStop() => _videoPlayer.Close();
+
+    void OnVideoStop()
+    {
+        EndAction();
+        if (stopCurBGM && BGMManager.IsInstall)
+            BGMManager.Instance.PlayBGM();
+    }
+}

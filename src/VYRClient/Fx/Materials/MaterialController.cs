@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Changes the materials below its object by key, outside of the effect table. The coarsest level of detail is left as it is.</summary>
+public class MaterialController : Component
+{
+    /// <summary>One renderer, with the materials that it had and those that it was given.</summary>
+    public sealed class RendererInfo(Renderer renderer)
+    {
+        readonly Material[] materials = renderer.Materials;
+        readonly Dictionary<uint, Material> modifyMaterials = [];
+
+        public bool IsValidKey(uint key) => modifyMaterials.ContainsKey(key);
+
+        public void RestoreMaterial()
+        {
+            renderer.Materials = materials;
+            modifyMaterials.Clear();
+        }
+
+        public void ReplaceMaterial(uint key, Material material)
+        {
+            modifyMaterials.Clear();
+            renderer.Materials = [];
+            AddMaterial(key, material);
+        }
+
+        public void AddMaterial(uint key, Material material)
+        {
+            if (!IsValidKey(key))
+                renderer.Materials = [.. renderer.Materials, modifyMaterials[key] = material.Instance()];
+        }
+
+        public void RemoveMaterial(uint key)
+        {
+            if (modifyMaterials.Remove(key, out var material))
+                renderer.RemoveMaterial(material);
+        }
+
+        /// <summary>On the material of that key alone.</summary>
+        public void SetPropertyData(uint key, int propertyId, Vector4 value)
+        {
+            if (modifyMaterials.TryGetValue(key, out var material) && material.Properties.Has(propertyId))
+                material.Properties.Set(propertyId, value);
+        }
+
+        /// <summary>On all of the renderer's materials.</summary>
+        public void SetPropertyBlock(uint key, int propertyId, Vector4 value)
+        {
+            if (IsValidKey(key))
+                (renderer.Properties ??= new ShaderProperties()).Set(propertyId, value);
+        }
+    }
+
+    readonly List<RendererInfo> rendererList = [];
+    uint keyCount;
+
+    public void InitMaterial()
+    {
+        DeleteMaterial();
+        rendererList.AddRange(RenderersOf(Object, skippedLevels: 1).Select(renderer => new RendererInfo(renderer)));
+    }
+
+    public void DeleteMaterial()
+    {
+        ResetMaterial();
+        rendererList.Clear();
+        keyCount = 0;
+    }
+
+    public void ResetMaterial()
+    {
+        if (keyCount != 0)
+            rendererList.ForEach(info => info.RestoreMaterial());
+    }
+
+    public uint ReplaceMaterial(Material material) => Change((info, key) => info.ReplaceMaterial(key, material));
+    public uint AddMaterial(Material material) => Change((info, key) => info.AddMaterial(key, material));
+    public void RemoveMaterial(uint key) => rendererList.ForEach(info => info.RemoveMaterial(key));
+    public void SetPropertyData(uint key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);
+    public void SetPropertyData(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyData(key, propertyId, value));
+    public void SetPropertyBlock(uint key, int propertyId, float value) => SetPropertyBlock(key, propertyId, Vector4.UnitX * value);
+    public void SetPropertyBlock(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyBlock(key, propertyId, value));
+
+    /// <summary>Those of its levels of detail without some of the coarsest, or else all that are active.</summary>
+    internal static IEnumerable<Renderer> RenderersOf(SceneObject model, int skippedLevels) => model.GetComponent<LodGroup>() is { Enabled: true } group
+        ? group.Levels.SkipLast(skippedLevels).SelectMany(level => level.Renderers).OfType<Renderer>().Distinct()
+        : model.AllInChildren<Renderer>();
+
+    protected override void OnWake() => InitMaterial();
+    protected override void OnDestroyed() => DeleteMaterial();
+
+    uint Change(Action<RendererInfo, uint> change)
+    {
+        keyCount++;
+        rendererList.ForEach(info => change(info, keyCount));
+        return keyCount;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Changes the materials of all levels of detail below its object by key, outside of the effect table.</summary>
+public class MaterialController_LOD : Component
+{
+    readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
+
+    /// <summary>For each key, the materials that its change left on the renderers.</summary>
+    readonly Dictionary<int, List<Material>> mModifyMaterial = [];
+
+    /// <summary>-1 until the renderers are collected.</summary>
+    int keyCount = -1;
+
+    public bool IsValidKey(int key) => mModifyMaterial.ContainsKey(key);
+
+    public void ResetMaterial()
+    {
+        if (keyCount < 0)
+        {
+            ResetData();
+            foreach (var renderer in MaterialController.RenderersOf(Object, skippedLevels: 0))
+                mOrgMaterial[renderer] = renderer.Materials;
+        }
+        else if (keyCount > 0)
+        {
+            foreach (var (renderer, materials) in mOrgMaterial)
+                renderer.Materials = materials;
+        }
+        ResetModifyData();
+        keyCount = 0;
+    }
+
+    public void ResetData()
+    {
+        mOrgMaterial.Clear();
+        ResetModifyData();
+    }
+
+    public void ResetModifyData() => mModifyMaterial.Clear();
+
+    /// <returns>the change's key, 0 without a material</returns>
+    public int ReplaceMaterial(Material? material) => Change(material, keepsOthers: false);
+    public int AddMaterial(Material? material) => Change(material, keepsOthers: true);
+
+    /// <summary>Only forgets the key: the renderers keep their materials until the next reset.</summary>
+    public void RemoveMaterial(int key) => mModifyMaterial.Remove(key);
+
+    public void SetPropertyData(int key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);
+
+    public void SetPropertyData(int key, int propertyId, Vector4 value)
+    {
+        foreach (var material in mModifyMaterial.GetValueOrDefault(key) ?? [])
+        {
+            if (material.Properties.Has(propertyId))
+                material.Properties.Set(propertyId, value);
+        }
+    }
+
+    protected override void OnWake() => ResetMaterial();
+
+    protected override void OnDestroyed()
+    {
+        ResetMaterial();
+        ResetData();
+        keyCount = -1;
+    }
+
+    int Change(Material? material, bool keepsOthers)
+    {
+        if (material == null)
+            return 0;
+        if (!keepsOthers)
+            ResetModifyData();
+        var changed = mModifyMaterial[++keyCount] = [];
+        foreach (var renderer in mOrgMaterial.Keys.Where(renderer => renderer != null))
+        {
+            renderer.Materials = keepsOthers ? [.. renderer.Materials, material] : [material];
+            for (int i = 0; i < renderer.Materials.Length; i++)
+                changed.Add(renderer.OwnMaterial(i)!);
+        }
+        return keyCount;
+    }
+}

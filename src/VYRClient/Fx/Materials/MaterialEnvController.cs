@@ -1,0 +1,24 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Offers up to eight materials of its scene by their numbers, for as long as it exists.</summary>
+public class MaterialEnvController : Component
+{
+    public const int envMaterialCount = 8;
+
+    static MaterialEnvController? _current;
+
+    public Material?[] material = [];
+
+    public static bool isInit => _current != null;
+
+    public static bool IsValidMaterial(int index) => At(index) != null;
+    public static void SetPropertyFloat(int index, string name, float value) => Having(index, name)?.Set(name, value);
+    public static void SetPropertyColor(int index, string name, Color color) => Having(index, name)?.Set(name, color);
+
+    protected override void OnWake() => _current = this;
+
+    static Material? At(int index) => isInit && index < envMaterialCount ? _current!.material.ElementAtOrDefault(index) : null;
+    static ShaderProperties? Having(int index, string name) => At(index) is { } found && found.Properties.Has(name) ? found.Properties : null;
+}

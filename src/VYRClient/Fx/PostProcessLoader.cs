@@ -1,0 +1,38 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Gives the volume on its object the profile for the theme of the zone that is entered.</summary>
+public class PostProcessLoader : Component
+{
+    [TemplateData]
+    public class ProfileLoaderInfo
+    {
+        public ZoneSettingData.eZoneTheme profileType;
+        public PostProcessProfile? profileObj;
+    }
+
+    public List<ProfileLoaderInfo> profileList = [];
+
+    public PostProcessProfile? defaultProfile { get; private set; }
+    public PostProcessProfile? currentProfile { get; private set; }
+
+    public PostProcessProfile? GetProfile(ZoneSettingData.eZoneTheme theme) => profileList.Find(entry => entry.profileType == theme)?.profileObj;
+
+    protected override void OnWake()
+    {
+        var volume = GetComponent<PostProcessVolume>();
+        if (volume == null)
+            return;
+        defaultProfile = GetProfile(ZoneSettingData.eZoneTheme.Normal) ?? volume.Profile;
+        volume.Profile = currentProfile = GetProfile(SceneLoader.zoneThemeProfile) ?? defaultProfile;
+    }
+
+    /// <summary>The camera may have been there before the scene.</summary>
+    protected override void OnStart()
+    {
+        if (GameManager.IsInstall)
+            GameManager.Instance.ApplyPostEffectQuality();
+    }
+}

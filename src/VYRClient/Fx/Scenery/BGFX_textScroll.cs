@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Scrolls the textures of its renderer, also while the game is paused.</summary>
+public class BGFX_textScroll : Component, IEachFrame
+{
+    public string[] texNames = ["_MainTex"];
+    public float USpeed, VSpeed, uOffset, vOffset;
+    public bool randomStartOffsetU, randomStartOffsetV;
+
+    /// <summary>Scrolls them on everything that has the same material.</summary>
+    public bool sharedMat;
+
+    Renderer? _renderer;
+
+    public Vector2 offset { get; private set; }
+
+    public void EachFrame()
+    {
+        var material = _renderer == null ? null : sharedMat ? _renderer.Material : _renderer.OwnMaterial();
+        if (material == null)
+            return;
+        offset = new Vector2((float)((uOffset + USpeed * Clock.RealTime) % 1), (float)((vOffset + VSpeed * Clock.RealTime) % 1));
+        foreach (string name in texNames)
+            material.SetTextureOffset(name, offset);
+    }
+
+    protected override void OnStart()
+    {
+        _renderer = GetComponent<Renderer>();
+        uOffset += randomStartOffsetU ? Random.Shared.NextSingle() : 0;
+        vOffset += randomStartOffsetV ? Random.Shared.NextSingle() : 0;
+    }
+}

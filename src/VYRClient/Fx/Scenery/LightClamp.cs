@@ -1,0 +1,26 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Has the light on its object pulse in colour and strength.</summary>
+public class LightClamp : Component, IEachFrame
+{
+    public float duration = 1;
+    public Color color0 = Color.White, color1 = Color.Black;
+
+    /// <summary>The highest intensity.</summary>
+    public float velocity = 1;
+
+    Light? lt;
+
+    public void EachFrame()
+    {
+        if (lt == null || duration <= 0)
+            return;
+        float rounds = Clock.Time / duration;
+        lt.Color = Color.Lerp(color0, color1, 1 - MathF.Abs(rounds % 2 - 1));
+        lt.Intensity = (MathF.Cos(rounds * MathF.Tau) * 0.5f + 0.5f) * velocity;
+    }
+
+    protected override void OnStart() => lt = GetComponent<Light>();
+}

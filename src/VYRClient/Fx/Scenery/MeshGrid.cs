@@ -1,0 +1,25 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+public static class MeshGrid
+{
+    /// <summary>A flat grid with its first corner at the origin.</summary>
+    public static Mesh Generate(int xCells, int zCells, float cellSize)
+    {
+        int row = xCells + 1;
+        Vector2[] corners = [.. Enumerable.Range(0, row * (zCells + 1)).Select(k => new Vector2(k % row, k / row))];
+        var mesh = new Mesh("Procedural Grid")
+        {
+            Vertices = Array.ConvertAll(corners, corner => new Vector3(corner.X, 0, corner.Y) * cellSize),
+            Uv = Array.ConvertAll(corners, corner => corner / new Vector2(xCells, zCells)),
+            Tangents = Array.ConvertAll(corners, _ => new Vector4(1, 0, 0, -1)),
+            Triangles = [.. Enumerable.Range(0, xCells * zCells).Select(cell => cell / xCells * row + cell % xCells)
+                .SelectMany(v => new[] { v, v + row, v + 1, v + 1, v + row, v + row + 1 })],
+        };
+        mesh.RecalculateBounds();
+        mesh.RecalculateNormals();
+        return mesh;
+    }
+}

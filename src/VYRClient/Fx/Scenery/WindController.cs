@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Tells all shaders of the wind of its object.</summary>
+public class WindController : Component, IEachFrame
+{
+    WindZone? windZone;
+    Quaternion qua;
+    float _windPower;
+
+    public Vector3 windDirection { get; private set; } = Vector3.UnitZ;
+
+    public void SetWindZone() => windZone = Object.GetOrAdd<WindZone>();
+
+    public void EachFrame()
+    {
+        if (windZone == null || Transform.Rotation == qua && windZone.Main == _windPower)
+            return;
+        (qua, _windPower, windDirection) = (Transform.Rotation, windZone.Main, Transform.Forward);
+        ShaderProperties.Global.Set(Material.WindInfo, new Vector4(windDirection, _windPower));
+    }
+
+    protected override void OnWake() => SetWindZone();
+}

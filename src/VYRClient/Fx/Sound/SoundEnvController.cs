@@ -1,0 +1,85 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The ambience of a scene: up to eight clips, each of which repeats as long as its volume is above 0.</summary>
+public class SoundEnvController : SingletonComponent<SoundEnvController>
+{
+    public const int audioCount = 8;
+
+    public AudioClip?[] audioClips = [];
+
+    /// <summary>Plays in a minute; 0 repeats a clip when it has ended.</summary>
+    public float[] audioPPM = [];
+
+    readonly AudioSource[] audioSources = new AudioSource[audioCount];
+    readonly Routine?[] audioPlayList = new Routine?[audioCount];
+    bool isInit;
+
+    public static void SetVolume(int index, float volume)
+    {
+        if (IsInstall)
+            Instance.UpdateVolume(index, volume);
+    }
+
+    public void UpdateVolume(int index, float volume)
+    {
+        if (!isInit)
+            return;
+        var source = audioSources[index];
+        bool wasSilent = source.Volume <= 0;
+        source.Volume = Math.Max(volume, 0);
+        if (volume <= 0)
+        {
+            StopRoutine(audioPlayList[index]);
+            source.Stop();
+        }
+        else if (wasSilent)
+        {
+            audioPlayList[index] = StartRoutine(PlayEvn(index));
+        }
+    }
+
+    public float GetVolume(int index) => audioSources[index].Volume;
+    public bool IsMute(int index) => audioSources[index].Mute;
+    public bool IsModify(int index, float volume, float ppm, bool mute) => volume != GetVolume(index) || mute != IsMute(index) || ppm != audioPPM[index];
+    public void Mute(int index, bool enable) => audioSources[index].Mute = enable;
+    public void Mute(bool enable) => Array.ForEach(audioSources, source => source.Mute = enable);
+
+    protected override void OnWake()
+    {
+        Install();
+        Init();
+    }
+
+    protected override void Dispose(bool disposing) { }
+
+    void Init()
+    {
+        ResizeAudioArray();
+        for (int i = 0; i < audioCount; i++)
+        {
+            var source = audioSources[i] = Object.AddComponent<AudioSource>();
+            (source.Group, source.Clip, source.Volume) = (EffectManager.GetMixerGroup(eSoundMixerType.Environment), audioClips[i], 0);
+            isInit |= source.Clip != null;
+        }
+    }
+
+    void ResizeAudioArray()
+    {
+        Array.Resize(ref audioClips, Math.Max(audioClips.Length, audioCount));
+        Array.Resize(ref audioPPM, Math.Max(audioPPM.Length, audioCount));
+    }
+
+    IEnumerator PlayEvn(int index)
+    {
+        var source = audioSources[index];
+        while (source.Volume > 0 && source.Clip != null)
+        {
+            source.Play();
+            yield return Waiters.Seconds(audioPPM[index] != 0 ? 60 / audioPPM[index] : source.Clip.Length);
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.GameConfig;
+
+namespace ClientTests.Fx;
+
+public sealed class SceneryTests : ZoneGame
+{
+    static T On<T>(Material material, out MeshRenderer renderer) where T : Component, new()
+    {
+        renderer = new SceneObject().AddComponent<MeshRenderer>();
+        renderer.Material = material;
+        return renderer.Object.AddComponent<T>();
+    }
+
+    [Fact]
+    public void A_zone_has_wind_and_an_ambience_that_leaves_with_it()
+    {
+        Enter();
+        Seconds(3.5f, 0.1f);
+        Assert.Equal(0.25f, ShaderProperties.Global.GetVector(Material.WindInfo).W);
+        var wind = Assert.Single(AudioSource.Playing, source => source.Clip!.Name.EndsWith("wind"));
+        Assert.True(wind.Group == EffectManager.GetMixerGroup(eSoundMixerType.Environment));
+        int starts = wind.Starts;
+        SoundEnvController.SetVolume(0, 0.8f);
+        Assert.Equal((starts, 0.8f), (wind.Starts, wind.Volume));
+        Seconds(16, 0.2f);
+        Assert.Equal(starts + 1, wind.Starts);
+        SoundEnvController.SetVolume(0, 0);
+        Assert.False(wind.IsPlaying);
+        SoundEnvController.SetVolume(0, 0.3f);
+        Assert.Equal(starts + 2, wind.Starts);
+        Play(Stage.Travel(Meadow));
+        Assert.False(wind.IsPlaying);
+        Assert.True(SoundEnvController.Instance.GetVolume(0) > 0);
+    }
+
+    [Fact]
+    public void Each_level_of_quality_adds_a_picture_effect_and_a_theme_has_its_profile()
+    {
+        Enter();
+        string Active() => PostProcessLayer.ProfileFor(Camera.Main!) is not { } profile ? "off"
+            : string.Concat(new PostProcessProfile.Setting?[] { profile.ColorGrading, profile.Vignette, profile.Bloom, profile.AmbientOcclusion }.Select(on => on!.Active ? 1 : 0));
+        Assert.Equal("1110", Active());
+        foreach (var (level, expected) in new[] { "off", "off", "1000", "1100", "1110", "1111" }.Index())
+        {
+            GameManager.Instance.ApplyPostEffectQuality((eGameQuality)level);
+            Assert.Equal(expected, Active());
+        }
+        foreach (var (theme, vignette) in new[] { (ZoneSettingData.eZoneTheme.Type2, 0.48f), (ZoneSettingData.eZoneTheme.Type9, 0.22f) })
+        {
+            SceneLoader.zoneThemeProfile = theme;
+            ResourceManager.GetAsset<Template>("effects/moods/profiles")!.Instantiate();
+            Frames(1);
+            Assert.Equal(("1110", vignette), (Active(), PostProcessLayer.ProfileFor(Camera.Main!)!.Vignette!.Strength));
+        }
+    }
+
+    [Theory]
+    [InlineData(4, 5, true, true)]
+    [InlineData(4, 4, false, false)]
+    [InlineData(7, 2, false, true)]
+    [InlineData(11, 1, false, false)]
+    [InlineData(12, 5, false, false)]
+    public void Shadows_follow_type_and_quality(int type, int quality, bool casts, bool receives)
+    {
+        On<ShadowController>(new Material(), out var earlier).SetShadowType(type);
+        ShadowController.UpdateQuality((eGameQuality)quality);
+        On<ShadowController>(new Material(), out var later).SetShadowType(type);
+        Assert.All([earlier, later], renderer => Assert.Equal((casts, receives), (renderer.CastsShadows, renderer.ReceivesShadows)));
+    }
+
+    [Fact]
+    public void Water_is_tiled_from_a_grid()
+    {
+        Assert.Equal([0, 3, 1, 1, 3, 4, 1, 4, 2, 2, 4, 5], MeshGrid.Generate(2, 1, 1).Triangles);
+        Assert.Equal(Vector3.UnitY, WaterPlane.CreateMesh(1, 1).Normals[0]);
+        var water = new SceneObject().AddComponent<WaterPlane>();
+        water.Reflesh();
+        water.width = 25;
+        water.UpdatePlane();
+        Assert.Equal([-5, 5, 15, -5, 5, 15], water.Transform.Children.Select(tile => tile.LocalPosition.X));
+    }
+
+    [Fact]
+    public void Animators_and_controllers_leave_a_shared_material_alone()
+    {
+        Material shared = new(), added = new();
+        shared.Properties.Set(Material.TintColor, Color.White);
+        On<TextureClamp>(shared, out var pulsing);
+        On<BGFX_textScroll>(shared, out var scrolling).USpeed = -0.25f;
+        Frames(15, 0.1f);
+        Assert.InRange(pulsing.Material!.Properties.GetColor(Material.TintColor).A, 0.45f, 0.75f);
+        Assert.InRange(scrolling.Material!.Properties.GetVector(Material.MainTexture).X, -1, -0.01f);
+
+        var plain = On<MaterialController>(shared, out var first);
+        uint key = plain.AddMaterial(added);
+        plain.SetPropertyData(key, Material.Damage, 1);
+        Assert.Equal([0, 1], first.Materials.Select(material => material.Properties.GetFloat(Material.Damage)));
+        plain.RemoveMaterial(key);
+        Assert.Equal([shared], first.Materials);
+
+        var levels = On<MaterialController_LOD>(shared, out var second);
+        int earlier = levels.AddMaterial(added);
+        levels.SetPropertyData(earlier, Material.Damage, 1);
+        Assert.Equal((0, 2, false), (levels.ReplaceMaterial(null), levels.ReplaceMaterial(added), levels.IsValidKey(earlier)));
+        levels.ResetMaterial();
+        Assert.Equal([shared], second.Materials);
+        Assert.Equal((1, 0, 0, 0), (shared.Properties.GetColor(Material.TintColor).A, shared.Properties.GetVector(Material.MainTexture).X,
+            shared.Properties.GetFloat(Material.Damage), added.Properties.GetFloat(Material.Damage)));
+    }
+}
