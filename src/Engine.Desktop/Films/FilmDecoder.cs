@@ -47,11 +47,11 @@ sealed class FilmDecoder : IDisposable
         // The path becomes a part of a command line.
         if (!File.Exists(path) || !Path.IsPathFullyQualified(path) || path.Contains('"')) throw new FileNotFoundException("there is no such file");
         var media = await FFProbe.AnalyseAsync(path, cancellationToken: _stop.Token);
-        if (media.PrimaryVideoStream is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide, FrameRate: > 0 } video)
+        if (media.PrimaryVideoStream is not { Width: > 0 and <= LongestSide and int width, Height: > 0 and <= LongestSide and int height, AverageFrameRate: > 0 and double rate })
             throw new InvalidDataException("it has no pictures that can be shown");
         using var samples = new MemoryStream();
         if (media.PrimaryAudioStream is not null) await RunAsync(path, new StreamPipeSink(samples), $"-vn -ac 2 -ar {SoundRate} -f s16le");
-        return new Header(video.Width, video.Height, video.FrameRate, (float)media.Duration.TotalSeconds, samples.Length > 0 ? AsWav(samples) : null);
+        return new Header(width, height, rate, (float)media.Duration.TotalSeconds, samples.Length > 0 ? AsWav(samples) : null);
     }
 
     async Task DecodeAsync(string path)
@@ -81,8 +81,8 @@ sealed class FilmDecoder : IDisposable
         }
     }
 
-    Task<bool> RunAsync(string path, IPipeSink sink, string format) => FFMpegArguments.FromFileInput(path)
-        .OutputToPipe(sink, options => options.WithCustomArgument("-xerror " + format)).CancellableThrough(_stop.Token).ProcessAsynchronously();
+    Task RunAsync(string path, IPipeSink sink, string format) => FFMpegArguments.FromFileInput(path)
+        .OutputToPipe(sink, options => options.WithCustomArgument("-xerror " + format)).CancellableThrough(_stop.Token, TimeSpan.Zero).ProcessAsynchronously();
 
     static byte[] AsWav(MemoryStream samples)
     {

@@ -8,7 +8,7 @@ namespace ClientTests.Fx;
 
 public sealed class SceneryTests : ZoneGame
 {
-    static T On<T>(Material material, out MeshRenderer renderer) where T : Component, new()
+    static T On<T>(Engine.Material material, out MeshRenderer renderer) where T : Component, new()
     {
         renderer = new SceneObject().AddComponent<MeshRenderer>();
         renderer.Material = material;
@@ -20,7 +20,7 @@ public sealed class SceneryTests : ZoneGame
     {
         Enter();
         Seconds(3.5f, 0.1f);
-        Assert.Equal(0.25f, ShaderProperties.Global.GetVector(Material.WindInfo).W);
+        Assert.Equal(0.25f, ShaderProperties.Global.GetVector(Engine.Material.WindInfo).W);
         var wind = Assert.Single(AudioSource.Playing, source => source.Clip!.Name.EndsWith("wind"));
         Assert.True(wind.Group == EffectManager.GetMixerGroup(eSoundMixerType.Environment));
         int starts = wind.Starts;
@@ -66,9 +66,9 @@ public sealed class SceneryTests : ZoneGame
     [InlineData(12, 5, false, false)]
     public void Shadows_follow_type_and_quality(int type, int quality, bool casts, bool receives)
     {
-        On<ShadowController>(new Material(), out var earlier).SetShadowType(type);
+        On<ShadowController>(new Engine.Material(), out var earlier).SetShadowType(type);
         ShadowController.UpdateQuality((eGameQuality)quality);
-        On<ShadowController>(new Material(), out var later).SetShadowType(type);
+        On<ShadowController>(new Engine.Material(), out var later).SetShadowType(type);
         Assert.All([earlier, later], renderer => Assert.Equal((casts, receives), (renderer.CastsShadows, renderer.ReceivesShadows)));
     }
 
@@ -87,28 +87,28 @@ public sealed class SceneryTests : ZoneGame
     [Fact]
     public void Animators_and_controllers_leave_a_shared_material_alone()
     {
-        Material shared = new(), added = new();
-        shared.Properties.Set(Material.TintColor, Color.White);
+        Engine.Material shared = new(), added = new();
+        shared.Properties.Set(Engine.Material.TintColor, Color.White);
         On<TextureClamp>(shared, out var pulsing);
         On<BGFX_textScroll>(shared, out var scrolling).USpeed = -0.25f;
         Frames(15, 0.1f);
-        Assert.InRange(pulsing.Material!.Properties.GetColor(Material.TintColor).A, 0.45f, 0.75f);
-        Assert.InRange(scrolling.Material!.Properties.GetVector(Material.MainTexture).X, -1, -0.01f);
+        Assert.InRange(pulsing.Material!.Properties.GetColor(Engine.Material.TintColor).A, 0.45f, 0.75f);
+        Assert.InRange(scrolling.Material!.Properties.GetVector(Engine.Material.MainTexture).X, -1, -0.01f);
 
         var plain = On<MaterialController>(shared, out var first);
         uint key = plain.AddMaterial(added);
-        plain.SetPropertyData(key, Material.Damage, 1);
-        Assert.Equal([0, 1], first.Materials.Select(material => material.Properties.GetFloat(Material.Damage)));
+        plain.SetPropertyData(key, Engine.Material.Damage, 1);
+        Assert.Equal([0, 1], first.Materials.Select(material => material.Properties.GetFloat(Engine.Material.Damage)));
         plain.RemoveMaterial(key);
         Assert.Equal([shared], first.Materials);
 
         var levels = On<MaterialController_LOD>(shared, out var second);
         int earlier = levels.AddMaterial(added);
-        levels.SetPropertyData(earlier, Material.Damage, 1);
+        levels.SetPropertyData(earlier, Engine.Material.Damage, 1);
         Assert.Equal((0, 2, false), (levels.ReplaceMaterial(null), levels.ReplaceMaterial(added), levels.IsValidKey(earlier)));
         levels.ResetMaterial();
         Assert.Equal([shared], second.Materials);
-        Assert.Equal((1, 0, 0, 0), (shared.Properties.GetColor(Material.TintColor).A, shared.Properties.GetVector(Material.MainTexture).X,
-            shared.Properties.GetFloat(Material.Damage), added.Properties.GetFloat(Material.Damage)));
+        Assert.Equal((1, 0, 0, 0), (shared.Properties.GetColor(Engine.Material.TintColor).A, shared.Properties.GetVector(Engine.Material.MainTexture).X,
+            shared.Properties.GetFloat(Engine.Material.Damage), added.Properties.GetFloat(Engine.Material.Damage)));
     }
 }

@@ -26,6 +26,13 @@ public sealed partial class Stage
             + $"<_replacementCutsceneChars><part {part}/></_replacementCutsceneChars></PlayCutsceneAdvanced>");
     }
 
+    [Step("show effect on")]
+    public void PlayUIEffect(string objectName, int effectId) =>
+        EffectManager.PlayUIEffect(effectId, Scenes.FindAll<Widget>().First(widget => widget.Name == objectName));
+
+    [Step("stop effect")]
+    public void StopEffect(int effectId) => EffectObject.GetEffectList().FindAll(effect => effect.Data?.id == effectId).ForEach(effect => effect.Delete());
+
     [Step("film")]
     public void PlayFilm(string name) => PlayNodes($"<PlayVideoActionTask _videoPath='{name}'/>");
 
@@ -41,6 +48,9 @@ public sealed partial class Stage
     static void PlayNodes(string nodes)
     {
         var graph = new GraphAsset("stage", $"<graph>{nodes}</graph>").Instantiate("stage");
-        GraphManager.Instance.AddGraphBehaviour(new SceneObject("stage", GraphManager.Instance.Object), graph, true, null);
+        var graphs = GraphManager.Instance;
+        var owner = graphs.AddGraphBehaviour(new SceneObject("stage", graphs.Object), graph, true, null);
+        // It would start anew in the next zone.
+        graph.Finished += _ => graphs.Later(0, () => graphs.RemoveGraphBehaviour(owner));
     }
 }
