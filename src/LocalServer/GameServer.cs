@@ -50,6 +50,9 @@ public sealed partial class GameServer : Server<Player>
         MythSkills.Register(this);
         Crafting.Register(this);
         MailBox.Register(this);
+        NpcShops.Register(this);
+        CashShop.Register(this);
+        Relocation.Register(this);
         PetOffers.Register(this);
         BossBoard.Register(this);
         Castles.Register(this);

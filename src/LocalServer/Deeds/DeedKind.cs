@@ -30,6 +30,12 @@ public enum DeedKind
     /// <summary>The product; the count is that of the crafts that succeeded.</summary>
     Crafted,
 
+    /// <summary>The item that a merchant sold.</summary>
+    Bought,
+
+    /// <summary>The product of the cash shop.</summary>
+    BoughtProduct,
+
     /// <summary>The new level.</summary>
     ReachedLevel,
 

@@ -5,8 +5,87 @@ namespace LocalServer;
 /// <summary>A character's mail.</summary>
 static class MailBox
 {
+    const int Unread = 1, Read = 2;
+
     public static void Register(GameServer server)
     {
-        server.InZone<CS_MailList, SC_MailList>((_, _) => new()); // TODO(Mail)
+        server.InZone<CS_MailList, SC_MailList>((player, _) => new() { mailHeaderList = Letters(player).ConvertAll(Header) });
+        server.InZone<CS_MailRecv, SC_MailRecv>(Open);
+        server.InZone<CS_MailRecvItems, SC_MailRecvItems>(Take);
+        server.InZone<CS_MailDelete, SC_MailDelete>(Delete);
+        server.Selecting += (player, _) => Welcome(player);
+        server.World.Spawned += player => player.Announce(eZoneContentsNotifyType.Mail, Letters(player).Count(letter => !letter.IsRead));
+    }
+
+    /// <summary>Those that have not expired, the newest first.</summary>
+    public static List<Letter> Letters(Player player)
+    {
+        if (player.Character.Letters.RemoveAll(letter => letter.Expires <= player.Server.Clock.LocalNow) > 0) player.Save();
+        return [.. player.Character.Letters.OrderByDescending(letter => letter.Id)];
+    }
+
+    static void Welcome(Player player)
+    {
+        if (player.Account.WasWelcomed || player.Servers.Options.WelcomeGems is not (> 0 and var gems)) return;
+        player.Account.WasWelcomed = true;
+        var kind = ServerTables.All.loaderMailSystem.GetMailSystemData(eMailType.GM, eMailSubType.Default)!;
+        Post.Send(player.Server, player.Character, kind, [Stacks.Of(ServerTables.Constants.cashItemId, gems)]);
+        player.Save();
+    }
+
+    static MailHeader Header(Letter letter) => new()
+    {
+        idx = letter.Id,
+        mailType = (int)letter.Type,
+        mailSubType = (int)letter.SubType,
+        status = letter.IsRead ? Read : Unread,
+        senderName = letter.Sender,
+        title = letter.Title,
+        message = letter.Message,
+        regDate = letter.Sent,
+        expireDate = letter.Expires,
+        attachedItemId = letter.Pieces.FirstOrDefault()?.itemId ?? 0,
+        attachedItemCount = letter.Pieces.FirstOrDefault()?.count ?? 0,
+    };
+
+    static List<Letter> Named(Player player, IEnumerable<long> ids)
+    {
+        var letters = Letters(player).ToDictionary(letter => (long)letter.Id);
+        return [.. ids.Distinct().Where(letters.ContainsKey).Select(id => letters[id])];
+    }
+
+    static SC_MailRecv Open(Player player, CS_MailRecv request)
+    {
+        if (Named(player, [request.id]) is not [var letter]) return new() { result = eCommonResult.InvalidArgument };
+        letter.IsRead = true;
+        player.Save();
+        return new() { id = letter.Id };
+    }
+
+    /// <summary>A letter whose goods do not fit stays as it is.</summary>
+    static SC_MailRecvItems Take(Player player, CS_MailRecvItems request)
+    {
+        var letters = Named(player, request.idList).FindAll(letter => letter.Pieces.Count > 0);
+        if (letters.Count == 0) return new() { result = eCommonResult.InvalidItem };
+        var (reply, goods) = (new SC_MailRecvItems(), new List<Item>());
+        foreach (var letter in letters)
+        {
+            if (!Goods.Fits(player, goods.Concat(letter.Pieces))) continue;
+            goods.AddRange(letter.Pieces);
+            player.Character.Letters.Remove(letter);
+            reply.idList.Add(letter.Id);
+        }
+        if (goods.Count == 0) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        reply.mailItemPairs = goods.ConvertAll(piece => new ItemIdCountPair(piece.itemId, piece.count));
+        Goods.Give(player, SC_ItemObtain.eObtainType.MailItem, goods);
+        return reply;
+    }
+
+    static SC_MailDelete Delete(Player player, CS_MailDelete request)
+    {
+        var empty = Named(player, request.deleteList).FindAll(letter => letter.Pieces.Count == 0);
+        player.Character.Letters.RemoveAll(empty.Contains);
+        player.Save();
+        return new() { deleteList = empty.ConvertAll(letter => (long)letter.Id) };
     }
 }

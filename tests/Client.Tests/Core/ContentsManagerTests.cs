@@ -20,7 +20,7 @@ public class ContentsManagerTests : HeadlessGame
             Assert.Equal(!without.Contains(type), ContentsManager.Get<iContents>(type) is not null);
         iContents[] accessors =
         [
-            ShardManager.instance, GuildManager.instance, ShopManager.Instance, AchievementManager.instance, WebEventManager.instance, SkillManager.instance,
+            ShardManager.instance, GuildManager.instance, ShopManager.instance, AchievementManager.instance, WebEventManager.instance, SkillManager.instance,
             InventoryManager.instance, ChatManager.Instance, CommunityManager.Instance, ManorManager.instance, MailManager.Instance, AllianceManager.instance,
             ItemCraftManager.Instance, AlarmManager.instance, AlarmPopupManager.instance, DungeonManager.Instance, FreeTeleportManager.Instance,
             QuickSlotManager.instance, PetManager.Instance, RankingUIManager.Instance, BMShopManager.instance, StatRuneManager.instance, AuctionManager.instance,

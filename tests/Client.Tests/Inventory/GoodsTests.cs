@@ -83,7 +83,7 @@ public sealed class GoodsTests : ItemGame
 
         Assert.Equal((2 * 9999, 70), (Bags.GetBackpackItemCount(Potion), Mine.gold));
         LogInAnew();
-        Assert.Equal([(Potion, 12L), (Axe, 2L)], Assert.Single(Player.Character.Letters).Pieces.Select(piece => (piece.itemId, piece.count)));
+        Assert.Equal([(Potion, 12L), (Axe, 2L)], Player.Character.Letters.SelectMany(letter => letter.Pieces).Select(piece => (piece.itemId, piece.count)));
         AssertBothSidesAgree();
     }
 

@@ -61,7 +61,7 @@ public sealed class DesktopServiceTests : ZoneGame
             Frames(10);
             Assert.Equal(Localization.Get("UI_Setting_info_Coupon_" + answer), ToastMessage);
         }
-        Assert.Equal(letters + 1, Player.Character.Letters.Count);
+        Assert.Equal(letters + Goods.Reward(Player, 101).Count, Player.Character.Letters.Count);
     }
 
     [Fact]

@@ -122,6 +122,7 @@ public abstract class ZoneGame : ServedGame
     void Begin()
     {
         Servers.Options.HasResidents = false;
+        Servers.Options.WelcomeGems = 0;
         Stage = new Stage(Servers, () => Frames(2));
         Scenes.SetActive(Scenes.Create("Start"));
         PlatformManager.Instance.Initialize();

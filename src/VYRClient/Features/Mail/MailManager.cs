@@ -1,12 +1,164 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The player's mail box.</summary>
+/// <summary>The player's mail as the server last listed it, and what is checked and picked of it.</summary>
 public partial class MailManager : iContents
 {
+    const int bmTypeNumber = (int)eMailType.BM;
+
+    public readonly List<MailClient> listNormalMail = [], listBMMail = [];
+
+    /// <summary>The checked mails, in the order of checking.</summary>
+    public readonly List<long> listSelectMailIdx = [];
+
+    public WindowMailBox.eMailUIType mailUIType = WindowMailBox.eMailUIType.None;
+    public MailClient? selectedMailData;
+
+    /// <summary>A new window still needs a fresh list.</summary>
+    public bool initUI;
+
+    readonly Dictionary<long, MailClient> mapMails = [];
+    readonly Dictionary<int, ItemIdCountPair> dicReceiveItem = [];
+    ListCardMail? selectedMailCard;
+    bool sendedPK;
+
     public static MailManager Instance => ContentsManager.Get<MailManager>(eContentsType.Mail)!;
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
-    public void GetMailListToServer() { } // TODO(Mail)
+    /// <summary>The answer to a request from the zone that is left may never come.</summary>
+    public override void OnSceneUnload(eSceneType sceneType, int zoneID) => OnListAnswered();
+
+    public void OnListAnswered() => sendedPK = false;
+
+    public void GetMailListToServer()
+    {
+        if (sendedPK)
+            return;
+        sendedPK = true;
+        ZonePacketHandler.SendMailList();
+    }
+
+    /// <summary>Mails that stay keep their objects, which the window may hold.</summary>
+    public void InitAllMail(List<MailHeader>? headers)
+    {
+        if (headers is null)
+            return;
+        var before = new Dictionary<long, MailClient>(mapMails);
+        mapMails.Clear();
+        listNormalMail.Clear();
+        listBMMail.Clear();
+        foreach (var header in headers)
+        {
+            var mail = mapMails[header.idx] = GetMailbyIndex(header.idx) ?? before.GetValueOrDefault(header.idx) ?? new MailClient();
+            mail.CopyMailData(header);
+            ListOf(mail).Add(mail);
+        }
+        listSelectMailIdx.RemoveAll(index => !mapMails.ContainsKey(index));
+        initUI = sendedPK = false;
+    }
+
+    public void RemoveMailData(List<long> indexes)
+    {
+        foreach (var index in indexes)
+        {
+            if (mapMails.Remove(index, out var mail))
+                ListOf(mail).Remove(mail);
+        }
+    }
+
+    public void SetReceivedItem(List<ItemIdCountPair> items)
+    {
+        dicReceiveItem.Clear();
+        foreach (var item in items)
+            dicReceiveItem.Add(dicReceiveItem.Count, item);
+    }
+
+    public void SummaryReceiveItem()
+    {
+        if (dicReceiveItem.Count > 0)
+            PopupMailResult.ShowUI(dicReceiveItem, null);
+    }
+
+    /// <summary>Whether mail was announced since the last time of asking.</summary>
+    public bool UpdateFlag()
+    {
+        var isSet = AnnounceManager.Instance.GetUpdateFlag(eZoneContentsNotifyType.Mail);
+        AnnounceManager.Instance.RemoveUpdateFlag(eZoneContentsNotifyType.Mail);
+        return isSet;
+    }
+
+    public TimeSpan CalculateMailDeadLine(DateTime expireDate) => GameManager.Instance.GetRemainClientTimeSpan(expireDate);
+    public int GetMailCount() => mapMails.Count;
+    public List<MailClient> GetMapMailList() => [.. mapMails.Values];
+    public MailClient? GetMailbyIndex(long index) => mapMails.GetValueOrDefault(index);
+
+    public MailClient? GetMailbyOrderIndex(int position) => mailUIType switch
+    {
+        WindowMailBox.eMailUIType.Normal => listNormalMail.ElementAtOrDefault(position),
+        WindowMailBox.eMailUIType.BM => listBMMail.ElementAtOrDefault(position),
+        _ => null,
+    };
+
+    public void SetSelectMailData(long index) => listSelectMailIdx.Add(index);
+    public void RemoveSelectMailData(long index) => listSelectMailIdx.Remove(index);
+    public void RemoveSelectMailData() => listSelectMailIdx.Clear();
+    public bool IsSelectedMail() => listSelectMailIdx.Count > 0;
+    public bool IsSelectedMail(long index) => listSelectMailIdx.Contains(index);
+    public bool IsEncloseSelectedMail() => listSelectMailIdx.Exists(index => GetMailbyIndex(index)?.ConfirmEnclosed() == true);
+    public bool IsEncloseAllMail() => mapMails.Values.Any(mail => mail.ConfirmEnclosed());
+
+    public void GetMailDetailtoServerByIndex(long index)
+    {
+        if (mapMails.ContainsKey(index))
+            ZonePacketHandler.SendMailReceive(index);
+    }
+
+    public void SetMailDetailFromServer(long index)
+    {
+        if (GetMailbyIndex(index) is not { } mail)
+            return;
+        if (WindowMailBox.Made is { } window)
+            window.SetMailDetailFromServer(index);
+        mail.status = MailClient.Opened;
+    }
+
+    public void SendDeleteMail(long index)
+    {
+        if (mapMails.ContainsKey(index))
+            ZonePacketHandler.SendMailDelete([index]);
+        else
+            PopupHudMessageBox.Show(Localization.Get("UISocialFriendsMsgNoTarget"), 1, 0);
+    }
+
+    public void SendDeleteSelectedMail(List<long> indexes) => ZonePacketHandler.SendMailDelete(indexes);
+
+    public ListCardMail? GetSelectedMailCard() => selectedMailCard;
+
+    public void SelectMailCard(ListCardMail? card)
+    {
+        if (selectedMailCard != null)
+            selectedMailCard.DeselectCard();
+        selectedMailCard = card;
+        if (card != null)
+            card.SelectCard();
+    }
+
+    public ListCardMail CreateMailCard() => UIManager.Instance.CreateUI<ListCardMail>(UIName.LISTCARD_MAIL)!;
+
+    public string GetSenderString(eMailType type) => type switch
+    {
+        eMailType.System => Localization.Get("MailSenderSystem")!,
+        eMailType.GM => Localization.Get("MailSenderGM")!,
+        eMailType.BM => Localization.Get("UIBuy")!,
+        _ => "",
+    };
+
+    public string GetSenderNameColor(eMailType type) => type switch { eMailType.User => "[dddddd]", eMailType.System => "[ff7e00]", eMailType.GM => "[00ff78]", _ => "" };
+    public string GetMailTitleColor(eMailType type) => GetSenderNameColor(type);
+
+    List<MailClient> ListOf(MailClient mail) => mail.mailType == bmTypeNumber ? listBMMail : listNormalMail;
 }

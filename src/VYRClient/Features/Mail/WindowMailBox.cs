@@ -1,9 +1,160 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The player's mail.</summary>
-public partial class WindowMailBox : UIWindow // TODO(Mail)
+/// <summary>The mail box: ordinary and purchase mail in a list, and the picked one beside it.</summary>
+public partial class WindowMailBox : UIWindow
 {
+    public enum eMailUIType { None = -1, Normal, BM }
+    public enum eMailReceiveType { None, Select, Total }
+
+    readonly List<ListCardMail> listMailCard = [];
+    eMailUIType mailUITab = eMailUIType.None;
+    List<MailClient> listCurrentMail = [];
+    MailClient? detailMail;
+    CardItem itemCard = null!;
+    UIReuseGrid gridReuse = null!;
+    PopupMenuSide? popupMenuSide;
+
+    /// <summary>The window, shown or hidden; none while it does not exist.</summary>
+    public static WindowMailBox? Made => UIManager.Instance.GetUI(UIName.WINDOW_MAIL_BOX) as WindowMailBox;
+
+    public MailClient? DETAIL_MAIL
+    {
+        set
+        {
+            detailMail = value;
+            RefreshMailDetailData();
+            RefreshEnclosedItem();
+        }
+    }
+
+    static MailManager Box => MailManager.Instance;
+
+    public eMailUIType GetCurrentTap() => mailUITab;
+    public bool IsEncloseAllMail() => listCurrentMail.Exists(mail => mail.ConfirmEnclosed());
+    public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
+    public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(false));
+
+    /// <summary>A hidden window leaves the badges alone: they belong to the HUD, or to another window's tabs.</summary>
+    public void RefreshUI()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        listCurrentMail = mailUITab == eMailUIType.BM ? Box.listBMMail : Box.listNormalMail;
+        if (detailMail is not null && Box.GetMailbyIndex(detailMail.idx) is null)
+            DETAIL_MAIL = null;
+        gridReuse.updateflag = true;
+        gridReuse.UpdateAllCellData();
+        SetVisible("obj_empty", listCurrentMail.Count == 0);
+        RefreshCount();
+        RefreshBadges();
+    }
+
+    public void SetMailDetailFromServer(long index)
+    {
+        if (Box.GetMailbyIndex(index) is { } mail)
+            DETAIL_MAIL = mail;
+    }
+
     public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        PopupTopbar.SetTopBar(Localization.Get("UIMail")!, ID, false, eWebGuideType.Mail, true, true);
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        if (popupMenuSide == null)
+            return;
+        popupMenuSide.SetTab([Localization.Get("UIMail")!, Localization.Get("UIBuy")!], null, OnTabSide);
+        DETAIL_MAIL = null;
+        popupMenuSide.ChangeToggle(0);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMail);
+    }
+
+    public override void OnDisableUI()
+    {
+        (mailUITab, canClick) = (eMailUIType.None, true);
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall || !ContentsManager.IsInstall)
+            return;
+        Box.RemoveSelectMailData();
+        Box.SelectMailCard(null);
+        Box.selectedMailData = null;
+        UIManager.Instance.RemoveStack(ID);
+        if (popupMenuSide != null)
+            popupMenuSide.HideUI();
+        UIManager.Instance.HideUI(UIName.POPUP_MAIL_RESULT);
+    }
+
+    protected override void OnInit()
+    {
+        Box.initUI = true;
+        itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
+        itemCard.EventLongClick = _ => PopupDetailInfoItem.Shared.SetItem(itemCard.itemData, null);
+        gridReuse = GetUIEventObjectMust<UIReuseGrid>("grid_mail");
+        gridReuse.GetDataCount = () => listCurrentMail.Count;
+        gridReuse.GridInit();
+        while (listMailCard.Count < gridReuse.MaxCellList)
+        {
+            var card = Box.CreateMailCard();
+            AddChild2(gridReuse.Object, card.Object);
+            card.EventSelect = _ => OnSelectMailCard(card);
+            gridReuse.AddCard(card);
+            listMailCard.Add(card);
+        }
+    }
+
+    void OnTabSide(int index)
+    {
+        if (mailUITab == (eMailUIType)index)
+            return;
+        Box.mailUIType = mailUITab = (eMailUIType)index;
+        if (Box.UpdateFlag() || Box.initUI)
+            Box.GetMailListToServer();
+        Box.initUI = false;
+        RefreshUI();
+        gridReuse.SetPosition(0);
+    }
+
+    void RefreshBadges()
+    {
+        if (popupMenuSide != null)
+        {
+            popupMenuSide.ShowBadge((int)eMailUIType.Normal, Box.listNormalMail.Count > 0);
+            popupMenuSide.ShowBadge((int)eMailUIType.BM, Box.listBMMail.Count > 0);
+        }
+        if (AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Mail) > 0)
+            AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Mail);
+    }
+
+    void OnSelectMailCard(ListCardMail card)
+    {
+        Box.SelectMailCard(card);
+        if ((Box.selectedMailData = card.MAIL) is not { } mail)
+            return;
+        if (mail.status == MailClient.Opened)
+            DETAIL_MAIL = mail;
+        else
+            Box.GetMailDetailtoServerByIndex(mail.idx);
+    }
+
+    void RefreshMailDetailData()
+    {
+        SetVisible("obj_detail", detailMail is not null);
+        SetVisible("obj_hint", detailMail is null);
+        SetLabel("lbl_sender", detailMail?.SenderText);
+        SetLabel("lbl_title", detailMail?.TitleText);
+        SetLabel("lbl_contents", detailMail?.ContentsText);
+        SetLabel("lbl_maildetailtype", detailMail?.TypeText);
+    }
+
+    void RefreshEnclosedItem()
+    {
+        var row = detailMail?.ConfirmEnclosed() == true ? detailMail.enclosedItem : null;
+        SetVisible("obj_enclosed", row is not null);
+        itemCard.ShowItem(row, detailMail?.attachedItemCount ?? 0);
+        SetLabel("lbl_itemName", row is null ? "" : ItemUtil.GetItemName(row));
+    }
 }

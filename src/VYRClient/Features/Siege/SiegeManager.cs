@@ -22,6 +22,7 @@ public partial class SiegeManager : iContents
     public eSiegeTimeState TimeState => eSiegeTimeState.Init; // TODO(Siege)
     public bool IsSiegeOwner(long charGuId) => false; // TODO(Siege)
     public eSiegeEmblemType GetSiegeGuildTeamType(long guildId) => eSiegeEmblemType.Nuetral; // TODO(Siege)
+    public int GetTaxRate(int castleId) => 0; // TODO(Siege): the server charges what GameServer.Taxes.RateOn says
     public void ShowSiegManageUI() { } // TODO(Siege)
     public VYRShareLib.Guild MyOwnerGuildInfo { get; } = new(); // TODO(Siege)
     public List<GuildManager.GuildInfo> OwnerGuildRelations { get; } = []; // TODO(Siege)

@@ -5,6 +5,14 @@ namespace VYRClient;
 /// <summary>Fills a short list whose cards all exist at once.</summary>
 public static class CardGrid
 {
+    public static T? Create<T>(string path, SceneObject parent) where T : UIBase
+    {
+        var card = UIManager.Instance.CreateUI<T>(path);
+        if (card != null)
+            UIBase.AddChild2(parent, card.Object);
+        return card;
+    }
+
     /// <summary>Reuses the grid's cards and makes those that lack. Spare ones are hidden.</summary>
     /// <returns>the cards in use</returns>
     public static List<T> Fill<T>(Grid grid, int count, string name, Func<SceneObject, T?> create, Action<T, int> fill) where T : UIBase

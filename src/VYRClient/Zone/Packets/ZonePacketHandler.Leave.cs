@@ -54,7 +54,8 @@ public partial class ZonePacketHandler
     /// <summary>The character is left too: nothing that waited for it may reach the next one.</summary>
     public static void ClearMyData()
     {
-        ShopManager.Instance.ClearData();
+        ShopManager.instance.ClearData();
+        MailManager.Instance.InitAllMail([]);
         ZoneUtil.actionWhenUnlockSendZoneLeave = null;
         ZoneManager.goldPenaltyValue = 0;
     }

@@ -1,0 +1,6 @@
+namespace LocalServer;
+
+public sealed partial class Account
+{
+    public bool WasWelcomed { get; set; }
+}

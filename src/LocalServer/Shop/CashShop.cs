@@ -1,0 +1,130 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The catalogue that is paid for with gems, gold or mileage.</summary>
+static class CashShop
+{
+    /// <summary>The free pet that the tutorial leads to.</summary>
+    const int TutorialProduct = 300;
+    const int MostAtOnce = 999;
+
+    static readonly TimeSpan Courting = TimeSpan.FromDays(7), LongAbsence = TimeSpan.FromDays(14);
+
+    static LoaderBMData Catalogue => ServerTables.All.loaderBMData;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_BMItemList, SC_BMItemList>((player, request) => Catalogue.GetBMTypeData(request.type) is null
+            ? new() { result = eCommonResult.InvalidBMType }
+            : new() { type = request.type, userState = player.Account.Audience, serverGroupId = player.ServerGroupId, items = List(player, request.type) });
+        server.InZone<CS_BMBuy, SC_BMBuy>(Buy);
+        server.Selecting += (player, reply) => reply.userState = Visit(player);
+    }
+
+    /// <summary>Whether so many of a product may be bought now, money and room aside.</summary>
+    public static eCommonResult Check(Player player, BMData? product, int count)
+    {
+        var now = player.Server.Clock.LocalNow;
+        if (product is null || !IsOffered(player, product) || !IsNextOfGroup(player, product)) return eCommonResult.InvalidBMProduct;
+        if (!product.IsNowOpen(now)) return eCommonResult.BMNotBuyPeriod;
+        var isSingle = product.buyCoolDown > 0 || product.obtainType == eBMObtainType.ItemUnboxing;
+        if (count < 1 || count > (isSingle ? 1 : MostAtOnce)) return eCommonResult.InvalidBMBuyItems;
+        if (player.Character.Info.level < product.buyLimitLevel) return eCommonResult.BMLowLimitLevel;
+        if (product.buyLimitCount > 0 && Bought(player, product) + count > product.buyLimitCount) return eCommonResult.BMBuyCountOver;
+        return History(player, product).Last.AddSeconds(product.buyCoolDown) > now ? eCommonResult.BMBuyCoolDown : eCommonResult.Success;
+    }
+
+    /// <summary>Takes the price, grants the mileage and counts the purchase; the goods are the caller's to hand over.</summary>
+    public static eCommonResult Charge(Player player, BMData product, int count)
+    {
+        if (Goods.Pay(player, product.currencyType, (long)product.currencyAmount * count) is not eCommonResult.Success and var lack) return lack;
+        Ledger(player, product)[product.id] = new(Bought(player, product) + count, player.Server.Clock.LocalNow);
+        if (product.mileage > 0) Goods.Give(player, SC_ItemObtain.eObtainType.BM, ServerTables.Constants.mileageItemId, (long)product.mileage * count);
+        player.Server.Deeds.Report(player, DeedKind.BoughtProduct, product.id, count);
+        player.Save();
+        return eCommonResult.Success;
+    }
+
+    static SC_BMBuy Buy(Player player, CS_BMBuy request)
+    {
+        var product = Catalogue.GetBMData(request.type, request.bmId);
+        if (product is null or { obtainType: eBMObtainType.Migration or eBMObtainType.None }) return new() { result = eCommonResult.InvalidBMProduct };
+        if (Check(player, product, request.count) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        var reply = new SC_BMBuy
+        {
+            type = product.type,
+            bmId = product.id,
+            obtainType = product.obtainType,
+            isTutorial = request.isTutorial && product.id == TutorialProduct,
+            buyItemList = [new(product.itemId, (long)product.itemCount * request.count)],
+            buyBonusItemList = product.bonusItemId == 0 ? [] : [new(product.bonusItemId, (long)product.bonusItemCount * request.count)],
+        };
+        if (product.obtainType == eBMObtainType.Inventory && !Goods.Fits(player, reply.buyItemList.Concat(reply.buyBonusItemList)))
+            return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        if (product.obtainType == eBMObtainType.ItemUnboxing && PetBoxes.Check(player) is not eCommonResult.Success and var noRoom) return new() { result = noRoom };
+        if (Charge(player, product, request.count) is not eCommonResult.Success and var lack) return new() { result = lack };
+        Deliver(player, product, reply);
+        reply.items = List(player, product.type);
+        return reply;
+    }
+
+    static void Deliver(Player player, BMData product, SC_BMBuy bought)
+    {
+        switch (bought.obtainType)
+        {
+            case eBMObtainType.Inventory:
+                Goods.Give(player, SC_ItemObtain.eObtainType.BM, bought.buyItemList.Concat(bought.buyBonusItemList));
+                break;
+            case eBMObtainType.Mail:
+                Post.Send(player.Server, player.Character, eMailSubType.BM, Stacks.Of(bought.buyItemList));
+                if (bought.buyBonusItemList.Count > 0) Post.Send(player.Server, player.Character, eMailSubType.BMBonus, Stacks.Of(bought.buyBonusItemList));
+                break;
+            case eBMObtainType.ItemUnboxing:
+                PetBoxes.Open(player, product, bought);
+                break;
+        }
+    }
+
+    /// <summary>The audience holds until the next character is chosen, because the client learns it only then.</summary>
+    static eUserAttendanceState Visit(Player player)
+    {
+        var (account, now) = (player.Account, player.Server.Clock.LocalNow);
+        if (now - account.LastVisit >= LongAbsence)
+            (account.Audience, account.AudienceUntil) = (account.LastVisit == default ? eUserAttendanceState.Newbie : eUserAttendanceState.Comeback, now + Courting);
+        else if (account.AudienceUntil <= now)
+            account.Audience = eUserAttendanceState.Normal;
+        account.LastVisit = now;
+        return account.Audience;
+    }
+
+    static List<BMItem> List(Player player, int type) =>
+    [
+        .. Catalogue.GetBMItemDict(type)!.Values.Where(product => IsOffered(player, product) && product.IsNowOpen(player.Server.Clock.LocalNow))
+            .Select(product => new BMItem { type = type, bmId = product.id, itemId = product.itemId, buyCount = Bought(player, product), buyDate = History(player, product).Last }),
+    ];
+
+    static bool IsOffered(Player player, BMData product) =>
+        product.productShow != 0 && product.CheckTargetUser(player.Account.Audience) && product.CheckTargetServerGroupId(player.ServerGroupId);
+
+    static bool IsNextOfGroup(Player player, BMData product) => (Catalogue.GetBMGroupList(product.groupId) ?? []).TakeWhile(step => step != product)
+        .All(step => !IsOffered(player, step) || !step.IsNowOpen(player.Server.Clock.LocalNow) || Bought(player, step) >= step.buyLimitCount);
+
+    static Dictionary<int, Purchases> Ledger(Player player, BMData product) =>
+        product.belong == eBelongType.Account ? player.Account.BoughtProducts : player.Character.BoughtProducts;
+
+    static Purchases History(Player player, BMData product) => Ledger(player, product).GetValueOrDefault(product.id, Purchases.None);
+
+    static int Bought(Player player, BMData product)
+    {
+        var today = ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.ShopReset, player.Server.Clock.LocalNow);
+        return History(player, product).Since(product.buyLimitReset switch
+        {
+            eResetType.DailyReset => today,
+            eResetType.WeeklyReset => today.AddDays(-((today.DayOfWeek - product.resetDayOfWeek + 7) % 7)),
+            eResetType.MonthlyReset => today.AddDays(1 - today.Day),
+            eResetType.StartDateReset => product.startDateTime,
+            _ => default,
+        });
+    }
+}

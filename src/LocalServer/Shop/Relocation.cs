@@ -1,0 +1,82 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Moves a character to another server group, for the price of a product of the cash shop.</summary>
+static class Relocation
+{
+    static MigrationConfigConstant Rules => ServerTables.All.loaderMigrationData.configConstant!;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_MigrationInfo, SC_MigrationInfo>((player, request) => Product(request.bmType, request.bmId) is null
+            ? new() { result = eCommonResult.InvalidBMProduct }
+            : new() { myServerGroupId = player.ServerGroupId, serverInfoList = Groups(player), disableConditionList = Obstacles(player) });
+        server.InZone<CS_MigrationNameCheck, SC_MigrationNameCheck>((player, request) => new() { result = CheckName(player, request.selectServerGroupId, request.charName) });
+        server.InZone<CS_MigrationRequest>(Move);
+    }
+
+    static BMData? Product(int type, int id) => ServerTables.All.loaderBMData.GetBMData(type, id) is { obtainType: eBMObtainType.Migration } row ? row : null;
+
+    static List<MigrationServerInfo> Groups(Player player) => player.Servers.Options.Groups.ConvertAll(group => new MigrationServerInfo
+    {
+        serverGroupId = group.id,
+        name = group.name,
+        state = TakesIn(player, group) ? eMigrationServerState.Enable : eMigrationServerState.Disable,
+        charSlotCount = player.Account.CharactersOn(group.id).Count(),
+        maxCharSlotCount = player.Servers.Options.CharacterSlots,
+        customConfig = (short)group.customConfig,
+    });
+
+    static bool TakesIn(Player player, ServerGroupInfo group) => group.id != player.ServerGroupId && group.state == eServerState.Open
+        && (eServerCustomConfig)group.customConfig == eServerCustomConfig.None
+        && ServerTables.All.loaderMigrationData.GetMigrationData(group.id) is { isEnable: not 0 } row
+        && player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(group.id)).Count(character => character.HasRelocated) < row.maxCount;
+
+    static HashSet<eMigrationCondition> Obstacles(Player player)
+    {
+        var character = player.Character;
+        var tradable = character.Backpack.Concat(character.Equipment).Select(item => item.Row).Where(row => row.isTrade).ToList();
+        HashSet<eMigrationCondition> found = [];
+        if (MailBox.Letters(player).Exists(letter => letter.Pieces.Count > 0)) found.Add(eMigrationCondition.Mail);
+        if (tradable.Count(row => row.IsWeapon()) > Rules.enableTradeWeaponLimitCount) found.Add(eMigrationCondition.TradeWeapon);
+        if (tradable.Count(row => row.IsArmor()) > Rules.enableTradeArmorLimitCount) found.Add(eMigrationCondition.TradeArmor);
+        if (tradable.Count(row => row.IsAccessory()) > Rules.enableTradeAccessoryLimitCount) found.Add(eMigrationCondition.TradeAccessory);
+        if (character.LostItems.Count > 0) found.Add(eMigrationCondition.PKDropBag);
+        found.UnionWith(player.Server.Ties.Where(tie => tie.Value(player)).Select(tie => tie.Key));
+        return found;
+    }
+
+    static eCommonResult CheckName(Player player, int groupId, string? name) =>
+        !CharacterNames.IsValid(name) ? eCommonResult.InvalidName
+        : Roster.Has(name!) || player.Servers.Accounts.FindCharacter(groupId, name) is not null ? eCommonResult.MigrationCharNameExist
+        : eCommonResult.Success;
+
+    static eCommonResult Check(Player player, CS_MigrationRequest request, BMData? product)
+    {
+        if (CashShop.Check(player, product, 1) is not eCommonResult.Success and var refusal) return refusal;
+        if (Groups(player).Find(group => group.serverGroupId == request.selectServerGroupId) is not { state: eMigrationServerState.Enable } target)
+            return eCommonResult.CannotMigrationServer;
+        if (target.charSlotCount >= target.maxCharSlotCount) return eCommonResult.NotEnoughSpaceCharSlot;
+        if (Obstacles(player).Count > 0 || !ServerTables.All.loaderZoneSetting.IsTownArea(player.Zone.Id, player.Actor.Position)) return eCommonResult.InvalidMigrationRequest;
+        return CheckName(player, target.serverGroupId, request.charName);
+    }
+
+    /// <summary>The session belongs to the old group, so it ends: the client starts over.</summary>
+    static void Move(Player player, CS_MigrationRequest request)
+    {
+        var product = Product(request.bmType, request.bmId);
+        var result = Check(player, request, product);
+        if (result == eCommonResult.Success) result = CashShop.Charge(player, product!, 1);
+        player.Send(new SC_MigrationRequest { result = result });
+        if (result != eCommonResult.Success) return;
+        var (character, arrival) = (player.Character, Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId));
+        player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
+        (character.ServerGroupId, character.Info.name, character.HasRelocated) = (request.selectServerGroupId, request.charName, true);
+        (character.Info.lastZoneId, character.Info.lastPositionX, character.Info.lastPositionZ) = ((short)arrival.ZoneId, arrival.Position.X, arrival.Position.Z);
+        player.Save();
+        player.Send(new SC_ErrorMessage { errorCode = eCommonResult.MigrationCharacter });
+        player.Servers.Keys.End(player.Session!);
+        player.Close();
+    }
+}

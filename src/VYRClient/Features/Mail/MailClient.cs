@@ -1,0 +1,44 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A mail in the player's box.</summary>
+public class MailClient : MailDefault
+{
+    public const int Opened = 2, Emptied = 3;
+
+    public ItemData? enclosedItem { get; private set; }
+    public eMailContentsType CONTENTS_TYPE => ConfirmEnclosed() ? eMailContentsType.ItemEnclose : eMailContentsType.TextOnly;
+    public string? CONTENTS => message;
+    public int remainDay => MailManager.Instance.CalculateMailDeadLine(expireDate).Days;
+
+    public override int attachedItemId
+    {
+        get => base.attachedItemId;
+        set => enclosedItem = (base.attachedItemId = value) == 0 ? null : DataManager.Instance.GetItemData(value);
+    }
+
+    public string SenderText => Shown(senderName);
+    public string TitleText => Shown(title);
+    public string TypeText => $"[{MailManager.Instance.GetSenderString((eMailType)mailType)}]";
+
+    /// <summary>Some of the game's own letters are a key and what fills its places, with bars between.</summary>
+    public string ContentsText => (eMailType)mailType is not (eMailType.System or eMailType.GM) ? Shown(message) : ((eMailSubType)mailSubType, message?.Split('|')) switch
+    {
+        (eMailSubType.EpicQuest, [var key, var id, ..]) when DataManager.Instance.GetQuestData(Number(id)) is { } quest =>
+            Localization.Format(key, Localization.Get(quest.questName)),
+        (eMailSubType.PKReward, [var key, var victim, var amount, ..]) => Localization.Format(key, victim, amount),
+        (eMailSubType.PKItemReward, [var key, var victim, var item, var count, ..]) =>
+            Localization.Format(key, victim, Localization.Get(DataManager.Instance.GetItemData(Number(item))?.itemName), count),
+        _ => Shown(message),
+    };
+
+    /// <summary>Whether it still holds goods.</summary>
+    public bool ConfirmEnclosed() => status != Emptied && attachedItemId != 0;
+
+    static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
+
+    /// <summary>What a player wrote is neither a key nor mark-up.</summary>
+    string Shown(string? text) => text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text) ? Localization.Get(text)! : Markup.Escape(text ?? "");
+}

@@ -1,0 +1,75 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What was received, from the mail box or as a reward, page by page.</summary>
+public class PopupMailResult : UIPopup3
+{
+    const int MaxItemCardCountPerPage = 5;
+
+    Dictionary<int, ItemIdCountPair> dicAllItemPairs = [];
+    int currentPage = 1;
+
+    int maxPage => Math.Max(1, (dicAllItemPairs.Count + MaxItemCardCountPerPage - 1) / MaxItemCardCountPerPage);
+
+    /// <param name="items">by their position, from 0</param>
+    /// <param name="message">none tells how many there are</param>
+    public static PopupMailResult? ShowUI(Dictionary<int, ItemIdCountPair> items, string? message = null)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupMailResult>(UIName.POPUP_MAIL_RESULT);
+        if (popup == null)
+            return null;
+        popup.SetItem(items, message);
+        popup.TurnTo(1);
+        return popup;
+    }
+
+    public void SetItem(Dictionary<int, ItemIdCountPair> items, string? message)
+    {
+        if (items.Count == 0)
+            return;
+        dicAllItemPairs = items;
+        SetLabel("lbl_successnum", string.IsNullOrEmpty(message) ? Localization.Format("UIMailGetItem", items.Count) : message);
+    }
+
+    public List<ItemIdCountPair> GetItemAtPage() => [.. dicAllItemPairs.Where(entry => entry.Key / MaxItemCardCountPerPage == currentPage - 1).Select(entry => entry.Value)];
+
+    public void RefreshButton()
+    {
+        SetVisible("btn_prev", currentPage > 1);
+        SetVisible("btn_next", currentPage < maxPage);
+        SetVisible("btn_prev_halfalpha", maxPage > 1);
+        SetVisible("btn_next_halfalpha", maxPage > 1);
+    }
+
+    public void RefreshResult()
+    {
+        var items = GetItemAtPage();
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_item"), items.Count, "CardItem", CardItem.CreateItemCard,
+            (card, i) => card.ShowItem(DataManager.Instance.GetItemData(items[i].itemId), items[i].count));
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_prev": TurnTo(currentPage - 1); break;
+            case "btn_next": TurnTo(currentPage + 1); break;
+            case "btn_ok": UIManager.Instance.DeleteUI(ID); break;
+        }
+    }
+
+    protected override void OnInit() { }
+
+    void TurnTo(int page)
+    {
+        currentPage = Math.Clamp(page, 1, maxPage);
+        RefreshButton();
+        RefreshResult();
+    }
+}

@@ -1,0 +1,39 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Asks before bought goods are taken out of the mail box.</summary>
+public class PopupResultConfirm : UIPopup1
+{
+    bool allTake;
+
+    public void SetStatus(WindowMailBox.eMailReceiveType type)
+    {
+        allTake = type == WindowMailBox.eMailReceiveType.Total;
+        SetVisible("obj_oneTake", !allTake);
+        SetVisible("obj_allTake", allTake);
+    }
+
+    public void SetItem(int itemId)
+    {
+        if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
+            return;
+        CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!.ShowItem(row, 0);
+        SetLabel("lbl_itemName", ItemUtil.GetItemName(row));
+    }
+
+    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || key is not ("btn_ok" or "btn_cancel" or "btn_close"))
+            return;
+        if (key == "btn_ok" && WindowMailBox.Made is { } window)
+            window.ReceiveItem(allTake ? WindowMailBox.eMailReceiveType.Total : WindowMailBox.eMailReceiveType.Select);
+        OnBtnClose();
+    }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,111 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowMailBox
+{
+    const float ClickPause = 0.5f;
+
+    bool canClick = true;
+
+    public void ReceiveItem(eMailReceiveType type) => ZonePacketHandler.SendMailRecvItem(GetItemReceiveMail(type));
+
+    public void ReceiveItemBMCard(eMailReceiveType type)
+    {
+        UIManager.Instance.DeleteUI(UIName.POPUP_RESULT_CONFIRM);
+        var popup = UIManager.Instance.ShowUI<PopupResultConfirm>(UIName.POPUP_RESULT_CONFIRM);
+        if (popup == null)
+            return;
+        popup.SetStatus(type);
+        if (type == eMailReceiveType.Select && Box.listSelectMailIdx is [var only] && Box.GetMailbyIndex(only) is { } mail)
+            popup.SetItem(mail.attachedItemId);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || !canClick || !key.StartsWith("btn_", StringComparison.Ordinal))
+            return;
+        canClick = false;
+        Later(ClickPause, () => canClick = true);
+        var refusal = key switch
+        {
+            "btn_receiveItemall" => TakeAll(),
+            "btn_receiveitem" => TakeShown(),
+            "btn_selectReceive" => Box.IsSelectedMail() ? Take(eMailReceiveType.Select, mailUITab == eMailUIType.BM) : "UINoCardSelected",
+            "btn_selectdelete" => AskToDeleteChecked(),
+            "btn_maildelete" => DeleteShown(),
+            _ => null,
+        };
+        if (refusal is not null)
+            Toast.Say(refusal);
+    }
+
+    /// <summary>Of all mails, those that expire first go first.</summary>
+    List<long> GetItemReceiveMail(eMailReceiveType type)
+    {
+        if (type == eMailReceiveType.Select)
+            return [.. Box.listSelectMailIdx];
+        var most = DataManager.Instance.GetConfigConstatant().maxReceiveItemMail;
+        return [.. listCurrentMail.Where(mail => mail.ConfirmEnclosed()).OrderBy(mail => mail.remainDay).Take(most == 0 ? int.MaxValue : most).Select(mail => mail.idx)];
+    }
+
+    // Each of these answers with the key of its refusal, or none.
+
+    string? TakeAll() =>
+        !IsEncloseAllMail() ? "UI_Mail_Post_EmptyMail1"
+        : !InventoryManager.instance.IsEnoughBackPackSpace() ? "UIInventoryLack"
+        : Take(eMailReceiveType.Total, mailUITab == eMailUIType.BM);
+
+    string? TakeShown()
+    {
+        if (detailMail is null)
+            return "UI_Mail_Post_EmptyMail";
+        if (!detailMail.ConfirmEnclosed())
+            return "UIMailHaveNotItem";
+        if (!InventoryManager.instance.IsEnoughBackPackSpace())
+            return "UIInventoryLack";
+        Box.RemoveSelectMailData();
+        Box.SetSelectMailData(detailMail.idx);
+        gridReuse.UpdateAllCellData();
+        return Take(eMailReceiveType.Select, (eMailType)detailMail.mailType == eMailType.BM);
+    }
+
+    string? Take(eMailReceiveType type, bool isPurchase)
+    {
+        if (isPurchase)
+            ReceiveItemBMCard(type);
+        else
+            ReceiveItem(type);
+        return null;
+    }
+
+    string? DeleteShown()
+    {
+        if (detailMail is null)
+            return "UISocialFriendsNoCardSelected";
+        if (detailMail.ConfirmEnclosed())
+            return "UIMailMsgItemAttachedMail";
+        Box.SendDeleteMail(detailMail.idx);
+        DETAIL_MAIL = null;
+        return null;
+    }
+
+    static string? AskToDeleteChecked()
+    {
+        if (!Box.IsSelectedMail())
+            return "UINoCardSelected";
+        Question.Ask("UIConfirm", Localization.Get("UIPostDeleteSelectMail"), DeleteChecked, "UIYes", "UINo");
+        return null;
+    }
+
+    static void DeleteChecked()
+    {
+        if (Box.IsEncloseSelectedMail())
+            Toast.Say("UIMailMsgItemAttachedMail");
+        else if (!Box.IsSelectedMail())
+            Toast.Say("UIMailMsgNoMailToErase");
+        else
+            Box.SendDeleteSelectedMail(Box.listSelectMailIdx);
+    }
+}

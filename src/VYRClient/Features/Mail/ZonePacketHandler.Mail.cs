@@ -1,0 +1,62 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    public static void SendMailList() => NetworkManager.Instance.SendPacket(new CS_MailList());
+    public static void SendMailReceive(long index) => NetworkManager.Instance.SendPacket(new CS_MailRecv { id = index });
+    public static void SendMailDelete(List<long> indexes) => NetworkManager.Instance.SendPacket(new CS_MailDelete { deleteList = indexes });
+    public static void SendMailRecvItem(List<long> indexes) => NetworkManager.Instance.SendPacket(new CS_MailRecvItems { idList = indexes });
+
+    [Packet(3301, typeof(SC_MailList))]
+    public void Process_SC_MAIL_LIST(IPacket packet)
+    {
+        var recv = (SC_MailList)packet;
+        MailManager.Instance.OnListAnswered();
+        if (!Succeeded(nameof(SC_MailList), recv.result))
+            return;
+        MailManager.Instance.InitAllMail(recv.mailHeaderList);
+        if (WindowMailBox.Made is { } window)
+            window.RefreshUI();
+    }
+
+    [Packet(3305, typeof(SC_MailRecv))]
+    public void Process_SC_MAIL_RECV(IPacket packet)
+    {
+        var recv = (SC_MailRecv)packet;
+        if (Succeeded(nameof(SC_MailRecv), recv.result))
+            MailManager.Instance.SetMailDetailFromServer(recv.id);
+    }
+
+    [Packet(3309, typeof(SC_MailDelete))]
+    public void Process_SC_MAIL_DELETE(IPacket packet)
+    {
+        var recv = (SC_MailDelete)packet;
+        if (!Succeeded(nameof(SC_MailDelete), recv.result))
+            return;
+        MailManager.Instance.RemoveMailData(recv.deleteList);
+        MailManager.Instance.RemoveSelectMailData();
+        if (WindowMailBox.Made is { } window)
+            window.RefreshUI();
+    }
+
+    [Packet(3307, typeof(SC_MailRecvItems))]
+    public void Process_SC_MAIL_RECV_ITEMS(IPacket packet)
+    {
+        var (recv, box, window) = ((SC_MailRecvItems)packet, MailManager.Instance, WindowMailBox.Made);
+        box.RemoveSelectMailData();
+        if (window != null)
+            window.AllDeselectUI();
+        if (!Succeeded(nameof(SC_MailRecvItems), recv.result))
+            return;
+        box.SetReceivedItem(recv.mailItemPairs);
+        box.RemoveMailData(recv.idList);
+        if (window != null)
+        {
+            window.DETAIL_MAIL = null;
+            window.RefreshUI();
+        }
+        box.SummaryReceiveItem();
+    }
+}

@@ -1,0 +1,4 @@
+namespace VYRClient;
+
+/// <summary>Whether a mail brings goods.</summary>
+public enum eMailContentsType { None, ItemEnclose, TextOnly, _MAX_ }

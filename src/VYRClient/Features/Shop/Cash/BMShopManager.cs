@@ -1,0 +1,50 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the cash shop sells, by its tabs, and which of it is meant for this player.</summary>
+public partial class BMShopManager : iContents
+{
+    readonly Dictionary<int, List<BMItem>> bmItems = [];
+    bool _isCheckNewItem = true;
+
+    public static BMShopManager instance => ContentsManager.Get<BMShopManager>(eContentsType.BMShop)!;
+    public static LoaderBMData Table => DataManager.Instance.loaderBMData;
+
+    public eUserAttendanceState BMUserState { get; set; }
+    public int BMUserServerGroup { get; set; }
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+
+    public void SetBMUserInfo(eUserAttendanceState userState, int serverGroupId) => (BMUserState, BMUserServerGroup) = (userState, serverGroupId);
+
+    public void SetBMItems(int type, List<BMItem> items) => bmItems[type] = items;
+    public List<BMItem> GetBMItems(int type) => bmItems.GetValueOrDefault(type) ?? [];
+    public bool IsHaveBMItems(int type) => GetBMItems(type).Count > 0;
+    public void RemoveBMItems(int type) => bmItems.Remove(type);
+    public void AllClearBMItems() => bmItems.Clear();
+    public BMItem? GetBMItem(int type, int bmId) => GetBMItems(type).Find(item => item.type == type && item.bmId == bmId);
+
+    public bool CheckBMUserType(BMData row) => row.CheckTargetUser(BMUserState) && row.CheckTargetServerGroupId(BMUserServerGroup);
+    public bool CheckAvailableBMType_BMUserState(int type) => Table.GetBMItemDict(type)?.Values.Any(row => row.productShow != 0 && CheckBMUserType(row)) == true;
+
+    /// <param name="type">-1 for any</param>
+    /// <param name="isCheck">only until the player has once been in the shop</param>
+    public bool IsHaveNew(int type, bool isCheck) => (!isCheck || _isCheckNewItem)
+        && Table.GetBMTypeDict()?.Keys.Any(each => (type == -1 || type == each) && Table.GetBMItemDict(each)!.Values.Any(row => row.newProduct == 1)) == true;
+
+    public void TurnOffCheckNewItem()
+    {
+        _isCheckNewItem = false;
+        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+            buttons.RefreshBadge_Dashboard_BMShop();
+        if (UIManager.Instance.GetUI(UIName.WIDGET_MENU) is WidgetMenu menu)
+            menu.UpdateBtnBmShopBadge();
+    }
+
+    /// <summary>How long it is until a product may be bought again.</summary>
+    public TimeSpan GetRemainBuyDate(int type, BMItem item) => Table.GetBMData(type, item.bmId) is { buyCoolDown: > 0 and var seconds }
+        ? GameManager.Instance.GetRemainClientTimeSpan(item.buyDate.AddSeconds(seconds))
+        : TimeSpan.Zero;
+}

@@ -1,0 +1,151 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A product of the cash shop, with its price, its limits and its marks.</summary>
+public class CardBmShop : UICard
+{
+    /// <summary>Both are set before the item.</summary>
+    public bool isTutorial;
+    public int bmType;
+
+    Routine? coRefreshBuyCoolDown;
+
+    public BMData? bmData { get; private set; }
+
+    public BMItem? bmItem
+    {
+        get;
+        set
+        {
+            field = value;
+            bmData = value is null ? null : BMShopManager.Table.GetBMData(bmType, value.bmId);
+            RefreshInfo();
+        }
+    }
+
+    static int Level => ZonePlayer.OwnCharacter is { } me ? me.GetCharacterAi().level : 0;
+
+    TimeSpan remainBuyCoolTime => bmItem is null ? TimeSpan.Zero : BMShopManager.instance.GetRemainBuyDate(bmType, bmItem);
+
+    public static CardBmShop? CreateCard(SceneObject parent, int showType) =>
+        showType is 1 or 3 ? CardGrid.Create<CardBmShop>(UIName.CARD_BM_SHOP, parent) : CardGrid.Create<CardBmShop2>(UIName.CARD_BM_SHOP2, parent);
+
+    public static string GetDayOfWeek(DayOfWeek day) => Localization.Get($"UI_BmShop_Day{(day == DayOfWeek.Sunday ? 7 : (int)day)}")!;
+
+    /// <summary>Whether the card looks ready to be bought.</summary>
+    public bool IsCanBuy() => isTutorial || (IsCanBuy_CoolDown() && IsCanBuy(out _));
+
+    public bool IsCanBuy_CoolDown() => remainBuyCoolTime == TimeSpan.Zero;
+
+    /// <summary>A cool-down and the period of sale are the server's to refuse.</summary>
+    public bool IsCanBuy(out string errMsg)
+    {
+        errMsg = isTutorial || bmData is null ? ""
+            : bmData.buyLimitCount > 0 && bmItem!.buyCount >= bmData.buyLimitCount ? Localization.Get("UIShopPurchase_Msg1")!
+            : bmData.endDateTime < bmData.startDateTime ? Localization.Get("UIShopPurchase_Msg2")!
+            : Level < bmData.buyLimitLevel ? Localization.Format("UIShopPurchase_Msg3", bmData.buyLimitLevel)
+            : "";
+        return bmData is not null && errMsg.Length == 0;
+    }
+
+    public void OnBtnDetailInfo()
+    {
+        if (UIManager.Instance.ShowUI<PopupBmShopDetailInfo>(UIName.POPUP_BM_SHOP_DETAIL_INFO) is { } popup)
+            popup.bmData = bmData;
+    }
+
+    public void OnBtnBuy()
+    {
+        if (!IsCanBuy(out var errMsg))
+        {
+            Toast.Show(errMsg);
+        }
+        else if (GetInParents<WindowBmShop>() is { popupBMShopBuy: { } popup })
+        {
+            popup.SetBMInfo(bmItem);
+            popup.Show();
+            popup.isTutorial = isTutorial;
+        }
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_detailinfo")
+            OnBtnDetailInfo();
+        else if (type == UIEventType.Click && key == "btn_buy")
+            OnBtnBuy();
+    }
+
+    protected override void OnInit() { }
+
+    static string Date(DateTime day) => day.ToString("yy/MM/dd", System.Globalization.CultureInfo.InvariantCulture);
+
+    void RefreshInfo()
+    {
+        coRefreshBuyCoolDown?.Stop();
+        if (bmData is not { } row)
+        {
+            Hide();
+            return;
+        }
+        SetLabel("lbl_itemName", Localization.Get(row.itemName));
+        SetVisible("tex_itemIcon", !string.IsNullOrEmpty(row.icon));
+        if (!string.IsNullOrEmpty(row.icon))
+            SetTexture("tex_itemIcon", row.icon);
+        Wallet.ShowIcon(this, "spr_price", row.currencyType);
+        SetLabel("lbl_itemPrice", row.currencyAmount.ToStringCurrency());
+        SetVisible("obj_new", row.newProduct == 1);
+        SetVisible("obj_hot", row.hotItem == 1);
+        SetVisible("obj_bonus", row.bonusItemId != 0);
+        SetVisible("lbl_take_mail", row.obtainType == eBMObtainType.Mail);
+        ShowLine("lbl_mileage", row.mileage != 0, "UI_BMShop_Mileage", row.mileage.ToStringCurrency());
+        ShowLine("lbl_Date", row.dateShow == 1, "UI_BmShop_buyLimitCount_dateShow",
+            Date(row.startDateTime), GetDayOfWeek(row.startDateTime.DayOfWeek), Date(row.endDateTime), GetDayOfWeek(row.endDateTime.DayOfWeek));
+        RefreshLimits(row);
+        GetUIEventObjectMust<Grid>("obj_grid_left").Reposition();
+        GetUIEventObjectMust<Grid>("obj_grid_right").Reposition();
+        if (IsActiveAndEnabled && !IsCanBuy_CoolDown())
+            coRefreshBuyCoolDown = StartRoutine(RefreshBuyCoolDown());
+    }
+
+    void RefreshLimits(BMData row)
+    {
+        var (isTooLow, isLimited) = (Level < row.buyLimitLevel, row.buyLimitCount != 0);
+        SetVisible("obj_lock", isTooLow);
+        SetLabel("lbl_limitLevel", Localization.Format("UI_BMShop_Level_Limited", row.buyLimitLevel));
+        SetVisible("obj_off", !isTooLow && !IsCanBuy());
+        SetVisible("lbl_buyLimitCount_impossible", isLimited);
+        SetVisible("lbl_limit_type_account", row.belong == eBelongType.Account);
+        SetVisible("lbl_limit_type_character", row.belong == eBelongType.Character);
+        ShowLine("lbl_buy_impossible", isLimited && row.buyCoolDown == 0, row.buyLimitReset switch
+        {
+            eResetType.DailyReset => "UI_BmShop_buyLimitReset_info_Day",
+            eResetType.WeeklyReset => "UI_BmShop_buyLimitReset_info_Week",
+            eResetType.MonthlyReset => "UI_BmShop_buyLimitReset_info_Month",
+            _ => "UI_BmShop_buyLimitCount_impossible",
+        }, Math.Min(bmItem!.buyCount, row.buyLimitCount), row.buyLimitCount);
+        SetVisible("lbl_buycooldown_possible", row.buyCoolDown != 0 && IsCanBuy_CoolDown());
+        SetVisible("lbl_buycooldown_impossible", !IsCanBuy_CoolDown());
+    }
+
+    void ShowLine(string key, bool isShown, string text, params ReadOnlySpan<object?> values)
+    {
+        SetVisible(key, isShown);
+        SetLabel(key, Localization.Format(text, values));
+    }
+
+    IEnumerator RefreshBuyCoolDown()
+    {
+        while (remainBuyCoolTime is { Ticks: > 0 } left)
+        {
+            SetLabel("lbl_buycooldown_impossible", Localization.Format("UI_BMShop_BuyCoolDown_imPossible", (int)left.TotalHours, left.Minutes, left.Seconds));
+            yield return Waiters.Seconds(1);
+        }
+        RefreshInfo();
+    }
+}

@@ -1,0 +1,144 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Confirms a purchase in the cash shop, of as many as limit, bag and money allow.</summary>
+public class PopupBmShopBuy : UIPopup2
+{
+    const int MostAtOnce = 999;
+
+    BMData? bmData;
+    BMItem? bmItem;
+    int buyCount = 1;
+
+    /// <summary>Showing the popup clears it.</summary>
+    public bool isTutorial { get; set; }
+
+    /// <summary>The most purchases that fit into so many free places. When not even one does, the server is left to refuse.</summary>
+    public static int GetMaxBuyCount(BMData row, int freePlaces, int most)
+    {
+        if (DataManager.Instance.GetItemData(row.itemId) is not { } item)
+            return most;
+        var bonusStack = row.bonusItemId == 0 ? 1 : DataManager.Instance.GetItemData(row.bonusItemId)?.maxStack ?? 1;
+        for (var count = most; count >= 1; count--)
+        {
+            var places = row.itemId == row.bonusItemId
+                ? Places(row.itemCount + row.bonusItemCount, item.maxStack)
+                : Places(row.itemCount, item.maxStack) + Places(row.bonusItemCount, bonusStack);
+            if (places <= freePlaces)
+                return count;
+
+            long Places(long each, long stack) => (each * count + Math.Max(1, stack) - 1) / Math.Max(1, stack);
+        }
+        return most;
+    }
+
+    public void SetBMInfo(BMItem? item)
+    {
+        if (item is null)
+            return;
+        (bmItem, bmData) = (item, BMShopManager.Table.GetBMData(item.type, item.bmId));
+        ShowMyCurrency(false);
+        RefreshInfo();
+    }
+
+    public void ShowMyCurrency(bool isShow) => SetVisible("obj_have", isShow);
+    public void SetParent(SceneObject parent) => SetUIParent(parent, true);
+
+    public void SetBuyCount(long count)
+    {
+        if (GetBuyMaxCount() is not (> 0 and var most))
+            return;
+        buyCount = (int)Math.Clamp(count, 1, most);
+        RefreshInfo();
+    }
+
+    public int GetBuyMaxCount()
+    {
+        if (bmData is not { currencyAmount: > 0 } row)
+            return 0;
+        var most = row.buyLimitCount != 0 ? row.buyLimitCount - bmItem!.buyCount : MostAtOnce;
+        if (row.obtainType == eBMObtainType.Inventory)
+            most = GetMaxBuyCount(row, InventoryManager.instance.GetEmptyBackpackSpace(), most);
+        return (int)Math.Min(most, Wallet.Of(row.currencyType) / row.currencyAmount);
+    }
+
+    public bool IsCanBuy(int count, out string errMsg)
+    {
+        var lack = bmData?.currencyType switch
+        {
+            eCurrencyType.Gold => "UIShopInsufficientGold",
+            eCurrencyType.Cash => "UIShopInsufficientCrystal",
+            eCurrencyType.Mileage => "UIShopInsufficientMileage",
+            _ => null,
+        };
+        var canBuy = isTutorial || (lack is not null && Wallet.Of(bmData!.currencyType) >= (long)count * bmData.currencyAmount);
+        errMsg = canBuy || lack is null ? "" : Localization.Get(lack)!;
+        return canBuy;
+    }
+
+    public void BuyItem()
+    {
+        if (!IsCanBuy(buyCount, out var errMsg) || bmData is not { } row)
+        {
+            Toast.Show(errMsg);
+            return;
+        }
+        if (row.obtainType != eBMObtainType.Migration)
+            ZonePacketHandler.SendBMBuy(row.type, row.id, new ItemIdCountPair(row.itemId, row.itemCount), buyCount, isTutorial);
+        else if (!PopupBmShopServerChange.Open(row))
+            return;
+        Hide();
+    }
+
+    public void OnBtnNumPad()
+    {
+        if (GetBuyMaxCount() is > 0 and var most)
+            PopupNumberPad.ShowPad(most, SetBuyCount);
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        isTutorial = false;
+    }
+
+    public override void Refresh() { }
+    public override void OnDisableUI() => (bmData, buyCount) = (null, 1);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_ok": BuyItem(); break;
+            case "btn_cancel" or "btn_close": Hide(); break;
+            case "btn_numpad": OnBtnNumPad(); break;
+            case "btn_1plus": SetBuyCount(buyCount + 1); break;
+            case "btn_1minus": SetBuyCount(buyCount - 1); break;
+            case "btn_10plus": SetBuyCount(buyCount + 10); break;
+            case "btn_10minus": SetBuyCount(buyCount - 10); break;
+        }
+    }
+
+    protected override void OnInit() { }
+
+    void RefreshInfo()
+    {
+        SetVisible("obj_countInput", bmData is { obtainType: not (eBMObtainType.ItemUnboxing or eBMObtainType.Migration), buyCoolDown: 0, currencyType: not eCurrencyType.None }
+            && (bmData.buyLimitCount < 1 || bmData.buyLimitCount - bmItem!.buyCount > 1));
+        SetVisible("tex_itemIcon", !string.IsNullOrEmpty(bmData?.icon));
+        if (bmData is not { } row)
+            return;
+        if (!string.IsNullOrEmpty(row.icon))
+            SetTexture("tex_itemIcon", row.icon);
+        SetLabel("lbl_itemName", Localization.Format("UIStore_PurchasePopup_Text1", Localization.Get(row.itemName), buyCount));
+        SetLabel("lbl_buyCount", $"{buyCount}");
+        SetLabel("lbl_itemPrice", ((long)row.currencyAmount * buyCount).ToStringCurrency());
+        SetLabel("lbl_itemPrice_have", Wallet.Of(row.currencyType).ToStringCurrency());
+        Wallet.ShowIcon(this, "spr_icon", row.currencyType);
+        Wallet.ShowIcon(this, "spr_icon", row.currencyType, "_have");
+    }
+}

@@ -1,0 +1,186 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The cash shop: a tab for each type of product, and a card for each product.</summary>
+public partial class WindowBmShop : UIWindow
+{
+    const int Layouts = 4, ShopBadge = 2;
+
+    readonly List<int> _bmDataTypeByTabIndexDic = [];
+    List<CardBmShop> bmShopCards = [];
+    List<BMItem> bmItemList = [];
+    PopupMenuSide? popupMenuSide;
+    int bmType;
+    bool _isTutorial;
+
+    public PopupBmShopBuy? popupBMShopBuy { get; private set; }
+
+    static BMShopManager Shop => BMShopManager.instance;
+    static LoaderBMData Table => BMShopManager.Table;
+
+    public static void OpenShop()
+    {
+        Shop.AllClearBMItems();
+        var wasOpen = UIManager.Instance.IsShow(UIName.WINDOW_BM_SHOP);
+        var window = UIManager.Instance.ShowUI<WindowBmShop>(UIName.WINDOW_BM_SHOP);
+        if (window == null)
+            return;
+        if (wasOpen)
+            window.bmType = 0;
+        window.ToggleTab(0);
+        window.ShowType(window.GetDefaultBMType());
+    }
+
+    public int GetDefaultBMType() => _bmDataTypeByTabIndexDic is [var first, ..] ? first : 1;
+
+    public void ToggleTab(int index)
+    {
+        if (popupMenuSide != null)
+            popupMenuSide.ChangeToggle(index);
+    }
+
+    public void SetShopList()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        bmItemList = [.. Shop.GetBMItems(bmType).Where(item => Table.GetBMData(item.bmId) is { productShow: 1 } row && Shop.CheckBMUserType(row))
+            .OrderBy(item => Table.GetBMData(item.bmId)!.order)];
+        var showType = Table.GetBMTypeData(bmType)?.showType ?? 0;
+        for (var layout = 1; layout <= Layouts; layout++)
+            SetVisible($"obj_scroll_type{layout}", layout == showType);
+        MakeScrollView(showType);
+        RefreshShopInfo();
+    }
+
+    /// <summary>From now on every card may be bought, and says that the tutorial did it.</summary>
+    public void StartTutorial()
+    {
+        _isTutorial = true;
+        ToggleTab(0);
+        bmShopCards.ForEach(card => card.isTutorial = true);
+    }
+
+    public CardMenuSide? GetTutorialFreePetTabUI(int type) => popupMenuSide == null ? null : popupMenuSide.GetCard(TabOf(type));
+    public bool IsTutorialFreePetTab(int type) => popupMenuSide != null && popupMenuSide.GetSelectedIndex() == TabOf(type);
+    public CardBmShop? GetTutorialTargetCardBtn(int bmId) => bmShopCards.Find(card => card.bmItem?.bmId == bmId);
+
+    public override void Show()
+    {
+        base.Show();
+        _isTutorial = false;
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy && popupMenuSide != null)
+            popupMenuSide.Show();
+        SetShopList();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        if (popupBMShopBuy == null)
+        {
+            popupBMShopBuy = UIManager.Instance.CreateUI<PopupBmShopBuy>(UIName.POPUP_BM_SHOP_BUY)!;
+            popupBMShopBuy.Hide();
+        }
+        SetMenuSide();
+        if (PopupTopbar.SetTopBar(Localization.Get("UIStore_Name")!, ID, false, eWebGuideType.BMStore, true, true) is { } bar)
+            bar.ShowMileage(true);
+        ToggleTab(0);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShop);
+    }
+
+    public override void OnDisableUI()
+    {
+        bmType = 0;
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall || !ContentsManager.IsInstall)
+            return;
+        if (popupMenuSide != null)
+            popupMenuSide.HideUI();
+        if (popupBMShopBuy != null)
+            UIManager.Instance.DeleteUI(popupBMShopBuy.ID);
+        popupBMShopBuy = null;
+        UIManager.Instance.DeleteUI(UIName.POPUP_BM_SHOP_DETAIL_INFO);
+        UIManager.Instance.DeleteUI(UIName.POPUP_BUY_RESULT);
+        Shop.TurnOffCheckNewItem();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_probabilityinfo")
+            ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.ShopGacha);
+    }
+
+    protected override void OnInit() { }
+
+    int TabOf(int type) => Math.Max(0, _bmDataTypeByTabIndexDic.LastIndexOf(type));
+
+    void SetMenuSide()
+    {
+        _bmDataTypeByTabIndexDic.Clear();
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        if (popupMenuSide == null)
+            return;
+        var tabs = Table.GetBMTypeDict()?.Values.Where(tab => tab.showCategoryTab == 1 && Shop.CheckAvailableBMType_BMUserState(tab.type)).ToList() ?? [];
+        _bmDataTypeByTabIndexDic.AddRange(tabs.Select(tab => tab.type));
+        popupMenuSide.SetTabCount(tabs.Count);
+        popupMenuSide.SetTab(tabs.ConvertAll(tab => Localization.Get(tab.tabName)!), null, OnTabSide);
+    }
+
+    void OnTabSide(int index)
+    {
+        if (index < _bmDataTypeByTabIndexDic.Count)
+            ShowType(_bmDataTypeByTabIndexDic[index]);
+    }
+
+    void ShowType(int type)
+    {
+        if (type == bmType)
+            return;
+        bmType = type;
+        if (Shop.IsHaveBMItems(type))
+            SetShopList();
+        else
+            ZonePacketHandler.SendBMItemList(type, true);
+        PlatformManager.Instance.CallPlacement(string.Format(ThirdPartySymbols._PLACE_ShopTab, type));
+    }
+
+    void MakeScrollView(int showType)
+    {
+        bmShopCards.Clear();
+        if (showType is < 1 or > Layouts)
+            return;
+        var (grid, scroll) = (GetUIEventObjectMust<Grid>($"obj_grid{showType}"), GetUIEventObjectMust<ScrollView>($"obj_scroll{showType}"));
+        grid.MaxPerLine = Math.Max(1, (int)(scroll.ViewSize.X / grid.CellWidth));
+        var shown = bmItemList.FindAll(CheckVisibleBMItem);
+        bmShopCards = CardGrid.Fill(grid, shown.Count, "CardBmShop", parent => CardBmShop.CreateCard(parent, showType), (card, i) =>
+        {
+            (card.isTutorial, card.bmType) = (_isTutorial, bmType);
+            card.bmItem = shown[i];
+            card.EventSelect = _ => card.OnBtnDetailInfo();
+        });
+        scroll.ResetPosition();
+    }
+
+    bool CheckVisibleBMItem(BMItem item) =>
+        Table.GetBMData(bmType, item.bmId) is { } row && (Table.GetBMGroupList(row.groupId) is not { Count: > 1 } group || GetCurrentShowGroupBMId(group) == item.bmId);
+
+    /// <summary>The first step that is not sold out, or else the last.</summary>
+    int GetCurrentShowGroupBMId(List<BMData> group) =>
+        (group.Find(step => bmItemList.Exists(item => item.bmId == step.id && item.buyCount < step.buyLimitCount)) ?? group[^1]).id;
+
+    void RefreshShopInfo()
+    {
+        for (var tab = 0; popupMenuSide != null && tab < _bmDataTypeByTabIndexDic.Count; tab++)
+        {
+            popupMenuSide.SetBadge(tab, Shop.IsHaveNew(_bmDataTypeByTabIndexDic[tab], false), UIBadgeManager.eBadgePosition.TOP_LEFT, ShopBadge);
+            if (popupMenuSide.GetBadgeCard(tab) is BadgeCardBmShop badge)
+                badge.ShowNew(true);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An offer of a merchant. Its plain and its chosen look each have all parts.</summary>
+public class ListCardNpcShop : UICard
+{
+    CardItem cardItem = null!, cardItem2 = null!;
+
+    public ShopItemData? shopitemdata { get; private set; }
+    public ItemData? itemdata { get; private set; }
+
+    public ShopItem? shopitem
+    {
+        get;
+        set
+        {
+            field = value;
+            shopitemdata = value is null ? null : ShopManager.RowOf(value);
+            itemdata = shopitemdata is null ? null : DataManager.Instance.GetItemData(shopitemdata.itemID);
+            Draw(cardItem, "");
+            Draw(cardItem2, "2");
+        }
+    }
+
+    public static ListCardNpcShop? CreateCardShop(SceneObject parent) => CardGrid.Create<ListCardNpcShop>(UIName.LISTCARD_NPC_SHOP, parent);
+
+    /// <summary>The name as merchants write it, with its enchant level in front.</summary>
+    public static string NameOf(ItemData? item) => item is null ? ""
+        : item.enchantNum == 0 ? ItemUtil.InGradeColor(item, Localization.Get(item.itemName))
+        : $"[DA8E4AFF][+{item.enchantNum}][-]{ItemUtil.InGradeColor(item, Localization.Get(item.itemName))}";
+
+    public void SetSelect(bool isSelected)
+    {
+        SetVisible("obj_select", isSelected);
+        SetVisible("obj_basic", !isSelected);
+    }
+
+    public void OnBtnDetailInfo() => ItemComparison.Show(new Item { itemId = itemdata!.itemId, itemData = itemdata });
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        cardItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;
+        cardItem2 = CardItem.CreateItemCard(GetUIEventObject("obj_item2")!.Object)!;
+        cardItem.EventSelect = cardItem2.EventSelect = OnSelectItemCard;
+        SetSelect(false);
+    }
+
+    void OnSelectItemCard(UICard icon)
+    {
+        if (itemdata is not null && (itemdata.IsEquip() || itemdata.IsShard()))
+            OnBtnDetailInfo();
+    }
+
+    void Draw(CardItem icon, string look)
+    {
+        icon.ShowItem(itemdata, 0);
+        SetLabel($"lbl_name{look}", NameOf(itemdata));
+        SetLabel($"lbl_count{look}", shopitemdata is { dailyCount: not -1 and var daily } ? $"x{daily - shopitem!.buyCount}" : "");
+        if (shopitemdata is null)
+            return;
+        icon.SetNoUse(InventoryManager.OwnEquipClass);
+        SetSprite($"spr_priceIcon{look}", Wallet.IconOf((eCurrencyType)shopitemdata.buyType));
+        SetLabel($"lbl_price{look}", ShopManager.PriceOf(shopitemdata).ToStringCurrency());
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An entry of the list to sell, with what one piece brings.</summary>
+public class ListCardNpcShopSell : UICard
+{
+    CardItem cardItem = null!;
+
+    public Item? item
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshInfo();
+        }
+    }
+
+    public static ListCardNpcShopSell? CreateCardShop(SceneObject parent) => CardGrid.Create<ListCardNpcShopSell>(UIName.LISTCARD_NPC_SHOP_SELL, parent);
+
+    public void RefreshInfo()
+    {
+        if (item is null || DataManager.Instance.GetItemData(item.itemId) is not { } itemdata)
+            return;
+        cardItem.ShowItem(itemdata, 0);
+        cardItem.SetNoUse(InventoryManager.OwnEquipClass);
+        SetLabel("lbl_name", ListCardNpcShop.NameOf(itemdata));
+        SetLabel("lbl_count", $"x{item.count}");
+        SetLabel("lbl_price", itemdata.defaultPrice.ToStringCurrency());
+        SetLabel("lbl_price_cash", itemdata.cashPrice.ToStringCurrency());
+        SetVisible("obj_cash", itemdata.cashPrice != 0);
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        cardItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;
+        cardItem.EventSelect = _ => EventSelect?.Invoke(this);
+    }
+}

@@ -1,0 +1,75 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the windows for buying and selling share: the merchant's picture and title, and the bag beside the counter.</summary>
+public abstract class MerchantWindow : UIWindow
+{
+    protected int shopGroup;
+    protected PopupInventory popupInventory = null!;
+
+    int npcID;
+
+    /// <summary>The merchant's id in the zone, which goes with every request.</summary>
+    public int npczid
+    {
+        get;
+        set
+        {
+            field = value;
+            if (ZoneManager.Instance.FindCharacterByZid(value) is { } npc)
+                npcID = npc.charInfo!.characterId;
+        }
+    }
+
+    protected abstract string BagPath { get; }
+
+    public virtual void ChangeShopTab(int group)
+    {
+        shopGroup = group;
+        RefreshInfo();
+    }
+
+    public void RefreshInfo()
+    {
+        if (DataManager.Instance.loaderShopItem.GetShopGroup((short)shopGroup) is not { } shop)
+            return;
+        PopupTopbar.SetTopBar(Localization.Get(shop.shopTitle)!, ID, false, eWebGuideType.Store, false, false);
+        var path = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npcID)?.spinePath ?? shop.shopImage ?? "";
+        SetVisible("tex_npc", path.Length > 0);
+        SetSpine("tex_npc", path, true);
+        SetLabel("lbl_npc", Localization.Get(DataManager.Instance.GetCharacterStatData(npcID)?.Base?.name));
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            popupInventory.Refresh();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        PopupTopbar.SetTopBar(Localization.Get("UIBuy1")!, ID, false, eWebGuideType.None, true, false);
+        popupInventory.Show();
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall)
+            return;
+        if (popupInventory != null)
+            popupInventory.Hide();
+        foreach (var path in (ReadOnlySpan<string>)[UIName.POPUP_NUMBER_PAD, UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_GAIN_INFO_TOOLTIP])
+            UIManager.Instance.HideUI(path);
+    }
+
+    protected override void OnInit()
+    {
+        popupInventory = UIManager.Instance.CreateUI<PopupInventory>(BagPath)!;
+        popupInventory.IsCanBackBtn = false;
+        popupInventory.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
+    }
+}

@@ -1,0 +1,164 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The offers of a merchant and the basket into which they are put.</summary>
+public class UIShop : Component
+{
+    public readonly record struct stShopItem(int shopId, ItemIdCountPair itemPair);
+
+    const int SELECT_MAX = 6;
+
+    public WindowNpcShop window = null!;
+
+    readonly List<stShopItem> selectedItemList = [];
+    List<ListCardNpcShop> shopItemCards = [];
+    List<ShopItem> shopitemList = [];
+    int shopGroup;
+    Routine? coRefreshRenewalTime;
+
+    /// <summary>That of the first offer stands for the whole shop.</summary>
+    eCurrencyType currencyType => shopitemList is [var first, ..] && ShopManager.RowOf(first) is { } row ? (eCurrencyType)row.buyType : eCurrencyType.None;
+
+    public void SetShopItemList(int group)
+    {
+        if (group == 0)
+            return;
+        Clear();
+        shopGroup = group;
+        shopitemList = ShopManager.instance.GetShop(group);
+        shopitemList.Sort(ShopManager.ShopItemListCompareFunc);
+        MakeShopScrollView();
+        RefreshShopInfo();
+        RefreshBasket();
+    }
+
+    public ListCardNpcShop? GetCardNpcShop(int itemId) => shopItemCards.Find(card => card.shopitem?.itemId == itemId);
+    public bool IsSelectedItem(int shopId) => selectedItemList.Exists(line => line.shopId == shopId);
+    public long GetSelectedCount(int itemId) => selectedItemList.Where(line => line.itemPair.itemId == itemId).Sum(line => line.itemPair.count);
+    public bool IsRefreshShop() => shopitemList.Exists(offer => ShopManager.RowOf(offer) is { dailyCount: not -1 });
+
+    public long GetTotalBuyPrice() => selectedItemList.Sum(line =>
+        DataManager.Instance.loaderShopItem.GetShopItemData((short)shopGroup, line.shopId) is { } row ? ShopManager.PriceOf(row) * line.itemPair.count : 0);
+
+    public void OnSelectItemCard(UICard card)
+    {
+        if (selectedItemList.Count >= SELECT_MAX || card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
+            return;
+        var most = row.dailyCount == -1 ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
+        if (item.stackType == eItemStackType.NotStackable)
+            SetBuyItemCount(offer, 1);
+        else if (most < 1)
+            Toast.Say("UIShopPurchase_Msg4");
+        else
+            PopupNumberPad.ShowPad(most, count => SetBuyItemCount(offer, count), Localization.Format("UIShopPurchase_Msg5", most));
+    }
+
+    public void OnSelectItemCard_SelectedItem(UICard card)
+    {
+        selectedItemList.RemoveAt(card.index);
+        RefreshBasket();
+    }
+
+    public void AddSelectedItem(int shopId, int itemId, long count) => selectedItemList.Add(new(shopId, new ItemIdCountPair(itemId, count)));
+
+    public bool IsCanBuy(out string errMsg) => InventoryManager.Passes(
+        selectedItemList.Count == 0 ? "UI_NpcShop_Buy_Msg"
+        : currencyType == eCurrencyType.Cash && GetTotalBuyPrice() > Wallet.Of(currencyType) ? "UIShopInsufficientCash"
+        : currencyType == eCurrencyType.Gold && GetTotalBuyPrice() > Wallet.Of(currencyType) ? "UIShopInsufficientGold"
+        : InventoryManager.instance.GetEmptyBackpackSpace() < selectedItemList.Count ? "UIShopPurchase_Msg6"
+        : null, out errMsg);
+
+    public void OnBtnBuy()
+    {
+        if (!IsCanBuy(out var errMsg))
+            Toast.Show(errMsg);
+        else
+            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Get("UI_NpcShop_BuyPopup_Msg"),
+                currencyType == eCurrencyType.Cash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, ResultBuyItem, GetTotalBuyPrice().ToStringCurrency());
+    }
+
+    /// <summary>The basket stays until the reply.</summary>
+    public void ResultBuyItem(PopUpPrice.ePopupResult result)
+    {
+        if (result != PopUpPrice.ePopupResult.One || selectedItemList.Count == 0)
+            return;
+        var merged = selectedItemList.GroupBy(line => line.shopId, line => line.itemPair)
+            .ToDictionary(lines => lines.Key, lines => new ItemIdCountPair(lines.First().itemId, lines.Sum(pair => pair.count)));
+        ZonePacketHandler.SendShopBuy(shopGroup, merged, window.npczid);
+    }
+
+    public void BuySuccess() => OnBtnCancel();
+
+    public void OnBtnCancel()
+    {
+        selectedItemList.Clear();
+        RefreshBasket();
+    }
+
+    protected override void OnDisabled() => Clear();
+
+    void Clear()
+    {
+        shopitemList.Clear();
+        selectedItemList.Clear();
+        coRefreshRenewalTime?.Stop();
+        coRefreshRenewalTime = null;
+    }
+
+    /// <summary>The list may have been drawn anew while the number pad was open.</summary>
+    void SetBuyItemCount(ShopItem offer, long count)
+    {
+        if (count < 1 || offer.shopGroup != shopGroup)
+            return;
+        AddSelectedItem(offer.shopId, offer.itemId, count);
+        RefreshBasket();
+    }
+
+    void MakeShopScrollView()
+    {
+        shopItemCards = CardGrid.Fill(window.GetUIEventObjectMust<Grid>("obj_grid"), shopitemList.Count, "ListCardNpcShop", ListCardNpcShop.CreateCardShop, (card, i) =>
+        {
+            card.shopitem = shopitemList[i];
+            card.EventSelect = OnSelectItemCard;
+        });
+        window.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+    }
+
+    void RefreshShopInfo()
+    {
+        window.SetLabel("lbl_remaintime", "");
+        window.SetLabel("lbl_currentTax", Localization.Format("UI_Siege_shop_Castle_tex_rate", ShopManager.TaxRate));
+        window.SetVisible("obj_remaintime", IsRefreshShop());
+        if (IsRefreshShop() && IsActiveAndEnabled)
+            coRefreshRenewalTime = StartRoutine(CoRefreshRenewalTime());
+    }
+
+    void RefreshBasket()
+    {
+        foreach (var card in shopItemCards)
+            card.SetSelect(IsSelectedItem(card.shopitem!.shopId));
+        CardGrid.Fill(window.GetUIEventObjectMust<Grid>("obj_grid_selected"), selectedItemList.Count, "CardItem", CardItem.CreateItemCard, (card, i) =>
+        {
+            card.ShowItem(DataManager.Instance.GetItemData(selectedItemList[i].itemPair.itemId), selectedItemList[i].itemPair.count);
+            card.SetNoUse(InventoryManager.OwnEquipClass);
+            card.EventSelect = OnSelectItemCard_SelectedItem;
+        });
+        window.SetSprite("spr_totalBuyPriceIcon", Wallet.IconOf(currencyType));
+        window.SetLabel("lbl_totalBuyPrice", GetTotalBuyPrice().ToStringCurrency());
+    }
+
+    IEnumerator CoRefreshRenewalTime()
+    {
+        do
+        {
+            var left = ShopManager.instance.GetShopRefreshRemainTime(shopGroup);
+            window.SetLabel("lbl_remaintime", $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}");
+            yield return Waiters.Seconds(1);
+        }
+        while (ShopManager.instance.GetShopRefreshRemainTime(shopGroup) > TimeSpan.Zero);
+        ZonePacketHandler.SendShopItemList(shopGroup);
+    }
+}

@@ -1,0 +1,58 @@
+namespace VYRClient;
+
+/// <summary>A merchant's wares, the basket and the bag.</summary>
+public partial class WindowNpcShop : MerchantWindow
+{
+    UIShop uiShop = null!;
+
+    protected override string BagPath => UIName.POPUP_INVENTORY_SHOP_BUY;
+
+    /// <summary>A shop that is not known yet stands empty until its list comes.</summary>
+    public static void OpenShop(int shopGroup, int npcZId)
+    {
+        var window = UIManager.Instance.ShowUI<WindowNpcShop>(UIName.WINDOW_NPC_SHOP);
+        if (window == null)
+            return;
+        window.npczid = npcZId;
+        window.ChangeShopTab(shopGroup);
+        if (!ShopManager.instance.IsHaveShopItems(shopGroup))
+            ZonePacketHandler.SendShopItemList(shopGroup);
+    }
+
+    public ListCardNpcShop? GetListCardNpcShop(int itemId) => uiShop.GetCardNpcShop(itemId);
+    public void RefreshShopList() => uiShop.SetShopItemList(shopGroup);
+
+    public void BuySuccess()
+    {
+        uiShop.BuySuccess();
+        Refresh();
+    }
+
+    public override void ChangeShopTab(int group)
+    {
+        base.ChangeShopTab(group);
+        RefreshShopList();
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            RefreshShopList();
+        base.Refresh();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_cancel")
+            uiShop.OnBtnCancel();
+        else if (type == UIEventType.Click && key == "btn_buy")
+            uiShop.OnBtnBuy();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        uiShop = Object.GetOrAddComponent<UIShop>();
+        uiShop.window = this;
+    }
+}

@@ -1,0 +1,59 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A merchant who buys: the list of what is to be sold, and the bag from which it is picked.</summary>
+public partial class WindowNpcShopSell : MerchantWindow
+{
+    UIShopSell? uiShopSell;
+
+    protected override string BagPath => UIName.POPUP_INVENTORY_SHOP_SELL;
+
+    public static void OpenShop(int shopGroup, int npcZId)
+    {
+        var window = UIManager.Instance.ShowUI<WindowNpcShopSell>(UIName.WINDOW_NPC_SHOP_SELL);
+        if (window == null)
+            return;
+        window.npczid = npcZId;
+        window.ChangeShopTab(shopGroup);
+    }
+
+    public bool IsSelectedItem(int item_mId) => uiShopSell != null && uiShopSell.IsSelectedItem(item_mId);
+
+    public void AddItem(Item item)
+    {
+        if (item.GetItemData()?.stackType == eItemStackType.Stackable && item.count > 1)
+            PopupNumberPad.ShowPad(item.count, count => OnNumberPad_AddItem(item, count));
+        else
+            OnNumberPad_AddItem(item, item.count);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        uiShopSell!.RefreshInfo();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_cancel")
+            uiShopSell!.OnBtnCancel();
+        else if (type == UIEventType.Click && key == "btn_sell")
+            uiShopSell!.OnBtnSell();
+    }
+
+    protected override void OnInit()
+    {
+        uiShopSell = Object.GetOrAddComponent<UIShopSell>();
+        uiShopSell.window = this;
+        base.OnInit();
+    }
+
+    void OnNumberPad_AddItem(Item item, long count)
+    {
+        if (count < 1 || uiShopSell == null || IsSelectedItem(item.mId))
+            return;
+        uiShopSell.AddSelectedItem(item.mId, item.itemId, count);
+        uiShopSell.RefreshInfo();
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows for a few seconds what was bought.</summary>
+public class PopupBuyResult : UIPopup1
+{
+    public const float UsualSeconds = 3;
+
+    eBMObtainType obtainType;
+    float showTime;
+    bool isPromotion;
+    Routine? coHidePopup;
+
+    public static void ShowNPCShopResult(List<ItemIdCountPair> items, float showTime) => ShowBMShopResult(0, items, [], showTime, eBMObtainType.None, false);
+
+    /// <param name="isPromotion">they are a reward rather than a purchase</param>
+    public static void ShowBMShopResult(int bmType, List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems, float showTime, eBMObtainType obtainType, bool isPromotion)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupBuyResult>(UIName.POPUP_BUY_RESULT);
+        if (popup == null)
+            return;
+        (popup.obtainType, popup.showTime, popup.isPromotion) = (obtainType, showTime, isPromotion);
+        popup.SetItem(items, bonusItems);
+    }
+
+    public void SetItem(List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems)
+    {
+        List<ItemIdCountPair> itemList = [.. items, .. bonusItems];
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), itemList.Count, "CardItem", CardItem.CreateItemCard, (card, i) =>
+        {
+            card.ShowItem(DataManager.Instance.GetItemData(itemList[i].itemId), itemList[i].count);
+            card.SetBonus(i >= items.Count);
+        });
+        SetVisible("lbl_buyBMMessage3", obtainType == eBMObtainType.Inventory);
+        SetVisible("lbl_buyBMMessage1", obtainType == eBMObtainType.Mail);
+        SetVisible("lbl_title_buy_success", !isPromotion);
+        SetVisible("lbl_title_reward_success", isPromotion);
+        coHidePopup?.Stop();
+        coHidePopup = Later(showTime, Close);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_bg")
+            Close();
+    }
+
+    protected override void OnInit() { }
+
+    void Close() => UIManager.Instance.DeleteUI(ID);
+}

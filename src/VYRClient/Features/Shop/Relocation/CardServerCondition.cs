@@ -1,0 +1,40 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One thing that can keep a character from moving, and whether it does.</summary>
+public class CardServerCondition : UICard
+{
+    /// <summary>What the keys of texts call the conditions, in their order.</summary>
+    static readonly string[] Names = ["guild", "exchange", "mail", "weapon", "armour", "accessory", "restorationitem", "unabletomoveitem"];
+
+    eMigrationCondition condition;
+    bool isOK;
+
+    public static CardServerCondition? CreateCard(SceneObject parent) => CardGrid.Create<CardServerCondition>(UIName.CARD_SERVER_CONDITION, parent);
+    public static string GetConditionTitle(eMigrationCondition condition) => Localization.Get($"UI_Serverrelocation_{Names[(int)condition]}")!;
+
+    public static string GetConditionDescription(eMigrationCondition condition, bool isOK) =>
+        Localization.Get($"UI_Serverrelocation_{Names[(int)condition]}_{(isOK ? "success" : "faile")}")!;
+
+    public void SetData(eMigrationCondition shown, bool isMet)
+    {
+        (condition, isOK) = (shown, isMet);
+        SetLabel("lbl_Title", GetConditionTitle(condition));
+        SetLabel("lbl_desc_ok", GetConditionDescription(condition, true));
+        SetLabel("lbl_desc_not_ok", GetConditionDescription(condition, false));
+    }
+
+    public void OnServerSelected(bool isSelected, eServerCustomConfig mine, eServerCustomConfig target)
+    {
+        var isMet = isOK || (condition == eMigrationCondition.UnableMoveItem && !PopupBmShopServerChange.ShouldApplyCondition_UnableMoveItem(condition, mine, target));
+        SetVisible("obj_not_ready", !isSelected);
+        SetVisible("obj_on", isSelected && isMet);
+        SetVisible("obj_off", isSelected && !isMet);
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

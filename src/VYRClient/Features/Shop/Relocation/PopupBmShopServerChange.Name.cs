@@ -1,0 +1,74 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The name that the character will bear on the chosen server group.
+public partial class PopupBmShopServerChange
+{
+    /// <summary>The name that the chosen group has accepted.</summary>
+    string characterName = "";
+
+    /// <summary>The name that was sent to be checked: the keys may change the input meanwhile.</summary>
+    string askedName = "";
+
+    TextInput NameInput => GetUIEventObjectMust<TextInput>("lbl_name_Input_bg");
+
+    public void RequestVerifyCheckName(int serverGroupId, string name)
+    {
+        askedName = name;
+        SetInputLock(true);
+        ZonePacketHandler.SendMigrationNameCheck(serverGroupId, name, bmType, bmID);
+    }
+
+    public void OnRecieveResultOfVeryfingCharacterName(SC_MigrationNameCheck recv)
+    {
+        SetInputLock(false);
+        switch (recv.result)
+        {
+            case eCommonResult.Success:
+                SetName(askedName);
+                SetVisible("obj_PopupName", false);
+                break;
+            case eCommonResult.MigrationCharNameExist or eCommonResult.CharacterNameAlreadyExist:
+                SetLabelFromLocalize("lbl_pn_message", "UI_Serverrelocation_name_faile");
+                break;
+            case eCommonResult.InvalidName:
+                SetLabelFromLocalize("lbl_pn_message", "UICharacterGenInvalidName1");
+                break;
+            default:
+                PacketMsgHandler.ShowMsg(nameof(SC_MigrationNameCheck), recv.result);
+                break;
+        }
+    }
+
+    void SetName(string name)
+    {
+        characterName = name;
+        var (hasServer, hasName) = (GetCurrentSelectedServerInfo() is not null, name.Length > 0);
+        SetLabel("lbl_Name", hasName || !hasServer ? name : Localization.Get("UI_Serverrelocation_name_input"));
+        SetLabelColor("lbl_NameMessage", hasName ? "UI_Serverrelocation_name_success" : hasServer ? "UI_Serverrelocation_name_not_input" : "UI_Serverrelocation_character_default",
+            hasServer && !hasName ? color_Disable : color_Default, true);
+        SetLabelFromLocalize("lbl_ChangeName_Button", hasName ? "UI_Serverrelocation_name_button_ch" : "UI_Serverrelocation_name_button");
+        SetVisible("spr_OK_off", !CanMigrateServer());
+    }
+
+    void OpenNameInput()
+    {
+        if (GetCurrentSelectedServerInfo() is null)
+            return;
+        SetVisible("obj_PopupName", true);
+        NameInput.Value = "";
+        SetLabelFromLocalize("lbl_pn_message", "UICharCreateInfo");
+    }
+
+    void CheckName()
+    {
+        if (GetVisible("InputMask"))
+            return;
+        if (CharacterNameChecker.CheckName(NameInput.Value) is { Length: > 0 } fault)
+            SetLabel("lbl_pn_message", fault);
+        else
+            RequestVerifyCheckName(currentSelectedServerID, NameInput.Value);
+    }
+}

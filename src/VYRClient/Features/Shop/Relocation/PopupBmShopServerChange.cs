@@ -1,0 +1,159 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Moves the character to another server group, once nothing holds it back and its name is free there.</summary>
+public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
+{
+    const int NoServer = -1;
+
+    static readonly Color color_Default = new(148 / 255f, 148 / 255f, 148 / 255f), color_Disable = new(210 / 255f, 74 / 255f, 74 / 255f);
+
+    int bmID, bmType, currentSelectedServerID = NoServer;
+    List<CardServerList> allServerListCard = [];
+    List<CardServerCondition> allServerConditionCard = [];
+    SC_MigrationInfo? migrationInfo;
+    eServerCustomConfig myServerConfig;
+
+    /// <summary>False, with a notice, outside a town.</summary>
+    public static bool Open(BMData product)
+    {
+        if (!IsInTown())
+            return false;
+        if (UIManager.Instance.ShowUI<PopupBmShopServerChange>(UIName.POPUP_BM_SHOP_SERVER_CHANGE) is { } popup)
+            popup.SetBmInfo(product.type, product.id);
+        return true;
+    }
+
+    /// <summary>Items that cannot move hold back only who goes from an ordinary group to one with rules of its own.</summary>
+    public static bool ShouldApplyCondition_UnableMoveItem(eMigrationCondition condition, eServerCustomConfig mine, eServerCustomConfig selected) =>
+        condition == eMigrationCondition.UnableMoveItem && mine == eServerCustomConfig.None && selected == eServerCustomConfig.PVPCustom;
+
+    public void SetBmInfo(int type, int id)
+    {
+        (bmType, bmID) = (type, id);
+        RequestMigrationInfo();
+    }
+
+    public void RequestMigrationInfo()
+    {
+        SetInputLock(true);
+        ZonePacketHandler.SendMigrationInfo(bmType, bmID);
+    }
+
+    public void RequestMigration()
+    {
+        if (this == null || !CanMigrateServer())
+            return;
+        SetInputLock(true);
+        ZonePacketHandler.SendMigrationRequest(bmType, bmID, currentSelectedServerID, characterName);
+    }
+
+    public void SetInputLock(bool isLocked) => SetVisible("InputMask", isLocked);
+    public MigrationServerInfo? GetCurrentSelectedServerInfo() => migrationInfo?.serverInfoList.Find(server => server.serverGroupId == currentSelectedServerID);
+
+    public void OnRecieveMigrationInfo(SC_MigrationInfo recv)
+    {
+        SetInputLock(false);
+        if (recv.result != eCommonResult.Success)
+        {
+            PacketMsgHandler.ShowMsg(nameof(SC_MigrationInfo), recv.result);
+            Close();
+            return;
+        }
+        migrationInfo = recv;
+        myServerConfig = (eServerCustomConfig)(recv.serverInfoList.Find(server => server.serverGroupId == recv.myServerGroupId)?.customConfig ?? 0);
+        var conditions = Enum.GetValues<eMigrationCondition>();
+        allServerListCard = CardGrid.Fill(GetUIEventObjectMust<Grid>("grd_ServerList"), recv.serverInfoList.Count, "CardServerList", CardServerList.CreateCard,
+            (card, i) => card.SetData(recv.serverInfoList[i], this));
+        allServerConditionCard = CardGrid.Fill(GetUIEventObjectMust<Grid>("grd_CheckList"), conditions.Length, "CardServerCondition", CardServerCondition.CreateCard,
+            (card, i) => card.SetData(conditions[i], !recv.disableConditionList.Contains(conditions[i])));
+        GetUIEventObjectMust<ScrollView>("scr_ServerList").ResetPosition();
+        currentSelectedServerID = NoServer;
+        RefreshSelection();
+    }
+
+    public void OnRecieveMigrationResult(SC_MigrationRequest recv)
+    {
+        if (recv.result != eCommonResult.Success)
+            PacketMsgHandler.ShowMsg(nameof(SC_MigrationRequest), recv.result);
+        Close();
+    }
+
+    public void SelectServer(int id)
+    {
+        if (id == currentSelectedServerID)
+            return;
+        currentSelectedServerID = id;
+        RefreshSelection();
+    }
+
+    public bool CanMigrateServer() => GetCurrentSelectedServerInfo() is { state: eMigrationServerState.Enable } server
+        && characterName.Length > 0 && server.charSlotCount < server.maxCharSlotCount && CheckDisableCondition((eServerCustomConfig)server.customConfig);
+
+    public override void Refresh() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        SetVisible("obj_PopupName", false);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_Help": WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), eWebGuideType.ServerTransfer); break;
+            case "btn_OK": OnBtnOK(); break;
+            case "btn_close" or "btn_Cancle": Close(); break;
+            case "lbl_Name" or "btn_ChangeName": OpenNameInput(); break;
+            case "btn_pn_close": SetVisible("obj_PopupName", false); break;
+            case "btn_pn_check_name": CheckName(); break;
+        }
+    }
+
+    protected override void OnInit() => RefreshSelection();
+
+    void IEachFrame.EachFrame()
+    {
+        if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsBattleState)
+            return;
+        Toast.Say("UI_Serverrelocation_beshotfiled");
+        Close();
+    }
+
+    static bool IsInTown()
+    {
+        var isInTown = ZonePlayer.Instance.IsTownArea();
+        if (!isInTown)
+            Toast.Say("UI_Serverrelocation_combatareafiled");
+        return isInTown;
+    }
+
+    void Close() => UIManager.Instance.DeleteUI(ID);
+
+    bool CheckDisableCondition(eServerCustomConfig target) => migrationInfo!.disableConditionList
+        .All(condition => condition == eMigrationCondition.UnableMoveItem && !ShouldApplyCondition_UnableMoveItem(condition, myServerConfig, target));
+
+    void RefreshSelection()
+    {
+        var server = GetCurrentSelectedServerInfo();
+        allServerListCard.ForEach(card => card.OnSelectChanged(currentSelectedServerID));
+        allServerConditionCard.ForEach(card => card.OnServerSelected(server is not null, myServerConfig, (eServerCustomConfig)(server?.customConfig ?? 0)));
+        var isFull = server?.charSlotCount >= server?.maxCharSlotCount;
+        SetLabel("lbl_SlotCount", server is null ? "0" : $"{server.charSlotCount}/{server.maxCharSlotCount}");
+        SetLabelColor("lbl_SlotMessage", $"UI_Serverrelocation_character_{(server is null ? "default" : isFull ? "faile" : "success")}", isFull ? color_Disable : color_Default, true);
+        SetName("");
+    }
+
+    void OnBtnOK()
+    {
+        if (!CanMigrateServer())
+            Toast.Say("UI_Serverrelocation_PurchaseFailed");
+        else if (IsInTown())
+            Question.Ask("UIMsg_Notice", Localization.Get("UI_Serverrelocation_pupopmsg"), RequestMigration);
+    }
+}

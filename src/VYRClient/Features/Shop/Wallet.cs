@@ -1,0 +1,31 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The currencies that shops take.</summary>
+public static class Wallet
+{
+    /// <summary>How much of one the player has; 0 of any that no shop takes.</summary>
+    public static long Of(eCurrencyType currency) => currency switch
+    {
+        eCurrencyType.Gold => AccountInfo.Instance.GetCurrentCharaceter()?.gold,
+        eCurrencyType.Cash => AccountInfo.Instance.userInfo?.GetCash(),
+        eCurrencyType.Mileage => AccountInfo.Instance.userInfo?.mileage,
+        _ => null,
+    } ?? 0;
+
+    public static string IconOf(eCurrencyType currency) => PriceIcons.Of(currency switch
+    {
+        eCurrencyType.Gold => PopUpPrice.ePriceType.Gold,
+        eCurrencyType.Cash => PopUpPrice.ePriceType.Cash,
+        eCurrencyType.Mileage => PopUpPrice.ePriceType.Mileage,
+        _ => PopUpPrice.ePriceType.None,
+    });
+
+    /// <summary>Shows one of three pictures, whose keys have "Gold", "Cash" and "Mileage" between two parts.</summary>
+    public static void ShowIcon(UIBase ui, string prefix, eCurrencyType currency, string suffix = "")
+    {
+        foreach (var each in (ReadOnlySpan<eCurrencyType>)[eCurrencyType.Gold, eCurrencyType.Cash, eCurrencyType.Mileage])
+            ui.SetVisible($"{prefix}{each}{suffix}", each == currency);
+    }
+}

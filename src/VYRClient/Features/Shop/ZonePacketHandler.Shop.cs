@@ -1,0 +1,82 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    public static void SendShopItemList(int shopGroup) => NetworkManager.Instance.SendPacket(new CS_ShopItemList { shopGroup = (short)shopGroup });
+
+    public static void SendShopBuy(int shopGroup, Dictionary<int, ItemIdCountPair> buyItems, int npczId) =>
+        NetworkManager.Instance.SendPacket(new CS_ShopBuy { shopGroup = (short)shopGroup, buyItems = buyItems, npczId = npczId });
+
+    /// <param name="refreshWindow">shows the type empty until the reply</param>
+    public static void SendBMItemList(int type, bool refreshWindow)
+    {
+        if (refreshWindow)
+        {
+            BMShopManager.instance.RemoveBMItems(type);
+            RedrawCashShop();
+        }
+        NetworkManager.Instance.SendPacket(new CS_BMItemList { type = type });
+    }
+
+    public static void SendBMBuy(int type, int bmId, ItemIdCountPair buyItem, int count, bool isTutorial) =>
+        NetworkManager.Instance.SendPacket(new CS_BMBuy { type = type, bmId = bmId, buyItem = buyItem, count = count, isTutorial = isTutorial });
+
+    [Packet(3051, typeof(SC_ShopItemList))]
+    public void Process_SC_SHOP_ITEM_LIST(IPacket packet)
+    {
+        var recv = (SC_ShopItemList)packet;
+        if (Succeeded(nameof(SC_ShopItemList), recv.result))
+            ShopManager.instance.ProcessPacket_ItemList(recv);
+    }
+
+    [Packet(3053, typeof(SC_ShopBuy))]
+    public void Process_SC_SHOP_BUY(IPacket packet)
+    {
+        var recv = (SC_ShopBuy)packet;
+        if (Succeeded(nameof(SC_ShopBuy), recv.result))
+            ShopManager.instance.ProcessPacket_ShopBuy(recv);
+    }
+
+    [Packet(3071, typeof(SC_BMItemList))]
+    public void Process_SC_BM_ITEM_LIST(IPacket packet)
+    {
+        var recv = (SC_BMItemList)packet;
+        if (!Succeeded(nameof(SC_BMItemList), recv.result))
+            return;
+        BMShopManager.instance.SetBMItems(recv.type, recv.items);
+        RedrawCashShop();
+    }
+
+    [Packet(3073, typeof(SC_BMBuy))]
+    public void Process_SC_BM_BUY(IPacket packet)
+    {
+        var recv = (SC_BMBuy)packet;
+        if (!Succeeded(nameof(SC_BMBuy), recv.result))
+            return;
+        BMShopManager.instance.SetBMItems(recv.type, recv.items);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_BM_SHOP);
+        if (recv.obtainType is eBMObtainType.Mail or eBMObtainType.Inventory && recv.buyItemList.Count + recv.buyBonusItemList.Count > 0)
+            PopupBuyResult.ShowBMShopResult(recv.type, recv.buyItemList, recv.buyBonusItemList, PopupBuyResult.UsualSeconds, recv.obtainType, false);
+        else if (recv.obtainType == eBMObtainType.ItemUnboxing)
+            ShowBoughtPets(recv);
+        ZonePlayer.Instance.GetPCQuestEvents()?.OnBMBuyItem(recv.bmId, recv.isTutorial);
+    }
+
+    static void ShowBoughtPets(SC_BMBuy recv)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupPetResult>(UIName.POPUP_PET_RESULT);
+        if (popup == null)
+            return;
+        popup.SetBMData(recv.type, recv.bmId);
+        popup.SetData(recv.buyPetIdList, recv.buyBonusPetIdList, true, PopupPetResult.eResultType.Buy);
+        WidgetHudBtn.RequestToServerHasPetRemix();
+    }
+
+    static void RedrawCashShop()
+    {
+        if (UIManager.Instance.GetUI(UIName.WINDOW_BM_SHOP) is WindowBmShop window)
+            window.SetShopList();
+    }
+}
