@@ -47,7 +47,7 @@ static class NpcShops
     {
         if (Offers(request.shopGroup) is not { } offers) return eCommonResult.InvalidShopGroup;
         if (Inventory.CheckNpc(player, request.npczId, eNPCType.Shop) is not eCommonResult.Success and var away) return away;
-        if (player.Zone.Find(request.npczId)!.Row.Base!.npcTypeValue != request.shopGroup) return eCommonResult.InvalidNpc;
+        if (player.Zone.Find(request.npczId)!.Ai.GetNpcTypeValue() != request.shopGroup) return eCommonResult.InvalidNpc;
         if (request.buyItems.Count == 0) return eCommonResult.InvalidShopBuyItems;
         foreach (var (id, line) in request.buyItems)
         {

@@ -75,7 +75,7 @@ static class Relocation
         (character.ServerGroupId, character.Info.name, character.HasRelocated) = (request.selectServerGroupId, request.charName, true);
         (character.Info.lastZoneId, character.Info.lastPositionX, character.Info.lastPositionZ) = ((short)arrival.ZoneId, arrival.Position.X, arrival.Position.Z);
         player.Save();
-        player.Send(new SC_ErrorMessage { errorCode = eCommonResult.MigrationCharacter });
+        player.Send(new SC_ErrorMessage { errorCode = eCommonResult.MigrationClosing });
         player.Servers.Keys.End(player.Session!);
         player.Close();
     }

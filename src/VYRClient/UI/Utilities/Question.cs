@@ -11,5 +11,5 @@ public static class Question
         {
             if (result == PopUpMessageBox.ePopupResult.Ok)
                 onOk();
-        }, Localization.Get(ok)!, Localization.Get(cancel)!);
+        }, ok, cancel);
 }

@@ -68,8 +68,8 @@ public abstract class MerchantWindow : UIWindow
 
     protected override void OnInit()
     {
-        popupInventory = UIManager.Instance.CreateUI<PopupInventory>(BagPath)!;
+        popupInventory = UIManager.GetUI<PopupInventory>(UIManager.Instance.CreateUI(BagPath))!;
         popupInventory.IsCanBackBtn = false;
-        popupInventory.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
+        popupInventory.SetUIParent(GetUIEventObject("obj_inventory")!.Object, false);
     }
 }

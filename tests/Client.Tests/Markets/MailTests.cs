@@ -1,0 +1,112 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace Client.Tests;
+
+public sealed class MailTests : MarketGame
+{
+    static MailManager Box => MailManager.Instance;
+
+    [Fact]
+    public void A_new_account_is_welcomed_once()
+    {
+        Servers.Options.WelcomeGems = 500;
+        Enter();
+        Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Mail));
+        Open();
+
+        Click("btn_receiveItemall");
+        Frames(3);
+
+        Assert.Equal(500, Account.GetCash());
+        Stage.Run(() => Servers.Options.WelcomeGems = 500);
+        LogInAnew();
+        Assert.Empty(Player.Character.Letters);
+    }
+
+    [Fact]
+    public void What_does_not_fit_stays_in_the_box_and_goods_cannot_be_deleted()
+    {
+        Enter();
+        Stage.FillBag(free: 1);
+        Stage.Mail(Axe);
+        Stage.Mail(Staff, 2);
+        Stage.Mail(Gold, 70);
+        Open();
+
+        Click("btn_receiveItemall");
+        Frames(3);
+        Assert.Equal((70, 1), (Mine.gold, Bags.GetBackpackItemCount(Axe)));
+        var left = Assert.Single(Box.GetMapMailList());
+        Assert.Equal(Staff, left.attachedItemId);
+
+        AssertRefused(new CS_MailRecvItems { idList = [left.idx, left.idx] }, eCommonResult.NotEnoughSpaceBackpack);
+        Send(new CS_MailDelete { deleteList = [left.idx] });
+        Assert.Equal((1, 1), (Box.GetMailCount(), Player.Character.Letters.Count));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_box_that_was_only_hidden_lists_new_mail_and_drops_the_expired()
+    {
+        Enter();
+        Stage.Mail(Potion);
+        var window = Open();
+        Click("btn_checkoff");
+        window.Hide();
+        Advance(TimeSpan.FromDays(31));
+        Stage.Mail(Ore, 3);
+        Pipe.Forget();
+
+        Open();
+
+        Assert.Single(Sent<CS_MailList>());
+        Assert.Equal(Ore, Assert.Single(Box.GetMapMailList()).attachedItemId);
+        Assert.False(Box.IsSelectedMail());
+    }
+
+    [Theory]
+    [InlineData(eMailType.User, eMailSubType.Default, "UIConfirm", "UIConfirm")]
+    [InlineData(eMailType.User, eMailSubType.Default, "[url=x]a[/url]", "[url=x]a[/url]")]
+    [InlineData(eMailType.System, eMailSubType.PKReward, "Mail_PKReward_Text_Detailed|Rogue|50", "For defeating Rogue you get 50 gold.")]
+    [InlineData(eMailType.System, eMailSubType.PKItemReward, "short|Rogue|50", "short|Rogue|50")]
+    [InlineData(eMailType.System, eMailSubType.EpicQuest, "key|nothing", "key|nothing")]
+    public void A_letter_reads_as_its_kind_demands(eMailType type, eMailSubType kind, string message, string shown)
+    {
+        Enter();
+        Localization.Language = "English";
+        Stage.Run(() => Post.Deliver(Stage.Server, Player.Character, new Letter { Type = type, SubType = kind, Title = "Greeting", Message = message, Expires = DateTime.Now.AddYears(9) }));
+        var window = Open();
+
+        ClickText("Greeting");
+        Frames(3);
+
+        Assert.Equal((shown, "Greeting"), (Markup.Strip(window.GetLabel("lbl_contents")!), window.GetLabel("lbl_title")));
+        Assert.True(Player.Character.Letters[0].IsRead);
+    }
+
+    [Fact]
+    public void A_refused_list_can_be_asked_for_again_and_the_next_character_sees_no_mail_of_this_one()
+    {
+        Enter();
+        Stage.Mail(Potion);
+        Box.GetMailListToServer();
+        Box.GetMailListToServer();
+        Frames(3);
+        Assert.Single(Sent<CS_MailList>());
+
+        ZonePacketHandler.ClearMyData();
+
+        Assert.Equal(0, Box.GetMailCount());
+    }
+
+    WindowMailBox Open()
+    {
+        var window = UI.ShowUI<WindowMailBox>(UIName.WINDOW_MAIL_BOX)!;
+        Pass(0.6f);
+        return window;
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Client.Tests;
+
+/// <summary>What the tests of shops, mail, trade and auction house share.</summary>
+public abstract class MarketGame : ItemGame
+{
+    protected static UserInfo Account => AccountInfo.Instance.userInfo!;
+
+    protected static void AssertToast(string key, params object[] values) =>
+        Assert.Equal(values.Length == 0 ? Localization.Get(key) : Localization.Format(key, values), ToastMessage);
+
+    /// <summary>Answers the number pad.</summary>
+    protected void Enter(long number)
+    {
+        foreach (var digit in $"{number}")
+            Click($"btn_num{digit}");
+        Click("PopupNumberPad/btn_ok");
+    }
+
+    /// <summary>Sends a request, and answers with the text that its refusal shows.</summary>
+    protected void AssertRefused(IPacket request, eCommonResult why)
+    {
+        Send(request);
+        Assert.True(Sees(ServerTables.All.GetPacketMsgTable((int)why)!.LocalKey!), $"Not {why}, but: {ToastMessage}");
+        UI.HideUI(UIName.POPUP_MESSAGE_BOX);
+        Pass(3);
+    }
+
+    protected void Advance(TimeSpan span) => Stage.Run(() => Servers.Clock.Advance(span));
+}

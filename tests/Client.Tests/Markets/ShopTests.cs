@@ -1,0 +1,196 @@
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace Client.Tests;
+
+public sealed class ShopTests : MarketGame
+{
+    const int Tobin = 2002, Orrin = 2004, Store = 2, Plume = 1015, PlumeOffer = 15, PlumePrice = 1800;
+
+    [Fact]
+    public void A_basket_is_bought_with_its_tax_and_the_limit_returns_with_the_day()
+    {
+        Enter();
+        Stage.Give(Gold, 100_000);
+        long taxes = 0;
+        Stage.Server.Taxes.RateOn = _ => 5;
+        Stage.Server.Taxes.Paid += (_, _, amount) => taxes += amount;
+        var (window, npc) = OpenStore();
+
+        foreach (var count in (int[])[4, 99])
+        {
+            Press(window.GetListCardNpcShop(Plume)!.Object);
+            Enter(count);
+        }
+        Press(window.GetListCardNpcShop(Plume)!.Object);
+        AssertToast("UIShopPurchase_Msg4");
+        Click("WindowNpcShop/btn_buy");
+        Click("PopUpPrice/bt_Ok2");
+        Frames(3);
+
+        Assert.Equal((20, 100_000 - 20 * (PlumePrice + 90), 20 * 90), (Bags.GetBackpackItemCount(Plume), Mine.gold, taxes));
+        Assert.Equal("x0", window.GetListCardNpcShop(Plume)!.GetLabel("lbl_count"));
+        AssertRefused(Order(npc, PlumeOffer, 1), eCommonResult.ShopDailyBuyCountOver);
+        Advance(TimeSpan.FromDays(1));
+        Send(Order(npc, PlumeOffer, 1));
+        Assert.Equal(21, Bags.GetBackpackItemCount(Plume));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void The_merchant_refuses_what_is_wrong_and_takes_nothing()
+    {
+        Enter();
+        Stage.Give(Gold, 2000);
+        var npc = Stage.Spawn(Tobin).Id;
+
+        AssertRefused(Order(npc, PlumeOffer, 2), eCommonResult.NotEnoughMoney);
+        AssertRefused(Order(npc, PlumeOffer, -1), eCommonResult.InvalidShopBuyItems);
+        AssertRefused(Order(npc, 1, long.MaxValue), eCommonResult.InvalidShopBuyItems);
+        AssertRefused(Order(npc, 999, 1), eCommonResult.InvalidShopBuyItems);
+        AssertRefused(Order(Stage.Spawn(Merchant).Id, PlumeOffer, 1), eCommonResult.InvalidNpc);
+        AssertRefused(Order(Stage.Spawn(Tobin, 0, 15).Id, PlumeOffer, 1), eCommonResult.NPCUnavailableDistance);
+        Stage.FillBag();
+        AssertRefused(Order(npc, PlumeOffer, 1), eCommonResult.NotEnoughSpaceBackpack);
+
+        Assert.Equal(2000, Mine.gold);
+    }
+
+    [Fact]
+    public void Another_shop_never_shows_the_goods_of_the_last()
+    {
+        Enter();
+        var (window, npc) = OpenStore();
+        window.Hide();
+
+        WindowNpcShop.OpenShop(1, npc);
+
+        Assert.Null(window.GetListCardNpcShop(Plume));
+    }
+
+    [Fact]
+    public void Ten_entries_are_sold_at_a_time()
+    {
+        Enter();
+        Stage.Give(Axe, 10);
+        var ore = Held(Stage.Give(Ore, 30));
+        WindowNpcShopSell.OpenShop(4, Stage.Spawn(Orrin).Id);
+        var window = (WindowNpcShopSell)UI.GetUI(UIName.WINDOW_NPC_SHOP_SELL)!;
+        Pass(0.5f);
+
+        window.AddItem(ore);
+        Enter(12);
+        Player.Character.Backpack.FindAll(stack => stack.itemId == Axe).ForEach(stack => window.AddItem(Held(stack)));
+        AssertToast("UIItemSellLimit");
+        Click("btn_sell");
+        Click("btn_ok2");
+        Frames(3);
+
+        Assert.Equal((18, 1), (Bags.GetBackpackItemCount(Ore), Bags.GetBackpackItemCount(Axe)));
+        Assert.Equal(12 * ore.Row.defaultPrice + 9 * Stacks.Of(Axe).Row.defaultPrice, Mine.gold);
+    }
+
+    [Fact]
+    public void Products_come_into_the_bag_or_by_mail_with_bonus_and_mileage()
+    {
+        Enter();
+        Stage.Give(Gems, 1150);
+        WindowBmShop.OpenShop();
+        var window = (WindowBmShop)UI.GetUI(UIName.WINDOW_BM_SHOP)!;
+
+        Choose(window, tab: 4, 502);
+        Click("btn_10plus");
+        Click("btn_10minus");
+        Click("btn_1plus");
+        Click("btn_1plus");
+        Click("PopupBmShopBuy/btn_ok");
+        Click("btn_bg");
+        Choose(window, tab: 1, 204);
+        Click("btn_1plus");
+        Click("PopupBmShopBuy/btn_ok");
+        Frames(3);
+
+        Assert.Equal((15, 50, 110), (Bags.GetBackpackItemCount(1103), Account.GetCash(), Account.mileage));
+        Assert.Equal([(eMailSubType.BM, 1603, 3L), (eMailSubType.BMBonus, 1103, 3)],
+            Player.Character.Letters.Select(letter => (letter.SubType, letter.Pieces[0].itemId, letter.Pieces[0].count)));
+        Assert.True(BMShopManager.instance.IsHaveNew(-1, true));
+        window.Hide();
+        Assert.False(BMShopManager.instance.IsHaveNew(-1, true));
+    }
+
+    [Fact]
+    public void The_cash_shop_keeps_its_limits()
+    {
+        Enter();
+        AssertRefused(Buy(103), eCommonResult.NotEnoughCash);
+        AssertRefused(Buy(601), eCommonResult.NotEnoughCurrency);
+        Stage.Give(Gems, 9000);
+        Stage.Give(Gold, 9000);
+        AssertRefused(Buy(202), eCommonResult.InvalidBMProduct);
+        AssertRefused(Buy(509), eCommonResult.InvalidBMProduct);
+        AssertRefused(Buy(401), eCommonResult.BMLowLimitLevel);
+        AssertRefused(Buy(103, 4), eCommonResult.BMBuyCountOver);
+        Send(Buy(103, 3));
+        Send(Buy(104));
+        AssertRefused(Buy(103), eCommonResult.BMBuyCountOver);
+        AssertRefused(Buy(104), eCommonResult.BMBuyCoolDown);
+
+        Advance(TimeSpan.FromDays(1));
+        Send(Buy(103));
+        Send(Buy(104));
+
+        Assert.Equal((8600, 6600, eUserAttendanceState.Newbie), (Account.GetCash(), Mine.gold, BMShopManager.instance.BMUserState));
+    }
+
+    [Fact]
+    public void A_character_moves_to_another_group_once_nothing_holds_it()
+    {
+        Enter();
+        Stage.Give(Gems, 1000);
+        Stage.Mail(Potion);
+        var character = Player.Character;
+        var request = new CS_MigrationRequest { bmType = 5, bmId = 509, selectServerGroupId = 2, charName = "Rover" };
+        Send(request);
+        Assert.Equal(1, character.ServerGroupId);
+        Send(new CS_MailRecvItems { idList = [1] });
+        Click("PopupMailResult/btn_ok");
+
+        PopupBmShopServerChange.Open(BMShopManager.Table.GetBMData(509)!);
+        var popup = (PopupBmShopServerChange)UI.GetUI(UIName.POPUP_BM_SHOP_SERVER_CHANGE)!;
+        Click("CardServerList02/btn_Select");
+        AssertToast("UI_Serverrelocation_serverchoicefiled");
+        Click("CardServerList01/btn_Select");
+        Click("btn_ChangeName");
+        popup.RequestVerifyCheckName(2, "Aldric");
+        Frames(3);
+        Assert.True(Sees("UI_Serverrelocation_name_faile"));
+        popup.RequestVerifyCheckName(2, "Rover");
+        Click("btn_OK");
+        Click("btn_ok2");
+        Frames(3);
+
+        Assert.Equal((2, "Rover", 0), (character.ServerGroupId, character.Info.name, Account.GetCash()));
+        Assert.True(Sees("UI_Serverrelocation_success_message"));
+        Assert.Null(Stage.Server.FindPlayer(character.Info.id));
+    }
+
+    static CS_ShopBuy Order(int npc, int offer, long count) => new() { shopGroup = Store, npczId = npc, buyItems = { [offer] = new(Axe, count) } };
+    static CS_BMBuy Buy(int product, int count = 1) => new() { type = product / 100, bmId = product, count = count, isTutorial = true };
+
+    (WindowNpcShop, int) OpenStore()
+    {
+        var npc = Stage.Spawn(Tobin).Id;
+        WindowNpcShop.OpenShop(Store, npc);
+        Pass(0.5f);
+        return ((WindowNpcShop)UI.GetUI(UIName.WINDOW_NPC_SHOP)!, npc);
+    }
+
+    void Choose(WindowBmShop window, int tab, int product)
+    {
+        window.ToggleTab(tab);
+        Pass(0.5f);
+        window.GetTutorialTargetCardBtn(product)!.OnBtnBuy();
+    }
+}
