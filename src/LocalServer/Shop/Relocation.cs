@@ -14,6 +14,7 @@ static class Relocation
             : new() { myServerGroupId = player.ServerGroupId, serverInfoList = Groups(player), disableConditionList = Obstacles(player) });
         server.InZone<CS_MigrationNameCheck, SC_MigrationNameCheck>((player, request) => new() { result = CheckName(player, request.selectServerGroupId, request.charName) });
         server.InZone<CS_MigrationRequest>(Move);
+        server.Ties[eMigrationCondition.Guild] = player => server.Guilds.Of(player) is not null;
     }
 
     static BMData? Product(int type, int id) => ServerTables.All.loaderBMData.GetBMData(type, id) is { obtainType: eBMObtainType.Migration } row ? row : null;

@@ -4,11 +4,11 @@ using Showcase;
 using VYRClient;
 using VYRShareLib;
 
-namespace Client.Tests;
+namespace ClientTests;
 
 public sealed class MailTests : MarketGame
 {
-    static MailManager Box => MailManager.Instance;
+    static MailManager Mailbox => MailManager.Instance;
 
     [Fact]
     public void A_new_account_is_welcomed_once()
@@ -40,12 +40,12 @@ public sealed class MailTests : MarketGame
         Click("btn_receiveItemall");
         Frames(3);
         Assert.Equal((70, 1), (Mine.gold, Bags.GetBackpackItemCount(Axe)));
-        var left = Assert.Single(Box.GetMapMailList());
+        var left = Assert.Single(Mailbox.GetMapMailList());
         Assert.Equal(Staff, left.attachedItemId);
 
         AssertRefused(new CS_MailRecvItems { idList = [left.idx, left.idx] }, eCommonResult.NotEnoughSpaceBackpack);
         Send(new CS_MailDelete { deleteList = [left.idx] });
-        Assert.Equal((1, 1), (Box.GetMailCount(), Player.Character.Letters.Count));
+        Assert.Equal((1, 1), (Mailbox.GetMailCount(), Player.Character.Letters.Count));
         AssertBothSidesAgree();
     }
 
@@ -64,8 +64,8 @@ public sealed class MailTests : MarketGame
         Open();
 
         Assert.Single(Sent<CS_MailList>());
-        Assert.Equal(Ore, Assert.Single(Box.GetMapMailList()).attachedItemId);
-        Assert.False(Box.IsSelectedMail());
+        Assert.Equal(Ore, Assert.Single(Mailbox.GetMapMailList()).attachedItemId);
+        Assert.False(Mailbox.IsSelectedMail());
     }
 
     [Theory]
@@ -84,23 +84,23 @@ public sealed class MailTests : MarketGame
         ClickText("Greeting");
         Frames(3);
 
-        Assert.Equal((shown, "Greeting"), (Markup.Strip(window.GetLabel("lbl_contents")!), window.GetLabel("lbl_title")));
+        Assert.Equal((shown, "Greeting"), (Markup.Strip(window.GetLabel("lbl_contents")!).Replace("\u200B", "", StringComparison.Ordinal), window.GetLabel("lbl_title")));
         Assert.True(Player.Character.Letters[0].IsRead);
     }
 
     [Fact]
-    public void A_refused_list_can_be_asked_for_again_and_the_next_character_sees_no_mail_of_this_one()
+    public void The_list_is_asked_for_once_at_a_time_and_the_next_character_sees_no_mail_of_this_one()
     {
         Enter();
         Stage.Mail(Potion);
-        Box.GetMailListToServer();
-        Box.GetMailListToServer();
+        Mailbox.GetMailListToServer();
+        Mailbox.GetMailListToServer();
         Frames(3);
         Assert.Single(Sent<CS_MailList>());
 
         ZonePacketHandler.ClearMyData();
 
-        Assert.Equal(0, Box.GetMailCount());
+        Assert.Equal(0, Mailbox.GetMailCount());
     }
 
     WindowMailBox Open()

@@ -3,7 +3,7 @@ using LocalServer;
 using VYRClient;
 using VYRShareLib;
 
-namespace Client.Tests;
+namespace ClientTests;
 
 /// <summary>What the tests of shops, mail, trade and auction house share.</summary>
 public abstract class MarketGame : ItemGame

@@ -3,7 +3,7 @@ using Showcase;
 using VYRClient;
 using VYRShareLib;
 
-namespace Client.Tests;
+namespace ClientTests;
 
 public sealed class ShopTests : MarketGame
 {

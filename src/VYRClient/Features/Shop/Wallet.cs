@@ -22,10 +22,10 @@ public static class Wallet
         _ => PopUpPrice.ePriceType.None,
     });
 
-    /// <summary>Shows one of three pictures, whose keys have "Gold", "Cash" and "Mileage" between two parts.</summary>
-    public static void ShowIcon(UIBase ui, string prefix, eCurrencyType currency, string suffix = "")
+    /// <summary>Shows one of three pictures, whose keys have "Gold", "Cash" and "Mileage" in the pattern's place.</summary>
+    public static void ShowIcon(UIBase ui, string pattern, eCurrencyType currency)
     {
         foreach (var each in (ReadOnlySpan<eCurrencyType>)[eCurrencyType.Gold, eCurrencyType.Cash, eCurrencyType.Mileage])
-            ui.SetVisible($"{prefix}{each}{suffix}", each == currency);
+            ui.SetVisible(string.Format(pattern, each), each == currency);
     }
 }

@@ -32,7 +32,7 @@ public partial class BMShopManager : iContents
     /// <param name="type">-1 for any</param>
     /// <param name="isCheck">only until the player has once been in the shop</param>
     public bool IsHaveNew(int type, bool isCheck) => (!isCheck || _isCheckNewItem)
-        && Table.GetBMTypeDict()?.Keys.Any(each => (type == -1 || type == each) && Table.GetBMItemDict(each)!.Values.Any(row => row.newProduct == 1)) == true;
+        && Table?.GetBMTypeDict()?.Keys.Any(each => (type == -1 || type == each) && Table.GetBMItemDict(each)!.Values.Any(row => row.newProduct == 1)) == true;
 
     public void TurnOffCheckNewItem()
     {

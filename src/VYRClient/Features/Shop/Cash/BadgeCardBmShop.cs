@@ -6,16 +6,16 @@ namespace VYRClient;
 /// <summary>The ribbon on a tab of the cash shop.</summary>
 public class BadgeCardBmShop : BadgeCard
 {
-    const float Width = 78, Height = 33;
+    const float Width = 78, Height = 33, Overhang = 14;
 
-    /// <summary>The tab's text begins at its left, so the ribbon keeps to the middle of the right side there too.</summary>
     public static BadgeCardBmShop? CreateCard(Widget widget, UIBadgeManager.eBadgePosition pos)
     {
         var card = UIManager.Instance.CreateUI<BadgeCardBmShop>(UIName.CARD_BADGE_CARD_BM_SHOP);
         if (card == null)
             return null;
         card.PlaceAt(widget, pos);
-        card.Transform.LocalPosition = new Vector3((widget.Width - Width) / 2, pos == UIBadgeManager.eBadgePosition.TOP_RIGHT ? (widget.Height - Height) / 2 : 0, 0);
+        var (x, y) = ((widget.Width - Width) / 2, (widget.Height - Height) / 2);
+        card.Transform.LocalPosition = pos == UIBadgeManager.eBadgePosition.TOP_RIGHT ? new Vector3(x, y, 0) : new Vector3(-x - Overhang, y + Overhang, 0);
         return card;
     }
 

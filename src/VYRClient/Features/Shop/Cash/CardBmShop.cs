@@ -97,7 +97,7 @@ public class CardBmShop : UICard
         SetVisible("tex_itemIcon", !string.IsNullOrEmpty(row.icon));
         if (!string.IsNullOrEmpty(row.icon))
             SetTexture("tex_itemIcon", row.icon);
-        Wallet.ShowIcon(this, "spr_price", row.currencyType);
+        Wallet.ShowIcon(this, "spr_price{0}", row.currencyType);
         SetLabel("lbl_itemPrice", row.currencyAmount.ToStringCurrency());
         SetVisible("obj_new", row.newProduct == 1);
         SetVisible("obj_hot", row.hotItem == 1);

@@ -138,7 +138,7 @@ public class PopupBmShopBuy : UIPopup2
         SetLabel("lbl_buyCount", $"{buyCount}");
         SetLabel("lbl_itemPrice", ((long)row.currencyAmount * buyCount).ToStringCurrency());
         SetLabel("lbl_itemPrice_have", Wallet.Of(row.currencyType).ToStringCurrency());
-        Wallet.ShowIcon(this, "spr_icon", row.currencyType);
-        Wallet.ShowIcon(this, "spr_icon", row.currencyType, "_have");
+        Wallet.ShowIcon(this, "spr_icon{0}", row.currencyType);
+        Wallet.ShowIcon(this, "spr_icon{0}_have", row.currencyType);
     }
 }

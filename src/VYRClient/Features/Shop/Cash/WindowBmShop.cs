@@ -47,7 +47,7 @@ public partial class WindowBmShop : UIWindow
             return;
         bmItemList = [.. Shop.GetBMItems(bmType).Where(item => Table.GetBMData(item.bmId) is { productShow: 1 } row && Shop.CheckBMUserType(row))
             .OrderBy(item => Table.GetBMData(item.bmId)!.order)];
-        var showType = Table.GetBMTypeData(bmType)?.showType ?? 0;
+        var showType = Table?.GetBMTypeData(bmType)?.showType ?? 0;
         for (var layout = 1; layout <= Layouts; layout++)
             SetVisible($"obj_scroll_type{layout}", layout == showType);
         MakeScrollView(showType);
@@ -126,7 +126,7 @@ public partial class WindowBmShop : UIWindow
         popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
         if (popupMenuSide == null)
             return;
-        var tabs = Table.GetBMTypeDict()?.Values.Where(tab => tab.showCategoryTab == 1 && Shop.CheckAvailableBMType_BMUserState(tab.type)).ToList() ?? [];
+        var tabs = Table?.GetBMTypeDict()?.Values.Where(tab => tab.showCategoryTab == 1 && Shop.CheckAvailableBMType_BMUserState(tab.type)).ToList() ?? [];
         _bmDataTypeByTabIndexDic.AddRange(tabs.Select(tab => tab.type));
         popupMenuSide.SetTabCount(tabs.Count);
         popupMenuSide.SetTab(tabs.ConvertAll(tab => Localization.Get(tab.tabName)!), null, OnTabSide);
