@@ -52,6 +52,7 @@ public sealed class HudAlarmTests : HudGame
     public void A_shared_dot_stays_until_nothing_waits()
     {
         EnterAlone();
+        BMShopManager.instance.TurnOffCheckNewItem();
         Alarms.DeleteAlarm(StatUpEnable);
         var announce = AnnounceManager.Instance;
         Click("btn_dashboard");

@@ -95,10 +95,10 @@ public sealed class RefusalTest : ServerTest
     public void A_request_that_nobody_registered_is_an_error_and_has_its_lock_freed()
     {
         var client = EnterLobby("alice");
-        var request = new CS_MigrationRequest();
+        var request = new CS_AuthReCaptha();
         var reply = client.Ask(request);
         Assert.Equal((request.PacketLock, eCommonResult.NotImplemented), (reply.PacketRelease, ((IReply)reply).Result));
-        Assert.Contains(nameof(CS_MigrationRequest), Assert.Single(Errors));
+        Assert.Contains(nameof(CS_AuthReCaptha), Assert.Single(Errors));
         Errors.Clear();
         client.Received.Clear();
         client.SendRaw(10, 0, 0, 0, 0xFE, 0xFF, 0, 0, 0, 0);
