@@ -16,6 +16,8 @@ public sealed partial class GameServer : Server<Player>
         Guilds = new Guilds(this);
         GuildRelations = new GuildRelations(this);
         GuildResidents = new GuildResidents(this);
+        Chat = new Chat(this);
+        Parties = new Parties(this);
 
         GameLogin.Register(this);
         Pings.Register(this);
@@ -43,7 +45,6 @@ public sealed partial class GameServer : Server<Player>
         Inventory.Register(this);
         Growth.Register(this);
         SkillTraining.Register(this);
-        Chat.Register(this);
         Friends.Register(this);
         Enchanting.Register(this);
         Reforging.Register(this);
@@ -73,6 +74,7 @@ public sealed partial class GameServer : Server<Player>
     public Guilds Guilds { get; }
     public GuildRelations GuildRelations { get; }
     public GuildResidents GuildResidents { get; }
+    public Chat Chat { get; }
 
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;

@@ -30,6 +30,9 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     /// <summary>From entering a zone, while it still loads, to leaving it.</summary>
     public bool IsInZone => _actor is not null;
 
+    /// <summary>Spawned in a zone: its client has loaded it, and hears the messages of a zone.</summary>
+    public bool IsAround => _actor is { IsSpawned: true };
+
     /// <summary>The character in its zone; a new one in every zone.</summary>
     public Actor Actor => _actor ?? throw new InvalidOperationException("The player is in no zone");
     public Zone Zone => Actor.Zone;

@@ -3,12 +3,11 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Passes a line on to those whom its channel reaches, the speaker among them.</summary>
-static class Chat
+public sealed class Chat
 {
     const int LongestLine = 100, MostItems = 5;
-    const double ResidentThinks = 2;
 
-    public static void Register(GameServer server)
+    public Chat(GameServer server)
     {
         server.InZone<CS_Chat>((player, request) =>
         {
@@ -17,7 +16,16 @@ static class Chat
         server.Residents.On<SC_Chat>(AnswerWhisper);
     }
 
-    static eCommonResult Say(Player player, CS_Chat request)
+    /// <summary>Who reads what a player says in a channel, the player too; none when it may not speak there. Party and guild add their channels.</summary>
+    public Dictionary<eChatType, Func<Player, IEnumerable<Player>?>> Audiences { get; } = new()
+    {
+        [eChatType.World] = Everyone,
+        [eChatType.Trade] = Everyone,
+    };
+
+    static IEnumerable<Player> Everyone(Player speaker) => speaker.Server.PlayersOn(speaker.ServerGroupId);
+
+    eCommonResult Say(Player player, CS_Chat request)
     {
         var limits = ServerTables.All.GetConfigConstatant();
         var server = player.Server;
@@ -25,8 +33,9 @@ static class Chat
         var neededLevel = request.type switch { eChatType.World => limits.chatLimitLevel, eChatType.Trade => limits.chatLimitLevel_Trade, _ => 0 };
         if (player.Actor.Ai.level < neededLevel) return eCommonResult.ChatLevelLimitUnder;
 
-        // TODO(Party): its members. TODO(Guild): members and allies.
-        if (request.type is not (eChatType.Normal or eChatType.World or eChatType.Trade or eChatType.Whisper)) return eCommonResult.InvalidArgument;
+        var readers = Audiences.GetValueOrDefault(request.type)?.Invoke(player);
+        if (readers is null && request.type is not (eChatType.Normal or eChatType.Whisper))
+            return request.type == eChatType.Party ? eCommonResult.DontHaveParty : eCommonResult.InvalidArgument;
         var target = request.type == eChatType.Whisper ? server.FindPlayer(player.ServerGroupId, request.targetName) : null;
         if (request.type == eChatType.Whisper && (target is not { IsInZone: true } || target == player)) return eCommonResult.CannotFindUser;
         if (player.Resident is null && !player.ChatPace.Allows(server.Clock.Seconds, limits)) return eCommonResult.ChatCountLimitOver;
@@ -42,7 +51,7 @@ static class Chat
             targetName = target?.Name,
         };
         if (request.type == eChatType.Normal) player.Zone.SendAround(player.Actor, line);
-        else foreach (var reader in target is null ? server.PlayersOn(player.ServerGroupId).Where(other => other.IsInZone) : [player, target]) reader.Send(line);
+        else foreach (var reader in readers?.Where(other => other.IsAround) ?? [player, target!]) reader.Send(line);
         return eCommonResult.Success;
     }
 
@@ -51,6 +60,6 @@ static class Chat
         var self = resident.Player;
         if (line.type != eChatType.Whisper || resident.Card.Temper == Temper.Silent || self.Server.FindPlayer(line.charGuId) is not { Resident: null }) return;
         var answer = resident.Card.Temper == Temper.Refusing ? "Not now, I am busy." : $"Well met, {line.charName}!";
-        resident.Say(new CS_Chat { type = eChatType.Whisper, targetName = line.charName, chat = answer }, ResidentThinks);
+        resident.Say(new CS_Chat { type = eChatType.Whisper, targetName = line.charName, chat = answer }, Resident.Thinks);
     }
 }

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>A monster's death, and who gets what for it. At first all goes to the owner: the last attacker, or for a boss who did most damage.</summary>
 public sealed class Kill
 {
-    internal Kill(Actor victim, Player owner)
+    public Kill(Actor victim, Player owner)
     {
         (Victim, Owner) = (victim, owner);
         Shares = [new Share(owner) { Exp = victim.Row.Reward?.exp ?? 0, Loot = Goods.Drops(owner, victim) }];

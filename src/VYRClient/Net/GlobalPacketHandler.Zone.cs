@@ -65,7 +65,7 @@ public partial class GlobalPacketHandler
         if (recv.result != eCommonResult.Success)
             return;
         if (SceneLoader.Instance.mSceneType == eSceneType.Lobby)
-            ForgetPartyInvitations();
+            PartyManager.Instance.AutoCancelInvite();
         var account = AccountInfo.Instance;
         var character = recv.userCharacter;
         if (character is not null)
@@ -82,22 +82,6 @@ public partial class GlobalPacketHandler
         ColosseumManager.instance.OnZoneEnter();
         if (character is not null && account.GetCurrentCharaceter() is { } current)
             current.lastZoneId = character.lastZoneId;
-    }
-
-    /// <summary>What was asked in the lobby does not hold in a zone.</summary>
-    static void ForgetPartyInvitations()
-    {
-        var party = PartyManager.Instance;
-        if (party.IsParty)
-        {
-            foreach (var invitee in party.listInviteInfo)
-                party.SendInviteCancel(invitee.inviteeName, invitee.charGuId);
-        }
-        else if (party.inviterInfo is { } inviter)
-        {
-            ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, false);
-            party.inviterInfo = null;
-        }
     }
 
     [Packet(1107, typeof(SC_ZoneInfoRequest))]

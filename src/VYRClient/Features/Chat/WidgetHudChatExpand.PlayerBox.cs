@@ -31,13 +31,7 @@ public partial class WidgetHudChatExpand
 
     void ToggleBlock()
     {
-        var community = CommunityManager.Instance;
-        if (community.IsBlackList(selectPlayer))
-            community.DeleteFriendOnServer(eFriendType.Block, selectCharGuId, selectPlayer);
-        else if (community.IsMaxBlackList())
-            ChatManager.Toast("UIChatFilterFull");
-        else
-            community.RequestFriend(eFriendType.Block, selectPlayer, selectCharGuId);
+        CommunityManager.Instance.ToggleBlock(selectPlayer, selectCharGuId);
         SetVisible("obj_playerInfo", false);
     }
 }

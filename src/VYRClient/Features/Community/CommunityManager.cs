@@ -2,21 +2,211 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's friends.</summary>
+/// <summary>The player's friends, requests, blocks and enemies, each by the other's id. Only the server's replies change them.</summary>
 public partial class CommunityManager : iContents
 {
+    /// <summary>What the player has answered to requests, until the server confirms it.</summary>
+    readonly Dictionary<long, bool> _answers = [];
+
     public static CommunityManager Instance => ContentsManager.Get<CommunityManager>(eContentsType.Community)!;
+
+    public Dictionary<long, Friend> dicFriends { get; } = [];
+    public Dictionary<long, Friend> dicFriendsRequest { get; } = [];
+    public Dictionary<long, Friend> dicBlocks { get; } = [];
+    public Dictionary<long, Friend> dicHostiles { get; } = [];
+
+    /// <summary>Whether the server has had news about friends since this was last read.</summary>
+    public bool UpdateFlag
+    {
+        get
+        {
+            var isUp = AnnounceManager.Instance.GetUpdateFlag(eZoneContentsNotifyType.Friend);
+            AnnounceManager.Instance.RemoveUpdateFlag(eZoneContentsNotifyType.Friend);
+            return isUp;
+        }
+    }
+
+    public void SendFriendListInServer(eFriendType type, eFriendStatus status) => ZonePacketHandler.SendFriendList(type, status);
+    public void OnZoneMySpawn() => SendFriendListInServer(eFriendType.None, eFriendStatus.All);
+
+    public void RequestFriend(eFriendType type, string? friendName, long friendCharGuId)
+    {
+        if (Refusal(type, friendName, friendCharGuId) is { } key)
+            Toast.Say(key);
+        else
+            ZonePacketHandler.SendFriendRequest(type, friendName, friendCharGuId);
+    }
+
+    public void ReplyFriend(eFriendType type, long friendIndex, bool reply)
+    {
+        _answers[friendIndex] = reply;
+        ZonePacketHandler.SendFriendReply(type, friendIndex, reply);
+    }
+
+    public void ReplyFriend(Friend friend, bool reply)
+    {
+        if ((eFriendStatus)friend.status == eFriendStatus.Requested)
+            ReplyFriend(eFriendType.Friend, friend.targetCharGuId, reply);
+    }
+
+    public void AcceptReplyFriend(long charGuId) => ReplyFriend(eFriendType.Friend, charGuId, true);
+    public void DenyReplyFriend(long charGuId) => ReplyFriend(eFriendType.Friend, charGuId, false);
+
+    /// <summary>What the player answered to someone's request; told once.</summary>
+    public bool? TakeAnswer(long charGuId) => _answers.Remove(charGuId, out var accepted) ? accepted : null;
+
+    public void DeleteFriendOnServer(eFriendType type, long idx, string? friendName) => ZonePacketHandler.SendFriendDelete(type, idx, true, friendName);
+    public void CancelRequestFriendOnServer(long idx, string? friendName) => ZonePacketHandler.SendFriendDelete(eFriendType.Friend, idx, false, friendName);
+
+    /// <summary>Replaces the lists that a query of this type and status covers.</summary>
+    public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
+    {
+        ClearFriendList(type, status);
+        foreach (var friend in list)
+            AddFriend((eFriendType)friend.friendType, friend);
+        if (status == eFriendStatus.WeAreFriend)
+            PlatformManager.Instance.FriendTracking(list.Count);
+        RefreshFriendUI(type);
+    }
+
+    public void ClearFriendList(eFriendType type, eFriendStatus status)
+    {
+        if (type == eFriendType.None)
+        {
+            InitContainers();
+        }
+        else if (type == eFriendType.Friend && status == eFriendStatus.All)
+        {
+            dicFriends.Clear();
+            dicFriendsRequest.Clear();
+        }
+        else
+        {
+            ListOf(type, status)?.Clear();
+        }
+    }
+
+    public void AddFriend(eFriendType type, Friend friend)
+    {
+        if (ListOf(type, (eFriendStatus)friend.status) is { } list)
+            list[friend.targetCharGuId] = friend;
+    }
+
+    /// <param name="delete">False for a request that was taken back.</param>
+    public void DeleteFriendinDic(eFriendType type, long charGuId, bool delete)
+    {
+        var (list, notice) = (type, delete) switch
+        {
+            (eFriendType.Block, true) => (dicBlocks, "UI_Community_ChatFilter_Delete_Notice"),
+            (eFriendType.Hostile, true) => (dicHostiles, "UI_Community_Enemy_Delete_Notice"),
+            (eFriendType.Friend, true) => (dicFriends, "UISocialFriendMsgRequestUnfriended"),
+            (eFriendType.Friend, false) => (dicFriendsRequest, "UISocialFriendMsgRequestCanceled"),
+            _ => (null, ""),
+        };
+        if (list is null)
+            return;
+        list.Remove(charGuId);
+        Toast.Say(notice);
+    }
+
+    public void DeleteFriendinDic(long charGuId) => dicFriendsRequest.Remove(charGuId);
+
+    /// <summary>Redraws what shows the lists: the two windows, and the names over the heads.</summary>
+    public void RefreshFriendUI(eFriendType type)
+    {
+        if (UIManager.Instance.GetUI(UIName.POPUP_COMMUNITY) is PopupCommunity { IsShow: true } community)
+            community.RefreshUI(type);
+        if (UIManager.Instance.GetUI(UIName.POPUP_PARTY) is PopupParty { IsShow: true } party)
+            party.RefreshCasebyCase();
+        if (ZoneManager.IsInstall)
+            ZoneManager.Instance.RefreshNamecardAllZCC();
+    }
+
+    public bool IsBlackList(string? name) => Find(dicBlocks, name) is not null;
+    public bool IsBlackList(long charGuId) => dicBlocks.ContainsKey(charGuId);
+    public bool IsMaxBlackList() => dicBlocks.Count >= DataManager.Instance.GetConfigConstatant().maxBlackListCount;
+    public bool IsHostile(string? name) => Find(dicHostiles, name) is not null;
+    public bool IsHostile(long charGuId) => dicHostiles.ContainsKey(charGuId);
+    public bool IsFriendly(string? name) => IsStatus(name, eFriendStatus.WeAreFriend);
+    public bool IsRequest(string? name) => IsStatus(name, eFriendStatus.Request);
+    public bool IsRequested(string? name) => IsStatus(name, eFriendStatus.Requested);
+
+    public bool IsStatus(string? name, eFriendStatus status) =>
+        !string.IsNullOrEmpty(name) && Find(status == eFriendStatus.WeAreFriend ? dicFriends : dicFriendsRequest, name)?.status == (int)status;
+
+    public eFriendStatus FriendStatus(long charGuId) =>
+        (eFriendStatus?)(dicFriends.GetValueOrDefault(charGuId) ?? dicFriendsRequest.GetValueOrDefault(charGuId))?.status ?? eFriendStatus.None;
+
+    public int GetCountFriendStatus(eFriendStatus status) => dicFriendsRequest.Values.Count(request => request.status == (int)status);
+    public Dictionary<long, Friend> GetFriendList() => dicFriends;
+    public Friend[] GetOnlineFriendList() => [.. dicFriends.Values.Where(friend => friend.loggedIn)];
+    public Friend? GetFriendData(string? name) => Find(dicFriends, name);
+
+    /// <summary>Blocks someone, or lifts the block. Only a new one needs room in the list.</summary>
+    public void ToggleBlock(string? name, long charGuId)
+    {
+        if (Find(dicBlocks, name) is { } blocked)
+            DeleteFriendOnServer(eFriendType.Block, blocked.targetCharGuId, name);
+        else if (IsMaxBlackList())
+            Toast.Say("UIChatFilterFull");
+        else
+            RequestFriend(eFriendType.Block, name, charGuId);
+    }
+
+    public void InitContainers()
+    {
+        dicFriends.Clear();
+        dicFriendsRequest.Clear();
+        dicBlocks.Clear();
+        dicHostiles.Clear();
+    }
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
-    public void OnZoneMySpawn() { } // TODO(Friends)
-    public void RefreshFriendUI(eFriendType type) { } // TODO(Friends)
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Lobby)
+            InitContainers();
+    }
 
-    public bool IsHostile(long charGuId) => false; // TODO(Friends)
-    public bool IsFriendly(string? name) => false; // TODO(Friends)
-    public bool IsBlackList(string? name) => false; // TODO(Friends)
-    public bool IsMaxBlackList() => false; // TODO(Friends)
-    public void RequestFriend(eFriendType type, string friendName, long friendCharGuId) { } // TODO(Friends)
-    public void DeleteFriendOnServer(eFriendType type, long idx, string friendName) { } // TODO(Friends)
+    public override void OnSceneUnload(eSceneType sceneType, int zoneID)
+    {
+        listRecommendFriends.Clear();
+        _answers.Clear();
+        ClearSearch();
+        (currentPage, totalPage, totalRow) = (0, 0, 0);
+    }
+
+    static Friend? Find(Dictionary<long, Friend> list, string? name)
+    {
+        foreach (var friend in list.Values)
+        {
+            if (friend.targetName == name)
+                return friend;
+        }
+        return null;
+    }
+
+    Dictionary<long, Friend>? ListOf(eFriendType type, eFriendStatus status) => (type, status) switch
+    {
+        (eFriendType.Block, _) => dicBlocks,
+        (eFriendType.Hostile, _) => dicHostiles,
+        (eFriendType.Friend, eFriendStatus.WeAreFriend) => dicFriends,
+        (eFriendType.Friend, eFriendStatus.Request or eFriendStatus.Requested) => dicFriendsRequest,
+        _ => null,
+    };
+
+    string? Refusal(eFriendType type, string? name, long charGuId) => (type, FriendStatus(charGuId)) switch
+    {
+        _ when charGuId == 0 || string.IsNullOrEmpty(name) => "UIPartyMsgNoSearchUser",
+        _ when ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetCharacterAi().charGuId == charGuId => "UIFriendMsgNoSelfInvitation",
+        _ when SiegeManager.instance.TimeState == eSiegeTimeState.BattleTime => "UI_Siege_anonymous_not_use",
+        (eFriendType.Block, _) when IsBlackList(charGuId) => "UI_Community_ChatFilter_Register_Fail_2",
+        (eFriendType.Hostile, _) when IsHostile(charGuId) => "UI_Community_Enemy_Register_Fail_2",
+        (eFriendType.Friend, eFriendStatus.WeAreFriend) => "UIFriendMsgAlreadyFriends",
+        (eFriendType.Friend, eFriendStatus.Request) => "UIFriendMsgRequestSent",
+        (eFriendType.Friend, eFriendStatus.Requested) => "UIFriendMsgRequetReceived",
+        _ => null,
+    };
 }

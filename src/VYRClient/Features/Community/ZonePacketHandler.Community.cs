@@ -4,5 +4,111 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    public static void SendCommunityCharacterInfo(string name, long charGuId) { } // TODO(Friends)
+    static CommunityManager Community => CommunityManager.Instance;
+
+    public static void SendFriendList(eFriendType type, eFriendStatus status) =>
+        NetworkManager.Instance.SendPacket(new CS_FriendList { friendType = type, friendStatus = status });
+
+    public static void SendFriendSearch(eFriendType type, string searchName, int wantPage)
+    {
+        NetworkManager.Instance.SendPacket(new CS_FriendSearch { friendType = type, charName = searchName, pageNum = (short)wantPage });
+        (Community.currentSearchName, Community.currentPage) = (searchName, (short)wantPage);
+    }
+
+    public static void SendFriendRequest(eFriendType type, string? charName, long charGuId) =>
+        NetworkManager.Instance.SendPacket(new CS_FriendRequest { friendType = type, targetName = charName, targetCharGuId = charGuId });
+
+    public static void SendFriendReply(eFriendType type, long friendIdx, bool accept) =>
+        NetworkManager.Instance.SendPacket(new CS_FriendReply { friendType = type, targetCharGuId = friendIdx, accept = accept });
+
+    public static void SendFriendDelete(eFriendType type, long friendIdx, bool friendDelete, string? friendName) =>
+        NetworkManager.Instance.SendPacket(new CS_FriendDelete { friendType = type, targetCharGuId = friendIdx, targetName = friendName, targetDelete = friendDelete });
+
+    public static void SendCommunityCharacterInfo(string? friendName, long friendCharGuId) =>
+        NetworkManager.Instance.SendPacket(new CS_CommunityCharacterInfo { charName = friendName, charGuId = friendCharGuId });
+
+    [Packet(8001, typeof(SC_FriendList))]
+    public void Process_SC_FRIEND_LIST(IPacket packet)
+    {
+        var recv = (SC_FriendList)packet;
+        Community.UpdateCommunityList(recv.friendList, recv.friendType, recv.friendStatus);
+    }
+
+    [Packet(8003, typeof(SC_FriendRequest))]
+    public void Process_SC_FRIEND_REQUEST(IPacket packet)
+    {
+        var recv = (SC_FriendRequest)packet;
+        if (recv.result == eCommonResult.NoFriendEntity)
+            Toast.Say("UISocialFriendTargetNotExist");
+        if (!Succeeded(nameof(SC_FriendRequest), recv.result))
+            return;
+        var notice = recv.friendType switch
+        {
+            eFriendType.Block => "UI_Community_ChatFilter_Register_Success",
+            eFriendType.Hostile => "UI_Community_Enemy_Register_Success",
+            eFriendType.Friend => "UISocialFriendRequestSent",
+            _ => null,
+        };
+        if (notice is not null)
+            Toast.Say(notice, recv.target.targetName);
+        Community.AddFriend(recv.friendType, recv.target);
+        Community.RefreshFriendUI(recv.friendType);
+        PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_AddFriend);
+    }
+
+    [Packet(8005, typeof(SC_FriendReply))]
+    public void Process_SC_FRIEND_REPLY(IPacket packet)
+    {
+        var recv = (SC_FriendReply)packet;
+        var answer = Community.TakeAnswer(recv.targetCharGuId);
+        if (recv.result is eCommonResult.NoFriendEntity or eCommonResult.NoFriendRequest)
+            SendFriendList(recv.friendType, eFriendStatus.All);
+        if (!Succeeded(nameof(SC_FriendReply), recv.result))
+            return;
+        if (answer is { } accepted)
+            Toast.Say(accepted ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
+        Community.DeleteFriendinDic(recv.targetCharGuId);
+        AnnounceManager.Instance.AddUpdateFlag(eZoneContentsNotifyType.Friend);
+        Community.RefreshFriendUI(recv.friendType);
+    }
+
+    [Packet(8007, typeof(SC_FriendDelete))]
+    public void Process_SC_FRIEND_DELETE(IPacket packet)
+    {
+        var recv = (SC_FriendDelete)packet;
+        if (!Succeeded(nameof(SC_FriendDelete), recv.result))
+            return;
+        Community.DeleteFriendinDic(recv.friendType, recv.targetCharGuId, recv.targetDelete);
+        Community.RefreshFriendUI(recv.friendType);
+    }
+
+    [Packet(8009, typeof(SC_FriendNotify))]
+    public void Process_SC_FRIEND_NOTIFY(IPacket packet)
+    {
+        AnnounceManager.Instance.AddUpdateFlag(eZoneContentsNotifyType.Friend);
+        Community.RefreshFriendUI(eFriendType.Friend);
+    }
+
+    [Packet(8011, typeof(SC_FriendSearch))]
+    public void Process_SC_FRIEND_SEARCH(IPacket packet)
+    {
+        var recv = (SC_FriendSearch)packet;
+        if (!Succeeded(nameof(SC_FriendSearch), recv.result))
+        {
+            (Community.currentSearchName, Community.currentPage) = ("", 0);
+            return;
+        }
+        Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
+        Community.RefreshFriendUI(eFriendType.Friend);
+        if (recv.totalPage == 1)
+            Community.currentPage = 1;
+    }
+
+    [Packet(8301, typeof(SC_CommunityCharacterInfo))]
+    public void Process_SC_COMMUNITY_CHARACTER_INFO(IPacket packet)
+    {
+        var recv = (SC_CommunityCharacterInfo)packet;
+        if (Succeeded(nameof(SC_CommunityCharacterInfo), recv.result))
+            PopupDetailInfoCharacter.Open(recv.charInfo, recv.lastGuildMoveDateTime);
+    }
 }

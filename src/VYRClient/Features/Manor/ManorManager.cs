@@ -19,6 +19,7 @@ public partial class ManorManager : iContents
 
     public void OnZoneMySpawn(TimeLimitZone? timeLimit) { } // TODO(Manor)
     public bool isInManorBattle => false; // TODO(Manor)
+    public void DoActionAfterReceivedMyGuildInfo(Action action, bool forceRefresh) => action(); // TODO(Manor)
 
     public enum TeamID { Blue, Red, None } // TODO(Manor)
     public TeamID manorGuardianOwnerTeamID = TeamID.None; // TODO(Manor)

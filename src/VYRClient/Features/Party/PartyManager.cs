@@ -1,38 +1,237 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's party and the invitations to one.</summary>
+/// <summary>The player's party, as the server last told it. Cards hold the members' records themselves, and write life and place into them.</summary>
 public partial class PartyManager : iContents
 {
+    public const int MostMembers = 4;
+
+    /// <summary>Those who have just left: their names are coloured once more.</summary>
+    readonly List<string?> listRemoveColor = [];
+    Party? myParty;
+    ePartyState partyState;
+    Action? _doRefreshPartyUIByDelay;
+    bool IsDelayRefreshPartyUIWhenSetMyParty, _isReservedRefreshPartyUIDelay;
+
     public static PartyManager Instance => ContentsManager.Get<PartyManager>(eContentsType.Party)!;
 
-    public bool IsParty { get; set; }
+    public Party? MyParty
+    {
+        get => myParty;
+        set
+        {
+            myParty = value;
+            if (value is not null && ZonePlayer.OwnCharacter is var hero && hero != null)
+                hero.GetCharacterAi().SetPartyId((int)value.partyId);
+            ChangePartyPositionStatus();
+            if (IsDelayRefreshPartyUIWhenSetMyParty)
+                RefreshPartyUIByDelay();
+            else
+                RefreshPartyUI();
+            IsDelayRefreshPartyUIWhenSetMyParty = false;
+            RemovePartyInviteInfo();
+            DungeonManager.Instance.OnUpdateMyParty();
+        }
+    }
 
-    /// <summary>The player's invitations that wait for an answer, in the order sent.</summary>
-    public List<clInvitee> listInviteInfo { get; } = [];
+    public ePartyState State { get => partyState; set => partyState = value; }
+    public bool IsParty => myParty is not null;
+    public bool isMyParty => IsPartyMember(MyName);
 
-    /// <summary>The invitation to the player that waits for an answer.</summary>
-    public clInviter? inviterInfo { get; set; }
+    /// <summary>The player leads the party.</summary>
+    public bool IsLeader => IsPartyMaster(MyName);
 
-    public void SendInviteCancel(string? inviteeName, long charGuId) =>
-        NetworkManager.Instance.SendPacket(new CS_PartyInviteCancel { inviteeName = inviteeName, inviteeCharGuId = charGuId });
+    static string MyName => ZonePlayer.IsInstall ? ZonePlayer.Instance.PCName : "";
+    static WidgetHudQuest? Hud => UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUEST) as WidgetHudQuest;
+    static PopupPartyManagement? Management => UIManager.Instance.GetUI(UIName.POPUP_PARTY_MANAGEMENT) as PopupPartyManagement;
 
-    public override void OnInstall() { }
-    public override void OnUninstall() { }
+    public static string GetDistRuleString(ePartyItemDistribution rule) => RuleTexts(rule).Name;
+    public static string GetDesc(ePartyItemDistribution rule) => RuleTexts(rule).Description;
+    public static string GetDistRuleNotifyString(ePartyItemDistribution rule) => RuleTexts(rule).Notice;
 
-    public void OnZoneMySpawn() { } // TODO(Party)
-    public bool IsPartyMember(string? name) => false; // TODO(Party)
-    public bool IsPartyMember(long charGuId) => false; // TODO(Party)
-    public void RefreshPartyNameCardColor() { } // TODO(Party)
-    public void RefreshPartyUI() { } // TODO(Party)
-    public bool UpdatePartyMember(long partyId, long charGuId, string? name) => false; // TODO(Party)
+    /// <summary>The character of that name, while it is in view.</summary>
+    public static ZoneCharacterControl? InSight(string? name) => ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByName(name) : null;
 
-    public void OnAssistDisappear(long charGuId) { } // TODO(Party)
-    public void OnDeadPC() { } // TODO(Party)
-    public Party? MyParty => null; // TODO(Party)
-    public bool IsPartyMaster(string? name) => false; // TODO(Party)
-    public void TryPartyOut(bool isForce) { } // TODO(Party)
-    public void SetPartyAssist(long charGuId, bool on) { } // TODO(Party)
-    public void SendPartyInvite(string displayName, string name, long charGuId) { } // TODO(Party)
+    public Party? GetMyPartyPrivate() => myParty;
+    public bool IsMe(string? name) => name == MyName;
+    public bool IsFullParty() => myParty?.charDisplayList.Count >= MostMembers;
+    public bool CheckIndun() => false;
+    public bool IsPartyMaster(string? name) => myParty is not null && myParty.leaderName == name;
+    public bool IsPartyMember(string? name) => GetPartyMemberCharacter(name) is not null;
+
+    public bool IsPartyMember(long charGuId)
+    {
+        for (var i = 0; i < myParty?.charDisplayList.Count; i++)
+        {
+            if (myParty.charDisplayList[i].charGuId == charGuId)
+                return true;
+        }
+        return false;
+    }
+
+    public CharacterDisplay? GetPartyMemberCharacter(string? name)
+    {
+        for (var i = 0; i < myParty?.charDisplayList.Count; i++)
+        {
+            if (myParty.charDisplayList[i].name == name)
+                return myParty.charDisplayList[i];
+        }
+        return null;
+    }
+
+    public void PartyCreate() => ZonePacketHandler.SendPartyCreate();
+
+    public void MandateParty(string? name)
+    {
+        if (!IsParty || !string.IsNullOrEmpty(name) && !IsPartyMember(name))
+            return;
+        if (IsPartyMaster(name))
+            Toast.Say("UIPartyMsgAlreadyManager");
+        else
+            ZonePacketHandler.SendPartyCommand(ePartyCommandType.ChiefChange, name, ePartyItemDistribution.None);
+    }
+
+    /// <returns>Whether the command went out.</returns>
+    public bool TryKickParty(string? name)
+    {
+        if (DungeonManager.Instance.IsPartyDungeonOpen())
+        {
+            Toast.Say("UIInstantParty_PatyDelelte");
+            return false;
+        }
+        if (IsMe(name) || !IsParty)
+            return false;
+        ZonePacketHandler.SendPartyCommand(ePartyCommandType.KickMember, name, ePartyItemDistribution.None);
+        return true;
+    }
+
+    /// <returns>Whether the request went out. The player has left when the server's notice comes.</returns>
+    public bool TryPartyOut(bool force)
+    {
+        if (!force && !IsParty)
+            return false;
+        if (!force && DungeonManager.Instance.IsPartyDungeonOpen())
+        {
+            Toast.Say("UIInstantParty_PatyCancel");
+            return false;
+        }
+        ZonePacketHandler.SendPartyLeave();
+        return true;
+    }
+
+    public void SendPartyDistributionRule(ePartyItemDistribution rule) => ZonePacketHandler.SendPartyCommand(ePartyCommandType.PartyTypeChange, null, rule);
+    public void PartySettingUpdate(ePartyRecruitType type, bool isPrivate) { }
+
+    public void ChangePartyPositionStatus() => partyState = !IsParty ? ePartyState.None : IsLeader ? ePartyState.Master : ePartyState.Member;
+
+    public void RefreshPartyUI()
+    {
+        if (Hud is var hud && hud != null) // TODO(Party): show the widget
+            hud.RefreshParty();
+        RefreshPartyNameCardColor();
+        if (IsParty && Management is var popup && popup != null)
+            popup.Refresh();
+    }
+
+    public void RefreshPartyUIByDelay()
+    {
+        if (_isReservedRefreshPartyUIDelay)
+            return;
+        _isReservedRefreshPartyUIDelay = true;
+        UIManager.Instance.delayActionProcess.AddSecondDelayAction(1, _doRefreshPartyUIByDelay);
+    }
+
+    public void RefreshPartyNameCardColor()
+    {
+        myParty?.charDisplayList.ForEach(static member => RedrawName(member.name));
+        listRemoveColor.ForEach(RedrawName);
+        listRemoveColor.Clear();
+    }
+
+    public void RemovePartyNameCardColor()
+    {
+        var former = myParty;
+        myParty = null;
+        former?.charDisplayList.ForEach(static member => RedrawName(member.name));
+    }
+
+    public void RegisterRemoveList(IEnumerable<CharacterDisplay> members)
+    {
+        listRemoveColor.Clear();
+        listRemoveColor.AddRange(members.Select(member => member.name));
+    }
+
+    public override void OnInstall()
+    {
+        StopCoroutine(coRequestList);
+        coRequestList = null;
+        _doRefreshPartyUIByDelay = () =>
+        {
+            _isReservedRefreshPartyUIDelay = false;
+            if (SceneLoader.Instance.mSceneType == eSceneType.Zone)
+                RefreshPartyUI();
+        };
+    }
+
+    public override void OnUninstall() => StopCoroutine(coRequestList);
+
+    /// <summary>The server tells the party anew in every zone.</summary>
+    public override void OnSceneUnload(eSceneType sceneType, int zoneID)
+    {
+        (totalPage, totalRow, currentPage) = (0, 0, 0);
+        if (sceneType != eSceneType.Zone)
+            return;
+        ClearPreInvite();
+        inviterInfo = null;
+        IsDelayRefreshPartyUIWhenSetMyParty = true;
+        MyParty = null;
+    }
+
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Zone)
+            _isReservedRefreshPartyUIDelay = false;
+    }
+
+    public void OnZoneMySpawn() { }
+    public void OnDungeonEnter(InstanceSettingData.eDungeonType type) { }
+
+    public void OnDeadPC()
+    {
+        if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)
+            return;
+        SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += () =>
+        {
+            if (TryPartyOut(true))
+                PopupHudMessageBox.ShowByCreate(Localization.Get("UI_Dungeon_Dead_LeaveParty"), Toast.Seconds, Toast.Seconds);
+        };
+    }
+
+    public void SettingMatchWait(SC_Dungeon_Match_Wait recv)
+    {
+        WidgetHudDungeonTimer._raidId = recv.raidId;
+        if (recv.raidId != 0 && DataManager.Instance.GetRaidTable(recv.raidId) is { } raid)
+            WidgetHudDungeonTimer._zoneId = raid.phase1ZoneId;
+        DungeonManager.Instance.waitMatch = true;
+        DungeonManager.Instance.waitMatchTime = GameManager.Instance.GetServerLocalTime();
+        if (UIZoneHUD.GetInstance() is var hud && hud != null)
+            hud.SettingMatchWidget();
+        PopupTopbar.CloseUI();
+    }
+
+    static void RedrawName(string? name)
+    {
+        if (InSight(name) is var character && character != null && character.uiBillboard != null)
+            character.uiBillboard.RefreshName(true);
+    }
+
+    static (string Name, string Description, string Notice) RuleTexts(ePartyItemDistribution rule) => rule switch
+    {
+        ePartyItemDistribution.Sequence => ("UIPartyItemGetMainOrder", "UIPartyItemGetExplanationOrder", "UIPKTpartyOrderChange"),
+        ePartyItemDistribution.Free => ("UIPartyItemMainGetFree", "UIPartyItemGetExplanationFree", "UIPKTpartyFreeChange"),
+        ePartyItemDistribution.Random => ("UIPartyItemGetMainRandom", "UIPartyItemGetExplanationRandom", "UIPKTpartyRandomChange"),
+        _ => ("", "", ""),
+    };
 }

@@ -4,5 +4,174 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    public static void SendPartyLeave() { } // TODO(Party)
+    static PartyManager Parties => PartyManager.Instance;
+
+    public static void SendPartyCreate() => NetworkManager.Instance.SendPacket(new CS_PartyCreate { type = ePartyRecruitType.UIPartyNormal, isPrivate = true });
+    public static void SendPartyRequest(long partyId) => NetworkManager.Instance.SendPacket(new CS_PartyJoinRequest { partyId = partyId });
+    public static void SendPartyLeave() => NetworkManager.Instance.SendPacket(new CS_PartyLeave());
+
+    public static void SendPartyList(short page)
+    {
+        Parties.currentPage = page;
+        NetworkManager.Instance.SendPacket(new CS_PartyList { pageNum = page });
+    }
+
+    public static void SendPartyJoinReply(CharacterDisplay requester, bool accept) =>
+        NetworkManager.Instance.SendPacket(new CS_PartyJoinReply { joinReqChar = requester, reply = accept ? ePartyReply.Yes : ePartyReply.No });
+
+    public static void SendPartyInviteReply(string? inviterName, bool accept) =>
+        NetworkManager.Instance.SendPacket(new CS_PartyInviteReply { inviterName = inviterName, reply = accept ? ePartyReply.Yes : ePartyReply.No });
+
+    public static void SendPartyCommand(ePartyCommandType kind, string? name, ePartyItemDistribution rule) =>
+        NetworkManager.Instance.SendPacket(new CS_PartyCommand { cmdType = kind, targetName = name, itemDistribution = rule });
+
+    public static void SendPartyInvite(string? displayName, string? name, long charGuId)
+    {
+        if (ZonePlayer.OwnCharacter is var hero && hero == null)
+            return;
+        var ownName = hero.GetCustomName();
+        if (Parties.IsPartyMember(charGuId))
+            Toast.Say("UIPartyMsgTargetInParty");
+        else if (DungeonManager.Instance.IsPartyDungeonOpen())
+            Toast.Say("UIInstantParty_PartyError");
+        else if (!ManorManager.instance.IsBattleEnterTimeCurrentZone())
+            OnSendPartyInvite(charGuId, name, displayName, ownName);
+        else if (ZoneManager.Instance.FindCharacterByGuId(charGuId) is var seen && seen != null)
+            InviteGuildMate(seen.GetCharacterAi().guildId == hero.GetCharacterAi().guildId, displayName);
+        else
+            ManorManager.instance.DoActionAfterReceivedMyGuildInfo(() => InviteGuildMate(GuildManager.instance.IsMyGuildMember(name), name), true);
+
+        void InviteGuildMate(bool isMate, string? shownName)
+        {
+            if (isMate)
+                OnSendPartyInvite(charGuId, name, shownName, ownName);
+            else
+                Toast.Say("UI_Manor_Party_Error");
+        }
+    }
+
+    public static void OnSendPartyInvite(long charGuId, string? name, string? displayName, string? inviterDisplayName) => NetworkManager.Instance.SendPacket(
+        new CS_PartyInvite { charGuId = charGuId, inviteeName = name, inviteeDisplayName = displayName, inviterDisplayName = inviterDisplayName });
+
+    public static void UpdateMyParty(Party? party) => Parties.MyParty = party;
+    public static void RefreshPartyByReSpawn() => Parties.RefreshPartyUI();
+
+    [Packet(8125, typeof(SC_PartyResult))]
+    public void Process_SC_PARTY_RESULT(IPacket packet)
+    {
+        var recv = (SC_PartyResult)packet;
+        if (recv.result == eCommonResult.PartyRequestTimeOut || !Succeeded(nameof(SC_PartyResult), recv.result))
+        {
+            Parties.ClearPreInvite();
+            return;
+        }
+        if (Existing<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is var hud && hud != null)
+            hud.StopInvitationCoroutine();
+        Parties.inviterInfo = null;
+        if (recv is { reply: ePartyReply.No, type: ePartyJoinType.Join })
+            Toast.Say("UIPartyMsgFailedtoJoin");
+        if (recv.reply != ePartyReply.Yes)
+            return;
+        Parties.MyParty = recv.party;
+        if (recv.type != ePartyJoinType.Create)
+            Toast.Say("UIPartyJoinSuccessMe");
+        else if (Parties.preInvite)
+            Parties.SendPrePartyInvite();
+    }
+
+    [Packet(8103, typeof(SC_PartyList))]
+    public void Process_SC_PARTY_LIST(IPacket packet)
+    {
+        var recv = (SC_PartyList)packet;
+        (Parties.totalPage, Parties.totalRow) = (recv.totalPage, recv.totalRow);
+        Parties.UpdatePartyList(recv.partyList);
+    }
+
+    [Packet(8105, typeof(SC_PartyJoinRequest))]
+    public void Process_SC_PARTY_JOIN_REQUEST(IPacket packet)
+    {
+        var result = ((SC_PartyJoinRequest)packet).result;
+        if (result == eCommonResult.IsPrivatePartyCannotJoin)
+            Toast.Say("UIPartyUnabletoJoin");
+        else
+            PacketMsgHandler.ShowMsg(nameof(SC_PartyJoinRequest), result);
+    }
+
+    [Packet(8109, typeof(SC_PartyInvite))]
+    public void Process_SC_PARTY_INVITE(IPacket packet)
+    {
+        var recv = (SC_PartyInvite)packet;
+        if (Succeeded(nameof(SC_PartyInvite), recv.result))
+            Parties.SuccessInviteAlarm(recv.inviteeDisplayName, recv.inviteeName, recv.inviteeLevel, recv.inviteeLenaLevel, recv.inviteeCharId);
+    }
+
+    [Packet(8111, typeof(SC_PartyInvited))]
+    public void Process_SC_PARTY_INVITED(IPacket packet)
+    {
+        var recv = (SC_PartyInvited)packet;
+        var now = GameManager.Instance.GetServerLocalTime();
+        Parties.SuccessInvitedAlarm(recv.inviterName, recv.inviterDisplayName, recv.inviterLevel, now, recv.partyDisplay.itemDistribution);
+    }
+
+    [Packet(8121, typeof(SC_PartyInfoChange))]
+    public void Process_SC_PARTYINFO_CHANGE(IPacket packet)
+    {
+        var recv = (SC_PartyInfoChange)packet;
+        var dungeons = DungeonManager.Instance;
+        if (recv.dungeonZoneId != 0 && !dungeons.IsPartyDungeonOpenByZoneID(recv.dungeonZoneId))
+            dungeons.OnPartyDungeonOpenByZoneID(recv.dungeonZoneId);
+        else if (recv.dungeonZoneId == 0 && dungeons.IsPartyDungeonOpen())
+            dungeons.OnPartyDungeonClose();
+        if (!Parties.IsParty)
+            return;
+        var isNamed = !string.IsNullOrEmpty(recv.targetName);
+        switch (recv.partyInfoType)
+        {
+            case ePartyInfoType.NewMemberJoined when recv.updatedCharacter.Count > 0: Parties.OnNewMemberJoin(recv.updatedCharacter); break;
+            case ePartyInfoType.MemberKicked: Parties.OnMemberKicked(recv.targetName); break;
+            case ePartyInfoType.MemberLeave when isNamed: Parties.OnMemberLeave(recv.targetName); break;
+            case ePartyInfoType.MemberLevelUp: Parties.OnMemberLevelUp(recv.updatedCharacter); break;
+            case ePartyInfoType.ChiefChanged when isNamed: Parties.OnChiefChange(recv.targetName); break;
+            case ePartyInfoType.PartyTypeChanged: Parties.OnPartyDistributionChange(recv.itemDistribution, recv.IsPrivate); break;
+            case ePartyInfoType.MemberZoneChange: Parties.OnPartyValueChange(ePartyValueType.ZoneId, recv.updatedCharacter); break;
+            case ePartyInfoType.MemberHP: Parties.OnPartyValueChange(ePartyValueType.HP, recv.updatedCharacter); break;
+        }
+    }
+
+    [Packet(8127, typeof(SC_PartyMemberHPUpdate))]
+    public void Process_SC_PARTYMEMBER_HPUPDATE(IPacket packet) => Parties.OnPartyHPChange(((SC_PartyMemberHPUpdate)packet).updatedCharacter);
+
+    [Packet(8123, typeof(SC_PartyCommand))]
+    public void Process_SC_PARTY_COMMAND(IPacket packet) => Succeeded(nameof(SC_PartyCommand), ((SC_PartyCommand)packet).result);
+
+    [Packet(8119, typeof(SC_PartyLeave))]
+    public void Process_SC_PARTY_LEAVE(IPacket packet) => Succeeded(nameof(SC_PartyLeave), ((SC_PartyLeave)packet).result);
+
+    [Packet(8113, typeof(SC_PartyInviteCancel))]
+    public void Process_SC_PARTY_INVITE_CANCEL(IPacket packet)
+    {
+        var recv = (SC_PartyInviteCancel)packet;
+        if (!Succeeded(nameof(SC_PartyInviteCancel), recv.result))
+        {
+            VYRLog.Warn($"SC_PARTY_INVITE_CANCEL {recv.result}");
+            return;
+        }
+        if (Parties.isMyParty)
+            Parties.RemoveInviteInfo(recv.inviteeName);
+        else
+            Parties.inviterInfo = null;
+        Toast.Say("UIPartyInvitationCanceled2");
+        Parties.RefreshPartyUI();
+    }
+
+    [Packet(8117, typeof(SC_PartyInviteReplied))]
+    public void Process_SC_PARTY_INVITE_REPLIED(IPacket packet)
+    {
+        var recv = (SC_PartyInviteReplied)packet;
+        if (recv.reply is not (ePartyReply.Yes or ePartyReply.No))
+            return;
+        Parties.RemoveInviteInfo(recv.inviteeName);
+        Parties.RefreshPartyUI();
+        Toast.Say(recv.reply == ePartyReply.Yes ? "UIPartyJoinSuccessBody" : "UIPartyMsgTargetDeclined", recv.inviteeName);
+    }
 }

@@ -13,9 +13,6 @@ public partial class ZonePacketHandler : PacketHandler
 
     public static void SendItemRestoreList() => NetworkManager.Instance.SendPacket(new CS_ItemRestore_List());
 
-    public static void SendPartyInviteReply(string? inviterName, bool accept) => NetworkManager.Instance.SendPacket(
-        new CS_PartyInviteReply { inviterName = inviterName, reply = accept ? ePartyReply.Yes : ePartyReply.No });
-
     /// <summary>Says the refusals that have words of their own. False for all others.</summary>
     public static bool ShowCustomePopupShowMessage(eCommonResult result, string[]? values)
     {

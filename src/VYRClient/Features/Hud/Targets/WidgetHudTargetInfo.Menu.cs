@@ -108,18 +108,7 @@ public partial class WidgetHudTargetInfo
 
     void OnBtnBlack(string name, long charGuId)
     {
-        var community = CommunityManager.Instance;
-        var wasBlocked = community.IsBlackList(name);
-        if (!wasBlocked && community.IsMaxBlackList())
-        {
-            Toast.Say("UIChatFilterFull");
-            return;
-        }
-        if (wasBlocked)
-            community.DeleteFriendOnServer(eFriendType.Block, charGuId, name);
-        else
-            community.RequestFriend(eFriendType.Block, name, charGuId);
-        Toast.Say(wasBlocked ? "UIChatFilterOff" : "UIChatFilterOn", name);
+        CommunityManager.Instance.ToggleBlock(name, charGuId);
         Hide();
     }
 }

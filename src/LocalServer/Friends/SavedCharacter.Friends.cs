@@ -1,0 +1,14 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    /// <summary>Friends and requests, by the other's id. The other has the matching entry.</summary>
+    public Dictionary<long, eFriendStatus> Friends { get; set; } = [];
+    public HashSet<long> Blocked { get; set; } = [];
+    public HashSet<long> Enemies { get; set; } = [];
+
+    /// <summary>A resident has asked for this character's friendship, which happens once.</summary>
+    public bool WasWelcomed { get; set; }
+}

@@ -1,0 +1,71 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Residents in a party: they answer invitations, follow its first real player, also into other zones, and fight what the party fights.</summary>
+static class Companions
+{
+    /// <summary>How near they keep, and from how far they give up a fight or a walk to catch up.</summary>
+    const float Near = 4, Leash = 30, Lost = 70;
+
+    /// <summary>The seconds after which one who was left behind comes after.</summary>
+    const int TravelSeconds = 8;
+
+    public static void Register(GameServer server, Parties parties)
+    {
+        server.Residents.On<SC_PartyInvited>((resident, invitation) =>
+        {
+            if (resident.Card.Temper == Temper.Silent) return;
+            var reply = resident.Card.Temper == Temper.Willing ? ePartyReply.Yes : ePartyReply.No;
+            resident.Say(new CS_PartyInviteReply { inviterName = invitation.inviterName, reply = reply }, Resident.Thinks);
+        });
+        parties.Joined += (_, player) =>
+        {
+            if (player.Resident is { } resident) (resident.Strolls, resident.Foe, resident.SecondsAlone) = (false, null, 0);
+        };
+        parties.Left += (_, player) => player.Resident?.GoHome();
+        server.Fight.Struck += (attacker, victim, _) =>
+        {
+            Rally(parties, attacker, victim);
+            Rally(parties, victim, attacker);
+        };
+    }
+
+    /// <summary>Once a second. Residents do not keep a party up among themselves.</summary>
+    internal static void Think(PlayerParty party, bool isExpecting)
+    {
+        var guide = party.Leader.Resident is null ? party.Leader : party.Seats.Find(member => member.Resident is null);
+        for (var seat = party.Seats.Count - 1; seat >= 0; seat--)
+        {
+            if (party.Seats[seat] is not { Resident: { } resident, IsAround: true }) continue;
+            if (guide is { IsAround: true }) Follow(resident, guide.Actor, party, seat);
+            else if (guide is null && !isExpecting) resident.Say(new CS_PartyLeave());
+        }
+    }
+
+    static void Rally(Parties parties, Actor member, Actor foe)
+    {
+        if (member.Player is null || foe.Player is not null || parties.Of(member.Player) is not { } party) return;
+        foreach (var mate in party.Seats)
+        {
+            if (mate is { IsAround: true, Resident: { Foe: null or { IsDead: true } } resident } && mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < Leash)
+                resident.Foe = foe;
+        }
+    }
+
+    static void Follow(Resident resident, Actor guide, PlayerParty party, int seat)
+    {
+        var self = resident.Player.Actor;
+        if (self.IsDead || guide.State == eCharacterState.Flight) return;
+        var distance = self.Zone == guide.Zone ? self.DistanceTo(guide) : float.MaxValue;
+        if (distance > Leash) resident.Foe = null;
+        var keep = Near + seat;
+        var isWith = distance <= keep + 1 || resident.Foe is not null || distance < Lost && resident.WalkTo(guide.Position, keep);
+        resident.SecondsAlone = isWith ? 0 : resident.SecondsAlone + 1;
+        if (resident.SecondsAlone < TravelSeconds || !MayEnter(guide.Zone, party) && self.Zone != guide.Zone) return;
+        resident.SecondsAlone = 0;
+        resident.GoTo(Place.Of(guide) with { Scatter = Near });
+    }
+
+    static bool MayEnter(Zone zone, PlayerParty party) => !zone.IsCopy || zone.Id == party.DungeonZoneId;
+}

@@ -1,0 +1,72 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// An invitation holds a seat. Both clients end it by themselves after 20 seconds, so a cancel and a refusal may cross.
+public sealed partial class Parties
+{
+    const double InvitationLasts = 25;
+
+    sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName);
+
+    readonly List<Invitation> _invitations = [];
+
+    SC_PartyInvite Invite(Player player, CS_PartyInvite request)
+    {
+        if (Of(player) is not { } party) return new() { result = eCommonResult.DontHaveParty };
+        if (party.Leader != player) return new() { result = eCommonResult.DontHavePermissionPartyCommand };
+        if (_server.FindPlayer(player.ServerGroupId, request.inviteeName) is not { IsAround: true } invitee) return new() { result = eCommonResult.CannotFindUser };
+        if (Of(invitee) is not null) return new() { result = eCommonResult.HaveParty };
+        if (_invitations.Exists(other => other.Invitee == invitee)) return new() { result = eCommonResult.OtherPartyJoinWating };
+        if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers) return new() { result = eCommonResult.MaxPartyMember };
+        if (player.Zone.Row.IsColosseumDungeon() || invitee.Zone.Row.IsColosseumDungeon()) return new() { result = eCommonResult.CanNotActionPartyInColosseum };
+        if (party.DungeonZoneId != 0 || invitee.Zone.Row.IsInstanceDungeon()) return new() { result = eCommonResult.CanNotInvitePartyInInstanceDun };
+
+        var invitation = new Invitation(party, player, invitee, invitee.Name);
+        _invitations.Add(invitation);
+        _server.Schedule.After(InvitationLasts, () => Withdraw(_invitations.Find(open => ReferenceEquals(open, invitation))));
+        // The name under which the inviter says it goes is not passed on: anyone could pose as anyone.
+        invitee.Send(new SC_PartyInvited { partyDisplay = party.DescribeToStrangers(), inviterName = player.Name, inviterLevel = player.Character.Info.level });
+        var info = invitee.Character.Info;
+        return new() { inviteeName = invitee.Name, inviteeDisplayName = request.inviteeDisplayName, inviteeLevel = info.level, inviteeCharId = info.characterId };
+    }
+
+    SC_PartyInviteCancel Cancel(Player player, CS_PartyInviteCancel request)
+    {
+        var news = new SC_PartyInviteCancel { inviteeName = request.inviteeName, inviteeCharGuId = request.inviteeCharGuId };
+        if (_invitations.Find(open => open.Inviter == player && open.InviteeName == request.inviteeName) is { } invitation)
+        {
+            _invitations.Remove(invitation);
+            invitation.Invitee.Send(news);
+        }
+        return news;
+    }
+
+    void Answer(Player player, CS_PartyInviteReply request)
+    {
+        var accepts = request.reply == ePartyReply.Yes;
+        if (_invitations.Find(open => open.Invitee == player && open.Inviter.Name == request.inviterName) is not { } invitation)
+        {
+            if (accepts) player.Send(new SC_PartyResult { result = eCommonResult.CannotFindParty });
+            return;
+        }
+        _invitations.Remove(invitation);
+        invitation.Inviter.Send(new SC_PartyInviteReplied { reply = accepts ? ePartyReply.Yes : ePartyReply.No, inviteeName = player.Name });
+        if (accepts) Add(invitation.Party, player);
+        else player.Send(new SC_PartyResult { type = ePartyJoinType.Invited, reply = ePartyReply.No });
+    }
+
+    void DropInvitationsOf(Player player)
+    {
+        foreach (var invitation in _invitations.FindAll(open => open.Inviter == player || open.Invitee == player)) Withdraw(invitation);
+    }
+
+    void Withdraw(Invitation? invitation)
+    {
+        if (invitation is null) return;
+        _invitations.Remove(invitation);
+        var news = new SC_PartyInviteCancel { inviteeName = invitation.InviteeName };
+        invitation.Inviter.Send(news);
+        invitation.Invitee.Send(news);
+    }
+}

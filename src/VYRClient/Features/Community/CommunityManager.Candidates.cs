@@ -1,0 +1,90 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Whom the player might add: those found by name, those around, and those of the party.
+public partial class CommunityManager
+{
+    readonly List<CharacterDisplay> listRecommendFriends = [];
+    List<CharSimpleInfo> currentSearchCharacters = [];
+
+    public string currentSearchName { get; set; } = "";
+    public int totalRow { get; private set; }
+    public short totalPage { get; private set; }
+    public short currentPage { get; set; }
+
+    public void SendSearch(eFriendType type, string searchName, int wantPage) => ZonePacketHandler.SendFriendSearch(type, searchName, wantPage);
+    public void AddSearchFriend(List<CharSimpleInfo> found, int pages, int rows) => (currentSearchCharacters, totalPage, totalRow) = (found, (short)pages, rows);
+    public bool IsExistSearchFriend() => currentSearchCharacters.Count > 0;
+
+    public List<CharSimpleInfo> GetSearchFriendList()
+    {
+        currentSearchCharacters.Sort(static (a, b) => a.level != b.level ? b.level.CompareTo(a.level) : string.Compare(a.name, b.name, StringComparison.InvariantCulture));
+        return currentSearchCharacters;
+    }
+
+    public void ClearSearch()
+    {
+        currentSearchCharacters.Clear();
+        currentSearchName = "";
+    }
+
+    /// <summary>The players in view who are not on the list yet; for a party, those who are not friends.</summary>
+    /// <param name="limitCount">-1 for all.</param>
+    public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
+    {
+        return [.. ZoneManager.Instance.ZCCList.Where(near => IsCandidate(near.GetCharacterAi())).Take(limitCount == -1 ? int.MaxValue : limitCount)];
+
+        bool IsCandidate(CharacterAi who) => who.IsUser() && who.charGuId != 0 && who.GetName() is { Length: > 0 } name && name != ZonePlayer.Instance.PCName
+            && !(party ? IsFriendly(name) : eType switch
+            {
+                eFriendType.Block => IsBlackList(name),
+                eFriendType.Hostile => IsHostile(name),
+                eFriendType.Friend => IsAcquainted(name),
+                _ => false,
+            });
+    }
+
+    public void AddCurrentToFriendFromParty()
+    {
+        foreach (var member in PartyManager.Instance.MyParty?.charDisplayList ?? [])
+        {
+            if (!PartyManager.Instance.IsMe(member.name) && !IsAcquainted(member.name))
+                AddRecommendFriend(member);
+        }
+    }
+
+    public void AddRecommendFriend(CharacterDisplay member)
+    {
+        if (!listRecommendFriends.Contains(member))
+            listRecommendFriends.Add(member);
+    }
+
+    public CharacterDisplay[] GetRecommendFriendList() => [.. listRecommendFriends];
+
+    public string GetRecommendString() => listRecommendFriends switch
+    {
+        [] => "",
+        [var only] => only.name ?? "",
+        [var first, ..] => Localization.Format("UIPostCount", first.name, listRecommendFriends.Count - 1),
+    };
+
+    public static PartyRecommandInfo GetPartyRecommandInfo(Friend friend) => new(friend.targetName, friend.targetCharGuId, friend.characterId, friend.level, 0);
+
+    public List<PartyRecommandInfo> GetPartyRecommandInfoListInFriend()
+    {
+        var list = PartyManager.Instance.listRecommandInfoFriends;
+        list.Clear();
+        list.AddRange(GetOnlineFriendList().Where(friend => !PartyManager.Instance.IsMe(friend.targetName)).Select(GetPartyRecommandInfo));
+        return list;
+    }
+
+    public void ShowNotifyMessage(string? status, string? charName)
+    {
+        if (status == nameof(eFriendStatus.Requested) && charName != ZonePlayer.Instance.PCName)
+            Toast.Say("UIFriendMsgUserAccepted", charName);
+    }
+
+    bool IsAcquainted(string? name) => IsFriendly(name) || IsRequest(name) || IsRequested(name);
+}

@@ -1,0 +1,24 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What a card of the community window shows. As a value it stays the same when the card is used anew.</summary>
+public record struct FriendUIData(string name, long charGuId, int level, int characterId)
+{
+    public eFriendStatus status;
+    public bool loggedIn;
+    public int floor, zoneId;
+    public DateTime lastLogout;
+    public eFriendType type;
+
+    public void Clear() => this = new("", 0, 0, 0);
+
+    public static FriendUIData Copy(Friend friend) => new(friend.targetName ?? "", friend.targetCharGuId, friend.level, friend.characterId)
+    {
+        status = (eFriendStatus)friend.status,
+        loggedIn = friend.loggedIn,
+        floor = friend.floor,
+        lastLogout = friend.lastLogout,
+        type = (eFriendType)friend.friendType,
+    };
+}

@@ -1,0 +1,187 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The four lists, and the bar that belongs to the chosen card.
+public partial class PopupCommunity
+{
+    const int LevelsBelow = 5, LevelsAbove = 10;
+
+    static readonly string[] BottomBars = ["obj_bottomList", "obj_bottomrequest", "obj_bottomrecommend", "obj_bottomsearch", "obj_send", "obj_receive"];
+    static readonly string[] TabParts =
+    [
+        "obj_scroll", "obj_scroll_search", "obj_search", "obj_bottomInfo_list", "obj_bottomInfo_request", "obj_bottomInfo_send",
+        "lbl_emptyList", "lbl_emptyRequest", "lbl_emptySearch", "lbl_emptyAround",
+    ];
+
+    readonly List<ListCardFriend> listFriendCards = [];
+    ListCardFriend? selectFriendCard;
+    Grid gridFriendList = null!, gridFriendSearch = null!;
+    ScrollView scrollFriendList = null!, scrollFriendSearch = null!;
+
+    /// <summary>After news from the server the lists are asked for, and drawn when they come.</summary>
+    public void RefreshUI(eFriendType type)
+    {
+        ResetVisibleUI();
+        Array.ForEach(TabParts, key => SetVisible(key, false));
+        PushAllFriendCard();
+        if (Community.UpdateFlag)
+        {
+            Community.SendFriendListInServer(type, eFriendStatus.All);
+            return;
+        }
+        if (FriendUITab != eFriendUI.Search)
+            Community.ClearSearch();
+        SetVisible(FriendUITab == eFriendUI.Search ? "obj_scroll_search" : "obj_scroll", true);
+        switch (FriendUITab)
+        {
+            case eFriendUI.List: RefreshCommunityList(); break;
+            case eFriendUI.Request: RefreshFriendRequestList(); break;
+            case eFriendUI.Recommend: RefreshFriendRecommendList(); break;
+            case eFriendUI.Search: RefreshCommunitySearch(); break;
+        }
+        var (grid, scroll) = FriendUITab == eFriendUI.Search ? (gridFriendSearch, scrollFriendSearch) : (gridFriendList, scrollFriendList);
+        grid.Reposition();
+        scroll.ResetPosition();
+    }
+
+    static int SortFuncFriend(Friend a, Friend b) => (b.loggedIn, b.level).CompareTo((a.loggedIn, a.level));
+    static bool isNearMyLevel(int level) => level - ZonePlayer.Instance.PCLevel is >= -LevelsBelow and <= LevelsAbove;
+
+    static int SortFuncAround(ZoneCharacterControl a, ZoneCharacterControl b)
+    {
+        int one = a.GetCharacterAi().level, other = b.GetCharacterAi().level;
+        return (isNearMyLevel(other), other).CompareTo((isNearMyLevel(one), one));
+    }
+
+    void ResetVisibleUI() => Array.ForEach(BottomBars, key => SetVisible(key, false));
+
+    void RefreshCommunityList()
+    {
+        RefreshList(Shown.Type switch { eFriendType.Block => Community.dicBlocks, eFriendType.Hostile => Community.dicHostiles, _ => Community.dicFriends });
+        RefreshListCountLabel();
+        SetLabelFromLocalize("lbl_emptyList", Shown.Empty);
+        SetVisible("lbl_emptyList", listFriendCards.Count == 0);
+    }
+
+    void RefreshFriendRequestList()
+    {
+        RefreshList(Community.dicFriendsRequest);
+        RefreshRequestCountLabel();
+        SetVisible("lbl_emptyRequest", listFriendCards.Count == 0);
+    }
+
+    void RefreshFriendRecommendList()
+    {
+        SetLabelFromLocalize("lbl_aroundname", Shown.Add);
+        SetVisible("lbl_emptyAround", !CreateFriendRecommendCard());
+    }
+
+    void RefreshCommunitySearch()
+    {
+        _searchInput.Value = "";
+        SetVisible("obj_search", true);
+        SetVisible("obj_bottomsearch", true);
+        SetLabelFromLocalize("lbl_requestname", Shown.Add);
+        CreateFriendSearchCard();
+        SetVisible("lbl_emptySearch", listFriendCards.Count == 0);
+    }
+
+    void RefreshList(Dictionary<long, Friend> list)
+    {
+        foreach (var friend in list.Values.Order(Comparer<Friend>.Create(SortFuncFriend)))
+            CreateFriendCard(friend);
+    }
+
+    void CreateFriendCard(Friend friend) => AddCard(gridFriendList, FriendUIData.Copy(friend),
+        (eFriendStatus)friend.status switch { eFriendStatus.Requested => eFriendUI.Receive, eFriendStatus.Request => eFriendUI.Request, _ => eFriendUI.List });
+
+    bool CreateFriendRecommendCard()
+    {
+        var around = Community.GetAroundList(-1, false, Shown.Type);
+        around.Sort(SortFuncAround);
+        foreach (var near in around.Take(DataManager.Instance.GetConfigConstatant().maxAroundFriendCount))
+        {
+            var ai = near.GetCharacterAi();
+            AddCard(gridFriendList, new(near.GetCustomName(), ai.charGuId, ai.level, ai.charId), eFriendUI.Recommend);
+        }
+        return listFriendCards.Count > 0;
+    }
+
+    void CreateFriendSearchCard()
+    {
+        foreach (var found in Community.GetSearchFriendList())
+        {
+            if (found.name is { } name && !name.Contains("[GM]"))
+                AddCard(gridFriendSearch, new(name, found.id, found.level, found.characterId), eFriendUI.Search);
+        }
+    }
+
+    void AddCard(Grid grid, FriendUIData data, eFriendUI kind)
+    {
+        var card = ListCardFriend.PopFriendCard();
+        AddChild2(grid.Object, card.Object);
+        (card.friendData, card.cardType, card.EventSelect) = (data, kind, OnSelecteFriendCard);
+        listFriendCards.Add(card);
+        card.RefreshUI();
+        card.Show();
+    }
+
+    void RefreshListCountLabel()
+    {
+        SetVisible("obj_bottomInfo_list", true);
+        SetLabelFromLocalize("lbl_friendtitle", Shown.Title);
+        ShowCount("", listFriendCards.Count, MostFriends);
+    }
+
+    void RefreshRequestCountLabel()
+    {
+        SetVisible("obj_bottomInfo_request", true);
+        SetVisible("obj_bottomInfo_send", true);
+        ShowCount("_request", Community.GetCountFriendStatus(eFriendStatus.Request), MostRequests);
+        ShowCount("_receive", Community.GetCountFriendStatus(eFriendStatus.Requested), MostRequests);
+    }
+
+    /// <summary>A count has three labels: for some, for a full list and for none.</summary>
+    void ShowCount(string suffix, int count, int most)
+    {
+        var fitting = count == 0 ? 3 : count < most ? 1 : 2;
+        for (var label = 1; label <= 3; label++)
+            SetVisible($"lbl_count{label}{suffix}", label == fitting);
+        SetLabel($"lbl_count{fitting}{suffix}", $"{count}");
+        SetLabel($"lbl_count{fitting}{suffix}_sub", $"/{most}");
+    }
+
+    void OnSelecteFriendCard(UICard clicked)
+    {
+        DeselectAllCard();
+        selectFriendCard = (ListCardFriend)clicked;
+        selectFriendCard.SelectCard();
+        ShowBottomUI(selectFriendCard.cardType);
+    }
+
+    void DeselectAllCard()
+    {
+        listFriendCards.ForEach(static card => card.DeselectCard());
+        selectFriendCard = null;
+    }
+
+    void ShowBottomUI(eFriendUI kind)
+    {
+        SetVisible("obj_bottomList", kind == eFriendUI.List);
+        SetVisible("btn_whisper", CategoryTab == eCommunityCategory.Friend);
+        SetVisible("btn_partyInvite", CategoryTab == eCommunityCategory.Friend);
+        SetVisible("obj_bottomrequest", kind is eFriendUI.Request or eFriendUI.Receive);
+        SetVisible("obj_send", kind == eFriendUI.Request);
+        SetVisible("obj_receive", kind == eFriendUI.Receive);
+        SetVisible("obj_bottomrecommend", kind == eFriendUI.Recommend);
+        SetVisible("obj_bottomsearch", kind == eFriendUI.Search);
+    }
+
+    void PushAllFriendCard()
+    {
+        selectFriendCard = null;
+        CardPool.PushAll(listFriendCards);
+    }
+}

@@ -1,0 +1,171 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A row of the party on the HUD.</summary>
+public class CardHudParty : PartyCard
+{
+    static readonly string[] RenaMarks = ["spr_rena_main1", "spr_rena_main2", "spr_rena_main3", "spr_rena_main4"];
+
+    Routine? CoShowDistance;
+    bool _isReservedCoShowDistanceWithTarget, _isUnreachable, _isDead;
+
+    public static CardHudParty PopPartyHudCard()
+    {
+        var card = ResourceManager.PopType<CardHudParty>();
+        card.ClearMarks();
+        return card;
+    }
+
+    public override void Refresh() => RefreshUI();
+
+    public void InitAssist()
+    {
+        if (character is not null && PartyManager.IsAssisted(character.charGuId))
+            SetPartyAssist(true, false);
+    }
+
+    public void SetPartyAssist(bool check, bool NoMsg)
+    {
+        if (character is null)
+            return;
+        SetVisible("btn_assist_select", check);
+        if (NoMsg)
+            PartyManager.Instance.SetPartyAssist_NoMsg(character.charGuId, check);
+        else
+            PartyManager.Instance.SetPartyAssist(character.charGuId, check);
+    }
+
+    public void CheckDeadOrbeThere()
+    {
+        if (!ZoneManager.IsInstall || character is null)
+            return;
+        StopRoutine(CoShowDistance);
+        var isHere = character.zoneId == ZoneManager.Instance.GetCurrentZoneSettingData()?.zoneId;
+        SetUnreachableUI(!isHere);
+        SetVisible("pgr_Hp", isHere);
+        SetVisible("lbl_distance", isHere);
+        _isReservedCoShowDistanceWithTarget = isHere && !Object.ActiveInHierarchy;
+        if (!isHere)
+            SetDeadUI(false);
+        else if (Object.ActiveInHierarchy)
+            CoShowDistance = StartRoutine(ShowDistanceWithTarget());
+    }
+
+    public override void UpdateHP(eStatEvent statEvent)
+    {
+        if (statEvent is not (eStatEvent.All or eStatEvent.HP) || character is null)
+            return;
+        var rate = HPRate;
+        SetProgressBar("pgr_Hp", rate);
+        SetDeadUI(rate <= 0);
+        if (_isDead)
+            SetVisible("btn_assist_select", false);
+    }
+
+    public void SetUnreachableUI(bool isUnreachable)
+    {
+        _isUnreachable = isUnreachable;
+        SetVisible("spr_unreachable", isUnreachable);
+        SetDeadUI(_isDead);
+    }
+
+    public void SetDeadUI(bool isDead)
+    {
+        _isDead = isDead;
+        SetVisible("spr_dead", isDead && !_isUnreachable);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_invite": UIManager.Instance.ShowUI(UIName.POPUP_PARTY); break;
+            case "btn_assist" when HPRate <= 0: Toast.Say("UI_Party_Assist_MsgAssistError1"); break;
+            case "btn_assist" when Live == null: Toast.Say("UI_Party_Assist_MsgAssistError"); break;
+            case "btn_assist" or "btn_assist_select":
+                PartyManager.Instance.AllDeselectAssist();
+                SetPartyAssist(key == "btn_assist", false);
+                break;
+        }
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (_isReservedCoShowDistanceWithTarget)
+            CheckDeadOrbeThere();
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        StopRoutine(CoShowDistance);
+        _isReservedCoShowDistanceWithTarget = false;
+    }
+
+    protected override void OnInit() => ClearMarks();
+
+    void ClearMarks()
+    {
+        _isDead = false;
+        SetUnreachableUI(false);
+    }
+
+    void RefreshUI()
+    {
+        if (character is { } member)
+        {
+            ShowMember(member);
+            SetVisible("btn_assist_select", PartyManager.IsAssisted(member.charGuId));
+            CheckLeader(member);
+            CheckDeadOrbeThere();
+            UpdateHP(eStatEvent.HP);
+        }
+        else if (inviteeInfo is { } invitee)
+        {
+            ShowInvitee(invitee);
+            for (var rena = 0; rena < RenaMarks.Length; rena++)
+                SetVisible(RenaMarks[rena], rena > 0 && rena == invitee.rena);
+            coWaitTime = Object.ActiveInHierarchy ? StartRoutine(StartWaitTime(invitee)) : null;
+        }
+        else
+        {
+            RefreshStatus(ePartyCardStatus.Empty);
+        }
+    }
+
+    void CheckLeader(CharacterDisplay member)
+    {
+        var leads = PartyManager.Instance.IsPartyMaster(member.name);
+        SetVisible("obj_master", leads);
+        SetVisible("lbl_name", !leads);
+        SetVisible("lbl_level", !leads);
+        SetLabel("lbl_name_master", member.name);
+        SetLabel("lbl_level_master", PartyLook.Level(member.level));
+    }
+
+    IEnumerator ShowDistanceWithTarget()
+    {
+        for (var shown = -1; ;)
+        {
+            var metres = ZonePlayer.OwnCharacter is var hero && hero != null && character is not null
+                ? (int)Math.Abs(hero.GetCharacterAi().Distance((Vector3)character.pos))
+                : 0;
+            if (metres != shown)
+                SetLabel("lbl_distance", $"{shown = metres}m");
+            yield return Waiters.Seconds(1);
+        }
+    }
+
+    IEnumerator StartWaitTime(clInvitee invitee)
+    {
+        yield return PartyLook.CountDown(this, invitee.limitTime, "lbl_time_invite", "pgr_time");
+        PartyManager.Instance.SendInviteCancel(invitee.inviteeName, invitee.charGuId);
+    }
+}

@@ -1,0 +1,29 @@
+namespace VYRClient;
+
+/// <summary>Someone who can be invited, with the button for it.</summary>
+public class ListCardPartyInvite : UICard
+{
+    public ePartyUI cardType { get; set; } = ePartyUI._MAX;
+    public InviteeData data { get; set; }
+
+    public static ListCardPartyInvite PopPartyInviteCard() => ResourceManager.PopType<ListCardPartyInvite>();
+
+    public void PushCard() => OnPushMemoryPool();
+
+    public override void Refresh()
+    {
+        if (cardType == ePartyUI._MAX)
+            return;
+        SetLabel("lbl_name", PartyLook.Name(data.displayName, data.nameInvite));
+        SetLabel("lbl_level", PartyLook.Level(data.level));
+        SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassIcon_Hud(data.characterId));
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_invite")
+            PartyManager.Instance.SendPartyInvite(data.displayName, data.nameInvite, data.charGuId);
+    }
+
+    protected override void OnInit() { }
+}

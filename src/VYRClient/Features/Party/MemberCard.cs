@@ -1,0 +1,42 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A card that follows the life of a party's member: by the character while it is in view, otherwise by the server's reports.</summary>
+public abstract class MemberCard : UICard
+{
+    readonly ZCCRef _linked = new();
+
+    /// <summary>The party manager's own record.</summary>
+    public CharacterDisplay? character { get; set; }
+
+    protected ZoneCharacterControl? Live => character is not null && ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByGuId(character.charGuId) : null;
+
+    protected float HPRate => Live is var live && live != null ? live.GetHPRate() : character!.currentHP / (float)Math.Max(character.maxHP, 1);
+
+    public abstract void UpdateHP(eStatEvent statEvent);
+
+    public void Take(CharHPPosition report)
+    {
+        (character!.currentHP, character.maxHP, character.pos) = (report.currentHP, report.maxHP, report.pos);
+        UpdateHP(eStatEvent.HP);
+    }
+
+    public override void OnDisableUI() => DisconnectZcc();
+
+    protected void LinkingZCC()
+    {
+        DisconnectZcc();
+        if (Live is var live && live == null)
+            return;
+        _linked.Set(live);
+        live.UpdateStatEvent += UpdateHP;
+    }
+
+    protected void DisconnectZcc()
+    {
+        if (_linked.Get() is var live && live != null)
+            live.UpdateStatEvent -= UpdateHP;
+        _linked.Reset();
+    }
+}

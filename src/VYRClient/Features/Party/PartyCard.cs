@@ -1,0 +1,53 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A seat of the party: a member, someone who is invited, or nobody.</summary>
+public abstract class PartyCard : MemberCard
+{
+    public ePartyCardStatus status { get; private set; }
+    public clInvitee? inviteeInfo { get; set; }
+
+    protected Routine? coWaitTime { get; set; }
+
+    public void ShowIn(Grid grid)
+    {
+        AddChild2(grid.Object, Object);
+        Show();
+    }
+
+    public void PushCard()
+    {
+        (EventSelect, status, character, inviteeInfo) = (null, ePartyCardStatus.None, null, null);
+        StopRoutine(coWaitTime);
+        DisconnectZcc();
+        OnPushMemoryPool();
+    }
+
+    protected void RefreshStatus(ePartyCardStatus shown)
+    {
+        status = shown;
+        SetVisible("obj_status1", shown == ePartyCardStatus.Party);
+        SetVisible("obj_status2", shown == ePartyCardStatus.Invite);
+        SetVisible("obj_status3", shown == ePartyCardStatus.Empty);
+    }
+
+    protected void ShowMember(CharacterDisplay member)
+    {
+        RefreshStatus(ePartyCardStatus.Party);
+        SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassIcon_Hud(member.characterId));
+        SetLabel("lbl_level", PartyLook.Level(member.level));
+        SetLabel("lbl_name", member.name);
+        LinkingZCC();
+    }
+
+    protected void ShowInvitee(clInvitee invitee)
+    {
+        RefreshStatus(ePartyCardStatus.Invite);
+        SetSprite("spr_class_invite", CharacterUtil.GetCharacterClassIcon_Hud(invitee.characterId));
+        SetLabel("lbl_level_invite", PartyLook.Level(invitee.level));
+        SetLabel("lbl_name_invite", PartyLook.Name(invitee.inviteeDisplayName, invitee.inviteeName));
+        StopRoutine(coWaitTime);
+    }
+}

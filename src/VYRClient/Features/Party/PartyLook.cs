@@ -1,0 +1,26 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>How the party's cards write names, levels and the time that an invitation has left.</summary>
+static class PartyLook
+{
+    /// <summary>The name under which someone is shown. Its owner's client has told it, so it is never mark-up.</summary>
+    public static string Name(string? displayName, string? name) => Markup.Escape((string.IsNullOrEmpty(displayName) ? name : displayName) ?? "");
+
+    public static string Level(int level) => $"[ {Localization.Format("UILevelCount", level).Trim()} ]";
+
+    /// <summary>Writes the seconds until a time into a label, and their share into a bar, until none are left.</summary>
+    public static IEnumerator CountDown(UIBase ui, DateTime limitTime, string label, string bar)
+    {
+        for (var shown = -1; PartyManager.SecondsUntil(limitTime) is > 0 and var left;)
+        {
+            var seconds = (int)Math.Round(left);
+            if (seconds != shown)
+                ui.SetLabel(label, (shown = seconds).ToString("##"));
+            ui.SetProgressBar(bar, (float)(left / PartyManager.Instance.maxWaitTimeForInvite));
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Invitations, sent and received.
+public partial class PartyManager
+{
+    const int PartyTab = 2;
+
+    string? preInviteCharName, preInviteCharDisplayName;
+    long preInviteCharGuId;
+    Routine? coRequestList;
+
+    public double maxWaitTimeForInvite => 20;
+
+    /// <summary>An invitation waits until the new party exists.</summary>
+    public bool preInvite { get; private set; }
+
+    /// <summary>The player's invitations that wait for an answer, in the order sent.</summary>
+    public List<clInvitee> listInviteInfo { get; } = [];
+
+    /// <summary>The invitation to the player that waits for an answer.</summary>
+    public clInviter? inviterInfo { get; set; }
+
+    /// <summary>Whether members and invited ones leave a seat.</summary>
+    public bool HasFreeSeat => (myParty?.charDisplayList.Count ?? 0) + listInviteInfo.Count < MostMembers;
+
+    public static double SecondsUntil(DateTime limitTime) => (limitTime - GameManager.Instance.GetServerLocalTime()).TotalSeconds;
+
+    public int GetInviteCount() => listInviteInfo.Count;
+    public bool IsAlreadyInvite(string? name) => listInviteInfo.Exists(invitee => invitee.inviteeName == name);
+
+    /// <summary>Without a party, one is founded first.</summary>
+    public void SendPartyInvite(string? displayName, string? name, long charGuId)
+    {
+        if (IsParty && !HasFreeSeat)
+        {
+            Toast.Say("UIPartyMsgPartyInvitationCountExceed");
+            return;
+        }
+        if (ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetCharacterAi().charGuId == charGuId)
+            return;
+        if (IsParty)
+        {
+            ZonePacketHandler.SendPartyInvite(displayName, name, charGuId);
+            return;
+        }
+        (preInvite, preInviteCharDisplayName, preInviteCharName, preInviteCharGuId) = (true, displayName, name, charGuId);
+        PartyCreate();
+    }
+
+    public void SendPrePartyInvite()
+    {
+        if (!IsParty)
+            return;
+        ZonePacketHandler.SendPartyInvite(preInviteCharDisplayName, preInviteCharName, preInviteCharGuId);
+        ClearPreInvite();
+    }
+
+    public void ClearPreInvite() => (preInvite, preInviteCharDisplayName, preInviteCharName, preInviteCharGuId) = (false, "", "", 0);
+
+    public void SendInviteCancel(string? inviteeName, long charGuId) =>
+        NetworkManager.Instance.SendPacket(new CS_PartyInviteCancel { inviteeName = inviteeName, inviteeCharGuId = charGuId });
+
+    public void CancelRequest(string? name, long charGuId) => SendInviteCancel(name, charGuId);
+
+    /// <summary>Takes the own invitations back, or refuses the one that came.</summary>
+    public void AutoCancelInvite()
+    {
+        if (IsParty)
+        {
+            foreach (var invitee in listInviteInfo)
+                SendInviteCancel(invitee.inviteeName, invitee.charGuId);
+        }
+        else if (inviterInfo is { } inviter)
+        {
+            ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, false);
+            inviterInfo = null;
+        }
+    }
+
+    public void SuccessInviteAlarm(string? displayName, string? name, int level, int rena, int characterId)
+    {
+        Toast.Say("UIPartyInvited", PartyLook.Name(displayName, name));
+        if (IsAlreadyInvite(name))
+            return;
+        SetInviteInfo(new clInvitee(displayName, name, level, GameManager.Instance.GetServerLocalTime(), rena, characterId));
+        RefreshPartyUI();
+        TurnToPartyTab();
+    }
+
+    public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
+    {
+        inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
+        TurnToPartyTab();
+    }
+
+    public void RemoveInviteInfo(string? name)
+    {
+        if (listInviteInfo.FindIndex(invitee => invitee.inviteeName == name) is >= 0 and var at)
+            listInviteInfo.RemoveAt(at);
+    }
+
+    public void RemovePartyInviteInfo()
+    {
+        if (!IsParty)
+            listInviteInfo.Clear();
+    }
+
+    static void TurnToPartyTab()
+    {
+        if (Hud is var hud && hud == null)
+            return;
+        hud.ChangeTabAndUnFolding(PartyTab);
+        hud.RefreshParty();
+    }
+
+    void SetInviteInfo(clInvitee invitee)
+    {
+        listInviteInfo.Add(invitee);
+        coRequestList ??= StartCoroutine(CheckRequestTime());
+    }
+
+    /// <summary>The card on the HUD cancels on the dot; this does it a second later, for when no card is shown.</summary>
+    IEnumerator CheckRequestTime()
+    {
+        while (listInviteInfo.Count > 0)
+        {
+            foreach (var late in listInviteInfo.FindAll(static invitee => SecondsUntil(invitee.limitTime) <= -1))
+            {
+                CancelRequest(late.inviteeName, late.charGuId);
+                listInviteInfo.Remove(late);
+            }
+            yield return Waiters.Seconds(1);
+        }
+        coRequestList = null;
+    }
+}

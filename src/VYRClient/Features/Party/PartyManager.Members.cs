@@ -1,0 +1,212 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The server's notices about the members, and assisting one of them.
+public partial class PartyManager
+{
+    public void OnNewMemberJoin(List<CharacterDisplay> members)
+    {
+        if (myParty is null)
+            return;
+        foreach (var member in members)
+        {
+            Toast.Say("UIPartyUserJoinSuccess", member.name);
+            myParty.charDisplayList.Add(member);
+            RemoveInviteInfo(member.name);
+        }
+        RefreshPartyUI();
+    }
+
+    public void OnMemberKicked(string? name)
+    {
+        if (!IsMe(name))
+        {
+            DropMember(name);
+            return;
+        }
+        RemoveCurrentAssist();
+        DropParty();
+        Toast.Say("UIPartyMsgKickedOut");
+    }
+
+    public void OnMemberLeave(string? name)
+    {
+        if (IsMe(name))
+        {
+            RemoveCurrentAssist();
+            Leave();
+            return;
+        }
+        Toast.Say("UIPartyMemberOut", name);
+        DropMember(name);
+    }
+
+    public void Leave()
+    {
+        Toast.Say("UIPartyMsgQuitParty");
+        DropParty();
+        DungeonManager.Instance.OnLeaveParty();
+    }
+
+    public void OnMemberLevelUp(List<CharacterDisplay> records)
+    {
+        var members = myParty?.charDisplayList ?? [];
+        for (var i = 0; i < members.Count; i++)
+            members[i] = records.FindLast(record => record.name == members[i].name) ?? members[i];
+        RefreshPartyUI();
+    }
+
+    public void OnChiefChange(string? name)
+    {
+        if (myParty is null)
+            return;
+        if (IsLeader)
+            Toast.Say("UIPartyMsgHandoverSuccess");
+        else if (IsMe(name))
+            Toast.Say("UIPartyMsgManager");
+        myParty.leaderName = name;
+        ChangePartyPositionStatus();
+        RefreshPartyUI();
+    }
+
+    public void OnPartyDistributionChange(ePartyItemDistribution rule, bool isPrivate)
+    {
+        if (myParty is null)
+            return;
+        (myParty.itemDistribution, myParty.isPrivate) = (rule, isPrivate);
+        if (GetDistRuleNotifyString(rule) is { Length: > 0 } notice)
+            Toast.Say(notice);
+    }
+
+    public void OnPartySettingChange(ePartyRecruitType type, bool isPrivate)
+    {
+        if (myParty is null)
+            return;
+        (myParty.type, myParty.isPrivate) = (type, isPrivate);
+        Toast.Say("UIPartyMsgSettingChanged");
+    }
+
+    public void OnPartyValueChange(ePartyValueType kind, List<CharacterDisplay> records)
+    {
+        var hasMoved = false;
+        foreach (var record in records)
+        {
+            if (GetPartyMemberCharacter(record.name) is not { } member || member.charGuId != record.charGuId)
+                continue;
+            var card = HudCard(record.charGuId);
+            if (kind == ePartyValueType.ZoneId)
+            {
+                hasMoved |= member.zoneId != record.zoneId;
+                member.zoneId = record.zoneId;
+                if (card != null)
+                    card.CheckDeadOrbeThere();
+            }
+            else
+            {
+                member.currentHP = record.currentHP;
+                if (card != null)
+                    card.UpdateHP(eStatEvent.HP);
+            }
+        }
+        if (hasMoved)
+            DungeonManager.Instance.OnPartyMemberZoneChanged();
+    }
+
+    public void OnPartyHPChange(List<CharHPPosition> entries)
+    {
+        foreach (var entry in entries)
+        {
+            if (entry.currentHP == 0 && IsAssisted(entry.charGuId))
+                SetPartyAssist(entry.charGuId, false);
+            if (HudCard(entry.charGuId) is var row && row != null)
+                row.Take(entry);
+            if (Management is var popup && popup != null && popup.GetListPartyCard(entry.charGuId) is var card && card != null)
+                card.Take(entry);
+        }
+    }
+
+    /// <summary>Someone has come into view. True when it is a member, whose id is taken.</summary>
+    public bool UpdatePartyMember(long partyId, long charGuId, string? name)
+    {
+        if (myParty?.partyId != partyId || GetPartyMemberCharacter(name) is not { } member)
+            return false;
+        member.charGuId = charGuId;
+        return true;
+    }
+
+    public void RemovePartyMember(string? name) => myParty?.charDisplayList.RemoveAll(member => member.name == name);
+
+    public static bool IsAssisted(long charGuId) => ZonePlayer.IsInstall && ZonePlayer.Instance.IsAssisting() && ZonePlayer.Instance.IsAssistGuid(charGuId);
+
+    public void OnAssistWidget(bool on)
+    {
+        if (UIManager.Instance.GetUI(UIName.WIDGET_ACTION_BTN_BOTTOM) is not WidgetActionBtnBottom buttons || buttons == null)
+            return;
+        buttons.SetAssistLabel(on);
+        if (on)
+            buttons.SetForceAutoPlay();
+    }
+
+    public void SetPartyAssist(long charGuId, bool on)
+    {
+        SetPartyAssist_NoMsg(charGuId, on);
+        if (!on)
+            Toast.Say("UI_Party_Assist_MsgCancel");
+    }
+
+    public void SetPartyAssist_NoMsg(long charGuId, bool on)
+    {
+        OnAssistWidget(on);
+        ZonePlayer.Instance.SetPartyAssistTarget(charGuId, on);
+    }
+
+    /// <summary>The assisted one has died or gone.</summary>
+    public void OnAssistDisappear(long charGuId)
+    {
+        if (!IsParty || !UIManager.IsInstall)
+            return;
+        SetPartyAssist(charGuId, false);
+        RefreshPartyUI();
+    }
+
+    public void RemoveCurrentAssist() => SetPartyAssist_NoMsg(0, false);
+
+    public void RemoveTargetAssist(string? name)
+    {
+        if (GetPartyMemberCharacter(name) is { } member)
+            RemoveTargetAssist(member.charGuId);
+    }
+
+    public void RemoveTargetAssist(long charGuId)
+    {
+        if (IsAssisted(charGuId))
+            ZonePlayer.Instance.ResetPartyAssistTarget();
+        OnAssistWidget(false);
+    }
+
+    public void AllDeselectAssist()
+    {
+        if (Hud is var hud && hud != null)
+            hud.AllDeselectAssist();
+        if (Management is var popup && popup != null)
+            popup.AllDeselectAssist();
+    }
+
+    static CardHudParty? HudCard(long charGuId) => Hud is var hud && hud != null ? hud.GetPartyCardByGuid(charGuId) : null;
+
+    void DropMember(string? name)
+    {
+        RemoveTargetAssist(name);
+        listRemoveColor.Clear();
+        listRemoveColor.Add(name);
+        RemovePartyMember(name);
+        RefreshPartyUI();
+    }
+
+    void DropParty()
+    {
+        RegisterRemoveList(myParty?.charDisplayList ?? []);
+        MyParty = null;
+    }
+}

@@ -1,0 +1,117 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Whom the player can invite: those around, friends, and the guild.</summary>
+public class PopupParty : UIPopup1
+{
+    const int PoolSize = 10, MostAround = 30;
+
+    static readonly string[] Tabs = ["btn_lefttab0", "btn_lefttab1", "btn_lefttab2"];
+
+    readonly List<ListCardPartyInvite> listPartyCards = [];
+    List<InviteeData> listInvitees = [];
+    ePartyUI PartyUITab;
+    Grid gridParty = null!;
+    ScrollView scrollParty = null!;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PartyUITab = ePartyUI.Around;
+        SetToggle(Tabs[0], true);
+    }
+
+    public override void Refresh()
+    {
+        if (IsShow)
+            RefreshUIAndCheckUpdate();
+    }
+
+    public void ChangeTab(ePartyUI tab)
+    {
+        PartyUITab = tab;
+        RefreshUIAndCheckUpdate();
+    }
+
+    public void RefreshCasebyCase()
+    {
+        SetInviteeList();
+        CreateInviteCard();
+        SetVisible("lbl_empty", false);
+        if (listInvitees.Count == 0)
+            ShowEmptyLabel();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_close")
+            Hide();
+        else if (Array.IndexOf(Tabs, key) is >= 0 and var tab)
+            ChangeTab((ePartyUI)tab);
+    }
+
+    protected override void OnInit()
+    {
+        CardPool.Create<ListCardPartyInvite>(UIName.LISTCARD_PARTY_INVITE, PoolSize, static card => card.PushCard());
+        gridParty = GetUIEventObjectMust<Grid>("grid_party");
+        scrollParty = GetUIEventObjectMust<ScrollView>("scr_party");
+    }
+
+    /// <summary>A list that is asked of the server is drawn when it comes.</summary>
+    void RefreshUIAndCheckUpdate()
+    {
+        if (PartyUITab == ePartyUI.Guild && GuildManager.instance.IsJoinedGuild())
+            ZonePacketHandler.SendGetGuildMemberList();
+        else if (PartyUITab == ePartyUI.Friend && CommunityManager.Instance.UpdateFlag)
+            CommunityManager.Instance.SendFriendListInServer(eFriendType.Friend, eFriendStatus.All);
+        else
+            RefreshCasebyCase();
+    }
+
+    void SetInviteeList()
+    {
+        var party = PartyManager.Instance;
+        var candidates = PartyUITab switch
+        {
+            ePartyUI.Guild => GuildManager.instance.MyGuildMemberList.Values
+                .Select(mate => new InviteeData("", mate.charName, mate.charGuId, mate.level, mate.connected, mate.characterId)),
+            ePartyUI.Friend => CommunityManager.Instance.GetFriendList().Values
+                .Select(friend => new InviteeData("", friend.targetName, friend.targetCharGuId, friend.level, friend.loggedIn, friend.characterId)),
+            _ =>
+                from near in CommunityManager.Instance.GetAroundList(MostAround, true, eFriendType.None)
+                let ai = near.GetCharacterAi()
+                select new InviteeData(near.GetCustomName(), ai.GetName(), ai.charGuId, ai.level, true, ai.charId),
+        };
+        listInvitees = [.. candidates.Where(one => one.connect && !party.IsMe(one.nameInvite) && !party.IsPartyMember(one.nameInvite)).OrderByDescending(one => one.level)];
+    }
+
+    void ShowEmptyLabel()
+    {
+        SetLabelFromLocalize("lbl_empty", PartyUITab switch
+        {
+            ePartyUI.Guild => "UIPartyInvitation_GuildTab_NoInviteGuildMembers",
+            ePartyUI.Friend => "UIPartyInvitation_AroundTab_NoInviteFriend",
+            _ => "UIPartyInvitation_AroundTab_NoSearchUser",
+        });
+        SetVisible("lbl_empty", true);
+    }
+
+    void CreateInviteCard()
+    {
+        CardPool.PushAll(listPartyCards);
+        foreach (var invitee in listInvitees)
+        {
+            var card = ListCardPartyInvite.PopPartyInviteCard();
+            AddChild2(gridParty.Object, card.Object);
+            (card.cardType, card.data) = (PartyUITab, invitee);
+            listPartyCards.Add(card);
+            card.Show();
+        }
+        gridParty.Reposition();
+        scrollParty.ResetPosition();
+    }
+}

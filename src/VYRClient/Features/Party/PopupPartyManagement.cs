@@ -1,0 +1,105 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The party's members and its rule for loot.</summary>
+public class PopupPartyManagement : UIPopup1
+{
+    const int PoolSize = 4;
+    const eWebGuideType _webGuideType = eWebGuideType.PartyManagement;
+
+    static readonly (ePartyItemDistribution Rule, string Button, string Mark)[] Rules =
+    [
+        (ePartyItemDistribution.Sequence, "btn_sequence", "obj_disable_seq"),
+        (ePartyItemDistribution.Free, "btn_free", "obj_disable_free"),
+        (ePartyItemDistribution.Random, "btn_random", "obj_disable_ran"),
+    ];
+
+    readonly List<ListCardPartySet> listPartyCard = [];
+    ePartyItemDistribution currentRule;
+    bool isMaster;
+
+    static PartyManager Parties => PartyManager.Instance;
+
+    public ListCardPartySet? GetListPartyCard(long charGuId) => listPartyCard.Find(card => card.character?.charGuId == charGuId);
+    public void AllDeselectAssist() => listPartyCard.ForEach(static card => card.SetPartyAssist(false));
+
+    public override void Show()
+    {
+        base.Show();
+        SetVisible("btn_guide", WebGuide.HasURL(_webGuideType));
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        isMaster = Parties.IsLeader;
+        Refresh_Toggle(Parties.MyParty?.itemDistribution ?? ePartyItemDistribution.None);
+    }
+
+    public override void Refresh()
+    {
+        CardPool.PushAll(listPartyCard);
+        if (Parties.MyParty is not { } party)
+            return;
+        var grid = GetUIEventObjectMust<Grid>("grid_party");
+        foreach (var member in party.charDisplayList.Where(member => !Parties.IsMe(member.name)))
+            AddCard(grid, member, null);
+        foreach (var invitee in Parties.listInviteInfo)
+            AddCard(grid, null, invitee);
+        if (!Parties.IsFullParty())
+            AddCard(grid, null, null);
+        grid.Reposition();
+        SetVisible("btn_adjust", isMaster);
+        SetVisible("btn_adjust_close", !isMaster);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_out": Parties.TryPartyOut(false); break;
+            case "btn_close" or "btn_adjust_close": Hide(); break;
+            case "btn_adjust" when currentRule == Parties.MyParty?.itemDistribution: Toast.Say("UIPartyMsgCheckSameDistributionRules"); break;
+            case "btn_adjust": Parties.SendPartyDistributionRule(currentRule); break;
+            case "btn_sequence": Refresh_Toggle_Master(ePartyItemDistribution.Sequence); break;
+            case "btn_free": Refresh_Toggle_Master(ePartyItemDistribution.Free); break;
+            case "btn_random": Refresh_Toggle_Master(ePartyItemDistribution.Random); break;
+            case "btn_guide": OnBtnGuide(); break;
+        }
+    }
+
+    protected override void OnInit() => CardPool.Create<ListCardPartySet>(UIName.LISTCARD_PARTY_SET, PoolSize, static card => card.PushCard());
+
+    static void OnBtnGuide() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType);
+
+    void AddCard(Grid grid, CharacterDisplay? member, clInvitee? invitee)
+    {
+        var card = ListCardPartySet.PopPartyCard();
+        (card.character, card.inviteeInfo) = (member, invitee);
+        card.ShowIn(grid);
+        listPartyCard.Add(card);
+    }
+
+    /// <summary>The leader gets a button for each rule; the others see the one that holds.</summary>
+    void Refresh_Toggle(ePartyItemDistribution rule)
+    {
+        foreach (var choice in Rules)
+        {
+            SetVisible(choice.Button, isMaster);
+            SetVisible(choice.Mark, !isMaster && choice.Rule == rule);
+        }
+        Refresh_Toggle_Master(rule);
+    }
+
+    void Refresh_Toggle_Master(ePartyItemDistribution rule)
+    {
+        currentRule = rule;
+        foreach (var choice in Rules)
+            SetToggle(choice.Button, choice.Rule == rule);
+        SetLabel("lbl_desc", PartyManager.GetDesc(rule) is { Length: > 0 } key ? Localization.Get(key) : "");
+    }
+}

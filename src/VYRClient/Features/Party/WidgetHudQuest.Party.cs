@@ -1,0 +1,152 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The party's tab: its members, or else the invitation that came, or else the button that founds one.
+public partial class WidgetHudQuest
+{
+    const float FollowStandOff = 5;
+
+    readonly List<CardHudParty> listPartyWidgetCard = [];
+    Routine? coInvitation;
+
+    public static void CreateCardPool() => CardPool.Create<CardHudParty>(UIName.CARD_HUD_PARTY, PartyManager.MostMembers, static card => card.PushCard());
+
+    public void RefreshParty()
+    {
+        if (ZonePlayer.OwnCharacter == null)
+            return;
+        var party = PartyManager.Instance;
+        PushAllHudPartyCard();
+        SetVisible("spr_leader", party.IsLeader);
+        SetVisible("grid_party", party.IsParty);
+        SetVisible("btn_partyAction", party.IsParty);
+        SetVisible("lbl_partyManagement", party.IsParty);
+        SetVisible("btn_partyInvitation", party is { IsParty: false, inviterInfo: not null });
+        SetVisible("obj_partyCreate", party is { IsParty: false, inviterInfo: null });
+        if (party.MyParty is not { } own)
+        {
+            UIManager.Instance.HideUI(UIName.POPUP_PARTY_MANAGEMENT);
+            if (party.inviterInfo is { } inviter)
+                CreatePartyInvitationCard(inviter);
+            return;
+        }
+        var grid = GetUIEventObjectMust<Grid>("grid_party");
+        CreatePartyCard(grid, own);
+        CreateInviteCard(grid);
+        if (party.IsLeader && party.HasFreeSeat)
+            CreateEmptyCard(grid);
+        grid.Reposition();
+        InitAllAssist();
+    }
+
+    public CardHudParty? GetPartyCardByGuid(long charGuId) => listPartyWidgetCard.Find(card => card.character?.charGuId == charGuId);
+    public void InitAllAssist() => listPartyWidgetCard.ForEach(static card => card.InitAssist());
+    public void AllDeselectAssist() => listPartyWidgetCard.ForEach(static card => card.SetPartyAssist(false, true));
+    public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
+    public void StopInvitationCoroutine() => StopRoutine(coInvitation);
+
+    /// <summary>Those who are invited from afar all have the id 0, which tells nobody apart.</summary>
+    public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind) => charGuId != 0
+        && listPartyWidgetCard.Exists(card => (kind == eCheckAlreadyParty.Party ? card.character?.charGuId : card.inviteeInfo?.charGuId) == charGuId);
+
+    /// <summary>Walks up to the member.</summary>
+    public static void OnSelectCard(UICard card)
+    {
+        if (card is not CardHudParty { character: { } member } || ZonePlayer.OwnCharacter is var hero && hero == null)
+            return;
+        var (place, own) = ((Vector3)member.pos with { Y = 0 }, hero.GetCharacterAi());
+        if (ZoneManager.Instance.GetCurrentZoneSettingData()?.zoneId != member.zoneId)
+        {
+            Toast.Say("UIPartyMsgFollowFail2");
+            return;
+        }
+        if (Math.Abs(own.Distance(place)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
+        {
+            Toast.Say("UIPartyMsgFollowFail");
+            return;
+        }
+        var way = own.position with { Y = 0 } - place;
+        if (way != Vector3.Zero)
+            place += Vector3.Normalize(way) * FollowStandOff;
+        if (PathFindManager.Instance.GetNearest(member.zoneId, place, out var ground, hero.GetLocomotion().authBitBundle, true, FollowStandOff))
+            ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, false);
+    }
+
+    static void OnEmptyCard(UICard card) => UIManager.Instance.ShowUI(UIName.POPUP_PARTY);
+    static void CreateParty() => PartyManager.Instance.PartyCreate();
+    static void ShowManagementUI() => UIManager.Instance.ShowUI(UIName.POPUP_PARTY_MANAGEMENT);
+
+    void CreatePartyCard(Grid grid, Party party)
+    {
+        foreach (var member in party.charDisplayList)
+        {
+            if (!PartyManager.Instance.IsMe(member.name) && !IsAlreadyCreateCard(member.charGuId, eCheckAlreadyParty.Party))
+                AddPartyCard(grid, member, null, OnSelectCard);
+        }
+    }
+
+    void CreateInviteCard(Grid grid)
+    {
+        foreach (var invitee in PartyManager.Instance.listInviteInfo)
+        {
+            if (!IsAlreadyCreateCard(invitee.charGuId, eCheckAlreadyParty.Invite))
+                AddPartyCard(grid, null, invitee, null);
+        }
+    }
+
+    void CreateEmptyCard(Grid grid) => AddPartyCard(grid, null, null, OnEmptyCard);
+
+    void AddPartyCard(Grid grid, CharacterDisplay? member, clInvitee? invitee, UICard.SelectCardDelegate? onSelect)
+    {
+        var card = CardHudParty.PopPartyHudCard();
+        (card.character, card.inviteeInfo, card.EventSelect) = (member, invitee, onSelect);
+        card.ShowIn(grid);
+        listPartyWidgetCard.Add(card);
+    }
+
+    void CreatePartyInvitationCard(clInviter inviter)
+    {
+        SetLabel("lbl_level_invitation", Localization.Format("UILevelCount", inviter.level));
+        SetLabel("lbl_name_invitation", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName));
+        SetLabel("lbl_distrule", PartyManager.GetDistRuleString(inviter.distRule) is { Length: > 0 } rule ? Localization.Get(rule) : "");
+        StopInvitationCoroutine();
+        coInvitation = Object.ActiveInHierarchy ? StartRoutine(StartWaitTime(inviter)) : null;
+    }
+
+    IEnumerator StartWaitTime(clInviter inviter)
+    {
+        yield return PartyLook.CountDown(this, inviter.limitTime, "lbl_remainTime_invitation", "pgr_invitation");
+        if (PartyManager.Instance.inviterInfo == inviter)
+            AnswerInvitation(false);
+    }
+
+    /// <summary>An accepted invitation stays until the server has answered.</summary>
+    void AnswerInvitation(bool accept)
+    {
+        if (PartyManager.Instance.inviterInfo is not { } inviter)
+        {
+            Toast.Say("UIQuestErrorNoInviter2");
+            return;
+        }
+        ZonePacketHandler.SendPartyInviteReply(inviter.inviterName, accept);
+        if (accept)
+            return;
+        PartyManager.Instance.inviterInfo = null;
+        RefreshParty();
+    }
+
+    void OnUIEvent_Party(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        switch (key)
+        {
+            case "btn_partyCreate": CreateParty(); break;
+            case "btn_accept_invitation": AnswerInvitation(true); break;
+            case "btn_deny_invitation": AnswerInvitation(false); break;
+            case "btn_partyAction": ShowManagementUI(); break;
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace VYRClient;
+
+/// <summary>As what someone may have a card already.</summary>
+public enum eCheckAlreadyParty { Party, Invite }

@@ -1,0 +1,4 @@
+namespace VYRClient;
+
+/// <summary>Buttons that rest for a while after a press.</summary>
+public enum eSleepType { None, PartyRequest, FriendSearch }

@@ -1,0 +1,100 @@
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class FriendTests : SocialGame
+{
+    void Tap(params string[] keys)
+    {
+        foreach (var key in keys)
+        {
+            if (key.StartsWith("btn_", StringComparison.Ordinal)) Click($"PopupCommunity/{key}");
+            else Press(UI.GetUIList().OfType<ListCardFriend>().Single(card => card.IsShow && card.friendData.name == key).Object);
+            Pass(0.4f);
+        }
+    }
+
+    void Open()
+    {
+        UI.ShowUI(UIName.POPUP_COMMUNITY);
+        Pass(0.5f);
+    }
+
+    [Fact]
+    public void Requests_are_accepted_withdrawn_and_refused_and_friends_outlast_a_login()
+    {
+        EnterAlone();
+        var (willa, silas, rufus) = (Neighbour("Willa"), Neighbour("Silas", Temper.Silent), Neighbour("Rufus"));
+        Open();
+        Tap("btn_lefttab2", "Willa", "btn_requestAround", "Silas", "btn_requestAround");
+        Stage.ResidentBefriends("Rufus");
+        Pass(3);
+        Tap("btn_lefttab1", "Silas", "btn_cancel_request", "Rufus", "btn_cancel_receive");
+        Assert.Equal(Text("UISocialFriendMsgRequestRejected"), ToastMessage);
+        Assert.True(Sees("Friend_NoRequests"));
+        Assert.Equal((1, 0, 0), (willa.Character.Friends.Count, silas.Character.Friends.Count, rufus.Character.Friends.Count));
+
+        Stage.ResidentLeaves("Willa");
+        LogInAnew();
+        Open();
+        Tap("Willa", "btn_whisper");
+        Assert.Equal(Text("UISocialFriendMsgOffline"), ToastMessage);
+    }
+
+    [Fact]
+    public void The_friend_who_was_named_in_the_box_is_the_one_who_is_removed()
+    {
+        EnterAlone();
+        var (willa, wanda) = (Neighbour("Willa"), Neighbour("Wanda", level: 30));
+        Community.RequestFriend(eFriendType.Friend, willa.Name, willa.Id);
+        Pass(3);
+        Open();
+        Tap("Willa", "btn_delete");
+        Community.RequestFriend(eFriendType.Friend, wanda.Name, wanda.Id);
+        Pass(3);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Pass(0.5f);
+        Assert.Equal([wanda.Id], Community.dicFriends.Keys);
+        Assert.Empty(willa.Character.Friends);
+    }
+
+    [Fact]
+    public void A_search_finds_part_of_a_name_once_and_a_block_silences()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        Open();
+        Tap("btn_tab_block", "btn_lefttab3", "btn_search");
+        Assert.Equal(Text("UISocialEnterSearchName"), ToastMessage);
+        for (var time = 0; time < 2; time++)
+        {
+            Part<PopupCommunity>().GetUIEventObjectMust<Engine.InputField>("obj_searchinput").Value = " I LL";
+            Tap("btn_search");
+        }
+        Assert.Equal(Text("UIFriendMsgRedundentSearch"), ToastMessage);
+        Tap("Willa", "btn_requestSearch");
+        Stage.ResidentSays("Willa", "unheard");
+        Pass(0.5f);
+        Community.ToggleBlock("Willa", 0);
+        Pass(0.5f);
+        Stage.ResidentSays("Willa", "heard");
+        Pass(0.5f);
+        Assert.Equal("heard", Assert.Single(ChatManager.Instance.GetChatListData(eChatType.Normal)!).chat);
+        Assert.False(Community.IsBlackList(willa.Id));
+    }
+
+    [Fact]
+    public void An_answer_that_the_server_refuses_is_not_called_accepted_and_a_profile_opens()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        Community.AcceptReplyFriend(willa.Id);
+        Pass(0.5f);
+        Assert.Equal(Text("Result_NoFriendRequest"), ToastMessage);
+        ZonePacketHandler.SendCommunityCharacterInfo(willa.Name, willa.Id);
+        Pass(0.5f);
+        Assert.True(Sees("Status_Friend"));
+    }
+}

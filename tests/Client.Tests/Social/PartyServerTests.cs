@@ -1,0 +1,90 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Parties between real players.</summary>
+public sealed class PartyServerTests : ServerTest
+{
+    static eCommonResult Invite(ScriptedClient leader, string name) => leader.Ask<SC_PartyInvite>(new CS_PartyInvite { inviteeName = name }).result;
+
+    ScriptedClient Leader()
+    {
+        var alice = EnterZone("Alice");
+        alice.Ask<SC_PartyResult>(new CS_PartyCreate());
+        return alice;
+    }
+
+    ScriptedClient Member(ScriptedClient leader, string name)
+    {
+        var member = EnterZone(name);
+        Assert.Equal(eCommonResult.Success, Invite(leader, name));
+        Assert.Equal(ePartyReply.Yes, member.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = leader.Player.Name }).reply);
+        return member;
+    }
+
+    [Fact]
+    public void Invitations_hold_seats_and_only_the_leader_commands()
+    {
+        var alice = Leader();
+        var bob = Member(alice, "Bob");
+        var (cleo, _, _) = (EnterZone("Cleo"), EnterZone("Dora"), EnterZone("Egon"));
+        Assert.Equal(eCommonResult.DontHavePermissionPartyCommand, Invite(bob, "Cleo"));
+        Assert.Equal(eCommonResult.DontHaveParty, Invite(cleo, "Dora"));
+        Assert.Equal(eCommonResult.CannotFindUser, Invite(alice, "Nobody"));
+        Assert.Equal(eCommonResult.HaveParty, Invite(alice, "Bob"));
+        Assert.Equal(eCommonResult.Success, Invite(alice, "Cleo"));
+        Assert.Equal(eCommonResult.OtherPartyJoinWating, Invite(alice, "Cleo"));
+        Assert.Equal(eCommonResult.Success, Invite(alice, "Dora"));
+        Assert.Equal(eCommonResult.MaxPartyMember, Invite(alice, "Egon"));
+        Assert.Equal(eCommonResult.DontHavePermissionPartyCommand, bob.Ask<SC_PartyCommand>(new CS_PartyCommand { targetName = "Alice" }).result);
+
+        Pass(26);
+        Assert.Equal(eCommonResult.CannotFindParty, cleo.Ask<SC_PartyResult>(new CS_PartyInviteReply { inviterName = "Alice" }).result);
+        Assert.Equal(eCommonResult.Success, Invite(alice, "Egon"));
+    }
+
+    [Fact]
+    public void A_leader_who_is_cut_off_leaves_the_lead_and_every_notice_repeats_the_dungeon()
+    {
+        var alice = Leader();
+        var bob = Member(alice, "Bob");
+        Servers.Run(() => Servers.Game.Parties.Of(bob.Player)!.SetDungeon(4));
+        alice.Cut();
+        Pass(1);
+        var notices = bob.Received.OfType<SC_PartyInfoChange>().TakeLast(2).Select(notice => (notice.partyInfoType, notice.targetName, notice.dungeonZoneId));
+        Assert.Equal([(ePartyInfoType.MemberLeave, "Alice", 4), (ePartyInfoType.ChiefChanged, "Bob", 4)], notices);
+    }
+
+    [Fact]
+    public void Party_lines_reach_the_members_only()
+    {
+        var alice = Leader();
+        var (bob, cleo) = (Member(alice, "Bob"), EnterZone("Cleo"));
+        alice.Send(new CS_Chat { type = eChatType.Party, chat = "psst" });
+        Pass(0.2);
+        Assert.Equal("psst", bob.Take<SC_Chat>().chat);
+        Assert.Empty(cleo.Received.OfType<SC_Chat>());
+        Assert.Equal(eCommonResult.DontHaveParty, cleo.Ask<SC_Chat>(new CS_Chat { type = eChatType.Party, chat = "me too" }).result);
+    }
+
+    [Theory]
+    [InlineData(ePartyItemDistribution.Sequence, 2)]
+    [InlineData(ePartyItemDistribution.Free, 4)]
+    public void Experience_and_gold_are_split_and_items_go_by_the_rule(ePartyItemDistribution rule, int itemsOfKiller)
+    {
+        const int Slime = 1001, Potion = 1001, Gold = 1;
+        var alice = Leader();
+        var bob = Member(alice, "Bob");
+        alice.Ask<SC_PartyCommand>(new CS_PartyCommand { cmdType = ePartyCommandType.PartyTypeChange, itemDistribution = rule });
+        Servers.Run(() =>
+        {
+            var kill = new Kill(alice.Player.Zone.Spawn(Slime, alice.Actor.Position), alice.Player);
+            kill.Shares[0] = new Share(alice.Player) { Exp = 1000, Loot = [new(Gold, 11), new(Potion, 1), new(Potion, 1), new(Potion, 1), new(Potion, 1)] };
+            Spoils.Share(kill);
+            Assert.Equal([(alice.Player, 550L), (bob.Player, 550L)], kill.Shares.Select(share => (share.Player, share.Exp)));
+            Assert.Equal([6L, 5L], kill.Shares.Select(share => share.Loot.Single(item => item.itemId == Gold).count));
+            Assert.Equal([itemsOfKiller, 4 - itemsOfKiller], kill.Shares.Select(share => share.Loot.Count(item => item.itemId == Potion)));
+        });
+    }
+}

@@ -1,0 +1,24 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    /// <summary>Puts a resident into the hero's party, which is founded if there is none.</summary>
+    [Step("companion")]
+    public void Companion(string name) => Run(() =>
+    {
+        if (Server.Parties.Of(Player) is null) Server.Parties.Found(Player);
+        Server.Parties.Add(Server.Parties.Of(Player)!, Find(name).Player);
+    });
+
+    [Step("resident invites")]
+    public void ResidentInvites(string name) => Run(() => Find(name).Invite(Player));
+
+    [Step("resident befriends")]
+    public void ResidentBefriends(string name) => Tell(name, new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = Player.Id });
+
+    [Step("resident says")]
+    public void ResidentSays(string name, string text, eChatType channel = eChatType.Normal) => Tell(name, new CS_Chat { type = channel, chat = text });
+}
