@@ -17,8 +17,10 @@ public sealed partial class Guilds
             if (actor.Player is { } player) Badge(player);
         };
         server.World.Spawned += Favour;
-        server.World.Spawned += server.IntroduceGuild; // TODO(Party)
         server.Introducing += Introduce;
+        server.Profiling += Profile;
+        server.Chat.Audiences[eChatType.Guild] = player => Of(player) is { } guild ? Online(guild) : null;
+        server.Chat.Audiences[eChatType.Alliance] = player => Of(player) is { } guild && guild.AllyIds.Any() ? Allies(guild).Prepend(guild).SelectMany(Online) : null;
         server.InZone<CS_GuildCommand, SC_GuildCommand>(Obey);
     }
 
@@ -144,6 +146,14 @@ public sealed partial class Guilds
         if (Of(player) is not { } guild) return;
         (info.guild, info.relationList) = (Describe(guild), DescribeRelations(guild));
         info.isEnableAttend = guild.Member(player.Id)!.lastAttendDate < guild.Day;
+    }
+
+    void Profile(Player viewer, SavedCharacter shown, SC_CommunityCharacterInfo reply)
+    {
+        if (Of(shown.Info.id) is not { } guild) return;
+        var info = reply.charInfo;
+        (info.guildId, info.guildName, info.emblemId) = (guild.Id, guild.Name, guild.Record.emblemId);
+        (info.isApprovalMove, reply.lastGuildMoveDateTime) = (guild.Member(shown.Info.id)!.approvalMove == 0, viewer.Character.NextGuildMove);
     }
 
     /// <summary>A guild turns its day and its week when it is next looked at.</summary>
