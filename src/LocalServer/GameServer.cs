@@ -13,10 +13,10 @@ public sealed partial class GameServer : Server<Player>
         Objects = new FieldObjects(this);
         Residents = new Residents(this);
         Fight = new Fight(this);
+        Chat = new Chat(this);
         Guilds = new Guilds(this);
         GuildRelations = new GuildRelations(this);
         GuildResidents = new GuildResidents(this);
-        Chat = new Chat(this);
         Parties = new Parties(this);
 
         GameLogin.Register(this);
