@@ -54,7 +54,7 @@ public sealed partial class GameServer : Server<Player>
         NpcShops.Register(this);
         CashShop.Register(this);
         Relocation.Register(this);
-        PetOffers.Register(this);
+        Pets.Register(this);
         BossBoard.Register(this);
         Castles.Register(this);
         GuildLists.Register(this);

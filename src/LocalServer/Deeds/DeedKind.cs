@@ -36,6 +36,15 @@ public enum DeedKind
     /// <summary>The product of the cash shop.</summary>
     BoughtProduct,
 
+    /// <summary>None; the count is that of the pets made.</summary>
+    PetMixed,
+
+    /// <summary>The pet, whatever came of it.</summary>
+    TriedPetAwakening,
+
+    /// <summary>The pet.</summary>
+    AwakenedPet,
+
     /// <summary>The new level.</summary>
     ReachedLevel,
 

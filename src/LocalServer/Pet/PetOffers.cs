@@ -2,11 +2,57 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Pets that wait to be taken or changed.</summary>
-static class PetOffers
+/// <summary>Pets that wait to be taken or changed. They are owned only when taken.</summary>
+public static class PetOffers
 {
-    public static void Register(GameServer server)
+    const int BetterOneIn = 10;
+
+    public static void Offer(Player player, int petId)
     {
-        server.InZone<CS_PetRemixList, SC_PetRemixList>((_, _) => new()); // TODO(Pet)
+        player.Character.PetOffers.Add(new PetRemix { remixId = ++player.Character.LastPetOfferId, petId = petId, regDate = player.Server.Clock.LocalNow });
+        player.Save();
     }
+
+    /// <returns>False for a pet of a grade that cannot be changed: it is the player's at once.</returns>
+    internal static bool TryOffer(Player player, PetData pet)
+    {
+        if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null) return false;
+        Offer(player, pet.id);
+        return true;
+    }
+
+    /// <summary>The last mix or box may go beyond the limit.</summary>
+    internal static eCommonResult CheckRoom(Player player) =>
+        player.Character.PetOffers.Count < ServerTables.All.GetConfigConstatant().maxPetRemixCount ? eCommonResult.Success : eCommonResult.MaxPetRemixCount;
+
+    internal static void Register(GameServer server)
+    {
+        server.InZone<CS_PetRemixList, SC_PetRemixList>((player, _) => new() { petRemixList = player.Character.PetOffers });
+        server.InZone<CS_PetRemixChange, SC_PetRemixChange>(Change);
+        server.InZone<CS_PetRemixGain, SC_PetRemixGain>(Take);
+    }
+
+    static SC_PetRemixChange Change(Player player, CS_PetRemixChange request)
+    {
+        var (tables, chance) = (ServerTables.All, player.Server.Random);
+        if (Find(player, request.remixId) is not { } offer) return new() { result = eCommonResult.InvalidPetId };
+        if (player.Server.Clock.LocalNow >= offer.regDate.AddMinutes(tables.GetConfigConstatant().petRemixExpireTime))
+            return new() { result = eCommonResult.ExpirePetRemix };
+        if (tables.loaderPet.GetPetRemixData(tables.GetPetData(offer.petId)!.petRank) is not { } row || offer.count >= row.GetMaxRemixCount())
+            return new() { result = eCommonResult.InvalidPetCount };
+        if (Goods.Pay(player, eCurrencyType.Cash, row.GetCost(offer.count)) is not eCommonResult.Success and var lack) return new() { result = lack };
+        offer.petId = PetMixing.AnyOf(chance, (eItemGrade)(chance.Next(BetterOneIn) == 0 ? row.maxRank : row.minRank)).id;
+        offer.count++;
+        player.Save();
+        return new() { petRemix = offer };
+    }
+
+    static SC_PetRemixGain Take(Player player, CS_PetRemixGain request)
+    {
+        if (Find(player, request.remixId) is not { } offer) return new() { result = eCommonResult.InvalidPetId };
+        player.Character.PetOffers.Remove(offer);
+        return new() { remixId = offer.remixId, pet = Pets.Add(player, offer.petId) };
+    }
+
+    static PetRemix? Find(Player player, int remixId) => player.Character.PetOffers.Find(offer => offer.remixId == remixId);
 }

@@ -52,7 +52,7 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
         QuickSlotManager.instance.Init();
         WebEventManager.instance.Init();
         GuildManager.instance.Init();
-        PetManager.Instance.Init();
+        PetManager.instance.Init();
     }
 
     public void AddMyCharacter(UserCharacter userCharacter) => myCharacters[userCharacter.id] = userCharacter;

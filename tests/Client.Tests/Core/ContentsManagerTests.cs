@@ -23,7 +23,7 @@ public class ContentsManagerTests : HeadlessGame
             ShardManager.instance, GuildManager.instance, ShopManager.instance, AchievementManager.instance, WebEventManager.instance, SkillManager.instance,
             InventoryManager.instance, ChatManager.Instance, CommunityManager.Instance, ManorManager.instance, MailManager.Instance, AllianceManager.instance,
             ItemCraftManager.Instance, AlarmManager.instance, AlarmPopupManager.instance, DungeonManager.Instance, FreeTeleportManager.Instance,
-            QuickSlotManager.instance, PetManager.Instance, RankingUIManager.Instance, BMShopManager.instance, StatRuneManager.instance, AuctionManager.instance,
+            QuickSlotManager.instance, PetManager.instance, RankingUIManager.Instance, BMShopManager.instance, StatRuneManager.instance, AuctionManager.instance,
             GuildRaidManager.instance, SiegeManager.instance, ColosseumManager.instance, WorldRaidManager.Instance, CollectionManager.instance, WishManager.instance,
         ];
         Assert.DoesNotContain(null, accessors);

@@ -3,13 +3,12 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Mounts and pets.</summary>
+/// <summary>Mounts.</summary>
 public static class Animals
 {
     public static IEnumerable<Recipe> All() =>
     [
         new("ride_horse", 0.016f, 9000, Horse),
-        new("pet_cat", 0.008f, 5000, Cat),
     ];
 
     private static Figure Horse()
@@ -42,36 +41,5 @@ public static class Animals
             horse.Add(Ring(V(s * 0.265f, 0.70f, 0.02f), 0.045f, 0.011f).Turn(V(s * 0.265f, 0.70f, 0.02f), 90, 0, 0), gold, "Body", 0);
         });
         return horse.Figure;
-    }
-
-    private static Figure Cat()
-    {
-        Tone fur = 0xE59A4A, white = 0xF6EADB, dark = 0xB8682A;
-        var cat = new Beast(new() { Height = 0.20f, Half = 0.13f, Width = 0.055f, Neck = V(0, 0.115f, 0.085f), Tail = V(0, 0.20f, -0.20f), Top = 0.5f }, BeastClips.All(0.20f, 1.25f))
-            .Trunk(fur, 0.078f, 0.074f, 0.080f, 0.05f)
-            .Neck(fur, 0.062f, 0.058f, 0.04f)
-            .Legs(fur, 0.038f, 0.024f, white, 0.030f)
-            .Eyes(0.050f, 0.022f, 0.083f, 0.0175f, 0x2E4A2A)
-            .TailOf(fur, 0.020f, 0.017f);
-        cat.Add(Ball(cat.AtHead(0, 0.018f, 0.02f), V(0.100f, 0.083f, 0.084f)), fur, Beast.Head, 0.02f)
-            .Add(Ball(cat.AtHead(0, -0.012f, 0.092f), V(0.038f, 0.026f, 0.026f)), white, Beast.Head, 0.01f)
-            .Add(Ball(cat.AtHead(0, 0.004f, 0.114f), V(0.010f, 0.007f, 0.008f)), 0xD9707A, Beast.Head, 0)
-            .Paint(Ball(V(0, 0.185f, 0.22f), V(0.048f, 0.075f, 0.08f)), white, fur)
-            .Add(Ring(cat.AtHead(0, -0.060f, -0.010f), 0.062f, 0.011f).Turn(cat.AtHead(0, -0.060f, -0.010f), 25, 0, 0), 0xB03A48, "Neck", 0)
-            .Add(Ball(cat.AtHead(0, -0.085f, 0.052f), 0.017f), 0xE8BE56, "Neck", 0);
-        foreach (var z in (float[])[-0.14f, -0.07f, 0.0f, 0.07f])
-        {
-            cat.Paint(Box(V(0, 0.30f, z), V(0.2f, 0.062f, 0.013f), 0.01f), dark);
-        }
-        foreach (var x in (float[])[-0.028f, 0, 0.028f])
-        {
-            cat.Paint(Box(cat.AtHead(x, 0.10f, 0.05f), V(0.007f, 0.035f, 0.05f), 0), dark);
-        }
-        Person.Both((s, _) =>
-        {
-            cat.Add(Cone(cat.AtHead(s * 0.056f, 0.070f, 0.012f), cat.AtHead(s * 0.076f, 0.128f, 0.010f), 0.034f, 0.008f), fur, Beast.Head, 0.015f);
-            cat.Paint(Ball(cat.AtHead(s * 0.067f, 0.095f, 0.045f), V(0.013f, 0.027f, 0.03f)), 0xF0B7A0);
-        });
-        return cat.Figure;
     }
 }

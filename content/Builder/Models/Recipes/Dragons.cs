@@ -3,19 +3,21 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The boss, its small likeness that follows players about, and the one that carries them through the air.</summary>
+/// <summary>The boss, its small likenesses that follow players about, and the one that carries them through the air.</summary>
 public static class Dragons
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("boss_dragon", 0.0140f, 14500, () => Make(isSmall: false)),
-        new("pet_dragon", 0.009f, 6000, () => Make(isSmall: true)),
-        new("ride_dragon", 0.0140f, 10000, () => Make(isSmall: false, isMount: true)),
+        new("boss_dragon", 0.0140f, 14500, () => Make(0xA8352E, 0xE3B06A, 0xD9772E)),
+        new("pet_frost", 0.009f, 5000, () => Make(0x4A8CC8, 0xDDF0FA, 0xB0E8FA, isSmall: true)),
+        new("pet_dragon", 0.009f, 5000, () => Make(0xB8362E, 0xF0C080, 0xF0A04E, isSmall: true)),
+        new("pet_stardragon", 0.009f, 5000, () => Make(0x4A3A90, 0xF0D880, new Tone(new(1f, 0.88f, 0.5f)).Glow(), isSmall: true)),
+        new("ride_dragon", 0.0140f, 10000, () => Make(0x3F74B5, 0xE3B06A, 0xA9D3EA, isMount: true)),
     ];
 
-    private static Figure Make(bool isSmall, bool isMount = false)
+    private static Figure Make(Tone scales, Tone belly, Tone web, bool isSmall = false, bool isMount = false)
     {
-        Tone scales = isSmall ? 0x4FA58C : isMount ? 0x3F74B5 : 0xA8352E, belly = isSmall ? 0xF0DFA8 : 0xE3B06A, horn = 0xEDE3CE, web = isSmall ? 0xF0A04E : isMount ? 0xA9D3EA : 0xD9772E, dark = scales * 0.7f;
+        Tone horn = 0xEDE3CE, dark = scales * 0.7f;
         var big = isSmall ? 1.45f : 1f;
         var build = new BeastBuild
         {
@@ -24,7 +26,7 @@ public static class Dragons
             Wing = [V(0.12f, 0.86f, 0.14f), V(0.55f, 1.28f, -0.02f), V(1.18f, 1.16f, -0.18f)],
         };
         var onFoot = BeastClips.All(build.Height, isSmall ? 1.2f : 0.75f).Concat(Skills()).Select(clip => clip.And((phase, pose) => Flap(clip.Name, phase, pose)));
-        var dragon = new Beast(build, [.. onFoot, .. isSmall || isMount ? Flights(isSmall ? 0.5f : 0.9f) : []])
+        var dragon = new Beast(build, isSmall ? Cubs.Tame([.. onFoot, .. Flights(0.5f)]) : [.. onFoot, .. isMount ? Flights(0.9f) : []])
             .Trunk(scales, 0.25f, 0.23f, 0.22f)
             .Neck(scales, 0.17f, 0.105f * big, 0.12f)
             .Legs(scales, 0.118f, 0.066f, scales, 0.088f)
@@ -105,7 +107,7 @@ public static class Dragons
     ];
 
     /// <param name="beat">Seconds for one beat of the wings.</param>
-    private static Clip[] Flights(float beat) =>
+    internal static Clip[] Flights(float beat) =>
     [
         Clip.Cycle("hover", beat, (phase, pose) => Fly(phase, pose, 38, -18, 0)),
         Clip.Cycle("fly", beat, (phase, pose) => Fly(phase, pose, 38, 0, 0)),

@@ -12,12 +12,12 @@ public static class OddMonsters
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("monster_slime", 0.0135f, 3500, Slime),
+        new("monster_slime", 0.0135f, 3500, () => Slime(0x58B7D8, 0xA9E2EE, SlimeClips())),
         new("monster_spider", 0.0115f, 9000, Spider),
         new("monster_bat", 0.0085f, 6000, Bat),
     ];
 
-    private static Skeleton Bones(float middle, float top, string body = "Body")
+    internal static Skeleton Bones(float middle, float top, string body = "Body")
     {
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
@@ -29,12 +29,11 @@ public static class OddMonsters
         return bones;
     }
 
-    private static Figure Slime()
+    internal static Figure Slime(Tone jelly, Tone light, IEnumerable<Clip> clips, bool isAfloat = false)
     {
-        Tone jelly = 0x58B7D8, light = 0xA9E2EE;
         var bones = Bones(0, 0.62f);
         bones.Add("Top", "Body", V(0, 0.30f, 0));
-        var figure = new Figure { Skeleton = bones, Clips = [.. SlimeClips()] };
+        var figure = new Figure { Skeleton = bones, Clips = [.. clips] };
         void Wobble(Vector3 point, Action<string, float> follow)
         {
             var high = Ease((point.Y - 0.05f) / 0.45f);
@@ -42,9 +41,12 @@ public static class OddMonsters
             follow("Body", 1 - high);
         }
         var slime = figure.Sculpture;
-        var floor = Box(V(0, 0.5f, 0), V(1, 0.5f, 1), 0);
+        var floor = Box(V(0, 0.5f, 0), V(1, isAfloat ? 1 : 0.5f, 1), 0);
         slime.Add(Ball(V(0, 0.20f, 0), V(0.36f, 0.30f, 0.34f)).And(floor), jelly, Wobble, 0.12f);
-        slime.Add(Ball(V(0, 0.05f, 0), V(0.42f, 0.10f, 0.40f)).And(floor), jelly, Wobble, 0.12f);
+        if (!isAfloat)
+        {
+            slime.Add(Ball(V(0, 0.05f, 0), V(0.42f, 0.10f, 0.40f)).And(floor), jelly, Wobble, 0.12f);
+        }
         slime.Add(Cone(V(0, 0.44f, 0), V(0.02f, 0.60f, -0.02f), 0.085f, 0.022f), jelly, Wobble, 0.14f);
         slime.Paint(Ball(V(-0.14f, 0.42f, 0.18f), V(0.062f, 0.040f, 0.10f)), light);
         slime.Paint(Ball(V(-0.235f, 0.33f, 0.18f), V(0.022f, 0.028f, 0.10f)), light);
@@ -58,7 +60,7 @@ public static class OddMonsters
         return figure;
     }
 
-    private static IEnumerable<Clip> SlimeClips()
+    internal static IEnumerable<Clip> SlimeClips()
     {
         void Hop(float phase, Pose pose, float far)
         {

@@ -2,19 +2,76 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's pets.</summary>
-public partial class PetManager : iContents
+/// <summary>The character's pets. A pet is owned while it has a record here, also without a copy left.</summary>
+public class PetManager : iContents
 {
-    public static PetManager Instance => ContentsManager.Get<PetManager>(eContentsType.Pet)!;
+    readonly Dictionary<int, Pet> petDic = [];
+
+    public static PetManager instance => ContentsManager.Get<PetManager>(eContentsType.Pet)!;
+
+    static DataManager Tables => DataManager.Instance;
+
+    public static string GetPetIcon(PetData row) => PicturePath(row.icon);
+    public static string PicturePath(string? name) => HudUtil.PathOf(UIName.PATH_PET, name);
+
+    /// <summary>The mark of a grade.</summary>
+    public static string GradeSprite(PetData row) => $"pet_grade_{(int)row.petRank}";
+
+    public static PetRemixData? GetRemixData(PetData row) => Tables.loaderPet.GetPetRemixData(row.petRank);
+    public static Stat? GetAwakenBonus(PetData? row) => row is null ? null : Tables.GetStatusEffect(row.awakenStatusEffect)?.stat;
 
     /// <summary>Forgets what belongs to another character.</summary>
-    public void Init() { }
+    public void Init() => petDic.Clear();
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
-    public void ResetPetList(List<Pet> pets) => Pets = pets;
+    public Dictionary<int, Pet> GetPetDic() => petDic;
+    public List<Pet> GetPetList() => [.. petDic.Values];
+    public Pet? GetPet(int petId) => petDic.GetValueOrDefault(petId);
+    public void RemovePet(int petId) => petDic.Remove(petId);
+    public bool IsPetEquiped(int petId) => false;
+    public void ResetPetList(Dictionary<int, Pet> pets) => ResetPetList([.. pets.Values]);
 
-    public List<Pet> Pets { get; private set; } = [];
-    public Stat GetCurrentAwakenStatus() => new(); // TODO(Pet)
+    public void ResetPetList(List<Pet> pets)
+    {
+        petDic.Clear();
+        pets.ForEach(AddPet);
+    }
+
+    /// <summary>Replaces the record of the same pet as a whole.</summary>
+    public void AddPet(Pet pet)
+    {
+        pet.petData ??= Tables.loaderPet.GetPetData(pet.petId);
+        petDic[pet.petId] = pet;
+    }
+
+    public void PetAwaken(int petId)
+    {
+        if (GetPet(petId) is { } pet)
+            pet.state = Pet.Awakened;
+    }
+
+    public int GetCurAwakenCount() => petDic.Values.Count(pet => pet.IsAwakened);
+    public int GetTotalAwakenCount() => AllRows().Count(row => row.petAwakenFlag);
+    public Stat GetPetAwakenStatus(int petId) => SumBonus(GetPet(petId) is { IsAwakened: true } pet ? [pet.petData] : []);
+    public Stat GetCurrentAwakenStatus() => SumBonus(petDic.Values.Where(pet => pet.IsAwakened).Select(pet => pet.petData));
+
+    /// <summary>As if every pet were owned and awakened.</summary>
+    public Stat GetTotalAwakenStatus() => SumBonus(AllRows());
+
+    static IEnumerable<PetData> AllRows()
+    {
+        using var rows = Tables.loaderPet.GetPetTable();
+        while (rows.MoveNext())
+            yield return rows.Current.Value;
+    }
+
+    static Stat SumBonus(IEnumerable<PetData?> rows)
+    {
+        var sum = new Stat();
+        foreach (var row in rows)
+            sum.AddStat(GetAwakenBonus(row));
+        return sum;
+    }
 }

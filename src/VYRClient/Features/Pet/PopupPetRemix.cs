@@ -1,10 +1,86 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Mixes a pet anew.</summary>
-public partial class PopupPetRemix : UIPopup2 // TODO(Pet)
+/// <summary>The pets on offer: each can be taken as it is, or changed for gems first.</summary>
+public class PopupPetRemix : UIPopup2
 {
-    public static void RequestToServerOpen() { } // TODO(Pet)
+    readonly List<CardPetRemix> cards = [];
+
+    ScrollView cardScrollView => GetUIEventObjectMust<ScrollView>("petCardScrollView");
+    Grid cardGrid => GetUIEventObjectMust<Grid>("petCardGrid");
+
+    public static void RequestToServerOpen() => NetworkManager.Instance.SendPacket(new CS_PetRemixList(), new SC_PetRemixList().PacketType, packet =>
+    {
+        if (packet is SC_PetRemixList { result: eCommonResult.Success } recv)
+            Open(recv.petRemixList);
+    }, PacketHook.ExtendRemoveType.Onece);
+
+    public static void Open(List<PetRemix> offers)
+    {
+        if (UIManager.Instance.ShowUI<PopupPetRemix>(UIName.POPUP_PET_REMIX) is { } popup)
+            popup.SetPetCards(offers);
+    }
+
+    public void SetPetCards(List<PetRemix> offers)
+    {
+        DeleteAllObject(cardGrid);
+        cards.Clear();
+        foreach (var offer in offers)
+        {
+            cards.Add(HudUtil.CreateCard<CardPetRemix>(UIName.CARD_PET_REMIX, cardGrid.Object));
+            cards[^1].Reset(offer);
+        }
+        Arrange();
+    }
+
+    public void SetPetCountLabel(int count)
+    {
+        var max = DataManager.Instance.GetConfigConstatant().maxPetRemixCount;
+        SetLabel("pet_count_label", count > max ? $"([ff0000]{count:#,0}[-]/{max:#,0})" : $"({count:#,0}/{max:#,0})");
+    }
+
+    public void OnPetRemixChange(PetRemix offer)
+    {
+        if (Find(offer.remixId) is { } card)
+            card.Reset(offer);
+        Arrange();
+        if (PopupPetResult.Open() is { } result)
+            result.SetData([offer.petId], null, true, PopupPetResult.eResultType.Remix);
+    }
+
+    public void OnPetRemixGain(int remixId)
+    {
+        if (Find(remixId) is { } card)
+        {
+            cards.Remove(card);
+            card.Transform.SetParent(null);
+            UIManager.Instance.DeleteUI(card.ID);
+        }
+        Arrange();
+        WidgetHudBtn.UpdatePetRemixWidgetShow(cards.Count > 0, cards.Count);
+        if (cards.Count == 0)
+            Close();
+    }
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
     public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "closeBtn")
+            Close();
+    }
+
     protected override void OnInit() { }
+
+    CardPetRemix? Find(int remixId) => cards.Find(card => card.remixID == remixId);
+
+    void Arrange()
+    {
+        cardGrid.Reposition();
+        cardScrollView.ResetPosition();
+        SetPetCountLabel(cards.Count);
+    }
 }

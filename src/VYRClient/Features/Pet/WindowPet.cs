@@ -1,11 +1,260 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The player's pets.</summary>
+/// <summary>Shows every pet, owned or not. Its side bar chooses between summoning, mixing and awakening.</summary>
 public partial class WindowPet : UIWindow
 {
-    public void SetAwakenTab() { } // TODO(Pet)
+    public enum ePetMode { Basic, Mix, Awaken }
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    public const string BtnRegisterOffUIEventKey = "btn_register_off", ButtonSummonUIObjectKey = "btn_summon";
+
+    const float EffectSeconds = 2.5f;
+
+    static readonly (string Tab, string Title, eWebGuideType Guide, string Placement)[] Modes =
+    [
+        ("UI_Pet_MainTap_Pet", "UI_Pet_MainTitle", eWebGuideType.Pet, ThirdPartySymbols._PLACE_EnterPet),
+        ("UI_Pet_MainTap_PetMix", "UI_Pet_PetMix_MainTile", eWebGuideType.PetMix, ThirdPartySymbols._PLACE_EnterPetSynthesis),
+        ("UI_Pet_MainTap_Awaken", "UI_Pet_PetAwakeMaintile", eWebGuideType.Pet, ThirdPartySymbols._PLACE_EnterPetAwaken),
+    ];
+
+    PopupMenuSide? popupMenuSide;
+    PetModelStand stand = null!;
+    UIStat uiStatusEffect_basic1 = null!, uiStatusEffect_basic2 = null!;
+    ePetMode curPetMode;
+    bool isInit;
+
+    static PetManager Pets => PetManager.instance;
+    static int RegisteredNow => AccountInfo.Instance.GetCurrentCharaceter()!.registeredPetId;
+
+    Pet? SelectedPet => SelectedPetCard == null ? null : SelectedPetCard.pet;
+    PetData? SelectedRow => SelectedPetCard == null ? null : SelectedPetCard.petdata;
+
+    public void Show3DModel(bool bShow)
+    {
+        SetVisible("obj_3dmodel", bShow);
+        if (bShow)
+            stand.PlayIdle();
+    }
+
+    /// <summary>A request was refused: the window takes input again.</summary>
+    public void UnLockBlock() => Block(false);
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            OnChangePetTab(curPetTab, false);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        curSortType = ePetSortType.Inc;
+        UIManager.Instance.AllHide(UIType.Popup, this);
+        SetMenuTab();
+        foreach (var key in (string[])["obj_awakenInfo", "obj_simpleInfo", "obj_PetInfo", "obj_block"])
+            SetVisible(key, false);
+        ChangeSideTab(ePetMode.Basic, true);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        SelectedPetCard = null;
+        UIManager.Instance.HideUI(PopupMenuSide.Path);
+        SetVisible("eff_awaken", false);
+        SetVisible("eff_mix", false);
+        Block(false);
+        mix_stack_count = 1;
+        foreach (var type in (eQuestType[])[eQuestType.PetMix, eQuestType.PetAwakenTryCount, eQuestType.PetAwakenSuccess])
+            ChatManager.Instance.PopAchievement(type);
+    }
+
+    public override void Delete() => stand.Clear();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || UIManager.Instance.IsLockStack())
+            return;
+        switch (key)
+        {
+            case ButtonSummonUIObjectKey or "btn_summon_disable": OnBtnSummon(); break;
+            case "btn_register_on": OnBtnRegister(false); break;
+            case BtnRegisterOffUIEventKey: OnBtnRegister(true); break;
+            case "btn_awakenInfo": OnBtnAwakenInfo(); break;
+            case "btn_awaken" or "btn_awaken_disable": OnBtnAwaken(); break;
+            case "btn_mix" or "btn_mix_disable": OnBtnMix(); break;
+            case "btn_auto": OnBtnAuto(); break;
+            case "btn_mix_plus": OnBtnMixPlus(); break;
+            case "btn_mix_minus": OnBtnMixMinus(); break;
+            case "btn_probabilityinfo_awaken": ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.PetAwaken); break;
+            case "btn_probabilityinfo_mix": ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.PetMix); break;
+            default: OnBtnAwakenInfoHide(); break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        stand = this.MakeModelStand();
+        InitPetTab();
+        Init_Basic();
+        Init_Awaken();
+        Init_Mix();
+        SetVisible("btn_register_on", false);
+        isInit = true;
+    }
+
+    protected virtual void SetMenuTab()
+    {
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        if (popupMenuSide == null)
+            return;
+        popupMenuSide.SetTabCount(Modes.Length);
+        popupMenuSide.SetTab(Array.ConvertAll(Modes, mode => Localization.Get(mode.Tab)!), null, OnTabSide);
+    }
+
+    void ChangeSideTab(ePetMode mode, bool enter)
+    {
+        if (popupMenuSide != null)
+            popupMenuSide.ChangeToggle((int)mode, true, enter);
+    }
+
+    void OnTabSide(int index)
+    {
+        // The side bar lies above the blocker.
+        if (GetVisible("obj_block"))
+        {
+            ChangeSideTab(curPetMode, false);
+            return;
+        }
+        if (curPetMode == ePetMode.Awaken)
+            OnDisableUI_Awaken();
+        else if (curPetMode == ePetMode.Mix)
+            OnDisableUI_PetMix();
+        curPetMode = (ePetMode)index;
+        PopupTopbar.SetTopBar(Localization.Get(Modes[index].Title)!, ID, false, Modes[index].Guide, false, true);
+        SetVisible("obj_basic_l", curPetMode == ePetMode.Basic);
+        SetVisible("obj_mix_l", curPetMode == ePetMode.Mix);
+        SetVisible("obj_mix_r", curPetMode == ePetMode.Mix);
+        SetVisible("obj_awaken_l", curPetMode == ePetMode.Awaken);
+        SetVisible("obj_awaken_r", false);
+        SetVisible("obj_scroll", curPetMode != ePetMode.Mix);
+        SetVisible("obj_3dModelView", curPetMode != ePetMode.Mix);
+        switch (curPetMode)
+        {
+            case ePetMode.Mix: OnEnableUI_PetMix(); break;
+            case ePetMode.Awaken: OnEnableUI_Awaken(); break;
+            default: OnChangePetTab(curPetTab, false); break;
+        }
+        PlatformManager.Instance.CallPlacement(Modes[index].Placement);
+    }
+
+    void Init_Basic()
+    {
+        uiStatusEffect_basic1 = this.MakeStatList(eCardStatType.PET_STAT, "obj_grid_status_basic1", "obj_scroll_status_basic1");
+        uiStatusEffect_basic2 = this.MakeStatList(eCardStatType.PET_STAT, "obj_grid_status_basic2", "obj_scroll_status_basic2");
+    }
+
+    void RefreshSelectedPetInfo()
+    {
+        SetVisible("obj_PetInfo", SelectedRow is not null);
+        SetVisible("obj_simpleInfo", SelectedRow is not null);
+        if (SelectedRow is { } row)
+            ShowPet(row, SelectedPet);
+        if (curPetMode == ePetMode.Basic)
+            RefreshAttributeInfo_basic();
+        else if (curPetMode == ePetMode.Awaken)
+            RefreshInfo_awaken();
+    }
+
+    void ShowPet(PetData row, Pet? pet)
+    {
+        foreach (var key in (string[])["lbl_petName", "lbl_simplePetName"])
+        {
+            this.SetPetName(key, row);
+            this.SetPetName(key + "2", row);
+            ShowOneOf(key + "2", key, pet is { IsAwakened: true });
+        }
+        SetSpriteTint("spr_petNameBg", ItemUtil.GetItemGradeToColor_Bg(row.petRank));
+        stand.CreatePetModel(row.id);
+        SetLabel("lbl_simplePetCount", $"{pet?.count ?? 0}");
+        SetTexture("tex_petIcon_basic", PetManager.GetPetIcon(row));
+        ShowOneOf("btn_register_on", BtnRegisterOffUIEventKey, pet is not null && pet.petId == RegisteredNow);
+        ShowOneOf("obj_register_checkbox", "obj_register_checkbox_disable", pet is not null);
+    }
+
+    void RefreshAttributeInfo_basic()
+    {
+        if (SelectedRow is not { } row)
+            return;
+        SetVisible("obj_awaken_info", row.petAwakenFlag);
+        uiStatusEffect_basic1.Show(DataManager.Instance.GetStatusEffect(row.summonStatusEffect)?.stat);
+        uiStatusEffect_basic2.Show(PetManager.GetAwakenBonus(row));
+    }
+
+    void RefreshBtnState()
+    {
+        ShowOneOf(ButtonSummonUIObjectKey, "btn_summon_disable", IsCanSummon(out _));
+        SetVisible("obj_awaken_r", SelectedPet is not null);
+    }
+
+    bool IsCanSummon(out string errMsg)
+    {
+        InventoryManager.instance.GetItem_ByItemType(eItemType.petSummonStone, out var stones);
+        return Passes(out errMsg, SelectionRefusal() ?? (stones.Count == 0 ? "UIPetNoScroll" : !stones[0].IsCoolTimeEndForUI() ? "UIPetNoScrollCoolTime" : null));
+    }
+
+    string? SelectionRefusal() => SelectedPetCard == null ? "UIPetSelect" : SelectedPet is null ? "UIPetNoActivation" : null;
+
+    void OnBtnSummon()
+    {
+        if (IsCanSummon(out var errMsg))
+            ZonePacketHandler.SendPetSummon(SelectedPet!.petId);
+        else
+            Toast.Show(errMsg);
+    }
+
+    void OnBtnRegister(bool isCheck)
+    {
+        if (!isCheck)
+        {
+            ZonePacketHandler.SendPetRegister(0);
+        }
+        else if (SelectedPet is { } pet)
+        {
+            ZonePacketHandler.SendPetRegister(pet.petId);
+            SelectedPetCard = null;
+        }
+    }
+
+    /// <param name="refusal">the key of the reason, "" to refuse without one, none to agree</param>
+    static bool Passes(out string errMsg, string? refusal)
+    {
+        errMsg = string.IsNullOrEmpty(refusal) ? "" : Localization.Get(refusal)!;
+        return refusal is null;
+    }
+
+    /// <summary>The answer counts only while the window is still open.</summary>
+    void Ask(string titleKey, string? question, Action then) =>
+        PopUpMessageBox.Show(Localization.Get(titleKey), question, PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok && this != null && IsActiveAndEnabled)
+                then();
+        });
+
+    void ShowOneOf(string first, string second, bool isFirst)
+    {
+        SetVisible(first, isFirst);
+        SetVisible(second, !isFirst);
+    }
+
+    /// <summary>After a result it is the result's popup that frees the back key.</summary>
+    void Block(bool isBusy)
+    {
+        SetVisible("obj_block", isBusy);
+        UIManager.Instance.LockStack(isBusy);
+    }
 }

@@ -1,14 +1,182 @@
+using System.Numerics;
 using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-// TODO(Pet)
-public partial class ZonePetControl : Component
+/// <summary>A summoned pet that trots after its owner. While the player's path is shown, the player's own pet leads the way.</summary>
+public class ZonePetControl : Component, IEachFrame
 {
+    const float maxSpeedPer = 1.2f, accel = 8;
+
+    // Metres beyond the distance that the pet keeps.
+    const float Arrived = 0.1f, Near = 2, Far = 3, Lost = 30;
+
+    readonly ZCCRef _ownerRef = new();
+    float _petDistanceFromOwner = 3;
+    float speed, playEffectTime;
+    uint asyncPetKey;
+    bool updatePosition, isOutOfPool;
+
     public PetModelController? Model { get; set; }
 
-    public void OnPetCreate(SceneObject model) { } // TODO(Pet)
-    public static void CreatePet(ZoneCharacterControl owner, int petId, byte priority, float distanceSqr) { } // TODO(Pet)
-    public void RemovePet() { } // TODO(Pet)
+    public static void CreatePet(ZoneCharacterControl owner, int petId, byte priority, float distanceSqr)
+    {
+        var made = ZoneManager.Instance.PopZPC();
+        made.SetActive(true);
+        made.GetComponent<ZonePetControl>()!.LoadPet(owner, petId);
+    }
+
+    public void SetOwner(ZoneCharacterControl owner) => _ownerRef.Set(owner);
+
+    public void OnPetCreate(SceneObject model)
+    {
+        var owner = _ownerRef.Get();
+        if (owner == null)
+        {
+            RemovePet();
+            return;
+        }
+        if (Model != null && Model.GetModelPetData() is { } row)
+            _petDistanceFromOwner = row.followDist * row.followDist;
+        model.Transform.SetParent(Transform, false);
+        model.Transform.LocalRotation = Quaternion.Identity;
+        Transform.SetParent(ResourceManager.PetObjects);
+        Transform.Position = owner.Transform.Position + new Vector3(1, 0, 0.5f);
+        updatePosition = true;
+        PlayAniTrigger(eAniTrigger.Spawn);
+    }
+
+    /// <summary>Gives model and follower back to their pools. A second call does nothing.</summary>
+    public void RemovePet()
+    {
+        if (!isOutOfPool)
+            return;
+        (asyncPetKey, updatePosition, isOutOfPool) = (0, false, false);
+        if (_ownerRef.Get() is { } owner && owner != null)
+        {
+            owner.AliveEvent -= OnOwnerAliveEvent;
+            // The follower may serve another character before this one is removed.
+            owner.Zpc = null;
+        }
+        if (Model != null)
+            Model.Remove();
+        Model = null;
+        _ownerRef.Reset();
+        ResourceManager.PushGameobject(Object);
+    }
+
+    public void PlayAniTrigger(eAniTrigger trigger)
+    {
+        if (Model != null)
+            Model.PlayAnimation(trigger);
+    }
+
+    public void PlayAniMoveSpeed(float value)
+    {
+        if (Model != null)
+            Model.PlayAniSetMoveSpeed(value);
+    }
+
+    public void PlayAniSpeed(float value)
+    {
+        if (Model != null)
+            Model.PlayAniMultiMoveSpeed(value);
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        playEffectTime += Clock.Delta;
+        var owner = _ownerRef.Get();
+        if (owner == null || !updatePosition)
+            return;
+        var path = owner.IsMyPC && PathFindingManager.IsInstall && PathFindingManager.Instance.IsRunning ? PathFindingManager.Instance : null;
+        var target = path != null ? path.frontPos : owner.Transform.Position;
+        var excess = Vector3.Distance(target, Transform.Position) - _petDistanceFromOwner;
+        if (excess <= Arrived)
+        {
+            Idle();
+            return;
+        }
+        Approach(target, excess, owner.GetCharacterAi().GetMoveSpeed());
+        if (path != null && playEffectTime > 1)
+        {
+            playEffectTime = 0;
+            path.PlayEffect(Transform.Position);
+        }
+        PlayAniMoveSpeed(1);
+        PlayAniSpeed(speed / 10 + 1);
+    }
+
+    void Approach(Vector3 target, float excess, float ownerSpeed)
+    {
+        var (dt, dir) = (Clock.SmoothDelta, Vector3.Normalize(target - Transform.Position));
+        speed = excess switch
+        {
+            > Lost => speed,
+            > Far => Math.Min(speed + dt * accel, ownerSpeed * maxSpeedPer),
+            >= Near => Math.Min(speed + dt * accel, ownerSpeed),
+            _ => Math.Max(1, speed - dt * accel),
+        };
+        var next = (excess > Lost ? target - dir * _petDistanceFromOwner : Transform.Position) + dir * Math.Min(excess, dt * speed);
+        if (Model == null || !Model.IsFlying())
+            AttachToGround(ref next);
+        var facing = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(dir.GetAngle()));
+        if (Transform.Rotation != facing)
+            Transform.Rotation = facing;
+        if (Transform.Position != next)
+            Transform.Position = next;
+    }
+
+    void Idle()
+    {
+        PlayAniMoveSpeed(0);
+        PlayAniSpeed(1);
+        speed = 0;
+        if (playEffectTime < 1)
+            return;
+        playEffectTime = 0;
+        if (SharedRandom.Range(0, 3) == 0)
+            PlayAniTrigger(eAniTrigger.Idle);
+    }
+
+    void AttachToGround(ref Vector3 position)
+    {
+        if (!ZoneManager.Instance.CalcNavHeight(ref position))
+            position.Y = Transform.Position.Y;
+    }
+
+    void LoadPet(ZoneCharacterControl owner, int petId)
+    {
+        (isOutOfPool, speed, asyncPetKey) = (true, 0, 0);
+        SetOwner(owner);
+        owner.AliveEvent += OnOwnerAliveEvent;
+        owner.Zpc = this;
+        if (PetModelController.GetModelPetData(petId) is { } row)
+            ResourceManager.TryGetGameObject(row.ModelingFileName, out asyncPetKey, (key, model) => CbLoadPet(key, model, petId));
+    }
+
+    void CbLoadPet(uint key, SceneObject? model, int petId)
+    {
+        if (model == null)
+            return;
+        if (this == null || key != asyncPetKey)
+        {
+            ResourceManager.PushGameobject(model);
+            return;
+        }
+        asyncPetKey = 0;
+        model.SetActive(true);
+        model.Transform.SetParent(Transform, false);
+        model.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, model.Transform.LocalScale);
+        if (model.Layer != VYRExtensions.idxLayerCharacterMesh)
+            model.SetLayerDeep(VYRExtensions.idxLayerCharacterMesh);
+        PetModelController.OnPetCreate(this, model, petId, null);
+    }
+
+    void OnOwnerAliveEvent(eAliveEvent aliveEvent)
+    {
+        if (aliveEvent == eAliveEvent.DisappearPrepare)
+            RemovePet();
+    }
 }

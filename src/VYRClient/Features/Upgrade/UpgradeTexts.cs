@@ -14,11 +14,11 @@ public static class UpgradeTexts
     public static string Level(ItemData? row) => row is null ? "" : $"[+{row.enchantNum}]";
 
     /// <summary>The list in the template's "obj_scroll_stat".</summary>
-    public static UIStat MakeStatList(this UIBase owner, eCardStatType rows)
+    public static UIStat MakeStatList(this UIBase owner, eCardStatType rows, string gridKey = "obj_grid_stat", string? scrollKey = "obj_scroll_stat")
     {
-        var grid = owner.GetUIEventObjectMust<Grid>("obj_grid_stat");
+        var grid = owner.GetUIEventObjectMust<Grid>(gridKey);
         var list = grid.Object.GetOrAddComponent<UIStat>();
-        (list.uiScroll, list.uiGrid, list.cardStatType) = (owner.GetUIEventObject<ScrollView>("obj_scroll_stat"), grid, rows);
+        (list.uiScroll, list.uiGrid, list.cardStatType) = (scrollKey is null ? null : owner.GetUIEventObject<ScrollView>(scrollKey), grid, rows);
         return list;
     }
 

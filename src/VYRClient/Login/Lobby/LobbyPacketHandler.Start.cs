@@ -66,7 +66,7 @@ public partial class LobbyPacketHandler
             QuestManager.Instance.RefreshList([.. recv.questList]);
         account.lastEnteredCharGuId = recv.charGuId;
         AchievementManager.instance.ResetAchievement(recv.achievementList);
-        PetManager.Instance.ResetPetList(recv.petList);
+        PetManager.instance.ResetPetList(recv.petList);
         DungeonManager.Instance.SetTimeLimitZoneList(recv.timeLimitZoneList);
         StatRuneManager.instance.SetStatRuneList(recv.statRuneList);
         CollectionManager.instance.ResetCollection(recv.collectionsList);

@@ -152,7 +152,7 @@ public class UIModelViewer : Component
     }
 
     /// <summary>The distance to the world's camera says nothing about a model in a window.</summary>
-    static void ForceDetail(SceneObject model, int level)
+    public static void ForceDetail(SceneObject model, int level)
     {
         foreach (var group in model.AllInChildren<LodGroup>(true))
             group.Force(level);

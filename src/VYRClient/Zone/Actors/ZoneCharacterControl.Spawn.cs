@@ -105,7 +105,7 @@ public partial class ZoneCharacterControl
         var growth = new Stat();
         AccountInfo.Instance.GetAddedStatbyStatGrow(ref growth);
         charAi.Init(c, isRespawn, AccountInfo.Instance.GetCurrentCharaceter()?.exp ?? 0, SkillManager.instance.GetPassiveSkill(),
-            InventoryManager.instance.GetEquipedItemStat(), growth, PetManager.Instance.GetCurrentAwakenStatus(), StatRuneManager.instance.GetTotalStat(),
+            InventoryManager.instance.GetEquipedItemStat(), growth, PetManager.instance.GetCurrentAwakenStatus(), StatRuneManager.instance.GetTotalStat(),
             CollectionManager.instance.GetCurrentCollectingStatus(), hasEvents: true);
     }
 

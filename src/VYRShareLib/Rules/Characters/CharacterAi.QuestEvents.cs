@@ -21,6 +21,8 @@ public partial class CharacterAi
         public void OnManorScrambleKill() { } // TODO(Quest)
         public void OnRide() { } // TODO(Quest)
         public void OnCraftItem(int craftId) { } // TODO(Quest)
+        public void OnPetMix(int count) { } // TODO(Quest)
+        public void OnPetAwaken(bool isSuccess) { } // TODO(Quest)
         public void OnNpcInteraction(int characterId, int questID) { } // TODO(Quest)
         public void OnTriggerArea(int questAreaId, int questID) { } // TODO(Quest)
 

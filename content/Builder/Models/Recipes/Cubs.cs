@@ -1,0 +1,215 @@
+using System.Numerics;
+using static Builder.Models.Shape;
+
+namespace Builder.Models;
+
+/// <summary>The pets on four legs: small bodies with large heads. The others are in <see cref="OddPets"/> and <see cref="Dragons"/>.</summary>
+public static class Cubs
+{
+    public const int Triangles = 4200;
+
+    private const string Head = Beast.Head;
+    private static readonly Tone Ink = 0x1E1A20, Pink = 0xF0B0A8, Gold = 0xE8BE56, Ivory = 0xF2E8D2;
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        Pet("fox", () => Canine(0xD9762E, 0xF6E8D2, 0x4A2E22, Ink, isFox: true)),
+        Pet("snowfox", () => Crest(Canine(0xC4DAEC, 0xFFFFFF, 0x7FB0DA, 0x2A5A96, isFox: true), new Tone(new(0.6f, 0.88f, 1)).Glow())),
+        Pet("wolf", () => Canine(0x7A8494, 0xE4E8EC, 0x4E5666, 0x24587A, isFox: false)),
+        Pet("shadow", () => Crest(Canine(0x3A2E48, 0x6A4A80, 0x241C30, new Tone(new(1, 0.3f, 0.42f)).Glow(), isFox: false), new Tone(new(0.7f, 0.4f, 1)).Glow())),
+        Pet("cat", () => Cat(0x5E5868, 0xE8DEE4, 0x3A3440, 0x4E9A40, 0xB03A48)),
+        Pet("panther", () => Cat(0x302A3C, 0x54486A, 0x6A56A0, new Tone(new(0.96f, 0.76f, 0.25f)).Glow(), Gold)),
+        Pet("rabbit", Rabbit),
+        Pet("bear", Bear),
+        Pet("boar", () => Boar(0x8A644A, isArmoured: false)),
+        Pet("ironboar", () => Boar(0x5A5E68, isArmoured: true)),
+        Pet("deer", () => Deer(0xB07A48, 0xF0DEC0, 0x6A4A2A, tines: 1)),
+        Pet("stag", () => Deer(0xAEBCCA, 0xF4F8FA, new Tone(new(0.82f, 0.92f, 1)).Glow(), tines: 3)),
+        Pet("griffin", Griffin),
+    ];
+
+    /// <summary>A pet does not fight.</summary>
+    public static IEnumerable<Clip> Tame(IEnumerable<Clip> clips) => clips.Where(clip => clip.Name is "wait" or "run" or "idle" or "spawn" or "jump" or "hover" or "fly");
+
+    private static Recipe Pet(string name, Func<Beast> make) => new("pet_" + name, 0.007f, Triangles, () => make().Figure);
+
+    private static Beast Body(Tone fur, Tone feet, float girth, Vector3 tail, float height = 0.19f, float neck = 0.115f) =>
+        Shaped(new() { Height = height, Half = 0.12f, Width = girth * 0.68f, Neck = V(0, neck, 0.08f), Tail = tail, Top = height + 0.32f },
+            BeastClips.All(height, 1.25f), fur, feet, girth);
+
+    private static Beast Shaped(BeastBuild build, IEnumerable<Clip> clips, Tone fur, Tone feet, float girth) =>
+        new Beast(build, Tame(clips)).Trunk(fur, girth, girth * 0.95f, girth, 0.05f).Neck(fur, girth * 0.8f, girth * 0.7f, 0.04f)
+            .Legs(fur, girth * 0.5f, girth * 0.31f, feet, girth * 0.38f);
+
+    private static Beast Face(Beast beast, Tone fur, Tone eyes, float width = 0.105f) =>
+        beast.Add(Ball(beast.AtHead(0, 0.018f, 0.02f), V(width, 0.088f, 0.088f)), fur, Head, 0.02f).Eyes(0.050f, 0.028f, 0.086f, 0.0185f, eyes);
+
+    private static void Bib(Beast beast, Tone light, Tone fur) => beast.Paint(Ball(beast["Neck"] + V(0, -0.025f, 0.09f), V(0.052f, 0.08f, 0.085f)), light, fur);
+
+    private static void PointedEars(Beast beast, Tone fur, Tone inner, float length) => Person.Both((s, _) => beast
+        .Add(Cone(beast.AtHead(s * 0.058f, 0.074f, 0.010f), beast.AtHead(s * 0.082f, 0.074f + length, 0.006f), 0.036f, 0.008f), fur, Head, 0.015f)
+        .Paint(Ball(beast.AtHead(s * 0.071f, 0.080f + length * 0.42f, 0.042f), V(0.014f, length * 0.38f, 0.03f)), inner));
+
+    private static Beast Canine(Tone fur, Tone light, Tone dark, Tone eyes, bool isFox)
+    {
+        var tail = V(0, 0.10f, -0.20f);
+        var beast = Face(Body(fur, isFox ? dark : light, isFox ? 0.074f : 0.084f, tail), fur, eyes).TailOf(fur, 0.022f, isFox ? 0.060f : 0.040f);
+        var tip = beast["Tail2"] + tail * 0.5f;
+        beast.Add(Cone(tip, tip + tail * 0.36f, isFox ? 0.058f : 0.038f, 0.010f), fur, "Tail2", 0.02f)
+            .Paint(Ball(tip + tail * 0.42f, 0.088f), isFox ? light : dark, fur)
+            .Add(Cone(beast.AtHead(0, -0.012f, 0.07f), beast.AtHead(0, -0.018f, 0.145f), 0.042f, isFox ? 0.018f : 0.025f), light, Head, 0.015f)
+            .Add(Ball(beast.AtHead(0, -0.006f, 0.164f), V(0.014f, 0.011f, 0.011f)), Ink, Head, 0);
+        Person.Both((s, _) => beast.Add(Cone(beast.AtHead(s * 0.065f, -0.018f, 0.04f), beast.AtHead(s * 0.128f, -0.036f, 0.012f), 0.040f, 0.008f), light, Head, 0.02f));
+        if (!isFox)
+        {
+            beast.Paint(Ball(V(0, 0.29f, -0.04f), V(0.075f, 0.055f, 0.16f)), dark, fur);
+        }
+        Bib(beast, light, fur);
+        PointedEars(beast, fur, isFox ? dark : light, isFox ? 0.088f : 0.068f);
+        return beast;
+    }
+
+    /// <summary>Shards along the back, and a mark on the brow.</summary>
+    private static Beast Crest(Beast beast, Tone tone)
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            var at = V(0, 0.265f, 0.04f - i * 0.052f);
+            beast.Add(Cone(at, at + V(0, 0.062f - i * 0.007f, -0.03f), 0.020f, 0.005f), tone, i < 2 ? "Chest" : "Pelvis", 0);
+        }
+        return beast.Paint(Ball(beast.AtHead(0, 0.072f, 0.09f), V(0.011f, 0.022f, 0.04f)), tone);
+    }
+
+    private static Beast Cat(Tone fur, Tone light, Tone stripes, Tone eyes, Tone collar)
+    {
+        var cat = Face(Body(fur, light, 0.076f, V(0, 0.20f, -0.17f)), fur, eyes).TailOf(fur, 0.020f, 0.018f);
+        var throat = cat.AtHead(0, -0.064f, -0.012f);
+        cat.Add(Ball(cat.AtHead(0, -0.012f, 0.094f), V(0.038f, 0.026f, 0.026f)), light, Head, 0.01f)
+            .Add(Ball(cat.AtHead(0, 0.004f, 0.116f), V(0.010f, 0.007f, 0.008f)), 0xD9707A, Head, 0)
+            .Add(Ring(throat, 0.062f, 0.011f).Turn(throat, 25, 0, 0), collar, "Neck", 0)
+            .Add(Ball(cat.AtHead(0, -0.092f, 0.052f), 0.017f), Gold, "Neck", 0);
+        for (var i = -1; i <= 1; i++)
+        {
+            cat.Paint(Box(V(0, 0.28f, i * 0.065f - 0.05f), V(0.2f, 0.062f, 0.013f), 0.01f), stripes, fur)
+                .Paint(Box(cat.AtHead(i * 0.026f, 0.10f, 0.05f), V(0.007f, 0.035f, 0.05f), 0), stripes, fur);
+        }
+        Bib(cat, light, fur);
+        PointedEars(cat, fur, Pink, 0.058f);
+        return cat;
+    }
+
+    private static Beast Rabbit()
+    {
+        Tone fur = 0xEFE6DA, white = 0xFFFFFF;
+        var rabbit = Face(Body(fur, white, 0.088f, V(0, 0, -0.04f), 0.14f), fur, 0xB8304C);
+        rabbit.Add(Ball(rabbit["Tail1"] + V(0, -0.01f, -0.005f), 0.042f), white, "Pelvis", 0.01f)
+            .Add(Ball(rabbit.AtHead(0, -0.014f, 0.092f), V(0.040f, 0.028f, 0.026f)), white, Head, 0.01f)
+            .Add(Ball(rabbit.AtHead(0, 0.004f, 0.115f), V(0.011f, 0.008f, 0.008f)), 0xE58A94, Head, 0);
+        Person.Both((s, side) =>
+        {
+            var root = rabbit.AtHead(s * 0.040f, 0.09f, 0);
+            rabbit.Add(Ball(root + V(0, 0.095f, 0), V(0.032f, 0.112f, 0.018f)).Turn(root, 0, 0, s * -12), fur, Head, 0.015f)
+                .Paint(Ball(root + V(0, 0.105f, 0.018f), V(0.017f, 0.078f, 0.014f)).Turn(root, 0, 0, s * -12), Pink)
+                .Add(Ball(rabbit["LegB" + side] + V(s * 0.012f, -0.015f, 0.01f), V(0.042f, 0.062f, 0.066f)), fur, "LegB" + side, 0.02f);
+        });
+        return rabbit;
+    }
+
+    private static Beast Bear()
+    {
+        Tone fur = 0x8A5A38, light = 0xD8B48A, honey = 0xF2B02E;
+        var bear = Face(Body(fur, fur * 0.7f, 0.108f, V(0, 0, -0.04f), 0.18f, 0.12f), fur, Ink, 0.115f);
+        bear.Add(Ball(bear["Tail1"] + V(0, -0.01f, -0.015f), 0.028f), fur, "Pelvis", 0.01f)
+            .Add(Ball(bear.AtHead(0, -0.014f, 0.100f), V(0.046f, 0.036f, 0.040f)), light, Head, 0.01f)
+            .Add(Ball(bear.AtHead(0, 0.002f, 0.137f), V(0.018f, 0.012f, 0.011f)), Ink, Head, 0)
+            .Add(Ball(V(0, 0.345f, -0.06f), V(0.062f, 0.058f, 0.062f)), 0xB8623A, "Body", 0)
+            .Add(Ring(V(0, 0.398f, -0.06f), 0.040f, 0.012f), 0xB8623A, "Body", 0.01f)
+            .Add(Ball(V(0, 0.405f, -0.06f), V(0.040f, 0.016f, 0.040f)), honey, "Body", 0)
+            .Add(Cone(V(0.044f, 0.402f, -0.04f), V(0.058f, 0.355f, -0.035f), 0.012f, 0.014f), honey, "Body", 0.01f);
+        Person.Both((s, _) => bear.Add(Ball(bear.AtHead(s * 0.084f, 0.094f, 0.004f), V(0.036f, 0.036f, 0.020f)), fur, Head, 0.01f)
+            .Paint(Ball(bear.AtHead(s * 0.086f, 0.098f, 0.024f), V(0.019f, 0.019f, 0.014f)), light));
+        Bib(bear, light, fur);
+        return bear;
+    }
+
+    private static Beast Boar(Tone hide, bool isArmoured)
+    {
+        Tone dark = 0x3B2620, iron = 0xB4BEC8;
+        var boar = Face(Body(hide, dark, 0.102f, V(0, 0.05f, -0.06f), 0.15f, 0.06f), hide, isArmoured ? 0xD0581E : Ink, 0.11f).TailOf(hide, 0.012f, 0.010f);
+        boar.Add(Cone(boar.AtHead(0, -0.018f, 0.07f), boar.AtHead(0, -0.024f, 0.122f), 0.046f, 0.038f), hide, Head, 0.02f)
+            .Add(Ball(boar.AtHead(0, -0.024f, 0.153f), V(0.038f, 0.031f, 0.016f)), 0xD99A88, Head, 0);
+        Person.Both((s, _) =>
+        {
+            var tusk = boar.AtHead(s * 0.040f, -0.046f, 0.115f);
+            boar.Paint(Ball(boar.AtHead(s * 0.014f, -0.022f, 0.168f), V(0.007f, 0.010f, 0.012f)), dark)
+                .Add(Tube(0.013f, 0.006f, tusk, tusk + V(s * 0.028f, 0.008f, 0.014f), tusk + V(s * 0.036f, isArmoured ? 0.060f : 0.028f, 0.026f)), Ivory, Head, 0)
+                .Add(Cone(boar.AtHead(s * 0.070f, 0.074f, 0.01f), boar.AtHead(s * 0.125f, 0.108f, 0.02f), 0.030f, 0.008f), hide, Head, 0.01f);
+            for (var i = 0; i < 2 && !isArmoured; i++)
+            {
+                boar.Paint(Box(V(s * (0.03f + i * 0.045f), 0.26f, -0.05f), V(0.008f, 0.07f, 0.15f), 0), 0xE6CCA0, hide);
+            }
+        });
+        for (var i = 0; i < 3 && isArmoured; i++)
+        {
+            var (at, bone) = (V(0, 0.165f, 0.06f - i * 0.082f), i == 0 ? "Chest" : i == 1 ? "Body" : "Pelvis");
+            boar.Add(Cone(at + V(0, 0, 0.1f), at - V(0, 0, 0.1f), 0.118f - i * 0.003f).And(Box(at + V(0, 0.09f, 0), V(0.2f, 0.09f, 0.036f), 0.008f)), iron, bone, 0)
+                .Add(Cone(at + V(0, 0.11f, 0), at + V(0, 0.165f, -0.012f), 0.020f, 0.005f), Gold, bone, 0);
+        }
+        return isArmoured ? boar.Add(Ball(boar.AtHead(0, 0.074f, 0.045f), V(0.052f, 0.038f, 0.062f)), iron, Head, 0) : boar;
+    }
+
+    private static Beast Deer(Tone coat, Tone light, Tone antler, int tines)
+    {
+        var deer = Face(Body(coat, coat * 0.45f, 0.068f, V(0, 0.04f, -0.04f), 0.25f, 0.16f), coat, Ink, 0.090f);
+        deer.Add(Cone(deer["Tail1"] + V(0, -0.02f, 0.03f), deer["Tail1"] + V(0, 0.025f, -0.01f), 0.026f, 0.012f), light, "Pelvis", 0.01f)
+            .Add(Cone(deer.AtHead(0, -0.010f, 0.06f), deer.AtHead(0, -0.022f, 0.125f), 0.044f, 0.028f), light, Head, 0.015f)
+            .Add(Ball(deer.AtHead(0, -0.010f, 0.148f), V(0.014f, 0.010f, 0.010f)), Ink, Head, 0);
+        Person.Both((s, _) =>
+        {
+            var root = deer.AtHead(s * 0.036f, 0.095f, 0.01f);
+            var top = root + V(s * (0.012f + 0.028f * tines), 0.03f + 0.055f * tines, -0.03f);
+            deer.Add(Ball(deer.AtHead(s * 0.118f, 0.066f, 0), V(0.050f, 0.026f, 0.014f)), coat, Head, 0.01f)
+                .Paint(Ball(deer.AtHead(s * 0.124f, 0.066f, 0.014f), V(0.030f, 0.013f, 0.012f)), Pink)
+                .Add(Cone(root, top, 0.013f, 0.008f), antler, Head, 0.005f);
+            for (var i = 1; i <= tines; i++)
+            {
+                var fork = Vector3.Lerp(root, top, i / (tines + 1f));
+                deer.Add(Cone(fork, fork + V(s * (i % 2 == 0 ? -0.030f : 0.046f), i % 2 == 0 ? 0.055f : 0.022f, 0.026f), 0.010f, 0.007f), antler, Head, 0.005f);
+            }
+            for (var i = 0; i < 5; i++)
+            {
+                deer.Paint(Ball(V(s * (i % 2 == 0 ? 0.036f : 0.062f), i % 2 == 0 ? 0.315f : 0.285f, 0.03f - i * 0.04f), 0.015f), light, coat);
+            }
+        });
+        Bib(deer, light, coat);
+        return deer;
+    }
+
+    private static Beast Griffin()
+    {
+        Tone lion = 0xC89450, plume = 0xF4ECDA, beak = 0xF0B030;
+        var build = new BeastBuild
+        {
+            Height = 0.19f, Half = 0.12f, Width = 0.056f, Neck = V(0, 0.125f, 0.08f), Tail = V(0, 0.02f, -0.22f), Top = 0.55f,
+            Wing = [V(0.05f, 0.26f, 0.04f), V(0.17f, 0.38f, 0), V(0.38f, 0.40f, -0.05f)],
+        };
+        var griffin = Face(Shaped(build, [.. BeastClips.All(build.Height, 1.25f), .. Dragons.Flights(0.55f)], lion, beak, 0.080f), plume, Ink, 0.095f)
+            .TailOf(lion, 0.016f, 0.013f);
+        griffin.Add(Ball(griffin["Tail2"] + build.Tail * 0.55f, V(0.028f, 0.028f, 0.042f)), 0x7A4A26, "Tail2", 0.01f)
+            .Add(Ball(griffin["Neck"] + V(0, 0.025f, 0.025f), V(0.084f, 0.086f, 0.080f)), plume, "Neck", 0.02f)
+            .Add(Tube(0.032f, 0.008f, griffin.AtHead(0, 0.002f, 0.088f), griffin.AtHead(0, -0.002f, 0.138f), griffin.AtHead(0, -0.040f, 0.156f)), beak, Head, 0);
+        Person.Both((s, side) =>
+        {
+            var (shoulder, wrist, tip) = (build.Wing[0] * V(s, 1, 1), build.Wing[1] * V(s, 1, 1), build.Wing[2] * V(s, 1, 1));
+            griffin.Add(Cone(griffin.AtHead(s * 0.055f, 0.075f, 0), griffin.AtHead(s * 0.085f, 0.135f, -0.055f), 0.028f, 0.007f), plume, Head, 0.015f)
+                .Add(Cone(shoulder, wrist, 0.030f, 0.024f), plume, "Wing1" + side, 0.01f)
+                .Add(Cone(wrist, tip, 0.024f, 0.010f), plume, "Wing2" + side, 0.01f);
+            for (var i = 0; i < 7; i++)
+            {
+                var quill = i < 3 ? Vector3.Lerp(shoulder, wrist, 0.3f + i * 0.3f) : Vector3.Lerp(wrist, tip, (i - 3) * 0.24f + 0.08f);
+                griffin.Add(Cone(quill, quill + V(s * i * 0.011f, -0.075f, -0.10f), 0.019f, 0.013f), i % 2 == 0 ? plume : lion, (i < 3 ? "Wing1" : "Wing2") + side, 0.01f);
+            }
+        });
+        return griffin;
+    }
+}

@@ -1,0 +1,28 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The cash shop's boxes of pets. Each pet is drawn like a mix of the lowest grade; a full box brings one of the next mix on top.</summary>
+public static class PetBoxes
+{
+    const int FullBox = 11;
+
+    /// <summary>Whether the player may buy one now.</summary>
+    public static eCommonResult Check(Player player) => PetOffers.CheckRoom(player);
+
+    /// <summary>Hands out the pets of a box that has been paid, and names them in the reply, which adds none by itself.</summary>
+    public static void Open(Player player, BMData product, SC_BMBuy reply)
+    {
+        var news = new SC_PetAdd();
+        for (var i = 0; i < Math.Min(product.itemCount, FullBox); i++) reply.buyPetIdList.Add(Draw(eItemGrade.Normal));
+        if (product.itemCount >= FullBox) reply.buyBonusPetIdList.Add(Draw(eItemGrade.Rare));
+        player.Send(news);
+
+        int Draw(eItemGrade grade)
+        {
+            var pet = PetMixing.Draw(player.Server.Random, grade);
+            if (!PetOffers.TryOffer(player, pet)) news.petDic[pet.id] = Pets.Add(player, pet.id);
+            return pet.id;
+        }
+    }
+}

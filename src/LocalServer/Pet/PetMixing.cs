@@ -1,0 +1,58 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Makes one pet of each three of a grade.</summary>
+static class PetMixing
+{
+    const int PerMix = 3, MostMaterials = 30;
+
+    public static void Register(GameServer server) => server.InZone<CS_PetMix, SC_PetMix>(Mix);
+
+    /// <summary>A pet by the chances of a mix of that grade.</summary>
+    public static PetData Draw(Random chance, eItemGrade grade)
+    {
+        var row = ServerTables.All.GetPetMixData((int)grade)!;
+        var roll = chance.Next(row.totalProbability);
+        int[] bounds = [row.rank1Probability, row.rank2Probability, row.rank3Probability, row.rank4Probability, row.rank5Probability, row.rank6Probability];
+        return AnyOf(chance, eItemGrade.Normal + Array.FindIndex(bounds, bound => roll < bound));
+    }
+
+    public static PetData AnyOf(Random chance, eItemGrade grade)
+    {
+        var pets = ServerTables.All.GetPetRankData(grade)!;
+        return pets[chance.Next(pets.Count)];
+    }
+
+    static SC_PetMix Mix(Player player, CS_PetMix request)
+    {
+        if (Check(player, request.mixPetDic, out var copies) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        var reply = new SC_PetMix();
+        foreach (var (petId, count) in request.mixPetDic) reply.petDic[petId] = Pets.Add(player, petId, -count);
+        foreach (var (grade, count) in copies)
+        {
+            for (var i = 0; i < count / PerMix; i++)
+            {
+                var made = Draw(player.Server.Random, grade);
+                reply.petIdList.Add(made.id);
+                if (!PetOffers.TryOffer(player, made)) reply.petDic[made.id] = Pets.Add(player, made.id);
+            }
+        }
+        player.Server.Deeds.Report(player, DeedKind.PetMixed, 0, reply.petIdList.Count);
+        return reply;
+    }
+
+    static eCommonResult Check(Player player, Dictionary<int, int> materials, out Dictionary<eItemGrade, int> copies)
+    {
+        copies = [];
+        foreach (var (petId, count) in materials)
+        {
+            if (Pets.Find(player, petId) is not { } pet) return eCommonResult.NoHavePet;
+            if (ServerTables.All.GetPetData(petId) is not { } row || ServerTables.All.GetPetMixData((int)row.petRank) is null) return eCommonResult.InvalidPetId;
+            if (count < 1 || count > Math.Min(pet.count, MostMaterials)) return eCommonResult.InvalidPetCount;
+            copies[row.petRank] = copies.GetValueOrDefault(row.petRank) + count;
+        }
+        if (copies.Values.Sum() is 0 or > MostMaterials || copies.Values.Any(count => count % PerMix != 0)) return eCommonResult.InvalidPetCount;
+        return PetOffers.CheckRoom(player);
+    }
+}

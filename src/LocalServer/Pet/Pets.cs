@@ -1,0 +1,89 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The pets that a character owns: hatching, summoning and awakening. A summoned pet is no more than a status effect of its owner.</summary>
+public static class Pets
+{
+    const int AwakenOutOf = 10_000;
+
+    public static Pet? Find(Player player, int petId) => player.Character.Pets.Find(pet => pet.petId == petId);
+
+    /// <summary>Adds copies of a pet, and tells the client.</summary>
+    public static void Give(Player player, int petId, int count = 1) => player.Send(new SC_PetAdd { petDic = { [petId] = Add(player, petId, count) } });
+
+    internal static Pet Add(Player player, int petId, int count = 1)
+    {
+        if (Find(player, petId) is not { } pet) player.Character.Pets.Add(pet = new Pet { petId = petId });
+        pet.count += count;
+        player.Save();
+        return pet;
+    }
+
+    internal static void Register(GameServer server)
+    {
+        server.Selecting += (player, reply) => reply.petList = player.Character.Pets;
+        server.Fight.Summing += AddAwakenedStats;
+        server.InZone<CS_PetSummon, SC_PetSummon>((player, request) => new() { result = Summon(player, request.petId) });
+        server.InZone<CS_PetRegister, SC_PetRegister>(Choose);
+        server.InZone<CS_PetAwaken, SC_PetAwaken>((player, request) => new() { result = Awaken(player, request.petId), petId = request.petId });
+        server.ItemUses.On(eItemType.petSummonBead, use => use.Then(() => Give(use.Player, use.Row.petId, (int)use.Count)), many: true);
+        server.ItemUses.On(eItemType.petSummonStone, use => Find(use.Player, use.Player.Character.Info.registeredPetId) is { } pet
+            ? use.Then(() => Call(use.Player, pet))
+            : eCommonResult.NotRegisteredPet);
+        PetMixing.Register(server);
+        PetOffers.Register(server);
+    }
+
+    static eCommonResult Summon(Player player, int petId)
+    {
+        if (Find(player, petId) is not { } pet) return eCommonResult.NoHavePet;
+        if (player.Actor.IsDead) return eCommonResult.AlreadyDead;
+        if (!Spend(player, eItemType.petSummonStone)) return eCommonResult.NotEnoughPetSummonStone;
+        Call(player, pet);
+        return eCommonResult.Success;
+    }
+
+    /// <summary>The old pet goes first: at the removal of any pet's effect clients take the follower away.</summary>
+    static void Call(Player player, Pet pet)
+    {
+        if (ServerTables.All.GetPetData(player.Actor.Ai.GetStatusPetId()) is { } old) StatusEffects.Remove(player.Actor, old.summonStatusEffect);
+        StatusEffects.Apply(player.Actor, ServerTables.All.GetPetData(pet.petId)!.summonStatusEffect);
+    }
+
+    static SC_PetRegister Choose(Player player, CS_PetRegister request)
+    {
+        if (request.petId != 0 && Find(player, request.petId) is null) return new() { result = eCommonResult.NoHavePet };
+        player.Character.Info.registeredPetId = request.petId;
+        player.Save();
+        return new() { petId = request.petId };
+    }
+
+    static eCommonResult Awaken(Player player, int petId)
+    {
+        if (Find(player, petId) is not { } pet) return eCommonResult.NoHavePet;
+        if (ServerTables.All.GetPetData(petId) is not { petAwakenFlag: true } row) return eCommonResult.PetAwakenImpossible;
+        if (pet.IsAwakened) return eCommonResult.PetAwakenImpossibleState;
+        if (!Spend(player, eItemType.petAwakenStone)) return eCommonResult.NotEnoughPetAwakenStone;
+        player.Server.Deeds.Report(player, DeedKind.TriedPetAwakening, petId);
+        if (player.Server.Random.Next(AwakenOutOf) >= row.petAwakenProb) return eCommonResult.PetAwakenFail;
+        pet.state = Pet.Awakened;
+        player.Save();
+        Stats.Refresh(player);
+        player.Server.Deeds.Report(player, DeedKind.AwakenedPet, petId);
+        return eCommonResult.Success;
+    }
+
+    /// <summary>Clients add these up by themselves, so they are never sent as status effects.</summary>
+    static void AddAwakenedStats(Player player, Stat sum)
+    {
+        foreach (var pet in player.Character.Pets)
+        {
+            if (pet.IsAwakened && ServerTables.All.GetPetData(pet.petId) is { } row) sum.AddStat(ServerTables.All.GetStatusEffect(row.awakenStatusEffect)?.stat);
+        }
+    }
+
+    static bool Spend(Player player, eItemType type) =>
+        player.Character.Backpack.Find(stack => stack.Row.itemType == type && !stack.IsLock()) is { } stone
+        && Goods.Take(player, stone.itemId, 1) == eCommonResult.Success;
+}

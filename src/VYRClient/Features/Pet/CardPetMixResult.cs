@@ -1,0 +1,178 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A card that turns over to show a new pet. From Epic on, the first tap only gilds its back.</summary>
+public class CardPetMixResult : UICard
+{
+    public enum Side { Back = 1, Face, GoldBack }
+
+    public const string IconUIKey = "tex_icon", RemixMarkUIKey = "btn_RemixIcon";
+
+    /// <summary>Alphas. The first hides a widget that stays active.</summary>
+    public const float zero = 0.01f, one = 1;
+
+    static readonly string[] Effects = ["Effect_start", "Effect_open", "Effect_aura_gold"];
+
+    Routine? coPlayOpen, coPlayStart;
+    bool isShowGoldSilverBronze;
+
+    public PetData? petdata { get; private set; }
+    public PopupPetResult.eResultType resultType { get; private set; }
+
+    /// <summary>It has been turned.</summary>
+    public bool isClicked { get; private set; }
+
+    public static CardPetMixResult CreatePetCard(SceneObject parent) => HudUtil.CreateCard<CardPetMixResult>(UIName.CARD_PET_MIX_RESULT, parent);
+
+    public void SetPetData(PetData? petData, PopupPetResult.eResultType type)
+    {
+        (petdata, resultType) = (petData, type);
+        if (petData is not { id: not 0 })
+            return;
+        HideEffect();
+        SetVisible("btn_card", true);
+        SetIcons(false);
+        SetTexture(IconUIKey, PetManager.GetPetIcon(petData));
+        SetGrade(Side.Back);
+        if (type is not (PopupPetResult.eResultType.None or PopupPetResult.eResultType.Awaken))
+            SetPetRemixMark(PetManager.GetRemixData(petData) is not null);
+    }
+
+    public void SetGrade(Side state)
+    {
+        SetTexture("tex_bg", PetManager.PicturePath(state switch
+        {
+            Side.Face => "txt_summon_bg_card",
+            Side.GoldBack => "txt_summon_bg_gold_card",
+            _ => "txt_summon_bg_card_1",
+        }));
+        SetWidgetAlpha("spr_grade", state == Side.Face ? one : zero);
+        if (state == Side.Face && petdata is not null)
+            SetSprite("spr_grade", PetManager.GradeSprite(petdata));
+    }
+
+    /// <summary>While it is on, the next tap turns the card, whatever its grade.</summary>
+    public void SetGoldSilverBronzeEffect(bool isShow)
+    {
+        isShowGoldSilverBronze = isShow;
+        SetVisible("Effect_aura_gold", isShow && petdata?.petRank >= eItemGrade.Epic);
+    }
+
+    public void OnPlayOpenWithOutScene() => OnPlayOpen();
+
+    public void OnPlayOpen()
+    {
+        HudUtil.Stop(ref coPlayOpen);
+        if (petdata?.petRank >= eItemGrade.Epic && !isShowGoldSilverBronze)
+        {
+            SetGrade(Side.GoldBack);
+            SetGoldSilverBronzeEffect(true);
+            return;
+        }
+        SetVisible("btn_card", false);
+        if (Object.ActiveInHierarchy)
+            coPlayOpen = StartRoutine(CoPlayOpen());
+    }
+
+    public void PlayStartEffect()
+    {
+        HudUtil.Stop(ref coPlayStart);
+        if (Object.ActiveInHierarchy)
+            coPlayStart = StartRoutine(CoPlayStart());
+    }
+
+    public override void Refresh() { }
+
+    public override void OnDisableUI()
+    {
+        if (!FrameLoop.IsQuitting)
+            StopEffects();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_card")
+            OnPlayOpen();
+    }
+
+    protected override void OnInit()
+    {
+        isClicked = false;
+        StopEffects();
+        SetVisible("btn_card", false);
+        SetIcons(false);
+        SetWidgetAlpha("spr_grade", zero);
+        SetLabel("lbl_name", "");
+        SetPetRemixMark(false);
+        HideEffect();
+    }
+
+    void StopEffects()
+    {
+        HudUtil.Stop(ref coPlayOpen);
+        HudUtil.Stop(ref coPlayStart);
+        foreach (var key in Effects)
+            SetVisible(key, false);
+        isShowGoldSilverBronze = false;
+    }
+
+    void SetPetRemixMark(bool isPetRemix) => SetVisible(RemixMarkUIKey, isPetRemix);
+    void SetGradeEffect() => ShowAura(petdata?.petRank);
+    void HideEffect() => ShowAura(null);
+
+    void ShowAura(eItemGrade? shown)
+    {
+        for (var grade = eItemGrade.Normal; grade <= eItemGrade.Myth; grade++)
+            SetVisible($"Effect_aura_grade{(int)grade}", grade == shown);
+    }
+
+    void SetIcons(bool isShow)
+    {
+        SetWidgetAlpha(IconUIKey, isShow ? one : zero);
+        SetWidgetAlpha(RemixMarkUIKey, isShow ? one : zero);
+    }
+
+    void OnClickCard(PetData row)
+    {
+        isClicked = true;
+        SetLabelColor("lbl_name", Localization.Get(row.name)!, TextParser.HexToColor(ItemUtil.GetItemGradeColorToHex(row.petRank, false)));
+    }
+
+    void OnBtnCard()
+    {
+        if (petdata is null)
+            return;
+        OnClickCard(petdata);
+        if (HudUtil.Find(UIName.POPUP_PET_RESULT) is not PopupPetResult petResult)
+            return;
+        if (petdata.petRank >= eItemGrade.Hero)
+            petResult.OnClickBetterCard(petdata.id);
+        else
+            petResult.RefreshBtnState();
+    }
+
+    IEnumerator CoPlayOpen()
+    {
+        yield return Waiters.EndOfFrame;
+        SetIcons(false);
+        SetVisible("Effect_open", true);
+        yield return Waiters.Seconds(0.7f);
+        OnBtnCard();
+        SetIcons(true);
+        SetGrade(Side.Face);
+        SetGradeEffect();
+        SetGoldSilverBronzeEffect(false);
+        yield return Waiters.Seconds(0.8f);
+        SetVisible("Effect_open", false);
+    }
+
+    IEnumerator CoPlayStart()
+    {
+        SetVisible("Effect_start", true);
+        yield return Waiters.Seconds(2);
+        SetVisible("Effect_start", false);
+    }
+}

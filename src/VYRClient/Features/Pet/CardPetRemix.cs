@@ -1,0 +1,75 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One pet on offer, with the changes and the time that are left.</summary>
+public class CardPetRemix : UICard
+{
+    int _petID, _remixCount, _possibleRemixCount;
+    Routine? timer;
+
+    public int remixID { get; private set; }
+
+    /// <summary>Seconds are left out.</summary>
+    public static string RemainText(TimeSpan left)
+    {
+        if (left.TotalMinutes < 1)
+            return Localization.Format("UI_RemainTime_UnderMin", 1);
+        return Part("UI_RemainTime_Day", left.Days, 0) + Part("UI_RemainTime_Hour", left.Hours, left.Days) + Part("UI_RemainTime_Min", left.Minutes, left.Hours);
+
+        static string Part(string key, int value, int before) => value == 0 ? "" : (before > 0 ? " " : "") + Localization.Format(key, value);
+    }
+
+    public void Reset(PetRemix offer)
+    {
+        (remixID, _petID, _remixCount, _possibleRemixCount) = (offer.remixId, offer.petId, offer.count, 0);
+        if (DataManager.Instance.GetPetData(_petID) is { } row)
+        {
+            _possibleRemixCount = Math.Max(0, (PetManager.GetRemixData(row)?.GetMaxRemixCount() ?? 0) - _remixCount);
+            SetLabel("nameLabel", Localization.Get(row.name));
+            SetTexture("icon", PetManager.GetPetIcon(row));
+            this.SetGradeFrame("tex_grade", ItemUtil.GetItemGradeToBg(row.petRank));
+        }
+        SetLabel("remixLabel", Localization.Format("UI_Pet_Resynthesis_Try_Botton", _possibleRemixCount));
+        SetVisible("remixBtn", _possibleRemixCount > 0);
+        SetRemainTimeLabel("");
+        HudUtil.Stop(ref timer);
+        if (_possibleRemixCount > 0)
+            timer = StartRoutine(CountDown(offer.regDate.AddMinutes(DataManager.Instance.GetConfigConstatant().petRemixExpireTime)));
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "remixBtn")
+            OnRemixBtn();
+        else if (type == UIEventType.Click && key == "confirmBtn")
+            OnConfirmBtn();
+    }
+
+    protected override void OnInit() { }
+
+    void SetRemainTimeLabel(string text) => SetLabel("remain_time_label", text);
+    void OnRemixBtn() => PopupPetRemixConfirm.Open(remixID, _petID, _possibleRemixCount, _remixCount);
+
+    void OnConfirmBtn() => PopUpMessageBox.Show(Localization.Get("UI_Pet_Resynthesis_Determine_Title"), Localization.Get("UI_Pet_Resynthesis_Determine_Desc"),
+        PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                NetworkManager.Instance.SendPacket(new CS_PetRemixGain { remixId = remixID });
+        }, "UI_Pet_Resynthesis_Determine_Yes", "UI_Pet_Resynthesis_Determine_No");
+
+    IEnumerator CountDown(DateTime end)
+    {
+        while (GameManager.Instance.GetRemainClientTimeSpan(end) is { Ticks: > 0 } left)
+        {
+            SetRemainTimeLabel(Localization.Format("UI_PetRemixRemainTime", RemainText(left)));
+            yield return Waiters.Seconds(1);
+        }
+        SetRemainTimeLabel("");
+        SetVisible("remixBtn", false);
+    }
+}

@@ -1,0 +1,11 @@
+namespace VYRClient;
+
+/// <summary>A stat that an awakened pet gives.</summary>
+public class CardPetStatusAwake : CardStat
+{
+    public override void SetStatus(InventoryManager.stStatusUIData st)
+    {
+        SetLabel("lbl_name", st.statusName);
+        SetLabel("lbl_value", CharacterUtil.GetStatValue(st.statType, st.value1));
+    }
+}

@@ -1,0 +1,14 @@
+namespace VYRClient;
+
+/// <summary>A pet's stat with room for a difference.</summary>
+public class CardPetStatusDiff : CardStat
+{
+    protected override void OnInit()
+    {
+        SetVisible("spr_up", false);
+        SetVisible("spr_down", false);
+        SetLabel("lbl_name", "");
+        SetLabel("lbl_value", "");
+        SetLabel("lbl_diff", "");
+    }
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Where a window shows a pet's model. The latest request wins. Followers share the pool of models, so all that is changed here is undone.</summary>
+public class PetModelStand : Component
+{
+    const float Scale = 540;
+
+    /// <summary>Toward the player, a little from the side and from above.</summary>
+    static readonly Quaternion Facing = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.16f) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, 3.7f);
+
+    public UISpinWithMouse? spin;
+
+    int requests, uiHeight;
+    Routine? coSetModelPosition;
+
+    public SceneObject? petModel { get; private set; }
+
+    /// <summary>The pet that was asked for last.</summary>
+    public int model_petId { get; private set; }
+
+    /// <summary>A model is on its way.</summary>
+    public bool isCreateLock { get; private set; }
+
+    public void CreatePetModel(int petId)
+    {
+        if (petId == model_petId)
+            return;
+        if (PetModelController.GetModelPetData(petId) is not { } row)
+        {
+            Clear();
+            return;
+        }
+        var request = ++requests;
+        (model_petId, isCreateLock) = (petId, true);
+        PetModelController.CreateModelPet_UIModel(null, Transform, petId, (int)ResourceManager.INST_PRIORITY.MyPlayer, 0, model =>
+        {
+            if (request == requests)
+                OnPetCreated(model, row);
+            else
+                GiveBack(model);
+        });
+    }
+
+    public void Clear()
+    {
+        requests++;
+        (model_petId, isCreateLock) = (0, false);
+        Replace(null);
+    }
+
+    public void PlayIdle()
+    {
+        if (petModel == null || petModel.GetComponent<PetModelController>() is not { } controller)
+            return;
+        controller.PlayAnimation(eAniTrigger.Wait);
+        controller.PlayAniTrigger(eAniTrigger.Idle);
+    }
+
+    void OnPetCreated(SceneObject? model, ModelPetData row)
+    {
+        isCreateLock = false;
+        Replace(model);
+        if (model == null)
+            return;
+        uiHeight = row.uiHeight;
+        PlayIdle();
+        Dress(model, VYRExtensions.idxLayerUI, 0);
+        Transform.LocalRotation = Facing;
+        model.Transform.SetLocal(new Vector3(0, uiHeight, 0), Quaternion.Identity, new Vector3(Scale * (row.uiScale > 0 ? row.uiScale : 1)));
+        if (IsActiveAndEnabled)
+            coSetModelPosition = StartRoutine(CoSetModelPosition(model));
+    }
+
+    /// <summary>The animator's first frame may move the model.</summary>
+    IEnumerator CoSetModelPosition(SceneObject model)
+    {
+        yield return Waiters.EndOfFrame;
+        model.Transform.LocalPosition = new Vector3(0, uiHeight, 0);
+    }
+
+    void Replace(SceneObject? model)
+    {
+        HudUtil.Stop(ref coSetModelPosition);
+        GiveBack(petModel);
+        petModel = model;
+        if (spin != null)
+            spin.target = model == null ? null : model.Transform;
+    }
+
+    static void GiveBack(SceneObject? model)
+    {
+        if (model == null)
+            return;
+        Dress(model, VYRExtensions.idxLayerCharacterMesh, -1);
+        model.Transform.SetParent(null, false);
+        model.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        ResourceManager.PushGameobject(model);
+    }
+
+    static void Dress(SceneObject model, int layer, int detail)
+    {
+        model.SetLayerDeep(layer);
+        UIModelViewer.ForceDetail(model, detail);
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the windows and popups of pets do alike.</summary>
+static class PetUI
+{
+    public static PetModelStand MakeModelStand(this UIBase ui)
+    {
+        var stand = ui.GetUIEventObject("obj_3dmodel")!.Object.GetOrAddComponent<PetModelStand>();
+        stand.spin = ui.GetUIEventObject<UISpinWithMouse>("obj_spin");
+        return stand;
+    }
+
+    public static void SetPetName(this UIBase ui, string key, PetData pet)
+    {
+        ui.SetLabel(key, Localization.Get(pet.name));
+        ui.SetLabelColor_Ouline(key, ItemUtil.GetItemGradeToColor_Outline(pet.petRank));
+    }
+
+    /// <summary>The lowest grade has no frame.</summary>
+    public static void SetGradeFrame(this UIBase ui, string key, string frame)
+    {
+        ui.SetVisible(key, frame.Length > 0);
+        if (frame.Length > 0)
+            ui.SetTexture(key, HudUtil.PathOf(UIName.PATH_COMMON, frame));
+    }
+
+    /// <summary>Without stats the list is empty.</summary>
+    public static void Show(this UIStat list, Stat? stat1, Stat? stat2 = null)
+    {
+        (list.stat1, list.stat2) = (stat1 ?? new(), stat2);
+        list.RefreshStatusInfo(true);
+    }
+}

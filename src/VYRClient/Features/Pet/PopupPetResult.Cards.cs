@@ -1,0 +1,179 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The cards: where they lie, their reveal, and the buttons that follow from what has been turned.</summary>
+public partial class PopupPetResult
+{
+    public const int MIX_COUNT_MAX = 11;
+
+    const float zero = CardPetMixResult.zero, one = CardPetMixResult.one, TabletShift = -118;
+
+    CardPetMixResult[] petCards = [];
+    CardPetMixResult cardPetBonus = null!;
+    Routine? coPlayGacha;
+    bool isForceAllClicked;
+
+    /// <summary>The reveal is over.</summary>
+    public bool IsOpenReady { get; private set; }
+
+    IEnumerable<CardPetMixResult> UsedCards => petCards.Take(petList.Count);
+    bool HasBonus => bonusPetList.Count > 0;
+    bool AreAllTurned => UsedCards.All(card => card.isClicked);
+    bool OffersRemix => AreAllTurned && resultType != eResultType.Remix && petList.Exists(row => PetManager.GetRemixData(row) is not null);
+
+    bool IsSoldOut => bmItem is not null && DataManager.Instance.loaderBMData.GetBMData(bmType, bmId) is { buyLimitCount: > 0 } product
+        && bmItem.buyCount >= product.buyLimitCount;
+
+    public void RefreshBtnState()
+    {
+        if (IsBuyLayout)
+            RefreshBtnState_Buy();
+        else
+            RefreshBtnState_Mix();
+    }
+
+    public void RefreshBtnState_Mix()
+    {
+        SetVisible(BtnGoRemixMixUIEventKey, OffersRemix);
+        SetVisible("btn_next_mix", AreAllTurned);
+        SetVisible("btn_show_mix", !isForceAllClicked && !AreAllTurned);
+        FinishButtons("mix", AreAllTurned);
+    }
+
+    public void RefreshBtnState_Buy()
+    {
+        var isDone = AreAllTurned && (!HasBonus || cardPetBonus.isClicked);
+        SetVisible(BtnGoRemixBuyUIEventKey, OffersRemix);
+        SetVisible(ReBuyBtnUIEventKey, isDone && !IsSoldOut && resultType != eResultType.Remix);
+        SetVisible(BtnNextBuyUIKey, isDone);
+        SetVisible(BtnShowBuyUIKey, IsOpenReady && !isForceAllClicked && !isDone);
+        FinishButtons("buy", isDone);
+    }
+
+    void FinishButtons(string layout, bool isDone)
+    {
+        SetVisible($"lbl_{layout}ok", petList.Count == 1);
+        SetVisible($"lbl_{layout}ok_all", petList.Count != 1);
+        GetUIEventObjectMust<Grid>($"group_btns_{layout}").Reposition();
+        if (!isDone)
+            return;
+        SetVisible("obj_block", false);
+        ShowChatMsg();
+    }
+
+    void MakeCards()
+    {
+        petCards = new CardPetMixResult[MIX_COUNT_MAX];
+        for (var i = 0; i < petCards.Length; i++)
+        {
+            petCards[i] = CardPetMixResult.CreatePetCard(GetUIEventObject("obj_pos_10")!.Object);
+            (petCards[i].Object.Name, petCards[i].index) = ($"CardPetMixResult{i:D2}", i + 1);
+        }
+        cardPetBonus = CardPetMixResult.CreatePetCard(GetUIEventObject("obj_cardpetbonus")!.Object);
+    }
+
+    void CardInit()
+    {
+        foreach (var card in petCards)
+            card.Hide();
+    }
+
+    void RefreshMixInfo()
+    {
+        SetVisible("obj_success_mix", true);
+        ShowCards(true);
+        PlaceCards("obj_pos");
+        ShowPetCard();
+    }
+
+    void RefreshBuyInfo()
+    {
+        SetVisible("obj_success_buy", true);
+        ShowCards(true);
+        PlaceCards("obj_bpos");
+        cardPetBonus.Hide();
+        if (HasBonus)
+        {
+            cardPetBonus.Init();
+            cardPetBonus.Show();
+            cardPetBonus.SetPetData(bonusPetList[0], resultType);
+        }
+        GetUIEventObject("obj_buy_10")!.Transform.LocalPosition = HasBonus ? GetUIEventObject("obj_bonus_pos")!.Transform.LocalPosition
+            : new Vector3(petList.Count == MIX_COUNT_MAX && GameManager.IsTabletPCResolution ? TabletShift : 0, 0, 0);
+    }
+
+    /// <summary>Each number of cards has a group of anchors of its own.</summary>
+    void PlaceCards(string anchors)
+    {
+        for (var i = 0; i < MIX_COUNT_MAX; i++)
+        {
+            SetVisible($"{anchors}_{i + 1}", i + 1 == petList.Count);
+            petCards[i].Init();
+            if (i >= petList.Count)
+                continue;
+            AddChild2(GetUIEventObject($"{anchors}_{petList.Count}_{i + 1}")!.Object, petCards[i].Object);
+            petCards[i].SetPetData(petList[i], resultType);
+        }
+    }
+
+    void ShowPetCard()
+    {
+        foreach (var card in UsedCards)
+            card.Show();
+        // A single card turns at the first tap.
+        if (petList.Count == 1)
+            petCards[0].SetGoldSilverBronzeEffect(true);
+    }
+
+    /// <summary>By alpha, so that cards that are turning go on.</summary>
+    void ShowCards(bool isShow)
+    {
+        SetWidgetAlpha(IsBuyLayout ? "obj_buy_10" : "obj_mix_10", isShow ? one : 0);
+        SetWidgetAlpha("obj_bonus_pet", isShow && HasBonus ? one : 0);
+        SetVisible(IsBuyLayout ? "group_btns_buy" : "group_btns_mix", isShow);
+    }
+
+    IEnumerator CoPlayGacha()
+    {
+        IsOpenReady = false;
+        SetVisible("obj_block", true);
+        SetWidgetAlpha("ob_buy_position", zero);
+        RefreshInfo();
+        SetVisible(petList.Count == 1 ? "eff_gacha1" : "eff_gacha10", true);
+        yield return Waiters.Seconds(1);
+        ShowPetCard();
+        SetWidgetAlpha("ob_buy_position", one);
+        yield return Waiters.Seconds(0.5f);
+        if (HasBonus && !cardPetBonus.isClicked)
+            cardPetBonus.PlayStartEffect();
+        yield return Waiters.Seconds(0.5f);
+        SetVisible("eff_gacha1", false);
+        SetVisible("eff_gacha10", false);
+        yield return Waiters.Seconds(1.5f);
+        SetVisible("obj_block", false);
+        IsOpenReady = true;
+        RefreshBtnState_Buy();
+        UIManager.Instance.LockStack(false);
+    }
+
+    void OnBtnShow_Mix() => OpenAll(UsedCards);
+    void OnBtnShow_Buy() => OpenAll(HasBonus ? UsedCards.Append(cardPetBonus) : UsedCards);
+
+    void OpenAll(IEnumerable<CardPetMixResult> cards)
+    {
+        foreach (var card in cards.Where(card => !card.isClicked))
+            card.OnPlayOpenWithOutScene();
+        isForceAllClicked = true;
+        RefreshBtnState();
+    }
+
+    void OnBtnNext_Buy()
+    {
+        if (AreAllTurned)
+            OnBtnClose();
+    }
+}

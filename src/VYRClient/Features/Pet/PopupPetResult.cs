@@ -1,0 +1,249 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows what came of a purchase, a mix or a remix on cards that lie face down, or how an awakening went.</summary>
+public partial class PopupPetResult : UIPopup3
+{
+    public enum eResultType { None, Awaken, Mix, Buy, Remix }
+
+    public const string ReBuyBtnUIEventKey = "btn_rebuy", BtnShowBuyUIKey = "btn_show_buy", BtnNextBuyUIKey = "btn_next_buy";
+    public const string BtnGoRemixMixUIEventKey = "btn_goremix_mix", BtnGoRemixBuyUIEventKey = "btn_goremix_buy";
+
+    static readonly string[] Panels =
+    [
+        "obj_3dmodelview_info", "obj_3dmodelview", "obj_success_awaken", "obj_success_mix", "obj_success_buy", "obj_fail_awaken", "obj_block", "eff_gacha1", "eff_gacha10",
+    ];
+
+    readonly List<PetData> petList = [], bonusPetList = [];
+    Pet? pet;
+    eResultType resultType;
+    bool isSuccess;
+    UIStat uiStatusEffect_awaken = null!;
+    PetModelStand stand = null!;
+    int bmType, bmId;
+    BMItem? bmItem;
+    PopupBmShopBuy? popupBMShopBuy;
+
+    /// <summary>A remixed pet is revealed like a bought one.</summary>
+    bool IsBuyLayout => resultType is eResultType.Buy or eResultType.Remix;
+
+    public static PopupPetResult? Open() => UIManager.Instance.ShowUI<PopupPetResult>(UIName.POPUP_PET_RESULT);
+
+    /// <summary>The product that can be bought again. It is set before the pets.</summary>
+    public void SetBMData(int _bmType, int _bmId) => (bmType, bmId, bmItem) = (_bmType, _bmId, BMShopManager.instance.GetBMItem(_bmType, _bmId));
+
+    public void SetData(List<int> _petIdList, List<int>? _bonusPetList, bool _isSuccess, eResultType _resultType)
+    {
+        Fill(petList, _petIdList);
+        Fill(bonusPetList, _bonusPetList ?? []);
+        Begin(_isSuccess, _resultType);
+        if (IsBuyLayout)
+        {
+            coPlayGacha = StartRoutine(CoPlayGacha());
+            return;
+        }
+        SetVisible("group_btns_mix", true);
+        RefreshInfo();
+
+        static void Fill(List<PetData> rows, List<int> ids)
+        {
+            rows.Clear();
+            rows.AddRange(ids.Select(DataManager.Instance.GetPetData).OfType<PetData>().Take(MIX_COUNT_MAX));
+        }
+    }
+
+    public void SetData(int petId, bool _isSuccess, eResultType _resultType)
+    {
+        pet = PetManager.instance.GetPet(petId);
+        Begin(_isSuccess, _resultType);
+        RefreshInfo();
+    }
+
+    /// <summary>A card of a high grade has turned: its pet takes the stage.</summary>
+    public void OnClickBetterCard(int petId)
+    {
+        SetVisible("obj_3dmodelview_info", true);
+        ShowCards(false);
+        if (IsBuyLayout)
+        {
+            foreach (var key in (string[])[BtnShowBuyUIKey, BtnNextBuyUIKey, ReBuyBtnUIEventKey])
+                SetVisible(key, false);
+        }
+        var row = DataManager.Instance.GetPetData(petId);
+        SetVisible("lbl_3dview_petName", row is not null);
+        if (row is null)
+            return;
+        CreatePetModel(petId);
+        this.SetPetName("lbl_3dview_petName", row);
+    }
+
+    public override void Refresh() { }
+    public override void Delete() => stand.Clear();
+    public override void OnStackBackBtn(ref bool isPopStack) => ShowChatMsg();
+
+    public override void OnEnableUI()
+    {
+        ShowWindowModel(false);
+        base.OnEnableUI();
+        PopupTopbar.SetWidgetAlpha(0);
+        UIInit();
+        CardInit();
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (FrameLoop.IsQuitting)
+            return;
+        ShowWindowModel(true);
+        PopupTopbar.SetWidgetAlpha(1);
+        stand.Clear();
+        (resultType, isSuccess, pet, bmType, bmId, bmItem) = (eResultType.None, false, null, 0, 0, null);
+        petList.Clear();
+        bonusPetList.Clear();
+        UIManager.Instance.LockStack(false);
+        if (popupBMShopBuy != null)
+            UIManager.Instance.DeleteUI(popupBMShopBuy.ID);
+        popupBMShopBuy = null;
+        HudUtil.Stop(ref coPlayGacha);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_ok_awaken" or "btn_ok_fail" or "btn_next_mix": OnBtnClose(); break;
+            case "btn_ok_3d": OnBtnOk_3d(); break;
+            case "btn_show_mix": OnBtnShow_Mix(); break;
+            case BtnShowBuyUIKey: OnBtnShow_Buy(); break;
+            case BtnNextBuyUIKey: OnBtnNext_Buy(); break;
+            case ReBuyBtnUIEventKey: OnBtnReBuy(); break;
+            case BtnGoRemixMixUIEventKey or BtnGoRemixBuyUIEventKey: OnBtnGoRemix(); break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        stand = this.MakeModelStand();
+        uiStatusEffect_awaken = this.MakeStatList(eCardStatType.PET_AWAKEN, "obj_grid_status_awaken", null);
+        MakeCards();
+    }
+
+    static void ShowWindowModel(bool isShow)
+    {
+        if (HudUtil.Find(UIName.WINDOW_PET) is WindowPet { IsShow: true } window)
+            window.Show3DModel(isShow);
+    }
+
+    void Begin(bool success, eResultType type)
+    {
+        (isSuccess, resultType) = (success, type);
+        HudUtil.Stop(ref coPlayGacha);
+        UIInit();
+        CardInit();
+    }
+
+    void UIInit()
+    {
+        foreach (var key in Panels)
+            SetVisible(key, false);
+        isForceAllClicked = false;
+    }
+
+    void RefreshInfo()
+    {
+        switch (resultType)
+        {
+            case eResultType.None:
+                return;
+            case eResultType.Buy or eResultType.Remix:
+                RefreshBuyInfo();
+                RefreshBtnState_Buy();
+                return;
+            case eResultType.Mix:
+                RefreshMixInfo();
+                RefreshBtnState_Mix();
+                break;
+            case eResultType.Awaken when isSuccess:
+                RefreshAwakenInfo_Success();
+                break;
+            default:
+                RefreshAwakenInfo_Fail();
+                break;
+        }
+        UIManager.Instance.LockStack(false);
+    }
+
+    void RefreshAwakenInfo_Success()
+    {
+        SetVisible("obj_success_awaken", true);
+        if (pet?.petData is not { } row)
+            return;
+        this.SetPetName("lbl_awakenPetName", row);
+        CreatePetModel(row.id);
+        uiStatusEffect_awaken.Show(null, PetManager.GetAwakenBonus(row));
+    }
+
+    void RefreshAwakenInfo_Fail()
+    {
+        SetVisible("obj_fail_awaken", true);
+        if (pet?.petData is not { } row)
+            return;
+        SetLabel("lbl_failPetName", Localization.Get(row.name));
+        CreatePetModel(row.id);
+    }
+
+    void CreatePetModel(int petId)
+    {
+        SetVisible("obj_3dmodelview", true);
+        stand.Clear();
+        stand.CreatePetModel(petId);
+    }
+
+    void ShowChatMsg()
+    {
+        if (!isSuccess)
+            return;
+        if (resultType is eResultType.Buy or eResultType.Mix)
+            ZonePacketHandler.SendContentComplete(resultType == eResultType.Buy ? eContentType.PetBuy : eContentType.PetMix);
+        else if (resultType == eResultType.Awaken && pet is not null)
+            ChatManager.Instance.PetMixMsg(eUIContentNotify.PetUpgrade, pet.petId, ZonePlayer.Instance.PCName);
+    }
+
+    void OnBtnOk_3d()
+    {
+        SetVisible("obj_3dmodelview", false);
+        SetVisible("obj_3dmodelview_info", false);
+        ShowCards(true);
+        RefreshBtnState();
+    }
+
+    void OnBtnReBuy()
+    {
+        if (bmItem is null)
+            return;
+        if (popupBMShopBuy == null)
+        {
+            popupBMShopBuy = UIManager.Instance.CreateUI<PopupBmShopBuy>(UIName.POPUP_BM_SHOP_BUY)!;
+            popupBMShopBuy.SetParent(GetUIEventObject("obj_shopbuy")!.Object);
+        }
+        popupBMShopBuy.SetBMInfo(bmItem);
+        popupBMShopBuy.Show();
+        popupBMShopBuy.ShowMyCurrency(true);
+    }
+
+    void OnBtnGoRemix()
+    {
+        OnBtnClose();
+        UIManager.Instance.HideUI(UIName.WINDOW_PET);
+        UIManager.Instance.HideUI(UIName.WINDOW_BM_SHOP);
+        PopupPetRemix.RequestToServerOpen();
+    }
+
+    void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+}

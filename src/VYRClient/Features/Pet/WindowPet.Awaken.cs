@@ -1,0 +1,130 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Awakening, and the panel that sums up what awakened pets give.</summary>
+public partial class WindowPet
+{
+    Item? petAwakenStone;
+    UIStat uiStatusEffect_awaken = null!, uiStatusEffect_awaken_complite = null!, uiStatusEffect_awaken_info1 = null!, uiStatusEffect_awaken_info2 = null!;
+    Routine? coAwakenResult;
+
+    public void SetAwakenTab() => ChangeSideTab(ePetMode.Awaken, true);
+    public void AwakenSuccess(int petId) => ShowAwakening(petId, true);
+    public void AwakenFail(int petId) => ShowAwakening(petId, false);
+
+    void Init_Awaken()
+    {
+        uiStatusEffect_awaken = this.MakeStatList(eCardStatType.PET_AWAKEN, "obj_grid_status_awaken", "obj_scroll_status_awaken");
+        uiStatusEffect_awaken.viewMode = CardStat.eViewMode.Current;
+        uiStatusEffect_awaken_complite = this.MakeStatList(eCardStatType.PET_AWAKEN_RESULT, "obj_grid_awaken_complite", "obj_scroll_status_awaken_complite");
+        uiStatusEffect_awaken_info1 = this.MakeStatList(eCardStatType.PET_STAT, "obj_grid_awaken_info1", "obj_scroll_awaken_info1");
+        uiStatusEffect_awaken_info1.viewMode = CardStat.eViewMode.Awaken;
+        uiStatusEffect_awaken_info2 = this.MakeStatList(eCardStatType.PET_STAT, "obj_grid_awaken_info2", "obj_scroll_awaken_info2");
+        SetStone_awaken();
+        SetVisible("eff_awaken", false);
+    }
+
+    void OnEnableUI_Awaken() => OnChangePetTab(curPetTab, false);
+    void OnDisableUI_Awaken() => HudUtil.Stop(ref coAwakenResult);
+
+    bool IsCanAwaken(out string errMsg, bool isCheckStone) => Passes(out errMsg, SelectionRefusal() ?? (
+        !SelectedRow!.petAwakenFlag ? "UI_Pet_PetNoAwakenPet"
+        : SelectedPet!.IsAwakened ? "UI_Pet_PetAlreadyAwakenPet"
+        : isCheckStone && petAwakenStone is not { count: not 0 } ? "UIPetNoAwakenScroll"
+        : null));
+
+    void RefreshInfo_awaken()
+    {
+        SetStone_awaken();
+        var isAwakened = SelectedPet is { IsAwakened: true };
+        SetVisible("obj_effectOn_awaken", isAwakened);
+        ShowOneOf("obj_scroll_status_awaken_complite", "obj_scroll_status_awaken", isAwakened);
+        ShowOneOf("obj_awaken_complite", "obj_beforeafter", isAwakened);
+        RefreshPetAttributeInfo_awaken();
+        RefreshBtnState_awaken();
+    }
+
+    void RefreshBtnState_awaken() => ShowOneOf("btn_awaken", "btn_awaken_disable", IsCanAwaken(out _, true));
+
+    void RefreshPetAttributeInfo_awaken()
+    {
+        var bonus = PetManager.GetAwakenBonus(SelectedRow);
+        SetVisible("lbl_noAwaken", SelectedRow is { petAwakenFlag: false });
+        uiStatusEffect_awaken.Show(null, bonus);
+        uiStatusEffect_awaken_complite.Show(bonus);
+    }
+
+    void SetStone_awaken()
+    {
+        InventoryManager.instance.GetItem(eItemType.petAwakenStone, out petAwakenStone, out _);
+        RefreshStoneInfo_awaken();
+    }
+
+    void RefreshStoneInfo_awaken()
+    {
+        SetVisibleToggle("obj_stone", petAwakenStone is not null);
+        if (petAwakenStone?.itemData is not { } row)
+        {
+            SetLabelFromLocalize("lbl_stoneName_off", "UIPetAwakenScroll");
+            return;
+        }
+        SetLabel("lbl_stoneName_on", Localization.Get(row.itemName));
+        SetTexture("tex_stoneIcon", ItemUtil.GetIconPath(row));
+        SetLabel("lbl_stoneCount", $"{petAwakenStone.count}");
+    }
+
+    void OnBtnAwaken()
+    {
+        if (IsCanAwaken(out var errMsg, true))
+            Ask("UIConfirm", Localization.Format("UI_Pet_PetAwakenMain_Popup1", Localization.Get(SelectedRow!.name)), OnResultPetAwaken);
+        else
+            Toast.Show(errMsg);
+    }
+
+    void OnResultPetAwaken()
+    {
+        if (SelectedPet is not { } pet)
+            return;
+        Block(true);
+        ZonePacketHandler.SendPetAwaken(pet.petId);
+    }
+
+    void ShowAwakening(int petId, bool isSuccess)
+    {
+        HudUtil.Stop(ref coAwakenResult);
+        if (Object.ActiveInHierarchy)
+            coAwakenResult = StartRoutine(CoAwakenResult(petId, isSuccess));
+    }
+
+    IEnumerator CoAwakenResult(int petId, bool isSuccess)
+    {
+        SetVisible("eff_awaken", true);
+        yield return Waiters.Seconds(EffectSeconds);
+        SetVisible("eff_awaken", false);
+        if (PopupPetResult.Open() is { } popup)
+            popup.SetData(petId, isSuccess, PopupPetResult.eResultType.Awaken);
+        ResetSlot(petId);
+        SetVisible("obj_block", false);
+    }
+
+    void OnBtnAwakenInfo()
+    {
+        SetVisible("obj_awakenInfo", !GetVisible("obj_awakenInfo"));
+        if (!GetVisible("obj_awakenInfo"))
+            return;
+        SetLabel("lbl_curAwakenInfo", Localization.Format("UIPetNowAwakenEffect", Pets.GetCurAwakenCount()));
+        SetLabel("lbl_totalAwakenInfo", Localization.Format("UIPetAllAwakenEffect", Pets.GetTotalAwakenCount()));
+        RefreshTotalAwakenInfo();
+    }
+
+    void RefreshTotalAwakenInfo()
+    {
+        uiStatusEffect_awaken_info1.Show(Pets.GetCurrentAwakenStatus());
+        uiStatusEffect_awaken_info2.Show(Pets.GetTotalAwakenStatus());
+    }
+
+    void OnBtnAwakenInfoHide() => SetVisible("obj_awakenInfo", false);
+}

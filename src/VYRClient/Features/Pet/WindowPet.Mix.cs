@@ -1,0 +1,260 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Mixing: three copies of one grade by hand, or up to ten such stacks at once.</summary>
+public partial class WindowPet
+{
+    public const int PET_MIX_COUNT = 3, STACK_COUNT_MAX = 10;
+
+    readonly Dictionary<int, CardPetInven> mixPetSlots = [];
+    readonly List<CardPetInven> selectedMixPetSlots = [];
+
+    /// <summary>The copies chosen of each pet, in the order of the slots.</summary>
+    readonly OrderedDictionary<int, int> materialPet = [];
+    int mix_stack_count = 1;
+    eItemGrade mixPetRank;
+    bool isAutoRegist;
+    Routine? coPetMixSuccess;
+
+    public void PetMixSuccess(List<int> petIdList)
+    {
+        HudUtil.Stop(ref coPetMixSuccess);
+        if (Object.ActiveInHierarchy)
+            coPetMixSuccess = StartRoutine(CoPetMixSuccess(petIdList));
+    }
+
+    void Init_Mix()
+    {
+        SetVisible("eff_mix", false);
+        for (var i = 0; i < PET_MIX_COUNT; i++)
+        {
+            var card = CardPetInven.CreatePetCard(GetUIEventObject($"tex_petIcon{i + 1}")!.Object);
+            (card.index, card.EventSelect) = (i, OnSelectCard_SelectedMix);
+            card.SetBg(false);
+            selectedMixPetSlots.Add(card);
+        }
+    }
+
+    void OnEnableUI_PetMix()
+    {
+        ToggleTab((int)curPetTab);
+        OnChangePetTab(curPetTab, false);
+    }
+
+    void OnDisableUI_PetMix()
+    {
+        HudUtil.Stop(ref coPetMixSuccess);
+        DropMaterials();
+    }
+
+    void DropMaterials()
+    {
+        materialPet.Clear();
+        (mixPetRank, mix_stack_count, isAutoRegist) = (eItemGrade.None, 1, false);
+    }
+
+    bool IsMaterial_mix(int petId) => materialPet.ContainsKey(petId);
+    int GetMixMaterialCount(int petId) => materialPet.GetValueOrDefault(petId);
+    int GetMaterialTotalCount_mix() => materialPet.Values.Sum();
+
+    Pet? GetMaterialPet_byIndex(int index) => Pets.GetPet(materialPet.SelectMany(chosen => Enumerable.Repeat(chosen.Key, chosen.Value)).ElementAtOrDefault(index));
+
+    static bool IsMixable(PetData row) => DataManager.Instance.GetPetMixData((int)row.petRank) is not null;
+
+    bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => Passes(out errMsg,
+        pet?.petData is not { } row ? "UIPetNoSummon"
+        : !IsMixable(row) ? "UIPetNoPetMix"
+        : isAuto ? null
+        : mixPetRank != eItemGrade.None && mixPetRank != row.petRank ? "UIPetPetMixCondition1"
+        : GetMaterialTotalCount_mix() >= PET_MIX_COUNT ? ""
+        : null);
+
+    bool IsCanMix(out string errMsg)
+    {
+        var rows = materialPet.Keys.Select(petId => Pets.GetPet(petId)?.petData).OfType<PetData>().ToList();
+        return Passes(out errMsg,
+            !isAutoRegist && rows.Exists(row => row.petRank != rows[0].petRank) ? "UIPetPetMixCondition2"
+            : !rows.TrueForAll(IsMixable) ? "UIPetNoPetMix"
+            : GetMaterialTotalCount_mix() < PET_MIX_COUNT ? "Ui_Pet_PetMix_NoMixText1"
+            : null);
+    }
+
+    void MakeScrollView_mix() => FillList("obj_scroll_mix", "obj_grid_mix", mixPetSlots, RefreshSlot_mix);
+
+    void RefreshSlot_mix(CardPetInven card, PetData _petdata)
+    {
+        RefreshSlot(card, _petdata);
+        card.SetCount(card.pet is null ? 0 : Math.Max(0, card.pet.count - GetMixMaterialCount(_petdata.id)));
+        card.SetBlack(!IsMaterial_mix(_petdata.id) && card.pet is not null && !IsCanMaterial_mix(card.pet, out _, false));
+        card.EventSelect = OnSelectCard_mix;
+    }
+
+    void RefreshMix()
+    {
+        RefreshAllSlot_mix();
+        RefreshInfo_mix();
+        RefreshMixStack();
+    }
+
+    void RefreshAllSlot_mix()
+    {
+        foreach (var card in mixPetSlots.Values)
+            RefreshSlot_mix(card, card.petdata!);
+    }
+
+    void RefreshInfo_mix()
+    {
+        foreach (var card in selectedMixPetSlots)
+        {
+            var n = card.index + 1;
+            card.pet = GetMaterialPet_byIndex(card.index);
+            SetLabel($"lbl_materialpet_name{n}", card.petdata is null ? "" : Localization.Get(card.petdata.name));
+            SetVisible($"spr_grade{n}", card.petdata is not null);
+            if (card.petdata is not null)
+                SetSprite($"spr_grade{n}", PetManager.GradeSprite(card.petdata));
+        }
+        var isReady = IsCanMix(out _);
+        SetVisible("obj_effectOn_mix", isReady);
+        ShowOneOf("btn_mix", "btn_mix_disable", isReady);
+    }
+
+    void RefreshMixStack()
+    {
+        SetVisible("obj_stack", isAutoRegist);
+        SetVisible("tex_stack_bg", isAutoRegist && mix_stack_count > 1);
+        if (!isAutoRegist)
+            return;
+        SetLabel("lbl_mix_stack_count", Localization.Format("UIPetCount", mix_stack_count));
+        ShowOneOf("btn_mix_plus", "btn_mix_plus_disable", FindMaterialPet_Auto(mix_stack_count + 1) is not null);
+        ShowOneOf("btn_mix_minus", "btn_mix_minus_disable", FindMaterialPet_Auto(mix_stack_count - 1) is not null);
+    }
+
+    void OnSelectCard_mix(UICard tapped)
+    {
+        var card = (CardPetInven)tapped;
+        if (!IsCanMaterial_mix(card.pet, out var errMsg, false))
+        {
+            Toast.Show(errMsg);
+        }
+        else if (GetMixMaterialCount(card.pet!.petId) < card.pet.count)
+        {
+            AddMaterial_mix(card.pet);
+            RefreshMix();
+            SelectedPetCard = card;
+        }
+        RefreshSelectedPetInfo();
+    }
+
+    void AddMaterial_mix(Pet pet)
+    {
+        materialPet[pet.petId] = GetMixMaterialCount(pet.petId) + 1;
+        mixPetRank = pet.petData!.petRank;
+    }
+
+    void RemoveMaterial_mix(int petId)
+    {
+        if (--materialPet[petId] == 0)
+            materialPet.Remove(petId);
+        if (materialPet.Count == 0)
+            mixPetRank = eItemGrade.None;
+    }
+
+    void OnSelectCard_SelectedMix(UICard card) => OnClickRemove_mix(card.index);
+
+    void OnClickRemove_mix(int index)
+    {
+        if (isAutoRegist)
+        {
+            Ask("UIPetPetMixAutoRegister", Localization.Get("UIPetPetMixResetRegister"), OnResultCancel);
+        }
+        else if (GetMaterialPet_byIndex(index) is { } pet)
+        {
+            RemoveMaterial_mix(pet.petId);
+            RefreshMix();
+        }
+    }
+
+    void OnResultCancel()
+    {
+        DropMaterials();
+        RefreshMix();
+    }
+
+    /// <summary>The copies for so many mixes, or none: whole threes of each grade up to Epic, within the tab that is shown.</summary>
+    List<Pet>? FindMaterialPet_Auto(int stacks)
+    {
+        if (stacks is < 1 or > STACK_COUNT_MAX)
+            return null;
+        List<Pet> found = [];
+        for (var tab = ePetTab.Normal; tab <= ePetTab.Epic; tab++)
+        {
+            if (curPetTab == ePetTab.Total || curPetTab == tab)
+                found.AddRange(GetMaterialPet_Auto(mapPets[tab], stacks * PET_MIX_COUNT - found.Count));
+        }
+        return found.Count == stacks * PET_MIX_COUNT ? found : null;
+    }
+
+    IEnumerable<Pet> GetMaterialPet_Auto(List<PetData> petDataList, int wanted)
+    {
+        var copies = petDataList.Select(row => Pets.GetPet(row.id)).Where(pet => IsCanMaterial_mix(pet, out _, true))
+            .SelectMany(pet => Enumerable.Repeat(pet!, Math.Max(0, pet!.count))).Take(wanted).ToList();
+        return copies.SkipLast(copies.Count % PET_MIX_COUNT);
+    }
+
+    /// <returns>False when the pets do not suffice: the selection then stays as it is.</returns>
+    bool SetMaterialPet_Auto(int stacks)
+    {
+        if (FindMaterialPet_Auto(stacks) is not { } copies)
+            return false;
+        materialPet.Clear();
+        copies.ForEach(AddMaterial_mix);
+        (mix_stack_count, isAutoRegist) = (stacks, true);
+        RefreshMix();
+        return true;
+    }
+
+    void OnBtnAuto()
+    {
+        for (var stacks = STACK_COUNT_MAX; stacks > 0; stacks--)
+        {
+            if (SetMaterialPet_Auto(stacks))
+                return;
+        }
+        Toast.Say("UI_Pet_PetMix_AutoFailText1");
+    }
+
+    void OnBtnMixPlus() => SetMaterialPet_Auto(mix_stack_count + 1);
+    void OnBtnMixMinus() => SetMaterialPet_Auto(mix_stack_count - 1);
+
+    void OnBtnMix()
+    {
+        if (WidgetHudBtn.IsPetRemixFull())
+            PopUpMessageBox.Show(Localization.Get("UI_PetMixErrorPopup_Title"), Localization.Get("UI_PetMixErrorPopyp_Desc"), PopUpMessageBox.ePopupType.Ok);
+        else if (IsCanMix(out var errMsg))
+            Ask("UIConfirm", Localization.Get("UI_Pet_PetMix_PopupText"), OnResultPetMix);
+        else
+            Toast.Show(errMsg);
+    }
+
+    void OnResultPetMix()
+    {
+        Block(true);
+        ZonePacketHandler.SendPetMix(new(materialPet));
+    }
+
+    IEnumerator CoPetMixSuccess(List<int> petIdList)
+    {
+        SetVisible("eff_mix", true);
+        yield return Waiters.Seconds(EffectSeconds);
+        SetVisible("eff_mix", false);
+        if (PopupPetResult.Open() is { } popup)
+            popup.SetData(petIdList, null, true, PopupPetResult.eResultType.Mix);
+        DropMaterials();
+        RefreshMix();
+        RefreshSelectedPetInfo();
+        SetVisible("obj_block", false);
+    }
+}

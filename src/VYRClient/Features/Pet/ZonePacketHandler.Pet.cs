@@ -1,0 +1,124 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    static WindowPet? PetWindow => UIManager.Instance.GetUI(UIName.WINDOW_PET) as WindowPet;
+    static PopupPetRemix? ShownPetOffers => UIManager.Instance.GetUI(UIName.POPUP_PET_REMIX) is PopupPetRemix { IsShow: true } popup ? popup : null;
+
+    public static void SendPetSummon(int petId) => NetworkManager.Instance.SendPacket(new CS_PetSummon { petId = petId });
+
+    /// <param name="petId">0 clears the registration</param>
+    public static void SendPetRegister(int petId) => NetworkManager.Instance.SendPacket(new CS_PetRegister { petId = petId });
+
+    public static void SendPetAwaken(int petId) => NetworkManager.Instance.SendPacket(new CS_PetAwaken { petId = petId });
+    public static void SendPetMix(Dictionary<int, int> mixPetDic) => NetworkManager.Instance.SendPacket(new CS_PetMix { mixPetDic = mixPetDic });
+
+    /// <summary>The follower comes with the pet's status effect.</summary>
+    [Packet(3601, typeof(SC_PetSummon))]
+    public void Process_SC_PET_SUMMON(IPacket packet)
+    {
+        if (!Succeeded(nameof(SC_PetSummon), ((SC_PetSummon)packet).result))
+            return;
+        UIManager.Instance.HideUI(UIName.WINDOW_PET);
+        Toast.Say("UI_Pet_PetMain_Use");
+    }
+
+    [Packet(3603, typeof(SC_PetRegister))]
+    public void Process_SC_PET_REGISTER(IPacket packet)
+    {
+        var recv = (SC_PetRegister)packet;
+        if (!Succeeded(nameof(SC_PetRegister), recv.result))
+            return;
+        AccountInfo.Instance.GetCurrentCharaceter()!.registeredPetId = recv.petId;
+        UIManager.Instance.RefreshUI(UIName.WINDOW_PET);
+    }
+
+    [Packet(3605, typeof(SC_PetAwaken))]
+    public void Process_SC_PET_AWAKEN(IPacket packet)
+    {
+        var recv = (SC_PetAwaken)packet;
+        var window = PetWindow;
+        switch (recv.result)
+        {
+            case eCommonResult.Success:
+                PetManager.instance.PetAwaken(recv.petId);
+                if (ZonePlayer.OwnCharacter is { } own && own != null)
+                    own.CalcStat(PetManager.instance.GetPetAwakenStatus(recv.petId), true);
+                if (window != null)
+                    window.AwakenSuccess(recv.petId);
+                break;
+            case eCommonResult.PetAwakenFail:
+                if (window != null)
+                    window.AwakenFail(recv.petId);
+                break;
+            default:
+                RefusePetRequest(nameof(SC_PetAwaken), recv.result);
+                return;
+        }
+        ZonePlayer.Instance.GetPCQuestEvents()?.OnPetAwaken(recv.result == eCommonResult.Success);
+    }
+
+    [Packet(3607, typeof(SC_PetMix))]
+    public void Process_SC_PET_MIX(IPacket packet)
+    {
+        var recv = (SC_PetMix)packet;
+        if (recv.result != eCommonResult.Success)
+        {
+            RefusePetRequest(nameof(SC_PetMix), recv.result);
+            return;
+        }
+        foreach (var pet in recv.petDic.Values)
+            PetManager.instance.AddPet(pet);
+        if (PetWindow is { } window)
+            window.PetMixSuccess(recv.petIdList);
+        WidgetHudBtn.RequestToServerHasPetRemix();
+        ZonePlayer.Instance.GetPCQuestEvents()?.OnPetMix(recv.petIdList.Count);
+    }
+
+    [Packet(3609, typeof(SC_PetAdd))]
+    public void Process_SC_PET_ADD(IPacket packet)
+    {
+        foreach (var pet in ((SC_PetAdd)packet).petDic.Values)
+        {
+            PetManager.instance.AddPet(pet);
+            if (PetWindow is { } window)
+                window.ResetSlot(pet.petId);
+        }
+    }
+
+    [Packet(3611, typeof(SC_PetRemixList))]
+    public void Process_SC_PETREMIX_LIST(IPacket packet)
+    {
+        var recv = (SC_PetRemixList)packet;
+        if (Succeeded(nameof(SC_PetRemixList), recv.result))
+            WidgetHudBtn.UpdatePetRemixWidgetShow(recv.petRemixList.Count > 0, recv.petRemixList.Count);
+    }
+
+    [Packet(3613, typeof(SC_PetRemixChange))]
+    public void Process_SC_PETREMIX_CHANGE(IPacket packet)
+    {
+        var recv = (SC_PetRemixChange)packet;
+        if (Succeeded(nameof(SC_PetRemixChange), recv.result) && ShownPetOffers is { } popup)
+            popup.OnPetRemixChange(recv.petRemix);
+    }
+
+    [Packet(3615, typeof(SC_PetRemixGain))]
+    public void Process_SC_PETREMIX_GAIN(IPacket packet)
+    {
+        var recv = (SC_PetRemixGain)packet;
+        if (!Succeeded(nameof(SC_PetRemixGain), recv.result))
+            return;
+        if (ShownPetOffers is { } popup)
+            popup.OnPetRemixGain(recv.remixId);
+        PetManager.instance.AddPet(recv.pet);
+    }
+
+    static void RefusePetRequest(string message, eCommonResult result)
+    {
+        if (PetWindow is { } window)
+            window.UnLockBlock();
+        Succeeded(message, result);
+    }
+}

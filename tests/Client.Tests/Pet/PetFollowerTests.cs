@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public class PetFollowerTests : PetGame
+{
+    static List<ZonePetControl> Followers => ResourceManager.PetObjects!.Object.AllInChildren<ZonePetControl>();
+    static float Gap => Vector3.Distance(Me.Zpc!.Transform.Position, Me.Transform.Position);
+
+    [Fact]
+    public void Only_the_last_summoned_pet_follows_and_it_comes_along_into_the_next_zone()
+    {
+        Enter();
+        Stage.GivePet(Fox);
+        Stage.GivePet(Cat);
+        var scrolls = Stage.Give(Scroll, 3)!;
+        OpenPets();
+        Click("btn_summon");
+        AwaitPet("t_fox");
+        Assert.False(UI.IsShow(UIName.WINDOW_PET));
+        Assert.Equal(VYRExtensions.idxLayerCharacterMesh, Me.Zpc!.Model!.Object.Layer);
+
+        Send(new CS_PetRegister { petId = Cat });
+        Send(new CS_ItemUse { useItem_mId = scrolls.mId, useItemCount = 1 });
+        AwaitPet("t_cat");
+        Assert.Single(Followers);
+        Assert.Equal(1, Held(scrolls).count);
+        AssertSamePets();
+
+        Play(Stage.Travel(Meadow));
+        AwaitPet("t_cat");
+        AssertSamePets();
+    }
+
+    [Theory]
+    [InlineData(10, 240)]
+    [InlineData(45, 2)]
+    public void A_pet_runs_up_to_its_owner_or_jumps_there_from_afar(float behind, int frames)
+    {
+        Enter();
+        Me.CreatePet(Owl, false);
+        AwaitPet("t_owl");
+        Me.Zpc!.Transform.Position = Me.Transform.Position + new Vector3(behind, 0, 0);
+        Frames(frames);
+        Assert.InRange(Gap, 1.9f, 2.3f);
+    }
+
+    [Fact]
+    public void A_follower_that_is_removed_while_it_loads_is_used_again_without_its_model()
+    {
+        Enter();
+        Me.CreatePet(Fox, false);
+        var first = Me.Zpc!;
+        first.RemovePet();
+        first.RemovePet();
+        Me.CreatePet(Cat, false);
+        AwaitPet("t_cat");
+        Frames(10);
+        Assert.Single(Assert.Single(Followers).Object.AllInChildren<PetModelController>(true));
+    }
+
+    void AwaitPet(string model) => Until(() => Me.Zpc != null && Me.Zpc.Model != null && Me.Zpc.Model.Object.Name.StartsWith(model));
+}

@@ -1,0 +1,112 @@
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public class PetResultTests : PetGame
+{
+    static List<CardPetMixResult> Dealt => Result.Object.AllInChildren<CardPetMixResult>();
+
+    [Fact]
+    public void Open_all_leaves_the_good_cards_for_a_tap_and_the_best_take_the_stage()
+    {
+        Enter();
+        PopupPetResult.Open()!.SetData([Fox, StarDragon, 999], [Owl], true, PopupPetResult.eResultType.Buy);
+        Pass(3.8f);
+        Click("btn_show_buy");
+        Pass(1);
+        Assert.Equal([true, false, true], Dealt.Select(card => card.isClicked));
+        Assert.False(Result.GetVisible("btn_next_buy"));
+        Click("PopupPetResult/btn_card");
+        Pass(1);
+        Click("btn_ok_3d");
+        Assert.True(Result.GetVisible("btn_next_buy") && Result.GetVisible("btn_goremix_buy"));
+        Assert.Equal(eContentType.PetBuy, Assert.Single(Sent<CS_ContentComplete>()).type);
+
+        Result.SetData([Cat, Cat], null, true, PopupPetResult.eResultType.Mix);
+        Assert.DoesNotContain(Dealt, card => card.isClicked || card.GetVisible("Effect_aura_grade6"));
+    }
+
+    [Fact]
+    public void A_full_box_brings_eleven_pets_and_a_bonus_either_owned_or_on_offer()
+    {
+        Enter();
+        var reply = new SC_BMBuy();
+        Stage.Run(() => PetBoxes.Open(Player, new BMData { itemCount = 11 }, reply));
+        Assert.Equal((11, 1), (reply.buyPetIdList.Count, reply.buyBonusPetIdList.Count));
+        var got = Owned.GetPetList().SelectMany(pet => Enumerable.Repeat(pet.petId, pet.count)).Concat(Player.Character.PetOffers.Select(offer => offer.petId));
+        Assert.Equal(reply.buyPetIdList.Concat(reply.buyBonusPetIdList).Order(), got.Order());
+    }
+
+    [Fact]
+    public void An_offer_is_changed_for_gems_and_the_last_one_taken_closes_the_list()
+    {
+        Enter();
+        Stage.Take(Gems);
+        Stage.OfferPet(Owl);
+        Stage.OfferPet(Drake);
+        Click("btn_PetRemix");
+        Pass(0.5f);
+        Click("CardPetRemix/remixBtn");
+        Click("PopupPetRemixConfirm/remixBtn");
+        AssertToast("UI_Pet_Resynthesis_Cash_Error");
+        Click("cancelBtn");
+        Stage.Give(Gems, 130);
+        Click("CardPetRemix/remixBtn");
+        Click("PopupPetRemixConfirm/remixBtn");
+        Pass(4);
+        Click("btn_show_buy");
+        Pass(1);
+        Click("btn_next_buy");
+        Assert.Equal((30, 1), (Player.Account.Info.GetCash(), Player.Character.PetOffers[0].count));
+        for (var i = 0; i < 2; i++)
+        {
+            Press(UI.GetUI(UIName.POPUP_PET_REMIX)!.GetInChildren<CardPetRemix>()!, "confirmBtn");
+            Answer(PopUpMessageBox.ePopupResult.Ok);
+            Pass(0.5f);
+        }
+        Assert.False(UI.IsShow(UIName.POPUP_PET_REMIX) || Sees("Pet_OffersHint"));
+        Assert.Equal(2, Owned.GetPetList().Count);
+        AssertSamePets();
+    }
+
+    [Fact]
+    public void The_server_refuses_what_the_window_would_not_send()
+    {
+        Enter();
+        Stage.GivePet(Fox, 40);
+        Stage.GivePet(Owl, 2);
+        Stage.GivePet(Stag);
+        Stage.GivePet(StarDragon, 3);
+        Stage.OfferPet(Drake);
+        Stage.OfferPet(Wolf);
+        Stage.Give(Gems, 5000);
+        Stage.Run(() => Player.Character.PetOffers[1].regDate -= TimeSpan.FromDays(1));
+        (IPacket, eCommonResult)[] cases =
+        [
+            (new CS_PetSummon { petId = Cat }, eCommonResult.NoHavePet),
+            (new CS_PetSummon { petId = Fox }, eCommonResult.NotEnoughPetSummonStone),
+            (new CS_PetRegister { petId = Cat }, eCommonResult.NoHavePet),
+            (new CS_PetAwaken { petId = Fox }, eCommonResult.PetAwakenImpossible),
+            (new CS_PetAwaken { petId = Stag }, eCommonResult.NotEnoughPetAwakenStone),
+            (new CS_PetMix(), eCommonResult.InvalidPetCount),
+            (new CS_PetMix { mixPetDic = { [Fox] = 33 } }, eCommonResult.InvalidPetCount),
+            (new CS_PetMix { mixPetDic = { [Fox] = -3 } }, eCommonResult.InvalidPetCount),
+            (new CS_PetMix { mixPetDic = { [Owl] = 3 } }, eCommonResult.InvalidPetCount),
+            (new CS_PetMix { mixPetDic = { [Fox] = 1, [Owl] = 2 } }, eCommonResult.InvalidPetCount),
+            (new CS_PetMix { mixPetDic = { [StarDragon] = 3 } }, eCommonResult.InvalidPetId),
+            (new CS_PetRemixChange { remixId = 1 }, eCommonResult.InvalidPetCount),
+            (new CS_PetRemixChange { remixId = 2 }, eCommonResult.ExpirePetRemix),
+            (new CS_PetRemixGain { remixId = 3 }, eCommonResult.InvalidPetId),
+        ];
+        foreach (var (request, refusal) in cases)
+        {
+            Toast.Show("");
+            Send(request);
+            Assert.Equal(Engine.Localization.Get(DataManager.Instance.GetPacketMsgTable((int)refusal)!.LocalKey), ToastMessage);
+        }
+        Assert.Equal(46, Owned.GetPetList().Sum(pet => pet.count));
+        AssertSamePets();
+    }
+}

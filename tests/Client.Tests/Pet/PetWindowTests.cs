@@ -1,0 +1,151 @@
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public class PetWindowTests : PetGame
+{
+    static int Selected => Window.SelectedPetCard!.petdata!.id;
+
+    [Fact]
+    public void The_list_is_sorted_by_grade_after_the_registered_pet_and_leaves_the_table_alone()
+    {
+        Enter();
+        Stage.GivePet(Wolf);
+        OpenPets();
+        Assert.Equal(Enumerable.Range(1, 20), Cards.Select(card => card.petdata!.id));
+        Choose(Wolf);
+        Click("btn_register_off");
+        Until(() => Mine.registeredPetId == Wolf);
+        Choose(Cat);
+        Click("sort_appear_toggle");
+        Assert.Equal([Wolf, StarDragon, 18, Drake], Cards.Take(4).Select(card => card.petdata!.id));
+        Assert.Equal(Cat, Selected);
+        Click("btn_lefttab3");
+        Assert.Equal([Wolf, Owl, 9, 10, 11], Cards.Select(card => card.petdata!.id));
+        Assert.Equal((Wolf, Owl), (Selected, DataManager.Instance.GetPetRankData(eItemGrade.Rare)![0].id));
+        Click("btn_register_on");
+        Until(() => Mine.registeredPetId == 0);
+    }
+
+    [Fact]
+    public void The_latest_selection_gets_name_and_model_and_an_egg_lights_its_card()
+    {
+        Enter();
+        var egg = Stage.Give(FoxEgg)!;
+        OpenPets();
+        Card(Griffin).OnClick();
+        Card(Owl).OnClick();
+        Pass(1);
+        Assert.Equal(Engine.Localization.Get("Pet_7"), Window.GetLabel("lbl_petName"));
+        Assert.StartsWith("t_owl", Assert.Single(Window.Object.AllInChildren<PetModelController>(true)).Object.Name);
+        Choose(Fox);
+        Send(new CS_ItemUse { useItem_mId = egg.mId, useItemCount = 1 });
+        Assert.True(Card(Fox).GetVisible("tex_icon_on") && Card(Fox).GetVisible("spr_select"));
+        AssertSamePets();
+    }
+
+    [Theory]
+    [InlineData(WindowPet.ePetMode.Basic, new[] { Cat }, "btn_summon_disable", "UIPetNoActivation")]
+    [InlineData(WindowPet.ePetMode.Basic, new[] { Fox }, "btn_summon_disable", "UIPetNoScroll")]
+    [InlineData(WindowPet.ePetMode.Mix, new[] { Cat }, null, "UIPetNoSummon")]
+    [InlineData(WindowPet.ePetMode.Mix, new[] { StarDragon }, null, "UIPetNoPetMix")]
+    [InlineData(WindowPet.ePetMode.Mix, new[] { Fox, Stag }, null, "UIPetPetMixCondition1")]
+    [InlineData(WindowPet.ePetMode.Mix, new[] { Fox, Fox, Fox }, "btn_mix_disable", "Ui_Pet_PetMix_NoMixText1")]
+    [InlineData(WindowPet.ePetMode.Mix, new int[0], "btn_auto", "UI_Pet_PetMix_AutoFailText1")]
+    [InlineData(WindowPet.ePetMode.Awaken, new[] { Fox }, "btn_awaken_disable", "UI_Pet_PetNoAwakenPet")]
+    [InlineData(WindowPet.ePetMode.Awaken, new[] { Stag }, "btn_awaken_disable", "UIPetNoAwakenScroll")]
+    public void A_refusal_says_why(WindowPet.ePetMode mode, int[] chosen, string? button, string reason)
+    {
+        Enter();
+        Stage.GivePet(Fox, 2);
+        Stage.GivePet(Stag);
+        Stage.GivePet(StarDragon, 3);
+        OpenPets(mode);
+        Choose(chosen);
+        if (button is not null)
+            Click(button);
+        AssertToast(reason);
+    }
+
+    [Fact]
+    public void A_mix_by_hand_keeps_the_order_of_its_slots_and_side_tabs_wait_for_its_result()
+    {
+        Enter();
+        foreach (var pet in (int[])[Fox, Cat, Rabbit])
+            Stage.GivePet(pet, 2);
+        OpenPets(WindowPet.ePetMode.Mix);
+        Choose(Fox, Cat);
+        Press(Window.GetUIEventObject("tex_petIcon1")!.GetInChildren<CardPetInven>()!.Object);
+        Choose(Rabbit, Rabbit);
+        Assert.Equal(Engine.Localization.Get("Pet_2"), Window.GetLabel("lbl_materialpet_name1"));
+        Confirm("btn_mix");
+        PopupMenuSide.ChangeTab(0);
+        Until(() => UI.IsShow(UIName.POPUP_PET_RESULT));
+        Assert.Equal(new Dictionary<int, int> { [Cat] = 1, [Rabbit] = 2 }, Assert.Single(Sent<CS_PetMix>()).mixPetDic);
+        Assert.True(Window.GetVisible("obj_mix_l"));
+        Assert.False(UI.IsLockStack() || Window.GetVisible("obj_block"));
+        AssertSamePets();
+    }
+
+    [Fact]
+    public void Auto_takes_whole_threes_and_survives_a_failed_search_and_a_refusal()
+    {
+        Enter();
+        Stage.GivePet(Fox, 7);
+        Stage.GivePet(Owl, 26);
+        OpenPets(WindowPet.ePetMode.Mix);
+        Click("btn_auto");
+        Click("btn_mix_minus");
+        Click("btn_mix_plus");
+        Click("btn_lefttab5");
+        Click("btn_auto");
+        Click("btn_lefttab1");
+        Stage.Run(() => Enumerable.Range(0, 20).ToList().ForEach(_ => LocalServer.PetOffers.Offer(Player, Wolf)));
+        Confirm("btn_mix");
+        Assert.Equal(new Dictionary<int, int> { [Fox] = 6, [Owl] = 24 }, Assert.Single(Sent<CS_PetMix>()).mixPetDic);
+        Assert.True(Window.GetVisible("obj_stack") && !UI.IsLockStack());
+        Assert.Equal(Engine.Localization.Format("UIPetCount", 10), Window.GetLabel("lbl_mix_stack_count"));
+        AssertSamePets();
+    }
+
+    [Fact]
+    public void A_mix_whose_window_closes_during_the_effect_loses_nothing()
+    {
+        Enter();
+        Stage.GivePet(Fox, 30);
+        OpenPets(WindowPet.ePetMode.Mix);
+        Click("btn_auto");
+        Confirm("btn_mix");
+        UI.DeleteUI(UIName.WINDOW_PET);
+        Pass(3);
+        Assert.Equal(10, Owned.GetPetList().Sum(pet => pet.count) + Player.Character.PetOffers.Count);
+        Assert.False(UI.IsLockStack());
+        AssertSamePets();
+    }
+
+    [Fact]
+    public void Each_awakening_costs_a_stone_and_the_bonus_counts_once_also_after_a_new_login()
+    {
+        Enter();
+        Stage.GivePet(Stag);
+        Stage.Give(WakingStone, 40);
+        var before = Me.GetCharacterAi().GetStat(eStat.MaxHp);
+        OpenPets(WindowPet.ePetMode.Awaken);
+        Choose(Stag);
+        while (!Owned.GetPet(Stag)!.IsAwakened)
+        {
+            Confirm("btn_awaken");
+            Pass(3);
+            Click(Owned.GetPet(Stag)!.IsAwakened ? "btn_ok_awaken" : "btn_ok_fail");
+        }
+        Assert.Equal($"{40 - Sent<CS_PetAwaken>().Count}", Window.GetLabel("lbl_stoneCount"));
+        Click("btn_awaken_disable");
+        AssertToast("UI_Pet_PetAlreadyAwakenPet");
+        Assert.True(Me.GetCharacterAi().GetStat(eStat.MaxHp) > before);
+        AssertSamePets();
+        LogInAnew();
+        Assert.Equal(1, Owned.GetCurAwakenCount());
+        AssertSamePets();
+    }
+}
