@@ -55,6 +55,7 @@ public sealed partial class GameServer : Server<Player>
         CashShop.Register(this);
         Relocation.Register(this);
         Pets.Register(this);
+        Costumes.Register(this);
         BossBoard.Register(this);
         Castles.Register(this);
         GuildLists.Register(this);

@@ -130,7 +130,7 @@ public class PetWindowTests : PetGame
         Enter();
         Stage.GivePet(Stag);
         Stage.Give(WakingStone, 40);
-        var before = Me.GetCharacterAi().GetStat(eStat.MaxHp);
+        var before = Me.GetCharacterAi().GetStat(eStat.HpMax);
         OpenPets(WindowPet.ePetMode.Awaken);
         Choose(Stag);
         while (!Owned.GetPet(Stag)!.IsAwakened)
@@ -142,7 +142,7 @@ public class PetWindowTests : PetGame
         Assert.Equal($"{40 - Sent<CS_PetAwaken>().Count}", Window.GetLabel("lbl_stoneCount"));
         Click("btn_awaken_disable");
         AssertToast("UI_Pet_PetAlreadyAwakenPet");
-        Assert.True(Me.GetCharacterAi().GetStat(eStat.MaxHp) > before);
+        Assert.True(Me.GetCharacterAi().GetStat(eStat.HpMax) > before);
         AssertSamePets();
         LogInAnew();
         Assert.Equal(1, Owned.GetCurAwakenCount());

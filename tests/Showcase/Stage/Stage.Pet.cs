@@ -1,3 +1,4 @@
+using System.Collections;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -17,4 +18,13 @@ public sealed partial class Stage
             PetOffers.Offer(Player, petId);
         WidgetHudBtn.RequestToServerHasPetRemix();
     });
+
+    /// <summary>Waits until the pet window shows the model of that name.</summary>
+    [Step("wait model")]
+    public IEnumerable WaitForPetModel(string name)
+    {
+        var stand = UIManager.Instance.GetUI(UIName.WINDOW_PET)!.GetInChildren<PetModelStand>()!;
+        while (stand.petModel == null || !stand.petModel.Name.StartsWith($"t_{name}_"))
+            yield return null;
+    }
 }

@@ -82,7 +82,7 @@ public static class Cubs
 
     private static Beast Cat(Tone fur, Tone light, Tone stripes, Tone eyes, Tone collar)
     {
-        var cat = Face(Body(fur, light, 0.076f, V(0, 0.20f, -0.17f)), fur, eyes).TailOf(fur, 0.020f, 0.018f);
+        var cat = Face(Body(fur, light, 0.076f, V(0, 0.14f, -0.15f)), fur, eyes).TailOf(fur, 0.020f, 0.018f);
         var throat = cat.AtHead(0, -0.064f, -0.012f);
         cat.Add(Ball(cat.AtHead(0, -0.012f, 0.094f), V(0.038f, 0.026f, 0.026f)), light, Head, 0.01f)
             .Add(Ball(cat.AtHead(0, 0.004f, 0.116f), V(0.010f, 0.007f, 0.008f)), 0xD9707A, Head, 0)
@@ -207,7 +207,7 @@ public static class Cubs
             for (var i = 0; i < 7; i++)
             {
                 var quill = i < 3 ? Vector3.Lerp(shoulder, wrist, 0.3f + i * 0.3f) : Vector3.Lerp(wrist, tip, (i - 3) * 0.24f + 0.08f);
-                griffin.Add(Cone(quill, quill + V(s * i * 0.011f, -0.075f, -0.10f), 0.019f, 0.013f), i % 2 == 0 ? plume : lion, (i < 3 ? "Wing1" : "Wing2") + side, 0.01f);
+                griffin.Add(Cone(quill, quill + V(s * i * 0.011f, -0.075f, -0.10f), 0.030f, 0.022f), i < 3 ? lion : plume, (i < 3 ? "Wing1" : "Wing2") + side, 0.01f);
             }
         });
         return griffin;

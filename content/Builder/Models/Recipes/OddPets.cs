@@ -53,7 +53,7 @@ public static class OddPets
         bones.Add(Head, "Body", V(0, 0.25f, 0));
         Person.Both((s, side) => bones.Add("Wing1" + side, "Body", V(s * 0.09f, 0.21f, 0)));
         var hover = Beat("hover", 0.6f, 0);
-        var figure = new Figure { Skeleton = bones, Clips = [hover, Beat("fly", 0.45f, 26), hover.Named("wait"), hover.Named("spawn"), hover.Named("jump")] };
+        var figure = new Figure { Skeleton = bones, Clips = [hover, Beat("fly", 0.45f, 26), hover.Named("wait"), hover.Named("idle"), hover.Named("spawn"), hover.Named("jump")] };
         var owl = figure.Sculpture;
         owl.Fine = new(V(-0.11f, 0.25f, 0.05f), V(0.11f, 0.37f, 0.14f));
         owl.Add(Ball(V(0, 0.15f, 0), V(0.115f, 0.125f, 0.105f)), feathers, "Body", 0.04f);

@@ -1,12 +1,106 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>Makes and strengthens costumes.</summary>
-public partial class WindowCostumeFactory : UIWindow // TODO(Costume)
+/// <summary>Composes and strengthens costumes: two views over one list of them.</summary>
+public partial class WindowCostumeFactory : UIWindow
 {
-    public enum ViewID { Composition, Strengthening } // TODO(Costume)
-    public static bool CheckPossibleComposition(VYRShareLib.Item item, bool isShowFeedbackMsgUI) => false; // TODO(Costume)
-    public static void Open(ViewID view, VYRShareLib.Item? targetItem = null) { } // TODO(Costume)
+    /// <summary>In the order of the side bar's tabs.</summary>
+    public enum ViewID { Composition, Strengthening }
+
+    readonly Dictionary<ViewID, View> _viewDic = [];
+    InventoryFrame _inventoryFrame = null!;
+    Action<ViewID>? _actionOpenView;
+
+    static InventoryManager Bags => InventoryManager.instance;
+
+    /// <param name="targetItem">is chosen as if the player had tapped it</param>
+    public static void Open(ViewID? viewID = null, Item? targetItem = null)
+    {
+        var window = UIManager.Instance.ShowUI<WindowCostumeFactory>(UIName.WINDOW_COSTUME_FACTORY);
+        if (window == null || viewID is not { } view)
+            return;
+        window.ChangeView(view);
+        window.StartRoutine(SelectInNextFrame());
+
+        IEnumerator SelectInNextFrame()
+        {
+            yield return null;
+            window._inventoryFrame.SelectItem(targetItem, false);
+        }
+    }
+
+    public static bool CheckPossibleComposition(Item item, bool isShowFeedbackMsgUI)
+    {
+        var refusal = !Bags.GetItem(item.mId, out _) ? Bags.IsEquipedItem(item.mId) ? "CostumeMix_Fail_Message_4" : ""
+            : item.IsLock() ? "UIEnchantMsgNoMixLockItem"
+            : !DataManager.Instance.loaderCostumeMixData.CanCostumeMixAboutProbability(item.itemData!.itemRank) ? "CostumeMix_Fail_Message_3"
+            : null;
+        if (isShowFeedbackMsgUI && !string.IsNullOrEmpty(refusal))
+            Toast.Say(refusal);
+        return refusal is null;
+    }
+
+    public void ChangeView(ViewID viewID) => _actionOpenView?.Invoke(viewID);
+
+    public void OnOpenView(ViewID viewID)
+    {
+        foreach (var (id, view) in _viewDic)
+        {
+            if (id == viewID)
+                view.Open();
+            else
+                view.Close();
+        }
+    }
+
+    public void OnCostumeComposition(bool success)
+    {
+        if (_viewDic[ViewID.Composition] is CompositionView { opened: true } view)
+            view.OnCostumeComposition(success);
+    }
+
+    public void OnCostumeStrengthening()
+    {
+        if (_viewDic[ViewID.Strengthening] is StrengtheningView { opened: true } view)
+            view.OnCostumeStrengthening();
+    }
+
     public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, null);
+        PopupTopbar.SetTopBar(Localization.Get("CostumeMix_Main_Name")!, ID, false, eWebGuideType.CostumeCompositionWindow, true, true);
+        var side = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        if (side == null)
+            return;
+        side.SetTabCount(_viewDic.Count);
+        side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], null, tab => OnOpenView((ViewID)tab));
+        _actionOpenView = view => side.ChangeToggle((int)view);
+        ChangeView(ViewID.Composition);
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (!FrameLoop.IsQuitting && UIManager.IsInstall)
+            UIManager.Instance.HideUI(PopupMenuSide.Path);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        foreach (var view in _viewDic.Values)
+            view.OnUIEvent(key);
+    }
+
+    protected override void OnInit()
+    {
+        _inventoryFrame = new InventoryFrame(this);
+        _viewDic[ViewID.Composition] = new CompositionView(this, "view_composition");
+        _viewDic[ViewID.Strengthening] = new StrengtheningView(this, "view_strengthening");
+    }
 }

@@ -65,7 +65,7 @@ public partial class WidgetMenu : UIVYRWidget
             case "btn_collection": CollectionManager.instance.OpenUI(); break;
             case "btn_Dungeon": UI.ShowUI(UIName.WINDOW_DUNGEON); break;
             case "btn_auction": OnBtnAuction(); break;
-            case "btn_costume": WindowCostumeFactory.Open(WindowCostumeFactory.ViewID.Composition); break;
+            case "btn_costume": WindowCostumeFactory.Open(); break;
             case BtnWorldBossUIEventKey: OnBtnWorldBoss(); break;
         }
     }

@@ -1,0 +1,69 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Composes and strengthens costumes. The material is used up either way, and a failure leaves the other costume as it is.</summary>
+static class Costumes
+{
+    const int Million = 1_000_000;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_CostumeMix, SC_CostumeMix>(Compose);
+        server.InZone<CS_CostumeEnchant, SC_CostumeEnchant>(Strengthen);
+    }
+
+    static SC_CostumeMix Compose(Player player, CS_CostumeMix request)
+    {
+        var (main, material, table) = (player.FindItem(request.mixItem_mId), player.FindItem(request.materialItem_mId), ServerTables.All.loaderCostumeMixData);
+        if (main is null || material is null) return new() { result = eCommonResult.InvalidItem };
+        if (Check(player, main, material) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        var grade = main.Row.itemRank;
+        if (Gear.IsWorn(player, main) || grade != material.Row.itemRank || !table.CanCostumeMixAboutProbability(grade) || Rewards(player, grade) is not { Count: > 0 } rewards)
+            return new() { result = eCommonResult.NotMixableItem };
+        Goods.TakeFrom(player, material, 1, tell: false);
+        var isSuccess = player.Server.Random.Next(Million) < table.GetCostumeMixData(grade)!.probability;
+        if (isSuccess)
+        {
+            var roll = player.Server.Random.Next(rewards.Sum(reward => reward.probablility));
+            Gear.Alter(player, () => main.itemId = rewards.First(reward => (roll -= reward.probablility) < 0).itemId);
+            player.Server.Deeds.Report(player, DeedKind.Gained, main.itemId);
+        }
+        return new()
+        {
+            result = isSuccess ? eCommonResult.Success : eCommonResult.CostumeMixFail, mixItem_mId = main.mId, materialItem_mId = material.mId, resultItemId = main.itemId,
+        };
+    }
+
+    static SC_CostumeEnchant Strengthen(Player player, CS_CostumeEnchant request)
+    {
+        var (target, material) = (player.FindItem(request.enchantItem_mId), player.FindItem(request.materialItem_mId));
+        if (target is null || material is null) return new() { result = eCommonResult.InvalidItem };
+        if (Check(player, target, material) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (!target.Row.isEnchantable) return new() { result = eCommonResult.NotEnchantableItem };
+        if (target.Row.enchantNum >= target.Row.TopEnchant) return new() { result = eCommonResult.MaxEnchantLevel };
+        var percent = ServerTables.All.loaderCostumeEnchantData.GetProbability(target.Row.itemRank, material.Row.itemRank);
+        if (percent == 0) return new() { result = eCommonResult.InvalidItem };
+        Goods.TakeFrom(player, material, 1, tell: false);
+        var isSuccess = player.Server.Random.Next(100) < percent;
+        if (isSuccess) Gear.Alter(player, () => target.itemId++);
+        player.Server.Deeds.Report(player, isSuccess ? DeedKind.Enchanted : DeedKind.FailedToEnchant, target.itemId);
+        return new()
+        {
+            result = isSuccess ? eCommonResult.Success : eCommonResult.EnchantFail, enchantItem_mId = target.mId, materialItem_mId = material.mId, resultItemId = target.itemId,
+        };
+    }
+
+    static eCommonResult Check(Player player, Item main, Item material) =>
+        main == material || !main.Row.IsCostume() || !material.Row.IsCostume() ? eCommonResult.InvalidItem
+        : main.IsLock() || material.IsLock() ? eCommonResult.LockedItem
+        : Gear.IsWorn(player, material) ? eCommonResult.EquipItem
+        : eCommonResult.Success;
+
+    /// <summary>Those of the player's class, whose awakened form has its bit four places higher, or else those for all.</summary>
+    static List<CostumeMixRewardGroupData>? Rewards(Player player, int grade)
+    {
+        var (table, classes) = (ServerTables.All.loaderCostumeMixData, (int)player.Actor.Row.GetEquipClassType());
+        return table.GetCostumeRewardGroupDataList(grade, (classes | classes >> 4) & 15) ?? table.GetCostumeRewardGroupDataList(grade, (int)eEquipClassType.All);
+    }
+}

@@ -1,0 +1,118 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Holds back what came of a composition or a strengthening until the player asks. It knows only rows, not the player's items.</summary>
+public class PopupCostumeResult : UIPopup3
+{
+    public enum Phase { Confirm, ResultComposition, ResultStrengthening }
+    public enum ResultType { Composition, Strengthening }
+
+    ResultType _resultType;
+    Phase _phase;
+    bool _success;
+    int _resultItemID, _mainItemID, _materialItemID;
+    UIModelViewer _successResultModelViewer = null!;
+    ItemSlot _strengtheningItemSlot, _mainItemSlot, _materialItemSlot;
+    UIStat _strengtheningUIStat = null!;
+
+    Phase ResultPhase => _resultType == ResultType.Composition ? Phase.ResultComposition : Phase.ResultStrengthening;
+
+    public static void Show(ResultType resultType, int mainItemID, int materialItemID, int resultItemID, bool success)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupCostumeResult>(UIName.POPUP_COSTUME_RESULT);
+        if (popup == null)
+            return;
+        (popup._resultType, popup._success) = (resultType, success);
+        (popup._mainItemID, popup._materialItemID, popup._resultItemID) = (mainItemID, materialItemID, resultItemID);
+        popup.ShowPhase(Phase.Confirm);
+    }
+
+    public void ShowPhase(Phase phase)
+    {
+        _phase = phase;
+        SetVisible("phase_confirm", phase == Phase.Confirm);
+        SetVisible("phase_result", phase == Phase.ResultComposition);
+        SetVisible("phase_result_strengthening", phase == Phase.ResultStrengthening);
+        SetVisible("group_phase_result", phase != Phase.Confirm);
+        if (phase == Phase.ResultComposition)
+            ShowComposition();
+        else if (phase == Phase.ResultStrengthening)
+            ShowStrengthening();
+    }
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
+    public override void Refresh() { }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        if (_phase != Phase.Confirm)
+            return;
+        isPopStack = false;
+        ShowPhase(ResultPhase);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key is "btn_confirm" or "btn_confirm_touch" && _phase == Phase.Confirm)
+        {
+            ShowPhase(ResultPhase);
+            ZonePacketHandler.SendContentComplete(_resultType == ResultType.Composition ? eContentType.CostumeMix : eContentType.ItemEnchant);
+        }
+        else if (key == "btn_confirm_in_result")
+        {
+            Close();
+        }
+    }
+
+    protected override void OnInit()
+    {
+        _successResultModelViewer = GetUIEventObjectMust<UIModelViewer>("modelviewer");
+        _strengtheningUIStat = this.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
+        _strengtheningItemSlot = MakeSlot("str_itemslot", "str_item_name");
+        _mainItemSlot = MakeSlot("main_item_slot", "main_item_name");
+        _materialItemSlot = MakeSlot("material_item_slot", "material_item_name");
+
+        ItemSlot MakeSlot(string slotKey, string nameKey) => new(CardItem.CreateItemCard(GetUIEventObject(slotKey)!.Object)!, GetUIEventObjectMust<Label>(nameKey));
+    }
+
+    static ItemData? RowOf(int itemId) => DataManager.Instance.loaderItem.FindItemData(itemId);
+
+    void ShowComposition()
+    {
+        SetVisible("result_success", _success);
+        SetVisible("result_fail", !_success);
+        if (!_success)
+        {
+            _mainItemSlot.SetItem(_mainItemID);
+            _materialItemSlot.SetItem(_materialItemID);
+            return;
+        }
+        var row = RowOf(_resultItemID);
+        SetLabel("label_costume_name", ItemUtil.GetItemName(row));
+        if (row is not null)
+            _successResultModelViewer.SetModel(row.modelId, eAniTrigger.Idle);
+    }
+
+    void ShowStrengthening()
+    {
+        var (before, after) = (RowOf(_mainItemID), RowOf(_resultItemID));
+        SetVisible("result_strengthening_success", _success);
+        SetVisible("result_strengthening_fail", !_success);
+        SetVisible("strengthening_success_effect", _success);
+        _strengtheningItemSlot.SetItem(_resultItemID);
+        SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(before));
+        SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(after));
+        _strengtheningUIStat.Compare(before, after);
+    }
+
+    readonly record struct ItemSlot(CardItem itemCard, Label itemNameLabel)
+    {
+        public void SetItem(int itemId)
+        {
+            itemCard.ShowItem(RowOf(itemId), 0);
+            itemNameLabel.Text = ItemUtil.GetItemName(RowOf(itemId));
+        }
+    }
+}

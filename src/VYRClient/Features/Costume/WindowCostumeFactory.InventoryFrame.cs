@@ -1,0 +1,122 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowCostumeFactory
+{
+    /// <summary>The costumes beside the stage. The open view says what it lists and what a tap does. Items are told apart as objects.</summary>
+    sealed class InventoryFrame
+    {
+        public enum TabID { All, Rare, Epic, Hero, Legend }
+
+        static readonly Dictionary<TabID, eItemGrade> _tabID_itemRankDic = new()
+        {
+            [TabID.Rare] = eItemGrade.Rare, [TabID.Epic] = eItemGrade.Epic, [TabID.Hero] = eItemGrade.Hero, [TabID.Legend] = eItemGrade.Legend,
+        };
+
+        readonly WindowCostumeFactory _parent;
+
+        /// <summary>What lies in the slots, in the order in which it was put there.</summary>
+        readonly List<Item> _checkedItems = [];
+
+        public Action<CardItem>? onSelectItem, onUpdateItem;
+        public Predicate<Item>? itemFilter;
+
+        public InventoryFrame(WindowCostumeFactory parent)
+        {
+            _parent = parent;
+            foreach (var tab in Enum.GetValues<TabID>())
+                parent.OnToggleOn(GetTabBtnUIKey(tab), () => OnSetTab(tab));
+        }
+
+        public TabID curTabID { get; private set; }
+
+        /// <summary>The selection at hand is not the player's: it gives no warnings.</summary>
+        public bool silentSelectItemMode { get; private set; }
+
+        List<CardItem> Cards => GetCards<CardItem>(GetGrid());
+
+        public void Reset()
+        {
+            (itemFilter, onSelectItem, onUpdateItem) = (null, null, null);
+            _checkedItems.Clear();
+        }
+
+        public void SetTab(TabID tabID)
+        {
+            _parent.GetUIEventObjectMust<Toggle>(GetTabBtnUIKey(tabID)).Set(true, notify: false);
+            OnSetTab(tabID);
+        }
+
+        /// <summary>The target is chosen from among all, since its grade may have changed.</summary>
+        public void RefreshTab(Item? selectTargetItem)
+        {
+            var shown = curTabID;
+            if (selectTargetItem is not null)
+            {
+                SetTab(TabID.All);
+                SelectItem(selectTargetItem, true);
+            }
+            SetTab(shown);
+        }
+
+        public void SelectItem(Item? item, bool silentMode)
+        {
+            var card = Cards.Find(card => ReferenceEquals(card.item, item));
+            if (card == null)
+                return;
+            silentSelectItemMode = silentMode;
+            card.EventSelect?.Invoke(card);
+            silentSelectItemMode = false;
+            card.RestrictWithinScrollViewBounds();
+        }
+
+        public void UpdateAllItemCard() => Cards.ForEach(UpdateItemCard);
+
+        public void SetCheckItem(Item item)
+        {
+            _checkedItems.Add(item);
+            ShowCheckedItemInfo();
+        }
+
+        public void SetUncheckItem(Item item)
+        {
+            _checkedItems.RemoveAll(other => ReferenceEquals(other, item));
+            ShowCheckedItemInfo();
+        }
+
+        static string GetTabBtnUIKey(TabID tabID) => $"obj_subtab{(int)tabID + 1}";
+        Grid GetGrid() => _parent.GetUIEventObjectMust<Grid>("obj_grid");
+
+        void OnSetTab(TabID tabID)
+        {
+            curTabID = tabID;
+            var items = Bags.GetInventory(eInventoryType.Equip).Values.Concat(Bags.GetInventory(eInventoryType.Backpack).Values).DistinctBy(item => item.mId)
+                .Where(item => item.itemData is { } row && itemFilter?.Invoke(item) != false && (tabID == TabID.All || row.itemRank == (int)_tabID_itemRankDic[tabID]))
+                .OrderBy(item => (-item.itemData!.itemRank, -item.itemData.enchantNum, -item.itemId, item.mId)).ToList();
+            HudUtil.FillGrid(GetGrid(), items, parent => CardItem.CreateItemCard(parent)!, (card, item) =>
+            {
+                card.ShowItem(item);
+                card.EventSelect = _ => onSelectItem?.Invoke(card);
+                UpdateItemCard(card);
+            });
+            _parent.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+            _parent.SetVisible("obj_empty", items.Count == 0);
+            ShowCheckedItemInfo();
+        }
+
+        void UpdateItemCard(CardItem itemCard)
+        {
+            itemCard.SetCheck(_checkedItems.Exists(item => ReferenceEquals(item, itemCard.item)));
+            itemCard.SetEquip(itemCard.item is { } shown && Bags.IsEquipedItem(shown.mId));
+            onUpdateItem?.Invoke(itemCard);
+        }
+
+        void ShowCheckedItemInfo()
+        {
+            _parent.SetVisible("obj_itemSimpleInfo", _checkedItems.Count > 0);
+            _parent.SetLabel("lbl_simpleItemName", ItemUtil.GetItemName(_checkedItems.LastOrDefault()));
+        }
+    }
+}

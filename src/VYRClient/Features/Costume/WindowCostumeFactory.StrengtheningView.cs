@@ -1,0 +1,127 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowCostumeFactory
+{
+    /// <summary>A costume, worn or not, goes up one step. The grade of the material decides the chance.</summary>
+    sealed class StrengtheningView : View
+    {
+        const string UIKeyBtnStrengthening = "strengthening_btn", UIKeyBtnStrengtheningDisable = "strengthening_btn_disable";
+        const string UIKeyBtnProbability = "strengtening_btn_probability";
+
+        readonly UIStat _uiStat;
+
+        public StrengtheningView(WindowCostumeFactory parent, string baseUIKey) : base(parent, baseUIKey, "strengthening_effect_board",
+            ["strengthening_target_item_slot", "strengthening_material_item_slot"], ["strengthening_target_item_name", "strengthening_material_item_name"])
+        {
+            _uiStat = parent.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
+            parent.SetVisible(UIKeyBtnProbability, WebGuide.HasURL(eWebGuideType.CostumeStrengtheningProbability));
+        }
+
+        public override void Open()
+        {
+            base.Open();
+            PopupTopbar.ChangeWebGuideType(eWebGuideType.CostumeStrengtheningWindow);
+        }
+
+        public override void OnUIEvent(string uiKey)
+        {
+            switch (uiKey)
+            {
+                case UIKeyBtnStrengthening:
+                    Attempt("CostumeEnchant_Check_PopUp_", (target, material) => new CS_CostumeEnchant { enchantItem_mId = target.mId, materialItem_mId = material.mId });
+                    break;
+                case UIKeyBtnStrengtheningDisable when !_itemSlotMng.HasItem(SlotID.Material):
+                    Toast.Say("CostumeEnchant_Fail_Message_1");
+                    break;
+                case UIKeyBtnProbability:
+                    WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), eWebGuideType.CostumeStrengtheningProbability);
+                    break;
+            }
+        }
+
+        /// <summary>The target is put back while it can go further.</summary>
+        public void OnCostumeStrengthening() => StartOver(Main is { } target && CheckPossibleStrengthening(target, false) ? target : null);
+
+        protected override bool IsDark(Item item) =>
+            Main is null ? !CheckPossibleStrengthening(item, false) : !ReferenceEquals(item, Main) && MaterialRefusal(item) is not null;
+
+        protected override void Place(Item item)
+        {
+            if (Main is null)
+            {
+                if (CheckPossibleStrengthening(item, true))
+                    _itemSlotMng.SetItem(SlotID.Main, item);
+            }
+            else if (Material is null)
+            {
+                PlaceMaterial(item);
+            }
+        }
+
+        protected override void ShowSlots()
+        {
+            var (row, next) = (Main?.itemData, FindNextStrengtheningStepItemData(Main?.itemData));
+            _parent.SetVisible("strengthening_target_item_effect", Main is not null);
+            _parent.SetVisible("costumeenchant_main_txt", Main is null);
+            _parent.SetVisible("costumeenchant_sub_txt", Material is null);
+            _parent.SetVisible("obj_steps", Main is not null);
+            _parent.SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(row));
+            _parent.SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(next));
+            _uiStat.Compare(row, next);
+            UpdateStrengtheningBtn();
+            UpdateMaterialRankGuide();
+            UpdateProbabilityLabel();
+        }
+
+        static bool CheckPossibleStrengthening(Item item, bool isShowFeedbackMsgUI)
+        {
+            var isPossible = Bags.IsCanEnchant(item.itemId, item.mId, out var errMsg);
+            if (!isPossible && isShowFeedbackMsgUI)
+                Toast.Show(errMsg);
+            return isPossible;
+        }
+
+        static ItemData? FindNextStrengtheningStepItemData(ItemData? fromItemData) =>
+            fromItemData is not null && DataManager.Instance.loaderItem.FindItemData(fromItemData.itemId + 1) is { } next && next.enchantNum == fromItemData.enchantNum + 1
+                ? next
+                : null;
+
+        int ChanceWith(int itemRank) => DataManager.Instance.loaderCostumeEnchantData.GetProbability(Main?.itemData?.itemRank ?? 0, itemRank);
+        bool CanUseMaterialItemRank(int itemRank) => ChanceWith(itemRank) > 0;
+
+        string? MaterialRefusal(Item item) =>
+            !CanUseMaterialItemRank(item.itemData!.itemRank) ? "CostumeEnchant_Fail_Message_3"
+            : Bags.IsEquipedItem(item.mId) ? "CostumeEnchant_Fail_Message_4"
+            : item.IsLock() ? "UIEnchantMsgNoEnchantLockMaterialItem"
+            : null;
+
+        void PlaceMaterial(Item item)
+        {
+            if (MaterialRefusal(item) is { } refusal)
+            {
+                Toast.Say(refusal);
+                return;
+            }
+            _itemSlotMng.SetItem(SlotID.Material, item);
+            if (item.itemData!.enchantNum > 0)
+                Toast.Say("CostumeEnchant_Warning_Message_1");
+        }
+
+        void UpdateStrengtheningBtn() => new Btn(_parent, UIKeyBtnStrengthening, UIKeyBtnStrengtheningDisable).SetEnable(Material is not null);
+
+        void UpdateMaterialRankGuide()
+        {
+            var accepted = Enum.GetValues<eItemGrade>().Where(grade => CanUseMaterialItemRank((int)grade)).DefaultIfEmpty().ToList();
+            var (lowest, highest) = (ItemUtil.GetItemGradeToString(accepted[0]), ItemUtil.GetItemGradeToString(accepted[^1]));
+            _parent.SetLabel("strengthening_material_info_label", Main is null ? ""
+                : accepted.Count == 1 ? Localization.Format("CostumeEnchant_Material_Sign_2", lowest)
+                : Localization.Format("CostumeEnchant_Material_Sign_1", lowest, highest));
+        }
+
+        void UpdateProbabilityLabel() => _parent.SetLabel("strengthening_success_probability_label",
+            ChanceWith(Material?.itemData?.itemRank ?? 0) is not 0 and var chance ? Localization.Format("CostumeEnchant_Probability", chance) : "");
+    }
+}

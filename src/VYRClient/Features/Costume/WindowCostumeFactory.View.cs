@@ -1,0 +1,158 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowCostumeFactory
+{
+    /// <summary>A costume to work on and one that is used up. An attempt is confirmed, plays its effect, and only then sends its request.</summary>
+    abstract class View
+    {
+        /// <summary>Without a main costume there is no material.</summary>
+        protected enum SlotID { Main, Material }
+
+        const float EffectSeconds = 2.7f;
+
+        protected readonly WindowCostumeFactory _parent;
+        protected readonly ItemSlotManager _itemSlotMng;
+        readonly string _baseUIKey, _effectUIKey;
+        Routine? _attempt;
+
+        protected View(WindowCostumeFactory parent, string baseUIKey, string effectUIKey, string[] slotUIKeys, string[] slotItemNameUIKeys)
+        {
+            (_parent, _baseUIKey, _effectUIKey) = (parent, baseUIKey, effectUIKey);
+            _itemSlotMng = new ItemSlotManager(parent, slotItemNameUIKeys, slotUIKeys) { onSetItem = OnSetItem };
+            foreach (var slot in Enum.GetValues<SlotID>())
+                _itemSlotMng.CreateItemCard(slot, _ => TakeOut(slot));
+        }
+
+        public bool opened { get; private set; }
+
+        protected InventoryFrame Frame => _parent._inventoryFrame;
+        protected Item? Main => _itemSlotMng.GetCardItem(SlotID.Main).item;
+        protected Item? Material => _itemSlotMng.GetCardItem(SlotID.Material).item;
+
+        public virtual void Open()
+        {
+            _parent.SetVisible(_baseUIKey, opened = true);
+            EndEffect();
+            Frame.Reset();
+            _itemSlotMng.Reset();
+            (Frame.itemFilter, Frame.onSelectItem, Frame.onUpdateItem) = (item => item.itemData!.IsCostume(), OnSelectItem, card => card.SetBlack(IsDark(card.item!)));
+            Frame.SetTab(InventoryFrame.TabID.All);
+        }
+
+        public void Close()
+        {
+            _parent.SetVisible(_baseUIKey, opened = false);
+            EndEffect();
+        }
+
+        public abstract void OnUIEvent(string uiKey);
+
+        /// <summary>A costume that lies in no slot was tapped.</summary>
+        protected abstract void Place(Item item);
+
+        protected abstract bool IsDark(Item item);
+        protected abstract void ShowSlots();
+
+        /// <param name="texts">the beginning of the keys of the question</param>
+        /// <param name="request">made of the two costumes that were confirmed</param>
+        protected void Attempt(string texts, Func<Item, Item, IPacket> request)
+        {
+            if (_attempt is not null)
+                return;
+            PopUpMessageBox.Show(Localization.Get(texts + "3"), Localization.Get(texts + "1"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+            {
+                if (result == PopUpMessageBox.ePopupResult.Ok && _parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
+                    ShowEffect(request(main, material));
+            }, texts + "3", texts + "2");
+        }
+
+        protected void StartOver(Item? main)
+        {
+            _itemSlotMng.Reset();
+            Frame.RefreshTab(main);
+        }
+
+        void ShowEffect(IPacket request)
+        {
+            EndEffect();
+            _parent.SetVisible(_effectUIKey, true);
+            _attempt = _parent.StartRoutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
+            {
+                _attempt = null;
+                EndEffect();
+                NetworkManager.Instance.SendPacket(request);
+            }));
+        }
+
+        void EndEffect()
+        {
+            HudUtil.Stop(ref _attempt);
+            _parent.SetVisible(_effectUIKey, false);
+        }
+
+        void OnSelectItem(CardItem card)
+        {
+            if (ReferenceEquals(card.item, Main))
+                TakeOut(SlotID.Main);
+            else if (ReferenceEquals(card.item, Material))
+                TakeOut(SlotID.Material);
+            else if (_attempt is null)
+                Place(card.item!);
+        }
+
+        void TakeOut(SlotID slot)
+        {
+            if (_attempt is not null)
+                return;
+            if (slot == SlotID.Main)
+                _itemSlotMng.Reset();
+            else
+                _itemSlotMng.SetItem(slot, null);
+        }
+
+        void OnSetItem()
+        {
+            ShowSlots();
+            Frame.UpdateAllItemCard();
+        }
+
+        /// <summary>The cards of the slots, their names, and their marks in the list. Keys are given in the order of the slots.</summary>
+        protected sealed class ItemSlotManager(WindowCostumeFactory parent, string[] slotItemNameUIKeys, string[] slotUIKeys)
+        {
+            readonly Dictionary<SlotID, CardItem> _cardItemDic = [];
+
+            public Action? onSetItem;
+
+            public CardItem GetCardItem(SlotID slotID) => _cardItemDic[slotID];
+            public bool HasItem(SlotID slotID) => GetCardItem(slotID).item is not null;
+
+            public void CreateItemCard(SlotID slotID, UICard.SelectCardDelegate onSelectItemCard)
+            {
+                var card = _cardItemDic[slotID] = CardItem.CreateItemCard(parent.GetUIEventObject(slotUIKeys[(int)slotID])!.Object)!;
+                (card.EventSelect, card.isShowBGWhenItemSetting) = (onSelectItemCard, false);
+                card.Hide();
+            }
+
+            public void SetItem(SlotID slotID, Item? item)
+            {
+                var card = GetCardItem(slotID);
+                parent.SetLabel(slotItemNameUIKeys[(int)slotID], ItemUtil.GetItemName(item));
+                if (card.item is { } old)
+                    parent._inventoryFrame.SetUncheckItem(old);
+                if (item is not null)
+                    parent._inventoryFrame.SetCheckItem(item);
+                card.ShowItem(item);
+                onSetItem?.Invoke();
+            }
+
+            public void Reset()
+            {
+                foreach (var slot in _cardItemDic.Keys)
+                    SetItem(slot, null);
+            }
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    static WindowCostumeFactory? ShownCostumeFactory => UIManager.Instance.GetUI(UIName.WINDOW_COSTUME_FACTORY) is WindowCostumeFactory { IsShow: true } window ? window : null;
+
+    /// <summary>The reply itself changes the main costume and uses up the material, also after a failure.</summary>
+    [Packet(3133, typeof(SC_CostumeMix))]
+    public void Process_SC_COSTUME_MIX(IPacket packet)
+    {
+        var recv = (SC_CostumeMix)packet;
+        if (recv.result != eCommonResult.CostumeMixFail && !Succeeded(nameof(SC_CostumeMix), recv.result))
+            return;
+        var success = recv.result == eCommonResult.Success;
+        Inventory.GetItem(recv.mixItem_mId, out var main);
+        Inventory.GetItem(recv.materialItem_mId, out var material);
+        PopupCostumeResult.Show(PopupCostumeResult.ResultType.Composition, main?.itemId ?? 0, material?.itemId ?? 0, recv.resultItemId, success);
+        if (main is not null && DataManager.Instance.loaderItem.FindItemData(recv.resultItemId) is { } row)
+        {
+            var changed = new Item();
+            changed.Copy(main);
+            (changed.itemId, changed.itemData) = (row.itemId, row);
+            Inventory.ChangeItem(main, changed);
+            if (success)
+                ChatManager.Instance.OnItemObtain([new ItemIdCountPair(row.itemId, 1)]);
+        }
+        else
+        {
+            Log.Error($"The composed costume {recv.mixItem_mId} or its new row {recv.resultItemId} is unknown");
+        }
+        Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
+        if (ShownCostumeFactory is { } window)
+            window.OnCostumeComposition(success);
+    }
+
+    [Packet(3131, typeof(SC_CostumeEnchant))]
+    public void Process_SC_COSTUME_ENCHANT(IPacket packet)
+    {
+        var recv = (SC_CostumeEnchant)packet;
+        if (recv.result != eCommonResult.EnchantFail && !Succeeded(nameof(SC_CostumeEnchant), recv.result))
+            return;
+        var success = recv.result == eCommonResult.Success;
+        Inventory.GetItem(recv.enchantItem_mId, out var target, eInventoryType.__MAX__);
+        Inventory.GetItem(recv.materialItem_mId, out var material);
+        PopupCostumeResult.Show(PopupCostumeResult.ResultType.Strengthening, target?.itemId ?? 0, material?.itemId ?? 0, recv.resultItemId, success);
+        Item_Enchant(recv.enchantItem_mId, recv.resultItemId, success, false, false, false);
+        Inventory.RemoveItem(recv.materialItem_mId, 1, eInventoryType.Backpack, true);
+        if (success)
+            ChatManager.Instance.OnItemEnchantMsg(recv.resultItemId, DataManager.Instance.loaderItem.FindItemData(recv.resultItemId)?.enchantNum ?? 0);
+        if (ShownCostumeFactory is { } window)
+            window.OnCostumeStrengthening();
+    }
+}

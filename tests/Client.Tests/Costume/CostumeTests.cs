@@ -1,0 +1,145 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.WindowCostumeFactory;
+
+namespace ClientTests;
+
+public class CostumeTests : ItemGame
+{
+    const int Plain = 150100, Rare = 150400, Hero = 150800, Legend = 150900;
+
+    static WindowCostumeFactory Window => (WindowCostumeFactory)UI.GetUI(UIName.WINDOW_COSTUME_FACTORY)!;
+    static UIBase Result => UI.GetUI(UIName.POPUP_COSTUME_RESULT)!;
+    static List<CardItem> Cards => UIBase.GetCards<CardItem>(Window.GetUIEventObjectMust<Grid>("obj_grid"));
+
+    [Theory]
+    [InlineData(ViewID.Composition, new[] { Rare + 1 }, "CostumeMix_Fail_Message_4")]
+    [InlineData(ViewID.Composition, new[] { Legend }, "CostumeMix_Fail_Message_3")]
+    [InlineData(ViewID.Composition, new[] { Hero, Plain }, "CostumeMix_Fail_Message_2")]
+    [InlineData(ViewID.Composition, new[] { Plain + 10 }, "CostumeMix_Warning_Message_2")]
+    [InlineData(ViewID.Composition, new[] { Plain, Plain + 10 }, "CostumeMix_Warning_Message_1")]
+    [InlineData(ViewID.Strengthening, new[] { Plain + 10 }, "UIEnchantMsgNoMoreEnchant")]
+    [InlineData(ViewID.Strengthening, new[] { Legend, Plain }, "CostumeEnchant_Fail_Message_3")]
+    [InlineData(ViewID.Strengthening, new[] { Plain, Rare + 1 }, "CostumeEnchant_Fail_Message_4")]
+    public void What_does_not_fit_is_told(ViewID view, int[] chosen, string notice)
+    {
+        Enter();
+        Stage.Wear(Rare + 1);
+        var items = ((int[])[Plain, Plain + 10, Hero, Legend]).Select(id => Stage.Give(id)!).Concat(Player.Character.Equipment).ToList();
+        OpenWith(view, [.. chosen.Select(id => items.First(item => item.itemId == id))]);
+        Assert.Equal([Legend, Hero, Rare + 1, Plain + 10, Plain], Cards.Select(card => card.item!.itemId));
+        Assert.Equal(Localization.Get(notice), ToastMessage);
+    }
+
+    [Fact]
+    public void A_composition_uses_up_the_material_and_a_failure_puts_the_main_costume_back()
+    {
+        Enter();
+        Stage.Wear(Plain);
+        HashSet<bool> outcomes = [];
+        while (outcomes.Count < 2)
+        {
+            var (main, material) = (Stage.Give(Hero + 2)!, Stage.Give(Hero)!);
+            OpenWith(ViewID.Composition, main, material);
+            Attempt("btn_composition");
+            var isSuccess = Result.GetVisible("result_success");
+            outcomes.Add(isSuccess);
+            Assert.Equal((isSuccess, isSuccess), (main.itemId is Hero or Legend, Window.GetVisible("costumemix_main_txt")));
+            Assert.False(Bags.GetItem(material.mId, out _));
+            AssertBothSidesAgree();
+            Click("btn_confirm_in_result");
+        }
+    }
+
+    [Fact]
+    public void The_worn_costume_is_strengthened_to_its_last_step_and_then_leaves_the_slot()
+    {
+        Enter();
+        var worn = Stage.Wear(Rare + 8);
+        Stage.Give(Plain, 30);
+        OpenWith(ViewID.Strengthening, worn);
+        while (worn.itemId < Rare + 10)
+        {
+            Assert.Equal($"[+{worn.itemId - Rare}]", Window.GetLabel("lbl_itemEnchantBefore"));
+            Press(Cards[1].Object);
+            Assert.Contains("20", Window.GetLabel("strengthening_success_probability_label"));
+            Attempt("strengthening_btn");
+            Click("btn_confirm_in_result");
+            AssertBothSidesAgree();
+        }
+        Assert.True(Window.GetVisible("costumeenchant_main_txt"));
+        Assert.Equal(31 - Sent<CS_CostumeEnchant>().Count, Cards.Count);
+    }
+
+    [Fact]
+    public void During_the_effect_the_slots_stay_and_leaving_the_view_sends_nothing()
+    {
+        Enter();
+        Stage.Wear(Rare);
+        var (main, material) = (Stage.Give(Plain)!, Stage.Give(Plain)!);
+        OpenWith(ViewID.Composition, main, material);
+        Begin("btn_composition");
+        PopupMenuSide.ChangeTab(1);
+        Pass(3);
+        Assert.Empty(Sent<CS_CostumeMix>());
+
+        OpenWith(ViewID.Composition, main, material);
+        Begin("btn_composition");
+        Press(Cards[1].Object);
+        Assert.False(Window.GetVisible("costumemix_main_txt"));
+        Pass(3);
+        var sent = Assert.Single(Sent<CS_CostumeMix>());
+        Assert.Equal((main.mId, material.mId), (sent.mixItem_mId, sent.materialItem_mId));
+        UI.OnBtnBack();
+        Assert.True(Result.IsShow && Result.GetVisible("phase_result"));
+        Assert.Empty(Sent<CS_ContentComplete>());
+    }
+
+    [Fact]
+    public void A_reply_without_its_main_costume_still_takes_the_material()
+    {
+        Enter();
+        Stage.Wear(Rare);
+        var material = Stage.Give(Plain)!;
+        Receive(new SC_CostumeMix { mixItem_mId = 999_999, materialItem_mId = material.mId, resultItemId = Plain });
+        ExpectError("composed costume");
+        Assert.False(Bags.GetItem(material.mId, out _));
+    }
+
+    [Fact]
+    public void The_server_refuses_what_the_window_would_not_send()
+    {
+        Enter();
+        var (worn, rare, plain, top) = (Stage.Wear(Rare).mId, Stage.Give(Rare)!.mId, Stage.Give(Plain)!.mId, Stage.Give(Plain + 10)!.mId);
+        var (legend, other, axe) = (Stage.Give(Legend)!.mId, Stage.Give(Legend)!.mId, Stage.Give(Axe)!.mId);
+        var before = Player.Character.Backpack.ConvertAll(item => item.itemId);
+        foreach (var (main, material) in ((int, int)[])[(plain, plain), (worn, rare), (rare, worn), (rare, plain), (legend, other), (plain, axe)])
+            Send(new CS_CostumeMix { mixItem_mId = main, materialItem_mId = material });
+        foreach (var (target, material) in ((int, int)[])[(plain, plain), (rare, worn), (top, plain), (legend, plain), (axe, plain)])
+            Send(new CS_CostumeEnchant { enchantItem_mId = target, materialItem_mId = material });
+        Assert.Equal(before, Player.Character.Backpack.Select(item => item.itemId));
+        AssertBothSidesAgree();
+    }
+
+    void OpenWith(ViewID view, params Item[] chosen)
+    {
+        Open(view, Held(chosen[0]));
+        Pass(0.4f);
+        foreach (var item in chosen.Skip(1))
+            Cards.Single(card => card.item!.mId == item.mId).OnClick();
+    }
+
+    void Begin(string button)
+    {
+        Click(button);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+    }
+
+    void Attempt(string button)
+    {
+        Begin(button);
+        Pass(3.5f);
+        Click("PopupCostumeResult/btn_confirm");
+    }
+}
