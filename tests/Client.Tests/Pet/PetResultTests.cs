@@ -12,7 +12,7 @@ public class PetResultTests : PetGame
     public void Open_all_leaves_the_good_cards_for_a_tap_and_the_best_take_the_stage()
     {
         Enter();
-        PopupPetResult.Open()!.SetData([Fox, StarDragon, 999], [Owl], true, PopupPetResult.eResultType.Buy);
+        PopupPetResult.Open()!.SetData([Wolf, StarDragon, 999], [Owl], true, PopupPetResult.eResultType.Buy);
         Pass(3.8f);
         Click("btn_show_buy");
         Pass(1);

@@ -23,9 +23,6 @@ public class PetModelStand : Component
     /// <summary>The pet that was asked for last.</summary>
     public int model_petId { get; private set; }
 
-    /// <summary>A model is on its way.</summary>
-    public bool isCreateLock { get; private set; }
-
     public void CreatePetModel(int petId)
     {
         if (petId == model_petId)
@@ -36,7 +33,7 @@ public class PetModelStand : Component
             return;
         }
         var request = ++requests;
-        (model_petId, isCreateLock) = (petId, true);
+        model_petId = petId;
         PetModelController.CreateModelPet_UIModel(null, Transform, petId, (int)ResourceManager.INST_PRIORITY.MyPlayer, 0, model =>
         {
             if (request == requests)
@@ -49,7 +46,7 @@ public class PetModelStand : Component
     public void Clear()
     {
         requests++;
-        (model_petId, isCreateLock) = (0, false);
+        model_petId = 0;
         Replace(null);
     }
 
@@ -63,7 +60,6 @@ public class PetModelStand : Component
 
     void OnPetCreated(SceneObject? model, ModelPetData row)
     {
-        isCreateLock = false;
         Replace(model);
         if (model == null)
             return;
