@@ -62,5 +62,21 @@ public class PetFollowerTests : PetGame
         Assert.Single(Assert.Single(Followers).Object.AllInChildren<PetModelController>(true));
     }
 
+    [Fact]
+    public void Only_the_own_pet_leads_along_the_shown_path()
+    {
+        Enter();
+        var other = Stage.Resident("Keeper").Player;
+        Stage.Run(() => LocalServer.StatusEffects.Apply(other.Actor, DataManager.Instance.GetPetData(Cat)!.summonStatusEffect));
+        Me.CreatePet(Owl, false);
+        AwaitPet("t_owl");
+        Until(() => Followers.Count(follower => follower.Model != null) == 2);
+        var path = PathFindingManager.Instance;
+        (path.targetLocomotion, path.Enabled, path.frontPos) = (Me.GetLocomotion(), false, Me.Transform.Position + new Vector3(12, 0, 0));
+        Frames(240);
+        Assert.InRange(Gap, 9, 11);
+        Assert.InRange(Vector3.Distance(Shown(other.Actor).Zpc!.Transform.Position, Shown(other.Actor).Transform.Position), 0, 2.3f);
+    }
+
     void AwaitPet(string model) => Until(() => Me.Zpc != null && Me.Zpc.Model != null && Me.Zpc.Model.Object.Name.StartsWith(model));
 }
