@@ -86,7 +86,7 @@ public partial class PopupPetResult
     {
         SetVisible("obj_success_mix", true);
         ShowCards(true);
-        PlaceCards("obj_pos");
+        PlaceCards("obj_pos_");
         ShowPetCard();
     }
 
@@ -94,7 +94,7 @@ public partial class PopupPetResult
     {
         SetVisible("obj_success_buy", true);
         ShowCards(true);
-        PlaceCards("obj_bpos");
+        PlaceCards("obj_bpos_");
         cardPetBonus.Hide();
         if (HasBonus)
         {
@@ -111,11 +111,11 @@ public partial class PopupPetResult
     {
         for (var i = 0; i < MIX_COUNT_MAX; i++)
         {
-            SetVisible($"{anchors}_{i + 1}", i + 1 == petList.Count);
+            SetVisible($"{anchors}{i + 1}", i + 1 == petList.Count);
             petCards[i].Init();
             if (i >= petList.Count)
                 continue;
-            AddChild2(GetUIEventObject($"{anchors}_{petList.Count}_{i + 1}")!.Object, petCards[i].Object);
+            AddChild2(GetUIEventObject($"{anchors}{petList.Count}_{i + 1}")!.Object, petCards[i].Object);
             petCards[i].SetPetData(petList[i], resultType);
         }
     }

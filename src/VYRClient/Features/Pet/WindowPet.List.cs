@@ -67,10 +67,10 @@ public partial class WindowPet
         }
     }
 
-    /// <summary>Copies, since the window sorts them.</summary>
+    /// <summary>Copies, since the window sorts them. Without tables the tabs are empty.</summary>
     void SetPetDataList(ePetTab _tab)
     {
-        mapPets[_tab] = [.. DataManager.Instance.GetPetRankData((eItemGrade)_tab) ?? []];
+        mapPets[_tab] = [.. DataManager.Instance.loaderPet?.GetPetRankData((eItemGrade)_tab) ?? []];
         mapPets[ePetTab.Total].AddRange(mapPets[_tab]);
     }
 
