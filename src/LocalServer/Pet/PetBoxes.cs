@@ -20,7 +20,8 @@ public static class PetBoxes
 
         int Draw(eItemGrade grade)
         {
-            var pet = PetMixing.Draw(player.Server.Random, grade);
+            // The tutorial goes on with the first card of the pet window.
+            var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
             if (!PetOffers.TryOffer(player, pet)) news.petDic[pet.id] = Pets.Add(player, pet.id);
             return pet.id;
         }

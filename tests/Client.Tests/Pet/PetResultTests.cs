@@ -1,4 +1,3 @@
-using LocalServer;
 using VYRClient;
 using VYRShareLib;
 
@@ -29,14 +28,37 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
-    public void A_full_box_brings_eleven_pets_and_a_bonus_either_owned_or_on_offer()
+    public void A_full_box_brings_eleven_pets_and_a_bonus_and_can_be_bought_again()
     {
+        const int PetTab = 3, FullBox = 302;
         Enter();
-        var reply = new SC_BMBuy();
-        Stage.Run(() => PetBoxes.Open(Player, new BMData { itemCount = 11 }, reply));
-        Assert.Equal((11, 1), (reply.buyPetIdList.Count, reply.buyBonusPetIdList.Count));
+        Stage.Take(Gems);
+        Stage.Give(Gems, 4000);
+        Send(new CS_BMBuy { type = PetTab, bmId = FullBox, count = 1 });
+        var seen = TurnAll();
+        Click("btn_rebuy");
+        Pass(0.4f);
+        Click("PopupBmShopBuy/btn_ok");
+        seen.AddRange(TurnAll());
         var got = Owned.GetPetList().SelectMany(pet => Enumerable.Repeat(pet.petId, pet.count)).Concat(Player.Character.PetOffers.Select(offer => offer.petId));
-        Assert.Equal(reply.buyPetIdList.Concat(reply.buyBonusPetIdList).Order(), got.Order());
+        Assert.Equal((24, 0), (seen.Count, Player.Account.Info.GetCash()));
+        Assert.Equal(seen.Order(), got.Order());
+        AssertSamePets();
+
+        List<int> TurnAll()
+        {
+            Pass(4);
+            Click("btn_show_buy");
+            Pass(1);
+            foreach (var card in Dealt.Where(card => !card.isClicked))
+            {
+                Press(card, "btn_card");
+                Pass(1);
+                if (card.petdata!.petRank >= eItemGrade.Hero)
+                    Click("btn_ok_3d");
+            }
+            return Dealt.ConvertAll(card => card.petdata!.id);
+        }
     }
 
     [Fact]

@@ -62,9 +62,9 @@ public partial class WindowCostumeFactory
         {
             if (_attempt is not null)
                 return;
-            PopUpMessageBox.Show(Localization.Get(texts + "3"), Localization.Get(texts + "1"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+            Question.Ask(texts + "3", Localization.Get(texts + "1"), () =>
             {
-                if (result == PopUpMessageBox.ePopupResult.Ok && _parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
+                if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
                     ShowEffect(request(main, material));
             }, texts + "3", texts + "2");
         }

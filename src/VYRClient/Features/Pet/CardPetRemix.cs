@@ -55,12 +55,8 @@ public class CardPetRemix : UICard
     void SetRemainTimeLabel(string text) => SetLabel("remain_time_label", text);
     void OnRemixBtn() => PopupPetRemixConfirm.Open(remixID, _petID, _possibleRemixCount, _remixCount);
 
-    void OnConfirmBtn() => PopUpMessageBox.Show(Localization.Get("UI_Pet_Resynthesis_Determine_Title"), Localization.Get("UI_Pet_Resynthesis_Determine_Desc"),
-        PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-        {
-            if (result == PopUpMessageBox.ePopupResult.Ok)
-                NetworkManager.Instance.SendPacket(new CS_PetRemixGain { remixId = remixID });
-        }, "UI_Pet_Resynthesis_Determine_Yes", "UI_Pet_Resynthesis_Determine_No");
+    void OnConfirmBtn() => Question.Ask("UI_Pet_Resynthesis_Determine_Title", Localization.Get("UI_Pet_Resynthesis_Determine_Desc"),
+        () => NetworkManager.Instance.SendPacket(new CS_PetRemixGain { remixId = remixID }), "UI_Pet_Resynthesis_Determine_Yes", "UI_Pet_Resynthesis_Determine_No");
 
     IEnumerator CountDown(DateTime end)
     {

@@ -238,12 +238,11 @@ public partial class WindowPet : UIWindow
     }
 
     /// <summary>The answer counts only while the window is still open.</summary>
-    void Ask(string titleKey, string? question, Action then) =>
-        PopUpMessageBox.Show(Localization.Get(titleKey), question, PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-        {
-            if (result == PopUpMessageBox.ePopupResult.Ok && this != null && IsActiveAndEnabled)
-                then();
-        });
+    void Ask(string titleKey, string? question, Action then) => Question.Ask(titleKey, question, () =>
+    {
+        if (this != null && IsActiveAndEnabled)
+            then();
+    });
 
     void ShowOneOf(string first, string second, bool isFirst)
     {
