@@ -3,6 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Composes and strengthens costumes. The material is used up either way, and a failure leaves the other costume as it is.</summary>
+/// <remarks>No deeds are reported: clients count neither for quests.</remarks>
 static class Costumes
 {
     const int Million = 1_000_000;
@@ -27,7 +28,6 @@ static class Costumes
         {
             var roll = player.Server.Random.Next(rewards.Sum(reward => reward.probablility));
             Gear.Alter(player, () => main.itemId = rewards.First(reward => (roll -= reward.probablility) < 0).itemId);
-            player.Server.Deeds.Report(player, DeedKind.Gained, main.itemId);
         }
         return new()
         {
@@ -47,7 +47,6 @@ static class Costumes
         Goods.TakeFrom(player, material, 1, tell: false);
         var isSuccess = player.Server.Random.Next(100) < percent;
         if (isSuccess) Gear.Alter(player, () => target.itemId++);
-        player.Server.Deeds.Report(player, isSuccess ? DeedKind.Enchanted : DeedKind.FailedToEnchant, target.itemId);
         return new()
         {
             result = isSuccess ? eCommonResult.Success : eCommonResult.EnchantFail, enchantItem_mId = target.mId, materialItem_mId = material.mId, resultItemId = target.itemId,
