@@ -4,6 +4,7 @@ using Bench;
 var benchmarks = new Dictionary<string, Action>
 {
     ["assets"] = AssetBench.Run,
+    ["chat"] = ChatBench.Run,
     ["ui"] = UIBench.Run,
     ["codec"] = CodecBenchmark.Run,
     ["frame"] = FrameBench.Run,

@@ -1,11 +1,11 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
-using Game;
 using LocalServer;
 using Showcase;
 using VYRClient;
 using VYRShareLib;
+using static Bench.BenchGame;
 using Actor = LocalServer.Actor;
 
 namespace Bench;
@@ -13,7 +13,6 @@ namespace Bench;
 /// <summary>The real client without a window in a crowd that the real server moves. A third of the crowd are players, and a third fight.</summary>
 sealed class ZoneBench
 {
-    const float FrameSeconds = 1f / 60;
     const int FramesPerEvent = 6, WarmEvents = 300, MeasuredEvents = 300;
     const int Meadow = 2, Slime = 1001, Boar = 1002;
 
@@ -28,38 +27,14 @@ sealed class ZoneBench
 
     public static void Run()
     {
-        using var folder = new TemporaryFolder();
-        App.Reset();
-        StoredData.Folder = folder.Path;
-        Clock.IsStepped = true;
-        var results = Console.Out;
-        Console.SetOut(TextWriter.Null);
-        using var game = new RunningGame(new Options { IsHeadless = true, IsScripted = true });
-        game.Servers!.Options.HasResidents = false;
-        var bench = new ZoneBench(game.Servers);
-        bench.Enter();
+        using var game = new BenchGame(Meadow);
+        var (bench, results) = (new ZoneBench(game.Servers), game.Results);
         bench.MeasurePlayButton(results);
-        bench.TakeOverServerSteps();
+        game.TakeOverServerSteps();
         bench.MeasureBillboards(results);
         results.WriteLine("characters  shown  walking  median ms  99 % ms  quiet frames that allocate  their bytes a frame  server step ms");
         bench.MeasureCrowd(300, results);
         bench.MeasureCrowd(600, results);
-        Console.SetOut(results);
-    }
-
-    void Enter()
-    {
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
-        while (!StartCommands.ReachLogin())
-            Idle();
-        foreach (var _ in _stage.Enter(new Hero { ZoneId = Meadow }))
-            Idle();
-    }
-
-    static void Idle()
-    {
-        FrameLoop.Step(FrameSeconds);
-        Thread.Sleep(1);
     }
 
     /// <summary>From the lobby's button to a hero under control, by the clock on the wall, at 60 frames a second.</summary>
@@ -71,7 +46,7 @@ sealed class ZoneBench
             Idle();
         var watch = Stopwatch.StartNew();
         button.GetComponent<UIEventObject>()!.SendMessageClick();
-        for (double last = 0; !(Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol);)
+        for (double last = 0; !(Showcase.Stage.IsPlaying && ZonePlayer.Instance.isCanInputcontrol);)
         {
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, last + FrameSeconds - watch.Elapsed.TotalSeconds)));
             double now = watch.Elapsed.TotalSeconds;
@@ -79,13 +54,6 @@ sealed class ZoneBench
             last = now;
         }
         results.WriteLine($"From \"Play\" to a hero under control: {watch.Elapsed.TotalSeconds:F2} s");
-    }
-
-    /// <summary>From here on the server steps once for each section event, and is timed apart.</summary>
-    void TakeOverServerSteps()
-    {
-        _stage.EmptyZone();
-        FrameLoop.Stepping -= _servers.Step;
     }
 
     /// <summary>What frames cost more with billboards than without, in turns.</summary>

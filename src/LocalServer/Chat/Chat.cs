@@ -14,6 +14,7 @@ public sealed class Chat
             if (Say(player, request) is not eCommonResult.Success and var refusal) player.Send(new SC_Chat { result = refusal });
         });
         server.Residents.On<SC_Chat>(AnswerWhisper);
+        Rarities.Register(server);
     }
 
     /// <summary>Who reads what a player says in a channel, the player too; none when it may not speak there. Party and guild add their channels.</summary>

@@ -21,5 +21,8 @@ sealed class ChatPace
 
 public sealed partial class Player
 {
+    /// <summary>The item that the last enchantment made, until the others may hear of it.</summary>
+    internal int UntoldEnchantment { get; set; }
+
     internal ChatPace ChatPace { get; } = new();
 }

@@ -20,6 +20,7 @@ public sealed class Share(Player player)
         var loot = Loot.ConvertAll(item => item.itemId == Gold ? new ItemIdCountPair(item.itemId, Raised(item.count, ai.GetStat(eStat.GoldBonusPer))) : item);
         loot.Add(new ItemIdCountPair(ServerTables.Constants.expItemId, exp));
         Goods.Give(player, new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Monster, monsterzId = victim.Id }, loot);
+        Rarities.Dropped(player, Loot);
     }
 
     static long Raised(long amount, int percent) => Math.Max(0, amount * (100 + percent) / 100);

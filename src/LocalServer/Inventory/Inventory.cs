@@ -14,8 +14,6 @@ static class Inventory
         server.InZone<CS_ItemCombine, SC_ItemCombine>(Combine);
         server.InZone<CS_BackpackExtend, SC_BackpackExtend>((player, _) => Extend(player));
         server.InZone<CS_QuickslotChange, SC_QuickslotChange>(ChangeQuickSlot);
-        // It says that a result was looked at, which nothing here waits for.
-        server.On<CS_ContentComplete>((_, _) => { });
         server.Selecting += (player, reply) => reply.quickSlotList = player.Character.QuickSlots;
         Goods.Register(server);
         Gear.Register(server);

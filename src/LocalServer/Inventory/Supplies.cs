@@ -29,6 +29,7 @@ static class Supplies
         : use.Then(() =>
         {
             Goods.Give(use.Player, eObtainType.PackageOpen, goods);
+            Rarities.Unboxed(use.Player, use.Row.itemId, goods);
             then?.Invoke();
         });
 

@@ -24,6 +24,23 @@ public sealed class ChatTests : HudGame
     }
 
     [Fact]
+    public void A_player_can_make_only_the_own_character_act()
+    {
+        EnterAlone();
+        var mallory = Stage.Resident("Mallory").Player.Actor;
+        Seconds(4, 0.1f);
+        static string Pose(ZoneCharacterControl who) => who.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name;
+        var (mine, hers) = (Pose(Me), Pose(Shown(mallory)));
+        Stage.ResidentSays("Mallory", TextParser.ToSocialURL(Player.Actor.Id, eSocialActionType.Dance));
+        Seconds(0.6f, 0.1f);
+        Assert.Equal((mine, hers), (Pose(Me), Pose(Shown(mallory))));
+        Stage.ResidentSays("Mallory", TextParser.ToSocialURL(mallory.Id, eSocialActionType.Dance));
+        Seconds(0.6f, 0.1f);
+        Assert.NotEqual(hers, Pose(Shown(mallory)));
+        Assert.Null(Chat.GetChatListData(eChatType.Normal));
+    }
+
+    [Fact]
     public void The_server_echoes_lines_and_links_and_mutes_a_flood()
     {
         EnterAlone();
@@ -43,5 +60,5 @@ public sealed class ChatTests : HudGame
     [InlineData("N: abcd", "N: ", "ab|cd")]
     [InlineData("[ff0000][url=x]abcdef[/url][-]", "", "[ff0000][url=x]abcde[/url][-]|[ff0000][url=x]f[/url][-]")]
     public void Lines_are_cut_at_the_width(string text, string head, string expected) =>
-        Assert.Equal(expected, string.Join('|', ChatLineSplitter.Split(text, head, _ => 1, 5)));
+        Assert.Equal(expected, string.Join('|', ChatLineSplitter.SplitString(text, head, _ => 1, 5)));
 }

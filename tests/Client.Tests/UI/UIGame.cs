@@ -50,9 +50,10 @@ public abstract class UIGame : HeadlessGame
     /// <summary>Touches the middle of a child with the pointer; something that covers it takes the touch.</summary>
     protected void Press(UIBase ui, string key) => Press(ui.GetUIEventObject(key)!.Object);
 
-    protected void Press(SceneObject target)
+    protected void Press(SceneObject target) => Press(CenterOf(target));
+
+    protected void Press(Vector2 place)
     {
-        var place = CenterOf(target);
         Input.FeedTouch(Touch.LeftButton, place, true);
         Frames(2);
         Input.FeedTouch(Touch.LeftButton, place, false);

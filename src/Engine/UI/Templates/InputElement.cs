@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>"input": prompt or loc, limit, password, multi, label = key of its text.</summary>
+/// <summary>"input": prompt or loc, limit, password, multi, label = key of its text, class = a kind of <see cref="InputField"/>.</summary>
 sealed class InputElement : UIShortElement
 {
     private protected override bool Knows(string attribute) =>
-        attribute is "prompt" or "loc" or "limit" or "password" or "multi" or "font" or "size" or "text" or "textColor" or "outline" or "label";
+        attribute is "prompt" or "loc" or "limit" or "password" or "multi" or "font" or "size" or "text" or "textColor" or "outline" or "label" or "class";
 
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UIItem item)
     {
@@ -12,7 +12,9 @@ sealed class InputElement : UIShortElement
         var frame = AddWidget<Sprite>(item);
         item.Object.AddComponent<TouchArea>();
         var label = AddPart<Label>(build, item, "text");
-        var field = item.Object.AddComponent<InputField>();
+        var kind = node.Get("class");
+        if ((kind is null ? new InputField() : TemplateClass.Find(kind)?.Create()) is not InputField field) throw node.Error($"{kind} is no input");
+        item.Object.AddComponent(field);
         SetText(label, node);
         field.IsMultiLine = node.Get("multi") == "1";
         label.Overflow = field.IsMultiLine ? Overflow.Cut : Overflow.Line;

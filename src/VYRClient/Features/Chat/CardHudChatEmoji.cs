@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -7,13 +9,37 @@ public class CardHudChatEmoji : UICard
 {
     public MacroData? Data { get; set; }
 
+    /// <summary>Column and row on its page.</summary>
+    public Vector2 posVec { get; private set; }
+
+    public void SetPosVector(int column, int row) => posVec = new(column, row);
+
+    public void ShowIn(Grid grid, MacroData row)
+    {
+        AddChild2(grid.Object, Object);
+        (Data, EventSelect) = (row, OnSelectCardBtnChatIcon);
+        Show();
+    }
+
+    public void PushCard()
+    {
+        Data = null;
+        OnPushMemoryPool();
+    }
+
     public override void Refresh()
     {
         if (Data is not null)
-            SetTexture("tex_emoji", $"UI/Emoji/{Data.nameKey}");
+            SetTexture("tex_emoji", string.Format(UIName.PATH_EMOJI, Data.nameKey));
     }
 
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() { }
 
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    /// <summary>Readers know an emoji by its key, whatever their language.</summary>
+    static void OnSelectCardBtnChatIcon(UICard card)
+    {
+        if (card is CardHudChatEmoji { Data.nameKey: { } key })
+            ChatManager.Instance.SendURLChat(key, TextParser.eParserType.Emoji);
+    }
 }

@@ -6,7 +6,6 @@ namespace VYRClient;
 /// <summary>A stored phrase, with the button that edits it.</summary>
 public class CardHudChatMacro : UICard
 {
-    public const string EditBoxPath = "Common/PopUpInputSmallBox";
     const int LongestMacro = 20;
 
     public int macroIndex;
@@ -14,42 +13,58 @@ public class CardHudChatMacro : UICard
 
     public static string NoMessage => Localization.Format("UIMacroNoMassage");
 
-    public override void Refresh()
+    public void SetMsg(string text) => macroString = text;
+
+    public void PushCard()
     {
-        SetLabel("lbl_macro", TextParser.Disarm(macroString));
-        SetVisible("lbl_empty", macroString.Length == 0);
+        SetMsg("");
+        OnPushMemoryPool();
     }
+
+    public override void Refresh() => RefreshCard();
 
     protected override void OnInit() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_edit")
-            PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), macroString, OnEdited, LongestMacro);
+            EditMacro();
     }
+
+    /// <summary>Each text has a second label behind it, as its shadow.</summary>
+    void RefreshCard()
+    {
+        SetLabel("lbl_macro", TextParser.Disarm(macroString));
+        SetLabel("lbl_macro_1", TextParser.Disarm(macroString));
+        SetVisible("lbl_empty", macroString.Length == 0);
+        SetVisible("lbl_empty_1", macroString.Length == 0);
+    }
+
+    void EditMacro() =>
+        PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), macroString, OnEdited, LongestMacro, NoMessage);
 
     void OnEdited(string text, PopUpInputBoxOkCancel.ePopupResult result)
     {
         if (result != PopUpInputBoxOkCancel.ePopupResult.Ok || this == null || TryStore(text))
-            UIManager.Instance.HideUI(EditBoxPath);
+            UIManager.Instance.HideUI(UIName.POPUP_INPUT_SMALL_BOX);
     }
 
     /// <summary>False when the player should correct the text.</summary>
     bool TryStore(string text)
     {
         if (text == macroString)
-            ChatManager.Toast("UIMacroChatMsgNoChange");
+            Toast.Say("UIMacroChatMsgNoChange");
         if (text.Length == 0)
             text = NoMessage;
         if (DataManager.Instance.loaderInsultsFilter.HasChatInsults(text))
         {
-            ChatManager.Toast("UIMacroChattingMsgLimit");
+            Toast.Say("UIMacroChattingMsgLimit");
             return true;
         }
         if (!ChatManager.Instance.SetMacroData(macroIndex, text))
             return false;
-        macroString = text;
-        Refresh();
+        SetMsg(text);
+        RefreshCard();
         return true;
     }
 }

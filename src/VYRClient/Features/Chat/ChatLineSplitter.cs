@@ -5,36 +5,43 @@ namespace VYRClient;
 /// <summary>Cuts a text into lines of a width, inside words too, and carries colours and links over each cut.</summary>
 public static partial class ChatLineSplitter
 {
-    const string SymbolStartURL = "[url=", SymbolBeginU = "[u]";
+    public const string SymbolStartURL = "[url=";
+    const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
+
+    /// <summary>A last full stop never gets a line of its own.</summary>
+    static bool IsExceptString(ReadOnlySpan<char> rest) => rest is except_comma;
 
     /// <param name="head">The start of the text that takes room in the first line but is left out of it.</param>
-    public static List<string> Split(string text, string head, Func<char, float> advanceOf, float width)
+    public static List<string> SplitString(string text, string head, Func<char, float> advanceOf, float width)
     {
-        List<string> lines = [], open = [];
+        List<string> lines = [], startSymbolList = [];
         var skip = head.Length;
-        while (FindCut(text, skip, open, advanceOf, width) is var cut && cut < text.Length && text.AsSpan(cut) is not ".")
+        while (FindCut(text, skip, startSymbolList, advanceOf, width) is var cut && cut < text.Length && !IsExceptString(text.AsSpan(cut)))
         {
-            var closers = open.Select(tag => tag == SymbolBeginU ? "" : tag.StartsWith(SymbolStartURL, StringComparison.Ordinal) ? "[/url]" : "[-]");
+            var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
-            (text, skip) = (string.Concat(open) + text[cut..], 0);
+            (text, skip) = (string.Concat(startSymbolList) + text[cut..], 0);
         }
         lines.Add(text[skip..]);
         return lines;
     }
 
-    [GeneratedRegex(@"\G\[(?:[0-9a-fA-F]{6}|-|/?u|/url|url=[^\]]*)\]")]
+    [GeneratedRegex(@"\G(?:" + RegexPatternUiColorString + @"|\[(?:-|/?u|/url|url=[^\]]*)\])")]
     private static partial Regex Tag();
 
-    static int FindCut(string text, int skip, List<string> open, Func<char, float> advanceOf, float width)
+    static int FindCut(string text, int skip, List<string> startSymbolList, Func<char, float> advanceOf, float width)
     {
-        open.Clear();
+        startSymbolList.Clear();
         var used = 0f;
         var inBrackets = false;
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] == '[' && Tag().Match(text, i) is { Success: true } tag)
             {
-                Track(open, tag.Value);
+                if (IsValidStartSymbol(tag.Value))
+                    startSymbolList.Add(tag.Value);
+                else
+                    RemoveFirstFromBack(startSymbolList, tag.Value);
                 i += tag.Length - 1;
                 continue;
             }
@@ -51,15 +58,14 @@ public static partial class ChatLineSplitter
         return text.Length;
     }
 
-    static void Track(List<string> open, string tag)
+    static string CloserOf(string opener) => opener == SymbolBeginU ? "[/u]" : opener.StartsWith(SymbolStartURL, StringComparison.Ordinal) ? "[/url]" : "[-]";
+
+    static bool IsValidStartSymbol(string tag) => tag is not ("[-]" or "[/u]" or "[/url]");
+
+    /// <summary>Forgets the last open tag that this one closes.</summary>
+    static void RemoveFirstFromBack(List<string> startSymbolList, string closer)
     {
-        if (tag is not ("[-]" or "[/u]" or "[/url]"))
-        {
-            open.Add(tag);
-            return;
-        }
-        var at = open.FindLastIndex(opener => tag == (opener == SymbolBeginU ? "[/u]" : opener.StartsWith(SymbolStartURL, StringComparison.Ordinal) ? "[/url]" : "[-]"));
-        if (at >= 0)
-            open.RemoveAt(at);
+        if (startSymbolList.FindLastIndex(opener => CloserOf(opener) == closer) is >= 0 and var at)
+            startSymbolList.RemoveAt(at);
     }
 }

@@ -19,25 +19,44 @@ public partial class ChatManager
         _ => "",
     };
 
-    public void SystemNotifyOnBoth(eUIContentNotify kind, string text)
+    public void SystemNotifyOnBoth(eUIContentNotify kind, string text) => ForEachLine(text, line => SystemNotifyOnBothWithoutSplit(kind, line));
+
+    public void SystemNotifyOnBothWithoutSplit(eUIContentNotify kind, string text)
     {
         if (CanChat(kind, View.Both))
-            Line(text);
+            SystemNotifyOnBothWithoutSplit(text, eChatType.System);
         else if (CanChat(kind, View.Box))
-            SystemNotifyOnBox(text);
+            SystemNotifyOnBoxWithoutSplit(text);
         else if (CanChat(kind, View.Hud))
-            SystemNotifyOnHud(text);
+            SystemNotifyOnHudWithoutSplit(text);
     }
 
-    public void OnItemObtain(List<ItemIdCountPair> items)
+    public void OnQuestMsg(Quest? quest, eUIChatReport report)
     {
-        foreach (var item in items)
+        if (quest is null || DataManager.Instance.GetQuestData(quest.questId) is not { } row)
+            return;
+        var counts = row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade
+            or eQuestType.GetQuestItem or eQuestType.GetGold or eQuestType.Collection;
+        var (kind, key) = report switch
         {
-            if (item.count == 0 || DataManager.Instance.GetItemData(item.itemId) is not { } row)
-                continue;
-            var stacks = row.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
-            Line(Localization.Format(stacks ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, true), item.count));
-        }
+            eUIChatReport.OnSubscribe => (eUIContentNotify.QuestGain, "UI_MsgAccepted"),
+            eUIChatReport.OnValueChange => (eUIContentNotify.QuestProgress, counts ? "UIQuestUnitEvent" : "UI_MsgProgress"),
+            eUIChatReport.OnCompleteQuest => (eUIContentNotify.QuestSuccess, "UIQuestUnitComplete"),
+            eUIChatReport.OnFailQuest => (eUIContentNotify.QuestFail, "UI_MsgFail"),
+            _ => (eUIContentNotify.MAX, null),
+        };
+        if (key is not null)
+            SystemNotifyOnBoth(kind, Localization.Format(key, Localization.Get(row.completeDesc), quest.progressCount, row.completeValue));
+    }
+
+    public void OnItemObtain(List<ItemIdCountPair> items) => items.ForEach(GeneralItemObtain);
+
+    public void GeneralItemObtain(ItemIdCountPair item)
+    {
+        if (item.count == 0 || DataManager.Instance.GetItemData(item.itemId) is not { } row)
+            return;
+        var stacks = row.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
+        Line(Localization.Format(stacks ? "UIMsgGetStackItem" : "UIMsgGetItem", GradeName(row, true), item.count));
     }
 
     public void OnItemEnchantMsg(int itemId, int enchantNum)

@@ -37,13 +37,18 @@ public partial class ChatManager
             case eChatType.ContentNotify:
                 OnContentNotify(message, text, parts);
                 break;
-            case eChatType.ZoneNotify when message.subType == eChatSubType.GuildRaid:
-                PopupHudMessageBox.Show(text, 2, 0);
-                break;
-            case eChatType.ZoneNotify when message.subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone():
-                AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
+            case eChatType.ZoneNotify:
+                OnZoneNotify(message.subType, text, parts);
                 break;
         }
+    }
+
+    void OnZoneNotify(eChatSubType subType, string text, string[] parts)
+    {
+        if (subType == eChatSubType.GuildRaid)
+            PopupHudMessageBox.Show(text, 2, 0);
+        else if (subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone())
+            AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
     }
 
     void OnContentNotify(SC_Chat message, string text, string[] parts)
@@ -55,10 +60,10 @@ public partial class ChatManager
                 OnContentNotify_Fountain(parts);
                 break;
             case eChatSubType.Friend when parts.Length == 2:
-                Toast("UIDashBoardFriendRequest", parts[1]);
+                Toast.Say("UIDashBoardFriendRequest", parts[1]);
                 break;
-            case eChatSubType.ItemEnchant when message.itemList is [var item, ..] && DataManager.Instance.GetItemData(item.itemId) is { } row:
-                Announce(escaped => Localization.Format("UIMsgEnchantNotice", who, TextParser.ToItemURLForChatItemEnchant(row, item, escaped, false), EnchantLevel(row.enchantNum)));
+            case eChatSubType.ItemEnchant when message.itemList is [var item, ..]:
+                ItemEnchantMsg(item, who);
                 break;
             case eChatSubType.ItemDrop or eChatSubType.GuildRaid when parts.Length >= 3 && ItemOf(parts[0]) is { } row:
                 OnItemDropMsg(row, parts, who, message.subType == eChatSubType.ItemDrop);
@@ -75,7 +80,7 @@ public partial class ChatManager
                 Announce(escaped => Localization.Format(key, who, Link(row, escaped)));
                 break;
             case eChatSubType.WishEventCraft or eChatSubType.WishEventReward when ItemOf(text) is { } row:
-                Announce(_ => Localization.Format("Wish_Reward_Message_1", who, GradeName(row, false)));
+                WishSuccessMsg(row, who);
                 break;
             case eChatSubType.PetMix:
                 foreach (var id in text.Split('#').Select(Number).OfType<int>().Where(id => id != 0))
@@ -86,11 +91,26 @@ public partial class ChatManager
                     PetBuyMsg(entry.Split('|'), who);
                 break;
             case eChatSubType.Ridicule:
-                var mockery = Localization.Format("UI_PvPRecorder_Msgmockery", Who(message.charName, eChatType.Whisper), Who(text, eChatType.Whisper));
-                PopupHudMessageBox.Show(mockery, 2, 0);
-                Line(mockery);
+                RidiculeMsg(text, message.charName);
                 break;
         }
+    }
+
+    static string GetStringCele(string where, string who, string thing) => Localization.Format("UIMsgGetSpacialItem", where, who, thing);
+
+    void ItemEnchantMsg(TargetItem item, string who)
+    {
+        if (DataManager.Instance.GetItemData(item.itemId) is { } row)
+            Announce(escaped => Localization.Format("UIMsgEnchantNotice", who, TextParser.ToItemURLForChatItemEnchant(row, item, escaped, false), EnchantLevel(row.enchantNum)));
+    }
+
+    void WishSuccessMsg(ItemData row, string who) => Announce(_ => Localization.Format("Wish_Reward_Message_1", who, GradeName(row, false)));
+
+    void RidiculeMsg(string ridiculed, string? name)
+    {
+        var mockery = Localization.Format("UI_PvPRecorder_Msgmockery", Who(name, eChatType.Whisper), Who(ridiculed, eChatType.Whisper));
+        Toast.Show(mockery);
+        Line(mockery);
     }
 
     void OnItemDropMsg(ItemData row, string[] parts, string who, bool hasBanner)
@@ -100,8 +120,8 @@ public partial class ChatManager
             return;
         var where = $"[c8ff8c]{Localization.Get(area.areaNameKey)}[-]";
         if (hasBanner)
-            AddPopupHudMessageGetItem(Localization.Format("UIMsgGetSpacialItem", where, who, GradeName(row, false)), defaultTime, 0);
-        Line(Localization.Format("UIMsgGetSpacialItem", where, who, Link(row, true)));
+            AddPopupHudMessageGetItem(GetStringCele(where, who, GradeName(row, false)), defaultTime, 0);
+        Line(GetStringCele(where, who, Link(row, true)));
     }
 
     void PetBuyMsg(string[] entry, string who)
@@ -115,31 +135,41 @@ public partial class ChatManager
     void OnContentNotify_Fountain(string[] parts)
     {
         if (parts is ["FOUNTAIN_MAX_GRADE" or "DIA_FOUNTAIN_MAX_GRADE"])
-            Toast(parts[0]);
+            Toast.Say(parts[0]);
         if (parts is not [var key, var name, var value])
             return;
         var type = key.StartsWith("DIA_", StringComparison.Ordinal) ? eFountainType.Cash : eFountainType.Gold;
-        var id = Number(value) ?? 0;
-        string? prize = null;
-        switch (key)
-        {
-            case "FOUNTAIN_GOLD_REWARD" or "DIA_FOUNTAIN_REWARD":
-                var amount = long.TryParse(value, CultureInfo.InvariantCulture, out var parsed) ? parsed : 0;
-                AddPopupFountainMessage(name, type == eFountainType.Gold ? amount : 0, 0, 0, type == eFountainType.Cash ? amount : 0, type);
-                prize = amount.ToStringCurrency();
-                break;
-            case "FOUNTAIN_ITEM_REWARD" or "DIA_FOUNTAIN_ITEM_REWARD":
-                if (ItemOf(value) is not { } row)
-                    return;
-                AddPopupFountainMessage(name, 0, id, 0, 0, type);
-                prize = Link(row, true);
-                break;
-            case "FOUNTAIN_BUFF_REWARD" or "DIA_FOUNTAIN_BUFF_REWARD":
-                AddPopupFountainMessage(name, 0, 0, id, 0, type);
-                prize = DataManager.Instance.GetServerEventData(id) is null ? null : "";
-                break;
-        }
+        if (IsFountainRewardMessage_Item(key) && ItemOf(value) is null)
+            return;
+        var prize = IsFountainRewardMessage_Currency(key) ? MakeFountainRewardMessage_Currency(name, value, type)
+            : IsFountainRewardMessage_Item(key) ? MakeFountainRewardMessage_Item(name, ItemOf(value)!, type)
+            : IsFountainRewardMessage_Buff(key) ? MakeFountainRewardMessage_Buff(name, Number(value) ?? 0, type)
+            : null;
         Line(prize is null ? "" : Localization.Format(key, name));
         Line(prize is null ? "" : Localization.Format(key + "3", name, prize));
+    }
+
+    static bool IsFountainRewardMessage_Currency(string key) => key is "FOUNTAIN_GOLD_REWARD" or "DIA_FOUNTAIN_REWARD";
+    static bool IsFountainRewardMessage_Item(string key) => key is "FOUNTAIN_ITEM_REWARD" or "DIA_FOUNTAIN_ITEM_REWARD";
+    static bool IsFountainRewardMessage_Buff(string key) => key is "FOUNTAIN_BUFF_REWARD" or "DIA_FOUNTAIN_BUFF_REWARD";
+
+    // Each of the three queues its banner and gives the prize as the line names it.
+    string MakeFountainRewardMessage_Currency(string name, string value, eFountainType type)
+    {
+        var amount = long.TryParse(value, CultureInfo.InvariantCulture, out var parsed) ? parsed : 0;
+        AddPopupFountainMessage(name, type == eFountainType.Gold ? amount : 0, 0, 0, type == eFountainType.Cash ? amount : 0, type);
+        return amount.ToStringCurrency();
+    }
+
+    string MakeFountainRewardMessage_Item(string name, ItemData row, eFountainType type)
+    {
+        AddPopupFountainMessage(name, 0, row.itemId, 0, 0, type);
+        return Link(row, true);
+    }
+
+    string? MakeFountainRewardMessage_Buff(string name, int eventId, eFountainType type)
+    {
+        AddPopupFountainMessage(name, 0, 0, eventId, 0, type);
+        return DataManager.Instance.GetServerEventData(eventId) is null ? null : "";
     }
 }

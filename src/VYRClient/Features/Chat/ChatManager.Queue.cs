@@ -49,12 +49,16 @@ public partial class ChatManager
     /// <summary>Lets the achievements of a kind out that were held back.</summary>
     public void PopAchievement(eQuestType type)
     {
-        foreach (var id in saveList.FindAll(id => DataManager.Instance.GetAchievementData(id)?.questType == type))
+        foreach (var id in GetAchievementInList(type))
         {
-            saveList.Remove(id);
+            RemoveAchievementInList(id);
             AddPopupAchievementMessage(id);
         }
     }
+
+    List<int> GetAchievementInList(eQuestType type) => saveList.FindAll(id => DataManager.Instance.GetAchievementData(id)?.questType == type);
+    void RemoveAchievementInList(int achievementId) => saveList.Remove(achievementId);
+    BaseNotice? GetNotice() => _notices.TryDequeue(out var notice, out _) ? notice : null;
 
     static bool IsSave(eQuestType type) => type switch
     {
@@ -67,10 +71,16 @@ public partial class ChatManager
 
     void SetMsg(eNoticeType type, BaseNotice notice)
     {
-        (notice.noticeType, notice.order, notice.idx) = (type, GetOrder(type), noticeIdx++);
+        (notice.noticeType, notice.order) = (type, GetOrder(type));
+        SetNotice(notice);
+        StartShow();
+    }
+
+    void SetNotice(BaseNotice notice)
+    {
+        notice.idx = noticeIdx++;
         if (Enum.IsDefined(notice.order))
             _notices.Enqueue(notice, (notice.order, notice.idx));
-        StartShow();
     }
 
     void StartShow()
@@ -83,7 +93,7 @@ public partial class ChatManager
 
     IEnumerator coShow()
     {
-        while (_notices.TryDequeue(out var notice, out _))
+        while (GetNotice() is { } notice)
         {
             ShowNotice(notice);
             yield return Waiters.Seconds(defaultTime);

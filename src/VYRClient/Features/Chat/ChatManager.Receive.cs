@@ -20,13 +20,14 @@ public partial class ChatManager
     }
 
     static ZoneCharacterControl? FindSpeaker(string? name) =>
-        IsMe(name) ? ZonePlayer.OwnCharacter : ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByName(name) : null;
+        IsMe(name) ? ZonePlayer.OwnCharacter : PartyManager.InSight(name);
 
-    static string RoughHead(SC_Chat message) => message.type switch
+    /// <summary>About as wide as the link that will stand for the speaker.</summary>
+    static string roughBuild(SC_Chat message) => message.type switch
     {
         eChatType.Whisper => IsMe(message.targetName) ? $"<From {message.charName}> : " : $"<To {message.targetName}> : ",
         eChatType.Normal when !string.IsNullOrEmpty(message.targetName) => $"<{message.targetName}> : ",
-        _ => IsShowRankMark(message.characterRank) ? $"[Rk.{message.characterRank}]<{message.charName}> : " : $"<{message.charName}> : ",
+        _ => $"{RankMark(message.characterRank)}<{message.charName}> : ",
     };
 
     static void ShowBubble(SC_Chat message, string text)
@@ -59,9 +60,14 @@ public partial class ChatManager
         if (message.type == eChatType.Whisper)
             SetWhisperList((IsMe(message.targetName) ? message.charName : message.targetName) ?? "");
 
-        var head = RoughHead(message);
+        var head = roughBuild(message);
+        BuildAndInputTexts(message, Split(head + text, head));
+    }
+
+    void BuildAndInputTexts(SC_Chat message, List<string> listSplitText)
+    {
         var name = message.charName ?? "";
-        foreach (var line in ChatLineSplitter.Split(head + text, head, MeasureLetter, ListCardChat.TextWidth))
+        foreach (var line in listSplitText)
         {
             Store(new ChatMsgData(message.type, line, "", name, message.charGuId, message.targetName ?? "", message.charId, message.characterRank, message.isGM));
             name = "";

@@ -9,61 +9,103 @@ public partial class ChatManager
     const char MacroSeparator = '/';
 
     MacroData[]? _emojis;
-    List<AutocomplateObject>? _linkNames;
+    readonly List<string> listLoadedMacro = [];
+    bool _hasLinkNames;
+
+    /// <summary>A macro was edited since they were last saved.</summary>
+    public bool fixMacro { get; private set; }
+
+    /// <summary>The names that a word after "#" can mean. They are gathered when the first is typed, in the language of that moment.</summary>
+    public Autocomplate ChatLink
+    {
+        get
+        {
+            if (_hasLinkNames)
+                return AutocomplateManager.ChatLink;
+            _hasLinkNames = true;
+            AutocomplateManager.ChatLink.Init();
+            AutocomplateManager.ChatLink.AddData(MakeAutocomplateList());
+            return AutocomplateManager.ChatLink;
+        }
+    }
 
     /// <summary>What a player types after "#" to mean an item.</summary>
     public static string LinkWord(ItemData row) =>
-        (row.enchantNum != 0 ? $"+{row.enchantNum}" : "") + string.Concat(NameOf(row).Where(letter => letter is not (' ' or '[' or ']')));
+        (row.enchantNum != 0 ? $"+{row.enchantNum}" : "") + Autocomplate.GetKeyword(NameOf(row));
 
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items) =>
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });
 
-    public void SendURLChat(string text, TextParser.eParserType type) => SendChat(type == TextParser.eParserType.Emoji ? text : "", eChatType.Normal, "", null);
+    public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, 0, 0, type);
+    public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat("", id, 0, type);
 
-    /// <summary>Readers remove links from a text, so the item travels beside it.</summary>
-    public void SendURLChat(int id, TextParser.eParserType type)
+    /// <summary>Readers remove links from a text, so an item travels beside it.</summary>
+    public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
-        if (type is TextParser.eParserType.Item or TextParser.eParserType.Shard)
-            SendChat("#{0}", eChatType.Normal, "", [new TargetItem { itemId = id }]);
+        var isItem = type is TextParser.eParserType.Item or TextParser.eParserType.Shard;
+        var line = isItem ? "#{0}" : type switch
+        {
+            TextParser.eParserType.Emoji => text,
+            TextParser.eParserType.Skill => TextParser.ToSkillURL((short)id, skillLevel),
+            TextParser.eParserType.Character => TextParser.ToCharacterURL(text),
+            TextParser.eParserType.AncientTablet => TextParser.ToAncientTabletURL(id),
+            _ => "",
+        };
+        if (line.Length > 0)
+            SendChat(line, eChatType.Normal, "", isItem ? [new TargetItem { itemId = id }] : null);
     }
 
     public MacroData[] GetEmojiDatas() => _emojis ??= DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Emoji) ?? [];
+    public MacroData[] GetEmojiDatas(int page) => Array.FindAll(GetEmojiDatas(), row => row.group == page);
+    public int GetEmojiMaxPage() => GetEmojiDatas().Select(row => (int)row.group).DefaultIfEmpty().Max();
 
     public bool IsEmoji(string text) => Array.Exists(GetEmojiDatas(), row => row.nameKey is { } key && text.Contains(key, StringComparison.Ordinal));
 
-    public string[] GetMacroData()
+    /// <summary>Read anew each time: the account's settings arrive after the manager may have been made.</summary>
+    public List<string> GetMacroData()
     {
-        var saved = GameConfig.Account!.clientSave;
-        if (saved.customMacro.Length == 0)
+        if (GameConfig.Account!.clientSave.customMacro.Length == 0)
         {
-            var texts = (DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Macro) ?? []).Select(row => Localization.Get(row.nameKey)).ToList();
-            saved.customMacro = string.Join(MacroSeparator, texts.Concat(Enumerable.Repeat("", Math.Max(0, MacroSlots - texts.Count))));
+            CreateDefaultMacro();
+            SaveMacros();
         }
-        return saved.customMacro.Split(MacroSeparator);
+        SplitCustomMacro();
+        return listLoadedMacro;
     }
 
     public bool SetMacroData(int slot, string text)
     {
         var macros = GetMacroData();
-        if (slot < 0 || slot > MacroSlots || slot >= macros.Length)
+        if (slot < 0 || slot > MacroSlots || slot >= macros.Count)
             return false;
         if (text.Contains(MacroSeparator))
         {
-            Toast("UIMacroNoSlash");
+            Toast.Say("UIMacroNoSlash");
             return false;
         }
         macros[slot] = text;
-        GameConfig.Account!.clientSave.customMacro = string.Join(MacroSeparator, macros);
+        SaveMacros();
+        fixMacro = true;
         return true;
     }
 
-    /// <summary>The first item of the market that has the word anywhere in its name.</summary>
-    public AutocomplateObject? FindLinkItem(string word) =>
-        (_linkNames ??= MakeAutocomplateList()).Find(entry => entry.name.Contains(word, StringComparison.OrdinalIgnoreCase));
-
-    internal static void Toast(string key, params ReadOnlySpan<object?> values) => PopupHudMessageBox.Show(Localization.Format(key, values), 2, 0);
-
     internal static string NameOf(ItemData row) => Localization.Get(row.itemName) ?? "";
+
+    void CreateDefaultMacro()
+    {
+        listLoadedMacro.Clear();
+        listLoadedMacro.AddRange((DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Macro) ?? []).Select(row => Localization.Get(row.nameKey) ?? ""));
+        while (listLoadedMacro.Count < MacroSlots)
+            listLoadedMacro.Add("");
+    }
+
+    void SaveMacros() => (GameConfig.Account!.clientSave.customMacro, fixMacro) = (string.Join(MacroSeparator, listLoadedMacro), false);
+
+    void SplitCustomMacro()
+    {
+        listLoadedMacro.Clear();
+        listLoadedMacro.AddRange(GameConfig.Account!.clientSave.customMacro.Split(MacroSeparator));
+    }
 
     static List<AutocomplateObject> MakeAutocomplateList()
     {

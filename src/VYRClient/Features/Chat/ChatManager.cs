@@ -9,13 +9,23 @@ public partial class ChatManager : iContents
 {
     public const int RankForRankMarkChat = 50, MAX_HUDCHAT_LINECOUNT = 3;
 
+    const string SymbolStartRK = "[Rk.";
+
+    /// <summary>The label of a line's card, to which lines are cut.</summary>
+    public readonly record struct SplitTextInfo(int fontSize, int width, bool isBold)
+    {
+        public const int DefaultFontSize = 20, MaxTextWidth = 592;
+    }
+
     /// <summary>No view shows more, so no channel keeps more.</summary>
-    const int ViewLines = 50, WhisperPartners = 3;
+    const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
     readonly List<ChatMsgData> listHudChat = [], listCurrentChatData = [];
     readonly StringBuilder _hudText = new();
+    SplitTextInfo _splitTextInfo = new(SplitTextInfo.DefaultFontSize, SplitTextInfo.MaxTextWidth, false);
     long createMsgCount;
+    int maxChatIdx;
 
     public static ChatManager Instance => ContentsManager.Get<ChatManager>(eContentsType.Chat)!;
 
@@ -31,10 +41,21 @@ public partial class ChatManager : iContents
     /// <summary>The same as one bit for each channel.</summary>
     public short currentOptionNumber { get; set; }
 
+    /// <summary>The same two for the chat of the trade window.</summary>
+    public short[] chatTrade { get; } = new short[(int)eChatType.MAX];
+    public short currentTradeChat { get; set; }
+
+    /// <summary>The highest line of the view that a card has drawn. It only rises.</summary>
+    public int MAX_CHAT_IDX { get => maxChatIdx; set => maxChatIdx = Math.Max(maxChatIdx, value); }
+
     public string currentWhisperTarget { get; set; } = "";
     public long currentWhisperTargetGuId { get; set; }
 
     public static bool IsShowRankMark(int rank) => rank is >= 1 and <= RankForRankMarkChat;
+
+    public static string RankMark(int rank) => IsShowRankMark(rank) ? $"{SymbolStartRK}{rank}]" : "";
+
+    public static bool IsShowBoxUI() => Panel is { IsShow: true };
 
     public static bool IsMe(string? name) => ZonePlayer.IsInstall && (ZonePlayer.OwnCharacter == null || name == ZonePlayer.Instance.PCName);
 
@@ -48,6 +69,13 @@ public partial class ChatManager : iContents
             ForgetCharacter();
         if (sceneType == eSceneType.Zone)
             StartShow();
+    }
+
+    /// <summary>From now on lines are cut to fit this card.</summary>
+    public void SetSplitTextInfo(ListCardChat card)
+    {
+        if (card.TryGetTextInfo(out var info))
+            _splitTextInfo = info;
     }
 
     public long Count() => ++createMsgCount;
@@ -74,7 +102,7 @@ public partial class ChatManager : iContents
 
     public void RefreshHudUI()
     {
-        if (Find<WidgetActionBtn>("Hud/WidgetActionBtnBottom") is not { } hud)
+        if (Find<WidgetActionBtn>(UIName.WIDGET_ACTION_BTN_BOTTOM) is not { } hud)
             return;
         _hudText.Clear();
         foreach (var line in listHudChat)
@@ -87,7 +115,14 @@ public partial class ChatManager : iContents
 
     public bool SystemNotifyOnBoth_ColorHead(string? text, string hexColor) => ForEachLine(text, line => SystemNotifyOnBothWithoutSplit(line, hexColor));
 
-    public bool SystemNotifyOnHud(string? text) => ForEachLine(text, SystemNotifyOnHudWithoutSplit);
+    public bool SystemNotifyOnHud(string? text) => SystemNotifyOnHud_ColorHead(text, "");
+
+    /// <summary>Only the first line takes the colour.</summary>
+    public bool SystemNotifyOnHud_ColorHead(string? text, string hexColor) => ForEachLine(text, line =>
+    {
+        SystemNotifyOnHudWithoutSplit(line, hexColor);
+        hexColor = "";
+    });
 
     public bool SystemNotifyOnBox(string? text) => ForEachLine(text, SystemNotifyOnBoxWithoutSplit);
 
@@ -96,12 +131,19 @@ public partial class ChatManager : iContents
 
     public void SystemNotifyOnBothWithoutSplit(string text, string colorHead) => Store(new ChatMsgData(eChatType.System, text, colorHead));
 
-    public void SystemNotifyOnHudWithoutSplit(string text) => OnReceiveAtHud(new ChatMsgData(eChatType.System, text));
+    public void SystemNotifyOnHudWithoutSplit(string text, string color = "") => SystemNotifyOnHud_(new ChatMsgData(eChatType.System, text, color));
 
-    public void SystemNotifyOnBoxWithoutSplit(string text) => OnReceiveAtBox(new ChatMsgData(eChatType.System, text));
+    public void SystemNotifyOnBoxWithoutSplit(string text) => SystemNotifyOnBox_(new ChatMsgData(eChatType.System, text));
+
+    public void SystemNotifyOnHud_(ChatMsgData line) => OnReceiveAtHud(line);
+
+    public void SystemNotifyOnBox_(ChatMsgData line) => OnReceiveAtBox(line);
 
     /// <summary>Lines for developers are not shown in the chat.</summary>
     public void SystemNotifyOnDebug(string text) { }
+    public void SystemNotifyOnDebug_(string text) { }
+
+    static WidgetHudChatExpand? Panel => Find<WidgetHudChatExpand>(UIName.WIDGET_HUD_CHAT_EXPAND);
 
     static bool HasChannel(short optionNumber, eChatType type) => type is > eChatType.None and < eChatType.MAX && (optionNumber & 1 << (int)type) != 0;
 
@@ -109,13 +151,18 @@ public partial class ChatManager : iContents
 
     static void KeepLast(List<ChatMsgData> lines, int count) => lines.RemoveRange(0, Math.Max(0, lines.Count - count));
 
-    static bool ForEachLine(string? text, Action<string> store)
+    bool ForEachLine(string? text, Action<string> store)
     {
-        ChatLineSplitter.Split(text ?? "", "", MeasureLetter, ListCardChat.TextWidth).ForEach(store);
+        Split(text ?? "", "").ForEach(store);
         return true;
     }
 
-    static float MeasureLetter(char letter) => (GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body")).AdvanceOf(letter, ListCardChat.FontSize);
+    List<string> Split(string text, string head)
+    {
+        var (font, info) = (GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body"), _splitTextInfo);
+        // A name's link is a little wider than the rough head that stood for it.
+        return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
+    }
 
     void Store(ChatMsgData line)
     {
@@ -129,14 +176,24 @@ public partial class ChatManager : iContents
             mapChatMsg[line.type] = lines = [];
         lines.Add(line);
         KeepLast(lines, ViewLines);
-        if (Find<WidgetHudChatExpand>(UIName.WIDGET_HUD_CHAT_EXPAND) is not { IsShow: true } panel || !HasChannel(currentOptionNumber, line.type))
+        RefreshChatList(line);
+    }
+
+    /// <summary>The panel and the trade window draw the same list.</summary>
+    void RefreshChatList(ChatMsgData line)
+    {
+        var panel = IsShowBoxUI() && HasChannel(currentOptionNumber, line.type) ? Panel : null;
+        var trade = line.type == eChatType.Whisper && Find<PopupTrade>(UIName.POPUP_TRADE) is { IsShow: true } shown ? shown : null;
+        if (panel == null && trade == null)
             return;
         listCurrentChatData.Add(line);
 
-        // Dropping old lines would move the list under a reader who has scrolled up.
-        if (END_SCROLL)
-            KeepLast(listCurrentChatData, ViewLines);
-        panel.RefreshChat();
+        // Dropping old lines would move the list under a reader who has scrolled up, so that waits for long.
+        KeepLast(listCurrentChatData, END_SCROLL ? ViewLines : ScrolledLines);
+        if (panel != null)
+            panel.RefreshChat();
+        if (trade != null)
+            trade.RefreshChat();
     }
 
     void OnReceiveAtHud(ChatMsgData line)
@@ -148,7 +205,7 @@ public partial class ChatManager : iContents
 
     void ForgetCharacter()
     {
-        createMsgCount = 0;
+        (createMsgCount, maxChatIdx) = (0, 0);
         mapChatMsg.Clear();
         listHudChat.Clear();
         listCurrentChatData.Clear();

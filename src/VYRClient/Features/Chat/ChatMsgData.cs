@@ -8,35 +8,56 @@ public sealed class ChatMsgData
     public readonly long index, charGuid;
     public readonly eChatType type;
     public readonly int charId, rank;
-    public readonly string name, targetName, chat;
+    public readonly DateTime receiveTime = DateTime.Now;
+    public readonly string name, targetName, chat, headColor;
+
+    /// <summary>The text without the colour of its head.</summary>
+    public readonly string originText;
     public readonly bool isGm;
+
+    string? buildString;
 
     public ChatMsgData(eChatType type, string chat, string headColor = "", string name = "", long charGuid = 0, string targetName = "", int charId = 0,
         int rank = 0, bool isGm = false)
     {
         index = ChatManager.Instance.Count();
         (this.type, this.name, this.charGuid, this.targetName, this.charId, this.rank, this.isGm) = (type, name, charGuid, targetName, charId, rank, isGm);
-        this.chat = headColor.Length > 0 ? $"{headColor}{chat}[-]" : chat;
-        BuildText = $"{TextParser.GetColoredTypeString(type, true, rank, isGm)}{NameBuild()}{this.chat}[-]";
+        (originText, this.headColor, this.chat) = (chat, headColor, headColor.Length > 0 ? $"{headColor}{chat}[-]" : chat);
+        buildName = NameBuild();
     }
 
-    public string BuildText { get; }
+    public long tick => receiveTime.Ticks;
+
+    /// <summary>The speaker's name as a link; empty where a line has none.</summary>
+    public string buildName { get; }
+
+    public string BuildText => buildString ??= ContentsBuild();
 
     /// <summary>The speaker talks under the name of a disguise.</summary>
     public bool IsHiddenName => type == eChatType.Normal && targetName.Length > 0;
+
+    string ContentsBuild()
+    {
+        var colorString = TextParser.GetColoredTypeString(type, true, rank, isGm);
+        return $"{colorString}{buildName}{chat}[-]";
+    }
 
     string NameBuild()
     {
         if (name.Length == 0 || type is eChatType.System or eChatType.CMS)
             return "";
-        var color = TextParser.HexToColor(TextParser.GetColoredTypeString(type, false, rank, isGm));
         if (type != eChatType.Whisper)
-            return TextParser.ToCharacterNameURL(IsHiddenName ? targetName : name, charGuid, color, type, charId, IsHiddenName ? 0 : rank, true) + " ";
+            return (IsHiddenName ? CreateName(targetName, charGuid, 0) : CreateName(name, charGuid, rank)) + " ";
         if (ChatManager.IsMe(targetName))
-            return $"<From {TextParser.ToCharacterNameURL(name, charGuid, color, type, charId, 0, false)}> : ";
+            return $"<From {CreateName(name, charGuid, 0)}> : ";
 
         // The message has only the sender's GUID.
-        var target = ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByName(targetName) : null;
-        return $"<To {TextParser.ToCharacterNameURL(targetName, target != null ? target.GetCharacterAi().charGuId : 0, color, type, charId, 0, false)}> : ";
+        var targetGuid = PartyManager.InSight(targetName) is var seen && seen != null
+            ? seen.GetCharacterAi().charGuId
+            : CommunityManager.Instance.GetFriendData(targetName)?.targetCharGuId ?? 0;
+        return $"<To {CreateName(targetName, targetGuid, 0)}> : ";
     }
+
+    string CreateName(string shown, long guid, int shownRank) => TextParser.ToCharacterNameURL(
+        shown, guid, TextParser.HexToColor(TextParser.GetColoredTypeString(type, false, rank, isGm)), type, charId, shownRank, colon: type != eChatType.Whisper);
 }

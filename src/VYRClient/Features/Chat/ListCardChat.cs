@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -5,17 +6,29 @@ namespace VYRClient;
 /// <summary>One line in the chat panel.</summary>
 public class ListCardChat : UIReuseCard
 {
-    /// <summary>Of the template's label: lines are cut to fit it.</summary>
-    public const int FontSize = 20, TextWidth = 560;
-
     public bool IsHiddenName { get; private set; }
 
     public override void SetData(int index)
     {
-        var line = ChatManager.Instance.GetCurrentChatData(index);
+        ChatManager.Instance.MAX_CHAT_IDX = index;
+        RefreshUI(ChatManager.Instance.GetCurrentChatData(index));
+    }
+
+    public void RefreshUI(ChatMsgData? line)
+    {
         IsHiddenName = line is { IsHiddenName: true };
         SetLabel("lbl_text", line?.BuildText);
     }
+
+    /// <summary>How lines must be cut to fit this card.</summary>
+    public bool TryGetTextInfo(out ChatManager.SplitTextInfo info)
+    {
+        var label = Object.GetInChildren<Label>(true);
+        info = label != null ? new((int)label.FontSize, (int)label.Width, false) : default;
+        return label != null;
+    }
+
+    public void PushCard() => OnPushMemoryPool();
 
     public override void Refresh() { }
 

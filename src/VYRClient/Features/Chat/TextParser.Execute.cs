@@ -1,39 +1,49 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
+// Acting on links.
 public static partial class TextParser
 {
     /// <summary>Acts on a link that was clicked.</summary>
     public static void Execute(string address)
     {
-        if (address.Split(':') is not [var type, var data])
-            return;
-        var fields = data.Split(',');
-        if (type == nameof(eParserType.Item) && fields.Length >= 2 && Numbers(fields[1]) is [var itemId])
-            ShowItemTooltip(new Item { itemId = itemId });
-        else if (type == nameof(eParserType.ItemEnchant))
-            ShowItemTooltip(FromItemURLEnchant(fields));
+        var tables = DataManager.Instance;
+        switch (GetURLType(address))
+        {
+            case eParserType.Social or eParserType.Ani:
+                Perform(address, null);
+                break;
+            case eParserType.Position when FromPositionURL(address, out var zoneId, out var position) && zoneId == SceneLoader.Instance.enterZoneId:
+                ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, position, false);
+                break;
+            case eParserType.Item when FromItemURL(address, out var itemId):
+                ShowItemTooltip(new Item { itemId = itemId });
+                break;
+            case eParserType.ItemEnchant:
+                ShowItemTooltip(LinkedItem(address));
+                break;
+            case eParserType.Quest when FromQuestURL(address, out var questId) && tables.GetQuestData(questId) is { } quest:
+                PopupHudMessageBox.Show(Localization.Get(quest.questName), 1, 0);
+                break;
+            case eParserType.AncientTablet when FromAncientTabletURL(address, out _, out var groupId) && tables.loaderAncientTablet?.GetAncientTabletGroupData(groupId) is not null:
+                PopupHudMessageBox.Show("ancientTablet상세정보창을 뛰웁니다.", 0.5f, 0);
+                break;
+            case eParserType.Morph when FromMorphURL(address, out _, out var morphId) && tables.loaderMorphSkill?.GetMorphData(morphId) is not null:
+                PopupHudMessageBox.Show("Morph상세정보창을 뛰웁니다.", 0.5f, 0);
+                break;
+        }
     }
 
-    /// <summary>Plays the gestures and animations of a received line, but only those of its speaker.</summary>
+    /// <summary>Plays the gestures and animations of a received line, but only those of its speaker. A line that begins with a link was not built here.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
-        if (speaker == null)
+        if (speaker == null || text.StartsWith(ChatLineSplitter.SymbolStartURL, StringComparison.Ordinal))
             return;
-        foreach (Match link in ActionLinks().Matches(text))
-        {
-            if (link.Index == 0 || Numbers(link.Groups[2].Value) is not [var zId] || zId != speaker.GetCharacterAi().zId)
-                continue;
-            var isSocial = link.Groups[1].Value == nameof(eParserType.Social);
-            if (isSocial && Enum.TryParse<eSocialActionType>(link.Groups[3].Value, true, out var action) && action is >= 0 and < eSocialActionType.__MAX__)
-                speaker.PlaySocialAction(action);
-            else if (!isSocial && Enum.TryParse<eAniTrigger>(link.Groups[3].Value, true, out var trigger) && trigger is >= 0 and < eAniTrigger.__MAX__)
-                speaker.PlayAni(trigger, null);
-        }
+        foreach (Match link in Addresses().Matches(text))
+            Perform(link.Groups[1].Value, speaker);
     }
 
     public static void ShowItemTooltip(Item? item)
@@ -47,32 +57,33 @@ public static partial class TextParser
         PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, 100, 0, true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 
-    static Item? FromItemURLEnchant(string[] fields)
+    /// <param name="only">The one character that may be meant; none for any.</param>
+    static void Perform(string address, ZoneCharacterControl? only)
     {
-        if (fields.Length < 2 || Numbers(fields[0]) is not [var itemId] || Numbers(fields[1]) is not { Length: >= 11 } reforge)
+        var (isSocial, trigger) = (FromSocialURL(address, out var zId, out var action), eAniTrigger.__MAX__);
+        if (!isSocial && !FromAniTriggerURL(address, out zId, out trigger))
+            return;
+        if (ZoneManager.Instance.FindCharacterByZid(zId) is var actor && actor == null || only != null && actor != only)
+            return;
+        if (isSocial)
+            actor.PlaySocialAction(action);
+        else
+            actor.PlayAni(trigger, null);
+    }
+
+    static Item? LinkedItem(string address)
+    {
+        if (!FromItemURLEnchant(address, out var itemId, out var reforge))
             return null;
         var item = new Item { itemId = itemId, reforgeEnchant = reforge[0] };
         (item.reforgeId1, item.reforgeId2, item.reforgeId3, item.reforgeId4, item.reforgeId5) = (reforge[1], reforge[2], reforge[3], reforge[4], reforge[5]);
         (item.reforgeId6, item.reforgeId7, item.reforgeId8, item.reforgeId9, item.reforgeId10) = (reforge[6], reforge[7], reforge[8], reforge[9], reforge[10]);
-        if (fields.Length > 2 && Numbers(fields[2]) is [var mythId, var skillId, var value] && DataManager.Instance.GetItemData(mythId) is not null)
-            item.mythOpt = new ItemMythOpt { itemId = mythId, skillId1 = skillId, skillValue1 = value };
-        item.SetRestoration(fields is [_, _, _, "r", ..]);
+        if (FromItemURLEnchant2(address, out var mythOpt) && DataManager.Instance.GetItemData(mythOpt!.itemId) is not null)
+            item.mythOpt = mythOpt;
+        item.SetRestoration(GetURLData(address, eParserType.ItemEnchant, 4) is [_, _, _, "r", ..]);
         return item;
     }
 
-    /// <summary>The numbers between "/", or none when one is no number.</summary>
-    static int[] Numbers(string field)
-    {
-        var pieces = field.Split('/');
-        var numbers = new int[pieces.Length];
-        for (var i = 0; i < pieces.Length; i++)
-        {
-            if (!int.TryParse(pieces[i], CultureInfo.InvariantCulture, out numbers[i]))
-                return [];
-        }
-        return numbers;
-    }
-
-    [GeneratedRegex(@"\[url=(Social|Ani):(\d+),(\w+)\]")]
-    private static partial Regex ActionLinks();
+    [GeneratedRegex(@"\[url=([^\]]+)\]")]
+    private static partial Regex Addresses();
 }

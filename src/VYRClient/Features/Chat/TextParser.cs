@@ -8,6 +8,10 @@ namespace VYRClient;
 /// <summary>Writes and reads the links of the chat: "[url=Type:field,field]text[/url]".</summary>
 public static partial class TextParser
 {
+    public const string cURLFormat = "[url={0}]{1}[/url]", cColorFormat = "[{0}]{1}[-]";
+    public const string cBoldFormat = "[b]{0}[/b]", cItalicFormat = "[i]{0}[/i]", cUnderlineFormat = "[u]{0}[/u]", cStrikeFormat = "[s]{0}[/s]";
+    public const string cNameFormat = "<{0}>", cWhisperNameFormat = "{0}";
+    public const char cSplitMacro = '/', cSplitMacroData = ':', cSplitURL = '=', cSplitURLType = ':', cSplitURLData = ',', cSplitReforge = '/', cSplitMythOpt = '/';
     public const char ZeroWidthSpace = '\u200B';
 
     public enum eParserType
@@ -15,6 +19,8 @@ public static partial class TextParser
         Social, Position, Item, ItemEnchant, Quest, Emoji, Friend, Party, Skill, Character, Name, Shard, AncientTablet, Morph, Alliance, Guild, Board, Ani,
         __MAX__,
     }
+
+    static readonly string[] strType = Enum.GetNames<eParserType>();
 
     /// <summary>Takes colours, underlines and links, with their texts, out of what somebody else wrote.</summary>
     public static string PreventColorMessage(string? text) =>
@@ -34,25 +40,6 @@ public static partial class TextParser
         return text;
     }
 
-    public static string ToItemURLForChatItemDrop(ItemData itemData, bool removeBorder) =>
-        ItemLink(itemData, $"Item:0,{itemData.itemId}", ItemName(itemData, removeBorder, true));
-
-    public static string ToItemURLForChatItemEnchant(ItemData itemData, TargetItem item, bool removeBorder, bool addEnchantInfo)
-    {
-        var reforge = string.Join('/', item.reforgeEnchant, item.reforgeId1, item.reforgeId2, item.reforgeId3, item.reforgeId4, item.reforgeId5,
-            item.reforgeId6, item.reforgeId7, item.reforgeId8, item.reforgeId9, item.reforgeId10);
-        var myth = item.mythOpt is { } option ? string.Join('/', option.itemId, option.skillId1, option.skillValue1) : "";
-        return ItemLink(itemData, $"ItemEnchant:{itemData.itemId},{reforge},{myth},{(item.restoration ? "r" : "")}", ItemName(itemData, removeBorder, addEnchantInfo));
-    }
-
-    public static string ToCharacterNameURL(string name, long guid, Color color, eChatType chatType, int classId, int rank, bool colon)
-    {
-        var link = BuildURL($"{chatType}:Class:{classId}:Name:{name}:Guid:{guid}", chatType == eChatType.Whisper ? name : $"<{name}>");
-        return $"[{Hex(color.R)}{Hex(color.G)}{Hex(color.B)}]{(ChatManager.IsShowRankMark(rank) ? $"[Rk.{rank}]" : "")}{link}{(colon ? ":" : "")}[-]";
-    }
-
-    public static string BuildURL(string address, string text) => $"[url={address}]{text}[/url]";
-
     /// <param name="border">as a tag, not only the six digits</param>
     public static string GetColoredTypeString(eChatType type, bool border, int rank = 0, bool isGm = false)
     {
@@ -68,18 +55,43 @@ public static partial class TextParser
     public static Color HexToColor(string? hex)
     {
         var digits = (hex ?? "").Replace("0x", "", StringComparison.Ordinal).Replace("#", "", StringComparison.Ordinal);
-        return digits.Length >= 6 && Color.TryParse(digits.Length == 8 ? digits : digits[..6], out var color) ? color : new Color(0, 0, 0);
+        return digits.Length >= 6 && Color.TryParse(digits.Length == 8 ? digits : digits[..6], out var color) ? color : Color.Black;
     }
 
-    internal static string ItemName(ItemData row, bool removeBorder, bool addEnchantInfo)
+    public static TimeSpan ConvertTime(int seconds) => TimeSpan.FromSeconds(seconds);
+
+    public static bool IsKorean(char ch) => ch is >= '\uAC00' and <= '\uD7A3' or >= '\u3131' and <= '\u318E';
+    public static bool IsEnglish(char ch) => char.IsAsciiLetter(ch);
+    public static bool IsNumeric(char ch) => char.IsAsciiDigit(ch);
+
+    /// <param name="list">The characters that are not allowed.</param>
+    public static bool IsAllowedCharacter(char ch, string? list) => list is not null && !list.Contains(ch);
+
+    /// <summary>Blanks and punctuation do not count.</summary>
+    public static eStringType GetStringType(string? text)
     {
-        var name = removeBorder ? ChatManager.NameOf(row).Replace('[', '{').Replace(']', '}') : ChatManager.NameOf(row);
-        return addEnchantInfo && row.enchantNum > 0 ? $"+{row.enchantNum} {name}" : name;
+        var found = eStringType.None;
+        foreach (var ch in text ?? "")
+        {
+            var kind = IsKorean(ch) ? eStringType.Korean : IsEnglish(ch) ? eStringType.English : IsNumeric(ch) ? eStringType.Numeric : found;
+            if (found != eStringType.None && kind != found)
+                return eStringType.Mix;
+            found = kind;
+        }
+        return found;
     }
 
-    static string ItemLink(ItemData row, string address, string text) => ItemUtil.InGradeColor(row, $"[u]{BuildURL(address, text)}[/u]");
+    /// <summary>ASCII counts 1, everything else 2.</summary>
+    public static int GetByteLength(string text) => text.Sum(ch => char.IsAscii(ch) ? 1 : 2);
 
-    static string Hex(float channel) => Math.Clamp((int)MathF.Round(channel * 255), 0, 255).ToString("X2", CultureInfo.InvariantCulture);
+    public static string GetStringIdx(string[] array, int start, int end) => string.Concat(array[start..end]);
+
+    public static void Init() { }
+    public static void GetType(string text) { }
+    public static void GetURLLink(string address) { }
+    public static string ToString(string address) => "";
+
+    static string Format(string format, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, format, values);
 
     [GeneratedRegex(@"\[[0-9a-fA-F-]+\]")]
     private static partial Regex ColorTags();

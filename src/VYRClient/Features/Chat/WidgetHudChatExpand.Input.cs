@@ -3,9 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
+// Channels, item links and sending.
 public partial class WidgetHudChatExpand
 {
-    const string PreviewPath = "Etc/PopupInputPreview";
+    const string PreviewPath = UIName.POPUP_INPUT_PREVIEW, chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
 
     static readonly Channel[] Channels =
     [
@@ -19,25 +20,31 @@ public partial class WidgetHudChatExpand
     ];
 
     readonly Dictionary<string, TargetItem> lastLinkItem = [];
-    InputField chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
+    readonly List<AutocomplateObject> _found = [];
+    UIChatInput chatInput = null!, chatInput_wh_target = null!, chatInput_wh_contents = null!;
 
     /// <summary>Where the typed line goes. It outlives the panel, which each zone makes anew.</summary>
     public static eChatType currentChatInputType { get; set; } = eChatType.Normal;
 
-    InputField CurrentInput => currentChatInputType == eChatType.Whisper ? chatInput_wh_contents : chatInput;
+    UIChatInput CurrentInput => currentChatInputType == eChatType.Whisper ? chatInput_wh_contents : chatInput;
 
     public static void OpenWithItemLink(Item? item)
     {
-        if (item?.GetItemData() is not { } row)
+        if (item is null)
             return;
         UIManager.Instance.HideUI("Status/PopupCharacterStatus");
-        var panel = UIManager.Instance.ShowUI<WidgetHudChatExpand>(Path);
-        if (panel == null)
+        if (UIManager.Instance.ShowUI<WidgetHudChatExpand>(Path) is var panel && panel != null)
+            panel.SetItemLink(item);
+    }
+
+    public void SetItemLink(Item item)
+    {
+        if (item.GetItemData() is not { } row)
             return;
         var word = ChatManager.LinkWord(row);
-        panel.lastLinkItem[word] = new TargetItem(item);
-        panel.CurrentInput.Value = $"#{word}";
-        panel.CurrentInput.IsSelected = true;
+        lastLinkItem[word] = new TargetItem(item);
+        CurrentInput.ShowKeyboard();
+        CurrentInput.Value = $"#{word}";
     }
 
     /// <summary>Sends the line that is being typed.</summary>
@@ -49,32 +56,20 @@ public partial class WidgetHudChatExpand
             OnSubmitInput();
     }
 
-    public void SetWhisperTarget(string name, long charGuId)
-    {
-        (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (name, charGuId);
-        SetVisible("obj_playerInfo", false);
-        ChangeInputMode(eChatType.Whisper);
-    }
-
     public void ChangeInputMode(eChatType type)
     {
         currentChatInputType = type;
         SetVisible("obj_normal", type != eChatType.Whisper);
-        SetVisible("obj_whisper", type == eChatType.Whisper);
-        chatInput_wh_target.Set(Chat.currentWhisperTarget, false);
+        SetVisible(chatInput_wh, type == eChatType.Whisper);
+        RefreshWhisperTarget();
         CloseListUI();
         RefreshBtnState();
     }
 
     public void RefreshBtnState()
     {
-        foreach (var channel in Channels)
-        {
-            SetVisible($"obj_{channel.Name}_select", channel.Type == currentChatInputType);
-            SetVisible($"obj_{channel.Name}_unable", Refusal(channel.Type) is not null);
-            if (channel.Type == currentChatInputType)
-                SetLabel("lbl_channel", $"{TextParser.GetColoredTypeString(channel.Type, true)}[{Localization.Get(channel.TextKey)}][-]");
-        }
+        RefreshChannelBtn();
+        RefreshInputChannel();
     }
 
     /// <summary>Why the character can't speak there, or none.</summary>
@@ -100,60 +95,61 @@ public partial class WidgetHudChatExpand
 
     void InitInputs()
     {
-        chatInput = GetUIEventObjectMust<InputField>("lbl_chatinput");
-        chatInput_wh_target = GetUIEventObjectMust<InputField>("btn_whisperinput");
-        chatInput_wh_contents = GetUIEventObjectMust<InputField>("obj_whisperContents");
-        foreach (var input in (ReadOnlySpan<InputField>)[chatInput, chatInput_wh_contents])
-        {
-            input.Submitted.Add(SubmitMsg);
-            input.Changed.Add(OnChangeInput);
-        }
+        chatInput = GetUIEventObjectMust<UIChatInput>("lbl_chatinput");
+        chatInput_wh_target = GetUIEventObjectMust<UIChatInput>("btn_whisperinput");
+        chatInput_wh_contents = GetUIEventObjectMust<UIChatInput>("obj_whisperContents");
+        chatInput.OnEventSelect2 = CloseListUI;
+        chatInput.Submitted.Add(OnSubmitInput);
+        chatInput.Changed.Add(OnChangeInput);
 
-        // With every letter, so that a whisper never goes to another than the field names.
-        chatInput_wh_target.Changed.Add(() =>
-            (Chat.currentWhisperTarget, Chat.currentWhisperTargetGuId) = (chatInput_wh_target.Value.Replace(" ", "", StringComparison.Ordinal), 0));
+        (chatInput_wh_contents.OnEventCondition, chatInput_wh_contents.OnEventSelect) = (IsEmptyCurrentWhisper, ShowErrorWhisper);
+        chatInput_wh_contents.OnEventSelect2 = () => ChangeInputMode(eChatType.Whisper);
+        chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
+        chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
+
+        (chatInput_wh_target.OnEventCondition, chatInput_wh_target.OnEventSelect) = (IsExistWhisperList, ShowWhisperList);
+        chatInput_wh_target.OnEventSelect2 = () => SetVisible("obj_whisperTarget", false);
+        chatInput_wh_target.Submitted.Add(OnSubmitWhisper);
+        chatInput_wh_target.Changed.Add(OnChangeWhisperTarget);
+    }
+
+    void RefreshChannelBtn()
+    {
+        foreach (var channel in Channels)
+        {
+            SetVisible($"obj_{channel.Name}_select", channel.Type == currentChatInputType);
+            SetVisible($"obj_{channel.Name}_unable", Refusal(channel.Type) is not null);
+        }
+    }
+
+    void RefreshInputChannel()
+    {
+        var name = Array.Find(Channels, channel => channel.Type == currentChatInputType) is { } chosen ? Localization.Get(chosen.TextKey) : "";
+        var text = $"{TextParser.GetColoredTypeString(currentChatInputType, true)}[{name}][-]";
+        SetLabel(channelText, text);
+        SetLabel(openChannelTextList, text);
     }
 
     void ChooseChannel(eChatType type)
     {
         if (Refusal(type) is { } reason)
-        {
-            PopupHudMessageBox.Show(reason, 2, 0);
-            return;
-        }
-        ChangeInputMode(type);
-        if (type == eChatType.Whisper && Chat.listWhisper.Count > 0)
-            ShowWhisperList();
+            Toast.Show(reason);
+        else
+            ChangeInputMode(type);
     }
 
     void OpenOrCloseChList()
     {
-        var opens = !GetVisible("obj_inchList");
-        ShowList("obj_chatlist");
-        SetVisible("obj_inchList", opens);
+        var opens = !GetVisible(channelInputList);
+        ShowList(chatList);
+        SetVisible(channelInputList, opens);
         RefreshBtnState();
     }
 
     void CloseListUI()
     {
         SetVisible("obj_whisperList", false);
-        SetVisible("obj_inchList", false);
-    }
-
-    void ShowWhisperList()
-    {
-        SetVisible("obj_whisperList", true);
-        for (var i = 1; i <= 3; i++)
-        {
-            SetVisible($"btn_wh_{i}", i <= Chat.listWhisper.Count);
-            SetLabel($"lbl_wh_{i}", $"<{Chat.GetWhisperList(i - 1)}>");
-        }
-    }
-
-    void StartNewWhisper()
-    {
-        SetWhisperTarget("", 0);
-        chatInput_wh_target.IsSelected = true;
+        SetVisible(channelInputList, false);
     }
 
     /// <summary>Puts a numbered placeholder where a word after "#" means an item.</summary>
@@ -164,9 +160,7 @@ public partial class WidgetHudChatExpand
         for (var i = 1; i < pieces.Length; i++)
         {
             var word = pieces[i].Split(' ')[0];
-            if (word.Length == 0)
-                continue;
-            if ((lastLinkItem.GetValueOrDefault(word) ?? (Chat.FindLinkItem(word) is { } found ? new TargetItem { itemId = found.itemId } : null)) is not { } item)
+            if (word.Length == 0 || FindLinkItem(word) is not { } item)
                 continue;
             pieces[i] = $"{{{items.Count}}}{pieces[i][word.Length..]}";
             items.Add(item);
@@ -174,50 +168,72 @@ public partial class WidgetHudChatExpand
         return (string.Join('#', pieces), items);
     }
 
-    void OnChangeInput()
+    TargetItem? FindLinkItem(string word) => lastLinkItem.GetValueOrDefault(word)
+        ?? (Autocomplate.GetKeyword(word).Length > 0 && Chat.ChatLink.SearchWords(word, _found, 1) ? new TargetItem { itemId = _found[0].itemId } : null);
+
+    static string GetPreviewMsg(string text, List<TargetItem> items) => TextParser.ParsingItemLink(TextParser.Disarm(text), items);
+
+    void OnChangeInput() => ShowPreview(chatInput.Value);
+    void OnChangeWhisperInput() => ShowPreview(chatInput_wh_contents.Value);
+
+    void ShowPreview(string typed)
     {
-        var (text, items) = ParsePreviewMSG(CurrentInput.Value);
+        var (text, items) = ParsePreviewMSG(typed);
         if (items.Count == 0)
             HidePreview();
         else if (UIManager.Instance.ShowUI<PopupInputPreview>(PreviewPath) is { } preview)
-            preview.SetText(TextParser.ParsingItemLink(TextParser.Disarm(text), items));
+            preview.SetText(GetPreviewMsg(text, items));
     }
 
     void OnSubmitInput()
     {
         HidePreview();
-        if (chatInput.Value.Length == 0)
-            return;
-        if (currentChatInputType is eChatType.Party or eChatType.Guild or eChatType.Alliance && Refusal(currentChatInputType) is not null)
-        {
-            ChatManager.Toast("UIChatNoManToSend2");
-            ChangeInputMode(eChatType.Normal);
-        }
-        else
-            SendChatMsg(chatInput, ""); // TODO(Siege): a neutral participant speaks under the name of the disguise
+        if (chatInput.Value.Length > 0)
+            SubmitMsg(chatInput, "");
     }
 
     void OnSubmitWhisperInput()
     {
         HidePreview();
         if (chatInput_wh_contents.Value.Length == 0)
-            ChatManager.Toast("UIChatNoMessage");
-        else if (Chat.currentWhisperTarget.Length == 0)
-            ChatManager.Toast("UIChatNoManToSend1");
-        else if (ChatManager.IsMe(Chat.currentWhisperTarget))
-            ChatManager.Toast("UIChatNoWhisperMyself1");
+            Toast.Say("UIChatNoMessage");
+        else if (IsEmptyCurrentWhisper())
+            ShowErrorWhisper();
         else
-            SendChatMsg(chatInput_wh_contents, Chat.currentWhisperTarget);
+            SubmitMsg(chatInput_wh_contents, Chat.currentWhisperTarget);
     }
 
-    void SendChatMsg(InputField input, string target)
+    /// <summary>A line that is refused stays in its input.</summary>
+    void SubmitMsg(InputField input, string target)
     {
         var (text, items) = ParsePreviewMSG(input.Value);
-        Chat.END_SCROLL = true;
-        Chat.SendChat(text, currentChatInputType, target, items);
         GameManager.Instance.SafeBatteryOff();
+        if (!SendChatMsg(text, currentChatInputType, target, items))
+            return;
         input.Value = "";
         input.IsSelected = false;
+    }
+
+    bool SendChatMsg(string text, eChatType type, string target, List<TargetItem> items)
+    {
+        if (ConsoleCheat.Instance.SendConsoleCheat(text))
+            return true;
+        if (type is eChatType.Party or eChatType.Guild or eChatType.Alliance && Refusal(type) is not null)
+        {
+            Toast.Say("UIChatNoManToSend2");
+            ChangeInputMode(eChatType.Normal);
+            return false;
+        }
+        if (type == eChatType.Whisper && ChatManager.IsMe(target))
+        {
+            Toast.Say("UIChatNoWhisperMyself1");
+            return false;
+        }
+        if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is var hero && hero != null)
+            target = hero.GetCustomName();
+        Chat.END_SCROLL = true;
+        Chat.SendChat(text, type, target, items);
+        return true;
     }
 
     sealed record Channel(eChatType Type, string Name, string TextKey);

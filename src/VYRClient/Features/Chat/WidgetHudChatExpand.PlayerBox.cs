@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -6,18 +8,42 @@ namespace VYRClient;
 // What can be done with a speaker whose name was clicked.
 public partial class WidgetHudChatExpand
 {
+    const float MarkerX = -300;
+
     string selectPlayer = "";
     long selectCharGuId;
+
+    public int selectPlayerClass { get; private set; }
+
+    /// <summary>A place on the screen, counted from the middle of the device's picture.</summary>
+    public static Vector2 calcurateTargetPos(float x, float y)
+    {
+        var device = GameManager.Instance.deviceResolution;
+        return new((x / Screen.Width - 0.5f) * device.width, (y / Screen.Height - 0.5f) * device.height);
+    }
 
     public void OnClickURL(string address)
     {
         TextParser.Execute(address);
-        if (address.Split(':') is not [var channel, _, _, _, var name, _, var id] || ChatManager.IsMe(name) || !long.TryParse(id, CultureInfo.InvariantCulture, out var guid))
+        if (address.Split(':') is not [var channel, _, var classText, _, var name, _, var id] || ChatManager.IsMe(name)
+            || !long.TryParse(id, CultureInfo.InvariantCulture, out var guid) || !int.TryParse(classText, CultureInfo.InvariantCulture, out var classId))
             return;
-        (selectPlayer, selectCharGuId) = (name, guid);
-        SetVisible("obj_playerInfo", true);
+        (selectPlayer, selectCharGuId, selectPlayerClass) = (name, guid, classId);
+        ShowPlayerInfo(name);
         SetLabel("lbl_playerName", $"{TextParser.GetColoredTypeString(ETCUtils.ParseEnum<eChatType>(channel), true)}<{name}>[-]");
         RefreshBlackListUILabel();
+    }
+
+    public void ShowPlayerInfo(string name) => SetVisible("obj_playerInfo", true);
+
+    /// <summary>Puts the marker beside the line that was touched last.</summary>
+    public void ShowSelectPlayerName(string name)
+    {
+        if (name.Length == 0 || UICamera.ForLayer(Object.Layer) is var camera && camera == null)
+            return;
+        var marker = GetUIEventObject("spr_playerSelect")!.Transform;
+        marker.Position = camera.ViewportToWorldPoint(Vector2.Clamp(Input.Pointer / new Vector2(Screen.Width, Screen.Height), Vector2.Zero, Vector2.One));
+        marker.LocalPosition = new(MarkerX, MathF.Round(marker.LocalPosition.Y), 0);
     }
 
     public void RefreshBlackListUILabel() =>
@@ -25,8 +51,21 @@ public partial class WidgetHudChatExpand
 
     void InviteSelected()
     {
+        if (ChatManager.IsMe(selectPlayer))
+        {
+            Toast.Say("UIChatNoInviteMyself");
+            return;
+        }
         SetVisible("obj_playerInfo", false);
         PartyManager.Instance.SendPartyInvite(selectPlayer, selectPlayer, selectCharGuId);
+    }
+
+    void WhisperToSelected()
+    {
+        if (ChatManager.IsMe(selectPlayer))
+            Toast.Say("UIChatNoWhisperMyself");
+        else
+            SetWhisperTarget(selectPlayer, selectCharGuId);
     }
 
     void ToggleBlock()

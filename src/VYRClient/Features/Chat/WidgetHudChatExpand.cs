@@ -3,11 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The opened chat: the lines, which channels are shown, emojis and macros.</summary>
+/// <summary>The opened chat: the lines, and which channels are shown.</summary>
 public partial class WidgetHudChatExpand : UIVYRWidget
 {
     public const string Path = UIName.WIDGET_HUD_CHAT_EXPAND;
-    const string DefaultOptions = "011111111111";
+    const string BtnGuideUIEventKey = "btn_guide", DefaultOptions = "011111111111";
+    const string chatList = "obj_chatlist", emojiList = "obj_emojiList", macroList = "obj_macroList", channelInputList = "obj_inchList";
+    const eWebGuideType _webGuideType = eWebGuideType.Chat;
+    const int LinePoolSize = 13, TradeDepth = 3100;
 
     static readonly Dictionary<string, eChatType> ViewOptions = new()
     {
@@ -20,30 +23,46 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         ["btn_chAlliance"] = eChatType.Alliance,
     };
 
+    readonly List<ListCardChat> _lineCards = [];
     UIReuseGrid gridReuse = null!;
-    bool _hasCards;
+
+    public short[] chatOptionArray => Chat.chatOptionArray;
+    public short currentOptionNumber { get => Chat.currentOptionNumber; set => Chat.currentOptionNumber = value; }
 
     static ChatManager Chat => ChatManager.Instance;
+
+    public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(UIName.LISTCARD_CHAT, LinePoolSize, static card => card.PushCard());
+
+    /// <summary>The trade window has a chat of its own.</summary>
+    public static bool IsCanChat_InTradeMode() => !UIManager.Instance.IsShow(UIName.POPUP_TRADE);
 
     public override void Show()
     {
         base.Show();
         if (ZonePlayer.OwnCharacter == null)
             return;
-        SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Chat));
+        SetVisible(BtnGuideUIEventKey, WebGuide.HasURL(_webGuideType));
+        SetVisible("obj_channel", true);
+        SetVisible("obj_playerInfo", false);
         CreateCards();
         GetChatOptionToGameConfig();
         ChangeInputMode(currentChatInputType);
-        SetVisible("obj_playerInfo", false);
-        ShowList("obj_chatlist");
+        ShowList(chatList);
         ApplyOptions();
     }
 
     public override void OnDisableUI()
     {
-        base.OnDisableUI();
         if (UIManager.IsInstall)
             HidePreview();
+    }
+
+    public override void Delete()
+    {
+        CardPool.PushAll(listCardBtnChatMacro);
+        CardPool.PushAll(listCardEmojiPage);
+        CardPool.PushAll(listCardEmoji);
+        CardPool.PushAll(_lineCards);
     }
 
     public void RefreshChat()
@@ -56,18 +75,19 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 
     public void CloseChatBox() => UIManager.Instance.HideUI(ID);
 
-    public override void Refresh() { }
-
-    protected override void OnInit()
+    /// <summary>Leaves only the lines and the input, above the trade window.</summary>
+    public void SetTradeMode()
     {
-        IsCanBackBtn = true;
-        gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
-        gridReuse.GetDataCount = Chat.GetCurrentDataCount;
-        var scrollReuse = gridReuse.Object.GetInParents<UIReuseScrollView>()!;
-        scrollReuse.onDraging = () => Chat.END_SCROLL = false;
-        scrollReuse.onDragBottomLimit = () => Chat.END_SCROLL = true;
-        InitInputs();
+        GetUIEventObjectMust<Panel>("obj_chatPanel").Depth = TradeDepth;
+        UIManager.Instance.RemoveStack(ID);
+        IsCanBackBtn = false;
+        foreach (var key in (ReadOnlySpan<string>)["btn_close", "btn_emoji", "btn_macro", "obj_channel"])
+            SetVisible(key, false);
+        chatInput_wh_target.Enabled = false;
     }
+
+    public void ShowBlock(bool isShown) { }
+    public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -76,18 +96,21 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         switch (key)
         {
             case "btn_close": CloseChatBox(); break;
-            case "btn_guide": WebGuide.ShowWebView(Localization.Format("UIChatTitle"), eWebGuideType.Chat); break;
-            case "btn_emoji": ShowList(GetVisible("obj_emojiList") ? "obj_chatlist" : "obj_emojiList"); break;
-            case "btn_macro": ShowList(GetVisible("obj_macroList") ? "obj_chatlist" : "obj_macroList"); break;
+            case BtnGuideUIEventKey: WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), _webGuideType); break;
+            case "btn_emoji" or "btn_closeemoji": ShowList(GetVisible(emojiList) ? chatList : emojiList); break;
+            case "btn_macro": ShowList(GetVisible(macroList) ? chatList : macroList); break;
             case "btn_submit": OnSubmitInput(); break;
+            case "btn_submit_1" when chatInput_wh_contents.Value.Length == 0: Toast.Say("UITradeChatInputText"); break;
             case "btn_submit_1": OnSubmitWhisperInput(); break;
-            case "btn_inputchannel": OpenOrCloseChList(); break;
+            case "btn_inputchannel" or "btn_openchList": OpenOrCloseChList(); break;
+            case channelInputList or "obj_whisperList" or "btn_backWL": CloseListUI(); break;
             case "btn_newWhisper": StartNewWhisper(); break;
-            case "btn_wh_1" or "btn_wh_2" or "btn_wh_3": SetWhisperTarget(Chat.GetWhisperList(key[^1] - '1'), 0); break;
+            case "btn_wh_1" or "btn_wh_2" or "btn_wh_3": SelectWhisperList(key); break;
             case "btn_closePlayer": SetVisible("obj_playerInfo", false); break;
-            case "btn_whisperPlayer": SetWhisperTarget(selectPlayer, selectCharGuId); break;
+            case "btn_whisperPlayer": WhisperToSelected(); break;
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
+            case "btn_blacklist": UIManager.Instance.ShowUI(UIName.POPUP_COMMUNITY); break;
             default:
                 if (ViewOptions.TryGetValue(key, out var shown))
                     SetOptionNumber(shown);
@@ -97,79 +120,81 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         }
     }
 
-    static void GetChatOptionToGameConfig()
+    protected override void OnInit()
     {
-        var saved = GameConfig.Account!.clientSave;
-        if (saved.chatOption.Length < DefaultOptions.Length)
-            saved.chatOption = DefaultOptions;
-        for (var i = 0; i < DefaultOptions.Length; i++)
-            Chat.chatOptionArray[i] = (short)(saved.chatOption[i] == '1' ? 1 : 0);
-    }
-
-    static void OnSelectCardBtnChatMacro(UICard card)
-    {
-        var text = ((CardHudChatMacro)card).macroString;
-        if (UIManager.Instance.IsShow(CardHudChatMacro.EditBoxPath))
-            ChatManager.Toast("UIMacroUseError_EditPopup");
-        else if (text.Length == 0 || text == CardHudChatMacro.NoMessage)
-            ChatManager.Toast("UIMacroChatNoMsg");
-        else
-            Chat.SendChat(text, eChatType.Normal, "", null);
+        IsCanBackBtn = true;
+        emojiPageGrid = GetUIEventObjectMust<Grid>("grid_emoji");
+        gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
+        gridReuse.GetDataCount = Chat.GetCurrentDataCount;
+        var scrollReuse = gridReuse.Object.GetInParents<UIReuseScrollView>()!;
+        scrollReuse.onDraging = () => Chat.END_SCROLL = false;
+        scrollReuse.onDragBottomLimit = () => Chat.END_SCROLL = true;
+        InitInputs();
     }
 
     /// <summary>At the first showing: most visits to a zone never open the panel.</summary>
     void CreateCards()
     {
-        if (_hasCards)
+        if (_lineCards.Count > 0)
             return;
-        _hasCards = true;
+        CreateChatCardPool();
         gridReuse.GridInit();
         for (var i = 0; i < gridReuse.MaxCellList; i++)
-            gridReuse.AddCard(HudUtil.CreateCard<ListCardChat>("Hud/ListCardChat", gridReuse.Object));
-
-        var emojis = GetUIEventObjectMust<Grid>("grid_emoji");
-        foreach (var row in Chat.GetEmojiDatas().Where(row => row.group == 1))
         {
-            var card = HudUtil.CreateCard<CardHudChatEmoji>("Hud/CardHudChatEmoji", emojis.Object);
-
-            // Readers know an emoji by its key, whatever their language.
-            (card.Data, card.EventSelect) = (row, _ => Chat.SendURLChat(row.nameKey ?? "", TextParser.eParserType.Emoji));
+            var card = ResourceManager.PopType<ListCardChat>();
+            AddChild2(gridReuse.Object, card.Object);
             card.Show();
+            gridReuse.AddCard(card);
+            _lineCards.Add(card);
         }
-        emojis.Reposition();
-
-        var macros = GetUIEventObjectMust<Grid>("grid_macro");
-        foreach (var (slot, text) in Chat.GetMacroData().Index())
-        {
-            var card = HudUtil.CreateCard<CardHudChatMacro>("Hud/CardHudChatMacro", macros.Object);
-            (card.macroIndex, card.macroString, card.EventSelect) = (slot, text, OnSelectCardBtnChatMacro);
-            card.Show();
-        }
-        macros.Reposition();
+        Chat.SetSplitTextInfo(_lineCards[0]);
+        CreateEmoji();
+        CreateMacro();
     }
 
     void ShowList(string key)
     {
         CloseListUI();
-        foreach (var list in (ReadOnlySpan<string>)["obj_chatlist", "obj_emojiList", "obj_macroList"])
+        foreach (var list in (ReadOnlySpan<string>)[chatList, emojiList, macroList])
             SetVisible(list, list == key);
-        if (key == "obj_chatlist")
+        if (key == chatList)
             RefreshChat();
     }
 
+    static void InitChatOption()
+    {
+        if (GameConfig.Account!.clientSave.chatOption.Length < DefaultOptions.Length)
+            GameConfig.Account.clientSave.chatOption = DefaultOptions;
+    }
+
+    void GetChatOptionToGameConfig()
+    {
+        InitChatOption();
+        for (var i = 0; i < DefaultOptions.Length; i++)
+            chatOptionArray[i] = (short)(GameConfig.Account!.clientSave.chatOption[i] == '1' ? 1 : 0);
+    }
+
+    void RecordingChatOptionArray() => GameConfig.Account!.clientSave.chatOption = string.Concat(chatOptionArray);
+    short CalculateOptionNumber() => (short)chatOptionArray.Select((isShown, channel) => isShown << channel).Sum();
+
     void SetOptionNumber(eChatType type)
     {
-        Chat.chatOptionArray[(int)type] ^= 1;
-        GameConfig.Account!.clientSave.chatOption = string.Concat(Chat.chatOptionArray);
+        chatOptionArray[(int)type] ^= 1;
+        RecordingChatOptionArray();
         ApplyOptions();
+    }
+
+    void Refresh_Toggle()
+    {
+        foreach (var (key, type) in ViewOptions)
+            GetUIEventObjectMust<Toggle>(key).Set(chatOptionArray[(int)type] == 1, false);
     }
 
     void ApplyOptions()
     {
-        foreach (var (key, type) in ViewOptions)
-            GetUIEventObjectMust<Toggle>(key).Set(Chat.chatOptionArray[(int)type] == 1, false);
-        Chat.currentOptionNumber = (short)Chat.chatOptionArray.Select((isShown, channel) => isShown << channel).Sum();
-        Chat.RefreshCurrentChat(Chat.currentOptionNumber);
+        Refresh_Toggle();
+        currentOptionNumber = CalculateOptionNumber();
+        Chat.RefreshCurrentChat(currentOptionNumber);
         Chat.END_SCROLL = true;
         RefreshChat();
     }

@@ -11,7 +11,7 @@ public partial class ZonePacketHandler
         if (message.result == eCommonResult.Success)
             ChatManager.Instance.ReceiveMsgbyType(message);
         else if (message.result == eCommonResult.ChatLevelLimitUnder)
-            ChatManager.Toast("UIChatLevelLimit", DataManager.Instance.GetConfigConstatant().chatLimitLevel);
+            Toast.Say("UIChatLevelLimit", DataManager.Instance.GetConfigConstatant().chatLimitLevel);
         else
             PacketMsgHandler.ShowMsg(nameof(SC_Chat), message.result);
     }

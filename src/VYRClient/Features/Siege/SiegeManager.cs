@@ -19,6 +19,7 @@ public partial class SiegeManager : iContents
 
     public void NotifyChangeAreaType(float delay) { } // TODO(Siege)
     public int MyEnterCastleID => -1; // TODO(Siege)
+    public bool IsSiegeNeutralUser => false; // TODO(Siege)
     public eSiegeTimeState TimeState => eSiegeTimeState.Init; // TODO(Siege)
     public bool IsSiegeOwner(long charGuId) => false; // TODO(Siege)
     public eSiegeEmblemType GetSiegeGuildTeamType(long guildId) => eSiegeEmblemType.Nuetral; // TODO(Siege)

@@ -72,13 +72,7 @@ public class PopupEnchantResult : RevealPopup
     static void Announce(ItemData row)
     {
         ChatManager.Instance.OnItemEnchantMsg(row.itemId, row.enchantNum);
-        var constants = DataManager.Instance.GetConfigConstatant();
-        (int Rank, int Level)? special = row.IsWeapon() ? (constants.enchantSpecialWeaponItemRank, constants.enchantSpecialWeaponEnchantNum)
-            : row.IsArmor() ? (constants.enchantSpecialArmorItemRank, constants.enchantSpecialArmorEnchantNum)
-            : row.IsAccessory() ? (constants.enchantSpecialAccessoryItemRank, constants.enchantSpecialAccessoryEnchantNum)
-            : row.IsShard() ? (constants.enchantSpecialShardItemRank, constants.enchantSpecialShardEnchantNum)
-            : null;
-        if (row.itemRank >= special?.Rank && row.enchantNum >= special?.Level)
+        if (DataManager.Instance.GetConfigConstatant().IsSpecialEnchant(row))
             ZonePacketHandler.SendContentComplete(eContentType.ItemEnchant);
     }
 }

@@ -96,6 +96,7 @@ public static partial class UIName
     public const string CARD_HUD_CHAT_MENU = "Hud/CardHudChatMenu";
     public const string CARD_HUD_CHAT_MACRO = "Hud/CardHudChatMacro";
     public const string CARD_HUD_CHAT_EMOJI = "Hud/CardHudChatEmoji";
+    public const string HUD_EMOJI_PAGE_POINT = "Prefabs/EmojiPagePoint";
     public const string CARD_HUD_EMOJI_PAGE = "Hud/CardHudEmojiPage";
     public const string LISTCARD_CHAT = "Hud/ListCardChat";
     public const string WINDOW_CHAT = "Hud/WindowChat";

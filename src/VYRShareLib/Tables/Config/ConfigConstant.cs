@@ -138,6 +138,17 @@ public class ConfigConstant
     [Index(158)] public virtual int MaxAccEnchantStep { get; set; }
     [Index(159)] public virtual int MaxItemEnchantStep { get; set; }
 
+    /// <summary>Whether an item is enchanted so highly that everyone is told.</summary>
+    public bool IsSpecialEnchant(ItemData row)
+    {
+        (int Rank, int Level)? least = row.IsWeapon() ? (enchantSpecialWeaponItemRank, enchantSpecialWeaponEnchantNum)
+            : row.IsArmor() ? (enchantSpecialArmorItemRank, enchantSpecialArmorEnchantNum)
+            : row.IsAccessory() ? (enchantSpecialAccessoryItemRank, enchantSpecialAccessoryEnchantNum)
+            : row.IsShard() ? (enchantSpecialShardItemRank, enchantSpecialShardEnchantNum)
+            : null;
+        return row.itemRank >= least?.Rank && row.enchantNum >= least?.Level;
+    }
+
     /// <summary>The bonus for a party of that many; only parties of 2 to 4 have one.</summary>
     public short GetPartyBonusExp(int memberCount) => memberCount switch
     {

@@ -1,0 +1,56 @@
+using Engine;
+using Game;
+using LocalServer;
+using Showcase;
+using VYRClient;
+
+namespace Bench;
+
+/// <summary>The real client without a window, alone in a zone. The log is silent meanwhile.</summary>
+sealed class BenchGame : IDisposable
+{
+    public const float FrameSeconds = 1f / 60;
+
+    readonly TemporaryFolder _folder = new();
+    readonly RunningGame _game;
+
+    public BenchGame(int zoneId)
+    {
+        App.Reset();
+        StoredData.Folder = _folder.Path;
+        Clock.IsStepped = true;
+        Console.SetOut(TextWriter.Null);
+        _game = new RunningGame(new Options { IsHeadless = true, IsScripted = true });
+        Servers.Options.HasResidents = false;
+        Stage = new Stage(Servers);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        while (!StartCommands.ReachLogin())
+            Idle();
+        foreach (var _ in Stage.Enter(new Hero { ZoneId = zoneId }))
+            Idle();
+    }
+
+    public TextWriter Results { get; } = Console.Out;
+    public LocalServers Servers => _game.Servers!;
+    public Stage Stage { get; }
+
+    /// <summary>Empties the zone. From here on the servers step only when they are told to, so that frames are timed without them.</summary>
+    public void TakeOverServerSteps()
+    {
+        Stage.EmptyZone();
+        FrameLoop.Stepping -= Servers.Step;
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _folder.Dispose();
+        Console.SetOut(Results);
+    }
+
+    public static void Idle()
+    {
+        FrameLoop.Step(FrameSeconds);
+        Thread.Sleep(1);
+    }
+}

@@ -1,0 +1,93 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Finds names from any part of them. Korean is compared letter by letter, so half a syllable or the initial consonants find a name too.</summary>
+public class Autocomplate
+{
+    AutocomplateNode tableRoot = new(0);
+
+    public Autocomplate() { }
+    public Autocomplate(List<AutocomplateObject> list) => AddData(list);
+
+    public static string GetKeyword(string name) => string.Concat(name.Where(letter => letter is not (' ' or '[' or ']')));
+
+    public void Init() => tableRoot = new(0);
+    public void AddData(List<AutocomplateObject> list) => list.ForEach(AddData);
+
+    public void AddData(AutocomplateObject entry)
+    {
+        var keyword = GetKeyword(entry.name);
+        for (var start = 0; start < keyword.Length; start++)
+            Insert(Letters(keyword, start), entry);
+        var consonants = ConsonantsVowels.GetConsonants(keyword);
+        // Without Korean these are the same keys again.
+        for (var start = 0; start < consonants.Length && consonants != keyword; start++)
+            Insert(consonants[start..], entry);
+    }
+
+    /// <summary>An entry comes once for each of its keys that fits. The last node may take the count past <paramref name="maxCount"/>.</summary>
+    public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
+    {
+        results.Clear();
+        if (FindNode(Letters(GetKeyword(word), 0)) is not { } found)
+            return false;
+        var open = new Stack<AutocomplateNode>([found]);
+        while (results.Count < maxCount && open.TryPop(out var node))
+        {
+            results.AddRange(node.data ?? []);
+            foreach (var child in node.childs?.Values ?? [])
+                open.Push(child);
+        }
+        return results.Count > 0;
+    }
+
+    /// <summary>Adds to the names that are there.</summary>
+    public bool SearchWords(string word, List<string> names, int maxCount)
+    {
+        VYRLog.Debug($"SearchWord: {word}");
+        var results = new List<AutocomplateObject>();
+        SearchWords(word, results, maxCount);
+        names.AddRange(results.Select(entry => entry.name));
+        return results.Count > 0;
+    }
+
+    /// <summary>Capitals count as small letters: nobody types them into a search.</summary>
+    static string Letters(string keyword, int start) => ConsonantsVowels.GetConsonantsVowels(keyword, start, keyword.Length).ToLowerInvariant();
+
+    /// <summary>The node under which all keys with this beginning lie.</summary>
+    AutocomplateNode? FindNode(string key)
+    {
+        var node = tableRoot;
+        while (node?.depth < key.Length)
+        {
+            if (node.childs is null)
+                return node.keys?.StartsWith(key, StringComparison.Ordinal) == true ? node : null;
+            node = node.childs.GetValueOrDefault(key[node.depth]);
+        }
+        return node;
+    }
+
+    void Insert(string key, AutocomplateObject entry)
+    {
+        key = key.ToLowerInvariant();
+        var node = tableRoot;
+        while (node.keys != key)
+        {
+            if (node.keys?.Length > node.depth)
+                Branch(node);
+            if (node.depth == key.Length || node is { depth: > 0, keys: null, childs: null })
+                (node.keys, node.data) = (key, []);
+            else
+                node = node.Child(key[node.depth]);
+        }
+        node.data!.Add(entry);
+    }
+
+    /// <summary>Moves a leaf's long key one step down, to make room for another.</summary>
+    static void Branch(AutocomplateNode leaf)
+    {
+        var child = leaf.Child(leaf.keys![leaf.depth]);
+        (child.keys, child.data, leaf.keys, leaf.data) = (leaf.keys, leaf.data, null, null);
+    }
+}

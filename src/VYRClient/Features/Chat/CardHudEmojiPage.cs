@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A square of emojis: those of one group.</summary>
+public class CardHudEmojiPage : UICard
+{
+    readonly List<CardHudChatEmoji> listCardBtnChatIcon = [];
+    int page, bodyGridSize, cellSize, xCount, yCount;
+
+    /// <summary>Where the page lies on the canvas.</summary>
+    public Vector2 center { get; private set; }
+
+    /// <summary>Counted from 1; 0 for none.</summary>
+    public int Page
+    {
+        get => page;
+        set
+        {
+            page = value;
+            PushAllCardBtnChatMenu(UIName.CARD_HUD_CHAT_EMOJI);
+            if (page == 0)
+                return;
+            CalCulateDefaultInfo();
+            RefreshEmojiPage();
+        }
+    }
+
+    Grid Cells => GetUIEventObjectMust<Grid>("grid_emoji");
+
+    public static CardHudChatEmoji? PopCardChat(string path) => path == UIName.CARD_HUD_CHAT_EMOJI ? ResourceManager.PopType<CardHudChatEmoji>() : null;
+
+    public static Vector2 CalcUIPosFromMousePos(Vector2 pointer)
+    {
+        var screen = new Vector2(Screen.Width, Screen.Height);
+        return Vector2.Clamp(pointer, Vector2.Zero, screen) - screen / 2;
+    }
+
+    public void SetInfo(float gridSize, int pageCount) => bodyGridSize = (int)gridSize;
+
+    /// <param name="position">Column and row, counted from 1 at the lower left.</param>
+    public CardHudChatEmoji? GetEmoji(Vector2 position) => listCardBtnChatIcon.Find(card => card.posVec == position);
+
+    public void PushAllCardBtnChatMenu(string path)
+    {
+        if (path == UIName.CARD_HUD_CHAT_EMOJI)
+            CardPool.PushAll(listCardBtnChatIcon);
+    }
+
+    public void PushCard()
+    {
+        Page = 0;
+        OnPushMemoryPool();
+    }
+
+    public void SetData() { }
+    public void CalCulateBodyRect() { }
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+
+    void CalCulateDefaultInfo()
+    {
+        center = Vector2.Zero;
+        for (var step = Transform; step != null; step = step.Parent)
+            center += step.LocalPosition.AsVector2();
+        cellSize = (int)Cells.CellWidth;
+        Cells.MaxPerLine = xCount = yCount = bodyGridSize / cellSize;
+    }
+
+    void RefreshEmojiPage()
+    {
+        foreach (var (place, row) in ChatManager.Instance.GetEmojiDatas(page).Take(xCount * yCount).Index())
+        {
+            var card = PopCardChat(UIName.CARD_HUD_CHAT_EMOJI)!;
+            card.SetPosVector(place % xCount + 1, yCount - place / xCount);
+            card.ShowIn(Cells, row);
+            listCardBtnChatIcon.Add(card);
+        }
+        Cells.Reposition();
+    }
+}

@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Numerics;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Reading a link's address. A reader that fails leaves nothing of it in its results.
+public static partial class TextParser
+{
+    const int ReforgeCount = 11;
+
+    /// <summary>What names no type counts as <see cref="eParserType.Social"/>, whose reader then refuses it.</summary>
+    public static eParserType GetURLType(string? address) =>
+        address is null ? eParserType.__MAX__ : ETCUtils.ParseEnum<eParserType>(address.Split(cSplitURL, cSplitURLType)[0]);
+
+    /// <summary>The fields of a link of exactly this type, if there are at least so many.</summary>
+    public static string[]? GetURLData(string address, eParserType type, int count) =>
+        address.Split(cSplitURLType) is [var name, var data, ..] && name == strType[(int)type] && data.Split(cSplitURLData) is var fields && fields.Length >= count
+            ? fields
+            : null;
+
+    public static bool FromSocialURL(string address, out int zId, out eSocialActionType action) =>
+        ReadAction(address, eParserType.Social, eSocialActionType.__MAX__, out zId, out action);
+
+    public static bool FromAniTriggerURL(string address, out int zId, out eAniTrigger trigger) =>
+        ReadAction(address, eParserType.Ani, eAniTrigger.__MAX__, out zId, out trigger);
+
+    public static bool FromPositionURL(string address, out short zoneId, out Vector3 position)
+    {
+        var fields = GetURLData(address, eParserType.Position, 4);
+        if (Field(fields, 0, out zoneId) && Field(fields, 1, out position.X) && Field(fields, 2, out position.Y) && Field(fields, 3, out position.Z))
+            return true;
+        (zoneId, position) = (0, default);
+        return false;
+    }
+
+    public static bool FromItemURL(string address, out int itemId) => Field(GetURLData(address, eParserType.Item, 2), 1, out itemId);
+
+    /// <param name="reforge">The level of the reforging, then its ten options.</param>
+    public static bool FromItemURLEnchant(string address, out int itemId, out int[] reforge)
+    {
+        var fields = GetURLData(address, eParserType.ItemEnchant, 2);
+        if (Field(fields, 0, out itemId) && (reforge = Numbers(fields![1], cSplitReforge)).Length >= ReforgeCount)
+            return true;
+        (itemId, reforge) = (0, []);
+        return false;
+    }
+
+    public static bool FromItemURLEnchant2(string address, out ItemMythOpt? mythOpt)
+    {
+        mythOpt = GetURLData(address, eParserType.ItemEnchant, 3) is { } fields && Numbers(fields[2], cSplitMythOpt) is [var itemId, var skillId, var value]
+            ? new ItemMythOpt { itemId = itemId, skillId1 = skillId, skillValue1 = value }
+            : null;
+        return mythOpt is not null;
+    }
+
+    public static bool FromQuestURL(string address, out int questId) => Field(GetURLData(address, eParserType.Quest, 1), 0, out questId);
+    public static bool FromCharacterURL(string address, out int zId) => Field(GetURLData(address, eParserType.Character, 1), 0, out zId);
+    public static bool FromFriendURL(string address, out int zId) => Field(GetURLData(address, eParserType.Friend, 1), 0, out zId);
+    public static bool FromEmojiURL(string address, out string name) => ReadName(address, eParserType.Emoji, out name);
+    public static bool FromGuildURL(string address, out string guildName) => ReadName(address, eParserType.Guild, out guildName);
+    public static bool FromSkillURL(string address, out short skillId, out short level) => ReadPair(address, eParserType.Skill, out skillId, out level);
+    public static bool FromShardURL(string address, out int zId, out int shardId) => ReadPair(address, eParserType.Shard, out zId, out shardId);
+    public static bool FromAncientTabletURL(string address, out int zId, out int groupId) => ReadPair(address, eParserType.AncientTablet, out zId, out groupId);
+    public static bool FromMorphURL(string address, out int zId, out short morphId) => ReadPair(address, eParserType.Morph, out zId, out morphId);
+
+    static bool Field<T>(string[]? fields, int index, out T number) where T : struct, INumber<T>
+    {
+        if (index < fields?.Length && T.TryParse(fields[index], CultureInfo.InvariantCulture, out number) && T.IsFinite(number))
+            return true;
+        number = default;
+        return false;
+    }
+
+    static bool ReadPair<T1, T2>(string address, eParserType type, out T1 first, out T2 second) where T1 : struct, INumber<T1> where T2 : struct, INumber<T2>
+    {
+        var fields = GetURLData(address, type, 2);
+        if (Field(fields, 0, out first) && Field(fields, 1, out second))
+            return true;
+        (first, second) = (default, default);
+        return false;
+    }
+
+    static bool ReadName(string address, eParserType type, out string name)
+    {
+        var fields = GetURLData(address, type, 1);
+        name = fields?[0] ?? "";
+        return fields is not null;
+    }
+
+    /// <summary>Only a declared value is an action.</summary>
+    static bool ReadAction<T>(string address, eParserType type, T none, out int zId, out T action) where T : struct, Enum
+    {
+        var fields = GetURLData(address, type, 2);
+        if (Field(fields, 0, out zId) && Enum.TryParse(fields![1], true, out action) && Enum.IsDefined(action) && !action.Equals(none))
+            return true;
+        (zId, action) = (0, none);
+        return false;
+    }
+
+    /// <summary>The numbers in a field, or none when one is no number.</summary>
+    static int[] Numbers(string field, char separator)
+    {
+        var pieces = field.Split(separator);
+        var numbers = new int[pieces.Length];
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            if (!Field(pieces, i, out numbers[i]))
+                return [];
+        }
+        return numbers;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>One line of chat without its colours, which fades after a while.</summary>
+public class WidgetHudChat : UIVYRWidget
+{
+    const float StaySeconds = 5, FadeSeconds = 1;
+
+    Label uiLastChatMsg = null!;
+    Widget uiWidget = null!;
+    Routine? coCloseChatList;
+
+    SceneObject uiChatList => uiWidget.Object;
+
+    public void OnChatMsg(string text)
+    {
+        if (Markup.Strip(text) is not { Length: > 0 } plain)
+            return;
+        uiLastChatMsg.Text = TextParser.Disarm(plain);
+        if (uiChatList.GetComponent<TweenAlpha>() is var fading && fading != null)
+            fading.Enabled = false;
+        uiWidget.Alpha = 1;
+        StopRoutine(coCloseChatList);
+        coCloseChatList = uiChatList.ActiveInHierarchy ? StartRoutine(CloseChatList()) : null;
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        uiLastChatMsg = GetUIEventObjectMust<Label>("lbl_linetext");
+        uiWidget = GetUIEventObjectMust<Widget>("obj_chatline");
+        (uiLastChatMsg.Text, uiWidget.Alpha) = ("", 0);
+    }
+
+    IEnumerator CloseChatList()
+    {
+        yield return Waiters.Seconds(StaySeconds);
+        TweenAlpha.Begin(uiChatList, FadeSeconds, 0);
+    }
+}

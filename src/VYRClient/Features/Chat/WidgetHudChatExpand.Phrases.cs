@@ -1,0 +1,109 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Emojis and macros. The panel opens with the first group of emojis in one grid; it can lay all groups out as pages instead.
+public partial class WidgetHudChatExpand
+{
+    const int PhrasePoolSize = 10, PagePoolSize = 3, NoPage = 999;
+
+    readonly List<CardHudChatMacro> listCardBtnChatMacro = [];
+    readonly List<CardHudChatEmoji> listCardEmoji = [];
+    readonly List<CardHudEmojiPage> listCardEmojiPage = [];
+    readonly List<Toggle> listEmojiPageToggle = [];
+    Grid emojiPageGrid = null!;
+    float emojiGridSize;
+    int maxPage, currentPage = NoPage;
+
+    public void CreateEmoji() => CreateEmojiCard();
+
+    public void CalculateDefaultInfo()
+    {
+        (maxPage, emojiGridSize) = (Chat.GetEmojiMaxPage(), emojiPageGrid.CellWidth);
+        emojiPageGrid.Object.GetOrAddComponent<CenterOnChild>().Centered = SetupCenterOn;
+    }
+
+    public void CreateEmojiPageCard()
+    {
+        EmptyEmojiGrid();
+        CardPool.Create<CardHudEmojiPage>(UIName.CARD_HUD_EMOJI_PAGE, PagePoolSize, static card => card.PushCard());
+        for (var page = 1; page <= maxPage; page++)
+        {
+            var card = ResourceManager.PopType<CardHudEmojiPage>();
+            AddChild2(emojiPageGrid.Object, card.Object);
+            card.Show();
+            card.SetInfo(emojiGridSize, maxPage);
+            card.Page = page;
+            listCardEmojiPage.Add(card);
+        }
+        emojiPageGrid.Reposition();
+    }
+
+    public void CreateEmojiPagePoint()
+    {
+        var points = GetUIEventObjectMust<Grid>("grid_emojipage");
+        DeleteAllObject(points);
+        listEmojiPageToggle.Clear();
+        for (var page = 0; page < maxPage; page++)
+        {
+            var point = UIManager.Instance.CreateUIObject(UIName.HUD_EMOJI_PAGE_POINT, points.Transform)!;
+            listEmojiPageToggle.Add(point.GetInChildren<Toggle>(true)!);
+        }
+        points.Reposition();
+    }
+
+    public void SetupCenterOn(SceneObject centred)
+    {
+        if (centred.GetComponent<CardHudEmojiPage>() is var card && card == null || card.Page == currentPage + 1)
+            return;
+        currentPage = card.Page - 1;
+        if (currentPage < listEmojiPageToggle.Count)
+            listEmojiPageToggle[currentPage].Set(true, false);
+    }
+
+    static void OnSelectCardBtnChatMacro(UICard card)
+    {
+        var text = ((CardHudChatMacro)card).macroString;
+        if (UIManager.Instance.IsShow(UIName.POPUP_INPUT_SMALL_BOX))
+            Toast.Say("UIMacroUseError_EditPopup");
+        else if (text.Length == 0 || text == CardHudChatMacro.NoMessage)
+            Toast.Say("UIMacroChatNoMsg");
+        else
+            Chat.SendChat(text, eChatType.Normal, "", null);
+    }
+
+    void EmptyEmojiGrid()
+    {
+        CardPool.Create<CardHudChatEmoji>(UIName.CARD_HUD_CHAT_EMOJI, PhrasePoolSize, static card => card.PushCard());
+        CardPool.PushAll(listCardEmoji);
+        CardPool.PushAll(listCardEmojiPage);
+    }
+
+    void CreateEmojiCard()
+    {
+        EmptyEmojiGrid();
+        foreach (var row in Chat.GetEmojiDatas(1))
+        {
+            var card = ResourceManager.PopType<CardHudChatEmoji>();
+            card.ShowIn(emojiPageGrid, row);
+            listCardEmoji.Add(card);
+        }
+        emojiPageGrid.Reposition();
+    }
+
+    void CreateMacro()
+    {
+        CardPool.Create<CardHudChatMacro>(UIName.CARD_HUD_CHAT_MACRO, PhrasePoolSize, static card => card.PushCard());
+        var grid = GetUIEventObjectMust<Grid>("grid_macro");
+        foreach (var (slot, text) in Chat.GetMacroData().Index())
+        {
+            var card = ResourceManager.PopType<CardHudChatMacro>();
+            AddChild2(grid.Object, card.Object);
+            (card.macroIndex, card.macroString, card.EventSelect) = (slot, text, OnSelectCardBtnChatMacro);
+            card.Show();
+            listCardBtnChatMacro.Add(card);
+        }
+        grid.Reposition();
+    }
+}

@@ -1,0 +1,6 @@
+namespace VYRClient;
+
+public partial class PopupTrade
+{
+    public void RefreshChat() { } // TODO(Trade)
+}

@@ -1,0 +1,42 @@
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class AutocomplateTests
+{
+    static readonly Autocomplate Tree = new([.. new[] { "회복 물약", "회복의 반지", "[Old] Iron Sword", "Iron Shield", "Iron" }.Select(name => new AutocomplateObject { name = name })]);
+
+    [Theory]
+    [InlineData("ㅎ", "회복 물약|회복의 반지")]
+    [InlineData("횝", "회복 물약|회복의 반지")]
+    [InlineData("ㅁㅇ", "회복 물약")]
+    [InlineData("복 물", "회복 물약")]
+    [InlineData("iron s", "Iron Shield|[Old] Iron Sword")]
+    [InlineData("Iron", "Iron|Iron Shield|[Old] Iron Sword")]
+    [InlineData("[Old]", "[Old] Iron Sword")]
+    [InlineData("Swords", "")]
+    [InlineData("?", "")]
+    public void A_name_is_found_from_any_part(string word, string expected)
+    {
+        var names = new List<string>();
+        Assert.Equal(expected.Length > 0, Tree.SearchWords(word, names, 99));
+        Assert.Equal(expected.Split('|', StringSplitOptions.RemoveEmptyEntries).Order(), names.Distinct().Order());
+    }
+
+    [Fact]
+    public void The_tree_finds_what_a_plain_search_finds()
+    {
+        var random = new Random(3);
+        string Word(int longest) => new(random.GetItems<char>("abc", random.Next(1, longest)));
+        var entries = Enumerable.Range(0, 40).Select(_ => new AutocomplateObject { name = Word(9) }).ToList();
+        var (tree, found) = (new Autocomplate(entries), new List<AutocomplateObject>());
+        for (var i = 0; i < 500; i++)
+        {
+            var word = Word(7);
+            tree.SearchWords(word, found, int.MaxValue);
+            Assert.True(found.ToHashSet().SetEquals(entries.Where(entry => entry.name.Contains(word, StringComparison.Ordinal))), word);
+        }
+        tree.Init();
+        Assert.False(tree.SearchWords("a", found, 1));
+    }
+}

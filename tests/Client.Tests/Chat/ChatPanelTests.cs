@@ -1,0 +1,182 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class ChatPanelTests : SocialGame
+{
+    const int RareSword = 1011400;
+
+    static ChatManager Chat => ChatManager.Instance;
+    static WidgetHudChatExpand Panel => Part<WidgetHudChatExpand>();
+
+    static InputField Field(string key) => Panel.GetUIEventObjectMust<InputField>(key);
+    static string LastLine(eChatType type) => Chat.GetChatListData(type)![^1].BuildText;
+
+    void Open(short level = 12)
+    {
+        EnterAlone(level);
+        Tap("btn_chat");
+    }
+
+    void Tap(params string[] keys)
+    {
+        foreach (var key in keys)
+        {
+            Click(key);
+            Pass(0.3f);
+        }
+    }
+
+    /// <summary>Clicks on the letters of a link, in the line that shows them.</summary>
+    void TapLink(string shown)
+    {
+        var label = UI.GetUIList().OfType<ListCardChat>().Where(card => card.Object.ActiveInHierarchy)
+            .Select(card => card.GetUIEventObjectMust<Label>("lbl_text")).First(text => Markup.Strip(text.Text).Contains(shown, StringComparison.Ordinal));
+        var local = label.CaretAt(label.Text.LastIndexOf(shown, StringComparison.Ordinal) + 1) with { Y = 0 };
+        Press(UICamera.Current!.WorldToScreenPoint(label.Transform.TransformPoint(new(local, 0))));
+        Pass(0.3f);
+    }
+
+    [Fact]
+    public void A_closed_channel_says_why_and_a_refused_line_is_kept()
+    {
+        Open(level: 5);
+        Tap("btn_inputchannel");
+        foreach (var (button, reason) in new[] { ("btn_world", Text("UIChatLevelLimit", 10)), ("btn_party", Text("UIChatNoParty")), ("btn_alliance", Text("UIChatNoAlliance")) })
+        {
+            Tap($"obj_inchList/{button}");
+            Assert.Equal(reason, ToastMessage);
+        }
+        Panel.ChangeInputMode(eChatType.Party);
+        Field("lbl_chatinput").Value = "anyone?";
+        Tap("btn_submit", "lbl_chatinput");
+        Assert.Equal(("anyone?", eChatType.Normal), (Field("lbl_chatinput").Value, WidgetHudChatExpand.currentChatInputType));
+        Assert.Contains(Text("UIGeneral"), Panel.GetLabel("lbl_channel"), StringComparison.Ordinal);
+        Assert.Empty(Sent<CS_Chat>());
+    }
+
+    [Fact]
+    public void An_unsent_whisper_never_goes_out_in_public()
+    {
+        Open();
+        Panel.SetWhisperTarget("Willa", 0);
+        Field("obj_whisperContents").Value = "secret";
+        Panel.ChangeInputMode(eChatType.World);
+        Field("lbl_chatinput").Value = "public";
+        Panel.SubmitMsg();
+        Pass(0.3f);
+        Assert.Equal([("public", eChatType.World)], Sent<CS_Chat>().Select(line => (line.chat, line.type)));
+    }
+
+    [Fact]
+    public void A_speaker_is_whispered_to_picked_from_the_partners_and_blocked()
+    {
+        Open();
+        Neighbour("Willa");
+        Stage.ResidentSays("Willa", "good day");
+        Pass(0.5f);
+        TapLink("Willa");
+        Tap("btn_whisperPlayer");
+        Field("obj_whisperContents").Value = "hello";
+        Tap("btn_submit_1");
+        Pass(3);
+        Assert.Contains("<From ", LastLine(eChatType.Whisper), StringComparison.Ordinal);
+
+        Tap("btn_whisperinput", "btn_newWhisper", "obj_whisperContents");
+        Assert.Equal(Text("UIChatNoManToSend1"), ToastMessage);
+        Tap("btn_whisperinput", "btn_wh_1");
+        Assert.Equal("Willa", Chat.currentWhisperTarget);
+        TapLink("Willa");
+        Tap("btn_black");
+        Assert.True(Community.IsBlackList("Willa"));
+    }
+
+    [Fact]
+    public void Part_of_a_name_links_an_item_whose_tooltip_opens()
+    {
+        Open();
+        var name = ChatManager.LinkWord(DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!);
+        Field("lbl_chatinput").Value = $"see #{name[1..]}";
+        Assert.True(UI.IsShow(UIName.POPUP_INPUT_PREVIEW));
+        Tap("btn_submit");
+        TapLink(name[^2..]);
+        Assert.Contains(UI.GetUIList(), ui => ui is PopupCraftTooltip { IsShow: true });
+    }
+
+    [Fact]
+    public void Options_and_macros_outlast_a_login_and_the_lines_do_not()
+    {
+        Open();
+        Tap("btn_chGeneral");
+        Assert.False(Chat.SetMacroData(0, "either/or"));
+        Assert.True(Chat.SetMacroData(1, "edited"));
+        Chat.SendChat("before", eChatType.Normal, "", null);
+        Pass(0.3f);
+        Assert.Equal(0, Enumerable.Range(0, Chat.GetCurrentDataCount()).Count(line => Chat.GetCurrentChatData(line)!.type == eChatType.Normal));
+        LogInAnew();
+        Tap("btn_chat", "btn_macro");
+        Assert.Null(Chat.GetChatListData(eChatType.Normal));
+        Assert.False(Panel.GetUIEventObjectMust<Toggle>("btn_chGeneral").Value);
+        Press(UI.GetUIList().OfType<CardHudChatMacro>().Single(card => card.macroString == "edited").Object);
+        Pass(0.3f);
+        Assert.Contains("edited", LastLine(eChatType.Normal), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void New_lines_do_not_move_the_list_under_who_has_scrolled_up()
+    {
+        Open();
+        void Hear(int count)
+        {
+            for (var i = 0; i < count; i++)
+                Chat.ReceiveMsgbyType(new SC_Chat { type = eChatType.World, charName = "Crier", chat = $"line {Chat.Count()}." });
+            Pass(0.5f);
+        }
+        static string[] Rows() => [.. UI.GetUIList().OfType<ListCardChat>().Where(card => card.Object.ActiveInHierarchy).Select(card => $"{card.GetLabel("lbl_text")}{CenterOf(card.Object).Y:F0}").Order()];
+
+        Hear(60);
+        Finger(Panel, "obj_chatlist");
+        Finger(Panel, "obj_chatlist", y: -60);
+        Finger(Panel, "obj_chatlist", y: -150);
+        Finger(Panel, "obj_chatlist", y: -150, isDown: false);
+        Pass(3);
+        var read = Rows();
+        Hear(20);
+        Assert.Equal(read, Rows());
+    }
+
+    [Fact]
+    public void Emojis_can_be_laid_out_in_pages()
+    {
+        Open();
+        Tap("btn_emoji");
+        Panel.GetUIEventObjectMust<Grid>("grid_emoji").CellWidth = 300;
+        Panel.CalculateDefaultInfo();
+        Panel.CreateEmojiPageCard();
+        Panel.CreateEmojiPagePoint();
+        var page = UI.GetUIList().OfType<CardHudEmojiPage>().Single(card => card.Page == 1);
+        Assert.Equal([Chat.GetEmojiDatas(1)[0], Chat.GetEmojiDatas(1)[3]], [page.GetEmoji(new(1, 3))!.Data, page.GetEmoji(new(1, 2))!.Data]);
+    }
+
+    [Fact]
+    public void Rare_gains_are_announced_and_their_banners_take_turns()
+    {
+        Open();
+        Pass(7);
+        Stage.Run(() =>
+        {
+            Stage.Server.Deeds.Report(Player, DeedKind.Crafted, Potion);
+            Stage.Server.Deeds.Report(Player, DeedKind.Crafted, RareSword);
+            Rarities.Announce(Player, eChatSubType.ItemBoxOpen, $"{Potion}|{RareSword}");
+        });
+        string Banner() => Markup.Strip(Part<PopupHudMessageGetItem>().Object.GetInChildren<Label>(true)!.Text);
+        Pass(1);
+        Assert.StartsWith(Text("UICraft"), Banner(), StringComparison.Ordinal);
+        Pass(3);
+        Assert.StartsWith(Player.Name, Banner(), StringComparison.Ordinal);
+        Assert.Contains($"[url=Item:0,{RareSword}]", string.Concat(Chat.GetChatListData(eChatType.System)!.Select(line => line.chat)), StringComparison.Ordinal);
+    }
+}
