@@ -66,6 +66,12 @@ public enum DeedKind
     /// <summary>The mount's item.</summary>
     Mounted,
 
+    /// <summary>Nothing; the count is that of all friends. It is told again when the player comes into play.</summary>
+    HasFriends,
+
+    /// <summary>Nothing. A founder has joined when the second member has.</summary>
+    JoinedParty,
+
     /// <summary>The route.</summary>
     Flew,
 }

@@ -99,7 +99,14 @@ static class Friends
         if (request.accept && CheckRoom(player.Character, other) is not eCommonResult.Success and var full) return full;
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
         Relate(player, other, status, status);
+        ReportFriends(player);
+        if (player.Server.FindPlayer(other.Info.id) is { IsAround: true } asker) ReportFriends(asker);
         return eCommonResult.Success;
+    }
+
+    static void ReportFriends(Player player)
+    {
+        if (Count(player.Character, eFriendStatus.WeAreFriend) is > 0 and var friends) player.Server.Deeds.Report(player, DeedKind.HasFriends, 0, friends);
     }
 
     static eCommonResult Delete(Player player, CS_FriendDelete request)
@@ -149,6 +156,7 @@ static class Friends
             own.Blocked.Remove(id);
             own.Enemies.Remove(id);
         }
+        player.Server.AfterReply(() => ReportFriends(player));
         if (Count(own, eFriendStatus.Requested) is > 0 and var waiting)
             player.Send(new SC_ZoneContentsNotify { contentsDic = { [eZoneContentsNotifyType.Friend] = waiting } });
     }

@@ -60,6 +60,7 @@ public sealed partial class Parties
         party.Announce(ePartyInfoType.NewMemberJoined, player);
         Seat(party, player);
         player.Send(new SC_PartyResult { type = how, party = party.Describe() });
+        foreach (var member in party.Seats.Count == 2 ? party.Seats : [player]) _server.Deeds.Report(member, DeedKind.JoinedParty, 0);
     }
 
     /// <summary>Takes someone out of its party, if it has one. A leader's place goes to the next real player, or else to the next member.</summary>

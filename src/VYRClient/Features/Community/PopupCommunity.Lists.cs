@@ -11,7 +11,7 @@ public partial class PopupCommunity
     static readonly string[] BottomBars = ["obj_bottomList", "obj_bottomrequest", "obj_bottomrecommend", "obj_bottomsearch", "obj_send", "obj_receive"];
     static readonly string[] TabParts =
     [
-        "obj_scroll", "obj_scroll_search", "obj_search", "obj_bottomInfo_list", "obj_bottomInfo_request", "obj_bottomInfo_send",
+        "obj_lists", "obj_found", "obj_search", "obj_bottomInfo_list", "obj_bottomInfo_request", "obj_bottomInfo_send",
         "lbl_emptyList", "lbl_emptyRequest", "lbl_emptySearch", "lbl_emptyAround",
     ];
 
@@ -33,7 +33,7 @@ public partial class PopupCommunity
         }
         if (FriendUITab != eFriendUI.Search)
             Community.ClearSearch();
-        SetVisible(FriendUITab == eFriendUI.Search ? "obj_scroll_search" : "obj_scroll", true);
+        SetVisible(FriendUITab == eFriendUI.Search ? "obj_found" : "obj_lists", true);
         switch (FriendUITab)
         {
             case eFriendUI.List: RefreshCommunityList(); break;
