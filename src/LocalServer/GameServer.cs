@@ -56,7 +56,10 @@ public sealed partial class GameServer : Server<Player>
         Relocation.Register(this);
         Pets.Register(this);
         Costumes.Register(this);
+        Dungeons.Register(this);
         BossBoard.Register(this);
+        FightRecords.Register(this);
+        Infamy.Register(this);
         Castles.Register(this);
         GuildLists.Register(this);
         GuildJoining.Register(this);

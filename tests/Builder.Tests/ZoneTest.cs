@@ -95,11 +95,11 @@ public sealed partial class ZoneTest
     [InlineData("Village_Starhollow", 902)]
     [InlineData("Field_Meadow", 903)]
     [InlineData("Tutorial_Hill", 904)]
-    [InlineData("Arena_Stars", 914)]
+    [InlineData("Arena_Stars", 914, "Arena_Trial")]
     [InlineData("Castle_Pass", 915)]
     [InlineData("Field_Forest", 906, "Forest_Plunder")]
-    [InlineData("Dungeon_Tombs", 907, "Dungeon_Crypt", "Dungeon_Tower")]
-    [InlineData("Raid_Lair", 908, "Raid_Throne", "GuildRaid_1", "GuildRaid_2", "GuildRaid_3")]
+    [InlineData("Dungeon_Tombs", 907, "Dungeon_Crypt", "Dungeon_Tower", "Dungeon_Halls")]
+    [InlineData("Raid_Lair", 908, "Raid_Throne", "GuildRaid_1", "GuildRaid_2", "GuildRaid_3", "Portal_Rift", "Dungeon_Mines")]
     public void Everybody_of_a_zone_can_be_reached(string name, int id, params string[] others)
     {
         var zone = Find(name);

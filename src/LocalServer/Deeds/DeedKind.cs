@@ -63,6 +63,12 @@ public enum DeedKind
     /// <summary>The zone that a saved place, a map or an elevator leads to.</summary>
     Teleported,
 
+    /// <summary>The zone of the dungeon, raid or arena that was won.</summary>
+    ClearedDungeon,
+
+    /// <summary>The floor of the tower.</summary>
+    ClearedFloor,
+
     /// <summary>The mount's item.</summary>
     Mounted,
 

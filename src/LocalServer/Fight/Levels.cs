@@ -43,7 +43,9 @@ public static class Levels
         var (info, table) = (player.Character.Info, ServerTables.All.loaderExpHp);
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
         // Any reason but a monster, for which the client would look.
-        if (loss > 0) Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
+        if (loss <= 0) return;
+        Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
+        LostItems.KeepExperience(player, loss);
     }
 
     static void Grow(Actor actor, short before, short level)

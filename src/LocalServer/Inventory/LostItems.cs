@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Who is killed by another player may lose an item, and can buy it back for a while.</summary>
+/// <summary>Who is killed by another player may lose an item, and who falls in a hard land loses experience. Both can be bought back for a while.</summary>
 public static class LostItems
 {
     const int TenThousand = 10_000;
@@ -21,6 +21,20 @@ public static class LostItems
             notice.dropItemList.Add(lost);
         }
         player.Send(notice);
+    }
+
+    /// <summary>Experience was never in a bag, so the client learns of its entry from the whole list.</summary>
+    public static void KeepExperience(Player player, long amount)
+    {
+        player.Character.LostItems.Add(new Item
+        {
+            mId = player.Account.NewItemId(),
+            itemId = ServerTables.Constants.expItemId,
+            count = amount,
+            slotType = (byte)eInventoryType.PKDropBag,
+            expireDate = player.Server.Clock.LocalNow + TimeToBuyBack,
+        });
+        player.Send(new SC_ItemRestore_List { pkDropItemList = player.Character.LostItems });
     }
 
     internal static void Register(GameServer server)
@@ -59,16 +73,17 @@ public static class LostItems
             player.Send(new SC_ItemDrop { result = eCommonResult.CharacterDie, attackerName = killer?.Name, attackerCharId = death.Id });
     }
 
-    // TODO(Dungeon): lost experience lies here as its item; give it back through Goods, free while expRestoreCount lasts.
+    /// <summary>So many entries of experience are free each day.</summary>
     static SC_ItemRestore BuyBack(Player player, CS_ItemRestore request)
     {
         var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
         var items = player.Character.LostItems.FindAll(item => ids.Contains(item.mId) && item.IsWaiting(player.Server));
         var isCash = request.currencyType == eCurrencyType.Cash;
+        var free = items.Where(item => item.Row.IsExp()).Take(player.Character.Tickets.expRestoreCount).ToList();
         var result = Inventory.CheckNpc(player, request.npczId, eNPCType.PkItemResotre) is not eCommonResult.Success and var away ? away
             : items.Count == 0 || items.Count != request.itemList.Count || !(isCash || request.currencyType == eCurrencyType.Gold) ? eCommonResult.InvalidRestoreItem
-            : player.Backpack.FreePlaces < items.Count ? eCommonResult.NotEnoughSpaceBackpack
-            : Goods.Pay(player, request.currencyType, items.Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, isExp: false, isCash)));
+            : player.Backpack.FreePlaces < items.Count(item => !item.Row.IsExp()) ? eCommonResult.NotEnoughSpaceBackpack
+            : Goods.Pay(player, request.currencyType, items.Except(free).Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, item.Row.IsExp(), isCash)));
         var reply = new SC_ItemRestore { result = result };
         if (result != eCommonResult.Success) return reply;
         foreach (var item in items)
@@ -77,8 +92,10 @@ public static class LostItems
             reply.dropItems.Add(new TargetItem(item));
             // The reply has no room for a lock.
             (item.expireDate, item.itemLock) = (default, 0);
-            reply.invenItems.Add(new TargetItem(player.Backpack.Open(item, item.count)));
+            if (item.Row.IsExp()) Goods.Give(player, SC_ItemObtain.eObtainType.ExpItem, item.itemId, item.count);
+            else reply.invenItems.Add(new TargetItem(player.Backpack.Open(item, item.count)));
         }
+        if (free.Count > 0) Tickets.Change(player, own => own.expRestoreCount -= (short)free.Count);
         player.Save();
         return reply;
     }

@@ -17,6 +17,9 @@ public sealed class Spawner(Zone zone, SpawnData row)
     /// <summary>Whether the removed are replaced. In a private copy they are not, but for the tutorial's.</summary>
     public bool Respawns { get; set; } = !row.isNotRespawn && (!zone.IsCopy || zone.Row.isTutorial);
 
+    /// <summary>When the last one that it owes is due, in the servers' seconds. It comes only while the zone runs.</summary>
+    public double DueAt { get; private set; }
+
     /// <summary>The others wait for their feature.</summary>
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
@@ -56,6 +59,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     void SpawnAfter(double seconds, int characterId)
     {
         var run = _run;
+        DueAt = zone.Now + seconds;
         zone.After(seconds, () =>
         {
             if (run == _run) Spawn(characterId);

@@ -24,7 +24,7 @@ public class ContentsManagerTests : HeadlessGame
             InventoryManager.instance, ChatManager.Instance, CommunityManager.Instance, ManorManager.instance, MailManager.Instance, AllianceManager.instance,
             ItemCraftManager.Instance, AlarmManager.instance, AlarmPopupManager.instance, DungeonManager.Instance, FreeTeleportManager.Instance,
             QuickSlotManager.instance, PetManager.instance, RankingUIManager.Instance, BMShopManager.instance, StatRuneManager.instance, AuctionManager.instance,
-            GuildRaidManager.instance, SiegeManager.instance, ColosseumManager.instance, WorldRaidManager.Instance, CollectionManager.instance, WishManager.instance,
+            GuildRaidManager.instance, SiegeManager.instance, ColosseumManager.instance, WorldRaidManager.instance, CollectionManager.instance, WishManager.instance,
         ];
         Assert.DoesNotContain(null, accessors);
     }

@@ -3,22 +3,36 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The dungeons that the player enters, alone or matched with others.</summary>
+/// <summary>The dungeons that the player enters, alone or with a party: time, tickets, and the rules of entry.</summary>
 public partial class DungeonManager : iContents
 {
+    readonly Dictionary<int, Action> _actionNotifyAfterExitDungeonDic = [];
+
     public static DungeonManager Instance => ContentsManager.Get<DungeonManager>(eContentsType.Dungeon)!;
 
-    readonly UserCharacterTicket _myTicket = new();
+    /// <summary>One record for the manager's life: news are copied into it.</summary>
+    public UserCharacterTicket myTicket { get; } = new();
 
     /// <summary>The player waits for others to enter with.</summary>
     public bool waitMatch { get; set; }
 
-    public UserCharacterTicket myTicket => _myTicket;
+    public DateTime waitMatchTime { get; set; } = GameManager.IsInstall ? GameManager.Instance.GetServerLocalTime() : default;
 
-    public void SetMyTicket(UserCharacterTicket userTicket) => _myTicket.Copy(userTicket);
+    static LoaderZoneSetting Zones => DataManager.Instance.loaderZoneSetting;
 
-    /// <summary>The zone is to be seen: what had to wait for the end of a dungeon runs now.</summary>
-    public void OnEndLoadingUIWhenZone() { }
+    public void SetMyTicket(UserCharacterTicket userTicket) => myTicket.Copy(userTicket);
+    public UserCharacterTicket GetMyTicket() => myTicket;
+    public int GetPartyDungeonTicketCount() => myTicket.dungeonTicket + myTicket.dungeonFreeTicket;
+    public bool HasPartyDungeonTicket() => GetPartyDungeonTicketCount() > 0;
+
+    /// <summary>True refuses: the player is a guest, and the zone takes none.</summary>
+    public static bool CheckImpossibleEnterAboutGuestAccountAllow(int zoneID)
+    {
+        if (!PlatformManager.Instance.IsGuestAccount() || DataManager.Instance.GetZoneSettingData(zoneID) is null or { allowedGuestAccount: true })
+            return false;
+        Toast.Say("UI_Auction_gestid_not");
+        return true;
+    }
 
     /// <summary>The age rule for zones in which players plunder each other. True lets the caller enter at once; otherwise a box decides.</summary>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
@@ -38,20 +52,39 @@ public partial class DungeonManager : iContents
         return false;
     }
 
-    public override void OnInstall() { }
+    /// <summary>Keeps a toast until the player is seen in another zone. The first one for a zone stays.</summary>
+    public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) => _actionNotifyAfterExitDungeonDic.TryAdd(dungeonZoneID, () => Toast.Show(msg));
+
+    /// <summary>The zone is to be seen: what had to wait for the end of a dungeon runs now.</summary>
+    public void OnEndLoadingUIWhenZone()
+    {
+        foreach (var zoneId in _actionNotifyAfterExitDungeonDic.Keys.ToArray())
+        {
+            if (zoneId != SceneLoader.Instance.enterZoneId && _actionNotifyAfterExitDungeonDic.Remove(zoneId, out var notify))
+                notify();
+        }
+    }
+
+    public override void OnInstall()
+    {
+        _partyDungeonInfos.Clear();
+        if (!DataManager.IsInstall || Zones is not { _partyDungeonDataDict: { } rows })
+            return;
+        foreach (var (id, row) in rows)
+        {
+            if (!row.isHide && Zones.GetZoneSettingData(row.zoneID) is { _instanceSettingData: { } instance } zone)
+                _partyDungeonInfos[id] = new PartyDungeonInfo(row, instance, zone);
+        }
+    }
+
     public override void OnUninstall() { }
 
-    public void SetTimeLimitZoneList(List<TimeLimitZone> zones) => TimeLimitZones = zones;
-
-    /// <summary>How long the player may still stay in zones with a time limit.</summary>
-    public List<TimeLimitZone> TimeLimitZones { get; private set; } = [];
-
-    public bool IsPartyDungeonZoneCurrentZone() => false; // TODO(Dungeon)
-    public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) { } // TODO(Dungeon)
-    public void SetTimeDungeonEnterInfo(float remainTime) { } // TODO(Dungeon)
-    public void RefreshTimerBySpawn() { } // TODO(Dungeon)
-    public void OnEnterPartyDungeon(double remainSec) { } // TODO(Dungeon)
-    public void DoActionByZonePhase(eZoneState phase, int floor, int addTime, int timeAttack, double remainSec) { } // TODO(Dungeon)
-
-    public void GetTimeDungeonListToServerInPopup(int npcZId, int enterZoneId) { } // TODO(Dungeon)
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        base.OnSceneLoad(sceneType, zoneID);
+        if (sceneType == eSceneType.Lobby)
+            _actionNotifyAfterExitDungeonDic.Clear();
+        else if (sceneType == eSceneType.Zone)
+            ResetPartyDungeonInfos();
+    }
 }

@@ -1,18 +1,110 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
+// Time, tickets and matching of dungeons, and the notices of a zone's events.
 public partial class ZonePacketHandler
 {
-    public static void SendIndunMatching(int zoneId, int raidId) { } // TODO(Dungeon)
+    const float ManorBossSeconds = 5;
+    const int ZoneScoreCount = 9;
 
-    [Packet(13351, typeof(SC_BossStatusBoardInfo))]
-    public void Process_SC_BossStatusBoardInfo(IPacket packet)
+    public static void SendIndunMatching(int zoneId, int raidId) => NetworkManager.Instance.SendPacket(new CS_DungeonMatch { zoneId = zoneId, raidId = raidId });
+
+    [Packet(4111, typeof(SC_Zone_TimeLimit_List))]
+    public void Process_SC_ZONE_TIMELIMIT_LIST(IPacket packet)
     {
-        var recv = (SC_BossStatusBoardInfo)packet;
-        if (!Succeeded(nameof(SC_BossStatusBoardInfo), recv.result))
+        if (((SC_Zone_TimeLimit_List)packet).timeLimitZoneList is not { } list)
             return;
-        GameManager.Instance.bossStatusBoardList = recv.list;
-        WidgetMenu.UpdateWorldBossReddot();
+        DungeonManager.Instance.SetTimeLimitZoneList(list);
+        DungeonManager.Instance.RefreshInDungeon();
+        DungeonManager.Instance.OpenAwaitedEnterPopup();
+        RefreshDungeonWindow();
+    }
+
+    [Packet(4109, typeof(SC_Zone_TimeLimit_Buy))]
+    public void Process_SC_ZONE_TIMELIMIT_BUY(IPacket packet)
+    {
+        var recv = (SC_Zone_TimeLimit_Buy)packet;
+        if (!Succeeded(nameof(SC_Zone_TimeLimit_Buy), recv.result))
+            return;
+        DungeonManager.Instance.OnTimeLimitTimeBuy(recv.timeLimitZone);
+        RefreshDungeonWindow();
+    }
+
+    [Packet(11500, typeof(SC_UserTicket_Update))]
+    public void Process_SC_USER_TICKET_UPDATE(IPacket packet)
+    {
+        var recv = (SC_UserTicket_Update)packet;
+        if (recv is { currencyType: eCurrencyType.None, userTicket: { } tickets })
+            DungeonManager.Instance.SetMyTicket(tickets);
+        else if (recv.currencyType == eCurrencyType.ChaoRecovery)
+            DungeonManager.Instance.myTicket.chaoRecoveryCount = unchecked((short)recv.value);
+    }
+
+    [Packet(8201, typeof(SC_DungeonMatch))]
+    public void Process_SC_DUNGEON_MATCH(IPacket packet) => Succeeded(nameof(SC_DungeonMatch), ((SC_DungeonMatch)packet).commonResult);
+
+    [Packet(8205, typeof(SC_Dungeon_Match_Wait))]
+    public void Process_SC_DUNGEON_MATCH_WAIT(IPacket packet)
+    {
+        var recv = (SC_Dungeon_Match_Wait)packet;
+        if (recv.commonResult != eCommonResult.Success)
+            VYRLog.Warn($"SC_DUNGEON_MATCH_WAIT {recv.commonResult}");
+        if (Succeeded(nameof(SC_Dungeon_Match_Wait), recv.commonResult))
+            PartyManager.Instance.SettingMatchWait(recv);
+    }
+
+    [Packet(5003, typeof(SC_BattlePoint))]
+    public void Process_SC_BATTLE_POINT(IPacket packet)
+    {
+        if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone()
+            && UIManager.Instance.ShowUI<WidgetPartyDungeonMonsterKill>(UIName.WIDGET_PARTY_DUNGEON_MONSTER_KILL) is { } counter)
+            counter.UpdateRemainMonsterCount(((SC_BattlePoint)packet).remainTargetCount);
+    }
+
+    [Packet(4043, typeof(SC_ZoneScore))]
+    public void Process_SC_ZONE_SCORE(IPacket packet)
+    {
+        if (((SC_ZoneScore)packet).scoreArray is { Count: ZoneScoreCount } scores)
+            WidgetZoneScore.Show([.. scores]);
+    }
+
+    [Packet(4053, typeof(SC_ZoneEventNotify))]
+    public void Process_SC_ZONE_EVENT_NOTIFY(IPacket packet)
+    {
+        var (recv, manor) = ((SC_ZoneEventNotify)packet, ManorManager.instance);
+        switch (recv.notifyType)
+        {
+            case eZoneEventNotify.ManorGuardianSpawn when recv.charState == eCharacterState.Dead:
+                Announce("UIManor_HolyDestruction", Localization.Get("UIManor_HolyDestructionMsg"));
+                manor.OnDispawnManorGuardian(recv.charId);
+                break;
+            case eZoneEventNotify.ManorGuardianSpawn when recv.charState == eCharacterState.Alive:
+                Announce("UIManor_HolyProduce", Localization.Get("UIManor_HolyProduceMsg"));
+                manor.OnSpawnManorGuardian(recv.charId, (System.Numerics.Vector3)recv.position);
+                break;
+            case eZoneEventNotify.ManorGuardianOccupation:
+                Announce("UIManor_HolyOccupation", Localization.Format("UIManor_HolyOccupationMsg", recv.guildName));
+                manor.OnDidOccupateManorGuardian();
+                break;
+            case eZoneEventNotify.ManorBossSpawn when manor.isInManorZone:
+                WidgetHudManorBoss.Show(recv.charId, ManorBossSeconds);
+                break;
+            case eZoneEventNotify.HunterEventStart:
+                ChatManager.Instance.AddPopupHudMessageBoxBoss(Localization.Get("UIEventHuntingStartInfo"), "");
+                break;
+            case eZoneEventNotify.ManorBossDead:
+                Announce("UIManor_BossKill", Localization.Format("UIManor_BossKillMsg", recv.guildName, DungeonUtil.NameOf(recv.charId)));
+                break;
+        }
+
+        static void Announce(string titleKey, string? text) => PopupHudMessageBoxBoss.ShowManorMessege(Localization.Get(titleKey), text);
+    }
+
+    static void RefreshDungeonWindow()
+    {
+        if (WindowDungeon.Shown is { } window)
+            window.RefreshUI();
     }
 }

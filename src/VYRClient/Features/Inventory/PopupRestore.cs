@@ -1,10 +1,123 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-public partial class PopupRestore : UIPopup1
+/// <summary>Buys back what deaths have taken, items and experience, one entry at a time.</summary>
+public class PopupRestore : UIPopup1
 {
-    public int npczid; // TODO(Dungeon)
+    List<ListCardRestore> restoreCards = [];
+    ListCardRestore? selectedCard;
 
-    public override void Refresh() { }
+    /// <summary>The NPC who restores.</summary>
+    public int npczid { get; set; }
+
+    static Dictionary<int, Item> Losses => InventoryManager.instance.GetInventory(eInventoryType.PKDropBag);
+    Grid Grid => GetUIEventObjectMust<Grid>("obj_grid");
+
+    public ListCardRestore? GetRestoreItemCardAndShowInScrollView(int itemID)
+    {
+        var index = restoreCards.FindIndex(card => card.item?.itemId == itemID);
+        if (index < 0)
+            return null;
+        SetBeginGridCellForShow(index);
+        return restoreCards[index];
+    }
+
+    public void SetBeginGridCellForShow(int index) => GetUIEventObjectMust<ScrollView>("obj_scroll").SetBeginGridCellForShow(index);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        DungeonUtil.HideOthers(this);
+    }
+
+    public override void Refresh()
+    {
+        if (IsShow)
+            RefreshRestoreInfo();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_close")
+            UIManager.Instance.DeleteUI(ID);
+        else if (key == "btn_currencyChange" && selectedCard != null)
+            selectedCard.ToggleCurrency();
+        else if (key == "btn_restore")
+            OnBtnRestore();
+    }
+
     protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    /// <summary>Says why not. An entry whose time is over leaves the bag.</summary>
+    static bool IsCanRestore(Item? entry)
+    {
+        if (entry?.itemData is not { } row)
+            return DungeonUtil.Passes("UIItemRestoreSelect");
+        if (!row.IsExp() && !InventoryManager.instance.IsEnoughBackPackSpace())
+            return DungeonUtil.Passes("UIInventoryInsufficient1");
+        if (entry.expireDate >= GameManager.Instance.GetServerLocalTime())
+            return true;
+        InventoryManager.instance.RemoveItem(entry.mId, entry.count, eInventoryType.PKDropBag, true);
+        return DungeonUtil.Passes("UIItemRestoreFailToTimeOff1");
+    }
+
+    void RefreshRestoreInfo()
+    {
+        WidgetHudCharacterStatus.RefreshDropStatic();
+        var restoreList = Losses.Values.OrderBy(entry => entry.expireDate).ToList();
+        Select(null, false);
+        restoreCards = CardGrid.Fill(Grid, restoreList.Count, "RestoreCard", ListCardRestore.CreateListCardRestore, (card, i) =>
+        {
+            card.item = restoreList[i];
+            card.EventSelect = OnSelectRestoreCard;
+        });
+        DungeonUtil.ResetScroll(Grid);
+        SetVisible("obj_nothing", restoreList.Count == 0);
+    }
+
+    void OnSelectRestoreCard(UICard card) => Select((ListCardRestore)card, IsCanRestore(((ListCardRestore)card).item));
+
+    void Select(ListCardRestore? card, bool canRestore)
+    {
+        selectedCard = card;
+        restoreCards.ForEach(other => other.SetSelect(other == card));
+        SetVisible("btn_restore", canRestore);
+        SetVisible("btn_restore_disable", !canRestore);
+    }
+
+    void OnBtnRestore()
+    {
+        if (selectedCard == null || selectedCard.item is not { itemData: { } row } entry)
+        {
+            Toast.Say("UIItemRestoreSelect");
+            return;
+        }
+        var (currency, free) = (selectedCard.currencyType, DungeonManager.Instance.GetMyTicket().expRestoreCount);
+        var isCash = currency == eCurrencyType.Cash;
+        var price = row.IsExp() && free > 0 ? 0 : selectedCard.PriceIn(currency);
+        if (price > (isCash ? DungeonUtil.OwnCash : DungeonUtil.OwnGold))
+        {
+            Toast.Say(isCash ? "UIItemRestoreNotEnoughDia" : "UIItemRestoreNotEnoughGold");
+            return;
+        }
+        var (priceType, restore) = (isCash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, DungeonUtil.WhenPaid(() => ResultRestore(entry, currency)));
+        if (row.IsExp())
+            PopUpPrice.ShowEXPRestorePopup(Localization.Get("UIItemRestoreMsgExpRestoreText")!,
+                Localization.Format("UIItemRestoreNotice", free, DataManager.Instance.GetConfigConstatant().expRestoreCount), priceType, restore, price.ToStringCurrency(), entry);
+        else
+            PopUpPrice.ShowOne(Localization.Get("UIItemRestoreMsgItemRestoreText")!, Localization.Get("UIItemRestoreConfirm"), priceType, restore, price.ToStringCurrency(), entry);
+    }
+
+    /// <summary>The list may have been built anew under the price box.</summary>
+    void ResultRestore(Item entry, eCurrencyType currency)
+    {
+        if (!DungeonUtil.Passes(Losses.ContainsKey(entry.mId) ? null : "UIItemRestoreFailToTimeOff1"))
+            return;
+        ZonePacketHandler.SendItemRestore([new TargetItem(entry) { slotType = eInventoryType.PKDropBag }], currency, npczid);
+        Select(null, false);
+    }
 }

@@ -29,6 +29,9 @@ public partial class ManorManager : iContents
 
     public int currentManorID => currentManor?.manorId ?? 0; // TODO(Manor)
     public BattleJoinGuildInfo[]? GetBattleJoinGuildInfosOrNull(int manorId) => null; // TODO(Manor)
+    public void OnSpawnManorGuardian(int charId, System.Numerics.Vector3 position) { } // TODO(Manor)
+    public void OnDispawnManorGuardian(int charId) { } // TODO(Manor)
+    public void OnDidOccupateManorGuardian() { } // TODO(Manor)
     public void OnRespawnInit() { } // TODO(Manor)
     public class BattleJoinGuildInfo { public int guildID; } // TODO(Manor)
     public TeamID GetMyTeamId() => TeamID.None; // TODO(Manor)

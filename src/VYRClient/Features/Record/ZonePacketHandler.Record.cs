@@ -1,8 +1,55 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
+// Fights between players: their records, and the points that they bring.
 public partial class ZonePacketHandler
 {
-    public static void SendPKRecordList() { } // TODO(Dungeon)
+    const string AtonementAchievement = "chaotic_recovery";
+
+    public static void SendPKRecordList() => NetworkManager.Instance.SendPacket(new CS_PKRecordList());
+    public static void SendRidicule(int recordId) => NetworkManager.Instance.SendPacket(new CS_PKRidicule { recordId = recordId });
+    public static void SendChaoRecovery() => NetworkManager.Instance.SendPacket(new CS_ChaoRecovery());
+
+    [Packet(11101, typeof(SC_PKRecordList))]
+    public void Process_SC_PKRECORD_LIST(IPacket packet)
+    {
+        var recv = (SC_PKRecordList)packet;
+        if (Succeeded(nameof(SC_PKRecordList), recv.result) && Existing<WindowRecorder>(UIName.WINDOW_RECORDER) is { } window)
+            window.SetRecordList(recv.recordList);
+    }
+
+    [Packet(11105, typeof(SC_PKRidicule))]
+    public void Process_SC_PK_RIDICULE(IPacket packet)
+    {
+        var recv = (SC_PKRidicule)packet;
+        if (!Succeeded(nameof(SC_PKRidicule), recv.result))
+            return;
+        if ((eRecordType)recv.ridiculeRecord.recordType is var type and (eRecordType.Death or eRecordType.Kill))
+            Toast.Say(type == eRecordType.Death ? "UI_PvPRecorder_mockery_success_you" : "UI_PvPRecorder_mockery_success_me");
+        if (Existing<WindowRecorder>(UIName.WINDOW_RECORDER) is { } window)
+            window.SetRecord(recv.ridiculeRecord);
+    }
+
+    /// <summary>Points and gold change by their own news.</summary>
+    [Packet(11103, typeof(SC_ChaoRecovery))]
+    public void Process_SC_CHAO_RECOVERY(IPacket packet)
+    {
+        var recv = (SC_ChaoRecovery)packet;
+        if (!Succeeded(nameof(SC_ChaoRecovery), recv.result))
+            return;
+        var text = Localization.Format("UI_NotoriousMsgRecovery", recv.chao);
+        Toast.Show(text);
+        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+        PlatformManager.Instance.OnAchievementClear(AtonementAchievement);
+    }
+
+    [Packet(11107, typeof(SC_PKDeath_Gold_Panelty))]
+    public void Process_SC_CHAO_PENALTY_NOFITY(IPacket packet)
+    {
+        var recv = (SC_PKDeath_Gold_Panelty)packet;
+        if (DataManager.Instance.loaderChaoticData._chaoticList?.Find(band => band.type == eChaoticType.Normal && band.penaltySE == recv.statusEffectId) is { } found)
+            ZoneManager.Instance.ShowGoldPenaltyMessage(recv.downGold, found.min);
+    }
 }

@@ -10,9 +10,6 @@ public partial class WebEventManager : iContents
     /// <summary>Forgets what belongs to another character.</summary>
     public void Init() { }
 
-    /// <summary>Forgets what the server told about the events of a zone.</summary>
-    public void ClearZoneEventData() { }
-
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
@@ -22,7 +19,6 @@ public partial class WebEventManager : iContents
     public void RefreshZoneLevelBuffUI() { } // TODO(WebEvent)
     public bool IsCanSomeEvent() => false; // TODO(WebEvent)
     public bool IsEventPeriod(eEventType eventType) => false; // TODO(WebEvent)
-    public bool IsZoneEventByType(eEventType eventType) => false; // TODO(WebEvent)
     public int IsCanReceiveAttendance7Day() => 0; // TODO(WebEvent)
     public void ShowAttendancePopup_Special_7Days() { } // TODO(WebEvent)
     public ZoneEventInfo? GetCurrentZoneEventInfo_Fountain(eFountainType fountainType) => null; // TODO(WebEvent)

@@ -175,7 +175,7 @@ public partial class ZonePacketHandler
 
     static void EnterGuildRaid(GuildRaidManager.GuildRaidInfo raid, DateTime endDate)
     {
-        if (UIManager.Instance.ShowUI<WidgetHudTime>(UIName.WIDGET_HUD_TIME) is { IsShow: true } timer && !raid.isClear)
+        if (UIManager.Instance.ShowUI<WidgetHudTime>(UIName.WIDGET_HUD_TIME) is { IsShow: true } timer && !GuildRaidManager.instance.isClear)
         {
             int seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
             timer.StartGuildRaid(seconds, Localization.Get("GuildRaidTitle")!, raid.raidMonsterName);

@@ -38,7 +38,4 @@ public class WidgetHudDungeon : WidgetHudTime
         SetLabel(SLabelDungeonUIEventKey, Colored(_staticLabelText_Dungeon));
         SetLabel(SLabelUseTimeUIEventKey, Colored(_staticLabelText_UseTime));
     }
-
-    string? Colored(string? text) =>
-        colorTheme is { } color ? $"[{(int)MathF.Round(color.R * 255):X2}{(int)MathF.Round(color.G * 255):X2}{(int)MathF.Round(color.B * 255):X2}]{text}[-]" : text;
 }

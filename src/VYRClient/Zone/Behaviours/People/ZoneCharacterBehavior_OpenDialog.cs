@@ -87,7 +87,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
                 UI.PlayNpcTalkSoundEffect(RestoreSound);
                 break;
             case eNPCType.PkChaoPointRestore:
-                UI.ShowUI(UIName.POPUP_PK_GRADE); // TODO(Dungeon)
+                UI.ShowUI(UIName.POPUP_PK_GRADE);
                 UI.PlayNpcTalkSoundEffect(PardonSound);
                 break;
             case eNPCType.DungeonNPC when !PopupDungeonEnter.IsShowUI():

@@ -1,0 +1,50 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The keepers of the colosseum, which opens at its hour, and of the solo dungeon, which takes a ticket.</summary>
+static class ArenaGates
+{
+    static ZoneSettingData Colosseum => ServerTables.All.loaderZoneSetting.GetZoneSettingData().Values.First(zone => zone.IsColosseumDungeon());
+
+    public static void Register(GameServer server)
+    {
+        server.Schedule.Announce(eEventType.ColosseumEnter);
+        server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((_, _) => Describe());
+        server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>((player, request) =>
+            Admission.ZoneOf(player, request.npczId, eNPCType.SoloInstanceDungeonNPC) is { } zone
+                ? new() { result = CheckSolo(player, zone), enterZoneId = zone.zoneId }
+                : new() { result = eCommonResult.NPCUnavailableDistance });
+        server.Travel.OnMove(eZoneMoveType.ColosseumTelport, GoToKeeper);
+    }
+
+    /// <summary>Once for each opening.</summary>
+    public static eCommonResult EnterColosseum(Player player, ZoneSettingData zone)
+    {
+        if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter) is not { } opening) return eCommonResult.NoEventColosseum;
+        if (player.Character.LastColosseum == opening.Start) return eCommonResult.CanNotReEnterColosseum;
+        if (Admission.Check(player, zone) is not eCommonResult.Success and var refusal) return refusal;
+        player.Character.LastColosseum = opening.Start;
+        return Open(player, zone);
+    }
+
+    public static eCommonResult EnterSolo(Player player, ZoneSettingData zone) => CheckSolo(player, zone) is not eCommonResult.Success and var refusal ? refusal : Open(player, zone);
+
+    static eCommonResult CheckSolo(Player player, ZoneSettingData zone) =>
+        player.Server.Parties.Of(player) is null ? Admission.Check(player, zone) : eCommonResult.CanNotEnterWithPartyJoinState;
+
+    static eCommonResult Open(Player player, ZoneSettingData zone) => Admission.Grant(player, new ArenaRun(player.Server.World.OpenCopy(player.ServerGroupId, zone.zoneId)));
+
+    static SC_ZoneColosseumInfo Describe() =>
+        ServerTables.All.loaderEvent.GetSvrEventDataList().FirstOrDefault(row => row.eventType == eEventType.ColosseumEnter) is { } opening
+            ? new() { colosseumDungeonInfo = new() { zoneId = Colosseum.zoneId, startHour = opening.hour, startMin = opening.minute } }
+            : new() { result = eCommonResult.NotFoundColosseumEvent };
+
+    static eCommonResult GoToKeeper(Player player, int eventId)
+    {
+        if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter)?.Row.Id != eventId) return eCommonResult.NoEventColosseum;
+        if (Admission.Check(player, Colosseum) is not eCommonResult.Success and var refusal) return refusal;
+        Travel.Expect(player, Admission.AtKeeperOf(Colosseum.zoneId));
+        return eCommonResult.Success;
+    }
+}

@@ -1,0 +1,124 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>One fighter's run in the colosseum or the solo dungeon: the waiting room, the gate, and waves with a limit each. A death loses it.</summary>
+sealed class ArenaRun(Zone copy) : WaveRun(copy)
+{
+    const int WaitingRoomArea = 1100, ArenaSpawner = 2;
+    const double EntrySeconds = 15, ReadySeconds = 3, GateSeconds = 15, ClosingSeconds = 2, FetchSeconds = 4, BannerSeconds = 4, FallSeconds = 1.5, FailSeconds = 10;
+
+    eZoneState _state;
+    eZoneColosseumSubState _subState;
+
+    protected override void Begin()
+    {
+        Limit(Zone.Row.GetTimeAttack());
+        if (Zone.Row.IsSoloEventDungeon()) GetReady();
+        else Hold(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
+    }
+
+    /// <summary>Who comes back after a lost connection has forgotten where the run stands.</summary>
+    protected override void Welcome(Player player) => player.Send(Notice());
+
+    protected override void OnWaveStarted()
+    {
+        Limit(Current.Limit);
+        Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStart);
+        foreach (var foe in Foes)
+            Fighters.ForEach(player => foe.Mind?.Resent(player.Actor, 0));
+    }
+
+    protected override void OnFoeKilled() => Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WavePlaying);
+
+    protected override void OnWaveCleared()
+    {
+        if (Next is not { } next)
+        {
+            Fighters.ForEach(player => Reward(player, Current.RewardGroupId, SC_ItemObtain.eObtainType.ColosseumReward));
+            return;
+        }
+        Limit(next.Delay + next.Limit);
+        _subState = eZoneColosseumSubState.WaveClear;
+        TellWithReward(Current.RewardGroupId, SecondsLeft);
+        var pause = Math.Min(BannerSeconds, next.Delay / 2.0);
+        After(pause, () => Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait, startWait: next.Delay - pause));
+    }
+
+    /// <summary>The fallen is carried out before the result, which the popup of a death would hide.</summary>
+    protected override void OnDeath(Actor victim)
+    {
+        base.OnDeath(victim);
+        if (victim.Player is not { } player) return;
+        After(FallSeconds, () =>
+        {
+            if (victim.IsSpawned) Server.Travel.To(player, Entrance, eSpawnType.UserSpotSpawn);
+            End(isWon: false);
+        });
+    }
+
+    protected override double Finish(bool isWon)
+    {
+        (_state, _subState) = (eZoneState.ColosseumClear, isWon ? eZoneColosseumSubState.StageSuccess : eZoneColosseumSubState.StageFail);
+        var seconds = isWon ? ResultSeconds : FailSeconds;
+        TellWithReward(isWon ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId(), seconds);
+        return seconds + Grace;
+    }
+
+    void GetReady() => Hold(eZoneState.ColosseumReady, eZoneColosseumSubState.None, ReadySeconds, () =>
+    {
+        SetGate(eObjectActionType.Open);
+        Hold(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorOpen, GateSeconds, CloseGate);
+    });
+
+    void CloseGate()
+    {
+        SetGate(eObjectActionType.Close);
+        Hold(eZoneState.ColosseumReady, eZoneColosseumSubState.DoorClose, ClosingSeconds, () =>
+        {
+            Limit(Next!.Delay + Next.Limit);
+            Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.None);
+            After(FetchSeconds, Fetch);
+            AwaitNext();
+        });
+    }
+
+    void Fetch()
+    {
+        foreach (var player in Fighters.Where(player => Zone.AreaAt(player.Actor.Position)?.areaId == WaitingRoomArea))
+            Server.Travel.To(player, Place.AtSpawner(Zone.Id, ArenaSpawner) with { Copy = Zone });
+    }
+
+    void SetGate(eObjectActionType state)
+    {
+        foreach (var gate in Zone.Actors.Where(actor => Doors.GateOf(actor) > 0)) FieldObjects.SetState(gate, state);
+    }
+
+    /// <summary>A phase of the waiting room. Its limit is only what clients count down.</summary>
+    void Hold(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
+    {
+        After(seconds, then);
+        Limit(seconds);
+        Tell(state, subState);
+    }
+
+    void Tell(eZoneState state, eZoneColosseumSubState subState, double startWait = 0)
+    {
+        (_state, _subState) = (state, subState);
+        var notice = Notice();
+        notice.remainStartWait = startWait;
+        Zone.Send(notice);
+    }
+
+    void TellWithReward(int rewardGroupId, double seconds)
+    {
+        foreach (var player in Fighters)
+        {
+            var notice = Notice();
+            (notice.remainTimeSec, notice.rewardItemCountPairList) = (seconds, Reward(player, rewardGroupId, SC_ItemObtain.eObtainType.ColosseumReward));
+            player.Send(notice);
+        }
+    }
+
+    SC_ZoneColosseumNotify Notice() => new() { colosseumState = _state, subState = _subState, waveCount = Number, remainMonster = Foes.Count, remainTimeSec = SecondsLeft };
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What every way into a dungeon checks.</summary>
+static class Admission
+{
+    const float BesideKeeper = 2.5f;
+
+    /// <summary>Whether the player may set out for a zone now, and has what it takes. It costs nothing yet.</summary>
+    public static eCommonResult Check(Player player, ZoneSettingData zone) =>
+        Travel.Check(player, zone.zoneId) is not eCommonResult.Success and var refusal ? refusal
+        : player.Zone.IsCopy ? eCommonResult.NotInstanceDungeonEnter
+        : DungeonTime.Check(player, zone) is not eCommonResult.Success and var barred ? barred
+        : Tickets.Check(player, zone);
+
+    /// <summary>Takes the tickets of one who has passed the check, and whose client now leaves by itself.</summary>
+    public static eCommonResult Grant(Player player, Instance run)
+    {
+        Tickets.Take(player, run.Zone.Row);
+        Travel.Expect(player, run.Entrance);
+        return eCommonResult.Success;
+    }
+
+    public static bool IsInTown(Player player) => player.Zone.AreaAt(player.Actor.Position)?.areaType == (short)eZoneAreaType.Town;
+
+    /// <summary>The zone that an NPC of a type leads into; none when the player does not stand at one.</summary>
+    public static ZoneSettingData? ZoneOf(Player player, int npcZId, eNPCType type) => Inventory.CheckNpc(player, npcZId, type) == eCommonResult.Success
+        ? ServerTables.All.GetZoneSettingData(player.Zone.Find(npcZId)!.Ai.GetEnterZoneIdFromNPC(0))
+        : null;
+
+    /// <summary>The place in front of the NPC who leads into a zone.</summary>
+    public static Place AtKeeperOf(int dungeonZoneId) => (
+        from zoneId in ServerTables.All.loaderZoneSetting.GetZoneList()
+        from spawner in ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(zoneId) ?? []
+        where spawner.spawnTargetKey is [var npc] && ServerTables.All.GetCharacterStatData(npc)?.Interaction?.enterZone?.Contains(dungeonZoneId) == true
+        let facing = float.DegreesToRadians(spawner.spawnDegree)
+        select new Place(zoneId, spawner.pos + new Vector3(MathF.Sin(facing), 0, MathF.Cos(facing)) * BesideKeeper, (spawner.spawnDegree + 180) % 360)).First();
+}

@@ -1,0 +1,69 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Many fighters against one boss, and who of them did how much.</summary>
+abstract class BossRun : Instance
+{
+    /// <summary>What one fighter has done. It is known by name, as it outlasts a connection.</summary>
+    protected sealed class Tally(WorldBossRaidResult row)
+    {
+        public WorldBossRaidResult Row => row;
+        public double Percent { get; set; }
+    }
+
+    const int MostHelpers = 5;
+
+    readonly Dictionary<string, Tally> _tallies = [];
+
+    protected BossRun(Zone copy) : base(copy) => copy.KeepEmptySeconds = double.MaxValue;
+
+    protected Actor? Boss { get; private set; }
+
+    protected override void Welcome(Player player)
+    {
+        var ai = player.Actor.Ai;
+        _tallies.TryAdd(player.Name, new(new() { charName = player.Name, charId = ai.charId, level = ai.level, guildName = ai.guildName, guildEmblem = ai.emblemId }));
+        if (player.Resident is { } resident) resident.Foe = Boss;
+    }
+
+    protected override void OnStruck(Actor attacker, Actor victim, int amount)
+    {
+        if (victim == Boss && TallyOf(attacker.Player) is { } tally) tally.Row.totalPoint += amount;
+    }
+
+    protected override void OnDeath(Actor victim)
+    {
+        if (TallyOf(victim.Player) is { } tally) tally.Row.deathCount++;
+        else if (victim == Boss) End(isWon: true);
+    }
+
+    protected Tally? TallyOf(Player? player) => player is null ? null : _tallies.GetValueOrDefault(player.Name);
+
+    protected void Summon(Spawner spawner)
+    {
+        Boss = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
+        foreach (var player in Fighters) player.Resident?.Foe = Boss;
+    }
+
+    /// <summary>Calls simulated players who have nothing else to do.</summary>
+    protected void CallHelpers(IEnumerable<Player> players)
+    {
+        var idle = players.Where(player => player is { Resident: not null, IsAround: true, Zone.IsCopy: false } && Server.Parties.Of(player) is null);
+        foreach (var helper in idle.OrderByDescending(player => player.Character.Info.level).Take(MostHelpers).ToList()) helper.Resident!.GoTo(Entrance);
+    }
+
+    protected void DismissHelpers()
+    {
+        foreach (var player in Fighters) player.Resident?.GoHome();
+    }
+
+    /// <summary>Gives each fighter a place by damage, and a share of all of it.</summary>
+    protected List<WorldBossRaidResult> Rank()
+    {
+        var ranked = _tallies.Values.OrderByDescending(tally => tally.Row.totalPoint).ToList();
+        var all = Math.Max(1, ranked.Sum(tally => (long)tally.Row.totalPoint));
+        foreach (var (index, tally) in ranked.Index()) (tally.Row.rank, tally.Percent) = ((short)(index + 1), 100.0 * tally.Row.totalPoint / all);
+        return ranked.ConvertAll(tally => tally.Row);
+    }
+}

@@ -1,0 +1,93 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Zones in which a character may stay only so long a day, their keepers, and more time for a price.</summary>
+public static class DungeonTime
+{
+    const int OnlyUnawakened = 1, OnlyAwakened = 2;
+
+    static LoaderZoneSetting Zones => ServerTables.All.loaderZoneSetting;
+
+    /// <summary>The character's record for a group of zones.</summary>
+    public static TimeLimitZone Of(Player player, int timeGroupId)
+    {
+        var times = player.Character.DungeonTimes;
+        if (times.Find(time => time.timeGroupId == timeGroupId) is { } known) return known;
+        times.Add(new TimeLimitZone { timeGroupId = timeGroupId, totalTime = Zones.GetTimeGroupDataByGroupId(timeGroupId)!.timeValue * 60 });
+        return times[^1];
+    }
+
+    internal static void Register(GameServer server)
+    {
+        server.InZone<CS_Zone_TimeLimit_List, SC_Zone_TimeLimit_List>((player, _) => new() { timeLimitZoneList = player.Character.DungeonTimes });
+        server.InZone<CS_Zone_TimeLimit_Buy, SC_Zone_TimeLimit_Buy>(Buy);
+        server.Travel.OnMove(eZoneMoveType.ToTimeNpc, GoToKeeper);
+        server.Selecting += (player, reply) => reply.timeLimitZoneList = player.Character.DungeonTimes;
+        server.World.Spawning += (player, message) => message.timeLimit = player.Zone.Row.IsTimeDungeon() ? Of(player, player.Zone.Row.GetTimeDataGroupId()) : message.timeLimit;
+        server.Schedule.DayTurned += player =>
+        {
+            player.Character.DungeonTimes.Clear();
+            if (player.IsInZone) player.Send(new SC_Zone_TimeLimit_List());
+        };
+        var last = server.Clock.Seconds;
+        server.Schedule.Every(1, () =>
+        {
+            foreach (var player in server.Players) Spend(player, (float)(server.Clock.Seconds - last));
+            last = server.Clock.Seconds;
+        });
+    }
+
+    /// <summary>Success too for a zone without a limit.</summary>
+    internal static eCommonResult Check(Player player, ZoneSettingData zone) =>
+        zone.GetTimeGroupData() is not { } group ? eCommonResult.Success
+        : (group.isAwaked, player.Actor.Ai.IsAwakenClass()) is (OnlyAwakened, false) ? eCommonResult.NotAwakenCharacter
+        : (group.isAwaked, player.Actor.Ai.IsAwakenClass()) is (OnlyUnawakened, true) ? eCommonResult.InvalidEnterZone
+        : Of(player, group.timeGroupId) is var time && time.processTime >= time.totalTime ? eCommonResult.CanNotEnterByTimeLimit
+        : eCommonResult.Success;
+
+    internal static eCommonResult Enter(Player player, ZoneSettingData zone)
+    {
+        if (Admission.Check(player, zone) is not eCommonResult.Success and var refusal) return refusal;
+        Travel.Expect(player, Place.AtSpawner(zone.zoneId, zone.GetTimeGroupData()?.spawnId ?? 0));
+        return eCommonResult.Success;
+    }
+
+    static void Spend(Player player, float seconds)
+    {
+        if (player is not { Resident: null, IsAround: true, Actor.IsOutOfTime: false } || !player.Zone.Row.IsTimeDungeon()) return;
+        var time = Of(player, player.Zone.Row.GetTimeDataGroupId());
+        time.processTime = Math.Min(time.totalTime, time.processTime + seconds);
+        if (time.processTime < time.totalTime) return;
+        player.Actor.IsOutOfTime = true;
+        player.Server.Travel.SendOut(player, eZoneChangeType.TimeLimit);
+    }
+
+    static eCommonResult GoToKeeper(Player player, int dungeonGroupId)
+    {
+        if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group) return eCommonResult.InvalidTimeGroupData;
+        if (Admission.Check(player, Zones.GetZoneSettingData(group.zoneId)!) is not eCommonResult.Success and var refusal) return refusal;
+        if (group.cost > 0 && Goods.Pay(player, eCurrencyType.Gold, group.cost) is not eCommonResult.Success and var lack) return lack;
+        Travel.Expect(player, Admission.AtKeeperOf(group.zoneId));
+        return eCommonResult.Success;
+    }
+
+    /// <summary>The request names no price. It is chosen as the window does: the one that is always offered if the player has it, else that of this purchase.</summary>
+    static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
+    {
+        if (Zones.GetTimeGroupDataByGroupId(request.timeGroupId) is not { } group) return new() { result = eCommonResult.InvalidTimeGroupData };
+        if (player.Server.Schedule.Today.AddDays(1) - player.Server.Clock.LocalNow < TimeSpan.FromHours(1))
+            return new() { result = eCommonResult.CannotBuyTimeLimitZoneOverTime };
+        var time = Of(player, group.timeGroupId);
+        if (Take(0) == eCommonResult.Success) time.ticketUseCount++;
+        else if (Take(time.buyCount + 1) is not eCommonResult.Success and var lack) return new() { result = lack };
+        else time.buyCount++;
+        time.totalTime += group.timeValue * 60;
+        player.Save();
+        return new() { timeLimitZone = time };
+
+        eCommonResult Take(int enterCount) => Zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount) is { } price
+            ? Goods.Take(player, price.enterCountNeedItemId, price.enterCountNeedItemCount)
+            : eCommonResult.LimitEnterCount;
+    }
+}

@@ -1,0 +1,33 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Ties the kinds of dungeons to the server, and answers the requests that they share.</summary>
+static class Dungeons
+{
+    public static void Register(GameServer server)
+    {
+        Instance.Register(server);
+        Tickets.Register(server);
+        DungeonTime.Register(server);
+        PortalRun.Register(server);
+        PartyRun.Register(server);
+        GuildRaidRun.Register(server);
+        WorldRaidRun.Register(server);
+        ArenaGates.Register(server);
+        server.Travel.OnMove(eZoneMoveType.NpcInZone, EnterByKeeper);
+        server.InZone<CS_Dungeon_Stage_Clear>((player, _) => (player.Zone.Instance as WaveRun)?.OnScenarioEnd());
+        // No dungeon is played with strangers.
+        server.InZone<CS_DungeonMatch, SC_DungeonMatch>((_, request) => new() { commonResult = eCommonResult.InvalidDungeon, zoneId = request.zoneId });
+    }
+
+    /// <summary>The runs of a kind that are not over.</summary>
+    public static IEnumerable<T> Runs<T>(this GameServer server) where T : Instance =>
+        server.World.Zones.Select(zone => zone.Instance).OfType<T>().Where(run => !run.IsOver);
+
+    static eCommonResult EnterByKeeper(Player player, int npcZId) =>
+        Admission.ZoneOf(player, npcZId, eNPCType.DungeonNPC) is { } dungeon ? DungeonTime.Enter(player, dungeon)
+        : Admission.ZoneOf(player, npcZId, eNPCType.ColosseumElevatorNPC) is { } colosseum ? ArenaGates.EnterColosseum(player, colosseum)
+        : Admission.ZoneOf(player, npcZId, eNPCType.SoloInstanceDungeonNPC) is { } solo ? ArenaGates.EnterSolo(player, solo)
+        : eCommonResult.NPCUnavailableDistance;
+}

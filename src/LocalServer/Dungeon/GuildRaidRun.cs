@@ -1,0 +1,69 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The raid that a guild has opened. Its time runs from the opening. Clients never leave it by themselves.</summary>
+sealed class GuildRaidRun : BossRun
+{
+    const double EndingSeconds = 60;
+
+    readonly SavedGuild _guild;
+    readonly DateTime _end;
+
+    GuildRaidRun(Zone copy, SavedGuild guild) : base(copy)
+    {
+        (_guild, _end) = (guild, guild.Record.raidOpenDate.AddSeconds(copy.Row.GetTimeAttack()));
+        Limit(Math.Max(0, (_end - Server.Clock.LocalNow).TotalSeconds));
+        var den = copy.Spawners.First(spawner => spawner.Row.spawnTargetKey is [var characterId] && copy.Row.IsTarget(characterId));
+        den.Stop();
+        Summon(den);
+    }
+
+    public static new void Register(GameServer server)
+    {
+        server.Guilds.RaidOpened += guild => Of(server, guild);
+        // A raid that was open when the servers stopped starts over, with the time that it has left.
+        server.WentOnline += player => Of(server, server.Guilds.Of(player));
+        server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
+        server.Guilds.Left += (guild, charGuId) =>
+        {
+            if (server.FindPlayer(charGuId) is { IsAround: true, Zone.Instance: GuildRaidRun run } player && run._guild == guild) run.Expel(player);
+        };
+    }
+
+    protected override bool Admits(Player player) => Server.Guilds.Of(player) == _guild;
+    protected override void Describe(SC_ZoneMySpawn spawn) => spawn.endDate = _end;
+    protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));
+
+    protected override double Finish(bool isWon)
+    {
+        if (isWon)
+        {
+            Rank();
+            Fighters.ForEach(Pay);
+            Zone.Send(new SC_ZonePhase { phase = eZoneState.GuildRaidClear, remainSec = EndingSeconds });
+        }
+        if (Server.Guilds.Find(_guild.Id) is not null) Server.Guilds.EndRaid(_guild, isWon);
+        DismissHelpers();
+        return isWon ? EndingSeconds : Grace;
+    }
+
+    static GuildRaidRun? Of(GameServer server, SavedGuild? guild) => guild is not { Record.raidZoneId: not 0 and var zoneId } ? null
+        : server.Runs<GuildRaidRun>().FirstOrDefault(run => run._guild == guild) ?? new GuildRaidRun(server.World.OpenCopy(guild.ServerGroupId, zoneId), guild);
+
+    static eCommonResult Enter(Player player) =>
+        Of(player.Server, player.Server.Guilds.Of(player)) is not { } run ? eCommonResult.InvalidGuildRaidZone
+        : !Admission.IsInTown(player) ? eCommonResult.NotGuildRaidDungeonEnter
+        : Admission.Check(player, run.Zone.Row) is not eCommonResult.Success and var refusal ? refusal
+        : Admission.Grant(player, run);
+
+    /// <summary>All who are there get the raid's reward, and the best a roll of the boss's treasure too.</summary>
+    void Pay(Player player)
+    {
+        var raid = ServerTables.All.loaderGuild.GetGuildRaidDataByZoneId(Zone.Id)!;
+        var goods = (raid.rewardItemIDs ?? []).Zip(raid.rewardItemCounts ?? [], (itemId, count) => new ItemIdCountPair(itemId, count)).ToList();
+        if (TallyOf(player) is { } tally && tally.Row.rank <= raid.raidContributeRanking && tally.Percent >= raid.raidContributeDamageRate)
+            goods.AddRange(Goods.Drops(player, Boss!));
+        Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, goods);
+    }
+}

@@ -1,0 +1,110 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>One run in a private copy of a zone. However it ends, whoever is still inside a little later is sent out.</summary>
+public abstract class Instance
+{
+    /// <summary>So long after a client should have left by itself, it is told to.</summary>
+    protected const double Grace = 5;
+
+    /// <summary>How long a result is shown.</summary>
+    protected const double ResultSeconds = 30;
+
+    double _endsAt;
+    int _limits;
+    bool _hasBegun;
+
+    protected Instance(Zone copy) => (Zone = copy).Instance = this;
+
+    public Zone Zone { get; }
+    public bool IsOver { get; private set; }
+    public double SecondsLeft => _limits == 0 ? Zone.Row.GetTimeAttack() : Math.Max(0, _endsAt - Zone.Now);
+    public Place Entrance => Place.AtSpawner(Zone.Id) with { Copy = Zone };
+
+    protected GameServer Server => Zone.Server;
+    protected List<Player> Fighters => [.. Zone.Players.Where(player => player.Actor.IsSpawned)];
+
+    /// <summary>The run is lost in so many seconds, also while nobody is inside. It takes the place of an earlier limit.</summary>
+    public void Limit(double seconds)
+    {
+        var limit = ++_limits;
+        _endsAt = Zone.Now + seconds;
+        After(seconds, () =>
+        {
+            if (limit == _limits) End(isWon: false);
+        });
+    }
+
+    public void End(bool isWon)
+    {
+        if (IsOver) return;
+        IsOver = true;
+        foreach (var monster in Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead)) Zone.Remove(monster);
+        if (isWon) Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedDungeon, Zone.Id));
+        var staySeconds = Finish(isWon);
+        Server.Schedule.After(staySeconds, () => Server.World.Close(Zone));
+    }
+
+    internal static void Register(GameServer server)
+    {
+        server.World.Spawning += (player, message) => player.Zone.Instance?.Describe(message);
+        server.World.Spawned += player => player.Zone.Instance?.Receive(player);
+        server.World.Closed += copy => copy.Instance?.End(isWon: false);
+        server.Fight.Struck += (attacker, victim, blow) => victim.Zone.Instance?.OnStruck(attacker, victim, blow.amount);
+        server.Fight.Died += (victim, _) =>
+        {
+            if (victim.Zone.Instance is { IsOver: false } run) run.OnDeath(victim);
+        };
+    }
+
+    /// <summary>The first player has arrived.</summary>
+    protected virtual void Begin() { }
+
+    /// <summary>A player stands in the zone: for the first time, or again after a lost connection.</summary>
+    protected virtual void Welcome(Player player) { }
+
+    /// <summary>Whether one who comes back after a lost connection still belongs here.</summary>
+    protected virtual bool Admits(Player player) => true;
+
+    protected virtual void Describe(SC_ZoneMySpawn spawn) { }
+    protected virtual void OnStruck(Actor attacker, Actor victim, int amount) { }
+    protected abstract void OnDeath(Actor victim);
+
+    /// <summary>Hands out and tells what came of the run. The answer is the seconds after which the zone closes.</summary>
+    protected abstract double Finish(bool isWon);
+
+    /// <summary>Sends out one who no longer belongs here, unless he is leaving anyway: an order that crosses his request would follow him into the next zone.</summary>
+    protected void Expel(Player player) => Server.Schedule.After(Grace, () =>
+    {
+        if (player.IsAround && player.Zone == Zone && !Admits(player)) Server.Travel.SendOut(player);
+    });
+
+    /// <summary>Does something later, unless the run is over by then.</summary>
+    protected void After(double seconds, Action act) => Server.Schedule.After(seconds, () =>
+    {
+        if (!IsOver) act();
+    });
+
+    protected static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, SC_ItemObtain.eObtainType why = SC_ItemObtain.eObtainType.DungeonReward)
+    {
+        var goods = rewardGroupId == 0 ? [] : Goods.Reward(player, rewardGroupId);
+        if (goods.Count > 0) Goods.Give(player, why, goods);
+        return goods;
+    }
+
+    void Receive(Player player)
+    {
+        if (IsOver || !Admits(player))
+        {
+            Server.Travel.SendOut(player);
+            return;
+        }
+        if (!_hasBegun)
+        {
+            _hasBegun = true;
+            Begin();
+        }
+        Welcome(player);
+    }
+}

@@ -1,0 +1,76 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The dungeon that a party has opened. Its time runs from the first member's arrival; without anyone inside it closes after a while.</summary>
+sealed class PartyRun : WaveRun
+{
+    const double EmptySeconds = 300;
+
+    readonly PlayerParty _party;
+
+    PartyRun(Zone copy, PlayerParty party) : base(copy) => (_party, copy.KeepEmptySeconds) = (party, EmptySeconds);
+
+    public static new void Register(GameServer server)
+    {
+        server.InZone<CS_DungeonOpen, SC_DungeonOpen>((player, request) => new() { commonResult = Open(player, request.zoneId), zoneId = request.zoneId });
+        server.Travel.OnFollow(eFollowType.PartyDugeon, (player, _) => Enter(player));
+        server.Parties.Left += (party, player) =>
+        {
+            if (Of(server, party) is not { } run) return;
+            run.Expel(player);
+            if (party.Members.Count == 0) run.End(isWon: false);
+        };
+    }
+
+    protected override bool Admits(Player player) => _party.Members.Contains(player);
+
+    /// <summary>The spawn carries the time; a start phase would announce the dungeon twice.</summary>
+    protected override void Describe(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
+
+    protected override void Begin()
+    {
+        Limit(Zone.Row.GetTimeAttack());
+        AwaitNext();
+    }
+
+    protected override void Welcome(Player player)
+    {
+        if (Number > 0) player.Send(Count());
+    }
+
+    protected override void OnWaveStarted() => Zone.Send(Count());
+    protected override void OnFoeKilled() => Zone.Send(Count());
+
+    protected override double Finish(bool isWon)
+    {
+        if (isWon) Fighters.ForEach(player => Reward(player, Zone.Row.GetRewardGroupId()));
+        Zone.Send(isWon ? new SC_ZonePhase { phase = eZoneState.DungeonClear, remainSec = ResultSeconds } : new SC_ZonePhase { phase = eZoneState.Fail });
+        _party.SetDungeon(0);
+        return isWon ? ResultSeconds + Grace : Grace;
+    }
+
+    static PartyRun? Of(GameServer server, PlayerParty? party) => server.Runs<PartyRun>().FirstOrDefault(run => run._party == party);
+
+    static eCommonResult Open(Player player, int zoneId)
+    {
+        if (ServerTables.All.GetZoneSettingData(zoneId) is not { } row || !row.IsPartyDungeon()) return eCommonResult.InvalidDungeon;
+        if (player.Server.Parties.Of(player) is not { } party) return eCommonResult.DontHaveParty;
+        if (party.Leader != player) return eCommonResult.DontHavePermissionPartyCommand;
+        if (party.DungeonZoneId != 0) return eCommonResult.AlreadyTryToDungeonOpen;
+        if (Check(player, row) is not eCommonResult.Success and var refusal) return refusal;
+        _ = new PartyRun(player.Server.World.OpenCopy(player.ServerGroupId, zoneId), party);
+        party.SetDungeon(zoneId);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Enter(Player player) =>
+        Of(player.Server, player.Server.Parties.Of(player)) is not { } run ? eCommonResult.InvalidDungeon
+        : Check(player, run.Zone.Row) is not eCommonResult.Success and var refusal ? refusal
+        : Admission.Grant(player, run);
+
+    static eCommonResult Check(Player player, ZoneSettingData row) =>
+        Admission.IsInTown(player) ? Admission.Check(player, row) : eCommonResult.PartyDungeonCanbeCreatedEnterInTown;
+
+    SC_BattlePoint Count() => new() { remainTargetCount = Foes.Count };
+}

@@ -1,0 +1,52 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What lies behind a portal: a rift, the tower or a lair, played alone against one limit for all of it.</summary>
+sealed class PortalRun(Zone copy) : WaveRun(copy)
+{
+    /// <summary>Clients count the same.</summary>
+    const float HoldSeconds = 5;
+
+    public static new void Register(GameServer server) => server.Objects.On(eNPCType.Latium_Potal, Hold);
+
+    protected override void Begin()
+    {
+        Limit(Zone.Row.GetTimeAttack());
+        AwaitNext();
+    }
+
+    protected override void Welcome(Player player) => player.Send(new SC_ZonePhase { phase = eZoneState.Start, timeAttack = Zone.Row.GetTimeAttack() });
+
+    protected override void OnWaveCleared()
+    {
+        base.OnWaveCleared();
+        if (!Zone.Row.IsTowerDungeon()) return;
+        Zone.Send(new SC_ZonePhase { phase = eZoneState.FloorClear, floor = Number });
+        Fighters.ForEach(player => Server.Deeds.Report(player, DeedKind.ClearedFloor, Number));
+    }
+
+    /// <summary>Only a rift has a popup that leaves.</summary>
+    protected override double Finish(bool isWon)
+    {
+        if (isWon) Fighters.ForEach(player => Reward(player, Zone.Row.GetRewardGroupId()));
+        if (isWon && Zone.Row.IsRaidDungeon()) Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
+        Zone.Send(new SC_ZonePhase { phase = isWon ? eZoneState.DungeonClear : eZoneState.Fail });
+        return !isWon ? Grace : Zone.Row.IsLatiumDungeon() ? ResultSeconds + Grace : ResultSeconds;
+    }
+
+    /// <summary>The portal leads to the first of its zones whose levels fit. Who cannot enter learns it before the wait.</summary>
+    static eCommonResult Hold(Player player, Actor portal, eObjectActionType action)
+    {
+        var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();
+        var level = player.Character.Info.level;
+        if ((zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault()) is not { } row) return eCommonResult.InvalidDungeon;
+        if (Admission.Check(player, row) is not eCommonResult.Success and var refusal) return refusal;
+        var result = FieldObjects.Hold(player.Actor, portal, action, HoldSeconds);
+        if (result != eCommonResult.Success || action != eObjectActionType.Complete) return result;
+        Tickets.Take(player, row);
+        var run = new PortalRun(player.Server.World.OpenCopy(player.ServerGroupId, row.zoneId));
+        player.Server.Travel.To(player, run.Entrance);
+        return result;
+    }
+}

@@ -1,0 +1,20 @@
+using System.Text.Json.Serialization;
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    [JsonConverter(typeof(RecordConverter<UserCharacterTicket>))]
+    public UserCharacterTicket Tickets { get; set; } = new();
+
+    /// <summary>Today's seconds in the groups of zones that it has asked for or visited.</summary>
+    [JsonConverter(typeof(RecordListConverter<TimeLimitZone>))]
+    public List<TimeLimitZone> DungeonTimes { get; set; } = [];
+
+    /// <summary>When the opening of the colosseum began at which it last entered.</summary>
+    public DateTime LastColosseum { get; set; }
+
+    /// <summary>Today's journeys to bosses, by group of prices.</summary>
+    public Dictionary<int, int> BossJourneys { get; set; } = [];
+}

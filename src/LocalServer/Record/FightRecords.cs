@@ -1,0 +1,90 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Each kill of a player leaves a record with both. For an hour the fallen may follow the killer, and the killer may mock the fallen, once each.</summary>
+static class FightRecords
+{
+    const int MostRecords = 50;
+    const float RevengeScatter = 4;
+
+    static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(1);
+
+    public static void Register(GameServer server)
+    {
+        server.Deeds.On(DeedKind.Died, OnDeath);
+        server.InZone<CS_PKRecordList, SC_PKRecordList>(List);
+        server.InZone<CS_PKRidicule, SC_PKRidicule>(Ridicule);
+        server.Travel.OnFollow(eFollowType.PKRevenge, Avenge);
+    }
+
+    /// <summary>What the fallen has dropped lies among his losses by now.</summary>
+    static void OnDeath(Deed death)
+    {
+        if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim) return;
+        var id = (int)victim.Server.Servers.Store.NextId("fight");
+        var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
+        Write(killer, eRecordType.Kill, victim);
+        Write(victim, eRecordType.Death, killer);
+
+        void Write(Player own, eRecordType type, Player other)
+        {
+            var (records, ai) = (own.Character.FightRecords, other.IsInZone ? other.Actor.Ai : null);
+            records.Insert(0, new PKRecord
+            {
+                recordId = id,
+                recordDate = own.Server.Clock.LocalNow,
+                recordType = (byte)type,
+                characterId = other.Character.Info.characterId,
+                targetCharGuId = other.Id,
+                targetCharName = other.Name,
+                emblemId = ai?.emblemId ?? 0,
+                guildName = ai?.guildName,
+                dropItemId1 = drop?.itemId ?? 0,
+                dropItemCount1 = drop?.count ?? 0,
+            });
+            if (records.Count > MostRecords) records.RemoveAt(MostRecords);
+            own.Save();
+        }
+    }
+
+    static SC_PKRecordList List(Player player, CS_PKRecordList request)
+    {
+        player.Character.FightRecords.ForEach(record => record.isConnnect = player.Server.FindPlayer(record.targetCharGuId) is not null);
+        return new() { recordList = player.Character.FightRecords };
+    }
+
+    static SC_PKRidicule Ridicule(Player player, CS_PKRidicule request)
+    {
+        if (Find(player, request.recordId, eRecordType.Kill) is not { } record) return new() { result = eCommonResult.NotFoundRidiculUserInfo };
+        if (record.isInteraction != 0) return new() { result = eCommonResult.AlreadyRidiculeUser };
+        if (IsPast(player, record)) return new() { result = eCommonResult.RidiculeTimeOver };
+        if (Goods.Pay(player, eCurrencyType.Cash, ServerTables.Constants.ridiculeCash) is not eCommonResult.Success and var lack) return new() { result = lack };
+        record.isInteraction = 1;
+        player.Save();
+        if (player.Server.FindPlayer(record.targetCharGuId) is { IsAround: true } fallen && Find(fallen, record.recordId, eRecordType.Death) is { } theirs)
+            fallen.Send(new SC_PKRidicule { ridiculeRecord = theirs });
+        return new() { ridiculeRecord = record };
+    }
+
+    static eCommonResult Avenge(Player player, CS_FollowMove request)
+    {
+        if (Find(player, request.followId, eRecordType.Death) is not { } record) return eCommonResult.NotFoundRevengeUserInfo;
+        if (record.isInteraction != 0) return eCommonResult.AlreadyRevengeUser;
+        if (IsPast(player, record)) return eCommonResult.RevengeTimeOver;
+        if (player.Server.FindPlayer(record.targetCharGuId) is not { IsAround: true } killer) return eCommonResult.NotFoundFollowUserInfo;
+        if (killer.Zone.IsCopy) return killer.Zone.Instance is ArenaRun ? eCommonResult.CanNotRevengeByColosseum : eCommonResult.NotInstanceDungeonEnter;
+        if (Admission.Check(player, killer.Zone.Row) is not eCommonResult.Success and var refusal)
+            return refusal == eCommonResult.CanNotEnterByTimeLimit ? eCommonResult.CanNotRevengeByTimeLimit : refusal;
+        if (Goods.Pay(player, eCurrencyType.Gold, ServerTables.Constants.revengeCash) is not eCommonResult.Success and var lack) return lack;
+        record.isInteraction = 1;
+        player.Save();
+        Travel.Expect(player, Place.Of(killer.Actor) with { Scatter = RevengeScatter });
+        return eCommonResult.Success;
+    }
+
+    static PKRecord? Find(Player player, int recordId, eRecordType type) =>
+        player.Character.FightRecords.Find(record => record.recordId == recordId && record.recordType == (byte)type);
+
+    static bool IsPast(Player player, PKRecord record) => record.recordDate + TimeToAnswer <= player.Server.Clock.LocalNow;
+}

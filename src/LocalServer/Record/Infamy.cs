@@ -1,0 +1,67 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Chaotic points: killing the innocent brings them, each band of them has its curse, and a death then costs gold.</summary>
+public static class Infamy
+{
+    /// <summary>At a death the band's rate takes so many parts of the purse.</summary>
+    const int GoldParts = 100_000;
+
+    /// <summary>For so long after a blow on an innocent, the attacker is fair game.</summary>
+    const double OutlawSeconds = 30;
+
+    public static void Set(Player player, int points)
+    {
+        var (before, after) = (BandOf(player.Character.Info.chao)?.penaltySE ?? 0, BandOf(points)?.penaltySE ?? 0);
+        player.Character.Info.chao = points;
+        player.Actor.Ai.SetChao(points);
+        player.Actor.Changed(eDirtyFlag.Chao);
+        if (before != after && before != 0) StatusEffects.Remove(player.Actor, before);
+        if (before != after && after != 0) StatusEffects.Apply(player.Actor, after);
+        player.Save();
+    }
+
+    internal static void Register(GameServer server)
+    {
+        server.Fight.Struck += (attacker, victim, _) =>
+        {
+            if (IsCrime(attacker, victim)) attacker.OutlawUntil = attacker.Zone.Now + OutlawSeconds;
+        };
+        server.Fight.Died += OnDeath;
+        server.InZone<CS_ChaoRecovery, SC_ChaoRecovery>((player, _) => Atone(player));
+    }
+
+    static ChaoticData? BandOf(int points) => ServerTables.All.loaderChaoticData.GetChaoticDataByPoint(points, eChaoticType.Normal);
+
+    /// <summary>Not so in war, where everyone may fight, or against one who is infamous or has begun the fight.</summary>
+    static bool IsCrime(Actor attacker, Actor victim) => attacker.Player is not null && victim.Player is not null && attacker != victim
+        && !victim.Ai.IsChao() && victim.OutlawUntil <= victim.Zone.Now && !attacker.Server.Fight.AreAtWar(attacker, victim)
+        && victim.Zone.Row.GetSaftyDataByPosition(victim.Position) is not (eAreaPKType.FreePK or eAreaPKType.Siege);
+
+    static void OnDeath(Actor victim, Actor? killer)
+    {
+        if (victim.Player is not { } fallen || killer is not { IsSpawned: true, Player: { } winner } || winner == fallen) return;
+        if (IsCrime(killer, victim)) Set(winner, winner.Character.Info.chao + ServerTables.Constants.getChaoticPoint);
+        winner.Send(new SC_PVPWin { winType = eNotifyWinType.PVP, attackerzId = killer.Id, targetzId = victim.Id });
+        if (BandOf(fallen.Character.Info.chao) is not { } band || fallen.Character.Info.gold * band.dropRate / GoldParts is not (> 0 and var gold)) return;
+        Goods.Pay(fallen, eCurrencyType.Gold, gold);
+        fallen.Send(new SC_PKDeath_Gold_Panelty { downGold = gold, statusEffectId = band.penaltySE });
+    }
+
+    /// <summary>The request names no NPC: any priestess in reach will do.</summary>
+    static SC_ChaoRecovery Atone(Player player)
+    {
+        var info = player.Character.Info;
+        var (points, price) = (Atonement.Points(ServerTables.Constants, info.chao), Atonement.Price(ServerTables.Constants, info.chao, info.level));
+        var result = !player.Zone.Actors.Exists(npc => npc.Ai.GetNpcType() == eNPCType.PkChaoPointRestore && player.Actor.Reaches(npc)) ? eCommonResult.NPCUnavailableDistance
+            : points < 1 ? eCommonResult.NotEnoughRecoveryChao
+            : player.Character.Tickets.chaoRecoveryCount < 1 ? eCommonResult.DailyChaoRecoveryCountOver
+            : price > 0 ? Goods.Pay(player, eCurrencyType.Gold, price)
+            : eCommonResult.Success;
+        if (result != eCommonResult.Success) return new() { result = result };
+        Set(player, info.chao - points);
+        Tickets.Change(player, own => own.chaoRecoveryCount--);
+        return new() { chao = points, gold = price };
+    }
+}

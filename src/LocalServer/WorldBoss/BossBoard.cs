@@ -1,0 +1,74 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Which bosses of the fields and dungeons live, and the way to them.</summary>
+static class BossBoard
+{
+    const int WorldBossType = 3, GoldCost = 1, CashCost = 2;
+
+    /// <summary>Out of the boss's sight.</summary>
+    const float LandingDistance = 16;
+
+    static LoaderBossStatusBoard Table => ServerTables.All.loaderBossStatusBoard;
+
+    /// <summary>The board has no tab for bosses of the world.</summary>
+    static IEnumerable<BossStatusBoardData> Bosses => Table.GetBossStatusBoardDataDic().Values.Where(boss => boss.bossType != WorldBossType);
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_BossStatusBoardInfo, SC_BossStatusBoardInfo>((player, _) => new() { list = [.. Bosses.Select(boss => Describe(player, boss))] });
+        server.InZone<CS_BossStatusBoardMove, SC_BossStatusBoardMove>((player, request) => new() { result = Go(player, request.id) });
+        server.Schedule.DayTurned += player => player.Character.BossJourneys.Clear();
+        server.World.Creating += actor => Tell(actor, isAlive: true);
+        server.World.Removed += actor => Tell(actor, isAlive: false);
+    }
+
+    static BossStatusBoard Describe(Player player, BossStatusBoardData boss) => new()
+    {
+        id = boss.id,
+        bossType = boss.bossType,
+        bossId = boss.bossId,
+        zoneId = boss.zoneID,
+        costGroup = boss.costGroup,
+        isAlive = IsAlive(player, boss),
+        tryNumber = player.Character.BossJourneys.GetValueOrDefault(boss.costGroup),
+    };
+
+    /// <summary>A zone that rests has its boss as soon as someone comes, unless it was killed too short a while ago.</summary>
+    static bool IsAlive(Player player, BossStatusBoardData boss) =>
+        player.Server.World.Zones.FirstOrDefault(zone => !zone.IsCopy && zone.Id == boss.zoneID && zone.ServerGroupId == player.ServerGroupId) is not { } home
+        || home.FindSpawner(boss.spawnId) is { IsOn: true } den && (den.Actors.Count > 0 || den.DueAt <= home.Now);
+
+    static void Tell(Actor actor, bool isAlive)
+    {
+        if (actor.Spawner is not { } spawner || actor.Zone.IsCopy || !actor.Row.IsUncommonMonster) return;
+        if (Bosses.FirstOrDefault(boss => boss.zoneID == actor.Zone.Id && boss.spawnId == spawner.Row.spawnerId) is not { } row) return;
+        foreach (var player in actor.Server.PlayersOn(actor.Zone.ServerGroupId).Where(player => player.IsAround))
+            player.Send(new SC_BossStatusBoardSpawn { id = row.id, isAlive = isAlive });
+    }
+
+    static eCommonResult Go(Player player, int id)
+    {
+        if (Bosses.FirstOrDefault(boss => boss.id == id) is not { } boss) return eCommonResult.NotFoundBossStatusBoardData;
+        if (!IsAlive(player, boss)) return eCommonResult.BossAlreadyDead;
+        var journeys = player.Character.BossJourneys.GetValueOrDefault(boss.costGroup);
+        if (Table.GetBossStatusBoardCostData(boss.costGroup, journeys) is not { } price) return eCommonResult.BossMoveMax;
+        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(boss.zoneID)!) is not eCommonResult.Success and var refusal) return refusal;
+        if (price.costType is GoldCost or CashCost
+            && Goods.Pay(player, price.costType == GoldCost ? eCurrencyType.Gold : eCurrencyType.Cash, price.costValue) is not eCommonResult.Success and var lack) return lack;
+        player.Character.BossJourneys[boss.costGroup] = journeys + 1;
+        player.Save();
+        Teleports.Go(player, Near(player, boss));
+        return eCommonResult.Success;
+    }
+
+    /// <summary>On the boss's own ground, a walk from it towards where players arrive.</summary>
+    static Place Near(Player player, BossStatusBoardData boss)
+    {
+        var (den, camp) = (Place.AtSpawner(boss.zoneID, boss.spawnId).Position, Place.AtSpawner(boss.zoneID).Position);
+        var ground = player.Server.World.Shared(player.ServerGroupId, boss.zoneID).Ground;
+        return new Place(boss.zoneID, ground.WalkStraight(den, den + Vector3.Normalize(camp - den) * LandingDistance));
+    }
+}

@@ -1,0 +1,142 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The course of a run.
+public partial class ColosseumManager
+{
+    const int CountdownSeconds = 5;
+
+    /// <summary>In real time; 0 while no wave is awaited.</summary>
+    double nextWaveStartTime;
+
+    int lastCountDown = -1;
+
+    public eColosseumState CurrentState { get; private set; }
+    public float PlayStartTime { get; private set; }
+
+    public static eColosseumState ConvertServerState(eZoneState state, eZoneColosseumSubState subState) => (state, subState) switch
+    {
+        (eZoneState.ColosseumEnter, _) => eColosseumState.Enter,
+        (eZoneState.ColosseumReady, eZoneColosseumSubState.None) => eColosseumState.Ready,
+        (eZoneState.ColosseumReady, eZoneColosseumSubState.DoorOpen) => eColosseumState.ReadyDoorOpen,
+        (eZoneState.ColosseumReady, eZoneColosseumSubState.DoorClose) => eColosseumState.ReadyDoorClose,
+        (eZoneState.ColosseumStart, eZoneColosseumSubState.None) => eColosseumState.BattleStart,
+        (eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStart) => eColosseumState.WaveStart,
+        (eZoneState.ColosseumStart, eZoneColosseumSubState.WavePlaying) => eColosseumState.WavePlaying,
+        (eZoneState.ColosseumStart, eZoneColosseumSubState.WaveClear) => eColosseumState.WaveEnd,
+        (eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait) => eColosseumState.WaitNextWave,
+        (eZoneState.ColosseumClear, eZoneColosseumSubState.StageSuccess) => eColosseumState.ResultSuccess,
+        (eZoneState.ColosseumClear, eZoneColosseumSubState.StageFail) => eColosseumState.ResultFail,
+        _ => eColosseumState.None,
+    };
+
+    /// <summary>Whether who still stands in the waiting room is told that he will be fetched.</summary>
+    public static bool CheckShowForceTeleportMessage(eColosseumState state, int wave) =>
+        state == eColosseumState.BattleStart || wave == 1 && state is >= eColosseumState.WaveStart and <= eColosseumState.WaveEnd;
+
+    public void OnRecieveColosseumNotify(SC_ZoneColosseumNotify notice)
+    {
+        ChangeState(notice);
+        UpdateWaveInfo(notice.waveCount, notice.remainMonster, (float)notice.remainTimeSec);
+    }
+
+    static bool IsWave(eColosseumState state) => state is >= eColosseumState.WaveStart and <= eColosseumState.WaitNextWave;
+    static bool IsResult(eColosseumState state) => state >= eColosseumState.ResultSuccess;
+
+    /// <summary>A result is final until the next zone.</summary>
+    void ChangeState(SC_ZoneColosseumNotify notice)
+    {
+        var state = ConvertServerState(notice.colosseumState, notice.subState);
+        if (notice.subState == eZoneColosseumSubState.WaveSpawnWait || IsResult(CurrentState) || state == CurrentState)
+            return;
+        var (remainTime, reward) = ((float)notice.remainTimeSec, notice.rewardItemCountPairList?.FirstOrDefault() ?? new ItemIdCountPair(0, 0));
+        ChangeUIState_HUD(state, remainTime, notice.waveCount, notice.remainMonster);
+        ChangeUIState_WaitingPopup(state, remainTime, notice.waveCount);
+        ShowEventMessage(state, notice.waveCount, reward, notice.remainStartWait);
+        CurrentState = state;
+        CheckAndShowResultPopup(reward, remainTime);
+    }
+
+    void UpdateWaveInfo(int wave, int remainMonster, float remainTime)
+    {
+        if (!IsWave(CurrentState))
+            return;
+        WidgetColosseumInfo.UpdateData(wave, remainMonster, CurrentState);
+        if (HudUtil.Find(UIName.WIDGET_HUD_TIME) is WidgetHudTime timer)
+            timer.SyncTimer(remainTime);
+    }
+
+    static void ChangeUIState_HUD(eColosseumState state, float remainTime, int wave, int remainMonster)
+    {
+        if (state == eColosseumState.BattleStart || IsWave(state))
+            WidgetHudTime.Open().StartColosseum(remainTime);
+        else
+            UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
+        if (IsWave(state))
+            WidgetColosseumInfo.ShowUpdate(wave, remainMonster, state);
+        else
+            WidgetColosseumInfo.Close();
+    }
+
+    static void ChangeUIState_WaitingPopup(eColosseumState state, float remainTime, int wave)
+    {
+        Set<WidgetColosseumWaitng>(UIName.WIDGET_COLOSSEUM_WAITNG, state == eColosseumState.Enter);
+        Set<WidgetColosseumWaitngGateOpen>(UIName.WIDGET_COLOSSEUM_WAITNG_GATE_OPEN, state is >= eColosseumState.Ready and <= eColosseumState.ReadyDoorClose);
+        Set<WidgetColosseumWaitngTeleport>(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT, CheckShowForceTeleportMessage(state, wave) && IsUserInWatingRoom());
+
+        void Set<T>(string path, bool isShown) where T : ColosseumWaitingNotice
+        {
+            if (isShown)
+                ColosseumWaitingNotice.ShowUpdate<T>(path, remainTime);
+            else
+                UIManager.Instance.HideUI(path);
+        }
+    }
+
+    void ShowEventMessage(eColosseumState state, int wave, ItemIdCountPair reward, double remainTimeToNextWave)
+    {
+        switch (state)
+        {
+            case eColosseumState.ReadyDoorOpen:
+                Toast.Say("Colosseum_GateOpenMSG");
+                break;
+            case eColosseumState.BattleStart:
+                Toast.Say("Colosseum_WaveinfoMSG");
+                PlayStartTime = GameTime.GetRealtime();
+                break;
+            case eColosseumState.WaveStart when !IsUserInWatingRoom():
+                PopupColosseumWaveAlarm.ShowWave(wave);
+                break;
+            case eColosseumState.WaveEnd when !IsUserInWatingRoom():
+                PopupColosseumWaveAlarmComplete.Show(wave, reward.itemId, reward.count);
+                break;
+            case eColosseumState.WaitNextWave:
+                nextWaveStartTime = Clock.RealTime + remainTimeToNextWave;
+                break;
+        }
+    }
+
+    void CheckAndShowResultPopup(ItemIdCountPair reward, float remainTime)
+    {
+        if (IsResult(CurrentState))
+            PopupColosseumResult.Show(CurrentState == eColosseumState.ResultSuccess, remainTime, reward.itemId, reward.count);
+    }
+
+    void UpdateNextWaveMessage()
+    {
+        if (CurrentState != eColosseumState.WaitNextWave || nextWaveStartTime <= 0)
+            return;
+        var left = nextWaveStartTime - Clock.RealTime;
+        if (left <= 0)
+        {
+            (nextWaveStartTime, lastCountDown) = (0, 0);
+        }
+        else if (left < CountdownSeconds && (int)left != lastCountDown)
+        {
+            lastCountDown = (int)left;
+            PopupHudMessageBox.Show(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), 1, 0);
+        }
+    }
+}

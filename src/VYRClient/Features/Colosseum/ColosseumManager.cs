@@ -1,0 +1,85 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The colosseum and the solo dungeon, which runs the same way: the ways in, and the screens of each state that the server reports.</summary>
+public partial class ColosseumManager : iContents
+{
+    public enum eColosseumState
+    {
+        None, Enter, Ready, ReadyDoorOpen, ReadyDoorClose, BattleStart, WaveStart, WavePlaying, WaveEnd, WaitNextWave, ResultSuccess, ResultFail,
+    }
+
+    public enum eColosseumZoneType { None, Normal, Solo }
+
+    const int WaitingRoomArea = 1100;
+    const float NoticeSeconds = 3;
+
+    int npcZid;
+
+    public static ColosseumManager instance => ContentsManager.Get<ColosseumManager>(eContentsType.Collosseum)!;
+
+    public static bool IsSolo => GetColosseumZoneType() == eColosseumZoneType.Solo;
+    public static bool IsOpen => WebEventManager.instance.IsZoneEventByType(eEventType.ColosseumEnter);
+
+    /// <summary>The sign of the zone's kind.</summary>
+    public static string Icon => IsSolo ? "common_icon_Dungeon" : "common_icon_colosseum";
+
+    public static eColosseumZoneType GetColosseumZoneType() => DungeonUtil.CurrentZone?.GetDungeonType() switch
+    {
+        InstanceSettingData.eDungeonType.ColosseumDungeon => eColosseumZoneType.Normal,
+        InstanceSettingData.eDungeonType.SoloEvent => eColosseumZoneType.Solo,
+        _ => eColosseumZoneType.None,
+    };
+
+    public static bool IsUserInWatingRoom() => ZonePlayer.OwnCharacter is { } own && ZoneCharacterControl.GetAreaData(own.Transform.Position) is { areaId: WaitingRoomArea };
+
+    public static string MakeEnteranceTimeText(ColosseumEventInfo info) => Localization.Format("Colosseum_OpenTimeText", info.startHour);
+
+    public void OnZoneEnter() => Initailze();
+
+    public void Initailze()
+    {
+        (CurrentState, nextWaveStartTime, lastCountDown) = (eColosseumState.None, 0, -1);
+        WidgetColosseum.Close();
+    }
+
+    public void RequestColosseumInfo(int npcZId)
+    {
+        npcZid = npcZId;
+        ZonePacketHandler.RequestColosseumInfo();
+    }
+
+    public void RequestSoloInstanceDungeonInfo(int npcZId)
+    {
+        npcZid = npcZId;
+        ZonePacketHandler.RequestSoloInstanceDungeonInfo(npcZId);
+    }
+
+    public void OnRecieveColosseumInfo(SC_ZoneColosseumInfo reply)
+    {
+        if (reply is { result: eCommonResult.Success, colosseumDungeonInfo: { } info })
+            PopupColosseumEnter.Show(info.zoneId, MakeEnteranceTimeText(info));
+    }
+
+    public void OnRecieveSoloInstanceDungeonInfo(SC_ZoneoloInstDungeonInfo reply) => PopupSoloDungeonEnter.Show(reply.enterZoneId, reply.result);
+
+    public void EnterToColosseum() => ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, npcZid);
+    public void EnterToSoloDungeon() => EnterToColosseum();
+
+    public void ShowColosseumEnteranceMessage()
+    {
+        if (GetColosseumZoneType() != eColosseumZoneType.None)
+            return;
+        ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("Colosseum_Open_Msg"), Localization.Get("Colosseum_OpenNPC_Msg"), NoticeSeconds);
+        WidgetColosseum.Open();
+    }
+
+    public string GetExitMessageByPortal() =>
+        DungeonUtil.TwoLines("Colosseum_OffPopupDesc", CurrentState > eColosseumState.Ready ? "Colosseum_EnterPopupWarning2" : "Colosseum_EnterPopupWarning");
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+    public override void OnUpdate() => UpdateNextWaveMessage();
+}

@@ -1,0 +1,14 @@
+namespace VYRClient;
+
+/// <summary>Counts down while the gate opens and closes.</summary>
+public class WidgetColosseumWaitngGateOpen : ColosseumWaitingNotice
+{
+    protected override string CountdownKey => ColosseumManager.IsSolo ? "EventSoloDungeon_WaitTimePopupDesc" : "Colosseum_WaitTimePopupDesc";
+
+    protected override void SetWindowData(float remainTime)
+    {
+        SetSprite("img_icon", ColosseumManager.Icon);
+        SetLabelFromLocalize("lbl_warning", ColosseumManager.IsSolo ? "EventSoloDungeon_EnterPopupWarning" : "Colosseum_EnterPopupWarning2");
+        base.SetWindowData(remainTime);
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the keeper of an arena shows of it: picture, rules and rewards.</summary>
+public abstract class ArenaEnterPopup : UIPopup1
+{
+    public void SetEnableEnterButton(bool canEnter) => UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_enter"), canEnter);
+    public static void OnBtnHelp() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), eWebGuideType.Colosseum);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key is "btn_close" or "btn_enter")
+            Hide();
+        if (key == "btn_enter")
+            CheckShowEnterancePopup();
+        else if (key == "btn_help")
+            OnBtnHelp();
+    }
+
+    protected override void OnInit() => SetEnableEnterButton(false);
+
+    /// <summary>Asks whether to enter, or says why not.</summary>
+    protected abstract void CheckShowEnterancePopup();
+
+    protected void ShowArena(int zoneId)
+    {
+        if (DataManager.Instance.loaderColosseumData.GetColosseumData(zoneId) is not { } arena)
+            return;
+        this.SetPicture("tex_colo", UIName.PATH_COLOSSEUM, arena.colosseumTexture);
+        DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("grid_items"), arena.rewardItemDs, arena.rewardItemCount);
+        SetLabel("lbl_arena_name", Localization.Get(arena.name));
+        SetLabel("lba_arean_info", Localization.Get(arena.desc));
+        SetLabel("lbl_arena_entry_restrictions", Localization.Get(arena.infodesc));
+    }
+}

@@ -1,0 +1,38 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The keeper of the colosseum, who lets fighters in at its hour.</summary>
+public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
+{
+    bool _looksOpen;
+
+    public static void Show(int colosseumID, string enteranceTime)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupColosseumEnter>(UIName.POPUP_COLOSSEUM_ENTER)!;
+        popup.SetLabel("lbl_enterance_time", enteranceTime);
+        popup.ShowArena(colosseumID);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        SetVisible("btn_help", WebGuide.HasURL(eWebGuideType.Colosseum));
+        DungeonUtil.HideOthers(this);
+    }
+
+    protected override void CheckShowEnterancePopup()
+    {
+        if (ColosseumManager.IsOpen)
+            Question.Ask("Colosseum_EnterPopupTitle", DungeonUtil.TwoLines("Colosseum_EnterPopupDesc", "Colosseum_EnterPopupWarning"), ColosseumManager.instance.EnterToColosseum);
+        else
+            Toast.Say("Colosseum_TimeCheck_Msg");
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        if (ColosseumManager.IsOpen != _looksOpen)
+            SetEnableEnterButton(_looksOpen = !_looksOpen);
+    }
+}

@@ -1,0 +1,63 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The last screen of a run. Its button, the back key and the end of its time all leave the zone.</summary>
+public class PopupColosseumResult : UIPopup1, IEachFrame
+{
+    /// <summary>The longest that a failure is shown.</summary>
+    const float SHOW_WINDOW_TIME = 10;
+
+    double _LeaveTime = double.MaxValue;
+    int _shownSeconds = -1;
+
+    public static void Show(bool success, float remainTime, int rewardItemID, long rewardItemCount)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupColosseumResult>(UIName.POPUP_COLOSSEUM_RESULT)!;
+        popup._LeaveTime = Clock.RealTime + (success ? remainTime : Math.Min(remainTime, SHOW_WINDOW_TIME));
+        popup.SetColosseumZoneType(ColosseumManager.IsSolo);
+        popup.SetVisible("obj_Success", success);
+        popup.SetVisible("obj_Fail", !success);
+        var item = UITables.ItemData(rewardItemID);
+        popup.ShowInSlot("obj_SuccessRewardSlot", item, rewardItemCount);
+        popup.SetLabel("lbl_SuccessRewardItemName", item is null ? "" : ItemUtil.GetItemName(item));
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_close")
+            RequestZoneLeaveAndClose();
+    }
+
+    protected override void OnInit() { }
+
+    static string TimeText(TimeSpan left) => left.TotalHours >= 1 ? DungeonUtil.HoursAndMinutes(left)
+        : left.Minutes > 0 ? Localization.Format("UIRemainingMinandSec", left.Minutes, left.Seconds)
+        : Localization.Format("UIRemainingSec", left.Seconds);
+
+    void IEachFrame.EachFrame()
+    {
+        var left = Math.Clamp(_LeaveTime - Clock.RealTime, 0, int.MaxValue);
+        if ((int)left != _shownSeconds)
+            SetLabel("lbl_PlayTime", TimeText(TimeSpan.FromSeconds(_shownSeconds = (int)left)));
+        if (left == 0)
+            RequestZoneLeaveAndClose();
+    }
+
+    void SetColosseumZoneType(bool isSolo)
+    {
+        SetSprite("img_icon", ColosseumManager.Icon);
+        SetLabelFromLocalize("lbl_title", isSolo ? "EventSoloDungeon_Reward_ZoneName" : "Colosseum_Reward_ZoneName");
+        SetLabelFromLocalize("lbl_fail_desc", isSolo ? "EventSoloDungeon_ChallengeFail_MSG" : "Colosseum_ChallengeFail_MSG");
+    }
+
+    void RequestZoneLeaveAndClose()
+    {
+        ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+        Hide();
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The banner at the start of a wave.</summary>
+public class PopupColosseumWaveAlarm : UIPopup1, IEachFrame
+{
+    const float Seconds = 3;
+
+    float showtime;
+
+    public static void ShowWave(int wave) =>
+        UIManager.Instance.ShowUI<PopupColosseumWaveAlarm>(UIName.POPUP_COLOSSEUM_WAVE_ALARM)!.SetWindowData("Colosseum_WaveInfoTitle", wave);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        showtime = Seconds;
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+
+    protected void SetWindowData(string titleKey, int wave)
+    {
+        SetSprite("img_icon", ColosseumManager.Icon);
+        SetLabel("lbl_waveno", Localization.Format(titleKey, wave));
+        showtime = Seconds;
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        if ((showtime -= Clock.Delta) > 0)
+            return;
+        Hide();
+        OnAutoClose();
+    }
+}

@@ -1,0 +1,42 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The keeper of the solo dungeon. The server has said already whether the player may enter.</summary>
+public class PopupSoloDungeonEnter : ArenaEnterPopup
+{
+    eCommonResult DungeonResult = (eCommonResult)(-1);
+
+    public static void Show(int colosseumID, eCommonResult result) =>
+        UIManager.Instance.ShowUI<PopupSoloDungeonEnter>(UIName.POPUP_SOLO_DUNGEON_ENTER)!.SetWindowData(colosseumID, result);
+
+    public void SetWindowData(int id, eCommonResult result)
+    {
+        DungeonResult = result;
+        SetEnableEnterButton(result == eCommonResult.Success);
+        ShowArena(id);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        SetVisible("btn_help", false);
+    }
+
+    protected override void CheckShowEnterancePopup()
+    {
+        switch (DungeonResult)
+        {
+            case eCommonResult.CanNotEnterWithPartyJoinState:
+                Toast.Say("EventSoloDungeon_NoParty_Msg");
+                break;
+            case eCommonResult.NotEnoughEnteranceTicket:
+                Toast.Say("EventSoloDungeon_EnterCount_Msg");
+                break;
+            case eCommonResult.Success:
+                Question.Ask("EventSoloDungeon_EnterPopupTitle", DungeonUtil.TwoLines("EventSoloDungeon_EnterPopupDesc", "EventSoloDungeon_EnterPopupWarning"),
+                    ColosseumManager.instance.EnterToSoloDungeon);
+                break;
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    public static void RequestColosseumInfo() => NetworkManager.Instance.SendPacket(new CS_ZoneColosseumInfo());
+    public static void RequestSoloInstanceDungeonInfo(int zid) => NetworkManager.Instance.SendPacket(new CS_ZoneSoloInstDungeonInfo { npczId = zid });
+
+    [Packet(4510, typeof(SC_ZoneColosseumNotify))]
+    public void Process_SC_ZONE_COLOSSEUM_NOTIFY(IPacket packet) => ColosseumManager.instance.OnRecieveColosseumNotify((SC_ZoneColosseumNotify)packet);
+
+    [Packet(4512, typeof(SC_ZoneColosseumInfo))]
+    public void Process_SC_ZONE_COLOSSEUM_INFO(IPacket packet)
+    {
+        var recv = (SC_ZoneColosseumInfo)packet;
+        if (Succeeded(nameof(SC_ZoneColosseumInfo), recv.result))
+            ColosseumManager.instance.OnRecieveColosseumInfo(recv);
+    }
+
+    /// <summary>Two refusals open the popup all the same, whose button then says them.</summary>
+    [Packet(4601, typeof(SC_ZoneoloInstDungeonInfo))]
+    public void Process_SC_ZONE_SOLO_INSTDUNGEON_INFO(IPacket packet)
+    {
+        var recv = (SC_ZoneoloInstDungeonInfo)packet;
+        if (recv.result is eCommonResult.NotEnoughEnteranceTicket or eCommonResult.CanNotEnterWithPartyJoinState
+            || Succeeded(nameof(SC_ZoneoloInstDungeonInfo), recv.result))
+            ColosseumManager.instance.OnRecieveSoloInstanceDungeonInfo(recv);
+    }
+}

@@ -1,0 +1,124 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The dungeon that a party has opened. Every zone load closes it, and the server's next word of the party opens it again.
+public partial class DungeonManager
+{
+    public class PartyDungeonInfo(PartyDungeonData _partyDungeonData, InstanceSettingData _instanceSettingData, ZoneSettingData _zoneSettingData)
+    {
+        public bool opened { get; set; }
+
+        public PartyDungeonData partyDungeonData => _partyDungeonData;
+        public InstanceSettingData instanceSettingData => _instanceSettingData;
+        public int id => _partyDungeonData.id;
+        public int zoneID => _partyDungeonData.zoneID;
+        public string? nameLocaleKey => _partyDungeonData.name;
+        public string? descLocaleKey => _partyDungeonData.desc;
+        public string? infoDescLocaleKey => _partyDungeonData.infoDesc;
+        public int needMinLevel => _zoneSettingData.minLevel;
+        public int needMaxLevel => _zoneSettingData.maxLevel;
+        public bool IsAutoLeavePartyWhenDeadInPartyDungeon => _partyDungeonData.IsAutoLeavePartyWhenDeadInPartyDungeon();
+
+        /// <summary>The text of a key, with the dungeon's name in its place.</summary>
+        public string Named(string textKey) => Localization.Format(textKey, Localization.Get(nameLocaleKey));
+
+        public void Reset() => opened = false;
+    }
+
+    readonly Dictionary<int, PartyDungeonInfo> _partyDungeonInfos = [];
+
+    public IReadOnlyDictionary<int, PartyDungeonInfo> partyDungeonInfos => _partyDungeonInfos;
+
+    public PartyDungeonInfo? GetPartyDungeonInfo(int partyDungeonID) => _partyDungeonInfos.GetValueOrDefault(partyDungeonID);
+    public bool IsPartyDungeon(int zoneID) => FindByZone(zoneID) is not null;
+    public bool IsPartyDungeonZoneCurrentZone() => GetPartyDungeonInfoOfCurrentZone() is not null;
+    public bool IsPartyDungeonOpen() => TryGetOpenedPartyDungeonInfo(out _);
+    public bool IsOtherPartyDungeonOpen(int ignorePartyDungeonID) => TryGetOpenedPartyDungeonInfo(out var open) && open.id != ignorePartyDungeonID;
+    public bool IsPartyDungeonOpenByZoneID(int zoneID) => TryGetOpenedPartyDungeonInfo(out var open) && open.zoneID == zoneID;
+
+    public PartyDungeonInfo? GetPartyDungeonInfoOfCurrentZone() =>
+        SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone ? FindByZone(SceneLoader.Instance.enterZoneId) : null;
+
+    public bool TryGetOpenedPartyDungeonInfo([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PartyDungeonInfo? info) =>
+        (info = _partyDungeonInfos.Values.FirstOrDefault(static dungeon => dungeon.opened)) is not null;
+
+    public void OnPartyDungeonOpenByZoneID(int zoneID)
+    {
+        if (FindByZone(zoneID) is { } info)
+            OnPartyDungeonOpen(info.id);
+    }
+
+    public void OnPartyDungeonOpen(int partyDungeonID)
+    {
+        ResetPartyDungeonInfos();
+        if (GetPartyDungeonInfo(partyDungeonID) is { } info)
+        {
+            info.opened = true;
+            if (WindowDungeon.Shown is { } window)
+                window.OnPartyDungeonOpen(partyDungeonID);
+            if (!IsPartyDungeonZoneCurrentZone())
+            {
+                WidgetHudPartyDungeon.ShowBy(info);
+                PopupHudMessageBox.ShowByCreate(info.Named("UIInstantPartyMsg_EnterNotice"), Toast.Seconds, 0);
+            }
+        }
+        UpdateNotifyAboutPartyDungeonAutoClose(Toast.Seconds);
+    }
+
+    public void OnPartyDungeonClose()
+    {
+        ResetPartyDungeonInfos();
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_PARTY_DUNGEON);
+        if (WindowDungeon.Shown is { } window)
+            window.OnPartyDungeonClose();
+    }
+
+    public void ResetPartyDungeonInfos()
+    {
+        foreach (var info in _partyDungeonInfos.Values)
+            info.Reset();
+    }
+
+    public void OnLeaveParty()
+    {
+        OnPartyDungeonClose();
+        if (WindowDungeon.Shown is { } window)
+            window.OnLeaveParty();
+    }
+
+    public void OnUpdateMyParty() => UpdateNotifyAboutPartyDungeonAutoClose(0);
+    public void OnPartyMemberZoneChanged() => UpdateNotifyAboutPartyDungeonAutoClose(0);
+
+    /// <summary>Warns that an open dungeon in which nobody stands will close.</summary>
+    public void UpdateNotifyAboutPartyDungeonAutoClose(float notifyDelay)
+    {
+        if (IsPartyDungeonOpen() && PartyManager.Instance.MyParty is { } party && !party.charDisplayList.Exists(member => IsPartyDungeon(member.zoneId)))
+            PopupHudMessageBox.ShowByCreate(Localization.Get("UIInstantParty_TimeError"), Toast.Seconds, notifyDelay);
+    }
+
+    public static bool CheckPossibleEnterPartyDungeon(PartyDungeonInfo info, bool isFeedbackNotify) =>
+        DungeonUtil.Passes(!info.opened ? "UIInstantParty_EnterError" : !Instance.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty" : null, isFeedbackNotify);
+
+    public static bool CheckRequestToEnterPartyDungeon(PartyDungeonInfo info) => ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town
+        ? CheckPossibleEnterPartyDungeon(info, true)
+        : DungeonUtil.Refuse("UIPKTPartyDungeonCanbeCreatedEnterInTown");
+
+    public void RequestToEnterPartyDungeon() => NetworkManager.Instance.SendFollowMove(eFollowType.PartyDugeon);
+    public void RequestToOpenPartyDungeon(int zoneID) => ZoneUtil.SendDungeonOpen(zoneID, 0);
+
+    public void OnEnterPartyDungeon(double remainTime)
+    {
+        SayOfPartyDungeon("UIInstantPartyMsg_Enter");
+        WidgetHudTime.Open().StartPartyDungeon(WholeSeconds(remainTime), eTimerDirection.Forward);
+    }
+
+    PartyDungeonInfo? FindByZone(int zoneID) => _partyDungeonInfos.Values.FirstOrDefault(info => info.zoneID == zoneID);
+
+    void SayOfPartyDungeon(string textKey)
+    {
+        if (GetPartyDungeonInfoOfCurrentZone() is { } info)
+            Toast.Show(info.Named(textKey));
+    }
+}

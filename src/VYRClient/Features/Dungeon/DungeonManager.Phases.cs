@@ -1,0 +1,92 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// What the server says of the course of an instance.
+public partial class DungeonManager
+{
+    const int SecondsWithoutSettings = 50;
+    const float PortalResultSeconds = 30;
+
+    public static void ZoneForceLeave() => ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
+
+    public void DoActionByZonePhase(eZoneState phase, int floor, int addTime, int timeAttack, double remainSec)
+    {
+        switch (phase)
+        {
+            case eZoneState.Fail when !GuildRaidManager.IsGuildRaidZoneCurrentZone():
+                SayOfPartyDungeon("UIInstantPartyMsg_Fail");
+                ShowExitButton();
+                UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
+                ZoneForceLeave();
+                break;
+            case eZoneState.Start:
+                OnStart(timeAttack + remainSec);
+                break;
+            case eZoneState.FloorRestart:
+                ShowExitButton();
+                break;
+            case eZoneState.FloorClear:
+                EventManager.UnitPlayerFloorClear(floor);
+                break;
+            case eZoneState.DungeonClear:
+                OnClear(timeAttack + remainSec);
+                break;
+            case eZoneState.RaidClear:
+                if (PartyManager.Instance.IsParty)
+                    CommunityManager.Instance.AddCurrentToFriendFromParty();
+                UIManager.Instance.HideUI(UIName.POPUP_HUD_RESTART);
+                break;
+            case eZoneState.GuildRaidClear when GuildRaidManager.IsGuildRaidZoneCurrentZone():
+                GuildRaidManager.instance.isClear = true;
+                WidgetHudTime.Open().StartGuildRaidEnding(WholeSeconds(remainSec));
+                break;
+        }
+    }
+
+    public static void RestoreAutoPlay()
+    {
+        if (ZonePlayer.IsInstall && !ZonePlayer.Instance.HasAutoPlay())
+            ZonePlayer.Instance.ClearAutoPlay(true);
+    }
+
+    void OnStart(double partySeconds)
+    {
+        RestoreAutoPlay();
+        var zone = DungeonUtil.CurrentZone;
+        if (zone is not null && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
+            return;
+        if (zone is not null && zone.IsPartyDungeon())
+            OnEnterPartyDungeon(partySeconds);
+        else
+            WidgetHudTime.Open().OnStartZonePhase(zone?.GetTimeAttack() ?? SecondsWithoutSettings, eTimerDirection.Forward);
+    }
+
+    void OnClear(double partySeconds)
+    {
+        UIManager.Instance.HideUI(UIName.POPUP_HUD_RESTART);
+        if (DungeonUtil.CurrentZone is not { } zone)
+            return;
+        if (zone.IsLatiumDungeon())
+        {
+            PopupDungeonResult.ShowUI(Localization.Get("UIFieldDimensionResultTitle"), PortalResultSeconds, ZoneForceLeave);
+        }
+        else if (IsPartyDungeonZoneCurrentZone())
+        {
+            UIManager.Instance.HideUI(UIName.WIDGET_HUD_TIME);
+            UIManager.Instance.HideUI(UIName.WIDGET_PARTY_DUNGEON_MONSTER_KILL);
+            SayOfPartyDungeon("UIInstantPartyMsg_Success");
+            PopupDungeonResult.ShowUI(Localization.Get("UIInstantParty_ClearTitle"), (float)Math.Min(partySeconds, float.MaxValue), ZoneForceLeave);
+        }
+        EventManager.UnitPlayerDungeonClear((int)zone.GetDungeonType());
+    }
+
+    static void ShowExitButton()
+    {
+        if (HudUtil.Find(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons)
+            buttons.SetVisibleUIBtn("btn_exitdungeon", true);
+    }
+
+    static int WholeSeconds(double seconds) => (int)Math.Min(seconds, int.MaxValue);
+}

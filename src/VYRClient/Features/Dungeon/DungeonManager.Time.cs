@@ -1,0 +1,96 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Dungeons with a daily limit. Only the timer on the HUD counts; the records change when the server reports.
+public partial class DungeonManager
+{
+    const int NpcTalkSound = 75250;
+
+    float currentRemainTime;
+    bool sendingPkPopup, initData;
+    int sendingzId, sendingenterZoneId;
+
+    public Dictionary<int, List<UIDungeonInfo>> dicTimeDungeonInfo { get; } = [];
+    public List<int> timeDungeonInfoSortedDungeonTypes { get; } = [];
+    public static List<UITimeLimitZone> timeLimitZoneList => AccountInfo.Instance.timeLimitZoneList;
+
+    public void GetTimeDungeonListToServer() => NetworkManager.Instance.SendPacket(new CS_Zone_TimeLimit_List());
+
+    /// <summary>Asks for a keeper's popup, which opens with the answer.</summary>
+    public void GetTimeDungeonListToServerInPopup(int zId, int enterzoneId)
+    {
+        (sendingzId, sendingenterZoneId, sendingPkPopup) = (zId, enterzoneId, true);
+        GetTimeDungeonListToServer();
+    }
+
+    public void OpenAwaitedEnterPopup()
+    {
+        if (!sendingPkPopup)
+            return;
+        sendingPkPopup = false;
+        PopupDungeonEnter.Open(sendingzId, sendingenterZoneId);
+        UIManager.Instance.PlayNpcTalkSoundEffect(NpcTalkSound);
+        sendingzId = sendingenterZoneId = 0;
+    }
+
+    public void SetTimeLimitZoneList(List<TimeLimitZone> zones)
+    {
+        timeLimitZoneList.Clear();
+        zones.ForEach(SetTimeLimitZone);
+    }
+
+    public void SetTimeLimitZone(TimeLimitZone zone)
+    {
+        if (FindUITimeLimitZone(zone.timeGroupId) is { } known)
+            known.Copy(zone);
+        else
+            timeLimitZoneList.Add(new UITimeLimitZone(zone));
+    }
+
+    public void OnTimeLimitTimeBuy(TimeLimitZone zone)
+    {
+        SetTimeLimitZone(zone);
+        RefreshInDungeon();
+    }
+
+    public UITimeLimitZone? IsHasData(int timeGroupId) => FindUITimeLimitZone(timeGroupId);
+    public UITimeLimitZone? FindUITimeLimitZone(int timeGroupID) => timeLimitZoneList.Find(zone => zone.timeGroupId == timeGroupID);
+    public void ClearTimeLimitZoneList() => timeLimitZoneList.ForEach(zone => zone.Clear());
+
+    /// <summary>The seconds left; a group of which the server has said nothing has all of them.</summary>
+    public float GetTimeData(int timeGroupId) => IsHasData(timeGroupId)?.remainTime ?? Zones.GetTimeGroupDataByGroupId(timeGroupId)?.timeValue * 60 ?? 0;
+
+    public void SetTimeDungeonEnterInfo(float remainTime) => currentRemainTime = remainTime;
+    public void RefreshTimerBySpawn() => RefreshInDungeon();
+
+    public void RefreshInDungeon()
+    {
+        if (DungeonUtil.CurrentZone is not { } zone || !zone.IsTimeDungeon() || ManorManager.instance.IsBattleEnterTimeCurrentZone())
+            return;
+        if (UIManager.Instance.ShowUI<WidgetHudDungeon>(UIName.WIDGET_HUD_DUNGEON) is not { } timer)
+            return;
+        timer.OnRefreshInDungeon((int)(currentRemainTime > 0 ? currentRemainTime : GetTimeData(zone.GetTimeDataGroupId())), eTimerDirection.Forward);
+        currentRemainTime = 0;
+    }
+
+    public void LoadAndCreateAllTimeDungeonList()
+    {
+        if (initData)
+            return;
+        foreach (var row in Zones.GetAllTimeLimitDungeonGroupDatas())
+        {
+            var zone = Zones.GetZoneSettingData(row.zoneId)!;
+            dicTimeDungeonInfo.TryAdd(row.dungeonType, []);
+            dicTimeDungeonInfo[row.dungeonType].Add(new UIDungeonInfo(Localization.Get(zone.zoneNameKey), row.dungeonTexture, row.dungeonDesc,
+                zone.minLevel, zone.maxLevel, row.dungeonType, row.dungeonGroupId, zone.zoneId, row.timeGroupId, row.npcZoneId, row.cost, row.isHide));
+        }
+        var order = Zones._timeLimitDungeonTypesOrdered ?? [];
+        timeDungeonInfoSortedDungeonTypes.AddRange(dicTimeDungeonInfo.Keys.OrderBy(type => order.Contains(type) ? order.IndexOf(type) : int.MaxValue));
+        initData = true;
+    }
+
+    public List<UIDungeonInfo>? GetListDungeon(int dungeonType) => dicTimeDungeonInfo.GetValueOrDefault(dungeonType);
+    public void SendMoveToNPC(eZoneMoveType type, int id) => ZoneUtil.SendZoneMove(type, id);
+}

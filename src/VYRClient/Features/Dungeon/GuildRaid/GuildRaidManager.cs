@@ -1,0 +1,154 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The raids of the player's guild: which is open, and the way in. Every zone load closes them, and the guild's next record opens them again.</summary>
+public partial class GuildRaidManager : iContents
+{
+    readonly Dictionary<int, GuildRaidInfo> _guildRaidInfoDic = [];
+    readonly HashSet<int> _guildRaidZoneIDs = [];
+
+    public static GuildRaidManager instance => ContentsManager.Get<GuildRaidManager>(eContentsType.GuildRaid)!;
+
+    /// <summary>How many raids a guild may win in a week.</summary>
+    public static int maxClearableCount => Math.Max(0, (int)DataManager.Instance.GetConfigConstatant().guildRaidTicketCount);
+
+    public Dictionary<int, GuildRaidInfo> guildRaidInfoDic => _guildRaidInfoDic;
+
+    /// <summary>The raid of this zone is won.</summary>
+    public bool isClear { get; set; }
+
+    static Guild? MyGuild => GuildManager.instance.MyGuild;
+    static WindowGuildManage? GuildWindow => HudUtil.Find(UIName.WINDOW_GUILD_MANAGE) as WindowGuildManage;
+
+    public static bool IsGuildRaidZoneCurrentZone() =>
+        SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone && instance.IsGuildRaidZone(SceneLoader.Instance.enterZoneId);
+
+    public int GetPossibleClearCount() => Math.Max(0, (int)(MyGuild?.weeklyRaid ?? 0));
+    public bool IsGuildRaidZone(int zoneId) => _guildRaidZoneIDs.Contains(zoneId);
+    public GuildRaidInfo? GetGuildRaidInfo(int zoneId) => _guildRaidInfoDic.Values.FirstOrDefault(info => info.raidZoneID == zoneId);
+
+    /// <summary>Says in a box why not.</summary>
+    public bool CheckValidRequestToServerOfEnterGuildRaid(GuildRaidInfo info) =>
+        IsGuildRaidZoneCurrentZone() ? DungeonUtil.Refuse("UIGuildRaidMsg11")
+        : !info.isOpen ? DungeonUtil.Refuse("GuildRaidNotOpen")
+        : GetPossibleClearCount() == 0 ? DungeonUtil.Refuse("GuildRaidNotEnough")
+        : ZonePlayer.Instance.PCAreaType == eZoneAreaType.Town || DungeonUtil.Refuse("GuildRaidNotEnter");
+
+    public void RequestToServerOfEnterGuildRaid(GuildRaidInfo info) => NetworkManager.Instance.SendFollowMove(eFollowType.Guild);
+
+    public void OnGuildRaidOpen(Guild? guild)
+    {
+        Adopt(guild);
+        if (MyGuild is { } mine)
+            SetGuildRaidOpen(mine.raidZoneId);
+    }
+
+    public void OnGuildRaidComplete(int raidZoneId, Guild? guild)
+    {
+        if (Adopt(guild))
+            NotifyMsgThatGuildRaidComplete(raidZoneId);
+        SetGuildRaidAllClose();
+    }
+
+    public void OnGuildRaidFail(int raidZoneId, Guild? guild)
+    {
+        if (Adopt(guild))
+            NotifyMsgThatGuildRaidFail(raidZoneId);
+        SetGuildRaidAllClose();
+    }
+
+    public void OnResetGuildRaid(Guild? guild)
+    {
+        Adopt(guild);
+        SetGuildRaidAllClose();
+    }
+
+    public void OnSetMyGuild() => UpdateGuildRaidOpen();
+    public void OnJoinToGuild() { }
+    public void OnCharacterCommunityInfo() { }
+
+    public void OnLeaveGuild()
+    {
+        SetGuildRaidAllClose();
+        Reset();
+    }
+
+    public void UpdateGuildRaidOpen()
+    {
+        if (MyGuild is { weeklyRaid: < 1 })
+            SetGuildRaidAllClose();
+        else if (MyGuild is { } mine)
+            SetGuildRaidOpen(mine.raidZoneId);
+    }
+
+    public void SetGuildRaidOpen(int raidZoneId)
+    {
+        GuildRaidInfo? last = null;
+        foreach (var info in _guildRaidInfoDic.Values.Where(info => info.raidZoneID == raidZoneId))
+            (info.isOpen, last) = (true, info);
+        if (last is null)
+            return;
+        if (GuildWindow is { } window)
+            window.OnGuildRaidOpen(last.raidID);
+        if (!IsGuildRaidZone(SceneLoader.Instance.enterZoneId))
+            WidgetHudRaid.ShowBy(last);
+    }
+
+    public void SetGuildRaidAllClose()
+    {
+        CloseAll();
+        if (GuildWindow is { } window)
+            window.SetGuildRaidAllClose();
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_RAID);
+    }
+
+    public static void NotifyMsgThatGuildRaidComplete(int raidZoneId) => Notify("GuildRaidSuccess", raidZoneId);
+    public static void NotifyMsgThatGuildRaidFail(int raidZoneId) => Notify("GuildRaidFail", raidZoneId);
+
+    public void Reset()
+    {
+        CloseAll();
+        isClear = false;
+    }
+
+    public override void OnInstall()
+    {
+        if (!DataManager.IsInstall || DataManager.Instance.loaderGuild is not { _guildRaidDataDic: { } rows })
+            return;
+        foreach (var (id, row) in rows)
+        {
+            _guildRaidInfoDic[id] = new GuildRaidInfo(row);
+            _guildRaidZoneIDs.Add(row.raidZoneID);
+        }
+    }
+
+    public override void OnUninstall() { }
+
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType is eSceneType.Zone or eSceneType.Lobby)
+            Reset();
+    }
+
+    /// <summary>Takes what a notice says of raids into the player's guild. False for a notice without a guild.</summary>
+    static bool Adopt(Guild? guild)
+    {
+        if (guild is not null)
+            GuildManager.instance.OnGuildRaidInfo(guild);
+        return guild is not null;
+    }
+
+    static void Notify(string textKey, int raidZoneId)
+    {
+        if (instance.GetGuildRaidInfo(raidZoneId) is { } info)
+            PopupHudMessageBox.ShowByCreate(Localization.Format(textKey, info.raidMonsterName), Toast.Seconds, 0);
+    }
+
+    void CloseAll()
+    {
+        foreach (var info in _guildRaidInfoDic.Values)
+            info.Reset();
+    }
+}

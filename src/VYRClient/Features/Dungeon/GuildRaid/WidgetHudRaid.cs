@@ -1,0 +1,117 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The button that leads into the guild's open raid. It sits left of the first of some other buttons that is to be seen.</summary>
+public class WidgetHudRaid : UIVYRWidget
+{
+    protected readonly record struct AnchorReferenceInfo(string uiName, string uiEventObjKey);
+
+    readonly record struct AnchorPointInfo(Transform? target, float relative, float absolute);
+
+    protected const string BtnEnterUIEventKey = "btn_enter";
+    const int OwnAnchors = -1;
+
+    protected static readonly AnchorReferenceInfo DropButton = new(UIName.WIDGET_HUD_BTN, "btn_drop"); // optional
+
+    int _guildRaidID, _indexOfAnchorRefInfo = OwnAnchors;
+    AnchorPointInfo _orgLeftAnchorPointInfo, _orgRightAnchorPointInfo;
+    Widget _root = null!, _btnEnter = null!;
+
+    /// <summary>The most important first.</summary>
+    protected AnchorReferenceInfo[] _anchorRefInfos { get; set; } = [DropButton];
+
+    public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
+    {
+        var widget = UIManager.Instance.ShowUI<WidgetHudRaid>(UIName.WIDGET_HUD_RAID)!;
+        widget._guildRaidID = info.raidID;
+        widget.SetLeftPosByFirstActivedAnchorRef();
+    }
+
+    public void SetLeftPosByFirstActivedAnchorRef() => SitBesideFirst(0);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Report(UiTrigger.UIEventObjEventID.Active);
+    }
+
+    public override void OnDisableUI() => Report(UiTrigger.UIEventObjEventID.Inactive);
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        var raids = GuildRaidManager.instance;
+        if (key != BtnEnterUIEventKey || !raids.guildRaidInfoDic.TryGetValue(_guildRaidID, out var raid))
+            return;
+        Question.Ask("", $"[ff0000]{raid.raidMonsterName}[-] {Localization.Get("GuildRaidEnterQ")}", AfterTheBox(() =>
+        {
+            if (raids.CheckValidRequestToServerOfEnterGuildRaid(raid))
+                raids.RequestToServerOfEnterGuildRaid(raid);
+        }));
+    }
+
+    /// <summary>A refusal needs the box that is just closing.</summary>
+    protected static Action AfterTheBox(Action enter) => () => UIManager.Instance.delayActionProcess.AddTickDelayAction(1, enter);
+
+    protected override void OnInit()
+    {
+        (_root, _btnEnter) = (GetComponent<Widget>()!, GetUIEventObjectMust<Widget>(BtnEnterUIEventKey));
+        var trigger = EventManager.Trigger.GetUiTrigger();
+        trigger.onUIEventObjEvent -= OnUIEventObjEvent;
+        trigger.onUIEventObjEvent += OnUIEventObjEvent;
+    }
+
+    protected override void DidAttachedToWidgetPanel()
+    {
+        _orgLeftAnchorPointInfo = new(_root.LeftAnchor.Target, _root.LeftAnchor.Relative, _root.LeftAnchor.Absolute);
+        _orgRightAnchorPointInfo = new(_root.RightAnchor.Target, _root.RightAnchor.Relative, _root.RightAnchor.Absolute);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (EventManager.IsInstall)
+            EventManager.Trigger.GetUiTrigger().onUIEventObjEvent -= OnUIEventObjEvent;
+    }
+
+    void Report(UiTrigger.UIEventObjEventID state)
+    {
+        if (EventManager.IsInstall)
+            EventManager.Trigger.UiEventObjListener(Name, ID, BtnEnterUIEventKey, state, _btnEnter);
+    }
+
+    void OnUIEventObjEvent(string uiName, int uid, string key, UiTrigger.UIEventObjEventID eventID, object? arg)
+    {
+        var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));
+        if (!IsShow || index < 0 || _indexOfAnchorRefInfo != OwnAnchors && _indexOfAnchorRefInfo < index)
+            return;
+        if (eventID == UiTrigger.UIEventObjEventID.Inactive)
+            SitBesideFirst(index + 1);
+        else
+            SetLeftPosByAnchorRef(arg as Widget, index);
+    }
+
+    void SitBesideFirst(int beginIndex) => SetLeftPosByAnchorRef(TryFindFirstActivedAnchorRefer(beginIndex, out var index), index);
+
+    Widget? TryFindFirstActivedAnchorRefer(int beginIndex, out int index)
+    {
+        for (index = beginIndex; index < _anchorRefInfos.Length; index++)
+        {
+            var (uiName, key) = _anchorRefInfos[index];
+            if (HudUtil.Find(uiName) is { IsShow: true } ui && ui.TryGetUIEventObject<Widget>(key, out var button) && button.Object.Active)
+                return button;
+        }
+        return null;
+    }
+
+    void SetLeftPosByAnchorRef(Widget? beside, int index)
+    {
+        _indexOfAnchorRefInfo = beside == null ? OwnAnchors : index;
+        var (left, right) = beside == null
+            ? (_orgLeftAnchorPointInfo, _orgRightAnchorPointInfo)
+            : (new(beside.Transform, 0, -_btnEnter.Width), new AnchorPointInfo(beside.Transform, 0, 0));
+        _root.LeftAnchor.Set(left.target, left.relative, left.absolute);
+        _root.RightAnchor.Set(right.target, right.relative, right.absolute);
+        _root.UpdateAnchors();
+    }
+}

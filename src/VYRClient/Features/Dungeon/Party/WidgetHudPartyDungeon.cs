@@ -1,0 +1,31 @@
+namespace VYRClient;
+
+/// <summary>The button that leads into the party's open dungeon.</summary>
+public class WidgetHudPartyDungeon : WidgetHudRaid
+{
+    int _partyDungeonID;
+
+    public static void ShowBy(DungeonManager.PartyDungeonInfo info)
+    {
+        var widget = UIManager.Instance.ShowUI<WidgetHudPartyDungeon>(UIName.WIDGET_HUD_PARTY_DUNGEON)!;
+        widget._partyDungeonID = info.id;
+        widget.SetLeftPosByFirstActivedAnchorRef();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info)
+            return;
+        Question.Ask("UIInstantParty_EnterConfirmTitle", info.Named("UIInstantParty_EnterConfirmTxt"), AfterTheBox(() =>
+        {
+            if (DungeonManager.CheckRequestToEnterPartyDungeon(info))
+                DungeonManager.Instance.RequestToEnterPartyDungeon();
+        }), "UIInstantParty_EnterConfirmButton");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _anchorRefInfos = [new(UIName.WIDGET_HUD_RAID, BtnEnterUIEventKey), DropButton];
+    }
+}

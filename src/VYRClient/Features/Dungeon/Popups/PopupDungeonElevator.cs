@@ -1,0 +1,65 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The floors that a lift reaches, and their prices.</summary>
+public class PopupDungeonElevator : UIPopup1
+{
+    const int MostFloors = 10;
+
+    List<ListCardDungeonElevator> listCard = [];
+    int npcId = -1, currentIndex;
+
+    /// <param name="npcId">the lift's own value, not its character</param>
+    public static PopupDungeonElevator Open(int npcId)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupDungeonElevator>(UIName.POPUP_DUNGEON_ELEVATOR)!;
+        popup.Refresh(npcId);
+        return popup;
+    }
+
+    public void Refresh(int elevatorId)
+    {
+        npcId = elevatorId;
+        var floors = npcId < 0 ? [] : DataManager.Instance.loaderDungeonElevator.GetDungeonElevatorNPCId(npcId) ?? [];
+        listCard = CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_scroll"), Math.Min(floors.Count, MostFloors), "Floor",
+            grid => HudUtil.CreateCard<ListCardDungeonElevator>(UIName.LISTCARD_DUNGEON_ELEVATOR, grid), (card, i) => card.SetData(floors[i], this));
+        Selected(listCard.FirstOrDefault());
+    }
+
+    public void Selected(ListCardDungeonElevator? chosen)
+    {
+        listCard.ForEach(card => card.DeSelect());
+        currentIndex = chosen == null ? -1 : listCard.IndexOf(chosen);
+        if (chosen != null)
+            chosen.Select();
+    }
+
+    public override void Refresh() => Refresh(npcId);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key is "btn_cancel" or "btn_cancelX")
+            Hide();
+        else if (key == "btn_ok" && currentIndex >= 0)
+            Confirm(listCard[currentIndex].data!);
+    }
+
+    protected override void OnInit() { }
+
+    void Confirm(DungeonInfo floor)
+    {
+        Hide();
+        PopUpPrice.ShowOne(Localization.Get("UI_Popup_DungeonTeleportConfirm_Title")!, Localization.Get("UI_Popup_DungeonTeleportConfirm_Text"),
+            PopUpPrice.ePriceType.Gold, result =>
+            {
+                if (result == PopUpPrice.ePopupResult.One)
+                    ZonePacketHandler.SendDungeonElevator(floor.id);
+                else
+                    Show();
+            }, floor.cost.ToStringCurrency());
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the keeper of a dungeon with a daily limit offers. It stays until the zone changes, or the player walks on.</summary>
+public class PopupDungeonEnter : UIPopup1
+{
+    const string BtnEnterUIEventKey = "btn_enter", BtnCloseUIEventKey = "btn_close", LabelTimeUIEventKey = "lbl_time";
+
+    int zId, enterzoneId, remainTime;
+
+    public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_DUNGEON_ENTER);
+
+    public static PopupDungeonEnter Open(int zId, int enterzoneId)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupDungeonEnter>(UIName.POPUP_DUNGEON_ENTER)!;
+        (popup.zId, popup.enterzoneId) = (zId, enterzoneId);
+        popup.RefreshZoneInfo();
+        return popup;
+    }
+
+    public void RefreshZoneInfo()
+    {
+        if (DataManager.Instance.GetZoneSettingData(enterzoneId) is not { } zone || zone.GetTimeGroupData() is not { } group)
+            return;
+        this.SetPicture("tex_bg", UIName.PATH_DUNGEON, string.IsNullOrEmpty(group.dungeonEnterTexture) ? group.dungeonTexture : group.dungeonEnterTexture);
+        SetLabel("lbl_name", Localization.Get(zone.zoneNameKey));
+        SetLabel("lbl_desc", Localization.Get(group.dungeonDesc));
+        remainTime = Math.Max(0, (int)DungeonManager.Instance.GetTimeData(group.timeGroupId));
+        SetLabel(LabelTimeUIEventKey, DungeonUtil.HoursAndMinutes(TimeSpan.FromSeconds(remainTime)));
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        DungeonUtil.HideOthers(this);
+        var unit = EventManager.Trigger.GetUnitTrigger();
+        unit.onPlayerMoveKey -= Hide;
+        unit.onPlayerMoveKey += Hide;
+    }
+
+    public override void OnDisableUI()
+    {
+        if (EventManager.IsInstall)
+            EventManager.Trigger.GetUnitTrigger().onPlayerMoveKey -= Hide;
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == BtnCloseUIEventKey)
+            Hide();
+        else if (key == BtnEnterUIEventKey && WindowDungeon.CheckAwakedCondition(enterzoneId) && DungeonUtil.Passes(remainTime < 1 ? "UIInstantDungeonEnterFail" : null))
+            EnterDungeon();
+    }
+
+    protected override void OnInit() { }
+
+    void EnterDungeon()
+    {
+        if (!DungeonManager.CheckImpossibleEnterAboutGuestAccountAllow(enterzoneId) && DungeonManager.CheckEnterAbout15AgeAccountAllow(enterzoneId, Go))
+            Go();
+
+        void Go() => DungeonManager.Instance.SendMoveToNPC(eZoneMoveType.NpcInZone, zId);
+    }
+}

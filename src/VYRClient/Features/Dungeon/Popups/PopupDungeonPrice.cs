@@ -1,0 +1,28 @@
+namespace VYRClient;
+
+/// <summary>Asks before more time in a dungeon is bought.</summary>
+public class PopupDungeonPrice : UIPopup3
+{
+    Action? _onActionOk;
+
+    public static void Show(int itemID, int itemCount, Action? onOk)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupDungeonPrice>(UIName.POPUP_DUNGEON_PRICE)!;
+        popup._onActionOk = onOk;
+        popup.ShowInSlot("itemIcon", UITables.ItemData(itemID), 0);
+        popup.SetLabel("lbl_item", UITables.ItemData(itemID) is { } item ? ItemUtil.GetItemName(item) : "");
+        popup.SetLabel("la_price4", itemCount.ToStringCurrency());
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "bt_Ok4")
+            _onActionOk?.Invoke();
+        if (key is "bt_Ok4" or "bt_Cancel4" or "btn_close")
+            UIManager.Instance.DeleteUI(ID);
+    }
+
+    protected override void OnInit() => _onActionOk = null;
+}

@@ -1,0 +1,58 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A dungeon is won: its prize, and a countdown at whose end the player leaves. The HUD is gone meanwhile, so every way to close it leads out.</summary>
+public class PopupDungeonResult : UIPopup1
+{
+    static readonly Type[] _exceptHidePopupTypes = [typeof(PopupHudMessageBox)];
+
+    PopupCommonResult.SelectBtnDelegate? _exitFn;
+    UITime _timerComponent = null!;
+
+    public static PopupDungeonResult ShowUI(string? title, float time, PopupCommonResult.SelectBtnDelegate? exit)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupDungeonResult>(UIName.POPUP_DUNGEON_RESULT)!;
+        popup.InitAfterShow(title, time, exit);
+        return popup;
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        DungeonUtil.HideOthers(this, _exceptHidePopupTypes);
+        DungeonUtil.ShowHudWidgets(false);
+    }
+
+    public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(true);
+    public override void OnStackBackBtn(ref bool isPopStack) => _exitFn?.Invoke();
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || key != "btn_close")
+            return;
+        Hide();
+        _exitFn?.Invoke();
+    }
+
+    protected override void OnInit()
+    {
+        _timerComponent = Object.AddComponent<UITime>();
+        _timerComponent.EventTick = elapsed => SetLabel("lbl_time", Localization.Format("UIRemainingSec", Math.Max(0, _timerComponent.MaxTime - elapsed)));
+        _timerComponent.EventQuit = _ => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+    }
+
+    void InitAfterShow(string? title, float time, PopupCommonResult.SelectBtnDelegate? exit)
+    {
+        _exitFn = exit;
+        SetLabel("label_title", title);
+        var isAlive = ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();
+        var prize = isAlive && DungeonUtil.CurrentZone is { } zone ? DungeonUtil.OnlyReward(zone) : null;
+        var _itemData = UITables.ItemData(prize?.rewardId ?? 0);
+        this.ShowInSlot("obj_slot", _itemData, prize?.rewardCount ?? 0);
+        SetLabel("lbl_itemname", _itemData is null ? "" : ItemUtil.GetItemName(_itemData));
+        _timerComponent.StartTimer(time, 1);
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What a dungeon gives. It goes with the view of the dungeon window that has opened it.</summary>
+public class PopupDungeonReward : UIPopup1
+{
+    int _refUIDForShow = UIManager.NullUID;
+    string _refUIEventObjKeyForShow = "";
+
+    public static void ShowPartyDungeonReward(DungeonManager.PartyDungeonInfo info, int refUIDForShow, string refUIEventObjKeyForShow)
+    {
+        var row = info.partyDungeonData;
+        Open(Localization.Get(info.nameLocaleKey), info.infoDescLocaleKey, row.dungeonTexture, row.rewardItemIDs, row.rewardItemCounts)
+            .SetRefUIForShow(refUIDForShow, refUIEventObjKeyForShow);
+    }
+
+    public static void ShowAwakeningDungeonReward(UIDungeonInfo info, AwakeningDungeonData row, int refUIDForShow, string refUIEventObjKeyForShow) =>
+        Open(info.name, row.infoDesc, info.texName, row.rewardItemIDs, row.rewardItemCounts).SetRefUIForShow(refUIDForShow, refUIEventObjKeyForShow);
+
+    public void SetRefUIForShow(int uid, string key)
+    {
+        (_refUIDForShow, _refUIEventObjKeyForShow) = (uid, key);
+        if (!EventManager.IsInstall)
+            return;
+        var trigger = EventManager.Trigger.GetUiTrigger();
+        trigger.onUIEventObjEvent -= OnUIEventObjEvent;
+        if (uid != UIManager.NullUID)
+            trigger.onUIEventObjEvent += OnUIEventObjEvent;
+    }
+
+    public void Close() => Hide();
+
+    public override void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg)
+    {
+        if (otherUI is WindowDungeon)
+            Close();
+    }
+
+    public override void OnDisableUI()
+    {
+        SetRefUIForShow(UIManager.NullUID, "");
+        if (UIManager.IsInstall)
+            UIManager.Instance.RemoveUIBaseEventObserver(this);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_close")
+            Close();
+    }
+
+    protected override void OnInit() { }
+
+    static PopupDungeonReward Open(string? name, string? descKey, string? texName, List<int>? itemIds, List<int>? counts)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupDungeonReward>(UIName.POPUP_DUNGEON_REWARD)!;
+        popup.SetLabel("label_dungeon_name", name);
+        popup.SetLabel("label_dungeon_desc", Localization.Get(descKey));
+        popup.SetPicture("tex_bg", UIName.PATH_DUNGEON, texName);
+        DungeonUtil.ShowRewards(popup.GetUIEventObjectMust<Grid>("grid_items"), itemIds, counts);
+        UIManager.Instance.AddUIBaseEventObserver(EventType.Hide, popup);
+        return popup;
+    }
+
+    void OnUIEventObjEvent(string uiName, int uid, string key, UiTrigger.UIEventObjEventID eventID, object? arg)
+    {
+        if (eventID == UiTrigger.UIEventObjEventID.Inactive && uid == _refUIDForShow && (_refUIEventObjKeyForShow == "" || key == _refUIEventObjKeyForShow))
+            Close();
+    }
+}

@@ -1,0 +1,57 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What lies behind a portal. Who is ready holds it for a while, and is let through.</summary>
+public class PopupLatiumDungeon : UIPopup1
+{
+    /// <summary>The portal that was last opened, for which the progress bar speaks.</summary>
+    static int zId;
+
+    public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
+    public static void Close() => UIManager.Instance.HideUI(UIName.POPUP_LATIUM_DUNGEON);
+    public static void EnterDungeonAfterProgressEnd() => Act(eObjectActionType.Complete);
+    public static void DeactiveProgressing() => Act(eObjectActionType.Deactive);
+
+    public static void Open(int portalZId, int[]? enterZoneId)
+    {
+        UIManager.Instance.ShowUI<PopupLatiumDungeon>(UIName.POPUP_LATIUM_DUNGEON)!.ShowReward(enterZoneId ?? []);
+        zId = portalZId;
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || key is not ("btn_close" or "btn_ready"))
+            return;
+        Hide();
+        if (key == "btn_ready")
+            Act(eObjectActionType.Active);
+    }
+
+    protected override void OnInit() { }
+
+    static void Act(eObjectActionType action) =>
+        NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
+
+    /// <summary>The list ends with the first zone that has no single prize.</summary>
+    void ShowReward(int[] enterZoneId)
+    {
+        var zones = enterZoneId.Select(DataManager.Instance.GetZoneSettingData).TakeWhile(zone => zone is not null).ToList();
+        List<int> finds = [];
+        ItemData? prize = null;
+        foreach (var zone in zones)
+        {
+            finds.AddRange(zone!.GetUIRewardId()?.Where(itemId => UITables.ItemData(itemId) is not null) ?? []);
+            if (DungeonUtil.OnlyReward(zone) is not { } only)
+                break;
+            prize = UITables.ItemData(only.rewardId) ?? prize;
+        }
+        SetLabel("lbl_zone", Localization.Get(zones.FirstOrDefault()?.zoneNameKey));
+        SetVisible("obj_prize", prize is not null);
+        this.ShowInSlot("tex_reward", prize, 0);
+        DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("obj_grid"), finds, null);
+    }
+}

@@ -1,0 +1,20 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A line of the log of the alliances' battle.</summary>
+public class CardListUnionBattleAffairs : UICard
+{
+    public static CardListUnionBattleAffairs OpenAffairsCard(string text, Color color)
+    {
+        var card = UIManager.Instance.CreateUI<CardListUnionBattleAffairs>(UIName.CARD_LIST_UNION_BATTLE_AFFAIRS)!;
+        card.SetLogMessage(text, color);
+        return card;
+    }
+
+    public void SetLogMessage(string text, Color color) => SetLabelColor("lbl_text", text, color);
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

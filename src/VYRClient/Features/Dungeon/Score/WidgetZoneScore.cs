@@ -1,0 +1,42 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The score of the two alliances on their battlefield.</summary>
+public class WidgetZoneScore : UIVYRWidget
+{
+    const int BattlefieldZone = 203, Slots = 10;
+
+    /// <summary>By alliance.</summary>
+    ZoneScoreCard?[] zoneScoreCards = [];
+
+    public static WidgetZoneScore? UI => HudUtil.Find(UIName.WIDGET_ZONE_SCORE) as WidgetZoneScore;
+
+    public static WidgetZoneScore? Show(int[] scores)
+    {
+        if (SceneLoader.Instance.enterZoneId != BattlefieldZone || UIManager.Instance.ShowUI<WidgetZoneScore>(UIName.WIDGET_ZONE_SCORE) is not { } board)
+            return null;
+        board.SetScore(scores);
+        return board;
+    }
+
+    public void SetScore(int[] scores)
+    {
+        var grid = GetUIEventObjectMust<Grid>("grd_score");
+        for (var alliance = (int)eAllianceType.Coral; alliance <= (int)eAllianceType.Jade && alliance < scores.Length; alliance++)
+        {
+            if (zoneScoreCards[alliance] == null)
+                zoneScoreCards[alliance] = HudUtil.CreateCard<ZoneScoreCard>(UIName.CARD_ZONE_SCORE, grid.Object);
+            var card = zoneScoreCards[alliance]!;
+            (card.allianceType, card.score) = ((eAllianceType)alliance, scores[alliance]);
+            card.isMyAlliance = ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().allianceId == alliance;
+            card.Refresh();
+        }
+        grid.Reposition();
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() => zoneScoreCards = new ZoneScoreCard?[Slots];
+}

@@ -1,0 +1,21 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An alliance on the score board.</summary>
+public class ZoneScoreCard : UICard
+{
+    public eAllianceType allianceType { get; set; }
+    public int score { get; set; }
+    public bool isMyAlliance { get; set; }
+
+    public override void Refresh()
+    {
+        SetLabel("lbl_count", $"{score}");
+        SetSprite("spr_allianceicon", allianceType switch { eAllianceType.Coral => "emblem_union_coral", eAllianceType.Jade => "emblem_union_jade", _ => "" });
+        SetVisible("spr_myorder", isMyAlliance);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

@@ -1,0 +1,249 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>How long is left in an instance. Its icon asks whether to leave. When the time is up it only hides: the server ends the instance.</summary>
+public class WidgetHudTime : UIVYRWidget
+{
+    public delegate void SelectTimerDelegate();
+
+    const string LabelNameUIKey = "label_name", LabelTimeDescUIKey = "label_time_desc", IconBtnUIKey = "spr_icon"; // optional
+    const int SecondsOfADay = 86400, UsualShift = 110, TabletOffset = 93, ContentsAtHome = 0, ContentsBelow = 2;
+
+    static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
+    static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
+
+    /// <summary>One for all timers, so that a limit spans a whole run.</summary>
+    static double __startTime;
+
+    /// <summary>The largest first.</summary>
+    readonly Queue<(int Below, Action Tell)> _timeActions = [];
+
+    float _limitTime;
+    bool reverse, isShift, isTablet;
+    int shiftValue, offsetValue;
+    Routine? coFn;
+    Action? _onIconBtnAction;
+    Color _orgLabelNameColor, _orgLabelDescColor;
+
+    public SelectTimerDelegate? EventQuit { get; set; }
+    public static float CurrTime => (float)(Clock.RealTime - __startTime);
+
+    protected Color? colorTheme { get; set; }
+
+    /// <summary>The timer of instances, shown.</summary>
+    public static WidgetHudTime Open() => UIManager.Instance.ShowUI<WidgetHudTime>(UIName.WIDGET_HUD_TIME)!;
+
+    /// <summary>Counts from the start moment as it is. The first step runs at once.</summary>
+    public void StartTimer(float limitTime, eTimerDirection direction)
+    {
+        if (limitTime <= 0)
+            return;
+        HudUtil.Stop(ref coFn);
+        (_limitTime, reverse) = (limitTime, direction == eTimerDirection.Backward);
+        coFn = StartRoutine(CoTimer());
+    }
+
+    public void RestartTimer(float limitTime, eTimerDirection direction)
+    {
+        HudUtil.Stop(ref coFn);
+        StartNow(limitTime, direction);
+    }
+
+    public void SyncTimer(float limitTime) => (__startTime, _limitTime) = (Clock.RealTime, limitTime);
+    public void InifinityTimer() => StartTimer(SecondsOfADay, eTimerDirection.Backward);
+
+    public void OnStartZonePhase(int limitTime, eTimerDirection direction)
+    {
+        StartTimer(limitTime, direction);
+        SetExit(null);
+    }
+
+    public void OnRefreshInDungeon(int limitTime, eTimerDirection direction)
+    {
+        StartNow(limitTime, direction);
+        SetExit(DungeonManager.Instance.IsPartyDungeonZoneCurrentZone() ? AskToLeavePartyDungeon : null);
+    }
+
+    public void StartPartyDungeon(int limitTime, eTimerDirection direction)
+    {
+        OnRefreshInDungeon(limitTime, direction);
+        if (limitTime == 0)
+            SetTimeLabel("");
+        if (_onIconBtnAction is not null)
+            SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
+    }
+
+    public void StartGuildRaid(int remainTimeSec, string title, string monsterName, string? timeDesc = null)
+    {
+        StartNow(remainTimeSec, eTimerDirection.Forward);
+        SetName(title, Red);
+        SetTimeDesc(timeDesc, Green);
+        SetExit(AskToLeaveGuildRaid);
+        SetNotices(GuildRaidRemainNotifyTimeSecList, remainTimeSec, seconds => seconds >= 60
+            ? Localization.Format("GuildRaidMinMsg", seconds / 60, monsterName)
+            : Localization.Format("GuildRaidSecMsg", seconds, monsterName));
+    }
+
+    public void StartGuildRaidEnding(int remainTimeSec)
+    {
+        _timeActions.Clear();
+        StartNow(remainTimeSec, eTimerDirection.Forward);
+        SetTimeDesc(Localization.Get("GuildRaidLeftTime"), Green);
+        SetExit(AskToLeaveGuildRaid);
+    }
+
+    public void StartColosseum(float remainTimeSec)
+    {
+        RestartTimer(remainTimeSec, eTimerDirection.Forward);
+        SetExit(AskToLeaveColosseum);
+    }
+
+    public void SetName(string? text, Color? color = null) => SetLine(LabelNameUIKey, text, color ?? _orgLabelNameColor);
+
+    public void SetTimeDesc(string? text, Color? color = null) =>
+        SetLine(LabelTimeDescUIKey, text ?? Localization.Get("GuildRaidLimitTime"), color ?? _orgLabelDescColor);
+
+    public void SetTimeLabel(string text) => SetLabel("lbl_time", Colored(text));
+
+    /// <summary>Makes room at the right for the manor's display or an event's button.</summary>
+    public void CheckOverallPosition()
+    {
+        if (isShift)
+            return;
+        shiftValue = TryGetUIEventObject<Widget>(IconBtnUIKey, out var icon) ? (int)icon.Width : UsualShift;
+        if (isTablet)
+            shiftValue = shiftValue * 64 / 75;
+        isShift = MoveBy(-(offsetValue + shiftValue));
+    }
+
+    public void ResetShift()
+    {
+        if (isShift)
+            isShift = !MoveBy(offsetValue + shiftValue);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        colorTheme = null;
+        var hasManor = UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR);
+        var button = WidgetHudContentsBtn.contentsNames.Select(HudUtil.Find).OfType<WidgetHudContentsBtn>().FirstOrDefault(shown => shown.IsShow);
+        if (button != null)
+            button.AdjustPosition(hasManor ? ContentsBelow : ContentsAtHome);
+        if (hasManor || button != null)
+            CheckOverallPosition();
+    }
+
+    public override void OnDisableUI()
+    {
+        ResetShift();
+        _limitTime = 0;
+        HudUtil.Stop(ref coFn);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        SetExit(null);
+        _timeActions.Clear();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == IconBtnUIKey)
+            _onIconBtnAction?.Invoke();
+    }
+
+    protected override void OnInit()
+    {
+        isTablet = GameManager.IsTabletPCResolution;
+        offsetValue = isTablet ? TabletOffset : UsualShift;
+        __startTime = Clock.RealTime;
+        (_orgLabelNameColor, _orgLabelDescColor) = (ColorOf(LabelNameUIKey), ColorOf(LabelTimeDescUIKey));
+        SetName("");
+        SetTimeDesc(null);
+
+        Color ColorOf(string key) => TryGetUIEventObject<Label>(key, out var label) ? label.Color : Color.White;
+    }
+
+    /// <summary>Runs once a second with the seconds that are shown.</summary>
+    protected virtual void OnTime(int totalTimeSec) { }
+
+    protected string? Colored(string? text) =>
+        colorTheme is { } color ? $"[{(int)MathF.Round(color.R * 255):X2}{(int)MathF.Round(color.G * 255):X2}{(int)MathF.Round(color.B * 255):X2}]{text}[-]" : text;
+
+    static void AskToLeavePartyDungeon()
+    {
+        if (DungeonManager.Instance.GetPartyDungeonInfoOfCurrentZone() is { } info)
+            Question.Ask("UIInstantParty_QuitConfirmTitle", info.Named("UIInstantParty_QuitConfirmTxt"), Leave, "UIInstantParty_QuitConfirmButton");
+    }
+
+    static void AskToLeaveGuildRaid() =>
+        Question.Ask("", Localization.Get("GuildRaidMoveQ"), () => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid), "GuildRaidMove");
+
+    static void AskToLeaveColosseum()
+    {
+        if (ColosseumManager.IsSolo)
+            Question.Ask("EventSoloDungeon_OffPopupTitle", DungeonUtil.TwoLines("EventSoloDungeon_OffPopupDesc", "EventSoloDungeon_EnterPopupWarning"), Leave);
+        else
+            Question.Ask("Colosseum_OffPopupTitle", DungeonUtil.TwoLines("Colosseum_OffPopupDesc", "Colosseum_EnterPopupWarning2"), Leave);
+    }
+
+    static void Leave() => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+
+    void StartNow(float limitTime, eTimerDirection direction)
+    {
+        __startTime = Clock.RealTime;
+        StartTimer(limitTime, direction);
+    }
+
+    /// <summary>The icon is a door while it leads out.</summary>
+    void SetExit(Action? ask)
+    {
+        _onIconBtnAction = ask;
+        if (HasUiEventObject(IconBtnUIKey))
+            SetSprite(IconBtnUIKey, ask is null ? "icon_time" : "icon_logout"); // optional
+    }
+
+    void SetLine(string key, string? text, Color color)
+    {
+        if (HasUiEventObject(key))
+            SetLabelColor(key, text ?? "", color);
+    }
+
+    void SetNotices(int[] marks, int limitTime, Func<int, string> say)
+    {
+        _timeActions.Clear();
+        foreach (var mark in marks.Where(mark => mark <= limitTime))
+            _timeActions.Enqueue((mark, () => PopupHudMessageBox.ShowByCreate(say(mark), Toast.Seconds, 0)));
+    }
+
+    bool MoveBy(int units)
+    {
+        if (GetComponent<Widget>() is not { } root)
+            return false;
+        root.LeftAnchor.Absolute += units;
+        root.RightAnchor.Absolute += units;
+        return true;
+    }
+
+    IEnumerator CoTimer()
+    {
+        while (CurrTime < _limitTime)
+        {
+            var whole = (int)(reverse ? CurrTime : _limitTime - CurrTime);
+            OnTime(whole);
+            SetTimeLabel(HudUtil.ClockText(TimeSpan.FromSeconds(whole)));
+            while (_timeActions.TryPeek(out var notice) && whole < notice.Below)
+                _timeActions.Dequeue().Tell();
+            yield return Waiters.Seconds(1);
+        }
+        EventQuit?.Invoke();
+        Hide();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Minutes and seconds, counted from the moment at which the wait for a match began.</summary>
+public class WidgetTimer : UIVYRWidget
+{
+    public delegate void SelectTickEventDelegate(string time);
+    public delegate void SelectTimerDelegate();
+
+    const int SecondsOfADay = 86400;
+
+    int _limitTime;
+    bool reverse;
+    Routine? coFn;
+
+    public SelectTickEventDelegate? EventTick { get; set; }
+    public SelectTimerDelegate? EventClick { get; set; }
+    public SelectTimerDelegate? EventQuit { get; set; }
+
+    public static double CurrTime => (GameManager.Instance.GetServerLocalTime() - DungeonManager.Instance.waitMatchTime).TotalSeconds;
+
+    public static bool ConditionCheck(float limit) => CurrTime < limit;
+
+    /// <param name="isReverse">shows the time that is spent, not what is left</param>
+    public void StartTimer(int limit, bool isReverse)
+    {
+        if (limit <= 0)
+            return;
+        HudUtil.Stop(ref coFn);
+        (_limitTime, reverse) = (limit, isReverse);
+        coFn = StartRoutine(CoTimer());
+    }
+
+    public void InifinityTimer() => StartTimer(SecondsOfADay, true);
+
+    public void EndTimer(bool excuteEventQuit)
+    {
+        if (coFn is null)
+            return;
+        Hide();
+        if (excuteEventQuit)
+            EventQuit?.Invoke();
+    }
+
+    public void CalcurateTimes(out int processTime, out int minutes, out int seconds)
+    {
+        processTime = (int)(reverse ? CurrTime : _limitTime - CurrTime);
+        (minutes, seconds) = Math.DivRem(processTime, 60);
+    }
+
+    public override void OnEnableUI() { }
+
+    public override void OnDisableUI()
+    {
+        _limitTime = 0;
+        coFn?.Stop();
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+
+    IEnumerator CoTimer()
+    {
+        while (ConditionCheck(_limitTime))
+        {
+            CalcurateTimes(out _, out var minutes, out var seconds);
+            var text = $"{minutes}:{seconds:D2}";
+            SetLabel("lbl_time", text);
+            EventTick?.Invoke(text);
+            yield return Waiters.Seconds(1);
+        }
+        EventQuit?.Invoke();
+        Hide();
+    }
+}

@@ -1,0 +1,10 @@
+namespace VYRClient;
+
+public enum eTimerDirection
+{
+    /// <summary>Shows the time that is left.</summary>
+    Forward,
+
+    /// <summary>Shows the time that is spent.</summary>
+    Backward,
+}

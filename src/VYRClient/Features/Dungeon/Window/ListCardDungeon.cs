@@ -1,0 +1,93 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A dungeon in the lists of the window.</summary>
+public class ListCardDungeon : UICard
+{
+    public const string BtnDetailUIEventKey = "btn_detail", LabelConditionAwaken = "label_condition_awaken";
+    const int OnlyUnawakened = 1, OnlyAwakened = 2;
+
+    static readonly string[] _timeLabelUIEventKeys = ["lbl_time", "lbl_time_select"];
+
+    Action? _onBtnDetail;
+    bool _showingLimitTime;
+
+    public UIDungeonInfo? data { get; private set; }
+
+    public static string LevelsOf(UIDungeonInfo dungeon) => (dungeon.enterMinLevel, dungeon.enterMaxLevel) switch
+    {
+        (0, 0) => "",
+        (var min, 0) => $"{min} {Localization.Get("UIHUDDungeon_levelmin")}",
+        (0, var max) => $"{max} {Localization.Get("UIHUDDungeon_levelmax")}",
+        var (min, max) => $"{min}~{max}",
+    };
+
+    /// <summary>The key that says why the player's class does not fit a dungeon; none when it fits.</summary>
+    public static string? ByAwakening(TimeLimitZoneGroupData? group, string mustBeKey, string mustNotBeKey) => ZonePlayer.OwnCharacter is not { } own ? null
+        : (group?.isAwaked, own.GetCharacterAi().IsAwakenClass()) switch { (OnlyAwakened, false) => mustBeKey, (OnlyUnawakened, true) => mustNotBeKey, _ => null };
+
+    public void SetData(UIDungeonInfo dungeon, bool showingLimitTime, Action? onBtnDetail)
+    {
+        (data, _showingLimitTime, _onBtnDetail) = (dungeon, showingLimitTime, onBtnDetail);
+        SetVisible(BtnDetailUIEventKey, onBtnDetail is not null);
+        RefreshInfo();
+    }
+
+    public void RefreshInfo()
+    {
+        if (data is null)
+            return;
+        foreach (var look in (ReadOnlySpan<string>)["", "_select", "_lock"])
+        {
+            SetLabel("lbl_name" + look, data.name);
+            SetLabel("lbl_desc" + look, Localization.Get(data.descKey));
+        }
+        foreach (var key in _timeLabelUIEventKeys)
+        {
+            SetLabel(key, DungeonUtil.HoursAndMinutes(GetRemainTime()));
+            SetVisible(key, _showingLimitTime);
+        }
+        this.SetPicture("tex_bg", UIName.PATH_DUNGEON, data.texName);
+        SetVisible("obj_lock", data.IsLackLevel(DungeonUtil.OwnLevel));
+        SetLabel("lbl_enterLevel", LevelsOf(data));
+        var note = ByAwakening(DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(data.enterZoneId),
+            "UI_Dungeon_Awaked_limit", "UI_Dungeon_NotAwaked_limit");
+        SetVisible(LabelConditionAwaken, note is not null);
+        SetLabel(LabelConditionAwaken, Localization.Get(note));
+    }
+
+    public TimeSpan GetRemainTime() => TimeSpan.FromSeconds(Math.Max(0, (int)(data?.remainTime ?? 0)));
+
+    public void Select() => SetSelected(true);
+    public void Deselect() => SetSelected(false);
+
+    public void PushCard()
+    {
+        Deselect();
+        OnPushMemoryPool();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Deselect();
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == BtnDetailUIEventKey)
+            _onBtnDetail?.Invoke();
+    }
+
+    protected override void OnInit() { }
+
+    void SetSelected(bool isSelected)
+    {
+        SetVisible("obj_select", isSelected);
+        SetVisible("obj_basic", !isSelected);
+    }
+}

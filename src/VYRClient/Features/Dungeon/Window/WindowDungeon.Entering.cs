@@ -1,0 +1,117 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The way to the keeper of a dungeon with a daily limit, and more time for those that sell it.
+public partial class WindowDungeon
+{
+    const int ResetHour = 5;
+
+    Btn _enterBtn = null!;
+
+    /// <summary>True from it means that the click is dealt with.</summary>
+    Func<bool>? _onOverrideTimeLimitDungeonEnterBtn;
+
+    /// <summary>Whether the player's class may enter the zone; if not, it says so.</summary>
+    public static bool CheckAwakedCondition(int zoneId) => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(zoneId) is { } group
+        && DungeonUtil.Passes(ListCardDungeon.ByAwakening(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
+
+    void ClearSelection()
+    {
+        OnSelectCard(null);
+        SetLabel("lbl_cost", "0");
+        _enterBtn.SetEnable(!IsSpecializationDungeonType());
+        if (IsSpecializationDungeonType())
+            SetSpecializationTimeLimitDungeonEnterBtn(false);
+        else
+            SetCommonTimeLimitDungeonEnterBtn();
+    }
+
+    void SetCommonTimeLimitDungeonEnterBtn()
+    {
+        _onOverrideTimeLimitDungeonEnterBtn = null;
+        _enterBtn.ChangeBtnLabel(Localization.Get("UIDungeon_button")!);
+    }
+
+    void SetSpecializationTimeLimitDungeonEnterBtn(bool isBuyMode)
+    {
+        _onOverrideTimeLimitDungeonEnterBtn = isBuyMode ? SpecializationTimeLimitDungeonEnterBtnOverrideProcess : null;
+        _enterBtn.ChangeBtnLabel(Localization.Get(isBuyMode ? "UI_Dungeon_UI_Text_2" : "UIInstantEnter")!);
+    }
+
+    void OnSelectTimeLimitDungeonCard(UICard card)
+    {
+        OnSelectCard(card);
+        if (selectData is null)
+            return;
+        SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
+        if (!IsSpecializationDungeonType())
+            return;
+        var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
+        _enterBtn.SetEnable(fits);
+        SetSpecializationTimeLimitDungeonEnterBtn(fits && selectCard!.GetRemainTime() <= TimeSpan.Zero);
+    }
+
+    void OnBtnEnter()
+    {
+        if (_onOverrideTimeLimitDungeonEnterBtn?.Invoke() == true)
+            return;
+        var refusal = selectCard == null ? "UIDungeonNoSelect"
+            : selectData is null ? "UIDungeonNotFindData"
+            : DungeonUtil.OwnLevel < selectData.enterMinLevel ? "Colosseum_LvCheck_Msg"
+            : selectData.IsLackLevel(DungeonUtil.OwnLevel) ? "Dungeon_RequiredLvLimit_MSG"
+            : DungeonUtil.OwnGold < selectData.cost ? "UIDungeonNoGold"
+            : selectData.remainTime <= 0 ? "UIInstantDungeonEnterFail"
+            : null;
+        if (!DungeonUtil.Passes(refusal) || !CheckAwakedCondition(selectData!.enterZoneId))
+            return;
+        EnterDungeon(selectData);
+        Hide();
+    }
+
+    void EnterDungeon(UIDungeonInfo dungeon)
+    {
+        if (ZonePlayer.Instance.IsBattleState && !UIManager.Instance.isOnTutorial)
+            PopupHudMessageBox.ShowCannotDoThatInBattle();
+        else if ((_isTutorialMode || !DungeonManager.CheckImpossibleEnterAboutGuestAccountAllow(dungeon.enterZoneId))
+            && DungeonManager.CheckEnterAbout15AgeAccountAllow(dungeon.enterZoneId, Go))
+            Go();
+
+        void Go() => Manager.SendMoveToNPC(eZoneMoveType.ToTimeNpc, dungeon.dungeonGroupId);
+    }
+
+    bool SpecializationTimeLimitDungeonEnterBtnOverrideProcess()
+    {
+        var (now, zones) = (GameManager.Instance.GetServerLocalTime(), DataManager.Instance.loaderZoneSetting);
+        if (ETCUtils.GetNextDailyResetTime(now, ResetHour) - now < TimeSpan.FromHours(1))
+        {
+            Toast.Say("UI_Dungeon_UI_Text_7");
+            return true;
+        }
+        if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
+            return false;
+        var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, (Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0) + 1);
+        if (Array.Find([zones.GetAddEnterDungeonData(group.addEnterGroupId, 0), next], CanPay) is { } price)
+            PopupDungeonPrice.Show(price.enterCountNeedItemId, price.enterCountNeedItemCount, () => Buy(group.timeGroupId, zoneId));
+        else if (next is null)
+            Toast.Say("UI_Dungeon_UI_Text_8");
+        else
+            return false;
+        return true;
+    }
+
+    static bool CanPay(AddEnterDungeonData? price) =>
+        price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && DungeonUtil.Owned(item) >= price.enterCountNeedItemCount;
+
+    /// <summary>The reply's handler has rebuilt the list when the hook runs, which goes on to the keeper.</summary>
+    void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
+        new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
+        {
+            if (((SC_Zone_TimeLimit_Buy)reply).result != eCommonResult.Success || Shown != this
+                || listTimeLimitDungeonCard.Find(card => card.data?.enterZoneId == zoneId) is not { } bought)
+                return;
+            OnSelectTimeLimitDungeonCard(bought);
+            OnBtnEnter();
+        }, PacketHook.ExtendRemoveType.Onece);
+}

@@ -1,0 +1,93 @@
+using Engine;
+
+namespace VYRClient;
+
+public partial class WindowDungeon
+{
+    /// <summary>The tab on which a leader opens a dungeon, and the members enter it.</summary>
+    public class PartyDungeonView
+    {
+        const string OpenKey = "partyDungeonView_btn_open", OpenDisableKey = "partyDungeonView_btn_open_disable";
+        const string EnterKey = "partyDungeonView_btn_enter", EnterDisableKey = "partyDungeonView_btn_enter_disable";
+
+        WindowDungeon _parent = null!;
+        Btn _openBtn = null!, _enterBtn = null!;
+        DungeonManager.PartyDungeonInfo? _partyDungeonInfo;
+
+        static string ViewKey => _viewUIEventObjKeyDic[ViewID.PartyDungeonView];
+
+        public void Init(WindowDungeon window)
+        {
+            (_parent, _openBtn, _enterBtn) = (window, new Btn(window, OpenKey, OpenDisableKey), new Btn(window, EnterKey, EnterDisableKey));
+            DeleteAllCard(GetUIGrid());
+            foreach (var info in Manager.partyDungeonInfos.Values)
+            {
+                var card = HudUtil.CreateCard<ListCardDungeon>(UIName.LISTCARD_DUNGEON, GetUIGrid().Object);
+                var record = new UIPartyDungeonInfo(info.id, Localization.Get(info.nameLocaleKey), info.partyDungeonData.dungeonCardTexture, info.descLocaleKey,
+                    info.needMinLevel, info.needMaxLevel, NullDungeonType, 0, 0, 0, 0, 0, false);
+                card.SetData(record, false, () => PopupDungeonReward.ShowPartyDungeonReward(info, window.ID, ViewKey));
+                card.EventSelect = chosen =>
+                {
+                    window.OnSelectCard(chosen);
+                    _partyDungeonInfo = info;
+                    UpdateView();
+                };
+            }
+            GetUIGrid().Reposition();
+        }
+
+        public Grid GetUIGrid() => _parent.GetUIEventObjectMust<Grid>("partyDungeonView_grid");
+
+        public void OnOpen()
+        {
+            _partyDungeonInfo = null;
+            UpdateView();
+            UIManager.Instance.delayActionProcess.AddTickDelayAction(1, SelectFirstPartyDungeonCard);
+        }
+
+        public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, null);
+
+        /// <summary>A tutorial may have changed the tab in the meantime.</summary>
+        public void SelectFirstPartyDungeonCard()
+        {
+            if (_parent != null && _parent.IsPartyTab && GetCard(GetUIGrid(), 0) is { } first)
+                first.EventSelect?.Invoke(first);
+        }
+
+        public void UpdateView()
+        {
+            GetCards<ListCardDungeon>(GetUIGrid()).ForEach(card => card.RefreshInfo());
+            _openBtn.Hide();
+            _enterBtn.Hide();
+            _parent.SetLabel("partyDungeonView_costValue", Manager.GetPartyDungeonTicketCount().ToStringCurrency());
+            if (_partyDungeonInfo is { opened: true })
+                SetActiveEnterBtn(DungeonManager.CheckPossibleEnterPartyDungeon(_partyDungeonInfo, false));
+            else if (_partyDungeonInfo is not null)
+                SetActiveOpenBtn(CheckActiveOpenBtn(false));
+        }
+
+        public void SetActiveOpenBtn(bool isActive) => _openBtn.SetEnable(isActive);
+        public void SetActiveEnterBtn(bool isActive) => _enterBtn.SetEnable(isActive);
+
+        public bool CheckActiveOpenBtn(bool isFeedbackNotify) =>
+            _partyDungeonInfo is { } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own && DungeonUtil.Passes(
+                own.level < info.needMinLevel || info.needMaxLevel != 0 && own.level > info.needMaxLevel ? "UIInstantParty_LevelLimit"
+                : !Manager.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty"
+                : !PartyManager.Instance.IsPartyMaster(own.name) ? "UIInstantParty_NoPartyMaster"
+                : Manager.IsOtherPartyDungeonOpen(info.id) ? "UIInstantParty_openOverlap"
+                : null, isFeedbackNotify);
+
+        public void OnUIEvent(string key)
+        {
+            if (_partyDungeonInfo is not { } info)
+                return;
+            switch (key)
+            {
+                case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
+                case OpenDisableKey: CheckActiveOpenBtn(true); break;
+                case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
+                case EnterDisableKey: DungeonManager.CheckPossibleEnterPartyDungeon(info, true); break;
+            }
+        }
+    }
+}

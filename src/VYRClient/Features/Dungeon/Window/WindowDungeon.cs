@@ -1,0 +1,239 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The dungeons that can be entered: a tab for those of parties, and one for each type of those with a daily limit.</summary>
+public partial class WindowDungeon : UIWindow
+{
+    public enum ViewID { PartyDungeonView, TimeLimitDungeonView }
+
+    public const string BtnEnterUIEventKey = "btn_enter", BtnEnterDisableUIEventKey = "btn_enter_disable";
+    const int NullDungeonType = -1, NullTabIndex = -1, SpecializationType = 2, TutorialTab = 1;
+
+    static readonly Type[] exceptHideUI = [typeof(PopupMenuSide), typeof(PopupTopbar)];
+
+    static readonly Dictionary<ViewID, string> _viewUIEventObjKeyDic = new()
+    {
+        [ViewID.PartyDungeonView] = "partyDungeonView",
+        [ViewID.TimeLimitDungeonView] = "timeLimitDungeonView",
+    };
+
+    readonly Dictionary<int, int> _dungeonTypeByTabIndexDic = [];
+    readonly List<ListCardDungeon> listTimeLimitDungeonCard = [];
+    int _partyDungeonSideMenuIndex = NullTabIndex, _currentDungeonSideTabIndex;
+    Grid grid = null!;
+    ListCardDungeon? selectCard;
+
+    /// <summary>Outlasts the window's hiding: a box that asks before the entry reads it afterwards.</summary>
+    UIDungeonInfo? selectData;
+
+    PopupMenuSide? popupMenuSide;
+    PartyDungeonView _partyDungeonView = null!;
+    bool init, sendedPk, _isTutorialMode;
+
+    /// <summary>The window, while it is shown.</summary>
+    public static WindowDungeon? Shown => HudUtil.Find(UIName.WINDOW_DUNGEON) is WindowDungeon { IsShow: true } window ? window : null;
+
+    static DungeonManager Manager => DungeonManager.Instance;
+    bool IsPartyTab => _currentDungeonSideTabIndex == _partyDungeonSideMenuIndex;
+
+    public static string GetDungeonNameByDungeonType(int dungeonType) => Localization.Get($"UITabGroup_TimeListZone_{dungeonType}")!;
+
+    public int GetCurrentDungeonType() => _dungeonTypeByTabIndexDic.GetValueOrDefault(_currentDungeonSideTabIndex, NullDungeonType);
+    public bool IsSpecializationDungeonType() => GetCurrentDungeonType() == SpecializationType;
+
+    public void OnPartyDungeonOpen(int partyDungeonID) => _partyDungeonView.UpdateView();
+    public void OnPartyDungeonClose() => _partyDungeonView.UpdateView();
+    public void OnLeaveParty() => _partyDungeonView.UpdateView();
+
+    public void RefreshUI() => CreateListDungeon(_currentDungeonSideTabIndex);
+
+    public void CreateListDungeon(int tab)
+    {
+        if (tab != _partyDungeonSideMenuIndex)
+            CreateListTimeLmitDungeon(tab);
+    }
+
+    public void SetTutorial()
+    {
+        _isTutorialMode = true;
+        ChooseTab(TutorialTab);
+    }
+
+    public ListCardDungeon? FindFirstDungeonCard() => listTimeLimitDungeonCard.FirstOrDefault();
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI);
+        PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, false, eWebGuideType.Dungeon, true, false);
+        // The enabling that ends the creation keeps the tab that was chosen there.
+        if (!init)
+        {
+            SetMenuSide();
+            ChooseTab(0);
+        }
+        init = _isTutorialMode = false;
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall)
+            return;
+        Unmark();
+        if (popupMenuSide != null)
+            popupMenuSide.HideUI();
+        PushCards();
+        sendedPk = false;
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key is BtnEnterUIEventKey or BtnEnterDisableUIEventKey)
+            OnBtnEnter();
+        else
+            _partyDungeonView.OnUIEvent(key);
+    }
+
+    protected override void OnInit()
+    {
+        grid = GetUIEventObjectMust<Grid>("obj_grid");
+        _enterBtn = new Btn(this, BtnEnterUIEventKey, BtnEnterDisableUIEventKey, new Btn.BtnLabelInfo("", "lbl_enter", "lbl_enter_disable"));
+        ResourceManager.CreateTypePool(1, () => (ListCardDungeon)CreateNew(UIName.LISTCARD_DUNGEON)!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
+        if (DataManager.IsInstall && DataManager.Instance.loaderZoneSetting is not null)
+            Manager.LoadAndCreateAllTimeDungeonList();
+        _partyDungeonView = new PartyDungeonView();
+        _partyDungeonView.Init(this);
+        SetMenuSide();
+        ChooseTab(0);
+        init = true;
+    }
+
+    protected virtual void SetMenuSide()
+    {
+        var hasParty = Manager.partyDungeonInfos.Count > 0;
+        List<int> types = hasParty ? [NullDungeonType, .. Manager.timeDungeonInfoSortedDungeonTypes] : Manager.timeDungeonInfoSortedDungeonTypes;
+        if (types.Count == 0 || (popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)) == null)
+            return;
+        _partyDungeonSideMenuIndex = hasParty ? 0 : NullTabIndex;
+        _dungeonTypeByTabIndexDic.Clear();
+        foreach (var (tab, type) in types.Index())
+            _dungeonTypeByTabIndexDic[tab] = type;
+        popupMenuSide.SetTab(
+            types.ConvertAll(type => type == NullDungeonType ? Localization.Get("UIInstantParty_TabButtonLabel")! : GetDungeonNameByDungeonType(type)), null, OnTabSide);
+        popupMenuSide.Show();
+    }
+
+    void ChooseTab(int index)
+    {
+        if (popupMenuSide != null)
+            popupMenuSide.ChangeToggle(index);
+    }
+
+    void OnTabSide(int index)
+    {
+        _currentDungeonSideTabIndex = index;
+        ClearSelection();
+        SetView(IsPartyTab ? ViewID.PartyDungeonView : ViewID.TimeLimitDungeonView);
+    }
+
+    void SetView(ViewID view)
+    {
+        foreach (var (id, key) in _viewUIEventObjKeyDic)
+            SetVisible(key, id == view);
+        if (view == ViewID.PartyDungeonView)
+        {
+            _partyDungeonView.OnOpen();
+            return;
+        }
+        _partyDungeonView.OnClose();
+        SendDungeonListPK();
+        SetVisible("group_cost_label", !IsSpecializationDungeonType());
+        SetVisible("tip_label_LimitDungeon", IsSpecializationDungeonType());
+    }
+
+    /// <summary>Asks once for each showing of the window; the answer builds the list.</summary>
+    void SendDungeonListPK()
+    {
+        if (sendedPk)
+            RefreshUI();
+        else
+            Manager.GetTimeDungeonListToServer();
+        sendedPk = true;
+    }
+
+    void CreateListTimeLmitDungeon(int tab)
+    {
+        ClearSelection();
+        PushCards();
+        var dungeons = Manager.GetListDungeon(_dungeonTypeByTabIndexDic.GetValueOrDefault(tab, NullDungeonType)) ?? [];
+        dungeons.Sort(CompareFunc);
+        foreach (var dungeon in dungeons.Where(dungeon => !dungeon.isHide))
+        {
+            var card = HudUtil.AdoptCard(ResourceManager.PopType<ListCardDungeon>(), grid.Object);
+            var awakening = DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId);
+            card.SetData(dungeon, true, awakening is null ? null
+                : () => PopupDungeonReward.ShowAwakeningDungeonReward(dungeon, awakening, ID, _viewUIEventObjKeyDic[ViewID.TimeLimitDungeonView]));
+            card.EventSelect = OnSelectTimeLimitDungeonCard;
+            listTimeLimitDungeonCard.Add(card);
+        }
+        grid.Reposition();
+        DungeonUtil.ResetScroll(grid);
+    }
+
+    static int CompareFunc(UIDungeonInfo a, UIDungeonInfo b) => (a.enterMinLevel, a.dungeonGroupId).CompareTo((b.enterMinLevel, b.dungeonGroupId));
+
+    void PushCards()
+    {
+        foreach (var card in listTimeLimitDungeonCard)
+        {
+            if (card != null)
+                ResourceManager.PushType(card);
+        }
+        listTimeLimitDungeonCard.Clear();
+    }
+
+    void OnSelectCard(UICard? card)
+    {
+        Unmark();
+        selectData = null;
+        if (card is ListCardDungeon { data: { } data } chosen)
+        {
+            (selectCard, selectData) = (chosen, data);
+            chosen.Select();
+        }
+        ShowChosen();
+    }
+
+    void Unmark()
+    {
+        if (selectCard != null)
+            selectCard.Deselect();
+        selectCard = null;
+    }
+
+    /// <summary>The pane beside the list.</summary>
+    void ShowChosen()
+    {
+        SetVisible("obj_chosen", selectData is not null);
+        SetVisible("obj_nothing", selectData is null);
+        if (selectData is not { } dungeon)
+            return;
+        this.SetPicture("tex_chosen", UIName.PATH_DUNGEON, dungeon.texName);
+        SetLabel("lbl_chosen_name", dungeon.name);
+        SetLabel("lbl_chosen_desc", Localization.Get(dungeon.descKey));
+        SetLabel("lbl_chosen_level", ListCardDungeon.LevelsOf(dungeon));
+        var party = (dungeon as UIPartyDungeonInfo)?.partyDungeonInfo;
+        SetLabelFromLocalize("lbl_chosen_timeName", party is null ? "Dungeon_TimeToday" : "GuildRaidLimitTime");
+        SetLabel("lbl_chosen_time", DungeonUtil.HoursAndMinutes(TimeSpan.FromSeconds(party?.instanceSettingData.timeAttack ?? Math.Max(0, (int)dungeon.remainTime))));
+        var finds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
+        SetVisible("obj_finds", finds is not null);
+        DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), finds, null);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Something that a death has taken: its price, and how long it can still be bought back.</summary>
+public class ListCardRestore : UICard
+{
+    Routine? coRemainTime;
+
+    /// <summary>Stays when the card is used for another entry.</summary>
+    public eCurrencyType currencyType { get; private set; } = eCurrencyType.Gold;
+
+    public Item? item
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshInfo();
+        }
+    }
+
+    public static ListCardRestore CreateListCardRestore(SceneObject parent) => HudUtil.CreateCard<ListCardRestore>(UIName.LISTCARD_RESTORE, parent);
+
+    public long PriceIn(eCurrencyType currency) =>
+        item?.itemData is { } row ? DataManager.Instance.GetLostRestorePrice(row, item.count, row.IsExp(), currency == eCurrencyType.Cash) : 0;
+
+    public void SetSelect(bool isSelected) => SetVisible("spr_select", isSelected);
+
+    public void ToggleCurrency()
+    {
+        currencyType = currencyType == eCurrencyType.Gold ? eCurrencyType.Cash : eCurrencyType.Gold;
+        RefreshInfo();
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() => SetSelect(false);
+
+    static string TimeText(TimeSpan left) => left switch
+    {
+        { Days: > 0 } => Localization.Format("UI_Auction_TimeLimit", left.Days, left.Hours),
+        { Hours: > 0 } => Localization.Format("UILuneHourMinute1", left.Hours, left.Minutes),
+        { Minutes: > 0 } => Localization.Format("UIRemainingMinandSec1", left.Minutes, left.Seconds),
+        { Seconds: > 0 } => Localization.Format("UIRemainingSec1", left.Seconds),
+        _ => Localization.Get("UIMailMsgTimeOver")!,
+    };
+
+    void RefreshInfo()
+    {
+        HudUtil.Stop(ref coRemainTime);
+        this.ShowInSlot("obj_item", item?.itemData, 0);
+        if (item?.itemData is null)
+            return;
+        SetLabel("lbl_name", ItemUtil.GetItemName(item));
+        SetLabel("lbl_count", item.count > 1 ? $"x{item.count}" : "");
+        SetVisible("obj_gold", currencyType == eCurrencyType.Gold);
+        SetVisible("obj_cash", currencyType != eCurrencyType.Gold);
+        SetLabel("lbl_price_gold", PriceIn(eCurrencyType.Gold).ToStringCurrency());
+        SetLabel("lbl_price_cash", PriceIn(eCurrencyType.Cash).ToStringCurrency());
+        coRemainTime = StartRoutine(CoRefreshRemainTime(item.expireDate));
+    }
+
+    IEnumerator CoRefreshRemainTime(DateTime end)
+    {
+        while (true)
+        {
+            var left = GameManager.Instance.GetRemainClientTimeSpan(end);
+            SetLabel("lbl_time", TimeText(left));
+            if (left <= TimeSpan.Zero)
+                yield break;
+            yield return Waiters.Seconds(1);
+        }
+    }
+}

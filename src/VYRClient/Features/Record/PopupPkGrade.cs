@@ -1,0 +1,60 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Buys back the points that killing innocent players has brought.</summary>
+public class PopupPkGrade : UIPopup2
+{
+    static int Points => ZonePlayer.OwnCharacter is { } own ? own.GetCharacterAi().GetChao() : 0;
+    static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
+    static long Price => Atonement.Price(Constants, Points, DungeonUtil.OwnLevel);
+
+    /// <summary>Says why not.</summary>
+    public static bool IsCanRestore() => DungeonUtil.Passes(Points < 1 ? "UI_Notorious_Popup_Fail1"
+        : DungeonManager.Instance.GetMyTicket().chaoRecoveryCount == 0 ? "UI_Notorious_Popup_Fail2"
+        : DungeonUtil.OwnGold < Price ? "UI_Notorious_Popup_Fail3"
+        : null);
+
+    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+
+    public void OnBtnRestore()
+    {
+        if (!IsCanRestore())
+            return;
+        ZonePacketHandler.SendChaoRecovery();
+        OnBtnClose();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        DungeonUtil.HideOthers(this);
+    }
+
+    public override void Refresh()
+    {
+        if (ZonePlayer.OwnCharacter == null)
+            return;
+        ShowGrade("spr_pkGrade1", "lbl_pkGrade1", Points);
+        ShowGrade("spr_pkGrade2", "lbl_pkGrade2", Points - Atonement.Points(Constants, Points));
+        SetLabel("lbl_price", Price.ToStringCurrency());
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is "btn_close" or "btn_cancel")
+            OnBtnClose();
+        else if (type == UIEventType.Click && key == "btn_restore")
+            OnBtnRestore();
+    }
+
+    protected override void OnInit() { }
+
+    void ShowGrade(string markKey, string pointsKey, int points)
+    {
+        var mark = CharacterUtil.GetChaoMark_Sprite(points);
+        SetVisible(markKey, mark != "");
+        SetSprite(markKey, mark);
+        SetLabel(pointsKey, $"{points}");
+    }
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One kill: who fell by whose hand, what was dropped, and for an hour revenge or ridicule.</summary>
+public class PopupRecorderDetailInfo : UIPopup1
+{
+    static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(1);
+
+    Routine? coRemainTime;
+
+    public PKRecord? record
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshInfo();
+        }
+    }
+
+    public bool IsTimesUp => Remaining <= TimeSpan.Zero;
+    public bool isCanRevenge => CanAnswer(eRecordType.Death);
+    public bool isCanRidicule => CanAnswer(eRecordType.Kill);
+
+    static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
+    TimeSpan Remaining => record is null ? TimeSpan.Zero : record.recordDate + TimeToAnswer - GameManager.Instance.GetServerLocalTime();
+
+    /// <summary>Asks for the price, and then follows the killer.</summary>
+    public static void AskRevenge(PKRecord death)
+    {
+        if (ZonePlayer.Instance.IsBattleState)
+            PopupHudMessageBox.ShowCannotDoThatInBattle();
+        else
+            AskPrice("UI_UserRevenges_Popup_Title", "UI_UserRevenges_Popup_Text", PopUpPrice.ePriceType.Gold, Constants.revengeCash,
+                () => ZonePacketHandler.SendRevenge(death.targetCharName, death.recordId));
+    }
+
+    public static void AskRidicule(PKRecord kill) => AskPrice("UI_PvPRecorder_mockery_popup_title", "UI_PvPRecorder_mockery_popup",
+        PopUpPrice.ePriceType.Cash, Constants.ridiculeCash, () => ZonePacketHandler.SendRidicule(kill.recordId));
+
+    public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key is "btn_close" or "btn_ok")
+            OnBtnClose();
+        else if (key == "btn_revenge" && record is not null)
+            AskRevenge(record);
+        else if (key == "btn_ridicule" && record is not null)
+            AskRidicule(record);
+    }
+
+    protected override void OnInit() { }
+
+    static void AskPrice(string titleKey, string textKey, PopUpPrice.ePriceType currency, int price, Action send) => PopUpPrice.ShowOne(
+        Localization.Get(titleKey)!, Localization.Format(textKey, price.ToStringCurrency()), currency, DungeonUtil.WhenPaid(send), price.ToStringCurrency());
+
+    bool CanAnswer(eRecordType type) => !IsTimesUp && record is { isInteraction: 0 } && record.recordType == (byte)type;
+
+    void RefreshInfo()
+    {
+        HudUtil.Stop(ref coRemainTime);
+        if (record is null)
+            return;
+        if ((eRecordType)record.recordType is var type and (eRecordType.Death or eRecordType.Kill))
+        {
+            SetLabel(type == eRecordType.Death ? "lbl_attacker_name" : "lbl_deathed_name", record.targetCharName);
+            SetLabel(type == eRecordType.Death ? "lbl_deathed_name" : "lbl_attacker_name", ZonePlayer.Instance.PCName);
+        }
+        SetRecordeItemData(record);
+        SetEnableBtn("btn_revenge", "lbl_revengeCash", isCanRevenge, Constants.revengeCash);
+        SetEnableBtn("btn_ridicule", "lbl_ridiculeCash", isCanRidicule, Constants.ridiculeCash);
+        if (Object.ActiveInHierarchy)
+            coRemainTime = StartRoutine(CoRemainTime());
+    }
+
+    void SetRecordeItemData(PKRecord of)
+    {
+        List<(long Id, long Count)> drops =
+        [
+            (of.dropItemId1, of.dropItemCount1), (of.dropItemId2, of.dropItemCount2), (of.dropItemId3, of.dropItemCount3),
+            (of.dropItemId4, of.dropItemCount4), (of.dropItemId5, of.dropItemCount5),
+        ];
+        drops.RemoveAll(drop => drop.Id == 0);
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), drops.Count, "CardItem", CardItem.CreateItemCard, (card, i) =>
+        {
+            card.ShowItem(UITables.ItemData((int)drops[i].Id), drops[i].Count);
+            card.SetNoUse(InventoryManager.OwnEquipClass);
+        });
+        SetVisible("lbl_nothing", drops.Count == 0);
+    }
+
+    void SetEnableBtn(string buttonKey, string priceKey, bool isEnabled, int price)
+    {
+        SetVisible(buttonKey, isEnabled);
+        SetVisible(buttonKey + "_disable", !isEnabled);
+        SetLabel(priceKey, price.ToStringCurrency());
+        SetLabel(priceKey + "_dis", price.ToStringCurrency());
+    }
+
+    /// <summary>The buttons stay as they are when the hour ends: the server refuses.</summary>
+    IEnumerator CoRemainTime()
+    {
+        while (record is { isInteraction: 0 } && Remaining is { Ticks: > 0 } left)
+        {
+            SetLabel("lbl_remainTime", Localization.Format("UI_PvPRecorder_Popup_Time", (int)left.TotalMinutes, left.Seconds));
+            ShowTime(true);
+            yield return Waiters.Seconds(1);
+        }
+        ShowTime(false);
+
+        void ShowTime(bool isLeft)
+        {
+            SetVisible("lbl_remainTime", isLeft);
+            SetVisible("lbl_timeover", !isLeft);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The picture with which a boss comes. It deletes itself, so that the next showing plays from the start.</summary>
+public abstract class PopupBossAppear : UIPopup1
+{
+    const float Seconds = 2;
+
+    public override void Show()
+    {
+        base.Show();
+        StartRoutine(CoDelete());
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+
+    IEnumerator CoDelete()
+    {
+        yield return Waiters.Seconds(Seconds);
+        UIManager.Instance.DeleteUI(ID);
+    }
+}

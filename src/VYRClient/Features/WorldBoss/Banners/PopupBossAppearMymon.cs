@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public class PopupBossAppearMymon : PopupBossAppear;

@@ -1,0 +1,41 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A boss on the board.</summary>
+public class ListCardWorldboss : UICard
+{
+    public BossStatusBoardData bossStatusBoardData { get; private set; } = null!;
+    public int bossUID => bossStatusBoardData.id;
+
+    public void Reset(BossStatusBoardData row, bool isInSpawn)
+    {
+        bossStatusBoardData = row;
+        SetLabel("name_label", DungeonUtil.NameOf(row.bossId));
+        SetBossTexture(row.mobTexture);
+        SetLabel("spawn_field_name_label", Localization.Get(row.zoneNameDesc));
+        SetLabel("spawn_subfield_name_label", Localization.Get(row.areaNameDesc));
+        UpdateFrom(isInSpawn);
+        Select(false);
+    }
+
+    public void Select(bool isSelected) => SetVisible("select_mark", isSelected);
+
+    public void UpdateFrom(bool isInSpawn)
+    {
+        SetVisible("in_spawn_mark", isInSpawn);
+        SetVisible("out_spawn_mark", !isInSpawn);
+    }
+
+    public void SetBossTexture(string? path)
+    {
+        SetVisible("boss_texture", !string.IsNullOrEmpty(path));
+        if (!string.IsNullOrEmpty(path))
+            SetTexture("boss_texture", path);
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A fighter in the table of the world raid.</summary>
+public class ListCardWorldRaidResult : UICard
+{
+    WorldBossRaidResult _result = new();
+
+    /// <summary>Its share of all points, 0 to 1.</summary>
+    float _point;
+
+    /// <summary>Without a row it shows the own character, unranked.</summary>
+    public void SetDataInfo(WorldBossRaidResult? row, long totalPoint)
+    {
+        _result = row?.Clone() ?? Unranked();
+        _point = totalPoint > 0 ? Math.Max(0, _result.totalPoint) / (float)totalPoint : 0;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        if (_result.charId == 0)
+            return;
+        SetLabel("lbl_cardrank", _result.rank == 0 ? "-" : $"{_result.rank}");
+        SetLabel("lbl_cardlevel", $"{_result.level}");
+        SetLabel("lbl_cardguildname", _result.guildName);
+        SetSprite("spr_cardclass", CharacterUtil.GetCharacterClassSprite(_result.charId));
+        SetLabel("lbl_cardname", _result.charName);
+        SetLabel("lbl_cardpoint", _point.ToString("P1", CultureInfo.InvariantCulture));
+        SetLabel("lbl_carddeath", $"{_result.deathCount}");
+        var emblem = DataManager.Instance.loaderGuild.GetGuildEmblemData(_result.guildEmblem);
+        SetVisible("tex_emblem", emblem is not null);
+        this.SetPicture("tex_emblem", UIName.PATH_GUILD_EMBLEM, emblem?.Img);
+        SetVisible("obj_cardbest", _result.rank == 1);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+
+    static WorldBossRaidResult Unranked() => ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi() is var me
+        ? new() { charName = me.GetName(), guildName = me.guildName, charId = me.charId, level = me.level, guildEmblem = me.emblemId }
+        : new();
+}

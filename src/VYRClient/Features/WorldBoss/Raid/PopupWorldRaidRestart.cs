@@ -1,0 +1,86 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Asks a player who fell in the world raid whether to leave, or to rise on the spot for a price.</summary>
+public class PopupWorldRaidRestart : UIPopup1
+{
+    long _currentValue;
+    bool _canPay;
+
+    public void SetAttacker(string? name)
+    {
+        SetLabel("lbl_attacker_name", name);
+        SetVisible("obj_killer", !string.IsNullOrEmpty(name));
+    }
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
+
+    public void OnBtnRestartStartPoint() => PopUpMessageBox.ShowWorldRaidExit(DungeonUtil.WhenOk(() =>
+    {
+        WorldRaidManager.RestartStartPoint();
+        if (!ManorManager.instance.IsBattleEnterTimeCurrentZone() && !SiegeManager.instance.IsSiegeTimeCurrentZone)
+            ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
+        Close();
+    }));
+
+    public void OnBtnRestartCash()
+    {
+        if (!DungeonUtil.Passes(_canPay ? null : "UI_WorldBossRaid_Revival_Error"))
+            return;
+        PopUpMessageBox.ShowWorldRaidRespawn(DungeonUtil.WhenOk(() =>
+        {
+            ZonePacketHandler.SendZoneMySpawn(eSpawnType.ReviveSpawnByCurrency, 0);
+            Close();
+        }));
+    }
+
+    public override void Show()
+    {
+        if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected || UIManager.Instance.IsShow(UIName.POPUP_WORLD_RAID_RESULT))
+        {
+            Hide();
+            return;
+        }
+        base.Show();
+        DungeonUtil.HideOthers(this);
+        DungeonUtil.ShowHudWidgets(false);
+        QuestManager.Instance.OnShowRestartUI();
+    }
+
+    public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(true);
+
+    /// <summary>The popup stays: a dead player has nothing else to press.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = false;
+        OnBtnRestartStartPoint();
+    }
+
+    public override void Refresh()
+    {
+        RefreshBtnState();
+        SetLabel("lbl_cash", Localization.Format("UI_WorldBossRaid_Revival_Cash", _currentValue));
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_restartstartpoint")
+            OnBtnRestartStartPoint();
+        else if (type == UIEventType.Click && key == "btn_restartcash")
+            OnBtnRestartCash();
+    }
+
+    protected override void OnInit() => SetAttacker("");
+
+    void RefreshBtnState()
+    {
+        var constants = DataManager.Instance.GetConfigConstatant();
+        if (UITables.ItemData(constants.WorldBossRevivalCashType) is not { } currency)
+            return;
+        _currentValue = constants.WorldBossRevivalCashValue;
+        _canPay = DungeonUtil.Owned(currency) >= _currentValue;
+        UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_restartcash"), _canPay);
+    }
+}

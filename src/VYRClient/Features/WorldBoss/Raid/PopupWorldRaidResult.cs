@@ -1,0 +1,73 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Who did how much in the world raid. It closes by itself, and takes the player out.</summary>
+public class PopupWorldRaidResult : UIPopup1
+{
+    const int MostRows = 50, UsualSeconds = 30;
+
+    List<WorldBossRaidResult> _resultList = [];
+    ListCardWorldRaidResult _cardMyResult = null!;
+    Routine? _coAutoClose;
+    bool _success;
+    long _totalPoint;
+
+    public void InitFrom(bool success, List<WorldBossRaidResult>? results)
+    {
+        (_success, _resultList) = (success, results?.ConvertAll(row => row.Clone()) ?? []);
+        _totalPoint = _resultList.Sum(row => (long)row.totalPoint);
+        Refresh();
+        HudUtil.Stop(ref _coAutoClose);
+        _coAutoClose = StartRoutine(CoAutoClose(DataManager.Instance.GetConfigConstatant().WorldBossAutoLogOut is > 0 and var seconds ? seconds : UsualSeconds));
+    }
+
+    public void OnBtnOk()
+    {
+        UIManager.Instance.DeleteUI(ID);
+        WorldRaidManager.RestartStartPoint();
+    }
+
+    public override void OnEnableUI()
+    {
+        DungeonUtil.HideOthers(this);
+        base.OnEnableUI();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
+
+    /// <summary>The rows keep the server's order.</summary>
+    public override void Refresh()
+    {
+        SetLabelFromLocalize("lbl_resulttitle", _success ? "UI_WorldBossRaid_Result_Success1" : "UI_WorldBossRaid_Result_Success5");
+        var own = ZonePlayer.OwnCharacter is { } me ? me.GetCharacterAi().GetName() : null;
+        _cardMyResult.SetDataInfo(_resultList.Find(row => row.charName == own), _totalPoint);
+        var grid = GetUIEventObjectMust<Grid>("obj_resultgrid");
+        CardGrid.Fill(grid, Math.Min(_resultList.Count, MostRows), "Result", CreateRow, (card, i) => card.SetDataInfo(_resultList[i], _totalPoint));
+        DungeonUtil.ResetScroll(grid);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_ok")
+            OnBtnOk();
+    }
+
+    protected override void OnInit() => _cardMyResult = CreateRow(GetUIEventObject("obj_mycard")!.Object);
+
+    static ListCardWorldRaidResult CreateRow(SceneObject parent) => HudUtil.CreateCard<ListCardWorldRaidResult>(UIName.LISTCARD_WORLD_RAID_RESULT, parent);
+
+    IEnumerator CoAutoClose(int seconds)
+    {
+        var end = (int)Clock.RealTime + seconds;
+        for (var left = seconds; left > 0;)
+        {
+            left = Math.Max(0, end - (int)Clock.RealTime);
+            SetLabel("lbl_remaintitle", Localization.Format("UI_WorldBossRaid_Result_Success2", left));
+            yield return Waiters.Seconds(1);
+        }
+        OnBtnOk();
+    }
+}

@@ -1,0 +1,119 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The bosses that take turns in the world raid, and the way to today's.</summary>
+public class PopupWorldbossRotation : UIPopup1
+{
+    const string EnterKey = "guildRaid_enterBtn", EnterDisableKey = "guildRaid_enterBtn_disable", TimeKey = "worldboss_need_time";
+
+    readonly List<CardWorldbossRotationSideMenu> lstCategoryButtons = [];
+    int _todayRaidId, _selectRaidId;
+    Routine? _coUpdateRemainTime;
+
+    static WorldRaidTimeInfo Raid => WorldRaidManager.instance.TimeInfo;
+
+    public void InitCurrentRaid()
+    {
+        _todayRaidId = WorldRaidManager.instance.GetCurrentRaidId is not 0 and var told ? told : DataManager.Instance.GetWorldBossDataList().FirstOrDefault()?.id ?? 0;
+        SetCategory(_todayRaidId);
+    }
+
+    public void SetCategory(int raidId)
+    {
+        lstCategoryButtons.ForEach(card => card.SetSelect(raidId));
+        _selectRaidId = raidId;
+        Refresh();
+    }
+
+    public void Open()
+    {
+        if (CheckEnter())
+            WorldRaidManager.instance.RequestToServerOfEnterWorldRaid();
+    }
+
+    public bool CheckEnter() => ZonePlayer.OwnCharacter != null && DungeonUtil.Passes(
+        _selectRaidId != _todayRaidId ? "UI_WorldBossRaid_Join_Error4"
+        : !Raid.IsReady ? "UI_WorldBossRaid_Join_Error2"
+        : DungeonUtil.OwnLevel < DataManager.Instance.GetConfigConstatant().WorldBossJoinLevel ? "UI_WorldBossRaid_Join_Error1"
+        : ZonePlayer.Instance.PCAreaType != eZoneAreaType.Town ? "WorldRaidNotEnter"
+        : ZonePlayer.Instance.IsBattleState ? "UI_WorldBossRaid_Join_Error3"
+        : null);
+
+    /// <summary>The popup is open only while a raid is under way.</summary>
+    public void StartRemainTime()
+    {
+        StopRemainTime();
+        if (!IsShow)
+            return;
+        if (Raid.IsUnderWay)
+            _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+        else
+            Hide();
+    }
+
+    public void StopRemainTime() => HudUtil.Stop(ref _coUpdateRemainTime);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (Raid.IsUnderWay)
+            ZonePacketHandler.SendWorldBossRaidInfo();
+    }
+
+    public override void Refresh()
+    {
+        if (_selectRaidId != 0 && DataManager.Instance.GetWorldBossData(_selectRaidId) is { } boss)
+        {
+            SetTexture("worldbossrotation_monsterImg", boss.monsterImgPath!);
+            SetLabel("worldboss_info_Desc", Localization.Get(boss.infoDescTextKey));
+            SetLabel("worldboss_monster_level", $"{boss.worldBossLevel}");
+            SetLabel("worldboss_monster_name", Localization.Get(boss.worldBossNameTextKey));
+            SetLabel("worldboss_need_desc", Localization.Format("WorldBoss_JoinPopUp_JoinCondition_2", DataManager.Instance.GetZoneSettingData(boss.zoneId)?.minLevel));
+            DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("grid_items"), boss.rewardItemId, boss.rewardItemCount);
+        }
+        StartRemainTime();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is EnterKey or EnterDisableKey)
+            Open();
+        else if (type == UIEventType.Click && key == "closeBtn")
+            Hide();
+    }
+
+    protected override void OnInit()
+    {
+        if (!DataManager.IsInstall || DataManager.Instance.loaderWorldBossData is null)
+            return;
+        var menu = GetUIEventObjectMust<Grid>("worldbossrotation_side_menu");
+        foreach (var boss in DataManager.Instance.GetWorldBossDataList().OrderBy(boss => boss.id))
+        {
+            var card = HudUtil.CreateCard<CardWorldbossRotationSideMenu>(UIName.CARD_WORLDBOSS_ROTATION_SIDE_MENU, menu.Object);
+            card.SetData(boss);
+            card.EventSelect = OnSelectCategory;
+            lstCategoryButtons.Add(card);
+        }
+        menu.Reposition();
+        InitCurrentRaid();
+    }
+
+    void OnSelectCategory(UICard card) => SetCategory(((CardWorldbossRotationSideMenu)card).RaidId);
+
+    IEnumerator CoUpdateRemainTime()
+    {
+        while (Raid.GetRemainWorldRaidTime() is { Ticks: > 0 } left)
+        {
+            var isOpen = Raid.IsReady && _selectRaidId == _todayRaidId;
+            SetVisible(EnterKey, isOpen);
+            SetVisible(EnterDisableKey, !isOpen);
+            SetVisible(TimeKey, true);
+            SetLabel(TimeKey, isOpen ? Localization.Format("WorldBoss_JoinPopUp_JoinTime_2", left.GetTimeString()) : Localization.Get("WorldBoss_JoinPopUp_JoinTime_3"));
+            yield return Waiters.Seconds(1);
+        }
+        SetVisible(TimeKey, false);
+    }
+}

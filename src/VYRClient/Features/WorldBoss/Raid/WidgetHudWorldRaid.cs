@@ -1,0 +1,59 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Counts down the phases of the world raid. Outside it opens the list of bosses, inside it asks whether to leave.</summary>
+public class WidgetHudWorldRaid : WidgetHudContentsBtn
+{
+    const double WarningMinutes = 5;
+
+    Routine? _coUpdateRemainTime;
+
+    static WorldRaidTimeInfo Raid => WorldRaidManager.instance.TimeInfo;
+
+    public static bool CheckOpenWindow() => ZonePlayer.OwnCharacter != null;
+
+    public void StartRemainTime()
+    {
+        StopRemainTime();
+        if (Raid.IsUnderWay)
+            _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+        else
+            Hide();
+    }
+
+    public void StopRemainTime() => HudUtil.Stop(ref _coUpdateRemainTime);
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy && IsShow)
+            StartRemainTime();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || key != "btn_worldboss")
+            return;
+        if (SceneLoader.Instance.IsWorldRaidDungeun())
+            PopUpMessageBox.ShowWorldRaidExit(DungeonUtil.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
+        else if (CheckOpenWindow())
+            UIManager.Instance.ShowUI(UIName.POPUP_WORLDBOSS_ROTATION);
+    }
+
+    IEnumerator CoUpdateRemainTime()
+    {
+        while (Raid.GetRemainWorldRaidTime() is { Ticks: > 0 } left)
+        {
+            var isLate = Raid.IsReady && left.TotalMinutes < WarningMinutes;
+            SetVisible("lbl_time", true);
+            SetLabelColor("lbl_time", left.GetTimeString(), isLate ? new Color(1, 0.3f, 0.25f) : Color.White);
+            SetVisible("obj_timeeffect", isLate);
+            SetLabelFromLocalize("lbl_remaintitle", Raid.IsReady ? "UI_WorldBossRaid_HUDicon_3" : "UI_WorldBossRaid_HUDicon_2");
+            yield return Waiters.Seconds(1);
+        }
+        SetVisible("lbl_time", false);
+        SetVisible("obj_timeeffect", false);
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The raid on the world's boss of the day, as the server's events drive it.</summary>
+public class WorldRaidManager : iContents
+{
+    const float NoticeSeconds = 3;
+
+    public static WorldRaidManager instance => ContentsManager.Get<WorldRaidManager>(eContentsType.WorldRaid)!;
+
+    /// <summary>Today's row of the table of bosses; 0 until the server has said it.</summary>
+    public int GetCurrentRaidId { get; set; }
+
+    public WorldRaidTimeInfo TimeInfo { get; } = new();
+
+    /// <summary>The way out for the fallen, and for all at the end.</summary>
+    public static void RestartStartPoint()
+    {
+        if (DungeonUtil.CurrentZone is { exitZoneType: ZoneSettingData.eExitZoneType.UseExitZone or ZoneSettingData.eExitZoneType.AllSettingZone })
+            ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+        else if (DungeonUtil.CurrentZone is not null)
+            ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
+    }
+
+    public void OnZoneEvent(ZoneEventInfo info)
+    {
+        var remainTimeMs = GameManager.Instance.GetRemainClientTimeSpan(info.endTime).TotalMilliseconds;
+        switch (info.eventType, info.isStart)
+        {
+            case (eEventType.WorldBossRaidEnter, true): PrepareWorldRaid(remainTimeMs); break;
+            case (eEventType.WorldBossRaidEnter, false): PrepareEndWorldRaid(); break;
+            case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, true): StartWorldRaid(remainTimeMs); break;
+            case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, false): EndWorldRaid(); break;
+        }
+    }
+
+    public void PrepareWorldRaid(double remainTimeMs)
+    {
+        if (TimeInfo.TimeState == WorldRaidTimeInfo.eWorldRaidTimeState.Init)
+            PopupHudMessageBoxWith.Show(Localization.Get("UI_WorldBossRaid_OpenMessage"), "", NoticeSeconds, false);
+        Change(WorldRaidTimeInfo.eWorldRaidTimeState.Ready, remainTimeMs);
+    }
+
+    public void PrepareEndWorldRaid() => StartWorldRaid(0);
+    public void StartWorldRaid(double remainTimeMs) => Change(WorldRaidTimeInfo.eWorldRaidTimeState.BattleTime, remainTimeMs);
+
+    public void EndWorldRaid()
+    {
+        Change(WorldRaidTimeInfo.eWorldRaidTimeState.End, 0);
+        Reset();
+    }
+
+    public void Reset() => TimeInfo.Reset();
+    public void RefreshWorldRaidTimeUI() => UIManager.Instance.ShowUI(UIName.WIDGET_HUD_WORLD_RAID);
+    public void RequestToServerOfEnterWorldRaid() => ZoneUtil.SendZoneMove(eZoneMoveType.WorldBossRaid, 0);
+
+    public void ShowWorldRaidResultUI(SC_WorldBossRaidResult result)
+    {
+        if (UIManager.Instance.ShowUI<PopupWorldRaidResult>(UIName.POPUP_WORLD_RAID_RESULT) is { } popup)
+            popup.InitFrom(result.isClear, result.resultList);
+    }
+
+    public override void OnInstall() { }
+    public override void OnUninstall() { }
+
+    void Change(WorldRaidTimeInfo.eWorldRaidTimeState state, double remainTimeMs)
+    {
+        TimeInfo.SetRemainWorldRaidTime(remainTimeMs);
+        TimeInfo.SetWorldRaidTimeState(state);
+        RefreshWorldRaidTimeUI();
+    }
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The phase of the world raid and its deadline.</summary>
+public class WorldRaidTimeInfo
+{
+    public enum eWorldRaidTimeState { Init, Ready, BattleTime, End }
+
+    public eWorldRaidTimeState TimeState { get; private set; }
+
+    /// <summary>The deadline in real time; 0 for none.</summary>
+    public double RemainWaitingSecond { get; private set; }
+
+    public bool IsUnderWay => TimeState is eWorldRaidTimeState.Ready or eWorldRaidTimeState.BattleTime;
+    public bool IsReady => TimeState == eWorldRaidTimeState.Ready;
+
+    public void SetWorldRaidTimeState(eWorldRaidTimeState state) => TimeState = state;
+    public void SetRemainWorldRaidTime(double remainTimeMs) => RemainWaitingSecond = Clock.RealTime + remainTimeMs / 1000;
+    public TimeSpan GetRemainWorldRaidTime() => TimeSpan.FromSeconds(Math.Max(0, RemainWaitingSecond - Clock.RealTime));
+    public TimeSpan GetClientWorldRaidTime() => GetRemainWorldRaidTime();
+    public void Reset() => (TimeState, RemainWaitingSecond) = (eWorldRaidTimeState.Init, 0);
+}

@@ -1,0 +1,53 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The world raid, and the board of bosses.
+public partial class ZonePacketHandler
+{
+    public static void SendWorldBossRaidInfo() => NetworkManager.Instance.SendPacket(new CS_WorldBossRaidInfo());
+
+    [Packet(4700, typeof(SC_WorldBossRaidResult))]
+    public void Process_WORLDRAID_RESULT(IPacket packet)
+    {
+        var recv = (SC_WorldBossRaidResult)packet;
+        if (!Succeeded(nameof(SC_WorldBossRaidResult), recv.result))
+            return;
+        WorldRaidManager.instance.ShowWorldRaidResultUI(recv);
+        WorldRaidManager.instance.EndWorldRaid();
+    }
+
+    [Packet(4712, typeof(SC_WorldBossRaidInfo))]
+    public void Process_WORLDRAID_INFO(IPacket packet)
+    {
+        var recv = (SC_WorldBossRaidInfo)packet;
+        if (!Succeeded(nameof(SC_WorldBossRaidInfo), recv.result))
+            return;
+        WorldRaidManager.instance.GetCurrentRaidId = recv.dataId;
+        if (Existing<PopupWorldbossRotation>(UIName.POPUP_WORLDBOSS_ROTATION) is { IsShow: true } rotation)
+            rotation.InitCurrentRaid();
+    }
+
+    [Packet(13351, typeof(SC_BossStatusBoardInfo))]
+    public void Process_SC_BossStatusBoardInfo(IPacket packet)
+    {
+        var recv = (SC_BossStatusBoardInfo)packet;
+        if (!Succeeded(nameof(SC_BossStatusBoardInfo), recv.result))
+            return;
+        GameManager.Instance.bossStatusBoardList = recv.list;
+        WidgetMenu.UpdateWorldBossReddot();
+    }
+
+    [Packet(13353, typeof(SC_BossStatusBoardMove))]
+    public void Process_SC_BossStatusBoardMove(IPacket packet) => Succeeded(nameof(SC_BossStatusBoardMove), ((SC_BossStatusBoardMove)packet).result);
+
+    [Packet(13355, typeof(SC_BossStatusBoardSpawn))]
+    public void Process_SC_BossStatusBoardSpawn(IPacket packet)
+    {
+        var recv = (SC_BossStatusBoardSpawn)packet;
+        foreach (var boss in GameManager.Instance.bossStatusBoardList.Where(boss => boss.id == recv.id))
+            boss.isAlive = recv.isAlive;
+        WidgetMenu.UpdateWorldBossReddot();
+        WindowWorldbossAlarm.UpdateWorldBossAlive();
+    }
+}

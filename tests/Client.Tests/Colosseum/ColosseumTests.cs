@@ -1,0 +1,115 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The colosseum and the solo dungeon.</summary>
+public sealed class ColosseumTests : DungeonGame
+{
+    static ColosseumManager.eColosseumState State => ColosseumManager.instance.CurrentState;
+
+    [Fact]
+    public void The_warden_takes_a_fighter_at_his_hour_and_only_once()
+    {
+        EnterVillage();
+        Talk(Warden);
+        Click("btn_enter");
+        Assert.Equal(Text("Colosseum_TimeCheck_Msg"), ToastMessage);
+
+        Stage.StartEvent(ColosseumOpens, 125.9f);
+        Assert.True(Sees("02:05"));
+        Click("WidgetColosseum/btn_Close");
+        Click("WidgetColosseum/btn_Open");
+        Click("btn_MoveToNpc");
+        Await(() => !Stage.IsPlaying);
+        AwaitZone(Village);
+        Assert.True(Player.Actor.DistanceTo(Player.Zone.FindSpawner(142)!.Spawn(Warden)) < 4);
+
+        AskTheWarden();
+        AwaitZone(Arena);
+        Assert.False(IsShown(UIName.WIDGET_COLOSSEUM));
+        DungeonManager.ZoneForceLeave();
+        AwaitZone(Village);
+        AskTheWarden();
+        AwaitToast("Result_CanNotReEnterColosseum");
+
+        void AskTheWarden()
+        {
+            Talk(Warden);
+            Click("btn_enter");
+            Confirm();
+        }
+    }
+
+    [Fact]
+    public void Who_stays_behind_the_gate_is_fetched_and_each_wave_has_its_banners_and_count()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Colosseum);
+        Assert.True(IsShown(UIName.WIDGET_COLOSSEUM_WAITNG));
+        Assert.Null(Player.Zone.Ground.WayLength(Player.Actor.Position, new(60, 0, 50), 1));
+        Await(() => State == ColosseumManager.eColosseumState.ReadyDoorOpen);
+        Assert.NotNull(Player.Zone.Ground.WayLength(Player.Actor.Position, new(60, 0, 50), 1));
+        Await(() => IsShown(UIName.WIDGET_COLOSSEUM_WAITNG_TELEPORT));
+        Await(() => Sees(Text("Colosseum_WaveInfoTitle", 1)) && IsShown(UIName.POPUP_COLOSSEUM_WAVE_ALARM));
+        Assert.False(ColosseumManager.IsUserInWatingRoom());
+
+        Play(Stage.Defeat(1));
+        Assert.True(Sees(Text("Colosseum_MonsterNoInfo", 3)));
+        Play(Stage.Defeat());
+        Assert.True(Sees(Text("Colosseum_WaveSuccessInfoTitle", 1)));
+        for (var count = 5; count > 0; count--)
+            AwaitToast("Colosseum_NextWaveTimeInfo_Msg", count);
+        Play(Stage.Defeat());
+        Play(Stage.Defeat());
+        Assert.True(Sees("Colosseum_Victory"));
+        Assert.Equal((1, 1), (Bags.GetBackpackItemCount(1201), Bags.GetBackpackItemCount(1602)));
+    }
+
+    [Fact]
+    public void Notices_start_anew_a_wave_without_reward_shows_none_and_a_result_is_final()
+    {
+        Enter(new Hero { At = new(178, 100) });
+        Tell(eZoneState.ColosseumEnter, 0);
+        Tell(eZoneState.ColosseumReady, 0);
+        Tell(eZoneState.ColosseumEnter, 0);
+        Assert.True(Sees(Text("Colosseum_EntryTimePopupDesc", 29)));
+
+        Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveClear, new ItemIdCountPair(Potion, 2));
+        var banner = UI.GetUI(UIName.POPUP_COLOSSEUM_WAVE_ALARM_COMPLETE)!;
+        Assert.True(banner.GetVisible("obj_reward_slot"));
+        Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStart);
+        Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveClear);
+        Assert.False(banner.GetVisible("obj_reward_slot"));
+
+        Tell(eZoneState.ColosseumClear, eZoneColosseumSubState.StageFail);
+        Tell(eZoneState.ColosseumStart, eZoneColosseumSubState.WavePlaying);
+        Assert.Equal(ColosseumManager.eColosseumState.ResultFail, State);
+        Assert.True(Sees(Text("UIRemainingSec", 9)));
+
+        void Tell(eZoneState state, eZoneColosseumSubState subState, params List<ItemIdCountPair> rewards) =>
+            Receive(new SC_ZoneColosseumNotify { colosseumState = state, subState = subState, waveCount = 2, remainTimeSec = 30, rewardItemCountPairList = rewards });
+    }
+
+    [Theory]
+    [InlineData(true, 1, "EventSoloDungeon_NoParty_Msg")]
+    [InlineData(false, 0, "EventSoloDungeon_EnterCount_Msg")]
+    public void The_trial_is_for_one_with_a_ticket(bool hasParty, short tickets, string refusal)
+    {
+        EnterVillage();
+        Stage.SetTickets(tickets);
+        if (hasParty)
+            FoundParty();
+        Talk(TrialMaster);
+        Assert.True(Sees("Zone_17"));
+        Click("btn_enter");
+        Assert.Equal(Text(refusal), ToastMessage);
+
+        ColosseumManager.instance.EnterToSoloDungeon();
+        Pass(1);
+        Assert.True(IsIn(Village));
+    }
+}

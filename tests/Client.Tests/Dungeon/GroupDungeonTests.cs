@@ -1,0 +1,146 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What parties and guilds open, and what lies behind portals.</summary>
+public sealed class GroupDungeonTests : DungeonGame
+{
+    const int Chest = 1603;
+
+    [Theory]
+    [InlineData(24, 3, true, "UIInstantParty_LevelLimit")]
+    [InlineData(40, 0, true, "UIInstantParty_TicketEmpty")]
+    [InlineData(40, 3, false, "UIInstantParty_NoPartyMaster")]
+    public void The_crypt_stays_shut(short level, short tickets, bool hasParty, string refusal)
+    {
+        EnterVillage(level);
+        Stage.SetTickets(tickets);
+        if (hasParty)
+            FoundParty();
+        OpenDungeons(0);
+        Click("partyDungeonView_btn_open_disable");
+        Assert.Equal(Text(refusal), ToastMessage);
+
+        Send(new CS_DungeonOpen { zoneId = Crypt });
+        Assert.False(DungeonManager.Instance.IsPartyDungeonOpen());
+    }
+
+    [Fact]
+    public void Open_dungeons_follow_the_hero_to_a_field_refuse_there_and_close_when_nobody_comes()
+    {
+        EnterVillage();
+        FoundParty();
+        Stage.FoundGuild("Hunters", 3);
+        Stage.OpenGuildRaid(GuildHunt);
+        Send(new CS_DungeonOpen { zoneId = Crypt });
+        Play(Stage.Travel(Meadow));
+        Stage.EmptyZone();
+        Pass(1);
+        var (party, raid) = (UI.GetUI(UIName.WIDGET_HUD_PARTY_DUNGEON)!, UI.GetUI(UIName.WIDGET_HUD_RAID)!);
+        Assert.True(CenterOf(party.Object).X < CenterOf(raid.Object).X);
+        foreach (var (button, refusal) in new[] { ("WidgetHudPartyDungeon", "UIPKTPartyDungeonCanbeCreatedEnterInTown"), ("WidgetHudRaid", "GuildRaidNotEnter") })
+        {
+            Click(button + "/btn_enter");
+            Confirm();
+            Assert.Equal(Text(refusal), BoxMessage);
+            Click("PopUpMessageBox/btn_ok");
+        }
+
+        Servers.Clock.Advance(TimeSpan.FromMinutes(6));
+        Await(() => !party.IsShow, 3);
+        Assert.True(raid.IsShow);
+        Servers.Clock.Advance(TimeSpan.FromMinutes(10));
+        Await(() => !raid.IsShow, 3);
+        Assert.Equal((3, 3), (OwnTickets.dungeonFreeTicket, Stage.Guild.Record.weeklyRaid));
+    }
+
+    [Fact]
+    public void The_crypt_counts_its_monsters_and_its_result_counts_down_from_29()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        Play(Stage.Defeat(2));
+        Assert.True(Sees(Text("UI_PartyDungeon_moncount", 7)));
+        for (var stage = 0; stage < 3; stage++)
+            Play(Stage.Defeat());
+        Assert.True(Sees(Text("UIRemainingSec", 29)) && Sees(ItemUtil.GetItemName(Chest)));
+        Assert.True(Bags.GetBackpackItemCount(Chest) > 0);
+        Assert.False(DungeonManager.Instance.IsPartyDungeonOpen());
+
+        PopupDungeonResult.ShowUI("", 30, null);
+        Assert.True(Sees(Text("UIRemainingSec", 29)));
+    }
+
+    [Fact]
+    public void The_timer_warns_and_its_icon_leads_out_and_the_third_entry_is_dearer()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Party);
+        WidgetHudTime.Open().StartPartyDungeon(242, eTimerDirection.Forward);
+        AwaitToast("UIInstantPartyMsg_TimeNotice", 4);
+        foreach (var entersAgain in (bool[])[true, false])
+        {
+            Click("WidgetHudTime/spr_icon");
+            Confirm();
+            AwaitZone(Village);
+            Click("WidgetHudPartyDungeon/btn_enter");
+            Confirm();
+            if (entersAgain)
+                AwaitZone(Crypt);
+        }
+        Pass(1);
+        Assert.True(IsIn(Village));
+        Assert.Equal(1, OwnTickets.dungeonFreeTicket);
+    }
+
+    [Fact]
+    public void A_won_guild_raid_pays_and_uses_up_one_of_the_week()
+    {
+        EnterVillage(60);
+        GoInto(Kind.GuildRaid);
+        Assert.StartsWith("00:14:", UI.GetUI(UIName.WIDGET_HUD_TIME)!.GetLabel("lbl_time"), StringComparison.Ordinal);
+        Play(Stage.StepTo(80, 112));
+        Await(() => Sees("Boss_Appears"), 5);
+        Play(Stage.Defeat());
+        AwaitToast("GuildRaidSuccess", Text("Monster_1009"));
+        Assert.True(Sees("GuildRaidLeftTime"));
+        Assert.Equal(2, GuildRaidManager.instance.GetPossibleClearCount());
+        Assert.True(Bags.GetBackpackItemCount(1602) > 0);
+    }
+
+    [Fact]
+    public void A_portal_takes_nothing_from_who_walks_off_or_has_no_ticket()
+    {
+        EnterVillage();
+        Talk(RiftPortal);
+        Click("btn_ready");
+        Await(WidgetHudProgress.IsShowUI, 2);
+        Input.FeedKey(Key.S, true);
+        Pass(1);
+        Input.FeedKey(Key.S, false);
+        Pass(6);
+        Assert.True(IsIn(Village));
+        Assert.Equal(3, OwnTickets.towerFreeTicket);
+
+        Stage.SetTickets(0);
+        Talk(RiftPortal);
+        Click("btn_ready");
+        AwaitToast("Result_NotEnoughEnteranceTicket");
+    }
+
+    [Fact]
+    public void The_score_board_shows_only_on_its_battlefield()
+    {
+        EnterVillage();
+        var score = new SC_ZoneScore { scoreArray = [0, 12, 34, 56, 0, 0, 0, 0, 0] };
+        Receive(score);
+        Assert.Null(WidgetZoneScore.UI);
+        var board = UI.ShowUI<WidgetZoneScore>(UIName.WIDGET_ZONE_SCORE)!;
+        board.SetScore([.. score.scoreArray]);
+        Assert.Equal(["12", "34"], board.Object.AllInChildren<ZoneScoreCard>(false).Select(card => card.GetLabel("lbl_count")));
+    }
+}

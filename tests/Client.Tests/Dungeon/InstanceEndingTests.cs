@@ -1,0 +1,121 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Every kind of dungeon, and every way to end it: the hero always comes out, with HUD and control, and has paid once.</summary>
+public sealed class InstanceEndingTests : DungeonGame
+{
+    public enum Ending { Won, TimeOver, Dead, BackKey, LostConnection, Lobby }
+
+    /// <summary>A dungeon with a daily limit is not won.</summary>
+    public static TheoryData<Kind, Ending> Cases =>
+        [.. from kind in Enum.GetValues<Kind>() from ending in Enum.GetValues<Ending>() where kind != Kind.Timed || ending is not (Ending.Won or Ending.BackKey) select (kind, ending)];
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void The_hero_comes_out(Kind kind, Ending ending)
+    {
+        EnterVillage(60);
+        var zoneId = GoInto(kind);
+        var run = Player.Zone.Instance;
+        Pipe.Forget();
+
+        End(kind, ending, run);
+        Await(() => Stage.IsPlaying && !IsIn(zoneId) && ZonePlayer.Instance.isCanInputcontrol, 90);
+        Frames(32, 0.25f);
+
+        Assert.False(Player.Zone.IsCopy || Player.Actor.IsDead || Me.GetCharacterAi().IsDead());
+        Assert.Single(Sent<CS_ZoneLeave>());
+        Assert.NotEqual(VYRExtensions.idxLayerHide, UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object.Layer);
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol);
+        Assert.False(IsShown(UIName.WIDGET_HUD_TIME));
+        Assert.Equal(
+            (kind == Kind.Party ? 2 : 3, kind is Kind.Rift or Kind.Tower ? 2 : 3, kind == Kind.Solo ? 0 : 1),
+            (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket, OwnTickets.soloEventDungeonFreeTicket));
+        AssertBothSidesAgree();
+    }
+
+    void End(Kind kind, Ending ending, Instance? run)
+    {
+        switch (ending)
+        {
+            case Ending.Won or Ending.BackKey:
+                Win(run!);
+                if (ending == Ending.BackKey)
+                    LeaveByBackKey(kind);
+                break;
+            case Ending.TimeOver:
+                Stage.TimeLeft(0.5f);
+                break;
+            case Ending.Dead:
+                Stage.Die();
+                LeaveAfterDeath(kind);
+                break;
+            case Ending.LostConnection:
+                Pipe.Cut();
+                Confirm();
+                Await(() => Sent<CS_ZoneLoadingFinish>().Count > 0 && Stage.IsPlaying);
+                Pass(1);
+                // Who was cut off is in no party any more, and is sent out. All others go on where they were.
+                if (kind == Kind.Party)
+                    break;
+                Assert.Same(run, Player.Zone.Instance);
+                Stage.TimeLeft(0.5f);
+                break;
+            case Ending.Lobby:
+                ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+                Await(() => SceneLoader.Instance.mSceneType == eSceneType.Lobby && !LoadingManager.IsShow);
+                Click("btn_start");
+                break;
+        }
+    }
+
+    void Win(Instance run)
+    {
+        var clears = 0;
+        Servers.Game.Deeds.On(DeedKind.ClearedDungeon, deed => clears += deed.Player.Resident is null ? 1 : 0);
+        while (!run.IsOver)
+            Play(Stage.Defeat());
+        Pass(0.5f);
+        Assert.Equal(1, clears);
+    }
+
+    /// <summary>Where there is no result to close, the server sends the hero out.</summary>
+    void LeaveByBackKey(Kind kind)
+    {
+        if (kind is Kind.Tower or Kind.Lair or Kind.GuildRaid)
+            return;
+        PressBack();
+        Assert.Single(Sent<CS_ZoneLeave>());
+    }
+
+    void LeaveAfterDeath(Kind kind)
+    {
+        Pass(3);
+        switch (kind)
+        {
+            case Kind.Timed:
+                Click("btn_restartstartpoint");
+                break;
+            case Kind.WorldRaid:
+                Click("btn_restartstartpoint");
+                Confirm();
+                break;
+            case Kind.Lair:
+                Click("btn_exit");
+                Confirm();
+                break;
+            case Kind.Tower or Kind.Party or Kind.GuildRaid:
+                Click("btn_restartstartpoint");
+                Pass(3);
+                UI.AllHide(UIType.Popup, null, null);
+                Click("btn_exitdungeon");
+                Confirm();
+                break;
+        }
+    }
+}

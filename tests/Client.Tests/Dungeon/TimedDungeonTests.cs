@@ -1,0 +1,188 @@
+using System.Numerics;
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The dungeon window, keepers, lifts and bought time.</summary>
+public sealed class TimedDungeonTests : DungeonGame
+{
+    const int TimedTab = 1, SpecialTab = 2, TombsTime = 1, MinesTime = 2, TimeTicket = 1611, Lift = 3006;
+
+    [Theory]
+    [InlineData(40, 5000, 60, null, "UIDungeonNoSelect")]
+    [InlineData(19, 0, 60, "Zone_4", "Colosseum_LvCheck_Msg")]
+    [InlineData(40, 999, 60, "Zone_4", "UIDungeonNoGold")]
+    [InlineData(40, 5000, 0, "Zone_4", "UIInstantDungeonEnterFail")]
+    [InlineData(40, 5000, 60, "Zone_19", "UI_Zone_Awaked_error")]
+    public void The_window_says_why_not(short level, int gold, int seconds, string? dungeon, string refusal)
+    {
+        EnterVillage(level);
+        Stage.Take(Gold);
+        Stage.Give(Gold, gold);
+        Stage.DungeonTimeLeft(TombsTime, seconds);
+        OpenDungeons(TimedTab);
+        if (dungeon is not null)
+            Choose(dungeon);
+        Click("WindowDungeon/btn_enter");
+        Assert.Equal(Text(refusal), ToastMessage);
+        Assert.Empty(Sent<CS_Zone_Move>());
+    }
+
+    [Fact]
+    public void The_fare_is_paid_once_and_leads_to_the_keeper()
+    {
+        EnterVillage();
+        Stage.Take(Gold);
+        Stage.Give(Gold, 5000);
+        OpenDungeons(TimedTab);
+        Choose("Zone_4");
+        Press(WindowDungeon.Shown!, "btn_enter");
+        DungeonManager.Instance.SendMoveToNPC(eZoneMoveType.ToTimeNpc, Tombs);
+        AwaitZone(Forest);
+        Assert.Equal(4000, Mine.gold);
+        Assert.True(Player.Actor.Reaches(Player.Zone.Actors.Find(actor => actor.Record.characterId == TombKeeper)!));
+    }
+
+    [Fact]
+    public void Time_runs_only_inside_is_kept_and_returns_with_the_day()
+    {
+        EnterVillage();
+        Stage.DungeonTimeLeft(TombsTime, 3730);
+        GoInto(Kind.Timed);
+        Assert.StartsWith("01:02:0", Markup.Strip(UI.GetUI(UIName.WIDGET_HUD_DUNGEON)!.GetLabel("lbl_time")!), StringComparison.Ordinal);
+        Pass(5);
+        Play(Stage.Travel(Village));
+        Pass(20);
+        LogInAnew();
+        Assert.InRange(DungeonManager.Instance.GetTimeData(TombsTime), 3715, 3725);
+
+        Stage.SetTickets(0);
+        Servers.Clock.Advance(TimeSpan.FromDays(1));
+        Pass(2);
+        Assert.Equal((7200f, (short)3), (DungeonManager.Instance.GetTimeData(TombsTime), OwnTickets.dungeonFreeTicket));
+    }
+
+    [Fact]
+    public void A_day_and_more_is_shown_in_hours()
+    {
+        EnterVillage();
+        Stage.DungeonTimeLeft(TombsTime, 90_000);
+        Talk(TombKeeper);
+        Assert.True(Sees(Text("UIRemainingHourandSec", 25, 0)));
+    }
+
+    [Fact]
+    public void The_lift_asks_for_its_price_and_comes_back_after_a_cancel()
+    {
+        Enter(new Hero { Level = 40, ZoneId = Tombs });
+        Stage.EmptyZone();
+        Stage.Take(Gold);
+        Stage.Give(Gold, 600);
+        Talk(Lift);
+        ClickText("Area_4_1300");
+        Click("PopupDungeonElevator/btn_ok");
+        ClickText("UICancel");
+        ClickText("Area_4_1200");
+        Click("PopupDungeonElevator/btn_ok");
+        ClickText("500");
+        Await(() => Player.Actor.Position.X < 60);
+        Assert.Equal(100, Mine.gold);
+    }
+
+    [Fact]
+    public void Time_is_bought_by_ticket_before_gems_and_leads_on_to_the_keeper()
+    {
+        EnterAt(hour: 12);
+        Stage.Give(TimeTicket);
+        Stage.Give(Gems, 60);
+        var gems = DungeonUtil.OwnCash;
+        foreach (var spent in (int[])[0, 50])
+        {
+            ChooseUsedUpMines();
+            Click("WindowDungeon/btn_enter");
+            Click("bt_Ok4");
+            Await(() => !Stage.IsPlaying);
+            AwaitZone(Forest);
+            Assert.Equal((gems - spent, 1800), (DungeonUtil.OwnCash, DungeonManager.Instance.GetTimeData(MinesTime)));
+        }
+        AssertBothSidesAgree();
+    }
+
+    [Theory]
+    [InlineData(4.5, 0, "UI_Dungeon_UI_Text_7", eCommonResult.CannotBuyTimeLimitZoneOverTime)]
+    [InlineData(12, 3, "UI_Dungeon_UI_Text_8", eCommonResult.LimitEnterCount)]
+    [InlineData(12, 2, "UIInstantDungeonEnterFail", eCommonResult.NotEnoughCash)]
+    public void Time_is_not_always_sold(double hour, int bought, string refusal, eCommonResult onServer)
+    {
+        EnterAt(hour);
+        Stage.Take(Gems);
+        Stage.Give(Gems, 100);
+        DungeonTime.Of(Player, MinesTime).buyCount = bought;
+        ChooseUsedUpMines();
+        Click("WindowDungeon/btn_enter");
+        Assert.Equal(Text(refusal), ToastMessage);
+
+        eCommonResult? answer = null;
+        NetworkManager.Instance.SendPacket(new CS_Zone_TimeLimit_Buy { timeGroupId = MinesTime }, new SC_Zone_TimeLimit_Buy().PacketType,
+            reply => answer = ((SC_Zone_TimeLimit_Buy)reply).result, PacketHook.ExtendRemoveType.Onece);
+        Frames(4);
+        Assert.Equal((onServer, 100), (answer, DungeonUtil.OwnCash));
+    }
+
+    [Fact]
+    public void A_new_list_ends_the_offer_to_buy_and_a_closed_window_goes_nowhere()
+    {
+        EnterAt(hour: 12);
+        Stage.Give(TimeTicket);
+        ChooseUsedUpMines();
+        Send(new CS_Zone_TimeLimit_List());
+        Click("WindowDungeon/btn_enter_disable");
+        Assert.Equal(Text("UIDungeonNoSelect"), ToastMessage);
+
+        Choose("Zone_18");
+        Click("WindowDungeon/btn_enter");
+        UI.GetUI(UIName.POPUP_DUNGEON_PRICE)!.OnUIEvent("bt_Ok4", UIEventType.Click, null!);
+        UI.HideUI(UIName.WINDOW_DUNGEON);
+        Pass(1);
+        Assert.Single(Sent<CS_Zone_TimeLimit_Buy>());
+        Assert.Empty(Sent<CS_Zone_Move>());
+    }
+
+    [Fact]
+    public void A_tutorial_that_changes_the_tab_finds_no_party_dungeon_chosen_and_previews_go_with_their_tab()
+    {
+        EnterVillage();
+        UI.ShowUI<WindowDungeon>(UIName.WINDOW_DUNGEON)!.SetTutorial();
+        Frames(1);
+        WindowDungeon.Shown!.OnUIEvent("btn_enter", UIEventType.Click, null!);
+        Assert.Equal(Text("UIDungeonNoSelect"), ToastMessage);
+
+        Click("btn_detail");
+        Assert.True(IsShown(UIName.POPUP_DUNGEON_REWARD));
+        UI.HideUI(UIName.WINDOW_DUNGEON);
+        Assert.False(IsShown(UIName.POPUP_DUNGEON_REWARD));
+    }
+
+    void Choose(string nameKey)
+    {
+        Press(WindowDungeon.Shown!.Object.AllInChildren<ListCardDungeon>(false).Single(card => card.data!.name == Text(nameKey)).Object);
+        Frames(2);
+    }
+
+    void ChooseUsedUpMines()
+    {
+        Stage.DungeonTimeLeft(MinesTime, 0);
+        OpenDungeons(SpecialTab);
+        Choose("Zone_18");
+    }
+
+    void EnterAt(double hour)
+    {
+        Servers.Clock.Advance(TimeSpan.FromHours(24 + hour) - Servers.Clock.LocalNow.TimeOfDay);
+        EnterVillage();
+    }
+}

@@ -1,0 +1,195 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>What a fight between players leaves behind, and how losses come back.</summary>
+public sealed class PlayerKillingTests : DungeonGame
+{
+    const int Priestess = 2019, Bloodstained = 7501, Experience = 4;
+
+    [Fact]
+    public void Killing_the_innocent_brings_infamy_and_self_defence_does_not()
+    {
+        EnterField();
+        Stage.Resident("Lamb");
+        Stage.Slay("Lamb");
+        Assert.Equal(100, Me.GetCharacterAi().GetChao());
+        Assert.Contains(Me.GetCharacterAi().GetStatusEffectList(), effect => effect.statusEffectId == Bloodstained);
+
+        Stage.SetInfamy(0);
+        Pass(31);
+        Stage.Resident("Wolf", level: 40);
+        Stage.ResidentAttacks("Wolf");
+        Await(() => Player.Actor.State == eCharacterState.Battle);
+        Stage.Slay("Wolf");
+        Assert.Equal(0, Me.GetCharacterAi().GetChao());
+    }
+
+    [Fact]
+    public void The_infamous_lose_gold_and_the_fallen_takes_revenge_once()
+    {
+        EnterField();
+        Stage.Give(Gold, 100_000);
+        Stage.SetInfamy(100);
+        var hunter = Stage.Resident("Hunter");
+        Stage.Die("Hunter");
+        Assert.Equal((99_500, 0), (Mine.gold, hunter.Player.Character.Info.chao));
+        Pass(3);
+        Click("btn_restartstartpoint");
+        AwaitToast("MSG_GoldExtinctionNotice", Text("ChaoticName0002"), 500);
+
+        Stage.Run(() => hunter.GoTo(Place.AtSpawner(Village)));
+        var record = Player.Character.FightRecords.Single();
+        ShowRecord(record);
+        Click("btn_revenge");
+        Click("PopUpPrice/bt_Ok2");
+        AwaitZone(Village);
+        Assert.True(Player.Actor.DistanceTo(hunter.Player.Actor) < 6);
+        ZonePacketHandler.SendRevenge("Hunter", record.recordId);
+        AwaitToast("Result_AlreadyRevengeUser");
+        Assert.Equal(99_470, Mine.gold);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 10, "UI_PvPRecorder_mockery_success_me", 0)]
+    [InlineData(1, 0, 10, "Result_NotFoundRidiculUserInfo", 10)]
+    [InlineData(0, 60, 10, "Result_RidiculeTimeOver", 10)]
+    [InlineData(0, 0, 9, "Result_NotEnoughCash", 9)]
+    public void Ridicule_is_for_an_own_kill_within_the_hour(int otherRecord, int minutes, int gems, string answer, int gemsLeft)
+    {
+        EnterField();
+        Stage.Take(Gems);
+        Stage.Give(Gems, gems);
+        Stage.Resident("Lamb");
+        Stage.Slay("Lamb");
+        var record = Player.Character.FightRecords.Single();
+        record.recordDate -= TimeSpan.FromMinutes(minutes);
+        ShowRecord(record);
+        Assert.Equal(minutes == 0, UI.GetUI(UIName.POPUP_RECORDER_DETAIL_INFO)!.GetVisible("btn_ridicule"));
+        ZonePacketHandler.SendRidicule(record.recordId + otherRecord);
+        AwaitToast(answer);
+        Assert.Equal(gemsLeft, DungeonUtil.OwnCash);
+    }
+
+    [Theory]
+    [InlineData(31, 0, 0, 0, "UI_Notorious_Popup_Fail1", 0, 0)]
+    [InlineData(31, 100, 0, 10_000, "UI_Notorious_Popup_Fail2", 100, 10_000)]
+    [InlineData(31, 100, 1, 9999, "UI_Notorious_Popup_Fail3", 100, 9999)]
+    [InlineData(30, 100, 1, 0, null, 0, 0)]
+    [InlineData(31, 1200, 1, 100_001, null, 200, 1)]
+    public void Atonement_has_its_price(short level, int points, short recoveries, int gold, string? refusal, int pointsLeft, int goldLeft)
+    {
+        EnterVillage(level);
+        Stage.Take(Gold);
+        Stage.Give(Gold, gold);
+        Stage.SetInfamy(points);
+        Stage.SetTickets(recoveries);
+        Talk(Priestess);
+        Click("btn_restore");
+        AwaitToast(refusal ?? "UI_NotoriousMsgRecovery", points - pointsLeft);
+        // Neither a refusal of the client's nor the last recovery leaves one for a request that goes round the popup.
+        Send(new CS_ChaoRecovery());
+        Assert.Equal((pointsLeft, goldLeft), (Me.GetCharacterAi().GetChao(), Mine.gold));
+    }
+
+    [Fact]
+    public void Lost_experience_comes_back_free_and_then_for_a_price()
+    {
+        Enter(new Hero { Level = 40, ZoneId = Tombs });
+        Stage.EmptyZone();
+        Stage.Give(Experience, 100_000);
+        Stage.Give(Gold, 1_000_000);
+        Stage.SetTickets(1);
+        var (experience, gold) = (Mine.exp, Mine.gold);
+        Stage.Die();
+        Pass(3);
+        Click("btn_restartstartpoint");
+        AwaitZone(Forest);
+        Assert.True(Mine.exp < experience);
+        Stage.EmptyZone();
+        Stage.FillBag();
+        Talk(Restorer);
+        BuyBack();
+        Assert.Equal((experience, gold, 0), (Mine.exp, Mine.gold, OwnTickets.expRestoreCount));
+
+        Stage.LoseExperience(1000);
+        BuyBack();
+        Assert.Equal(gold - DataManager.Instance.GetLostRestorePrice(UITables.ItemData(Experience)!, 1000, true, false), Mine.gold);
+        AssertBothSidesAgree();
+    }
+
+    [Theory]
+    [InlineData(false, false, 1_000_000, "UIItemRestoreSuccess1")]
+    [InlineData(true, false, 1_000_000, "UIItemRestoreSuccess1")]
+    [InlineData(false, false, 0, "UIItemRestoreNotEnoughGold")]
+    [InlineData(true, false, 0, "UIItemRestoreNotEnoughDia")]
+    [InlineData(false, true, 1_000_000, "UIInventoryInsufficient1")]
+    public void An_item_is_bought_back_in_either_currency(bool inGems, bool isBagFull, int money, string answer)
+    {
+        LoseAnAxe(inGems ? Gems : Gold, money);
+        if (isBagFull)
+            Stage.FillBag();
+        Click("RestoreCard00");
+        if (inGems)
+            Click("btn_currencyChange");
+        if (!isBagFull)
+            Click("btn_restore");
+        if (IsShown(UIName.POPUP_PRICE))
+            Click("PopUpPrice/bt_Ok2");
+        AwaitToast(answer);
+        Assert.Equal(answer == "UIItemRestoreSuccess1", Player.Character.LostItems.Count == 0);
+        AssertBothSidesAgree();
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void The_price_box_holds_on_to_its_entry(bool expires, int requests)
+    {
+        LoseAnAxe(Gold, 1_000_000);
+        Click("RestoreCard00");
+        Click("btn_restore");
+        if (expires)
+            Player.Character.LostItems.Clear();
+        Send(new CS_ItemRestore_List());
+        Click("PopUpPrice/bt_Ok2");
+        AwaitToast(expires ? "UIItemRestoreFailToTimeOff1" : "UIItemRestoreSuccess1");
+        Assert.Equal(requests, Sent<CS_ItemRestore>().Count);
+    }
+
+    void EnterField()
+    {
+        Enter(new Hero { Level = 40, ZoneId = Meadow, At = new(120, 200) });
+        Stage.EmptyZone();
+        Stage.Take(Gold);
+    }
+
+    void LoseAnAxe(int currency, int money)
+    {
+        EnterVillage(5);
+        Stage.Take(Gold);
+        Stage.Take(Gems);
+        Stage.Give(currency, money);
+        Stage.Give(EpicAxe);
+        Stage.Lose(EpicAxe);
+        Talk(Restorer);
+    }
+
+    void BuyBack()
+    {
+        Click("RestoreCard00");
+        Click("btn_restore");
+        Click("PopUpPrice/bt_Ok2");
+        Pass(0.5f);
+    }
+
+    void ShowRecord(PKRecord record)
+    {
+        UI.ShowUI<PopupRecorderDetailInfo>(UIName.POPUP_RECORDER_DETAIL_INFO)!.record = record;
+        Pass(0.5f);
+    }
+}

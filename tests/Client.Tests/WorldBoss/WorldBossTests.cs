@@ -1,0 +1,125 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The world raid and the board of bosses.</summary>
+public sealed class WorldBossTests : DungeonGame
+{
+    const int Grizzek = 1009, GrizzekOnTheBoard = 1;
+
+    [Theory]
+    [InlineData(40, Village, true, "UI_WorldBossRaid_Join_Error4")]
+    [InlineData(29, Village, false, "UI_WorldBossRaid_Join_Error1")]
+    [InlineData(40, Meadow, false, "WorldRaidNotEnter")]
+    public void The_raid_says_why_not(short level, int zoneId, bool choosesAnother, string refusal)
+    {
+        Enter(new Hero { Level = level, ZoneId = zoneId });
+        Stage.EmptyZone();
+        Stage.StartEvent(RaidOpens);
+        Click("btn_worldboss");
+        Pass(0.5f);
+        if (choosesAnother)
+            ((PopupWorldbossRotation)UI.GetUI(UIName.POPUP_WORLDBOSS_ROTATION)!).SetCategory(WorldRaidManager.instance.GetCurrentRaidId % 3 + 1);
+        Click(choosesAnother ? "guildRaid_enterBtn_disable" : "guildRaid_enterBtn");
+        Assert.Equal(Text(refusal), ToastMessage);
+    }
+
+    [Fact]
+    public void The_button_warns_in_the_last_minutes_and_goes_with_the_raid()
+    {
+        EnterVillage();
+        Stage.StartEvent(RaidOpens, 302);
+        var button = UI.GetUI(UIName.WIDGET_HUD_WORLD_RAID)!;
+        Assert.False(button.GetVisible("obj_timeeffect"));
+        Await(() => button.GetVisible("obj_timeeffect"), 5);
+        Stage.EndEvent(RaidOpens);
+        Stage.StartEvent(RaidBegins, 3);
+        Assert.True(Sees("UI_WorldBossRaid_HUDicon_2") && !button.GetVisible("obj_timeeffect"));
+        WorldRaidManager.instance.RequestToServerOfEnterWorldRaid();
+        AwaitToast("UI_WorldBossRaid_Join_Error2");
+        Await(() => !button.IsShow, 6);
+    }
+
+    [Fact]
+    public void The_fallen_keeps_his_popup_rises_for_gems_and_stands_in_the_table()
+    {
+        EnterVillage(60);
+        Stage.Resident("Helper", level: 35);
+        Stage.Take(Gems);
+        Stage.Give(Gems, 30);
+        GoInto(Kind.WorldRaid);
+        Fall();
+        PressBack();
+        Click("PopUpMessageBox/btn_cancel2");
+        Click("btn_restartcash");
+        Confirm();
+        Pass(3);
+        Assert.Equal((false, 10), (Player.Actor.IsDead, DungeonUtil.OwnCash));
+        Fall();
+        Click("btn_restartcash");
+        Assert.Equal(Text("UI_WorldBossRaid_Revival_Error"), ToastMessage);
+
+        Play(Stage.Defeat());
+        var rows = UI.GetUI(UIName.POPUP_WORLD_RAID_RESULT)!.Object.AllInChildren<ListCardWorldRaidResult>(false);
+        Assert.Equal(["1 Hero 2", "2 Helper 0", "1 Hero 2"], rows.Select(row => $"{row.GetLabel("lbl_cardrank")} {row.GetLabel("lbl_cardname")} {row.GetLabel("lbl_carddeath")}"));
+        Assert.True(Bags.GetBackpackItemCount(1604) > 0);
+        Click("PopupWorldRaidResult/btn_ok");
+        AwaitZone(Village);
+        Assert.False(IsShown(UIName.WIDGET_HUD_WORLD_RAID));
+
+        void Fall()
+        {
+            Stage.Die();
+            Await(() => IsShown(UIName.POPUP_WORLD_RAID_RESTART), 5);
+            Pass(0.5f);
+        }
+    }
+
+    [Fact]
+    public void Journeys_to_a_boss_get_dearer_until_they_are_refused()
+    {
+        Enter(new Hero { Level = 60 });
+        Stage.Take(Gold);
+        Stage.Give(Gold, 7000);
+        foreach (var (price, left) in new[] { ("0", 7000), ("1,000", 6000), ("5,000", 1000), ("0", 1000) })
+        {
+            OpenBoard();
+            ClickText("Monster_1009");
+            Assert.Equal(price, UI.GetUI(UIName.WINDOW_WORLDBOSS_ALARM)!.GetLabel("teleport_cost_label"));
+            Click("teleport_btn");
+            Click("PopUpPrice/bt_Ok2");
+            Pass(3);
+            AwaitZone(Meadow);
+            Assert.Equal(left, Mine.gold);
+        }
+        Assert.Equal(3, Player.Character.BossJourneys[1]);
+        Assert.Contains(Player.Zone.Actors, actor => actor.Record.characterId == Grizzek && actor.DistanceTo(Player.Actor) < 40);
+    }
+
+    [Fact]
+    public void A_boss_that_dies_loses_its_button_and_stays_in_the_list_until_the_next_filter()
+    {
+        Enter(new Hero { Level = 60, ZoneId = Meadow });
+        OpenBoard();
+        Click("sort_appear_toggle");
+        ClickText("Monster_1009");
+        Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == Grizzek)!, null));
+        Assert.True(Sees("WorldBoss_Away") && !UI.GetUI(UIName.WINDOW_WORLDBOSS_ALARM)!.GetVisible("teleport_btn"));
+        Click("sort_highlevel_toggle");
+        Assert.False(Sees("Monster_1009"));
+
+        Send(new CS_BossStatusBoardMove { id = GrizzekOnTheBoard });
+        AwaitToast("Result_BossAlreadyDead");
+    }
+
+    void OpenBoard()
+    {
+        Send(new CS_BossStatusBoardInfo());
+        WindowWorldbossAlarm.OpenWindow();
+        Pass(0.5f);
+    }
+}

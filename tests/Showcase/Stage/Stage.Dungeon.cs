@@ -1,0 +1,64 @@
+using System.Collections;
+using LocalServer;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    /// <summary>Waits for monsters in the hero's zone, and lets the hero kill so many of them at a blow.</summary>
+    [Step("defeat")]
+    public IEnumerable Defeat(int count = int.MaxValue)
+    {
+        while (!Player.Zone.Actors.Exists(IsPrey))
+            yield return null;
+        Run(() => Player.Zone.Actors.FindAll(IsPrey).Take(count).ToList().ForEach(monster => Strike(Player.Actor, monster)));
+
+        static bool IsPrey(Actor actor) => actor is { IsSpawned: true, IsDead: false } && actor.Ai.IsMonster();
+    }
+
+    [Step("slay")]
+    public void Slay(string resident) => Run(() => Strike(Player.Actor, Find(resident).Player.Actor));
+
+    /// <summary>The hero dies, by the hand of a resident or of nobody.</summary>
+    [Step("die")]
+    public void Die(string resident = "") => Run(() => Strike(resident == "" ? null : Find(resident).Player.Actor, Player.Actor));
+
+    /// <summary>Shortens the run that the hero is in, or else the hero's time in the zone.</summary>
+    [Step("time left")]
+    public void TimeLeft(float seconds)
+    {
+        if (Player.Zone.Instance is { } run)
+            Run(() => run.Limit(seconds));
+        else
+            DungeonTimeLeft(Player.Zone.Row.GetTimeDataGroupId(), seconds);
+    }
+
+    [Step("dungeon time")]
+    public void DungeonTimeLeft(int timeGroupId, float seconds) => Run(() =>
+    {
+        var time = DungeonTime.Of(Player, timeGroupId);
+        time.processTime = time.totalTime - seconds;
+    });
+
+    /// <summary>Sets all of the day's tickets and recoveries.</summary>
+    [Step("tickets")]
+    public void SetTickets(short count) => Run(() => Tickets.Change(Player, own =>
+        own.dungeonFreeTicket = own.towerFreeTicket = own.soloEventDungeonFreeTicket = own.chaoRecoveryCount = own.expRestoreCount = count));
+
+    [Step("infamy")]
+    public void SetInfamy(int points) => Run(() => Infamy.Set(Player, points));
+
+    [Step("lose experience")]
+    public void LoseExperience(int amount) => Run(() => LostItems.KeepExperience(Player, amount));
+
+    [Step("open raid")]
+    public void OpenGuildRaid(int zoneId) => Run(() => Server.Guilds.OpenRaid(Guild, zoneId));
+
+    /// <summary>Moves the hero within the zone, also within a private copy.</summary>
+    [Step("step to")]
+    public IEnumerable StepTo(float x, float z) => Travel(Player.Zone.Id, x, z);
+
+    void Strike(Actor? attacker, Actor victim) =>
+        Server.Fight.Hurt(attacker, victim, new ActionResult { actorZID = attacker?.Id ?? 0, type = eActionResultType.NormalAttack, amount = victim.Record.currentHP });
+}
