@@ -58,8 +58,8 @@ sealed class EffectPictures(string root)
     {
         float r = Far(x, y), angle = Atan2(y, x), turned = Max(Abs(x + y), Abs(x - y)) / Sqrt(2);
         float signs = Edge(0.055f - Abs(r - 0.84f), 0.01f) * Line(Sin(angle * 12 + Abs(r - 0.84f) * 22 * Sign(Sin(angle * 7))), 0.3f);
-        return Line(r - 0.95f, 0.016f) + Line(r - 0.73f, 0.012f) + signs + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.01f) + Line(turned - 0.51f, 0.01f) + Line(r - 0.26f, 0.01f)
-            + Edge(0.95f - r, 0.02f) * 0.14f;
+        return Line(r - 0.95f, 0.026f) + Line(r - 0.73f, 0.02f) + signs + Line(Max(Abs(x), Abs(y)) - 0.51f, 0.016f) + Line(turned - 0.51f, 0.016f) + Line(r - 0.26f, 0.016f)
+            + Edge(0.95f - r, 0.02f) * 0.2f;
     }
 
     /// <summary>A cut that bulges upward, sharp outside and fading inward.</summary>

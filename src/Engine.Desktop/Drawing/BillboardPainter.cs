@@ -5,6 +5,9 @@ namespace Engine.Desktop;
 /// <summary>Turns particles and trails towards the camera and draws them.</summary>
 sealed class BillboardPainter(GpuStore store, QuadStream stream)
 {
+    /// <summary>Metres by which particles count as nearer than they are: a spark in a body and a ring in the grass are still seen.</summary>
+    const float Lift = 0.6f, FlatLift = 0.3f;
+
     readonly ShaderProgram _program = new("billboard.vert", "billboard.frag");
     readonly Material _glow = new("Glow", Shading.Unlit) { Blending = Blending.Additive };
     readonly Material _spot = new("Spot", Shading.Unlit) { Blending = Blending.Alpha, Color = new Color(0, 0, 0, 0.42f) };
@@ -13,7 +16,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
     int _count;
     Vector3 _eye;
 
-    public void Draw(DrawList list, in FrameLight light)
+    public void Draw(DrawList list, in FrameLight light, bool isInWorld)
     {
         if (list.Floating.Count == 0) return;
         Begin(light);
@@ -26,7 +29,8 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
             _count = 0;
             if (renderer is ParticleSystem system) Add(system, light);
             else if (renderer is TrailRenderer trail) Add(trail);
-            if (_count > 0) Send(MaterialOf(renderer), renderer.Properties);
+            var lift = !isInWorld || renderer is not ParticleSystem particles ? 0 : particles.Facing == ParticleFacing.Flat ? FlatLift : Lift;
+            if (_count > 0) Send(MaterialOf(renderer), renderer.Properties, lift);
         }
         End();
     }
@@ -47,7 +51,7 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         }
         if (_count == 0) return;
         Begin(light);
-        Send(_spot, null);
+        Send(_spot, null, 0);
         End();
     }
 
@@ -81,13 +85,15 @@ sealed class BillboardPainter(GpuStore store, QuadStream stream)
         Raylib_cs.Rlgl.EnableDepthMask();
     }
 
-    void Send(Material material, ShaderProperties? block)
+    void Send(Material material, ShaderProperties? block, float lift)
     {
         Vector4 color = Vector4.One, tint = Vector4.One;
         material.Properties.TryGet(Material.MainColor, ref color);
         material.Properties.TryGet(Material.TintColor, ref tint);
         block?.TryGet(Material.TintColor, ref tint);
         _program.Set("mainColor", color * tint);
+        _program.Set("lift", lift);
+        _program.Set("emission", material.Properties.GetFloat(Material.Emission));
         _program.Set("additive", material.Blending == Blending.Additive ? 1f : 0);
         _program.Set("hasTexture", material.Texture == null ? 0f : 1);
         Raylib_cs.Rlgl.EnableTexture(store.Get(material.Texture));

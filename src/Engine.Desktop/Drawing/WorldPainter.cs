@@ -41,7 +41,7 @@ sealed class WorldPainter
         if (camera.Clear == CameraClear.Sky) _sky.Draw(camera, light);
         _surfaces.Draw(_list.Transparent, light);
         if (!GraphicsQuality.SunShadows) _billboards.DrawSpots(_list, light);
-        _billboards.Draw(_list, light);
+        _billboards.Draw(_list, light, !camera.IsOrthographic);
         return light;
     }
 
@@ -59,7 +59,7 @@ sealed class WorldPainter
         ClearDepth();
         _surfaces.Begin(_list);
         _surfaces.Draw(_list.Items, light);
-        _billboards.Draw(_list, light);
+        _billboards.Draw(_list, light, false);
     }
 
     static void ClearDepth()

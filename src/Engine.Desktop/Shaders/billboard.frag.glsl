@@ -8,6 +8,7 @@ uniform vec2 fog;
 uniform vec4 mainColor;
 uniform float hasTexture;
 uniform float additive;
+uniform float emission;
 uniform sampler2D mainTexture;
 
 out vec4 result;
@@ -16,13 +17,13 @@ void main()
 {
     vec4 shown = color * mainColor;
     shown.rgb *= shown.a;
-    if (hasTexture > 0.5) shown *= texture(mainTexture, uv);
-    else
-    {
-        vec2 d = uv * 2.0 - 1.0;
-        float soft = max(1.0 - dot(d, d), 0.0);
-        shown *= soft * soft;
-    }
+    vec2 d = uv * 2.0 - 1.0;
+    float soft = max(1.0 - dot(d, d), 0.0);
+    vec4 picture = hasTexture > 0.5 ? texture(mainTexture, uv) : vec4(soft * soft);
+    // What shines is dense at its rim and white in its heart, so that it stands out on any ground. Dark colours stay dark.
+    float heart = emission * picture.a * picture.a * max(color.r, max(color.g, color.b));
+    shown.rgb = mix(shown.rgb, vec3(max(shown.r, max(shown.g, shown.b))), heart);
+    shown *= picture * (1.0 + min(emission * 2.0, 1.0) * (1.0 - picture.a));
     float haze = 1.0 - exp2(-max(length(eye - position) - fog.x, 0.0) * fog.y * 1.4427);
     shown.rgb = mix(shown.rgb, additive > 0.5 ? vec3(0.0) : fogColor * shown.a, haze);
     result = vec4(shown.rgb, shown.a * (1.0 - additive));

@@ -4,6 +4,9 @@ layout(location = 2) in vec2 vertexUv;
 layout(location = 3) in vec4 vertexColor;
 
 uniform mat4 viewProjection;
+uniform vec3 eye;
+// Metres towards the eye, which changes nothing but what lies before it.
+uniform float lift;
 
 out vec3 position;
 out vec2 uv;
@@ -14,5 +17,6 @@ void main()
     position = vertexPosition;
     uv = vertexUv;
     color = vertexColor;
-    gl_Position = viewProjection * vec4(vertexPosition, 1.0);
+    vec3 toEye = eye - vertexPosition;
+    gl_Position = viewProjection * vec4(vertexPosition + toEye * min(lift / max(length(toEye), 0.001), 0.25), 1.0);
 }

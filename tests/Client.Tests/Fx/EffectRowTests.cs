@@ -29,6 +29,15 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void Rows_name_only_bones_that_figures_have()
+    {
+        Enter();
+        var bones = DataManager.Instance.loaderEffect!.GetEffectDataDict()!.Values
+            .SelectMany(row => row switch { EffectPrefabData shown => [shown.bone], EffectRemoteData flying => [flying.startBone, flying.endBone], _ => (string?[])[] });
+        Assert.DoesNotContain(bones, bone => !string.IsNullOrEmpty(bone) && Me.Model!.FindBone(bone) == null);
+    }
+
+    [Fact]
     public void A_flash_leaves_a_glow_as_it_is_and_a_shake_ends_where_it_began()
     {
         Enter();
