@@ -90,6 +90,31 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
+    public void A_cutscene_far_away_waits_in_the_dark_for_its_scenery()
+    {
+        const int forest = 3;
+        Enter(new Showcase.Hero { ZoneId = forest, Level = 60 });
+        Stage.EmptyZone();
+        Until(() => !StreamingManager.IsStreaming);
+        var cutscene = Load(Starfall);
+        cutscene.Transform.Position = Me.Transform.Position + new Vector3(300, 0, 0);
+        bool isOver = false;
+        var player = new CutscenePlayer(cutscene, true, 0.3f, () => isOver = true);
+        void UpdateUntil(Func<bool> isSo) => Until(() =>
+        {
+            player.Update();
+            return isSo();
+        });
+        player.Start(0, 1, Cutscene.WrapMode.Once);
+        Assert.True(cutscene.IsPaused && StreamingManager.IsStreaming);
+        UpdateUntil(() => CameraFader.current.alpha < 1);
+        Assert.InRange(cutscene.Time, 0, 0.1f);
+        UpdateUntil(() => !cutscene.IsActive);
+        Assert.Equal((1, false), (CameraFader.current.alpha, isOver));
+        UpdateUntil(() => isOver && CameraFader.current.alpha == 0);
+    }
+
+    [Fact]
     public void A_skip_goes_to_the_next_section_and_a_stop_leaves_the_actors_by_its_mode()
     {
         EnterAt(Village, 79, 117);

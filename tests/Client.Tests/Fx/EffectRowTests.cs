@@ -38,6 +38,42 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void A_looping_material_keeps_one_copy_and_is_gone_when_deleted()
+    {
+        Enter();
+        Me.Model!.BackupMat(out var renderers);
+        var (body, own) = (renderers![0], renderers[0].Materials);
+        uint Play(float lifeTime, bool recover, SceneObject target, string? path = "effects/look/hit") => EffectManager.PlayEffect(
+            new EffectMaterialData { type = eEffectType.Material, dataPath = path, loop = true, lifeTime = lifeTime, recover = recover }, default, Quaternion.Identity, target);
+
+        uint looping = Play(0.2f, true, Me.Model.Object);
+        Frames(10, 0.1f);
+        Assert.Equal(own.Length + 1, body.Materials.Length);
+        EffectManager.DeleteEffect2(looping);
+        EffectManager.DeleteEffect2(Play(0.2f, true, Me.Model.Object, path: null));
+        Assert.False(EffectManager.IsEffectPlay(Play(0, true, Me.Model.Object)) || EffectManager.IsEffectPlay(Play(0.2f, true, new SceneObject())));
+        Frames(5, 0.1f);
+        Assert.Equal(own, body.Materials);
+
+        Play(0.2f, false, Me.Model.Object);
+        Frames(10, 0.1f);
+        Assert.Equal(own.Length + 1, body.Materials.Length);
+    }
+
+    [Fact]
+    public void A_trail_leaves_no_ribbon_in_the_air()
+    {
+        const int blade = 13001;
+        Enter();
+        static bool HasRibbon() => Scenes.FindAll<WeaponTrailRenderer>().Exists(trail => trail.GetComponent<MeshRenderer>() is { Enabled: true, Mesh.Triangles.Length: > 0 });
+        Stage.HeadFor(Me.Transform.Position.X, Me.Transform.Position.Z - 6);
+        EffectManager.PlayEffect(blade, Me.Model!.Object);
+        Until(HasRibbon, 1);
+        Seconds(1.5f);
+        Assert.False(HasRibbon());
+    }
+
+    [Fact]
     public void A_flash_leaves_a_glow_as_it_is_and_a_shake_ends_where_it_began()
     {
         Enter();

@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace Bench;
+
+/// <summary>Many effects at once in a quiet zone, without a window.</summary>
+static class EffectBench
+{
+    const int Meadow = 2, EffectsAtOnce = 200, EffectFrames = 1200;
+
+    /// <summary>Sparks, cuts, fire, ice and the blow of a skill.</summary>
+    static readonly int[] FightEffects = [10050, 12001, 12006, 12007, 13101];
+
+    public static void Run()
+    {
+        using var game = new BenchGame(Meadow);
+        var results = game.Results;
+        new Showcase.Stage(game.Servers).EmptyZone();
+        game.TakeOverServerSteps();
+        results.WriteLine("effects  median ms  99 % ms  bytes a frame  starts a frame");
+        foreach (int count in (int[])[0, EffectsAtOnce])
+            MeasureEffects(count, results);
+    }
+
+    /// <summary>Whole frames, in which each effect that has ended is replaced.</summary>
+    static void MeasureEffects(int count, TextWriter results)
+    {
+        var (keys, times, place) = (new uint[count], new double[EffectFrames], ZonePlayer.OwnCharacter!.Transform.Position);
+        long before = 0, starts = 0;
+        for (int frame = -EffectFrames; frame < EffectFrames; frame++)
+        {
+            if (frame == 0)
+                (before, starts) = (GC.GetAllocatedBytesForCurrentThread(), 0);
+            long began = Stopwatch.GetTimestamp();
+            for (int i = 0; i < Math.Min(count, frame + EffectFrames); i++)
+            {
+                if (EffectManager.IsEffectPlay(keys[i]))
+                    continue;
+                keys[i] = EffectManager.PlayEffect(FightEffects[i % FightEffects.Length], place + new Vector3(i % 15, 1, i / 15));
+                starts++;
+            }
+            FrameLoop.Step(BenchGame.FrameSeconds);
+            times[Math.Max(frame, 0)] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        }
+        long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / EffectFrames;
+        Array.Sort(times);
+        results.WriteLine($"{count,7}  {times[EffectFrames / 2],9:F2}  {times[EffectFrames * 99 / 100],7:F2}  {bytes,13}  {(double)starts / EffectFrames,14:F1}");
+    }
+}

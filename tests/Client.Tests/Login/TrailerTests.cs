@@ -1,0 +1,41 @@
+using Engine;
+using Engine.Desktop;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class TrailerTests : LoginGame
+{
+    static string Trailer => Path.Combine(Builder.Repository.FindRoot(), "artifacts", "movies", "trailer01.mp4");
+
+    public override void Dispose()
+    {
+        TarvikVideoPlayer.Open = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_trailer_plays_over_the_login_and_gives_it_back()
+    {
+        Open();
+        StoredData.WriteWhole(GameManager.externalDataPath + "trailer01.mp4", File.ReadAllBytes(Trailer));
+        TarvikVideoPlayer.Open = FilmPlayer.Open;
+        LoginManager.Instance.PlayTrailer();
+        Frames(5);
+        Assert.True(Scenes.Find<MediaPlayer>()!.Frame != null);
+        Assert.Equal(0, UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Window)!.Alpha);
+        Frames(75, 0.1f);
+        Assert.True(Scenes.Find<MediaPlayer>() == null);
+        Assert.Equal(1, UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Window)!.Alpha);
+    }
+
+    [Fact]
+    public void The_scenes_own_video_wakes_and_plays()
+    {
+        Open();
+        var video = LoginManager.Instance.video = FilmPlayer.Open(new SceneObject("Video", active: false), Trailer);
+        LoginManager.Instance.OnVideoPrepare();
+        Frames(5);
+        Assert.True(video.IsPlaying && video.Frame != null);
+    }
+}
