@@ -93,11 +93,14 @@ public sealed class CutsceneTests : ScenarioGame
     public void A_cutscene_far_away_waits_in_the_dark_for_its_scenery()
     {
         const int forest = 3;
+        HasScenery = true;
         Enter(new Showcase.Hero { ZoneId = forest, Level = 60 });
         Stage.EmptyZone();
+        StreamingManager.Install().ApplyPerformanceMode(true);
+        Frames(2);
         Until(() => !StreamingManager.IsStreaming);
         var cutscene = Load(Starfall);
-        cutscene.Transform.Position = Me.Transform.Position + new Vector3(300, 0, 0);
+        cutscene.Transform.Position = new Vector3(Me.Transform.Position.X < 200 ? 350 : 50, 0, 350);
         bool isOver = false;
         var player = new CutscenePlayer(cutscene, true, 0.3f, () => isOver = true);
         void UpdateUntil(Func<bool> isSo) => Until(() =>
