@@ -17,7 +17,7 @@ static class EffectBench
     {
         using var game = new BenchGame(Meadow);
         var results = game.Results;
-        new Showcase.Stage(game.Servers).EmptyZone();
+        game.Stage.EmptyZone();
         game.TakeOverServerSteps();
         results.WriteLine("effects  median ms  99 % ms  bytes a frame  starts a frame");
         foreach (int count in (int[])[0, EffectsAtOnce])
