@@ -8,7 +8,10 @@ namespace Bench;
 /// <summary>Many effects at once in a quiet zone, without a window.</summary>
 static class EffectBench
 {
-    const int Meadow = 2, EffectsAtOnce = 200, EffectFrames = 1200;
+    const int Meadow = 2, EffectsAtOnce = 200;
+
+    /// <summary>All rounds together stay below the minute after which an idle game begins to save power.</summary>
+    const int EffectFrames = 700;
 
     /// <summary>Sparks, cuts, fire, ice and the blow of a skill.</summary>
     static readonly int[] FightEffects = [10050, 12001, 12006, 12007, 13101];
@@ -17,7 +20,6 @@ static class EffectBench
     {
         using var game = new BenchGame(Meadow);
         var results = game.Results;
-        game.Stage.EmptyZone();
         game.TakeOverServerSteps();
         results.WriteLine("effects  median ms  99 % ms  bytes a frame  starts a frame");
         foreach (int count in (int[])[0, EffectsAtOnce])
