@@ -195,6 +195,8 @@ public abstract class UIShortElement : TemplateElement
         var screen = UIRoot.VisibleSize;
         root.IsStretched = root.Fills;
         var size = root.Fills ? screen : root.Measure(screen);
+        var widens = !root.Fills && root.Grow > 0;
+        if (widens) size.X += screen.X - screen.Y * 4 / 3;
         if (root.Widget is { } widget && !root.Fills)
         {
             // Anchored to its layer later, the window keeps its size and its side of the screen.
@@ -206,6 +208,9 @@ public abstract class UIShortElement : TemplateElement
             widget.TopAnchor.Set(null, share.Y, inward.Y + size.Y * (1 - share.Y));
         }
         root.Arrange(size, Vector2.Zero);
-        if (root.Fills) root.ListReflow(1, root.Object.AddComponent<Reflow>().Parts);
+        if (!root.Fills && !widens) return;
+        var parts = root.Object.AddComponent<Reflow>().Parts;
+        if (widens) parts.Add(new(root.Object.Transform, root.Widget, null, 0, 1));
+        root.ListReflow(1, parts);
     }
 }

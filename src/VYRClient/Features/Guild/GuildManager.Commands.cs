@@ -35,9 +35,8 @@ public partial class GuildManager
             UpdateGuildRelationship(recv.relationList);
         if (recv.update)
         {
-            // Nothing else would show a new leader of the alliance, or what other members have changed.
-            if (myGuild == guild && UI.IsShow(UIName.WINDOW_GUILD_MANAGE))
-                UI.RefreshUI(UIName.WINDOW_GUILD_MANAGE);
+            if (myGuild == guild && Shown<WindowGuildManage>(UIName.WINDOW_GUILD_MANAGE) is var window && window != null)
+                window.OnUpdateGuildRecord();
             return;
         }
         if (UI.IsShow(UIName.WINDOW_GUILD_JOIN))

@@ -33,6 +33,9 @@ public static class GuildUtil
         : zone.IsTown() ? "map_icon_town"
         : zone.IsField() ? "map_icon_hunt" : "";
 
+    /// <summary>A guild's day begins at 05:00 of the server's time.</summary>
+    public static bool IsToday(DateTime time) => time >= ETCUtils.GetLastDailyResetTime(GameManager.Instance.GetServerLocalTime(), 5);
+
     /// <summary>An id without a row leaves the picture as it is; cards that are used again call <see cref="ShowEmblem"/>.</summary>
     public static void SetGuildEmblemUi(long guildEmblemId, UIBase targetUi, string? textrueEventKey, string? spriteEventKey = null)
     {

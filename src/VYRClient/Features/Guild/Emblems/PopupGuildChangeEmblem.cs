@@ -1,0 +1,45 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Gives the guild another emblem.</summary>
+public class PopupGuildChangeEmblem : UIPopup1
+{
+    UIGuildChangeEmblem uiChangeEmblem = null!;
+
+    public bool IsCanChange() => uiChangeEmblem.selectecdEmblem != null;
+    public void OnBtnClose() => Hide();
+
+    public void OnBtnChange()
+    {
+        if (!IsCanChange())
+            return;
+        var emblem = uiChangeEmblem.selectecdEmblem!.emblemData!;
+        GuildUtil.Confirm(Localization.Format("UI_Guild_EmblemChange", Localization.Get(emblem.EmblemName)), () =>
+        {
+            ZonePacketHandler.SendGuildCommand(eGuildCommand.EmblemChoice, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, null, emblem.guildEmblemID, 0);
+            Hide();
+        });
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            uiChangeEmblem.MakeEmblemScrollView();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_ok")
+            OnBtnChange();
+        else if (type == UIEventType.Click && key is "btn_close" or "btn_cancel")
+            OnBtnClose();
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        uiChangeEmblem = UIGuildChangeEmblem.On(this, "obj_grid1");
+    }
+}

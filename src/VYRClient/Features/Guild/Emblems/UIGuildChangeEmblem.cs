@@ -1,0 +1,71 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>All emblems to choose one from. Those above the guild's level are locked.</summary>
+public class UIGuildChangeEmblem : Component
+{
+    readonly List<GuildEmblemData> emblemList = [];
+    ListCardGuildEmblem? _selectecdEmblem;
+
+    public Grid? uiGrid { get; set; }
+    public UICard.SelectCardDelegate? OnEventSelect { get; set; }
+
+    public ListCardGuildEmblem? selectecdEmblem
+    {
+        get => _selectecdEmblem;
+        set
+        {
+            if (_selectecdEmblem != null)
+                _selectecdEmblem.SetSelect(false);
+            _selectecdEmblem = value;
+            if (value != null)
+                value.SetSelect(true);
+        }
+    }
+
+    /// <summary>0 without a choice.</summary>
+    public int ChosenId => _selectecdEmblem != null ? _selectecdEmblem.emblemData?.guildEmblemID ?? 0 : 0;
+
+    static int Level => GuildManager.instance.IsJoinedGuild() ? GuildManager.instance.MyGuild!.level : 1;
+
+    /// <summary>Gives a window its list of emblems.</summary>
+    public static UIGuildChangeEmblem On(UIBase owner, string gridKey)
+    {
+        var list = owner.Object.GetOrAdd<UIGuildChangeEmblem>();
+        list.uiGrid = owner.GetUIEventObject<Grid>(gridKey);
+        list.SetEmblemList();
+        return list;
+    }
+
+    public void SetEmblemList()
+    {
+        emblemList.Clear();
+        emblemList.AddRange(DataManager.Instance.loaderGuild.GetGuildEmblemDic().Select(row => row.Value));
+    }
+
+    public void MakeEmblemScrollView()
+    {
+        if (uiGrid == null)
+            return;
+        GuildLists.FillList(uiGrid, emblemList, ListCardGuildEmblem.CreateGuildEmblem, (card, row) =>
+        {
+            (card.index, card.emblemData, card.EventSelect) = (emblemList.IndexOf(row) + 1, row, OnSelectEmblemCard);
+            card.SetSelect(card == _selectecdEmblem);
+            card.SetName();
+            card.SetUnlockLevel(Level);
+        });
+    }
+
+    public void OnSelectEmblemCard(UICard card)
+    {
+        var emblem = (ListCardGuildEmblem)card;
+        if (Level < emblem.emblemData?.unlockLevel)
+            return;
+        selectecdEmblem = emblem;
+        OnEventSelect?.Invoke(card);
+    }
+
+    protected override void OnDisabled() => selectecdEmblem = null;
+}

@@ -1,0 +1,22 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A guild that is recommended or was found.</summary>
+public class ListCardGuildJoinSearch : ListCardGuildBase
+{
+    public override void SetData()
+    {
+        var isFull = stGuild.guildCurrentMember == stGuild.guildMaxMember;
+        this.ShowEmblem("tex_emblemIcon", stGuild.emblemId);
+        SetLabels("lbl_guildname", stGuild.guildName);
+        SetLabels("lbl_guildmaster", stGuild.guildMasterName);
+        SetLabels("lbl_membernum", isFull ? $"[e22b2bff]{MemberCount}[-]" : MemberCount);
+        SetLabels("lbl_guildlevel", $"Lv.{stGuild.guildLevel}");
+        SetLabels("lbl_state", Localization.Get(isFull ? "UI_Guild_NoJoin" : stGuild.joinAcceptType == 1 ? "UIGuildInstant1" : "UI_Guild_JoinConfirm"));
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected string MemberCount => $"{stGuild.guildCurrentMember}/{stGuild.guildMaxMember}";
+}

@@ -1,0 +1,93 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Founds a guild: its name, its emblem and what that costs.</summary>
+public class WindowGuildCreate : WindowGuild
+{
+    const int ShortestName = 2, LongestName = 8;
+
+    InputField uiInputGuildName = null!;
+    UIGuildChangeEmblem uiChangeEmblem = null!;
+    bool isInit;
+
+    public bool IsCanGuildCreate(out string errMsg)
+    {
+        var name = uiInputGuildName.Value;
+        return Guilds.IsCanGuildCreate(out errMsg)
+            && GuildUtil.Allows(!CharacterNameChecker.HasSpecialKey_Name(name) && !DataManager.Instance.loaderInsultsFilter.HasNameInsults(name), "UIGuildMsgNameError", out errMsg)
+            && GuildUtil.Allows(name.Length >= ShortestName, "UIGuildMsgNameMinCondition", out errMsg)
+            && GuildUtil.Allows(name.Length <= LongestName, "UIGuildMsgNameMaxCondition", out errMsg)
+            && GuildUtil.Allows(uiChangeEmblem.selectecdEmblem != null, "UIGuildMsgSelectEmeblem1", out errMsg)
+            && GuildUtil.Allows(uiChangeEmblem.ChosenId != 0, "UIGuildMsgSelectEmeblem", out errMsg);
+    }
+
+    public override void Refresh()
+    {
+        if (isInit && Object.ActiveInHierarchy)
+            RefreshGuildInfo();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (!isInit)
+            return;
+        Open(1, eWebGuideType.Guild, isKept: false);
+        uiInputGuildName.Value = "";
+        RefreshSelectedEmblemInfo();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_create")
+            OnBtnGuildCreate();
+    }
+
+    protected override void OnInit()
+    {
+        IsPlayOpenSound = false;
+        uiInputGuildName = GetUIEventObjectMust<InputField>("obj_inputguiildname");
+        (uiInputGuildName.CharacterLimit, uiInputGuildName.Prompt) = (LongestName, Localization.Get("UI_Guild_GuildCreat_NameInput")!);
+        uiInputGuildName.Changed.Add(OnChantedGuildName);
+        uiChangeEmblem = UIGuildChangeEmblem.On(this, "obj_grid1");
+        uiChangeEmblem.OnEventSelect = _ => RefreshSelectedEmblemInfo();
+        isInit = true;
+    }
+
+    protected override void SetMenuSide() => SetJoinAndCreateTabs();
+
+    void OnChantedGuildName()
+    {
+        if (uiInputGuildName.Value.AsSpan().ContainsAny('\n', ' '))
+            uiInputGuildName.Set(string.Concat(uiInputGuildName.Value.Split('\n', ' ')), false);
+    }
+
+    void RefreshGuildInfo()
+    {
+        var limit = DataManager.Instance.GetGuildCreateLimitData();
+        uiChangeEmblem.MakeEmblemScrollView();
+        SetLabel("lbl_cost", limit.guildCreateGold.ToStringCurrency());
+        SetLabel("lbl_limitLevel", Localization.Format("UI_Guild_GuildCreat_Text", limit.guildCreateLevel));
+    }
+
+    void RefreshSelectedEmblemInfo()
+    {
+        this.ShowEmblem("tex_emblemIcon", uiChangeEmblem.ChosenId);
+        SetVisible("tex_emblemBg", uiChangeEmblem.selectecdEmblem == null);
+        SetVisible("tex_emblemBg_selected", uiChangeEmblem.selectecdEmblem != null);
+    }
+
+    void OnBtnGuildCreate()
+    {
+        if (!GuildUtil.Passes(IsCanGuildCreate(out var errMsg), errMsg))
+            return;
+        var (name, emblemId) = (uiInputGuildName.Value, uiChangeEmblem.ChosenId);
+        GuildUtil.Confirm(Localization.Get("UIGuildMsgCreateConfirm"), () =>
+        {
+            ZonePacketHandler.SendGuildCreate(name, emblemId);
+            PopupTopbar.CloseUI();
+        });
+    }
+}

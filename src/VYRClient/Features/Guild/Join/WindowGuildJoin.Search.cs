@@ -1,0 +1,154 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The first tab: the recommended guilds, or a page of those that were found.
+public partial class WindowGuildJoin
+{
+    const float SEARCH_RESTRICTION_TIME = 5;
+    const int LongestSearch = 16;
+
+    InputField obj_input = null!;
+    Routine? coRefreshSearchTime;
+    string lastSerarchText = "";
+    float searchTime;
+
+    /// <summary>The seconds until the next search or refresh.</summary>
+    int searchCount => searchTime == 0 ? 0 : (int)MathF.Ceiling(searchTime + SEARCH_RESTRICTION_TIME - Clock.Time);
+
+    public static bool CheckSearchName(string? searchName, out string errMsg) =>
+        GuildUtil.Allows(!string.IsNullOrEmpty(searchName), "UIGuildMsgNameNoInput", out errMsg)
+        && GuildUtil.Allows(!CharacterNameChecker.HasSpecialKey_Name(searchName!), "UIGuildSearchMsgError", out errMsg)
+        && GuildUtil.Allows(searchName!.Length >= 2, "UIFriendMsgSearchCondition", out errMsg)
+        && GuildUtil.Allows(GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
+
+    public void RefreshSearchResult() => obj_input.Value = "";
+
+    static int GetByteLength(string text) => text.Sum(c => char.IsAscii(c) ? 1 : 2);
+
+    static stUIGuild Describe(GuildSimple listed)
+    {
+        var guild = new Guild();
+        listed.CopyToGuild(guild);
+        return Describe(guild);
+    }
+
+    static stUIGuild Recommend(GuildSimple listed) => Describe(listed) is var guild && Guilds.IsJoinRequestGuild(listed.name)
+        ? guild with { state = 2 }
+        : guild with { state = guild.guildCurrentMember < guild.guildMaxMember ? 1 : 3 };
+
+    void ChangeTabSearch()
+    {
+        InitSearchInputBox();
+        Guilds.ResetSearchList();
+        SetSearchListData();
+    }
+
+    void InitSearchInputBox()
+    {
+        (lastSerarchText, obj_input.Value, obj_input.CharacterLimit) = ("", "", LongestSearch);
+        obj_input.Prompt = Localization.Get("UISocialEnterSearchName")!;
+        StartCountdown();
+    }
+
+    void SetSearchListData()
+    {
+        var isResult = Guilds.SearchGuildList.Count > 0;
+        var guilds = isResult ? Guilds.SearchGuildList.ConvertAll(Describe) : Guilds.RecommendGuildList.ConvertAll(Recommend);
+        MakeCards("obj_grid2", ListCardGuildBase.SearchKind, nameof(ListCardGuildJoinSearch), guilds, RefreshBtnState_search);
+        SetVisible("obj_noGuilds", guilds.Count == 0);
+        RefreshSearchPage(isResult ? Guilds.searchTotalPage : 0);
+    }
+
+    void RefreshSearchPage(int pages)
+    {
+        SetVisible("obj_sesarchPage", pages > 1);
+        SetVisible("btn_prevSearch", Guilds.searchCurrentPage > 1);
+        SetVisible("btn_nextSearch", Guilds.searchCurrentPage < pages);
+        SetLabel("lbl_pageSearch", $"{Guilds.searchCurrentPage}");
+        SetLabel("lbl_pageMax", $"/{pages}");
+    }
+
+    void RefreshBtnState_search()
+    {
+        SetVisible("btn_join", IsCanJoin(out _));
+        SetVisible("btn_join_disable", !IsCanJoin(out _));
+    }
+
+    void OnUIEvent_search(string key)
+    {
+        var page = Guilds.searchCurrentPage;
+        switch (key)
+        {
+            case "btn_search": OnBtnSearch(); break;
+            case "btn_prevSearch" when page > 1: OnBtnSearch(lastSerarchText, page - 1, bTimeCheck: false); break;
+            case "btn_nextSearch" when page < Guilds.searchTotalPage: OnBtnSearch(lastSerarchText, page + 1, bTimeCheck: false); break;
+            case "btn_refresh": OnBtnRefresh(); break;
+            case "btn_join" or "btn_join_disable": OnBtnJoin(); break;
+            case "obj_input": RefreshSearchResult(); break;
+        }
+    }
+
+    void OnBtnSearch()
+    {
+        if (lastSerarchText.Length > 0 && lastSerarchText == obj_input.Value)
+            Toast.Say("UIFriendMsgRedundentSearch");
+        else
+            OnBtnSearch(obj_input.Value, 1, bTimeCheck: true);
+    }
+
+    void OnBtnSearch(string searchName, int page, bool bTimeCheck)
+    {
+        if ((bTimeCheck && searchCount > 0) || !GuildUtil.Passes(CheckSearchName(searchName, out var errMsg), errMsg))
+            return;
+        ZonePacketHandler.SendGuildSearch(searchName, page, GuildManager.GuildSearchMode.DefaultSearch);
+        (Guilds.searchCurrentPage, lastSerarchText) = ((short)page, searchName);
+        if (bTimeCheck)
+            searchTime = Clock.Time;
+        StartCountdown();
+    }
+
+    void OnBtnRefresh()
+    {
+        if (searchCount > 0)
+            return;
+        Guilds.SearchGuildList.Clear();
+        ZonePacketHandler.SendGetGuildList(eGuildListSortType.None);
+        searchTime = Clock.Time;
+        StartCountdown();
+    }
+
+    void StartCountdown()
+    {
+        HudUtil.Stop(ref coRefreshSearchTime);
+        coRefreshSearchTime = StartRoutine(CoRefreshSearchTime());
+    }
+
+    IEnumerator CoRefreshSearchTime()
+    {
+        while (searchCount is > 0 and var shown)
+        {
+            SetLabel("lbl_refresh", $"{shown}");
+            while (searchCount == shown)
+                yield return null;
+        }
+        SetLabel("lbl_refresh", Localization.Get("UI_Guild_JoinGuild_ect3"));
+    }
+
+    bool IsCanJoin(out string errMsg) => GuildUtil.Allows(!Chosen.isEmpty(), "UIGuildMsgErrorNoSelectGuild1", out errMsg)
+        && GuildUtil.Allows(Chosen.guildCurrentMember < Chosen.guildMaxMember, "UIGuildMsgFull", out errMsg);
+
+    void OnBtnJoin()
+    {
+        if (!GuildUtil.Passes(IsCanJoin(out var errMsg), errMsg))
+            return;
+        var name = Chosen.guildName;
+        GuildUtil.Confirm(Localization.Format("UIGuildMsgJoinConfirm", name), () =>
+        {
+            if (!Guilds.IsJoinedGuild())
+                ZonePacketHandler.SendGuildJoin(name, false, false);
+        });
+    }
+}

@@ -1,0 +1,164 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>For a player without a guild: the guilds to join, and the one that is waited for.</summary>
+public partial class WindowGuildJoin : WindowGuild
+{
+    public enum eTab { Search, WaitList }
+
+    public const string ScrollViewUIEventKey = "obj_scroll2", CenterPosGuildList = "centerPos_guildList";
+
+    static readonly string[] obj_tab = ["obj_guildsearch", "obj_guildwaitlist"];
+
+    ListCardGuildBase? selectedGuildCard;
+    bool isInit;
+
+    public eTab SelectedTab { get; private set; }
+
+    public ListCardGuildBase? SelectedGuildCard
+    {
+        get => selectedGuildCard;
+        set => ListCardGuildBase.Choose(ref selectedGuildCard, value);
+    }
+
+    stUIGuild Chosen => selectedGuildCard != null ? selectedGuildCard.stGuild : default;
+
+    public void Clear() => SelectedGuildCard = null;
+    public void CheckAndShowGuildSecesssionMessage() => Guilds.CheckAndShowGuildSecessionMessage_Toast();
+
+    public SceneObject? GetFirstCardGuildJoinSearchGameObj() =>
+        GetUIEventObjectMust<Grid>("obj_grid2") is { ChildCount: > 0 } grid ? GetCard(grid, 0)!.Object : null;
+
+    public void ChangeTab(eTab tab)
+    {
+        Clear();
+        UIManager.Instance.HideUI(UIName.POPUP_GUILD_TOOLTIP);
+        SelectedTab = tab;
+        for (var i = 0; i < obj_tab.Length; i++)
+            SetVisible(obj_tab[i], i == (int)tab);
+        if (tab == eTab.Search)
+            ChangeTabSearch();
+        else
+            ChangeTabWaitList();
+    }
+
+    public override void Refresh()
+    {
+        if (isInit && Object.ActiveInHierarchy)
+            RefreshTab();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (isInit)
+        {
+            Open(0, eWebGuideType.Guild, isKept: false);
+            SetToggle("btn_toggle2", false);
+            SetToggle("btn_toggle1", true);
+            ChangeTab(eTab.Search);
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterGuild);
+        }
+        CheckAndShowGuildSecesssionMessage();
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (!FrameLoop.IsQuitting)
+            Guilds.SearchGuildList.Clear();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        UIManager.Instance.HideUI(UIName.POPUP_GUILD_TOOLTIP);
+        OnUIEvent_search(key);
+        OnUIEvent_wait(key);
+    }
+
+    protected override void OnInit()
+    {
+        obj_input = GetUIEventObjectMust<InputField>("obj_input");
+        obj_input.Submitted.Add(OnBtnSearch);
+        OnToggleOn("btn_toggle1", () => ChangeTab(eTab.Search));
+        OnToggleOn("btn_toggle2", () => ChangeTab(eTab.WaitList));
+        isInit = true;
+    }
+
+    protected override void SetMenuSide() => SetJoinAndCreateTabs();
+
+    static stUIGuild Describe(Guild guild) => new()
+    {
+        guildName = guild.name, guildMasterName = guild.masterName, guildCurrentMember = guild.memberCount, guildLevel = guild.level,
+        guildMaxMember = DataManager.Instance.GetGuildLevelData(guild.level)?.maxGuildMemberNum ?? 0,
+        joinAcceptType = guild.joinAcceptType, emblemId = (int)guild.emblemId, introduce = guild.introduce,
+    };
+
+    void RefreshTab()
+    {
+        if (SelectedTab == eTab.Search)
+            SetSearchListData();
+        else
+            ChangeTabWaitList();
+    }
+
+    /// <summary>The choice stays with its guild, whichever card shows that now.</summary>
+    void MakeCards(string gridKey, int kind, string cardName, List<stUIGuild> guilds, Action refreshButtons)
+    {
+        var chosenName = Chosen.guildName;
+        Clear();
+        this.FillRows(gridKey, kind, cardName, guilds, (card, guild) =>
+        {
+            card.stGuild = guild;
+            if (guild.guildName == chosenName)
+                SelectedGuildCard = card;
+        }, card =>
+        {
+            SelectedGuildCard = (ListCardGuildBase)card;
+            refreshButtons();
+            PopupGuildTooltip.ShowInfo(Chosen);
+        });
+        refreshButtons();
+    }
+
+    void ChangeTabWaitList()
+    {
+        List<stUIGuild> waitList = Guilds.IsJoinRequest() ? [Describe(Guilds.JoinRequestGuild!)] : [];
+        SetVisible("obj_noWaiting", waitList.Count == 0);
+        MakeCards("obj_grid_wait", ListCardGuildBase.WaitingKind, nameof(ListCardGuildJoinWaiting), waitList, RefreshBtnState_wait);
+    }
+
+    void RefreshBtnState_wait()
+    {
+        var hasApplied = Guilds.IsHaveJoinRequestGuild(Chosen.guildName);
+        var isInvited = !hasApplied && Guilds.IsHaveInvitedGuild(Chosen.guildName);
+        SetVisible("btn_joinCancel", hasApplied);
+        SetVisible("btn_inviteRefuse", isInvited);
+        SetVisible("btn_inviteAccept", isInvited);
+    }
+
+    void OnUIEvent_wait(string key)
+    {
+        switch (key)
+        {
+            case "btn_joinCancel": AskToAnswer("UIGuildMsgCancelEnrollConfirm", cancelJoin: true, isInvited: false); break;
+            case "btn_inviteRefuse": AskToAnswer("UIGuildMsgInvitationRejected1", cancelJoin: true, isInvited: true); break;
+            case "btn_inviteAccept": AskToAnswer("UIGuildMsgInvitationOk1", cancelJoin: false, isInvited: true); break;
+        }
+    }
+
+    void AskToAnswer(string textKey, bool cancelJoin, bool isInvited)
+    {
+        if (Chosen.guildName is not { Length: > 0 } name)
+            return;
+        GuildUtil.Confirm(Localization.Format(textKey, name), () =>
+        {
+            ZonePacketHandler.SendGuildJoin(name, cancelJoin, isInvited);
+            Clear();
+        });
+    }
+}

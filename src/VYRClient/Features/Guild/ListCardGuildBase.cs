@@ -1,0 +1,59 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A row of the guild windows' lists. It is drawn twice: plain, and chosen under keys that end in "_s".</summary>
+public abstract class ListCardGuildBase : UICard
+{
+    public const int SearchKind = 2, WaitingKind = 3, MemberKind = 5, EffectKind = 6, JoinPermitKind = 7;
+
+    public stUIGuild stGuild;
+    public stUIGuildMemeber stMember;
+    public int position;
+
+    protected static string[] Looks { get; } = ["", "_s"];
+
+    public static ListCardGuildBase? CreateGuildBase(SceneObject parent, int type) => type switch
+    {
+        SearchKind => UIName.LISTCARD_GUILD_JOIN_SEARCH,
+        WaitingKind => UIName.LISTCARD_GUILD_JOIN_WAITING,
+        MemberKind => UIName.LISTCARD_GUILD_MANAGE_MEMBER,
+        EffectKind => UIName.LISTCARD_GUILD_MANAGE_EFFECT,
+        JoinPermitKind => UIName.LISTCARD_GUILD_MANAGE_JOIN_PERMIT,
+        _ => null,
+    } is { } path ? HudUtil.CreateCard<ListCardGuildBase>(path, parent) : null;
+
+    /// <summary>Moves the chosen look from one card to another.</summary>
+    public static void Choose(ref ListCardGuildBase? chosen, ListCardGuildBase? card)
+    {
+        if (chosen != null)
+            chosen.SetSelect(false);
+        chosen = card;
+        if (card != null)
+            card.SetSelect(true);
+    }
+
+    public void SetSelect(bool isSelect)
+    {
+        SetVisible("spr_select", isSelect);
+        SetVisible("obj_basic", !isSelect);
+    }
+
+    public virtual void SetData() { }
+    public virtual void DoAction() { }
+    public virtual void OnBtnDetailInfo() { }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_action") // optional
+            DoAction();
+    }
+
+    protected override void OnInit() => SetVisible("spr_select", false);
+
+    protected void SetLabels(string key, string? text) => Array.ForEach(Looks, look => SetLabel(key + look, text));
+    protected void SetSprites(string key, string spriteName) => Array.ForEach(Looks, look => SetSprite(key + look, spriteName));
+    protected void SetVisibles(string key, bool isShown) => Array.ForEach(Looks, look => SetVisible(key + look, isShown));
+}

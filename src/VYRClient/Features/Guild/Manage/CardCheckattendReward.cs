@@ -1,0 +1,37 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One step of the attendance rewards.</summary>
+public class CardCheckattendReward : UICard
+{
+    CardItem _rewardCard1 = null!, _rewardCard2 = null!;
+
+    public static CardCheckattendReward CreateCard(SceneObject parent) => HudUtil.CreateCard<CardCheckattendReward>(UIName.CARD_CHECKATTEND_REWARD, parent);
+
+    public void SetData(GuildDailyAttendData row)
+    {
+        SetLabel("lbl_totalattend", Localization.Format("guildDailyAttend_10", row.attendCount));
+        ShowReward("obj_rewardicon_1", _rewardCard1, row.rewardItemId1, row.rewardItemCount1);
+        ShowReward("obj_rewardicon_2", _rewardCard2, row.rewardItemId2, row.rewardItemCount2);
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit()
+    {
+        _rewardCard1 = CardItem.CreateItemCard(GetUIEventObject("obj_rewardicon_1")!.Object)!;
+        _rewardCard2 = CardItem.CreateItemCard(GetUIEventObject("obj_rewardicon_2")!.Object)!;
+    }
+
+    void ShowReward(string holderKey, CardItem card, int itemId, int count)
+    {
+        SetVisible(holderKey, itemId > 0);
+        if (itemId <= 0)
+            return;
+        card.SetItemDetail(DataManager.Instance.GetItemData(itemId), count, true);
+        card.SetPossibleTooltip(true);
+    }
+}

@@ -1,0 +1,37 @@
+namespace VYRClient;
+
+/// <summary>One raid in the list beside the raid that is shown.</summary>
+public class CardRaidMenuSide : UICard
+{
+    const string PressedBtnUIKey = "raidTabBtn_pressed";
+
+    WindowGuildManage _parent = null!;
+
+    public int guildRaidID { get; set; }
+
+    public void Reset(WindowGuildManage parent, int raidID, string? text)
+    {
+        (_parent, guildRaidID) = (parent, raidID);
+        SetLabel("label_name", text);
+        SetLabel("label_name_pressed", text);
+        SetPressedBtn(false);
+    }
+
+    public bool IsPressedBtn() => GetVisible(PressedBtnUIKey);
+
+    public void SetPressedBtn(bool isPressed)
+    {
+        SetVisible(PressedBtnUIKey, isPressed);
+        SetVisible("raidTabBtn", !isPressed);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "raidTabBtn" && type == UIEventType.Click)
+            _parent.OnCardRaidMenuSide(this);
+    }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,20 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What one level of the guild brings.</summary>
+public class ListCardGuildManageEffect : ListCardGuildBase
+{
+    public GuildLevelData? guildLevelData;
+
+    public override void SetData()
+    {
+        if (guildLevelData is not { } row)
+            return;
+        SetLabels("lbl_guildlevel", $"{row.guildLevel}");
+        SetLabels("lbl_membercount", $"{row.maxGuildMemberNum}");
+        SetLabels("lbl_guildbuff", DataManager.Instance.GetStatusEffect(row.guildSkill) is { } effect ? Localization.Get(effect.desc) : "");
+        SetLabels("lbl_contents", string.IsNullOrEmpty(row.guildContentsDesc) ? "-" : Localization.Get(row.guildContentsDesc));
+    }
+}

@@ -1,0 +1,77 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A quest of the guild: how far it is, and its reward.</summary>
+public class ListCardGuildQuestDaily : UICard
+{
+    const string BtnReceiveitemUIObjKey = "btn_receiveitem", RewarditemEffectUIEventKey = "rewarditem_effect";
+    const int LastIcon = 12;
+
+    CardItem? rewardCard;
+    GuildQuest? quest;
+
+    public GuildQuestData? GetQuestData { get; set; }
+
+    public static ListCardGuildQuestDaily CreateCard(SceneObject parent) => HudUtil.CreateCard<ListCardGuildQuestDaily>(UIName.LISTCARD_GUILD_QUEST_DAILY, parent);
+
+    public void InitData(GuildQuest guildQuest)
+    {
+        (quest, GetQuestData) = (guildQuest, DataManager.Instance.loaderGuild.GetGuildQuestData(guildQuest.questId));
+        if (GetQuestData is not null)
+            UpdateQuest(GetQuestData);
+    }
+
+    public void UpdateQuest(GuildQuestData row)
+    {
+        if (ZonePlayer.OwnCharacter is not { } own || own == null)
+            return;
+        var (isClaimable, isTaken) = (quest?.IsCompleteGuildQeust() == true, quest?.IsRewardCompleteGuildQuest() == true);
+        var progress = Math.Min(quest?.progressCount ?? 0, row.questCompleteValue);
+        SetLabel("lbl_questname", Localization.Get(row.questName));
+        SetLabel("lbl_questInfo", Localization.Format(row.questDesc!, $"{row.questCompleteValue:N0}"));
+        SetSprite("quest_sprite", row.questIconId > LastIcon ? "" : $"quest_dayimg_{Math.Max(0, row.questIconId) + 1:00}");
+        SetLabel("lbl_progressNum", $"{progress:N0}/{row.questCompleteValue:N0}");
+        SetSpriteFillAmount("progressSprite", row.questCompleteValue < 1 ? 0 : (float)progress / row.questCompleteValue);
+        SetVisible("progressbar_reward", isClaimable);
+        SetVisible("state_progress_base", !isClaimable && !isTaken);
+        SetVisible("state_complete_base", isTaken);
+        SetVisible("state_reward_base", isClaimable);
+        ShowReward(DataManager.Instance.loaderReward.GetRewardFirst(row.rewardGroupId, own.GetCharacterAi().characterClass), isClaimable);
+    }
+
+    public void RefreshBadges() { }
+
+    public override void Refresh() { }
+
+    public override void PushPool()
+    {
+        base.PushPool();
+        RevertDepths();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == BtnReceiveitemUIObjKey && quest?.progressCount >= GetQuestData?.questCompleteValue)
+            ZonePacketHandler.Send_GuildQuestReward(quest!.questId);
+    }
+
+    protected override void OnInit()
+    {
+        if (rewardCard == null)
+            rewardCard = CardItem.CreateItemCard(GetUIEventObject("rewarditem1")!.Object);
+        rewardCard!.SetPossibleTooltip(true);
+        quest = null;
+        ShowReward(null, false);
+    }
+
+    void ShowReward(RewardData? reward, bool isClaimable)
+    {
+        var item = reward is null ? null : DataManager.Instance.GetItemData(reward.rewardId);
+        rewardCard!.Object.SetActive(item is not null);
+        SetVisible(RewarditemEffectUIEventKey, item is not null && isClaimable);
+        if (item is not null)
+            rewardCard.SetItemDetail(item, (int)reward!.rewardCount, true);
+    }
+}

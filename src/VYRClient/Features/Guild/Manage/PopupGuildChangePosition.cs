@@ -1,0 +1,131 @@
+using Engine;
+using VYRShareLib;
+using static VYRShareLib.eGuildMemberPosition;
+
+namespace VYRClient;
+
+/// <summary>Gives a member another position, or the guild itself; it shows what each position may do.</summary>
+public class PopupGuildChangePosition : UIPopup1
+{
+    static readonly eGuildMemberPosition[] guildPositionList = [Master, ViceMaster, Manager, Member];
+    static readonly Color Granted = UIAssist.HexToColor("#B2BBF9FF"), Denied = UIAssist.HexToColor("#787878FF");
+
+    /// <summary>In the order of the labels. Some hang on the position's own number, which is 1 only for the master.</summary>
+    static readonly Func<GuildMemberData, int>[] Rights =
+    [
+        row => row.level, row => row.useNotice, row => row.useNotice, row => row.guildDissolution,
+        row => row.subMasterChange | row.managerChange | row.memberChange, row => row.guildPermit, row => row.level, row => row.useChat,
+        row => row.guildSecession, row => row.guildInvitation, row => row.level, row => row.level, row => row.level, row => row.guildMemberMove,
+    ];
+
+    eGuildMemberPosition selectedPosition;
+    stUIGuildMemeber stMember;
+
+    static GuildManager Guilds => GuildManager.instance;
+
+    public static string GetPosName(eGuildMemberPosition position) => GuildUtil.GetGuildMemberPositionName(position);
+
+    public void SetMemberInfo(stUIGuildMemeber member)
+    {
+        stMember = member;
+        foreach (var look in (string[])["off", "on"])
+        {
+            SetVisible($"lbl_guildmaster_{look}1", member.position != Master);
+            SetVisible($"lbl_guildmaster_{look}2", member.position == Master);
+        }
+        if (guildPositionList.Contains(member.position))
+            SetToggle(ToggleOf(member.position), true);
+        RefreshMyinfo();
+    }
+
+    public bool IsCanChangePos(eGuildMemberPosition position, bool isShowMessage, out eGuildCommand cmd)
+    {
+        var limits = DataManager.Instance.GetConfigConstatant();
+        var own = (eGuildMemberPosition)(Guilds.MyGuildMemberList.GetValueOrDefault(ZonePlayer.Instance.PCName)?.memberRank ?? 0);
+        var (holders, command) = (Guilds.GetMemberCount((int)position), GuildUtil.GetChangePositionCommand(own, stMember.position, position));
+        var isAllowed = GuildUtil.Allows(position is not (None or Master), "UIGuildMsgManagerDepromotionUnable", out var why)
+            && GuildUtil.Allows(position != stMember.position, "UIGuildMsgUnabletoPromoteCurrentRoll", out why)
+            && GuildUtil.Allows(position != Manager || holders < limits.maxGuildManagerCount, "UIGuildMsgManagerLimited", out why, limits.maxGuildManagerCount)
+            && GuildUtil.Allows(position != ViceMaster || holders < limits.maxGuildViceMasterCount, "UIGuildMsgViceManagerLimited", out why, limits.maxGuildViceMasterCount);
+        cmd = isAllowed ? command : eGuildCommand.None;
+        return GuildUtil.Passes(isAllowed, isShowMessage ? why : "")
+            && GuildUtil.Passes(GuildUtil.Allows(command != eGuildCommand.None, "UIGuildMsgNoAuthorityPromotion", out why), why);
+    }
+
+    public bool IsCanMasterAppoint(bool isShowMessage) => GuildUtil.Passes(
+        GuildUtil.Allows(!string.IsNullOrEmpty(stMember.name), "UIGuildMsgSelectHandOverMember", out var why)
+            && Guilds.IsCanMasterAppoint((int)stMember.position, stMember.level, out why),
+        isShowMessage ? why : "");
+
+    public void RefreshAuthorityInfo(eGuildMemberPosition position)
+    {
+        var row = DataManager.Instance.GetGuildMemberData((int)position);
+        foreach (var (i, right) in Rights.Index())
+            SetLabelColor($"lbl_authority{i + 1}", row is not null && right(row) == 1 ? Granted : Denied);
+    }
+
+    public void RefreshMyinfo()
+    {
+        SetSprite("spr_classicon", CharacterUtil.GetCharacterClassSprite(stMember.characterId));
+        SetLabel("lbl_class", CharacterUtil.GetCharacterClassToString(stMember.characterId));
+        SetLabel("lbl_level", $"Lv.{stMember.level}");
+        SetLabel("lbl_name", stMember.name);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        switch (type == UIEventType.Click ? key : null)
+        {
+            case "btn_close" or "btn_cancel": Hide(); break;
+            case "btn_ok" when selectedPosition == Master: OnBtnMasterAppoint(); break;
+            case "btn_ok": OnBtnChange(); break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        foreach (var position in guildPositionList)
+            OnToggleOn(ToggleOf(position), () => OnToggle(position));
+    }
+
+    static string ToggleOf(eGuildMemberPosition position) => $"btn_changePos{Array.IndexOf(guildPositionList, position) + 1}";
+
+    void OnToggle(eGuildMemberPosition position)
+    {
+        selectedPosition = position;
+        RefreshAuthorityInfo(position);
+    }
+
+    void OnBtnChange()
+    {
+        if (!IsCanChangePos(selectedPosition, true, out var cmd))
+            return;
+        var target = stMember;
+        GuildUtil.Confirm(Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () =>
+        {
+            Guilds.RequestGuildMemberList(() =>
+            {
+                if (Guilds.IsMyGuildMember(target.name))
+                    ZonePacketHandler.SendGuildCommand(cmd, target.name, target.charGuId, null, 0, 0);
+            });
+            Hide();
+        }, "UI_Guild_MemberInfo_PositionManage1");
+    }
+
+    void OnBtnMasterAppoint()
+    {
+        if (!IsCanMasterAppoint(true))
+            return;
+        var target = stMember;
+        GuildUtil.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.name), () =>
+        {
+            ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.name, target.charGuId, null, 0, 0);
+            if (HudUtil.Find(UIName.WINDOW_GUILD_MANAGE) is WindowGuildManage window)
+                window.OnChangeToggle(0);
+            Hide();
+        });
+    }
+}

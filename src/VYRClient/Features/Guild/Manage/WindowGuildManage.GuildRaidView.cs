@@ -1,0 +1,164 @@
+using Engine;
+using VYRShareLib;
+using static VYRClient.GuildRaidManager;
+
+namespace VYRClient;
+
+public partial class WindowGuildManage
+{
+    /// <summary>The page of the raids: the master opens one, the members enter it.</summary>
+    public class GuildRaidView
+    {
+        public enum State { Openable, Enterable, CannotEnter }
+        public enum ExclusiveBtnID { Enter, Open }
+
+        const string EnterBtnUIEventKey = "guildRaid_enterBtn", EnterDisableBtnUIEventKey = "guildRaid_enterBtn_disable";
+        const string OpenBtnUIEventKey = "guildRaid_openBtn", OpenDisableBtnUIEventKey = "guildRaid_openBtn_disable";
+        const string MonsterImgUIEventKey = "guildRaid_monsterImg";
+
+        readonly WindowGuildManage _parent;
+        readonly List<CardItem> _rewardItemCards = [];
+        readonly List<CardRaidMenuSide> _sideCards = [];
+        readonly Dictionary<ExclusiveBtnID, Btn> _exclusiveBtnDic;
+        GuildRaidInfo? _guildRaidInfo;
+
+        public GuildRaidView(WindowGuildManage parent)
+        {
+            _parent = parent;
+            for (var i = 1; i <= MaxGuildRaidRewardItemCount; i++)
+            {
+                _rewardItemCards.Add(CardItem.CreateItemCard(parent.GetUIEventObject($"guildraid_rewarditem{i}")!.Object)!);
+                _rewardItemCards[^1].SetPossibleTooltip(true);
+            }
+            parent.FillList("guildraid_side_card_grid", Raids.guildRaidInfoDic.Values.ToList(), grid => HudUtil.CreateCard<CardRaidMenuSide>(UIName.CARD_RAID_MENU_SIDE, grid),
+                (card, raid) =>
+                {
+                    card.Reset(parent, raid.raidID, raid.uiBtnLabelText);
+                    _sideCards.Add(card);
+                });
+            _exclusiveBtnDic = new()
+            {
+                [ExclusiveBtnID.Enter] = new(parent, EnterBtnUIEventKey, EnterDisableBtnUIEventKey),
+                [ExclusiveBtnID.Open] = new(parent, OpenBtnUIEventKey, OpenDisableBtnUIEventKey),
+            };
+            if (_sideCards.Count > 0)
+                OnCardRaidMenuSide(_sideCards[0]);
+            else
+                SetView(null);
+        }
+
+        static GuildRaidManager Raids => GuildRaidManager.instance;
+
+        public void UpdateView() => SetView(_guildRaidInfo);
+        public void SetGuildRaidAllClose() => UpdateView();
+
+        public void OnGuildRaidOpen(int guildRaidID)
+        {
+            if (_guildRaidInfo?.raidID == guildRaidID)
+                UpdateView();
+        }
+
+        public void OnCardRaidMenuSide(CardRaidMenuSide card)
+        {
+            _sideCards.ForEach(side => side.SetPressedBtn(side == card));
+            SetView(Raids.guildRaidInfoDic.GetValueOrDefault(card.guildRaidID));
+        }
+
+        public void SetView(GuildRaidInfo? raid)
+        {
+            _guildRaidInfo = raid;
+            var (ui, most, left) = (_parent, raid is null ? 0 : maxClearableCount, Raids.GetPossibleClearCount());
+            var state = raid is null ? State.Openable : left == 0 ? State.CannotEnter : raid.isOpen ? State.Enterable : State.Openable;
+            var material = raid is { materialItemID: not 0 } ? DataManager.Instance.GetItemData(raid.materialItemID) : null;
+            ui.SetLabel("guildraid_need_contribution_label", Localization.Format("GuildRaidNeedAttribution", DataManager.Instance.GetConfigConstatant().guildRaidEnterContribute));
+            ui.SetLabel("guildraid_clear_num", $"{Math.Max(0, most - left):#,0}");
+            ui.SetLabel("guildraid_max_clearable_num", $"/{most:#,0}");
+            ui.SetLabel("guildraid_info_questDesc", raid?.raidInfoDesc ?? "");
+            ui.GetUIEventObjectMust<ScrollView>("scr_raidinfo").ResetPosition();
+            ui.SetLabel("guildraid_monster_level", $"{raid?.raidMonsterLevel ?? 0}");
+            ui.SetLabel("guildraid_monster_name", raid?.raidMonsterName ?? "");
+            ui.SetLabel("guildraid_need_guild_level_label", Localization.Format("GuildRaidNeedGuildLevel", raid?.requirGuildLevelForJoin ?? 0));
+            ui.SetLabel("guildraid_need_material_itemName_label", material is null ? "" : ItemUtil.GetItemName(material));
+            ui.SetLabel("guildraid_need_material_itemCount_label", $"{(material is null ? 0 : raid!.materialItemCount)}");
+            ui.SetLabel("guildraid_enter_state_label", "- " + Localization.Get(state switch
+            {
+                State.Openable => "GuildRaidCanOpen",
+                State.Enterable => "GuildRaidCanEnter",
+                _ => "GuildRaidCanNotEnter",
+            }));
+            ui.SetVisible(MonsterImgUIEventKey, raid?.monsterImgPath is not null);
+            if (raid?.monsterImgPath is { } picture)
+                ui.SetTexture(MonsterImgUIEventKey, picture);
+            ShowRewards(raid);
+            ShowAction(raid, left > 0);
+        }
+
+        public void OnUIEvent(string key, UIEventType type)
+        {
+            if (type != UIEventType.Click || _guildRaidInfo is not { } raid)
+                return;
+            switch (key)
+            {
+                case OpenBtnUIEventKey: Open(raid); break;
+                case OpenDisableBtnUIEventKey when Raids.GetPossibleClearCount() == 0: Refuse("GuildRaidNotEnough"); break;
+                case OpenDisableBtnUIEventKey when IsGuildRaidZoneCurrentZone(): Refuse("UIGuildRaidMsg11"); break;
+                case OpenDisableBtnUIEventKey when Guilds.MyGuild?.level < raid.requirGuildLevelForJoin: Refuse("GuildRaidNotEnoughGuildLevel"); break;
+                case EnterBtnUIEventKey when Raids.CheckValidRequestToServerOfEnterGuildRaid(raid): Raids.RequestToServerOfEnterGuildRaid(raid); break;
+                case EnterDisableBtnUIEventKey: Raids.CheckValidRequestToServerOfEnterGuildRaid(raid); break;
+                case "btn_probabilityinfo_raid": ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.GuildRaidReward); break;
+            }
+        }
+
+        static void Refuse(string textKey) => PopUpMessageBox.Show("", Localization.Get(textKey), PopUpMessageBox.ePopupType.Ok);
+
+        static bool HasMaterial(GuildRaidInfo raid) =>
+            raid.materialItemID == 0 || InventoryManager.Instance.GetItemHaveCount_byItemId(raid.materialItemID) >= raid.materialItemCount;
+
+        static Item? BiggestStack(GuildRaidInfo raid) => raid.materialItemID == 0 ? null : InventoryManager.Instance.GetBiggestCountItem(raid.materialItemID);
+
+        static void Open(GuildRaidInfo raid)
+        {
+            if (!HasMaterial(raid))
+                Refuse("GuildRaidNotEnoughItem");
+            else if (ZonePlayer.Instance.PCLevel < GuildRaidInfo.RequirGuildMasterLevelForOpen)
+                Refuse("GuildRaidNotEnoughLevel");
+            else if (IsOpenedAnyGuildRaid())
+                Refuse("GuildRaidMoreRaid");
+            else if (ManorManager.instance.TryGetMyEntryOrOwnManorID(out var manorID) && ManorManager.instance.IsBattleEnterTime(manorID))
+                Refuse("GuildRaidMoreManor");
+            else if (BiggestStack(raid)?.count < raid.materialItemCount)
+                ZonePacketHandler.SendItemCombine(() => SendOpen(raid));
+            else
+                SendOpen(raid);
+        }
+
+        static void SendOpen(GuildRaidInfo raid)
+        {
+            if (HasMaterial(raid))
+                ZonePacketHandler.SendGuildCommandGuildRaidOpen(raid.raidZoneID, BiggestStack(raid)?.mId ?? 0);
+        }
+
+        void ShowRewards(GuildRaidInfo? raid)
+        {
+            foreach (var (i, card) in _rewardItemCards.Index())
+            {
+                var itemId = raid?.rewardItemIDs.ElementAtOrDefault(i) ?? 0;
+                card.Object.SetActive(itemId > 0);
+                if (itemId > 0)
+                    card.SetItemDetail(DataManager.Instance.GetItemData(itemId), (int)raid!.rewardItemCounts.ElementAtOrDefault(i), false);
+            }
+        }
+
+        void ShowAction(GuildRaidInfo? raid, bool hasClearsLeft)
+        {
+            var (shown, isEnabled) = raid is null ? (ExclusiveBtnID.Open, false)
+                : !Guilds.IsMaster() ? (ExclusiveBtnID.Enter, raid.isOpen && hasClearsLeft)
+                : raid.isOpen ? (ExclusiveBtnID.Enter, true)
+                : (ExclusiveBtnID.Open, hasClearsLeft && Guilds.MyGuild?.level >= raid.requirGuildLevelForJoin);
+            foreach (var pair in _exclusiveBtnDic.Values)
+                pair.Hide();
+            _exclusiveBtnDic[shown].Show();
+            _exclusiveBtnDic[shown].SetEnable(isEnabled && !IsGuildRaidZoneCurrentZone());
+        }
+    }
+}

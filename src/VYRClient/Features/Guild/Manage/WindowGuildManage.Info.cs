@@ -1,0 +1,160 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The first page: the guild's record, its texts, its manor and the day's attendance.
+public partial class WindowGuildManage
+{
+    const int LongestNotice = 90, LongestIntroduction = 60;
+
+    /// <summary>The server has surely turned its day by then.</summary>
+    const double SecondsAfterReset = 9;
+
+    ManorInfo _manorInfo;
+    Routine? _coAttendGuild;
+
+    bool MayAttend => member_me is not null && !GuildUtil.IsToday(member_me.lastAttendDate);
+
+    public void DidGiveUpOwnedManor() => UpdateManorInfo();
+
+    public void UpdateManorInfo()
+    {
+        _manorInfo.Clear();
+        var manor = Guilds.MyGuild?.manorInfo is { manorId: not 0 } owned ? DataManager.Instance.loaderZoneSetting.GetManorDataByManorId(owned.manorId) : null;
+        if (manor is not null)
+            _manorInfo.ownedManorName = Localization.Get(manor.title)!;
+        _manorInfo.deliveryGoodsCount = Guilds.MyGuild?.deliveryPoint ?? 0;
+        SetLabel("lbl_manorName1", _manorInfo.ownedManorName.Length > 0 ? _manorInfo.ownedManorName : Localization.Get("UI_Guild_GuildInfo_GuildManer2"));
+        SetLabel("lbl_manorDeliver1", _manorInfo.deliveryGoodsCount.ToStringCurrency());
+        SetVisible(BtnManorGiveUpUIEventKey, Guilds.IsMaster() && manor is not null);
+    }
+
+    static float ProgressOf(Guild guild) =>
+        guild.levelData is { } level && DataManager.Instance.GetGuildLevelData(guild.level + 1) is { contribute: not 0 } next
+            ? (float)((double)(guild.contributePoint - level.accumContribute) / next.contribute)
+            : 0;
+
+    static string TimeText(TimeSpan left) => string.Join(' ',
+        new[] { ("UITimeHour1", left.Hours), ("UITimeMinute1", left.Minutes), ("UIRemainingSec1", left.Seconds) }
+            .Where(part => part.Item2 > 0).Select(part => Localization.Format(part.Item1, part.Item2).Trim()));
+
+    void RefreshGuildInfo()
+    {
+        if (Guilds.IsJoinedGuild())
+        {
+            ShowRecord(Guilds.MyGuild!);
+            ShowAdmission(Guilds.MyGuild!.joinAcceptType == 1);
+        }
+        else
+        {
+            foreach (var key in (string[])["lbl_guildmastername1", "lbl_guildlevel1", "lbl_memebercount1", "lbl_ranking1", "lbl_desc1", "lbl_notice1", "lbl_manorName1", "lbl_manorDeliver1"])
+                SetLabel(key, "");
+        }
+        SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
+        HudUtil.Stop(ref _coAttendGuild);
+        if (Object.ActiveInHierarchy)
+            _coAttendGuild = StartRoutine(coGuildAttendInfo());
+    }
+
+    void ShowRecord(Guild guild)
+    {
+        var mayEdit = Guilds.IsCanEditNotice(out _);
+        SetLabel("lbl_guildlevel1", $"[Lv.{guild.level}]");
+        SetLabel("lbl_guildname1", guild.name);
+        SetProgressBar("pgr_expBar", ProgressOf(guild));
+        SetLabel("lbl_exppercent", FormattableString.Invariant($"{ProgressOf(guild) * 100:0.00}%"));
+        this.ShowEmblem("tex_emblemIcon", guild.emblemId);
+        SetLabel("lbl_ranking1", guild.rank != 0 ? Localization.Format("UIRankingDisplayForm1", guild.rank) : "-");
+        SetLabel("lbl_guildmastername1", guild.masterName);
+        SetLabel("lbl_guildlevel1_2", $"{guild.level}");
+        if (guild.levelData is { } level)
+            SetLabel("lbl_memebercount1", $"{guild.memberCount}/{level.maxGuildMemberNum}");
+        UpdateManorInfo();
+        ShowText("lbl_desc1", guild.introduce, mayEdit ? "UI_Guild_GuildManage_GuildIntroduce3" : "UI_Guild_GuildInfo_GuildIntroduce2");
+        ShowText("lbl_notice1", guild.notice, mayEdit ? "UI_Guild_GuildManage_GuildNotice3" : "UI_Guild_GuildInfo_GuildNotice2");
+    }
+
+    void ShowText(string key, string? text, string emptyKey)
+    {
+        SetLabel(key, string.IsNullOrEmpty(text) ? Localization.Get(emptyKey) : text);
+        SetWidgetAlpha(key, string.IsNullOrEmpty(text) ? 0.5f : 1);
+    }
+
+    void ShowAdmission(bool isOpenToAll)
+    {
+        var maySwitch = Guilds.IsCanAutoJoinPermit(out _);
+        SetVisible("obj_autojoin", maySwitch);
+        SetVisible("obj_autojoin_on", isOpenToAll);
+        SetVisible("obj_autojoin_off", !isOpenToAll);
+        SetVisible("lbl_autojoin_info", !maySwitch);
+        SetLabel("lbl_autojoin_info", Localization.Get(isOpenToAll ? "UI_Guild_GuildManage_GuildMember2" : "UI_Guild_GuildManage_GuildMember1"));
+    }
+
+    void OnUIEvent_GuildInfo(string key)
+    {
+        switch (key)
+        {
+            case "btn_autojoin_on" or "btn_autojoin_off" when GuildUtil.Passes(Guilds.IsCanAutoJoinPermit(out var why), why):
+                SendAsMe(eGuildCommand.ToggleAutoJoin);
+                break;
+            case "btn_leave1" when GuildUtil.Passes(Guilds.IsCanSecession(out var why), why):
+                GuildUtil.Confirm(Localization.Get("UIGuildMsgQuitGuildConfirm"), () => SendAsMe(eGuildCommand.Secession));
+                break;
+            case "btn_dissolution1" when GuildUtil.Passes(Guilds.IsCanDissolution(out var why), why):
+                GuildUtil.Confirm(Localization.Get("UI_Guild_GuildLeave_Text"), () => SendAsMe(eGuildCommand.Dissolution));
+                break;
+            case "btn_notice1": Edit(eGuildCommand.Notice, "UIGuildAnnouncement", Guilds.MyGuild?.notice, LongestNotice); break;
+            case "btn_editintro1": Edit(eGuildCommand.Introduce, "UI_Guild_GuildIntroduce_Title", Guilds.MyGuild?.introduce, LongestIntroduction); break;
+            case "btn_emblemChange1": UIManager.Instance.ShowUI(UIName.POPUP_GUILD_CHANGE_EMBLEM); break;
+            case "btn_attendcheck": OnBtnAttendGuild(); break;
+            case "btn_attendreward": OnBtnAttendReward(); break;
+            case BtnManorGiveUpUIEventKey: ManorManager.instance.ProcessGiveUpOwnedManor(); break;
+        }
+    }
+
+    void Edit(eGuildCommand command, string titleKey, string? text, int limit)
+    {
+        if (GuildUtil.Passes(Guilds.IsCanEditNotice(out var why), why))
+            PopUpInputBox.Show(Localization.Get(titleKey)!, text, limit, typed => SendAsMe(command, typed), Localization.Get("UIConfirm")!);
+    }
+
+    void SendAsMe(eGuildCommand command, string? text = null)
+    {
+        if (member_me is not null)
+            Send(command, member_me.charName, member_me.charGuId, text);
+    }
+
+    void OnBtnAttendReward() => UIManager.Instance.ShowUI(UIName.POPUP_CHECKATTEND_REWARD);
+
+    void OnBtnAttendGuild()
+    {
+        if (MayAttend)
+            SendAsMe(eGuildCommand.Attend);
+    }
+
+    IEnumerator coGuildAttendInfo()
+    {
+        var (guild, end, hasAsked) = (Guilds.MyGuild, UIUtil.TodayContentsEndTime(), false);
+        while (member_me is not null && guild is not null)
+        {
+            var left = end - GameManager.Instance.GetServerLocalTime();
+            GetUIEventObjectMust<TouchArea>("btn_attendcheck").Enabled = MayAttend;
+            SetVisible("btn_attendcheck_disable", !MayAttend);
+            SetLabel("lbl_attendcount", Localization.Format("guildDailyAttend_1", guild.attendCount, guild.memberCount));
+            SetLabel("lbl_attendtime", Localization.Format("guildDailyAttend_2", TimeText(left)));
+            if (!hasAsked && left.TotalSeconds <= -SecondsAfterReset)
+            {
+                hasAsked = true;
+                ZonePacketHandler.SendGetGuildMemberList(_ => (end, hasAsked) = (UIUtil.TodayContentsEndTime(), false));
+            }
+            yield return Waiters.Seconds(1);
+        }
+    }
+
+    record struct ManorInfo(string ownedManorName, long deliveryGoodsCount)
+    {
+        public void Clear() => this = new("", 0);
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The pages of the day's quests and of what each level brings.
+public partial class WindowGuildManage
+{
+    readonly List<ListCardGuildQuestDaily> _lstGuildQuests = [];
+
+    /// <summary>Rewards that wait come first, those that were taken last.</summary>
+    public static int CompareQuest(GuildQuest a, GuildQuest b) => (GroupOf(a), a.questId).CompareTo((GroupOf(b), b.questId));
+
+    static int GroupOf(GuildQuest quest) => quest.IsCompleteGuildQeust() ? 0 : quest.IsRewardCompleteGuildQuest() ? 2 : 1;
+
+    static GuildQuest AsMine(GuildQuest quest)
+    {
+        var copy = quest.Clone();
+        if (Guilds.HasClaimed(quest))
+            copy.state = GuildManager.QuestRewarded;
+        return copy;
+    }
+
+    static void OnSelectGuildEffectCard(UICard card)
+    {
+        UIManager.Instance.HideUI(UIName.POPUP_HUD_BUFF_TOOLTIP);
+        if (card is ListCardGuildManageEffect { guildLevelData: { } row } && DataManager.Instance.GetSkillData((short)row.guildSkill, 1) is { } skill)
+            PopupHudBuffTooltip.ShowInfo(skill.id, true, 0);
+    }
+
+    void InitQuestList() => this.FillList("grd_tab_guildquestdaily", DataManager.Instance.loaderGuild.GetGuildQuestDataList(), ListCardGuildQuestDaily.CreateCard, (card, row) =>
+    {
+        card.UpdateQuest(row);
+        _lstGuildQuests.Add(card);
+    });
+
+    void RefreshGuildMissionInfo()
+    {
+        List<GuildQuest> quests = [.. Guilds.guildQuests.Select(AsMine)];
+        quests.Sort(CompareQuest);
+        if (ZonePlayer.OwnCharacter != null && quests.Count == _lstGuildQuests.Count)
+            this.FillList("grd_tab_guildquestdaily", quests, ListCardGuildQuestDaily.CreateCard, (card, quest) => card.InitData(quest));
+    }
+
+    void RefreshGuildEffectInfo()
+    {
+        var myGuildLevel = Guilds.MyGuild?.level ?? 0;
+        List<GuildLevelData> guildEffectList = [.. DataManager.Instance.GetGuildLevelDatas().Values];
+        this.FillRows("obj_grid3", ListCardGuildBase.EffectKind, nameof(ListCardGuildManageEffect), guildEffectList, (card, row) =>
+        {
+            ((ListCardGuildManageEffect)card).guildLevelData = row;
+            card.SetSelect(myGuildLevel >= row.guildLevel);
+        }, OnSelectGuildEffectCard);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The pages of the members and of those who wait.
+public partial class WindowGuildManage
+{
+    CardGuildMemberSort.eSortType SortType;
+    CardGuildMemberSort sortHeader = null!;
+
+    stUIGuildMemeber Chosen => selectedCard != null ? selectedCard.stMember : default;
+
+    public int CompareFunc_Member(GuildMember a, GuildMember b) => CardGuildMemberSort.CompareFunc(a, b, SortType);
+
+    public void OnMemberSort(CardGuildMemberSort.eSortType sortType)
+    {
+        SortType = sortType;
+        RefreshGuildMemeberInfo();
+    }
+
+    public void RefreshGuildMemeberInfo()
+    {
+        Clear();
+        sortHeader.HideSortList();
+        List<GuildMember> guildMemberList = [.. Guilds.MyGuildMemberList.Values];
+        guildMemberList.Sort(CompareFunc_Member);
+        this.FillRows("obj_grid2", ListCardGuildBase.MemberKind, nameof(ListCardGuildManageMember), guildMemberList,
+            (card, member) => card.stMember = DescribeMember(member), OnSelectMemeberCard);
+        SetLabel("lbl_memberCount2", Guilds.MyGuild is { levelData: not null } guild ? $"/{guild.memberCount}" : "");
+        SetLabel("lbl_memberCount_online", $"{guildMemberList.Count(member => member.connected)}");
+    }
+
+    public void RefreshGuildWaitInfo()
+    {
+        Clear();
+        List<GuildMember> guildWaitList = [.. Guilds.JoinRequestedMemberList.Values];
+        this.FillRows("obj_grid4", ListCardGuildBase.JoinPermitKind, "ListCardGuildManageApproval", guildWaitList,
+            (card, waiting) => card.stMember = DescribeWaiting(waiting), OnSelectMemeberCard_wait);
+        SetVisible("obj_nobodyWaits", guildWaitList.Count == 0);
+        RefrshBtnState_wait();
+    }
+
+    static stUIGuildMemeber DescribeWaiting(GuildMember entry) => new()
+    {
+        portrait = CharacterUtil.GetCharacterPortraitSprite(entry.characterId), name = entry.charName, charGuId = entry.charGuId, level = entry.level,
+        characterId = entry.characterId, position = (eGuildMemberPosition)entry.memberRank, connected = entry.connected, type = 3,
+        date = entry.regDate.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture),
+    };
+
+    static stUIGuildMemeber DescribeMember(GuildMember member) => DescribeWaiting(member) with
+    {
+        weekContribute = member.weekContribute, accumContribute = member.accumContribute, zoneId = member.zoneId, type = 1, lastAttendDate = member.lastAttendDate,
+        location = member.zoneId != 0 ? Localization.Get(ZoneUtil.GetZoneNameKey(member.zoneId)) : "", lastlogout = CharacterUtil.GetLogoutString(member.lastLogout),
+    };
+
+    void Init_GuildMember() => sortHeader = CardGuildMemberSort.Show(GetUIEventObject("obj_alignlist")!.Object, SortType, OnMemberSort);
+
+    void OnSelectMemeberCard(UICard card) => SelectedCard = (ListCardGuildBase)card;
+
+    void OnSelectMemeberCard_wait(UICard card)
+    {
+        OnSelectMemeberCard(card);
+        RefrshBtnState_wait();
+    }
+
+    void RefrshBtnState_wait()
+    {
+        SetVisible("btn_accept4", Chosen.position == eGuildMemberPosition.WaitingJoin);
+        SetVisible("btn_refuse4", Chosen.position == eGuildMemberPosition.WaitingJoin);
+        SetVisible("btn_invitecancel4", Chosen.position == eGuildMemberPosition.Invited);
+    }
+
+    void OnUIEvent_GuildMember(string key)
+    {
+        switch (key)
+        {
+            case "btn_banish2": OnBtnBanish(); break;
+            case "btn_positionChange2": OnBtnPositionChange(); break;
+            case "btn_detailinfo2" when Chosen.name is { Length: > 0 } name: ZonePacketHandler.SendCommunityCharacterInfo(name, Chosen.charGuId); break;
+        }
+    }
+
+    void OnUIEvent_GuildWait(string key)
+    {
+        switch (key)
+        {
+            case "btn_accept4" when GuildUtil.Passes(Guilds.IsCanJoinAccept(out var why) && HasChoice("UIGuildMsgSelectApproval", out why), why):
+                AskAboutChosen("UIGuildMsgApprovalConfirm", eGuildCommand.PermitJoin);
+                break;
+            case "btn_refuse4" when MayRefuse(): AskAboutChosen("UIGuildMsgRejectConfirm", eGuildCommand.RejectJoin); break;
+            case "btn_invitecancel4" when MayRefuse(): AskAboutChosen("UIGuildMsgInvitationCanceled1", eGuildCommand.InviteCancel); break;
+        }
+    }
+
+    bool MayRefuse() => GuildUtil.Passes(Guilds.IsCanJoinRefuse(out var why) && HasChoice("UIGuildMsgSelecRejected", out why), why);
+
+    bool HasChoice(string refusalKey, out string errMsg) => GuildUtil.Allows(!string.IsNullOrEmpty(Chosen.name), refusalKey, out errMsg);
+
+    void OnBtnBanish()
+    {
+        var banishCommand = 0;
+        if (GuildUtil.Passes(HasChoice("UIGuildMsgSelectOutcast", out var why) && Guilds.IsCanBanish((int)Chosen.position, Chosen.name, out banishCommand, out why), why))
+            AskAboutChosen("UIGuildMsgOutcast", (eGuildCommand)banishCommand);
+    }
+
+    void OnBtnPositionChange()
+    {
+        if (selectedCard == null
+            || !GuildUtil.Passes(HasChoice("UIGuildMsgSelectPromote", out var why) && Guilds.IsCanChangePosition((int)Chosen.position, Chosen.name, out why), why))
+            return;
+        if (UIManager.Instance.ShowUI<PopupGuildChangePosition>(UIName.POPUP_GUILD_CHANGE_POSITION) is var popup && popup != null)
+            popup.SetMemberInfo(Chosen);
+    }
+
+    void AskAboutChosen(string textKey, eGuildCommand command)
+    {
+        var target = Chosen;
+        GuildUtil.Confirm(Localization.Format(textKey, target.name), () =>
+        {
+            Send(command, target.name, target.charGuId);
+            if (command == eGuildCommand.InviteCancel)
+                UIManager.Instance.HideUI(UIName.POPUP_GUILD_ALARM);
+        });
+    }
+}

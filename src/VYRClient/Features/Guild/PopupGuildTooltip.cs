@@ -1,0 +1,76 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A guild's name and introduction beside the pointer.</summary>
+public class PopupGuildTooltip : UIPopup2
+{
+    const float TopMargin = 100, FadePerSecond = 5;
+
+    Label mainLabel = null!;
+    Routine? coAdjustPostion;
+
+    public static void ShowInfo(stUIGuild guild) => ShowInfo(guild.guildName, guild.introduce);
+
+    public static void ShowInfo(Guild? guild)
+    {
+        if (guild is not null)
+            ShowInfo(guild.name, guild.introduce);
+    }
+
+    public void SetMainText(string text) => mainLabel.Text += text;
+
+    public void StartAdjustPosition(int marginX, int marginY)
+    {
+        HudUtil.Stop(ref coAdjustPostion);
+        coAdjustPostion = StartRoutine(PlaceAndFadeIn());
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "obj_close")
+            Hide();
+    }
+
+    protected override void OnInit() => mainLabel = GetUIEventObjectMust<Label>("lbl_msg");
+
+    static void ShowInfo(string? name, string? introduce)
+    {
+        var tooltip = UIManager.Instance.ShowUI<PopupGuildTooltip>(UIName.POPUP_GUILD_TOOLTIP);
+        if (tooltip == null)
+            return;
+        var text = string.IsNullOrEmpty(introduce) ? Localization.Get("UI_Guild_JoinGuild_ect4") : Markup.Escape(TextParser.PreventColorMessage(introduce));
+        tooltip.SetLabel("lbl_name", name);
+        tooltip.mainLabel.Text = "";
+        tooltip.SetMainText($"[8B7B7B]{text}[-]");
+        tooltip.StartAdjustPosition(0, 0);
+    }
+
+    IEnumerator PlaceAndFadeIn()
+    {
+        var root = GetComponent<Widget>()!;
+        root.Alpha = 0;
+        yield return null;
+        PositionToMousePos();
+        for (var alpha = 0.1f; alpha < 1; alpha += FadePerSecond * Clock.Delta)
+        {
+            root.Alpha = alpha;
+            yield return null;
+        }
+        root.Alpha = 1;
+    }
+
+    /// <summary>Its lower left corner lies at the pointer, as far as the right and the upper edge of the screen allow.</summary>
+    void PositionToMousePos()
+    {
+        var plate = GetUIEventObjectMust<Widget>("spr_bg");
+        var (size, pointer) = (new Vector2(plate.Width, plate.Height), Transform.InversePoint(UIEvents.LastWorldPoint));
+        var corner = Vector2.Min(new Vector2(pointer.X, pointer.Y), UIRoot.VisibleSize / 2 - size - new Vector2(0, TopMargin));
+        GetUIEventObjectMust<Transform>("obj_body").LocalPosition = new Vector3(corner + size / 2, 0);
+    }
+}

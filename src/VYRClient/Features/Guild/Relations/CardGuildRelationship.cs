@@ -1,0 +1,38 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A card of another guild. Its buttons take one click a second.</summary>
+public abstract class CardGuildRelationship : UICard
+{
+    protected readonly UIManager.Cooltime _btnCooltime = new();
+    protected long _guildID;
+    protected string? _guildName;
+
+    protected static GuildManager Guilds => GuildManager.instance;
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click)
+            OnButton(key);
+    }
+
+    protected override void OnInit() { }
+
+    protected abstract void OnButton(string key);
+
+    protected void Bind(GuildManager.GuildInfo guild, string emblemKey)
+    {
+        (_guildID, _guildName) = (guild.guildID, guild.name);
+        _btnCooltime.ResetCooltime();
+        SetLabel("guildNamelLabel", guild.name);
+        SetLabel("guildMasterNameLabel", guild.guildMasterName);
+        this.ShowEmblem(emblemKey, guild.guildEmblemID);
+        Refresh();
+    }
+
+    /// <summary>A greyed button still takes clicks, to say why it is grey.</summary>
+    protected void SetLook(string buttonKey, bool isEnabled) => UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>(buttonKey), isEnabled);
+}

@@ -1,0 +1,45 @@
+namespace VYRClient;
+
+/// <summary>An ally, or the free place of one.</summary>
+public class ListCardGuildManageAlliance : CardGuildRelationship
+{
+    const string BtnCancelAllianceUIKey = "btnCancelAlliance", BtnAllianceUIKey = "btn_alliancemove", ObjAllianceUIKey = "obj_alliancemaster";
+    const string StateNoneUIKey = "state_none", StateExistUIKey = "state_exist";
+
+    bool IsLeader => Guilds.MyGuild?.masterGuildId == _guildID;
+
+    /// <summary>A guild that does not lead can only break with the one that does.</summary>
+    bool MayCancel => Guilds.IsAllianceMaster() || IsLeader;
+
+    public void SetExistState(GuildManager.GuildInfo guildInfo)
+    {
+        SetVisible(StateExistUIKey, true);
+        SetVisible(StateNoneUIKey, false);
+        Bind(guildInfo, "guildEmblemTexture");
+        SetLabel("guildNamelLabel", $"[Lv.{guildInfo.guildLevel}] {guildInfo.name}");
+        SetVisible(BtnCancelAllianceUIKey, Guilds.IsMaster());
+    }
+
+    public void SetNoneState()
+    {
+        SetVisible(StateExistUIKey, false);
+        SetVisible(StateNoneUIKey, true);
+    }
+
+    public override void Refresh()
+    {
+        SetVisible(ObjAllianceUIKey, IsLeader);
+        SetLook(BtnAllianceUIKey, Guilds.IsAllianceMaster());
+        SetLook(BtnCancelAllianceUIKey, MayCancel);
+    }
+
+    protected override void OnButton(string key)
+    {
+        if (key == BtnCancelAllianceUIKey && !MayCancel)
+            Toast.Say("UI_Guild_Relation_No_Authority_Alliance_delete");
+        else if (key == BtnCancelAllianceUIKey && _btnCooltime.TryStart())
+            ZonePacketHandler.SendGuildCommandAllianceRemove(_guildID, _guildName);
+        else if (key == BtnAllianceUIKey && Guilds.IsAllianceMaster() && _btnCooltime.TryStart())
+            ZonePacketHandler.SendGuildCommandRelationMasterDelegate(_guildID, _guildName);
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowGuildManage
+{
+    public partial class GuildRelationshipView
+    {
+        /// <summary>Guilds by name, a page at a time. It forgets its search when it closes.</summary>
+        public class SearchView : IView
+        {
+            const string SearchStringLabelUIKey = "guildRelationship_searchStringLabel", SearchBtnUIKey = "guildRelationship_searchBtn";
+            const string SearchPagePrevUIKey = "guildRelationship_searchView_searchPage_prev", SearchPageNextUIKey = "guildRelationship_searchView_searchPage_next";
+
+            readonly UIBase _parentUI;
+            readonly string _baseUIKey;
+            readonly InputField _input;
+            readonly List<GuildManager.GuildInfo> _resultGuildInfos = [];
+            readonly UIManager.Cooltime _btnCooltime = new();
+            short _totalPage, _currentPage;
+
+            public SearchView(UIBase parentUI, string baseUIKey)
+            {
+                (_parentUI, _baseUIKey) = (parentUI, baseUIKey);
+                _input = parentUI.GetUIEventObjectMust<Transform>(SearchStringLabelUIKey).Parent!.GetComponent<InputField>()!;
+                _input.Submitted.Add(() => OnUIEvent(SearchBtnUIKey, UIEventType.Click));
+            }
+
+            public void Open()
+            {
+                _parentUI.SetVisible(_baseUIKey, true);
+                UpdateSearchResult();
+            }
+
+            public void Close()
+            {
+                ResetSearchResult();
+                _parentUI.SetVisible(_baseUIKey, false);
+            }
+
+            public void OnUIEvent(string key, UIEventType type)
+            {
+                if (type != UIEventType.Click || key is not (SearchBtnUIKey or SearchPagePrevUIKey or SearchPageNextUIKey)
+                    || !GuildUtil.Passes(WindowGuildJoin.CheckSearchName(_input.Value, out var why), why))
+                    return;
+                var page = key == SearchBtnUIKey ? 1 : _currentPage + (key == SearchPageNextUIKey ? 1 : -1);
+                if ((key != SearchBtnUIKey && (page < 1 || page > _totalPage)) || !_btnCooltime.TryStart())
+                    return;
+                _currentPage = (short)page;
+                ZonePacketHandler.SendGuildSearch(_input.Value, page, GuildManager.GuildSearchMode.RelationSearch);
+            }
+
+            public void OnGuildRelationSearch(short totalPage, List<GuildSimple> guildSimpleList)
+            {
+                (_totalPage, _currentPage) = (totalPage, Math.Min(_currentPage, totalPage));
+                _resultGuildInfos.Clear();
+                _resultGuildInfos.AddRange(guildSimpleList.Where(guild => guild.id != Guilds.MyGuild?.id).Select(guild => new GuildManager.GuildInfo(guild)));
+                UpdateSearchResult();
+            }
+
+            void ResetSearchResult()
+            {
+                _input.Value = "";
+                OnGuildRelationSearch(0, []);
+            }
+
+            void UpdateSearchResult()
+            {
+                _parentUI.FillList("guildRelationship_searchView_grid", _resultGuildInfos,
+                    grid => HudUtil.CreateCard<CardGuildRelationshipSearch>(UIName.CARD_GUILD_RELATIONSHIP_SEARCH, grid), (card, guild) => card.Set(guild));
+                _parentUI.SetVisible("obj_noResults", _resultGuildInfos.Count == 0);
+                _parentUI.SetVisible("guildRelationship_searchView_searchPageGroup", _totalPage > 0);
+                _parentUI.SetLabel("guildRelationship_searchView_searchPage_pageLabel", $"{_currentPage}/{_totalPage}");
+            }
+        }
+    }
+}

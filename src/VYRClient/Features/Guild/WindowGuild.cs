@@ -1,0 +1,52 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>What the guild's full-screen windows share: the side bar, and that popups make way for them.</summary>
+public abstract class WindowGuild : UIWindow
+{
+    protected PopupMenuSide? popupMenuSide;
+
+    protected static GuildManager Guilds => GuildManager.instance;
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, this);
+        SetMenuSide();
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        if (popupMenuSide != null)
+            popupMenuSide.Hide();
+        UIManager.Instance.HideUI(UIName.POPUP_GUILD_TOOLTIP);
+    }
+
+    protected override void OnInit() { }
+
+    protected virtual void SetMenuSide() { }
+
+    /// <summary>The two tabs of a player without a guild.</summary>
+    protected void SetJoinAndCreateTabs()
+    {
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        if (popupMenuSide == null)
+            return;
+        popupMenuSide.SetTabCount(2);
+        popupMenuSide.SetTab([Localization.Get("UIGuildJoin")!, Localization.Get("UIGuildCreate")!], [UIName.WINDOW_GUILD_JOIN, UIName.WINDOW_GUILD_CREATE]);
+    }
+
+    /// <summary>Shows the top bar, and chooses a tab of the side bar.</summary>
+    protected void Open(int tab, VYRShareLib.eWebGuideType guide, bool isKept)
+    {
+        PopupTopbar.SetTopBar(Localization.Get("UIGuild")!, ID, false, guide, flushMemory: isKept, deleteOwner: !isKept);
+        if (popupMenuSide != null)
+            popupMenuSide.ChangeToggle(tab);
+    }
+}
