@@ -17,6 +17,7 @@ public sealed partial class GameServer : Server<Player>
         Guilds = new Guilds(this);
         GuildRelations = new GuildRelations(this);
         GuildResidents = new GuildResidents(this);
+        Rankings = new Rankings(this);
         Parties = new Parties(this);
 
         GameLogin.Register(this);
@@ -78,6 +79,7 @@ public sealed partial class GameServer : Server<Player>
     public Guilds Guilds { get; }
     public GuildRelations GuildRelations { get; }
     public GuildResidents GuildResidents { get; }
+    public Rankings Rankings { get; }
     public Chat Chat { get; }
 
     public ServerClock Clock => Servers.Clock;

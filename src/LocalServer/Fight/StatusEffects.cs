@@ -55,6 +55,13 @@ public static class StatusEffects
         return true;
     }
 
+    /// <summary>Of a family of lasting effects, such as the steps of an honour, leaves the actor with one; with none for 0.</summary>
+    public static void KeepOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
+    {
+        foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct()) Remove(actor, other);
+        if (statusEffectId != 0 && actor.Ai.GetCharStatusEffect(statusEffectId) is null) Apply(actor, statusEffectId, seconds: -1);
+    }
+
     internal static void Step(Actor actor)
     {
         var (effects, now) = (actor.Ai.GetStatusEffectList(), (float)actor.Zone.Now);

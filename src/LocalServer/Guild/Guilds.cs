@@ -131,13 +131,8 @@ public sealed partial class Guilds
         actor.AlliedGuilds = guild?.AllyIds.ToHashSet();
     }
 
-    void Favour(Player player)
-    {
-        var due = Of(player)?.Level.guildSkill ?? 0;
-        foreach (var level in Tables.GetGuildLevelDatas().Values.Where(level => level.guildSkill != 0 && level.guildSkill != due))
-            StatusEffects.Remove(player.Actor, level.guildSkill);
-        if (due != 0 && player.Actor.Ai.GetCharStatusEffect(due) is null) StatusEffects.Apply(player.Actor, due, seconds: -1);
-    }
+    void Favour(Player player) =>
+        StatusEffects.KeepOnly(player.Actor, Of(player)?.Level.guildSkill ?? 0, Tables.GetGuildLevelDatas().Values.Select(level => level.guildSkill));
 
     void Introduce(Player player, SC_Character_CommunityInfo info)
     {

@@ -105,6 +105,7 @@ public static class OldGuilds
         var level = (short)Math.Max(3, 12 + charter.Level * 4 - seat * 2 - number % 3);
         var card = new ResidentCard(name, 1 + number % Classes, level, Starhollow, Fountain) { StyleId = (byte)(32 * (1 + number % 3) + 1 + number % 5) };
         var character = card.MakeCharacter(account, serverGroupId);
+        character.FightsWon = number % 3 == 0 ? level * (number % 7) : 0;
         character.Info.lastLogout = server.Clock.LocalNow.AddMinutes(-20 - number * 197 % 4000);
         account.Characters.Add(character);
         accounts.Save(account);

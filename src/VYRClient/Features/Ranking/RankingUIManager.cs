@@ -1,10 +1,154 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The rankings.</summary>
+/// <summary>The last list of each ranking, the player's own place, and what the ranking window shows of them.</summary>
 public partial class RankingUIManager : iContents
 {
+    const int RowBatch = 100, CardBatch = 7, SortCardBatch = 3;
+
+    readonly Dictionary<eRankingType, List<RankingUIData>> dicRanking = [];
+    readonly OrderedDictionary<eRankingCategory, List<eRankingType>> dicRankingCategory = [];
+    readonly List<RankingCard> listRankingCards = [];
+    MyRankingInfo _myRankingInfo;
+
     public static RankingUIManager Instance => ContentsManager.Get<RankingUIManager>(eContentsType.Ranking)!;
 
-    public override void OnInstall() { }
+    /// <summary>None while the window is closed, like the category.</summary>
+    public eRankingType currentRankingType { get; set; }
+    public eRankingCategory currentRankingCategory { get; set; }
+    public MyRankingInfo myRankingInfo => _myRankingInfo;
+
+    public override void OnInstall()
+    {
+        SetCategoryAndType();
+        ResourceManager.CreateTypePool(RowBatch, static () => new RankingUIData(), onPush: static row => row.Clear());
+    }
+
     public override void OnUninstall() { }
+
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Lobby)
+            ClearMyRankingInfo();
+    }
+
+    public OrderedDictionary<eRankingCategory, List<eRankingType>> SetCategoryAndType()
+    {
+        foreach (var row in (DataManager.Instance.GetRankingDataDic() ?? []).Values)
+        {
+            dicRankingCategory.TryAdd(row.rankingCategory, []);
+            if (!dicRankingCategory[row.rankingCategory].Contains(row.rankingType))
+                dicRankingCategory[row.rankingCategory].Add(row.rankingType);
+        }
+        return dicRankingCategory;
+    }
+
+    public List<eRankingCategory> GetRankingCategory() => [.. dicRankingCategory.Keys];
+    public List<eRankingType>? GetRankingTypeinCategory(eRankingCategory category) => dicRankingCategory.GetValueOrDefault(category);
+    public void SendRankingPacket(eRankingType type) => ZonePacketHandler.SendRankingInfo(type);
+    public void ClearMyRankingInfo() => _myRankingInfo = default;
+
+    public int GetCurrentDataCount() => GetRankingData(currentRankingType)?.Count ?? 0;
+    public RankingUIData? GetRankingData(int index) => GetRankingData(currentRankingType)?.ElementAtOrDefault(index);
+    public List<RankingUIData>? GetRankingData(eRankingType type) => dicRanking.GetValueOrDefault(type);
+    public RankingUIData PopRankDataInstance() => ResourceManager.PopType<RankingUIData>();
+
+    public void ArrangeRankList(eRankingType type, List<RankingUIData> rows) => SetRankingListToDic(type, rows);
+
+    public void SetRankingListToDic(eRankingType type, List<RankingUIData> rows)
+    {
+        if (dicRanking.TryAdd(type, rows) || dicRanking[type] == rows)
+            return;
+        dicRanking[type].Clear();
+        dicRanking[type].AddRange(rows);
+    }
+
+    public void SetRankingInfo(SC_RankingInfo recv)
+    {
+        var (name, guild) = (ZonePlayer.Instance.PCName, GuildManager.instance.MyGuild);
+        RankingBase? own = null;
+        if (recv.rankingType is eRankingType.CharacterExp or eRankingType.CharacterPvp or eRankingType.Class)
+        {
+            own = recv.charRankingList.FindLast(entry => entry.characterName == name);
+            SetRankingListToDic(recv.rankingType,
+                recv.charRankingList.ConvertAll(entry => RowOf(entry, entry.characterName, entry.characterId, entry.guildName, entry.guildEmblemId)));
+        }
+        else if (recv.rankingType == eRankingType.GuildExp)
+        {
+            own = recv.guildRankingList.FindLast(entry => entry.guildId == guild?.id);
+            SetRankingListToDic(recv.rankingType,
+                recv.guildRankingList.ConvertAll(entry => RowOf(entry, entry.masterName, entry.masterCharacterId, entry.guildName, entry.guildEmblemId)));
+        }
+        var isInvalid = recv.rankingType == eRankingType.GuildExp && own is null && string.IsNullOrEmpty(guild?.name);
+        _myRankingInfo = new(name, ZonePlayer.OwnCharacter is { } hero && hero != null ? hero.GetCharacterAi().charId : 0, guild?.name, guild?.emblemId ?? 0,
+            new(own?.ranking ?? recv.myRanking, own?.lastRanking ?? 0, own is not null, isInvalid));
+        if (HudUtil.Find(UIName.WINDOW_RANKING) is WindowRanking window)
+            window.RefreshRanking();
+    }
+
+    public ItemIdCountPair FindRankingRewardItem(int place) => RewardOf(place) is { } row ? new(row.rewardItemId, row.rewardItemCount) : new(0, 0);
+    public string GetRankingRewardIcon(int place) => RewardOf(place)?.icon ?? "";
+    public int[]? GetRankingRewardStatusEffect(int place) => RewardOf(place)?.statusEffectId;
+
+    /// <summary>Of a place's status effects, the one that is named to the player.</summary>
+    public StatusEffect? GetShownStatusEffect(int place) =>
+        GetRankingRewardStatusEffect(place)?.Select(DataManager.Instance.GetStatusEffect).LastOrDefault(effect => effect is not null);
+
+    /// <summary>The window calls it when it is made, so that nobody pays for cards who never looks at a ranking.</summary>
+    public void CreateCardPool()
+    {
+        CardPool.Create<ListCardCharRank>(UIName.LISTCARD_CHAR_RANK, CardBatch, static card => card.PushCard());
+        CardPool.Create<ListCardGuildRank>(UIName.LISTCARD_GUILD_RANK, CardBatch, static card => card.PushCard());
+        CardPool.Create<ListCardBattleRank>(UIName.LISTCARD_BATTLE_RANK, CardBatch, static card => card.PushCard());
+        CardPool.Create<ListCardRankingSort>(UIName.LISTCARD_RANKING_SORT, SortCardBatch, static card => card.PushCard());
+    }
+
+    public T? PopRankCard<T>(string? path) where T : UICard => path switch
+    {
+        UIName.LISTCARD_CHAR_RANK => ResourceManager.PopType<ListCardCharRank>() as T,
+        UIName.LISTCARD_GUILD_RANK => ResourceManager.PopType<ListCardGuildRank>() as T,
+        UIName.LISTCARD_BATTLE_RANK => ResourceManager.PopType<ListCardBattleRank>() as T,
+        UIName.LISTCARD_RANKING_SORT => ResourceManager.PopType<ListCardRankingSort>() as T,
+        _ => null,
+    };
+
+    public void SetListRankingCard(RankingCard card) => listRankingCards.Add(card);
+    public int GetListCount() => listRankingCards.Count;
+
+    /// <summary>The cards in the window are all of one kind: that of the path.</summary>
+    public void PushAllRankCard(string? path)
+    {
+        switch (path)
+        {
+            case UIName.LISTCARD_CHAR_RANK: PushAll<ListCardCharRank>(); break;
+            case UIName.LISTCARD_GUILD_RANK: PushAll<ListCardGuildRank>(); break;
+            case UIName.LISTCARD_BATTLE_RANK: PushAll<ListCardBattleRank>(); break;
+        }
+    }
+
+    void PushAll<T>() where T : RankingCard
+    {
+        CardPool.PushAll(listRankingCards.ConvertAll(card => (T)card));
+        listRankingCards.Clear();
+    }
+
+    RankingRewardData? RewardOf(int place) =>
+        DataManager.Instance.GetRankingRewardData(currentRankingType)?.FindLast(row => row.startRanking <= place && place <= row.endRanking);
+
+    RankingUIData RowOf(RankingBase entry, string? name, int characterId, string? guildName, long emblemId)
+    {
+        var row = PopRankDataInstance();
+        (row.rank, row.score, row.lastRanking, row.regDate) = (entry.ranking, entry.GetScore(), entry.lastRanking, entry.regDate);
+        (row.characterName, row.characterId, row.guildName, row.guildEmblemId) = (name ?? "", characterId, guildName ?? "", emblemId);
+        return row;
+    }
+
+    /// <summary>The player as the last reply ranks him.</summary>
+    public readonly record struct MyRankingInfo(string? charName, int charID, string? guildName, long guildEmblemID, MyRankingInfo.RankingInfo ranking)
+    {
+        /// <param name="inRanking">The own entry stood in the list.</param>
+        /// <param name="isInvalid">It is a ranking of guilds, and the player has none.</param>
+        public readonly record struct RankingInfo(int ranking, int lastRanking, bool inRanking, bool isInvalid);
+    }
 }

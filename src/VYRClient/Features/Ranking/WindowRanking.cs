@@ -1,9 +1,190 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The best characters and guilds.</summary>
-public partial class WindowRanking : UIWindow // TODO(Ranking)
+/// <summary>The best characters and guilds, and the player's own place among them.</summary>
+public class WindowRanking : UIWindow
 {
+    const string CommonTipLabelUIEventKey = "lbl_refresh", formatTabTitle = "obj_tabtitle_", RenewalMinutes = "5";
+
+    PopupMenuSide? popupMenuSide;
+    UIReuseGrid gridReuse = null!;
+    Transform trSort = null!;
+    int _tabCount;
+    bool isInit;
+
+    public eRankingCategory currentCategoryType { get => Rankings.currentRankingCategory; set => Rankings.currentRankingCategory = value; }
+    public eRankingType currentRankingType { get => Rankings.currentRankingType; set => Rankings.currentRankingType = value; }
+
+    static RankingUIManager Rankings => RankingUIManager.Instance;
+
+    public void SetSortLabel(string? text) => SetLabel("lbl_sortType", text);
+
+    public void RefreshRanking()
+    {
+        if (currentRankingType == eRankingType.None)
+            return;
+        gridReuse.updateflag = true;
+        gridReuse.UpdateAllCellData();
+        gridReuse.SetPosition(0);
+        SetVisible("obj_noRows", Rankings.GetCurrentDataCount() == 0);
+        UpdateMyRankInfo();
+    }
+
+    /// <summary>Tab i stands for category i + 1, whatever the table says.</summary>
+    public void OnTabSide(int tab)
+    {
+        var category = (eRankingCategory)(tab + 1);
+        var type = category == eRankingCategory.Class ? eRankingType.Class : (eRankingType)((int)category * 100 + 1);
+        if (type != currentRankingType)
+        {
+            currentRankingType = type;
+            SetListCard(category);
+            Rankings.SendRankingPacket(type);
+        }
+        currentCategoryType = category;
+        for (var n = 0; n < _tabCount; n++)
+            SetVisible(formatTabTitle + n, n == tab);
+        CardRankingSort.Close();
+        SetVisible(CommonTipLabelUIEventKey, category is not (eRankingCategory.Pvp or eRankingCategory.Class));
+        SetVisible("btn_sort", Rankings.GetRankingTypeinCategory(category)?.Count > 1);
+        SetSortLabel(Localization.Get(type.ToString()));
+    }
+
+    public void OnSelectCard(UICard card)
+    {
+        UIManager.Instance.HideUI(UIName.POPUP_HUD_BUFF_TOOLTIP);
+        if (card is ListCardCharRank { curRewardType: ListCardCharRank.RewardType.Item, itemCard: var item })
+            PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, item.GetSize(), item.GetSize(), PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
+        else if (((RankingCard)card).GetRankStatusEffect() is [.., > 0 and var effectId])
+            PopupHudBuffTooltip.ShowInfo(effectId, true, 0);
+    }
+
     public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_sort")
+            CardRankingSort.Open(trSort, currentRankingType);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (!isInit)
+            return;
+        UIManager.Instance.AllHide(UIType.Popup, this);
+        PopupTopbar.SetTopBar(Localization.Get("UI_Rank_MainTitle")!, ID, false, eWebGuideType.Ranking, true, true);
+        SetMenuSide();
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRanking);
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (FrameLoop.IsQuitting || !isInit)
+            return;
+        if (popupMenuSide != null)
+            popupMenuSide.HideUI();
+        CardRankingSort.Close();
+        Rankings.PushAllRankCard(CardPathOf(currentCategoryType));
+        (currentRankingType, currentCategoryType) = (eRankingType.None, eRankingCategory.None);
+        UIManager.Instance.HideUI(UIName.POPUP_HUD_BUFF_TOOLTIP);
+    }
+
+    protected override void OnInit()
+    {
+        Rankings.CreateCardPool();
+        (gridReuse, trSort) = (GetUIEventObjectMust<UIReuseGrid>("obj_grid"), GetUIEventObjectMust<Transform>("obj_alignlist"));
+        gridReuse.GetDataCount = Rankings.GetCurrentDataCount;
+        gridReuse.GridInit();
+        gridReuse.isPullTopWhenVerticalCellList = true;
+        SetLabel(CommonTipLabelUIEventKey, Localization.Format("RenewalTimeToast", RenewalMinutes));
+        isInit = true;
+    }
+
+    static string? CardPathOf(eRankingCategory category) => category switch
+    {
+        eRankingCategory.Character or eRankingCategory.Class => UIName.LISTCARD_CHAR_RANK,
+        eRankingCategory.Guild => UIName.LISTCARD_GUILD_RANK,
+        eRankingCategory.Pvp => UIName.LISTCARD_BATTLE_RANK,
+        _ => null,
+    };
+
+    static string TabTitle(eRankingCategory category) => Localization.Get(category != eRankingCategory.Class ? $"{category}Ranking"
+        : (ZonePlayer.OwnCharacter is { } hero && hero != null ? hero.GetCharacterAi().characterClass : eCharacterClassType.None) switch
+        {
+            eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => "RankingClassTab1",
+            eCharacterClassType.Sword or eCharacterClassType.AwakenSword => "RankingClassTab2",
+            eCharacterClassType.Range or eCharacterClassType.AwakenRange => "RankingClassTab3",
+            eCharacterClassType.Magic or eCharacterClassType.AwakenMagic => "RankingClassTab4",
+            _ => "Class",
+        })!;
+
+    void SetMenuSide()
+    {
+        var categories = Rankings.GetRankingCategory();
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        _tabCount = popupMenuSide != null ? categories.Count : 0;
+        if (popupMenuSide == null)
+            return;
+        popupMenuSide.SetTabCount(_tabCount);
+        popupMenuSide.SetTab([.. categories.Where(category => category != eRankingCategory.None).Select(TabTitle)], null, OnTabSide);
+        popupMenuSide.ChangeToggle(0);
+    }
+
+    /// <summary>It must run while the old category is still the current one, whose cards go back.</summary>
+    void SetListCard(eRankingCategory category)
+    {
+        if (category == currentCategoryType)
+            return;
+        Rankings.PushAllRankCard(CardPathOf(currentCategoryType));
+        gridReuse.ClearCellist();
+        for (var i = 0; i < gridReuse.MaxCellList && Rankings.PopRankCard<RankingCard>(CardPathOf(category)) is { } card; i++)
+        {
+            card.EventSelect = OnSelectCard;
+            gridReuse.AddCard(card);
+            Rankings.SetListRankingCard(card);
+        }
+    }
+
+    void UpdateMyRankInfo()
+    {
+        var (me, place) = (Rankings.myRankingInfo, Rankings.myRankingInfo.ranking);
+        var isNew = place is { inRanking: true, lastRanking: 0 };
+        var fall = place.inRanking && !isNew ? place.ranking - place.lastRanking : 0;
+        SetVisible("obj_myRank", true);
+        SetSprite("myRankInfo_classIcon", CharacterUtil.GetCharacterClassSprite(me.charID));
+        SetLabel("myRankInfo_charName", me.charName);
+        SetLabel("myRankInfo_rank", place.inRanking || place.ranking > 0 ? Localization.Format("UIRankingDisplayForm", $"{place.ranking}")
+            : place.isInvalid ? "-" : Localization.Get("UIRankingunranked"));
+        SetVisible("myRankInfo_rankDiff_new", isNew);
+        ShowMove("myRankInfo_rankUp_label", "myRankInfo_rankUp_mark", -fall);
+        ShowMove("myRankInfo_rankDown_label", "myRankInfo_rankDown_mark", fall);
+        SetVisible("myRankInfo_rankNotChange_label", !isNew && fall == 0);
+        this.ShowEmblem("myRankInfo_guildEmblem_mark", me.guildEmblemID);
+        SetLabel("myRankInfo_guildName", me.guildName ?? "");
+        SetVisible("myRankInfo_guildName_empty", string.IsNullOrEmpty(me.guildName));
+        ShowMyReward(place.ranking);
+    }
+
+    void ShowMove(string labelKey, string markKey, int places)
+    {
+        SetVisible(labelKey, places > 0);
+        SetVisible(markKey, places > 0);
+        SetLabel(labelKey, $"{places}");
+    }
+
+    void ShowMyReward(int place)
+    {
+        var itemId = Rankings.FindRankingRewardItem(place).itemId;
+        var icon = itemId != 0 ? "" : Rankings.GetRankingRewardIcon(place);
+        var text = itemId != 0 ? ItemUtil.GetItemName(itemId) : Rankings.GetShownStatusEffect(place) is { } effect ? Localization.Get(effect.desc) : null;
+        SetVisible("myRankInfo_rankBuff_icon", icon.Length > 0);
+        if (icon.Length > 0)
+            SetSprite("myRankInfo_rankBuff_icon", icon);
+        SetLabel("myRankInfo_rankBuff_label", text ?? "");
+        SetVisible("myRankInfo_rankBuff_label_empty", text is null);
+    }
 }

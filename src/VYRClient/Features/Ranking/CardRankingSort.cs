@@ -1,0 +1,73 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The rankings of the shown category, unfolded to choose one.</summary>
+public class CardRankingSort : UICard
+{
+    readonly List<ListCardRankingSort> listSortCards = [];
+
+    static RankingUIManager Rankings => RankingUIManager.Instance;
+
+    public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.CARD_RANKING_SORT);
+    public static void Close() => UIManager.Instance.HideUI(UIName.CARD_RANKING_SORT);
+
+    public static void Open(Transform parent, eRankingType type)
+    {
+        if (UIManager.Instance.ShowUI<CardRankingSort>(UIName.CARD_RANKING_SORT) is var card && card != null)
+            HudUtil.AdoptCard(card, parent.Object).CreateSortList();
+    }
+
+    public override void Refresh() { }
+    public override void OnDisableUI() => PushAllSortCard();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_sort")
+            Close();
+    }
+
+    protected override void OnInit() { }
+
+    void PushAllSortCard()
+    {
+        if (!FrameLoop.IsQuitting)
+            CardPool.PushAll(listSortCards);
+    }
+
+    void CreateSortList()
+    {
+        var grid = GetUIEventObjectMust<Grid>("grid_sort");
+        PushAllSortCard();
+        foreach (var type in Rankings.GetRankingTypeinCategory(Rankings.currentRankingCategory) ?? [])
+        {
+            var item = HudUtil.AdoptCard(Rankings.PopRankCard<ListCardRankingSort>(UIName.LISTCARD_RANKING_SORT)!, grid.Object);
+            (item.sortType, item.EventSelect) = (type, OnSortCard);
+            item.RefreshUI();
+            listSortCards.Add(item);
+        }
+        grid.Reposition();
+        RefreshUI(grid);
+    }
+
+    void RefreshUI(Grid grid)
+    {
+        var plate = GetUIEventObjectMust<Widget>("spr_sort");
+        plate.SetSize(plate.Width, (int)((listSortCards.Count + 2) * grid.CellHeight));
+        SetLabel("lbl_sortType", Localization.Get(Rankings.currentRankingType.ToString()));
+        listSortCards.ForEach(item => item.SetRankingTypeToggle(item.sortType == Rankings.currentRankingType));
+    }
+
+    void OnSortCard(UICard card)
+    {
+        if (((ListCardRankingSort)card).sortType is var type && type != Rankings.currentRankingType)
+        {
+            Rankings.currentRankingType = type;
+            Rankings.SendRankingPacket(type);
+            if (HudUtil.Find(UIName.WINDOW_RANKING) is WindowRanking window)
+                window.SetSortLabel(Localization.Get(type.ToString()));
+        }
+        Close();
+    }
+}

@@ -1,0 +1,49 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A character's row. A place that brings an item shows that in place of its status effect.</summary>
+public class ListCardCharRank : RankingCard
+{
+    public enum RewardType { StatusEffect, Item }
+
+    const string ItemSlotUIEventKey = "item_slot";
+
+    public CardItemMedium itemCard { get; private set; } = null!;
+    public RewardType curRewardType { get; private set; }
+
+    public void ChangeRewardType(RewardType type)
+    {
+        curRewardType = type;
+        SetVisible(ItemSlotUIEventKey, type == RewardType.Item);
+        SetVisible(sEffectFormatObj, type == RewardType.StatusEffect);
+    }
+
+    public override int[]? GetRankStatusEffect() => curRewardType == RewardType.Item ? null : base.GetRankStatusEffect();
+
+    protected override void OnInit()
+    {
+        itemCard = HudUtil.CreateCard<CardItemMedium>(UIName.CARD_ITEM_MEDIUM, GetUIEventObject(ItemSlotUIEventKey)!.Object);
+        ChangeRewardType(RewardType.StatusEffect);
+    }
+
+    protected override void RefreshUI()
+    {
+        base.RefreshUI();
+        SetVisible("obj_emptyguild", rankingUIData.guildName.Length == 0);
+    }
+
+    protected override void RefreshReward()
+    {
+        var reward = Rankings.FindRankingRewardItem(rankingUIData.rank);
+        ChangeRewardType(reward.itemId != 0 ? RewardType.Item : RewardType.StatusEffect);
+        if (reward.itemId == 0)
+        {
+            base.RefreshReward();
+            return;
+        }
+        itemCard.SetPossibleTooltip(true);
+        itemCard.ShowItem(DataManager.Instance.GetItemData(reward.itemId), reward.count);
+        itemCard.SetGrade(true);
+    }
+}

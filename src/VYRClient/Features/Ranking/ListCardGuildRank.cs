@@ -1,0 +1,19 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A guild's row, with the level that its score makes.</summary>
+public class ListCardGuildRank : RankingCard
+{
+    public static int GetExchangetoLevelFromExp(long exp)
+    {
+        var levels = DataManager.Instance.GetGuildLevelDatas().Values;
+        return levels.FirstOrDefault(row => row.accumContribute > exp)?.guildLevel - 1 ?? levels.LastOrDefault()?.guildLevel ?? 0;
+    }
+
+    protected override void RefreshUI()
+    {
+        base.RefreshUI();
+        SetLabel("lbl_score", $"{GetExchangetoLevelFromExp(rankingUIData.score)}");
+    }
+}

@@ -1,0 +1,25 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One ranking to choose.</summary>
+public class ListCardRankingSort : UICard
+{
+    public eRankingType sortType;
+
+    public void SetRankingTypeToggle(bool isOn) => SetToggle("obj_toggleSortType", isOn);
+
+    public void RefreshUI()
+    {
+        SetLabel("lbl_sortType", Localization.Get(sortType.ToString()));
+        SetLabel("lbl_sortType_pr", Localization.Get(sortType.ToString()));
+    }
+
+    public virtual void PushCard() => OnPushMemoryPool();
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,90 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A row of a ranking: the place, how it has moved, who holds it and what it brings.</summary>
+public abstract class RankingCard : UIReuseCard
+{
+    protected const string sEffectFormatObj = "obj_bf_1";
+    const string sEffectFormatTex = "tex_bf_1", RankUpLabelUIObjKey = "rank_up_label", RankDownLabelUIObjKey = "rank_down_label";
+    const int Medals = 3;
+
+    protected RankingUIData rankingUIData = new();
+
+    protected static RankingUIManager Rankings => RankingUIManager.Instance;
+
+    public override void SetData(int index)
+    {
+        if (Rankings.GetRankingData(index) is not { } row)
+            return;
+        rankingUIData = row;
+        RefreshUI();
+    }
+
+    public virtual int[]? GetRankStatusEffect() => Rankings.GetRankingRewardStatusEffect(rankingUIData.rank);
+
+    public virtual void PushCard()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        ClearUI();
+        OnPushMemoryPool();
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+
+    protected virtual void RefreshUI()
+    {
+        SetLabel("lbl_rank", $"{rankingUIData.rank}");
+        SetLabel("lbl_name", rankingUIData.characterName);
+        SetLabel("lbl_guildname", rankingUIData.guildName);
+        SetRankSprite(rankingUIData.rank);
+        RefreshReward();
+        SetMark();
+        if (Object.Active)
+            Show();
+    }
+
+    protected virtual void RefreshReward() => SetRankStatusEffect(rankingUIData.rank);
+
+    protected virtual void ClearUI()
+    {
+        foreach (var key in (string[])["lbl_rank", "lbl_name", "lbl_guildname"])
+            SetLabel(key, "");
+        SetVisible(sEffectFormatObj, false);
+    }
+
+    protected virtual void SetRankSprite(int place)
+    {
+        for (var medal = 1; medal <= Medals; medal++)
+            SetVisible($"spr_rank{medal}", medal == place);
+    }
+
+    protected virtual void SetRankStatusEffect(int place)
+    {
+        var icon = Rankings.GetRankingRewardIcon(place);
+        SetVisible(sEffectFormatObj, true);
+        SetVisible(sEffectFormatTex, icon.Length > 0);
+        if (icon.Length > 0)
+            SetSprite(sEffectFormatTex, icon);
+        SetLabel("lbl_statInfo", Rankings.GetShownStatusEffect(place) is { } effect ? Localization.Get(effect.desc) : "-");
+    }
+
+    void SetMark()
+    {
+        var row = rankingUIData;
+        var gain = row.lastRanking == 0 ? 0 : (int)row.lastRanking - row.rank;
+        SetVisible("obj_new", row.lastRanking == 0);
+        SetVisible("obj_tie", row.lastRanking != 0 && gain == 0);
+        SetVisible("obj_up", gain > 0);
+        SetVisible("obj_down", gain < 0);
+        SetLabel(gain > 0 ? RankUpLabelUIObjKey : RankDownLabelUIObjKey, $"{Math.Abs(gain)}");
+        SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassSprite(row.characterId));
+        var hasGuild = row.guildName.Length > 0 && row.guildEmblemId != 0;
+        SetVisible("lbl_guildname", hasGuild);
+        this.ShowEmblem("tex_emblem", hasGuild ? row.guildEmblemId : 0);
+    }
+}

@@ -1,0 +1,16 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    public static void SendRankingInfo(eRankingType type) => NetworkManager.Instance.SendPacket(new CS_RankingInfo { rankingType = type });
+
+    [Packet(8401, typeof(SC_RankingInfo))]
+    public void Process_SC_RANKING_INFO(IPacket packet)
+    {
+        var recv = (SC_RankingInfo)packet;
+        if (Succeeded(nameof(SC_RankingInfo), recv.result))
+            RankingUIManager.Instance.SetRankingInfo(recv);
+    }
+}
