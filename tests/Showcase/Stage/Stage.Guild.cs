@@ -50,6 +50,13 @@ public sealed partial class Stage
     public void AdvanceGuildQuest(int questId, long count) =>
         Run(() => GuildQuests.Advance(Server.Guilds, Guild, ServerTables.All.loaderGuild.GetGuildQuestData(questId)!, count));
 
+    [Step("guild allies with")]
+    public void AllyWith(string guildName) => Run(() => Server.GuildRelations.Ally(Guild, OldGuild(guildName)));
+
+    /// <summary>Counts the rankings now, as every five minutes.</summary>
+    [Step("count rankings")]
+    public void CountRankings() => Run(Server.Rankings.Renew);
+
     SavedGuild OldGuild(string name)
     {
         LocalServer.OldGuilds.Found(Server, ServerGroupId);

@@ -51,12 +51,7 @@ public static class GuildUtil
     }
 
     /// <summary>Asks before a deed. The list under the box may change, so the deed must hold what it acts on.</summary>
-    public static void Confirm(string? text, Action onOk, string titleKey = "UIConfirm") =>
-        PopUpMessageBox.Show(Localization.Get(titleKey), text, PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-        {
-            if (result == PopUpMessageBox.ePopupResult.Ok)
-                onOk();
-        });
+    public static void Confirm(string? text, Action onOk, string titleKey = "UIConfirm") => Question.Ask(titleKey, text, onOk);
 
     /// <summary>One link in a chain of checks: the first that fails leaves its text.</summary>
     public static bool Allows(bool isAllowed, string refusalKey, out string errMsg, params ReadOnlySpan<object?> values)

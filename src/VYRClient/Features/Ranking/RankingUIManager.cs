@@ -35,7 +35,7 @@ public partial class RankingUIManager : iContents
 
     public OrderedDictionary<eRankingCategory, List<eRankingType>> SetCategoryAndType()
     {
-        foreach (var row in (DataManager.Instance.GetRankingDataDic() ?? []).Values)
+        foreach (var row in (DataManager.Instance.loaderRanking?.GetRankingDataDic() ?? []).Values)
         {
             dicRankingCategory.TryAdd(row.rankingCategory, []);
             if (!dicRankingCategory[row.rankingCategory].Contains(row.rankingType))

@@ -1,9 +1,136 @@
+using Engine;
+using VYRShareLib;
+using static VYRClient.CardRecorderSort;
+
 namespace VYRClient;
 
-/// <summary>Whom the player has killed, and who has killed him.</summary>
-public partial class WindowRecorder : UIWindow // TODO(Guild)
+/// <summary>Whom the player has killed, and who has killed him: the last list that the server sent.</summary>
+public class WindowRecorder : UIWindow
 {
+    const int PoolSize = 10;
+
+    readonly List<PKRecord> sortedList = [];
+    List<PKRecord> recordList = [];
+    eSortType sortType = eSortType.Total;
+    UIReuseGrid reuseGrid = null!;
+    bool isInit;
+
+    public PKRecord? SelectedData { get; private set; }
+
+    public static void CreateCardPool() => CardPool.Create<ListCardRecorder>(UIName.LISTCARD_RECORDER, PoolSize, static card => card.PushCard());
+
+    /// <summary>The latest first.</summary>
+    public static int CompareFunc(PKRecord a, PKRecord b) => b.recordDate.CompareTo(a.recordDate);
+
+    public int GetSortedListCount() => sortedList.Count;
+    public PKRecord? GetSortedListData(int index) => sortedList.ElementAtOrDefault(index);
+    public void OnSelectRecorderCard(UICard card) => SelectedData = ((ListCardRecorder)card).record;
+
+    public void SetRecordList(List<PKRecord> records)
+    {
+        recordList = records;
+        RefreshRecordInfo();
+        RefreshRecorder();
+    }
+
+    public void SetRecord(PKRecord record)
+    {
+        if (recordList.FindIndex(known => known.recordId == record.recordId) is >= 0 and var place)
+            recordList[place] = record;
+        else
+            recordList.Add(record);
+        SetRecordList(recordList);
+    }
+
+    public void OnRecorderSort(eSortType type)
+    {
+        sortType = type;
+        RefreshSortBtnState();
+        SetRecordList(recordList);
+    }
+
+    public void RefreshRecordInfo()
+    {
+        sortedList.Clear();
+        sortedList.AddRange(recordList.Where(record => sortType switch
+        {
+            eSortType.KillingMe => record.recordType == (byte)eRecordType.Death,
+            eSortType.KilledHim => record.recordType == (byte)eRecordType.Kill,
+            _ => true,
+        }));
+        sortedList.Sort(CompareFunc);
+    }
+
+    public void RefreshRecorder()
+    {
+        reuseGrid.updateflag = true;
+        reuseGrid.UpdateAllCellData();
+        SetVisible("obj_noRecords", sortedList.Count == 0);
+    }
+
+    public void RefreshSortBtnState() => SetLabel("lbl_sortType", NameOf(sortType));
+
     public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (!isInit)
+            return;
+        UIManager.Instance.AllHide(UIType.Popup, this);
+        PopupTopbar.SetTopBar(Localization.Get("UI_PvPRecorder_MainTitle")!, ID, false, eWebGuideType.BattleRecord, true, true);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterPvP);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        UIManager.Instance.DeleteUI(UIName.CARD_RECORDER_SORT);
+        UIManager.Instance.DeleteUI(UIName.POPUP_RECORDER_DETAIL_INFO);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_sort")
+            OnBtnSort();
+        else if (type == UIEventType.Click && key == "btn_close") // optional
+            Hide();
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        SetEventObj();
+        CreateCardPool();
+        SetListCard();
+        RefreshSortBtnState();
+        isInit = true;
+    }
+
+    void SetEventObj()
+    {
+        reuseGrid = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
+        reuseGrid.GetDataCount = GetSortedListCount;
+        reuseGrid.GridInit();
+    }
+
+    void SetListCard()
+    {
+        reuseGrid.ClearCellist();
+        for (var i = 0; i < reuseGrid.MaxCellList; i++)
+        {
+            var card = ListCardRecorder.PopRecorderCard<ListCardRecorder>(UIName.LISTCARD_RECORDER)!;
+            (card.GetData, card.EventSelect) = (GetSortedListData, OnSelectRecorderCard);
+            reuseGrid.AddCard(card);
+        }
+    }
+
+    void OnBtnSort()
+    {
+        if (UIManager.Instance.IsShow(UIName.CARD_RECORDER_SORT))
+            UIManager.Instance.HideUI(UIName.CARD_RECORDER_SORT);
+        else
+            CardRecorderSort.Show(GetUIEventObject("obj_alignlist")!.Object, sortType, OnRecorderSort);
+    }
 }

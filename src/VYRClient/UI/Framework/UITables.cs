@@ -7,6 +7,8 @@ public static class UITables
 {
     static DataManager? Tables => DataManager.IsInstall ? DataManager.Instance : null;
 
+    public static ConfigConstant? Constants => Tables?.loaderConstatant?.configConstant;
+
     public static ItemData? ItemData(int itemId) => Tables?.loaderItem?.GetItemData(itemId);
 
     /// <summary>The template of a model, or of a pet's.</summary>

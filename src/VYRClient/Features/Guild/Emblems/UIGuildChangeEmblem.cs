@@ -42,7 +42,7 @@ public class UIGuildChangeEmblem : Component
     public void SetEmblemList()
     {
         emblemList.Clear();
-        emblemList.AddRange(DataManager.Instance.loaderGuild.GetGuildEmblemDic().Select(row => row.Value));
+        emblemList.AddRange(DataManager.Instance.loaderGuild?.GetGuildEmblemDic().Select(row => row.Value) ?? []);
     }
 
     public void MakeEmblemScrollView()

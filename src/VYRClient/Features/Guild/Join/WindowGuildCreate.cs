@@ -66,7 +66,8 @@ public class WindowGuildCreate : WindowGuild
 
     void RefreshGuildInfo()
     {
-        var limit = DataManager.Instance.GetGuildCreateLimitData();
+        if (DataManager.Instance.loaderGuild?.GetGuildCreateLimitData() is not { } limit)
+            return;
         uiChangeEmblem.MakeEmblemScrollView();
         SetLabel("lbl_cost", limit.guildCreateGold.ToStringCurrency());
         SetLabel("lbl_limitLevel", Localization.Format("UI_Guild_GuildCreat_Text", limit.guildCreateLevel));

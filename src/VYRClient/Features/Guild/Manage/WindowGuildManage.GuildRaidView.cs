@@ -70,7 +70,7 @@ public partial class WindowGuildManage
             var (ui, most, left) = (_parent, raid is null ? 0 : maxClearableCount, Raids.GetPossibleClearCount());
             var state = raid is null ? State.Openable : left == 0 ? State.CannotEnter : raid.isOpen ? State.Enterable : State.Openable;
             var material = raid is { materialItemID: not 0 } ? DataManager.Instance.GetItemData(raid.materialItemID) : null;
-            ui.SetLabel("guildraid_need_contribution_label", Localization.Format("GuildRaidNeedAttribution", DataManager.Instance.GetConfigConstatant().guildRaidEnterContribute));
+            ui.SetLabel("guildraid_need_contribution_label", Localization.Format("GuildRaidNeedAttribution", UITables.Constants?.guildRaidEnterContribute));
             ui.SetLabel("guildraid_clear_num", $"{Math.Max(0, most - left):#,0}");
             ui.SetLabel("guildraid_max_clearable_num", $"/{most:#,0}");
             ui.SetLabel("guildraid_info_questDesc", raid?.raidInfoDesc ?? "");
@@ -112,9 +112,9 @@ public partial class WindowGuildManage
         static void Refuse(string textKey) => PopUpMessageBox.Show("", Localization.Get(textKey), PopUpMessageBox.ePopupType.Ok);
 
         static bool HasMaterial(GuildRaidInfo raid) =>
-            raid.materialItemID == 0 || InventoryManager.Instance.GetItemHaveCount_byItemId(raid.materialItemID) >= raid.materialItemCount;
+            raid.materialItemID == 0 || InventoryManager.instance.GetItemHaveCount_byItemId(raid.materialItemID) >= raid.materialItemCount;
 
-        static Item? BiggestStack(GuildRaidInfo raid) => raid.materialItemID == 0 ? null : InventoryManager.Instance.GetBiggestCountItem(raid.materialItemID);
+        static Item? BiggestStack(GuildRaidInfo raid) => raid.materialItemID == 0 ? null : InventoryManager.instance.GetBiggestCountItem(raid.materialItemID);
 
         static void Open(GuildRaidInfo raid)
         {

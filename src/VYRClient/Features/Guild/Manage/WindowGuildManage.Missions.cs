@@ -28,11 +28,15 @@ public partial class WindowGuildManage
             PopupHudBuffTooltip.ShowInfo(skill.id, true, 0);
     }
 
-    void InitQuestList() => this.FillList("grd_tab_guildquestdaily", DataManager.Instance.loaderGuild.GetGuildQuestDataList(), ListCardGuildQuestDaily.CreateCard, (card, row) =>
+    void InitQuestList()
     {
-        card.UpdateQuest(row);
-        _lstGuildQuests.Add(card);
-    });
+        var rows = DataManager.Instance.loaderGuild?.GetGuildQuestDataList() ?? [];
+        this.FillList("grd_tab_guildquestdaily", rows, ListCardGuildQuestDaily.CreateCard, (card, row) =>
+        {
+            card.UpdateQuest(row);
+            _lstGuildQuests.Add(card);
+        });
+    }
 
     void RefreshGuildMissionInfo()
     {

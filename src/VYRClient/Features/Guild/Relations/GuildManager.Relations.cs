@@ -14,8 +14,8 @@ public partial class GuildManager
     readonly HashSet<long> _diffAllianceGuildIDForUpdateGuildRelationship = [], _diffHostileGuildIDForUpdateGuildRelationship = [];
     readonly Dictionary<long, float> _allianceRequestCooltimeDic = [];
 
-    public static int MaxAllianceGuildCount => DataManager.Instance.GetConfigConstatant().maxGuildAllianceCount;
-    public static int MaxHostileGuildCount => DataManager.Instance.GetConfigConstatant().maxGuildHostileCount;
+    public static int MaxAllianceGuildCount => UITables.Constants?.maxGuildAllianceCount ?? 0;
+    public static int MaxHostileGuildCount => UITables.Constants?.maxGuildHostileCount ?? 0;
 
     public List<GuildInfo> allianceGuildInfos => _allianceGuildInfos;
     public List<HostileGuildInfo> hostileGuildInfos => _hostileGuildInfos;

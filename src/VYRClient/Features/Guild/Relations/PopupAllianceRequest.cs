@@ -55,10 +55,17 @@ public class PopupAllianceRequest : UIPopup3
         UI.AddUIBaseEventObserver(EventType.Show, this);
     }
 
+    /// <summary>A window that opens may hide all popups before anyone is told of it. That is a refusal too.</summary>
     public override void OnDisableUI()
     {
-        if (UIManager.IsInstall)
-            UI.RemoveUIBaseEventObserver(this);
+        if (!UIManager.IsInstall)
+            return;
+        UI.RemoveUIBaseEventObserver(this);
+        UI.delayActionProcess.AddTickDelayAction(1, () =>
+        {
+            if (this != null && !IsShow)
+                OnBtnReject();
+        });
     }
 
     public override void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg)

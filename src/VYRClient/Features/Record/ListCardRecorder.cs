@@ -1,0 +1,119 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One fight with another player. For an hour it offers revenge on a killer, or ridicule of a victim.</summary>
+public class ListCardRecorder : UIReuseCard
+{
+    public delegate PKRecord? GetRecorderData(int index);
+
+    static readonly Color COLOR_RED = UIAssist.HexToColor("#FE3D3DFF"), COLOR_BLUE = UIAssist.HexToColor("#4C97EBFF");
+
+    public GetRecorderData? GetData;
+
+    PKRecord? _record;
+    Routine? coRemainTime;
+
+    public PKRecord? record
+    {
+        get => _record;
+        set
+        {
+            _record = value;
+            RefreshInfo();
+        }
+    }
+
+    public bool IsTimesUp => _record is null || _record.recordDate.AddHours(1) <= GameManager.Instance.GetServerLocalTime();
+    public bool isCanRevenge => IsOpen && recordType == eRecordType.Death;
+    public bool isCanRidicule => IsOpen && recordType == eRecordType.Kill;
+
+    eRecordType recordType => (eRecordType)(_record?.recordType ?? 0);
+    bool IsOpen => !IsTimesUp && _record!.isInteraction == 0;
+
+    public static T? PopRecorderCard<T>(string uiname) where T : UICard => uiname == UIName.LISTCARD_RECORDER ? ResourceManager.PopType<ListCardRecorder>() as T : null;
+    public static ListCardRecorder CreateListCardRecorder(SceneObject parent) => HudUtil.CreateCard<ListCardRecorder>(UIName.LISTCARD_RECORDER, parent);
+
+    public void SetSelect(bool isSelect) { }
+    public void StopRemainTime() => HudUtil.Stop(ref coRemainTime);
+
+    public void PushCard()
+    {
+        _record = null;
+        OnPushMemoryPool();
+    }
+
+    public void RefreshInfo()
+    {
+        StopRemainTime();
+        RefreshBtnState();
+        if (_record is not { } shown)
+            return;
+        var color = recordType switch { eRecordType.Kill => COLOR_BLUE, eRecordType.Death => COLOR_RED, _ => Color.White };
+        SetLabel("lbl_time", shown.recordDate.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture));
+        SetLabel("lbl_outcome", recordType switch { eRecordType.Kill => "Record_Won", eRecordType.Death => "Record_Lost", _ => "Record_Helped" }, localize: true);
+        SetLabelColor("lbl_name", shown.targetCharName ?? "", color);
+        SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassSprite(shown.characterId));
+        SetSpriteTint("spr_classIcon", color);
+        SetVisible("obj_emptyguild", string.IsNullOrEmpty(shown.guildName));
+        SetVisible("lbl_guildname", !string.IsNullOrEmpty(shown.guildName));
+        SetLabel("lbl_guildname", shown.guildName);
+        this.ShowEmblem("tex_emblemIcon", shown.emblemId);
+        if (Object.ActiveInHierarchy)
+            coRemainTime = StartRoutine(CoRemainTime());
+    }
+
+    public void RefreshBtnState()
+    {
+        SetVisible("btn_revenge", isCanRevenge);
+        SetVisible("btn_ridicule", isCanRidicule);
+    }
+
+    public override void SetData(int index)
+    {
+        if (GetData is not null)
+            record = GetData(index);
+    }
+
+    public override void Refresh() { }
+    public override void OnDisableUI() => StopRemainTime();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        switch (type == UIEventType.Click && _record is not null ? key : null)
+        {
+            case "btn_revenge" when isCanRevenge: OnBtnRevenge(); break;
+            case "btn_revenge": TooLate("UI_PvPRecorder_RevengesNoUse"); break;
+            case "btn_ridicule" when isCanRidicule: OnBtnRidicule(); break;
+            case "btn_ridicule": TooLate("UI_PvPRecorder_mockeryNoUse"); break;
+            case "btn_detailinfo": OnBtnDetailInfo(); break;
+        }
+    }
+
+    protected override void OnInit() { }
+
+    static void TooLate(string textKey)
+    {
+        Toast.Say(textKey);
+        ZonePacketHandler.SendPKRecordList();
+    }
+
+    void OnBtnRevenge() => PopupRecorderDetailInfo.AskRevenge(_record!);
+    void OnBtnRidicule() => PopupRecorderDetailInfo.AskRidicule(_record!);
+
+    void OnBtnDetailInfo()
+    {
+        if (UIManager.Instance.ShowUI<PopupRecorderDetailInfo>(UIName.POPUP_RECORDER_DETAIL_INFO) is var popup && popup != null)
+            popup.record = _record;
+    }
+
+    IEnumerator CoRemainTime()
+    {
+        while (IsOpen)
+            yield return Waiters.Seconds(1);
+        RefreshBtnState();
+    }
+}

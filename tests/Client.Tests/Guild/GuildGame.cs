@@ -1,0 +1,52 @@
+using Engine;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>A hero who has to do with guilds, in English.</summary>
+public abstract class GuildGame : ZoneGame
+{
+    protected const int Gold = 1, Contribution = 5, Horn = 14;
+
+    protected static GuildManager Guilds => GuildManager.instance;
+    protected static WindowGuildManage Manage => (WindowGuildManage)UI.GetUI(UIName.WINDOW_GUILD_MANAGE)!;
+
+    protected void EnterAs(short level = 12)
+    {
+        Localization.Language = "English";
+        Enter(new Hero { Level = level });
+    }
+
+    /// <summary>Presses a button of the menu, which may be open already.</summary>
+    protected void OpenFromMenu(string button)
+    {
+        if (Seen.Objects("WidgetMenu/" + button).Count == 0)
+            Click("btn_dashboard");
+        Click("WidgetMenu/" + button);
+        Frames(4);
+    }
+
+    protected void OpenPage(WindowGuildManage.eGuildManageTab page)
+    {
+        if (!UI.IsShow(UIName.WINDOW_GUILD_MANAGE))
+            OpenFromMenu("btn_guild");
+        if (Manage.selectedGuildTab != page)
+            Click($"CardMenuSide{(int)page:D2}");
+    }
+
+    protected void Confirm()
+    {
+        Click("btn_ok2");
+        Frames(8);
+    }
+
+    protected static void Write(string path, string text) => Assert.Single(Seen.Objects(path)).GetComponent<InputField>()!.Value = text;
+
+    protected static void AssertToast(string key, params object[] values) => Assert.Equal(Localization.Format(key, values), ToastMessage);
+
+    protected void PassSeconds(float seconds) => Frames((int)(seconds * 4), 0.25f);
+
+    protected List<CS_GuildCommand> Commands(eGuildCommand command) => Sent<CS_GuildCommand>().FindAll(sent => sent.command == command);
+}

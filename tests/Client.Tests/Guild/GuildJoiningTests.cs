@@ -1,0 +1,176 @@
+using Engine;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class GuildJoiningTests : GuildGame
+{
+    [Fact]
+    public void A_search_is_checked_paged_and_counted_down_from_the_time_really_left()
+    {
+        OpenList();
+        Write("obj_input", "a");
+        Click("btn_search");
+        AssertToast("UIFriendMsgSearchCondition");
+        Write("obj_input", "ar");
+        Click("btn_search");
+        Assert.Equal(("5", false), (Join.GetLabel("lbl_refresh"), Sees("Yarrow")));
+        PassSeconds(2);
+        Click("btn_nextSearch");
+        Assert.Equal(("3", true), (Join.GetLabel("lbl_refresh"), Sees("Yarrow")));
+        Click("btn_refresh");
+        Assert.Single(Sent<CS_GuildList>());
+        PassSeconds(3);
+        Click("btn_refresh");
+        Assert.True(Sees("Thorns") && !Join.GetVisible("obj_sesarchPage"));
+    }
+
+    [Fact]
+    public void One_is_refused_by_a_full_guild_and_by_a_master_and_walks_into_an_open_one()
+    {
+        OpenList();
+        Choose("Hearth");
+        Click("btn_join_disable");
+        AssertToast("UIGuildMsgFull");
+        Apply("Thorns");
+        AssertToast("UIGuildMsgEnrolled", "Thorns");
+        PassSeconds(4.5f);
+        AssertToast("UIGuildMsgRejected", "Thorns");
+
+        Apply("Starfall");
+        Assert.Equal("Starfall", Me.GetCharacterAi().guildName);
+        Assert.NotNull(Me.GetCharacterAi().GetCharStatusEffect(955));
+        OpenFromMenu("btn_guild");
+        Assert.False(Manage.GetVisible("btn_notice1") || Manage.GetVisible("btn_banish2") || Sees("UIGuildJoinConfirm"));
+    }
+
+    [Fact]
+    public void Ok_joins_the_guild_that_was_asked_about_whatever_the_card_shows_by_then()
+    {
+        OpenList();
+        Choose("Starfall");
+        Click("btn_join");
+        Receive(new SC_GuildList { recommendList = [new GuildSimple { id = 99, name = "Class", level = 1, introduce = "[ff0000]red[-] [i]x" }] });
+        Confirm();
+        Assert.Equal("Starfall", Assert.Single(Sent<CS_GuildJoin>()).guildName);
+
+        PopupGuildTooltip.ShowInfo(new Guild { name = "UIConfirm", introduce = "[ff0000]red[-] [i]x" });
+        var tooltip = UI.GetUI(UIName.POPUP_GUILD_TOOLTIP)!;
+        Assert.Equal(("UIConfirm", $"[8B7B7B]{Markup.Escape("red [i]x")}[-]"), (tooltip.GetLabel("lbl_name"), tooltip.GetLabel("lbl_msg")));
+    }
+
+    [Fact]
+    public void Invitations_run_out_are_refused_and_wait_in_their_tab_when_the_popup_is_closed()
+    {
+        EnterAs();
+        Stage.GuildInvites("Wardens");
+        PassSeconds(22);
+        AssertToast("UIGuildMsgInvitationFail", "Wardens");
+        Stage.GuildInvites("Harbor");
+        Click("btn_refuse");
+        Assert.Null(Servers.Game.Guilds.Listing(Player.Id));
+
+        Stage.GuildInvites("Barrow");
+        Click("PopupGuildAlarm/btn_cancel");
+        OpenFromMenu("btn_guild");
+        Click("btn_toggle2");
+        Click("ListCardGuildJoinWaiting00");
+        Click("btn_inviteAccept");
+        Confirm();
+        Assert.Equal(("Barrow", false), (Guilds.MyGuild!.name, UI.IsShow(UIName.WINDOW_GUILD_JOIN)));
+    }
+
+    [Fact]
+    public void An_invitation_during_a_tutorial_is_refused_in_the_name_of_its_guild()
+    {
+        EnterAs();
+        UI.SetOnTutorial(true);
+        Stage.GuildInvites("Wardens");
+        Frames(4);
+        Assert.True(Assert.Single(Sent<CS_GuildJoin>()) is { guildName: "Wardens", cancelJoin: true });
+        Assert.False(UI.IsShow(UIName.POPUP_GUILD_ALARM));
+    }
+
+    [Fact]
+    public void A_banished_officer_loses_window_rights_alarms_and_favour_and_must_wait_a_day()
+    {
+        EnterAs();
+        Stage.JoinGuild("Wardens");
+        Stage.GuildMasterOrders("Wardens", eGuildCommand.AppointManager);
+        Frames(6);
+        AssertToast("UIGuildMsgPromoted", "Member", "Officer");
+        Stage.AdvanceGuildQuest(1, 500);
+        OpenPage(WindowGuildManage.eGuildManageTab.JoinWaiting);
+        Stage.GuildMasterOrders("Wardens", eGuildCommand.BanishMember);
+        Frames(4);
+        AssertToast("UiGuildMsgDeport", "Wardens");
+        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_MANAGE) || UI.IsShow(PopupMenuSide.Path) || Guilds.IsHavePermitAuthority());
+        Assert.False(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
+        Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(958));
+
+        OpenFromMenu("btn_guild");
+        Apply("Starfall");
+        Assert.False(Guilds.IsJoinedGuild());
+        Assert.True(Sees("Result_OneDayAfterGuildSecession"));
+    }
+
+    [Fact]
+    public void Founding_says_what_it_lacks_and_then_takes_the_gold_and_opens_the_guild()
+    {
+        OpenList();
+        ClickText("UIGuildCreate");
+        Refused("UIGuildMsgGoldCondition", "100,000");
+        Stage.Give(Gold, 100_000);
+        Write("obj_inputguiildname", "D");
+        Refused("UIGuildMsgNameMinCondition");
+        Write("obj_inputguiildname", "Dawn!");
+        Refused("UIGuildMsgNameError");
+        Write("obj_inputguiildname", "Da wn");
+        Click("ListCardGuildEmblem08");
+        Refused("UIGuildMsgSelectEmeblem1");
+
+        Click("ListCardGuildEmblem02");
+        Click("btn_create");
+        Confirm();
+        Assert.Equal(("Dawn", 3, 0), (Manage.GetLabel("lbl_guildname1"), Me.GetCharacterAi().emblemId, AccountInfo.Instance.GetCurrentCharaceter()!.gold));
+
+        void Refused(string key, params object[] values)
+        {
+            Click("btn_create");
+            AssertToast(key, values);
+        }
+    }
+
+    [Fact]
+    public void A_guild_that_was_lost_while_a_zone_loaded_is_forgotten_and_refusals_start_no_loop()
+    {
+        EnterAs();
+        Stage.FoundGuild("Dawn");
+        Receive(new SC_Character_CommunityInfo());
+        Assert.False(Guilds.IsJoinedGuild() || Guilds.IsHaveDissolutionAuthority());
+
+        Receive(new SC_GuildList { result = eCommonResult.NoGuildJoined });
+        Receive(new SC_GuildMemberList { result = eCommonResult.AlreadyJoinedGuild });
+        Assert.Equal((0, 0), (Sent<CS_GuildList>().Count, Sent<CS_GuildMemberList>().Count));
+    }
+
+    static WindowGuildJoin Join => (WindowGuildJoin)UI.GetUI(UIName.WINDOW_GUILD_JOIN)!;
+
+    void OpenList()
+    {
+        EnterAs();
+        Stage.OldGuilds();
+        OpenFromMenu("btn_guild");
+    }
+
+    void Choose(string name) => Click($"ListCardGuildJoinSearch{Guilds.RecommendGuildList.FindIndex(guild => guild.name == name):D2}");
+
+    void Apply(string name)
+    {
+        Choose(name);
+        Click("btn_join");
+        Confirm();
+    }
+}

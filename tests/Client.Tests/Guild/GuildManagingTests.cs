@@ -1,0 +1,190 @@
+using Engine;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.WindowGuildManage.eGuildManageTab;
+
+namespace ClientTests;
+
+public sealed class GuildManagingTests : GuildGame
+{
+    const int Vice = (int)eGuildMemberPosition.ViceMaster, Applicant = (int)eGuildMemberPosition.WaitingJoin, Invited = (int)eGuildMemberPosition.Invited;
+
+    [Fact]
+    public void The_master_edits_the_record_and_it_outlasts_a_new_login()
+    {
+        Found();
+        OpenPage(GuildInfo);
+        Click("btn_notice1");
+        Write("PopUpInputBox/obj_input", "[ff0000]Raid[-] at [i]8");
+        Click("PopUpInputBox/btn_ok");
+        Click("btn_autojoin_off");
+        Click("btn_emblemChange1");
+        Click("ListCardGuildEmblem05");
+        Click("ListCardGuildEmblem08");
+        Click("PopupGuildChangeEmblem/btn_ok");
+        Confirm();
+        Assert.Equal(6, Me.GetCharacterAi().emblemId);
+
+        LogInAnew();
+        OpenPage(GuildInfo);
+        Assert.Equal(("Raid at [i]8", true), (Manage.GetLabel("lbl_notice1"), Manage.GetVisible("btn_autojoin_on")));
+        Assert.False(Manage.GetUIEventObject<Label>("lbl_notice1")!.ReadsMarkup);
+    }
+
+    [Fact]
+    public void Those_who_wait_are_admitted_refused_or_uninvited()
+    {
+        Found();
+        Stage.GuildMate("Berta", Applicant);
+        Stage.GuildMate("Carla", Applicant);
+        Stage.GuildMate("Doris", Invited);
+        OpenPage(JoinWaiting);
+        foreach (var button in (string[])["btn_accept4", "btn_refuse4", "btn_invitecancel4"])
+        {
+            Click("ListCardGuildManageApproval00");
+            Click(button);
+            Confirm();
+        }
+        Assert.Equal(["Hero", "Berta"], Stage.Guild.Roll.Select(entry => entry.charName));
+        Assert.Equal((JoinWaiting, true), (Manage.selectedGuildTab, Sees("Guild_NobodyWaits")));
+    }
+
+    [Fact]
+    public void Members_are_sorted_promoted_up_to_the_limit_and_banished_also_under_a_new_list()
+    {
+        Found();
+        Stage.GuildMate("Berta", Vice, level: 30);
+        Stage.GuildMate("Carla", level: 20);
+        Stage.GuildMate("Doris", level: 15);
+        OpenPage(MemberList);
+        Move("Carla", "btn_changePos2");
+        Confirm();
+        AssertToast("UIGuildMsgAppointed", "Carla", "Vice master");
+        Move("Doris", "btn_changePos2");
+        AssertToast("UIGuildMsgViceManagerLimited", 2);
+        Click("PopupGuildChangePosition/btn_cancel");
+
+        Click("btn_sort");
+        Click("btn_sortType2_3");
+        Assert.Equal(["Hero", "Berta", "Carla", "Doris"], Cards().Select(card => card.stMember.name));
+        Press(CardOf("Doris"));
+        Click("btn_banish2");
+        Stage.GuildMate("Alice");
+        Confirm();
+        Assert.Equal(["Hero", "Berta", "Carla", "Alice"], Cards().Select(card => card.stMember.name));
+        Press(CardOf("Berta"));
+        Click("btn_detailinfo2");
+        Assert.True(UI.IsShow(UIName.POPUP_DETAIL_INFO_CHARACTER));
+    }
+
+    [Fact]
+    public void A_change_of_position_is_dropped_with_its_refused_member_list()
+    {
+        Found();
+        var runs = 0;
+        Guilds.RequestGuildMemberList(() => runs++);
+        Receive(new SC_GuildMemberList { result = eCommonResult.NoGuildMemberData });
+        GuildManager.RequestUpdateGuildMemberList();
+        Frames(4);
+        Assert.Equal(0, runs);
+    }
+
+    [Fact]
+    public void The_guild_is_dissolved_only_when_empty_and_left_only_after_a_hand_over()
+    {
+        Found();
+        Stage.GuildMate("Berta", Vice);
+        OpenPage(GuildInfo);
+        Click("btn_dissolution1");
+        AssertToast("UIGuildMsgNoClosingMemberLeft");
+        OpenPage(MemberList);
+        Move("Berta", "btn_changePos1");
+        Confirm();
+        Click("btn_leave1");
+        Confirm();
+        AssertToast("UIGuildMsgQuit", "Dawn");
+        Assert.Equal((0, "Berta"), (Me.GetCharacterAi().guildId, Servers.Game.Guilds.Find(1, "Dawn")!.Record.masterName));
+
+        Stage.FoundGuild("Dusk");
+        OpenPage(GuildInfo);
+        Click("btn_dissolution1");
+        Confirm();
+        Assert.Null(Servers.Game.Guilds.Find(1, "Dusk"));
+        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_MANAGE));
+    }
+
+    [Fact]
+    public void Attending_brings_its_reward_once_and_can_raise_the_guild()
+    {
+        Found();
+        Stage.Give(Contribution, 950);
+        Stage.Run(() => Stage.Guild.Record.lastAttendCount = 6);
+        OpenPage(GuildInfo);
+        Click("btn_attendcheck");
+        Frames(8);
+        Assert.True(UI.IsShow(UIName.POPUP_MAIL_RESULT) && Manage.GetVisible("btn_attendcheck_disable"));
+        Assert.Equal(("2", 10_000), (Manage.GetLabel("lbl_guildlevel1_2"), AccountInfo.Instance.GetCurrentCharaceter()!.gold));
+        UI.HideUI(UIName.POPUP_MAIL_RESULT);
+        Click("btn_attendreward");
+        Assert.True(Sees("From 20 members"));
+    }
+
+    [Fact]
+    public void A_finished_quest_waits_on_top_until_the_player_himself_has_claimed_it()
+    {
+        Found();
+        OpenPage(GuildMission);
+        Stage.AdvanceGuildQuest(8, 3);
+        Receive(new SC_GuildQuestList { questList = [.. Guilds.guildQuests], memberList = [new GuildMemberQuest { charGuId = 77, questId = 8, state = 2 }] });
+        Assert.True(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
+        Click("ListCardGuildQuestDaily00/btn_receiveitem");
+        Frames(2);
+        Assert.False(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
+        Assert.NotNull(InventoryManager.instance.GetBiggestCountItem(Horn));
+        Assert.Empty(Seen.Objects("btn_receiveitem"));
+    }
+
+    [Fact]
+    public void A_raid_needs_guild_level_horn_and_a_grown_master_and_is_then_entered()
+    {
+        Found();
+        OpenPage(GuildRaid);
+        Refused("guildRaid_openBtn_disable", "GuildRaidNotEnoughGuildLevel");
+        Stage.Give(Contribution, 5000);
+        Refused("guildRaid_openBtn", "GuildRaidNotEnoughItem");
+        Stage.Give(Horn);
+        Refused("guildRaid_openBtn", "GuildRaidNotEnoughLevel");
+        Stage.Level(40);
+        Click("guildRaid_openBtn");
+        Assert.Equal((12, 0), (Stage.Guild.Record.raidZoneId, InventoryManager.instance.GetItemHaveCount_byItemId(Horn)));
+        Click("guildRaid_enterBtn");
+        Assert.Equal(eFollowType.Guild, Assert.Single(Sent<CS_FollowMove>()).followType);
+
+        void Refused(string button, string key)
+        {
+            Click(button);
+            Assert.Equal(Localization.Get(key), BoxMessage);
+            Click("PopUpMessageBox/btn_ok");
+        }
+    }
+
+    static List<ListCardGuildBase> Cards() =>
+        UIBase.GetCards<ListCardGuildBase>(Manage.GetUIEventObject<Grid>("obj_grid2")!).FindAll(card => card.Object.Active);
+
+    static SceneObject CardOf(string name) => Cards().Single(card => card.stMember.name == name).Object;
+
+    void Found()
+    {
+        EnterAs();
+        Stage.FoundGuild("Dawn");
+    }
+
+    void Move(string name, string toggle)
+    {
+        Press(CardOf(name));
+        Click("btn_positionChange2");
+        Click(toggle);
+        Click("PopupGuildChangePosition/btn_ok");
+    }
+}

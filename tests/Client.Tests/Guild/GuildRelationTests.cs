@@ -1,0 +1,91 @@
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class GuildRelationTests : GuildGame
+{
+    public GuildRelationTests()
+    {
+        EnterAs();
+        Stage.OldGuilds();
+        Stage.FoundGuild("Dawn");
+    }
+
+    [Fact]
+    public void An_alliance_is_refused_by_one_made_with_another_handed_over_and_ended()
+    {
+        Find("Thorns");
+        Click("btnRequestAlliance");
+        Click("btnAddHostile");
+        AssertToast("UI_Guild_Relation_Hostility_Guild_Add_Impossible_message");
+        PassSeconds(4.5f);
+        AssertToast("UI_Guild_Relation_Alliance_faile_message", "Thorns");
+        Find("Wardens");
+        Click("btnRequestAlliance");
+        PassSeconds(4.5f);
+        AssertToast("UI_Guild_Relation_Alliance_Success_message", "Wardens");
+
+        Click("guildRelationship_tabBtn_alliance_active");
+        Click("btn_alliancemove");
+        Assert.True(Sees("Guild_Leader") && !Guilds.IsAllianceMaster());
+        Click("btnCancelAlliance");
+        Assert.Equal((0, true), (Guilds.allianceGuildInfos.Count, Guilds.IsAllianceMaster()));
+    }
+
+    [Fact]
+    public void An_enemy_is_declared_noted_and_forgiven()
+    {
+        Find("Thorns");
+        Click("btnAddHostile");
+        Click("guildRelationship_tabBtn_hostile_active");
+        Click("rect_input");
+        Write("PopUpInputBox/obj_input", "Took\n[ff0000]my boss");
+        Click("PopUpInputBox/btn_ok");
+        Assert.True(Sees("Tookmy boss"));
+        Click("btnRemove");
+        Assert.True(Sees("Guild_NoEnemies") && Guilds.hostileGuildIDs.Count == 0);
+    }
+
+    [Theory]
+    [InlineData("accept", eGuildRelationType.Alliance)]
+    [InlineData("wait", eGuildRelationType.Reject)]
+    [InlineData("back", eGuildRelationType.Reject)]
+    [InlineData("window", eGuildRelationType.Reject)]
+    public void A_request_for_an_alliance_is_answered_exactly_once(string deed, eGuildRelationType answer)
+    {
+        Stage.GuildAsksAlliance("Harbor");
+        Frames(4);
+        Assert.True(Sees("[Lv. 4] Harbor"));
+        switch (deed)
+        {
+            case "accept": Click("btnAccept"); break;
+            case "back": UI.OnBtnBack(); break;
+            case "window": UI.ShowUI(UIName.WINDOW_RANKING); break;
+        }
+        PassSeconds(22);
+        Assert.Equal((int)answer, Assert.Single(Commands(eGuildCommand.GuildRelationAllianceAck)).arg1);
+        Assert.Equal(answer == eGuildRelationType.Alliance, Guilds.allianceGuildInfos.Count == 1);
+    }
+
+    [Fact]
+    public void A_new_list_keeps_the_places_of_old_entries_and_drops_what_it_no_longer_names()
+    {
+        Guilds.UpdateGuildRelationship([To(1, eGuildRelationType.Alliance), To(2, eGuildRelationType.Alliance), To(3, eGuildRelationType.Alliance)]);
+        Guilds.UpdateGuildRelationship(
+            [To(4, eGuildRelationType.Alliance), To(3, eGuildRelationType.Alliance, 9), To(1, eGuildRelationType.Hostile), To(2, eGuildRelationType.Deleted)]);
+        Assert.Equal([(3, 9), (4, 1)], Guilds.allianceGuildInfos.Select(ally => (ally.guildID, ally.guildLevel)));
+        Assert.True(Guilds.IsHostileGuild(1) && !Guilds.IsAllianceGuild(1) && !Guilds.IsAllianceGuild(2));
+
+        static GuildRelation To(long id, eGuildRelationType type, int level = 1) => new() { targetGuildId = id, relationType = (short)type, level = level };
+    }
+
+    void Find(string name)
+    {
+        OpenPage(WindowGuildManage.eGuildManageTab.GuildRelationship);
+        if (Manage.GetVisible("guildRelationship_tabBtn_search_active"))
+            Click("guildRelationship_tabBtn_search_active");
+        Write("obj_relationInput", name);
+        Click("guildRelationship_searchBtn");
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class RankingTests : GuildGame
+{
+    const int FirstPlace = 7201, WeeklyGifts = 8;
+
+    static RankingUIManager Rankings => RankingUIManager.Instance;
+    static UIBase Window => UI.GetUI(UIName.WINDOW_RANKING)!;
+
+    [Fact]
+    public void Each_tab_asks_once_and_shows_its_own_cards_also_after_a_change_of_zone()
+    {
+        EnterAs();
+        Stage.OldGuilds();
+        OpenFromMenu("btn_ranking");
+        Assert.Equal($"No. {Rankings.myRankingInfo.ranking.ranking}", Window.GetLabel("myRankInfo_rank"));
+        foreach (var (tab, card) in ((int, string)[])[(1, "ListCardGuildRank"), (2, "ListCardBattleRank"), (3, "ListCardCharRank")])
+        {
+            Click($"CardMenuSide{tab:D2}");
+            Assert.NotEmpty(Seen.Objects(card));
+            Assert.Equal(tab == 1, Window.GetLabel("myRankInfo_rank") == "-");
+        }
+        Assert.All(Rankings.GetRankingData(eRankingType.Class)!, row => Assert.Equal(1, row.characterId));
+        Assert.Equal([101, 201, 301, 501], Sent<CS_RankingInfo>().Select(sent => (int)sent.rankingType));
+
+        Click("PopupTopbar/btn_close");
+        Play(Stage.Travel(Meadow));
+        OpenFromMenu("btn_ranking");
+        Assert.NotEmpty(Seen.Objects("ListCardCharRank"));
+        Click("WindowRanking/btn_sort");
+        ClickText("AchievementPoint");
+        Assert.True(Sees("Ranking_NoRows"));
+    }
+
+    [Fact]
+    public void A_rise_shows_its_arrow_and_the_first_place_brings_honour_and_a_gift()
+    {
+        EnterAs();
+        Stage.OldGuilds();
+        Stage.CountRankings();
+        Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(FirstPlace));
+        Stage.Level(50);
+        Stage.StartEvent(WeeklyGifts, 1);
+        OpenFromMenu("btn_ranking");
+        var place = Rankings.myRankingInfo.ranking;
+        Assert.Equal((1, $"{place.lastRanking - 1}", true), (place.ranking, Window.GetLabel("myRankInfo_rankUp_label"), Window.GetVisible("myRankInfo_rankUp_mark")));
+        Assert.NotNull(Me.GetCharacterAi().GetCharStatusEffect(FirstPlace));
+        Assert.Contains(Player.Character.Letters.SelectMany(letter => letter.Pieces), piece => piece.itemId == 1604);
+    }
+
+    [Fact]
+    public void A_refused_ranking_leaves_the_list_as_it_was()
+    {
+        EnterAs();
+        OpenFromMenu("btn_ranking");
+        Receive(new SC_RankingInfo { rankingType = eRankingType.CharacterExp, result = eCommonResult.InvalidRankingType });
+        Assert.Equal("Hero", Assert.Single(Rankings.GetRankingData(eRankingType.CharacterExp)!).characterName);
+        Assert.True(Sees("Result_InvalidRankingType"));
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class RecordWindowTests : GuildGame
+{
+    public RecordWindowTests()
+    {
+        EnterAs();
+        OpenFromMenu("btn_battlehistory");
+    }
+
+    static WindowRecorder Window => (WindowRecorder)UI.GetUI(UIName.WINDOW_RECORDER)!;
+
+    [Fact]
+    public void The_latest_fight_stands_first_and_a_filter_closes_with_its_choice()
+    {
+        Receive(new SC_PKRecordList { recordList = [Fight(1, eRecordType.Kill, 30), Fight(2, eRecordType.Help, 5), Fight(3, eRecordType.Death, 20)] });
+        Assert.Equal([2, 3, 1], Listed());
+        foreach (var (toggle, ids) in ((int, int[])[])[(1, [3]), (2, [1]), (3, [2, 3, 1])])
+        {
+            Click("WindowRecorder/btn_sort");
+            Click($"btn_sortType2_{toggle}");
+            Assert.Equal(ids, Listed());
+            Assert.True(Window.IsShow && !UI.IsShow(UIName.CARD_RECORDER_SORT));
+        }
+    }
+
+    [Fact]
+    public void The_price_is_paid_for_the_fight_that_was_asked_about_and_the_buttons_go_with_the_hour()
+    {
+        Receive(new SC_PKRecordList { recordList = [Fight(1, eRecordType.Kill, 30)] });
+        Click("btn_ridicule");
+        Receive(new SC_PKRecordList { recordList = [Fight(2, eRecordType.Death, 59.9)] });
+        ClickText(DataManager.Instance.GetConfigConstatant().ridiculeCash.ToStringCurrency());
+        Assert.Equal(1, Assert.Single(Sent<CS_PKRidicule>()).recordId);
+        Assert.Equal((1, 0), (Seen.Objects("btn_revenge").Count, Seen.Objects("btn_ridicule").Count));
+        PassSeconds(8);
+        Assert.Empty(Seen.Objects("btn_revenge"));
+    }
+
+    static IEnumerable<int> Listed() => Enumerable.Range(0, Window.GetSortedListCount()).Select(index => Window.GetSortedListData(index)!.recordId);
+
+    static PKRecord Fight(int id, eRecordType type, double minutesAgo) => new()
+    {
+        recordId = id, recordType = (byte)type, targetCharName = $"Foe{id}", characterId = 1, recordDate = GameManager.Instance.GetServerLocalTime().AddMinutes(-minutesAgo),
+    };
+}
