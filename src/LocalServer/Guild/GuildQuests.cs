@@ -85,6 +85,7 @@ public static class GuildQuests
         var rewards = ServerTables.All.loaderGuild.GetGuildDailyAttendData(guild.Record.lastAttendCount)?.Rewards() ?? [];
         Goods.Give(player, eObtainType.GuildQuest, [.. rewards, new ItemIdCountPair(ServerTables.Constants.contributeItemId, AttendContribution)]);
         Count(player, eQuestType.GuildAttendance, 0);
+        player.Send(List(player));
         return order.Change(record => record.attendCount++);
     }
 

@@ -35,7 +35,7 @@ public sealed class RecordWindowTests : GuildGame
         Receive(new SC_PKRecordList { recordList = [Fight(1, eRecordType.Kill, 30)] });
         Click("btn_ridicule");
         Receive(new SC_PKRecordList { recordList = [Fight(2, eRecordType.Death, 59.9)] });
-        ClickText(DataManager.Instance.GetConfigConstatant().ridiculeCash.ToStringCurrency());
+        Click("PopUpPrice/bt_Ok2");
         Assert.Equal(1, Assert.Single(Sent<CS_PKRidicule>()).recordId);
         Assert.Equal((1, 0), (Seen.Objects("btn_revenge").Count, Seen.Objects("btn_ridicule").Count));
         PassSeconds(8);

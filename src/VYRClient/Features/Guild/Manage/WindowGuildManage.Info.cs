@@ -140,7 +140,7 @@ public partial class WindowGuildManage
         while (member_me is not null && guild is not null)
         {
             var left = end - GameManager.Instance.GetServerLocalTime();
-            GetUIEventObjectMust<TouchArea>("btn_attendcheck").Enabled = MayAttend;
+            SetVisible("btn_attendcheck", MayAttend);
             SetVisible("btn_attendcheck_disable", !MayAttend);
             SetLabel("lbl_attendcount", Localization.Format("guildDailyAttend_1", guild.attendCount, guild.memberCount));
             SetLabel("lbl_attendtime", Localization.Format("guildDailyAttend_2", TimeText(left)));
