@@ -26,6 +26,8 @@ public static class GuildQuests
         });
         server.Deeds.On(DeedKind.Enchanted, deed => Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id));
         server.Deeds.On(DeedKind.FailedToEnchant, deed => Count(deed.Player, eQuestType.EnchantItemTryCount, deed.Id));
+        server.Deeds.On(DeedKind.ClearedDungeon, deed =>
+            Count(deed.Player, eQuestType.DungeonClearType, (int)ServerTables.All.GetZoneSettingData(deed.Id)!.GetDungeonType()));
         server.Deeds.On(DeedKind.Crafted, deed => Count(deed.Player, eQuestType.CraftItem, deed.Id, deed.Count));
     }
 

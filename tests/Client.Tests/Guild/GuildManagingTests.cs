@@ -131,6 +131,19 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
+    public void After_five_in_the_morning_the_page_asks_once_for_the_new_day()
+    {
+        Found();
+        var morning = UIUtil.TodayContentsEndTime();
+        GameManager.Instance.SetServerLocalTime(morning.AddSeconds(-3));
+        OpenPage(GuildInfo);
+        Pipe.Forget();
+        Frames(8, 2.5f);
+        Assert.Single(Sent<CS_GuildMemberList>());
+        Assert.Contains("23 h", Manage.GetLabel("lbl_attendtime"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_finished_quest_waits_on_top_until_the_player_himself_has_claimed_it()
     {
         Found();

@@ -34,6 +34,17 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
+    public void The_alliances_chat_reaches_the_allies_and_the_guilds_own_does_not()
+    {
+        Stage.AllyWith("Harbor");
+        var ally = Stage.Run(() => Servers.Game.GuildResidents.Wake(Servers.Game.Guilds.Find(1, "Harbor")!.Record.masterCharGuId)!).Player.Name;
+        Stage.ResidentSays(ally, "Among ourselves", eChatType.Guild);
+        Stage.ResidentSays(ally, "To all allies", eChatType.Alliance);
+        Frames(4);
+        Assert.Equal((false, true), (Sees("Among ourselves"), Sees("To all allies")));
+    }
+
+    [Fact]
     public void An_enemy_is_declared_noted_and_forgiven()
     {
         Find("Thorns");

@@ -51,7 +51,7 @@ public static class GuildUtil
     }
 
     /// <summary>Asks before a deed. The list under the box may change, so the deed must hold what it acts on.</summary>
-    public static void Confirm(string? text, Action onOk, string titleKey = "UIConfirm") => Question.Ask(titleKey, text, onOk);
+    public static void Confirm(string? text, Action onOk) => Question.Ask("UIConfirm", text, onOk);
 
     /// <summary>One link in a chain of checks: the first that fails leaves its text.</summary>
     public static bool Allows(bool isAllowed, string refusalKey, out string errMsg, params ReadOnlySpan<object?> values)

@@ -232,6 +232,8 @@ public partial class ZonePacketHandler
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
+            // The first zone has loaded before this date is known.
+            guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else
         {

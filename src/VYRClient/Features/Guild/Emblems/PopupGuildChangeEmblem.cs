@@ -16,11 +16,13 @@ public class PopupGuildChangeEmblem : UIPopup1
         if (!IsCanChange())
             return;
         var emblem = uiChangeEmblem.selectecdEmblem!.emblemData!;
-        GuildUtil.Confirm(Localization.Format("UI_Guild_EmblemChange", Localization.Get(emblem.EmblemName)), () =>
-        {
-            ZonePacketHandler.SendGuildCommand(eGuildCommand.EmblemChoice, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, null, emblem.guildEmblemID, 0);
-            Hide();
-        });
+        GuildUtil.Confirm(Localization.Format("UI_Guild_EmblemChange", Localization.Get(emblem.EmblemName)), () => ResultChangeEmblem(emblem));
+    }
+
+    public void ResultChangeEmblem(GuildEmblemData emblem)
+    {
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.EmblemChoice, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, null, emblem.guildEmblemID, 0);
+        Hide();
     }
 
     public override void Refresh()

@@ -85,10 +85,12 @@ public class WindowGuildCreate : WindowGuild
         if (!GuildUtil.Passes(IsCanGuildCreate(out var errMsg), errMsg))
             return;
         var (name, emblemId) = (uiInputGuildName.Value, uiChangeEmblem.ChosenId);
-        GuildUtil.Confirm(Localization.Get("UIGuildMsgCreateConfirm"), () =>
-        {
-            ZonePacketHandler.SendGuildCreate(name, emblemId);
-            PopupTopbar.CloseUI();
-        });
+        GuildUtil.Confirm(Localization.Get("UIGuildMsgCreateConfirm"), () => OnCreateResult(name, emblemId));
+    }
+
+    static void OnCreateResult(string name, int emblemId)
+    {
+        ZonePacketHandler.SendGuildCreate(name, emblemId);
+        PopupTopbar.CloseUI();
     }
 }

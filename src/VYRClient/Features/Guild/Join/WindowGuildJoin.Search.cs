@@ -55,11 +55,20 @@ public partial class WindowGuildJoin
 
     void SetSearchListData()
     {
-        var isResult = Guilds.SearchGuildList.Count > 0;
-        var guilds = isResult ? Guilds.SearchGuildList.ConvertAll(Describe) : Guilds.RecommendGuildList.ConvertAll(Recommend);
+        if (Guilds.SearchGuildList.Count > 0)
+            MakeSearchScrollView();
+        else
+            MakeGuildScrollView();
+    }
+
+    void MakeSearchScrollView() => ShowGuilds(Guilds.SearchGuildList.ConvertAll(Describe), Guilds.searchTotalPage);
+    void MakeGuildScrollView() => ShowGuilds(Guilds.RecommendGuildList.ConvertAll(Recommend), pages: 0);
+
+    void ShowGuilds(List<stUIGuild> guilds, int pages)
+    {
         MakeCards("obj_grid2", ListCardGuildBase.SearchKind, nameof(ListCardGuildJoinSearch), guilds, RefreshBtnState_search);
         SetVisible("obj_noGuilds", guilds.Count == 0);
-        RefreshSearchPage(isResult ? Guilds.searchTotalPage : 0);
+        RefreshSearchPage(pages);
     }
 
     void RefreshSearchPage(int pages)
@@ -79,16 +88,24 @@ public partial class WindowGuildJoin
 
     void OnUIEvent_search(string key)
     {
-        var page = Guilds.searchCurrentPage;
         switch (key)
         {
             case "btn_search": OnBtnSearch(); break;
-            case "btn_prevSearch" when page > 1: OnBtnSearch(lastSerarchText, page - 1, bTimeCheck: false); break;
-            case "btn_nextSearch" when page < Guilds.searchTotalPage: OnBtnSearch(lastSerarchText, page + 1, bTimeCheck: false); break;
+            case "btn_prevSearch": OnBtnPrevSearch(); break;
+            case "btn_nextSearch": OnBtnNextSearch(); break;
             case "btn_refresh": OnBtnRefresh(); break;
             case "btn_join" or "btn_join_disable": OnBtnJoin(); break;
             case "obj_input": RefreshSearchResult(); break;
         }
+    }
+
+    void OnBtnPrevSearch() => TurnTo(Guilds.searchCurrentPage - 1);
+    void OnBtnNextSearch() => TurnTo(Guilds.searchCurrentPage + 1);
+
+    void TurnTo(int page)
+    {
+        if (page >= 1 && page <= Guilds.searchTotalPage)
+            OnBtnSearch(lastSerarchText, page, bTimeCheck: false);
     }
 
     void OnBtnSearch()
@@ -145,10 +162,12 @@ public partial class WindowGuildJoin
         if (!GuildUtil.Passes(IsCanJoin(out var errMsg), errMsg))
             return;
         var name = Chosen.guildName;
-        GuildUtil.Confirm(Localization.Format("UIGuildMsgJoinConfirm", name), () =>
-        {
-            if (!Guilds.IsJoinedGuild())
-                ZonePacketHandler.SendGuildJoin(name, false, false);
-        });
+        GuildUtil.Confirm(Localization.Format("UIGuildMsgJoinConfirm", name), () => OnResultGuildJoin(name));
+    }
+
+    static void OnResultGuildJoin(string? name)
+    {
+        if (!Guilds.IsJoinedGuild())
+            ZonePacketHandler.SendGuildJoin(name, false, false);
     }
 }

@@ -84,8 +84,7 @@ public partial class WindowGuildJoin : WindowGuild
     {
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.Submitted.Add(OnBtnSearch);
-        OnToggleOn("btn_toggle1", () => ChangeTab(eTab.Search));
-        OnToggleOn("btn_toggle2", () => ChangeTab(eTab.WaitList));
+        InitToggle();
         isInit = true;
     }
 
@@ -97,6 +96,12 @@ public partial class WindowGuildJoin : WindowGuild
         guildMaxMember = DataManager.Instance.GetGuildLevelData(guild.level)?.maxGuildMemberNum ?? 0,
         joinAcceptType = guild.joinAcceptType, emblemId = (int)guild.emblemId, introduce = guild.introduce,
     };
+
+    void InitToggle()
+    {
+        OnToggleOn("btn_toggle1", () => ChangeTab(eTab.Search));
+        OnToggleOn("btn_toggle2", () => ChangeTab(eTab.WaitList));
+    }
 
     void RefreshTab()
     {
@@ -116,13 +121,15 @@ public partial class WindowGuildJoin : WindowGuild
             card.stGuild = guild;
             if (guild.guildName == chosenName)
                 SelectedGuildCard = card;
-        }, card =>
-        {
-            SelectedGuildCard = (ListCardGuildBase)card;
-            refreshButtons();
-            PopupGuildTooltip.ShowInfo(Chosen);
-        });
+        }, card => OnSelectGuildCard(card, refreshButtons));
         refreshButtons();
+    }
+
+    void OnSelectGuildCard(UICard card, Action refreshButtons)
+    {
+        SelectedGuildCard = (ListCardGuildBase)card;
+        refreshButtons();
+        PopupGuildTooltip.ShowInfo(Chosen);
     }
 
     void ChangeTabWaitList()
@@ -145,11 +152,15 @@ public partial class WindowGuildJoin : WindowGuild
     {
         switch (key)
         {
-            case "btn_joinCancel": AskToAnswer("UIGuildMsgCancelEnrollConfirm", cancelJoin: true, isInvited: false); break;
-            case "btn_inviteRefuse": AskToAnswer("UIGuildMsgInvitationRejected1", cancelJoin: true, isInvited: true); break;
-            case "btn_inviteAccept": AskToAnswer("UIGuildMsgInvitationOk1", cancelJoin: false, isInvited: true); break;
+            case "btn_joinCancel": OnBtnJoinCancel(); break;
+            case "btn_inviteRefuse": OnBtnInviteRefuse(); break;
+            case "btn_inviteAccept": OnBtnInviteAccept(); break;
         }
     }
+
+    void OnBtnJoinCancel() => AskToAnswer("UIGuildMsgCancelEnrollConfirm", cancelJoin: true, isInvited: false);
+    void OnBtnInviteRefuse() => AskToAnswer("UIGuildMsgInvitationRejected1", cancelJoin: true, isInvited: true);
+    void OnBtnInviteAccept() => AskToAnswer("UIGuildMsgInvitationOk1", cancelJoin: false, isInvited: true);
 
     void AskToAnswer(string textKey, bool cancelJoin, bool isInvited)
     {

@@ -101,31 +101,34 @@ public class PopupGuildChangePosition : UIPopup1
 
     void OnBtnChange()
     {
-        if (!IsCanChangePos(selectedPosition, true, out var cmd))
-            return;
         var target = stMember;
-        GuildUtil.Confirm(Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () =>
+        if (IsCanChangePos(selectedPosition, true, out var cmd))
+            Question.Ask("UI_Guild_MemberInfo_PositionManage1", Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () => OnResult(target, cmd));
+    }
+
+    /// <summary>The member may have left meanwhile, so the list is fetched first.</summary>
+    void OnResult(stUIGuildMemeber target, eGuildCommand cmd)
+    {
+        Guilds.RequestGuildMemberList(() =>
         {
-            Guilds.RequestGuildMemberList(() =>
-            {
-                if (Guilds.IsMyGuildMember(target.name))
-                    ZonePacketHandler.SendGuildCommand(cmd, target.name, target.charGuId, null, 0, 0);
-            });
-            Hide();
-        }, "UI_Guild_MemberInfo_PositionManage1");
+            if (Guilds.IsMyGuildMember(target.name))
+                ZonePacketHandler.SendGuildCommand(cmd, target.name, target.charGuId, null, 0, 0);
+        });
+        Hide();
     }
 
     void OnBtnMasterAppoint()
     {
-        if (!IsCanMasterAppoint(true))
-            return;
         var target = stMember;
-        GuildUtil.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.name), () =>
-        {
-            ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.name, target.charGuId, null, 0, 0);
-            if (HudUtil.Find(UIName.WINDOW_GUILD_MANAGE) is WindowGuildManage window)
-                window.OnChangeToggle(0);
-            Hide();
-        });
+        if (IsCanMasterAppoint(true))
+            GuildUtil.Confirm(Localization.Format("UIGuildMsgHandOverConfirm", target.name), () => OnResultMasterAppoint(target));
+    }
+
+    void OnResultMasterAppoint(stUIGuildMemeber target)
+    {
+        ZonePacketHandler.SendGuildCommand(eGuildCommand.MasterDelegate, target.name, target.charGuId, null, 0, 0);
+        if (HudUtil.Find(UIName.WINDOW_GUILD_MANAGE) is WindowGuildManage window)
+            window.OnChangeToggle(0);
+        Hide();
     }
 }

@@ -28,6 +28,10 @@ public class CardGuildRelationshipHostile : CardGuildRelationship
             EditMemo(_guildID);
     }
 
-    void EditMemo(long guildID) => PopUpInputBox.Show(Localization.Get("UI_Guild_Relation_Hostility_memo_popup")!, GetLabel(MemoLabelUIKey), LongestMemo,
-        memo => ZonePacketHandler.SendGuildCommandUpdateHostileMemo(guildID, memo.ReplaceLineEndings("")), Localization.Get("UIConfirm")!);
+    void EditMemo(long guildID) => PopUpInputBox.Show(Localization.Get("UI_Guild_Relation_Hostility_memo_popup")!, GetMemo(), LongestMemo,
+        memo => OnMemoInput(guildID, memo), Localization.Get("UIConfirm")!);
+
+    string? GetMemo() => GetLabel(MemoLabelUIKey);
+
+    static void OnMemoInput(long guildID, string memo) => ZonePacketHandler.SendGuildCommandUpdateHostileMemo(guildID, memo.ReplaceLineEndings(""));
 }
