@@ -91,7 +91,8 @@ public sealed class GuildResidents
 
     void Apply(SavedGuild guild)
     {
-        var free = _server.PlayersOn(guild.ServerGroupId).Where(player => player.Resident?.Card.Temper == Temper.Willing && GuildJoining.CheckFree(player) == eCommonResult.Success);
+        var free = _server.PlayersOn(guild.ServerGroupId)
+            .Where(player => player.Resident?.Card.Temper == Temper.Willing && GuildJoining.CheckFree(player) == eCommonResult.Success);
         if (free.ToArray() is { Length: > 0 } all) all[_server.Random.Next(all.Length)].Resident!.Say(new CS_GuildJoin { guildName = guild.Name });
     }
 }

@@ -100,7 +100,8 @@ public sealed class Rankings
     RankingBase? Describe(Holder holder, eRankingType type)
     {
         var guild = type == eRankingType.GuildExp ? _server.Guilds.Find(holder.Id) : _server.Guilds.Of(holder.Id);
-        if (_server.Servers.Accounts.FindCharacter(type == eRankingType.GuildExp ? guild?.Record.masterCharGuId ?? 0 : holder.Id)?.Character.Info is not { } who) return null;
+        var characterId = type == eRankingType.GuildExp ? guild?.Record.masterCharGuId ?? 0 : holder.Id;
+        if (_server.Servers.Accounts.FindCharacter(characterId)?.Character.Info is not { } who) return null;
         var emblemId = guild?.Record.emblemId ?? 0;
         return type == eRankingType.GuildExp
             ? new GuildRanking { guildId = holder.Id, guildName = guild!.Name, guildEmblemId = emblemId, masterName = who.name, masterCharacterId = who.characterId }

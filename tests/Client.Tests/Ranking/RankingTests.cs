@@ -52,6 +52,9 @@ public sealed class RankingTests : GuildGame
         Assert.Equal((1, $"{place.lastRanking - 1}", true), (place.ranking, Window.GetLabel("myRankInfo_rankUp_label"), Window.GetVisible("myRankInfo_rankUp_mark")));
         Assert.NotNull(Me.GetCharacterAi().GetCharStatusEffect(FirstPlace));
         Assert.Contains(Player.Character.Letters.SelectMany(letter => letter.Pieces), piece => piece.itemId == 1604);
+
+        Press(Seen.Objects("ListCardCharRank")[0]);
+        Assert.Contains(UI.GetUIList(), ui => ui is PopupCraftTooltip { IsShow: true });
     }
 
     [Fact]

@@ -15,8 +15,9 @@ public class WindowGuildCreate : WindowGuild
     public bool IsCanGuildCreate(out string errMsg)
     {
         var name = uiInputGuildName.Value;
+        var isDecent = !CharacterNameChecker.HasSpecialKey_Name(name) && !DataManager.Instance.loaderInsultsFilter.HasNameInsults(name);
         return Guilds.IsCanGuildCreate(out errMsg)
-            && GuildUtil.Allows(!CharacterNameChecker.HasSpecialKey_Name(name) && !DataManager.Instance.loaderInsultsFilter.HasNameInsults(name), "UIGuildMsgNameError", out errMsg)
+            && GuildUtil.Allows(isDecent, "UIGuildMsgNameError", out errMsg)
             && GuildUtil.Allows(name.Length >= ShortestName, "UIGuildMsgNameMinCondition", out errMsg)
             && GuildUtil.Allows(name.Length <= LongestName, "UIGuildMsgNameMaxCondition", out errMsg)
             && GuildUtil.Allows(uiChangeEmblem.selectecdEmblem != null, "UIGuildMsgSelectEmeblem1", out errMsg)

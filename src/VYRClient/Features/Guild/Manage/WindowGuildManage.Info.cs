@@ -12,6 +12,9 @@ public partial class WindowGuildManage
     /// <summary>The server has surely turned its day by then.</summary>
     const double SecondsAfterReset = 9;
 
+    static readonly string[] RecordLabels =
+        ["lbl_guildmastername1", "lbl_guildlevel1", "lbl_memebercount1", "lbl_ranking1", "lbl_desc1", "lbl_notice1", "lbl_manorName1", "lbl_manorDeliver1"];
+
     ManorInfo _manorInfo;
     Routine? _coAttendGuild;
 
@@ -49,7 +52,7 @@ public partial class WindowGuildManage
         }
         else
         {
-            foreach (var key in (string[])["lbl_guildmastername1", "lbl_guildlevel1", "lbl_memebercount1", "lbl_ranking1", "lbl_desc1", "lbl_notice1", "lbl_manorName1", "lbl_manorDeliver1"])
+            foreach (var key in RecordLabels)
                 SetLabel(key, "");
         }
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
