@@ -67,6 +67,7 @@ public sealed partial class GameServer : Server<Player>
         GuildAffairs.Register(this);
         GuildQuests.Register(this);
         WebEvents.Register(this);
+        Quests = new Quests(this);
     }
 
     public World World { get; }

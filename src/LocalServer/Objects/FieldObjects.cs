@@ -27,7 +27,7 @@ public sealed class FieldObjects
     }
 
     /// <summary>Whether one of the player's quests asks for an object that only quests may take.</summary>
-    public Func<Player, Actor, bool> IsWantedByQuest { get; set; } = (_, _) => false; // TODO(Quest)
+    public Func<Player, Actor, bool> IsWantedByQuest { get; set; } = (_, _) => false;
 
     /// <summary>The same request mounts and dismounts.</summary>
     internal Func<Player, CS_ObjectAction, eCommonResult>? OnRide { get; set; }

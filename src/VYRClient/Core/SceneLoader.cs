@@ -88,7 +88,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
             NetworkManager.Instance.OnZone();
         if (type == eSceneType.Lobby)
         {
-            QuestManager.Instance._reservedActionAfterQuestTeleport = null;
+            QuestManager.Instance.OnLoadSceneLobby();
             NetworkManager.Instance.OnLoadSceneLobby();
             UIManager.Instance.HideUI("Hud/WidgetHudDungeonTimer");
             EndTimer();

@@ -51,7 +51,7 @@ public sealed class HudTargetTests : HudGame
         }
         Assert.Equal([.. slimes], picked);
 
-        Click("btn_hide");
+        Click("WidgetHudRadar/btn_hide");
         Play(Stage.Travel(Village));
         Assert.True(Part<WidgetHudPicking>().GetVisible("obj_container"));
         Assert.False(Part<WidgetHudRadar>().GetVisible("obj_radarcontents"));

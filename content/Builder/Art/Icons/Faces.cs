@@ -48,11 +48,21 @@ static class Faces
             "M64 24 C38 22 30 46 35 68 L43 58 C52 58 60 52 64 44 C70 52 78 57 86 58 L93 68 C98 46 90 22 64 24 Z M34 60 C16 62 18 96 30 98 C36 88 38 74 38 66 Z M94 60 C112 62 110 96 98 98 C92 88 90 74 90 66 Z", false),
     };
 
-    /// <summary>portrait NAME [awaken=1] [plain=1]: plain leaves the ground away.</summary>
+    /// <summary>portrait NAME [awaken=1] [plain=1]: plain leaves the ground away. part=eyes or mouth makes only that piece, shut or open.</summary>
     public static Picture Portrait(SpriteEntry entry)
     {
         if (!People.TryGetValue(entry.Word(0), out var person)) throw entry.Mistake($"there is nobody called \"{entry.Word(0)}\"");
         bool awaken = entry.Options.ContainsKey("awaken"), plain = entry.Options.ContainsKey("plain");
+        string part = entry.Option("part", "");
+        if (part != "")
+        {
+            var piece = part == "eyes" ? SKRectI.Create(42, 54, 44, 20) : SKRectI.Create(54, 79, 20, 14);
+            return new Picture(entry.Name, piece.Width, piece.Height, canvas =>
+            {
+                canvas.Translate(-piece.Left, -piece.Top);
+                Paint(canvas, person, awaken, part);
+            });
+        }
         return new Picture(entry.Name, 128, 128, canvas =>
         {
             if (!plain)
@@ -68,7 +78,7 @@ static class Faces
         });
     }
 
-    static void Paint(SKCanvas canvas, Person person, bool awaken)
+    static void Paint(SKCanvas canvas, Person person, bool awaken, string moved = "")
     {
         var trim = Hex("#E3B552");
         if (person.Long) canvas.Solid(Path("M34 50 C28 80 24 104 22 124 H106 C104 104 100 80 94 50 Z"), person.Hair.Dark(.28f), .2f);
@@ -89,16 +99,22 @@ static class Faces
         foreach (float side in (float[])[-1, 1])
         {
             float x = 64 + side * 12.5f;
+            canvas.Line(Path($"M{x - side * 6} 53 L{x + side * 7} 51.5"), person.Hair.Dark(.45f), 2.6f);
+            if (moved == "eyes")
+            {
+                canvas.Line(Path($"M{x - 6.4f} 65 C{x - 3} 69 {x + 3} 69 {x + 6.4f} 65"), Hex("#2A1A14"), 2.4f);
+                continue;
+            }
             canvas.Fill(Oval(x, 65, 5.8f, 7), Hex("#FFFCF6"));
             canvas.Fill(Oval(x - side * .6f, 65.6f, 4.4f, 6), Down(59, 72, person.Eyes.Dark(.6f), person.Eyes.Light(.25f)));
             canvas.Fill(Oval(x - side * .6f, 65.6f, 2, 3.2f), Hex("#120C0A"));
             canvas.Fill(Disc(x - 1.8f, 62.6f, 1.7f), SKColors.White);
             canvas.Line(Path($"M{x - side * 6.4f} 60.5 C{x - side * 2} 56.6 {x + side * 4} 57 {x + side * 7} 61.5"), Hex("#2A1A14"), 2.4f);
-            canvas.Line(Path($"M{x - side * 6} 53 L{x + side * 7} 51.5"), person.Hair.Dark(.45f), 2.6f);
         }
         canvas.Line(Path("M64.5 70 L62.5 76 L65 76.6"), person.Skin.Dark(.42f), 1.7f);
         canvas.Line(Path("M57.5 84.5 C61 87 67 87 70.5 84"), Hex("#8A3A30"), 2.2f);
         if (person.Beard) canvas.Solid(Path("M38 66 C44 76 50 79 56 79 C60 76 68 76 72 79 C78 79 84 76 90 66 C92 88 82 108 64 114 C46 108 36 88 38 66 Z M57 85 C61 88 67 88 71 85 C67 83 61 83 57 85 Z"), person.Hair, .4f, 2.2f);
+        if (moved == "mouth") canvas.Fill(Oval(64, 86, 6.4f, 3.8f), Hex("#5A1E1C"));
         canvas.Solid(Path(person.HairShape), person.Hair, .55f, 2.4f);
         if (awaken)
         {

@@ -5,6 +5,8 @@ public partial class AllianceManager : iContents
 {
     public static AllianceManager instance => ContentsManager.Get<AllianceManager>(eContentsType.Alliance)!;
 
+    public int teamNumber => 0; // TODO(Guild)
+
     /// <summary>Forgets what belongs to another character.</summary>
     public void Init() { }
 

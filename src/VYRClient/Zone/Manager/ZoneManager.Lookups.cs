@@ -26,7 +26,7 @@ public partial class ZoneManager
         tempZCC.Clear();
         foreach (var zcc in ZCCList)
         {
-            if (QuestManager.Instance.IsHuntOrCollectQuestTarget(questData, zcc))
+            if (QuestManager.IsHuntOrCollectQuestTarget(questData, zcc))
                 tempZCC.Add(zcc);
         }
         return tempZCC;

@@ -7,41 +7,119 @@ public partial class CharacterAi
     /// <summary>None for characters whose deeds count for no quest.</summary>
     public QuestEvents? questEvents { get => _questEvents; private set => _questEvents = value; }
 
-    /// <summary>Turns what happens to the character into progress of its quests.</summary>
-    public partial class QuestEvents(CharacterAi charAI)
+    /// <summary>The running quests and achievements of a character, and the switchboard that tells them what happens to it.</summary>
+    public partial class QuestEvents
     {
-        static readonly eStat[] QuestStats = [eStat.Str, eStat.Dex, eStat.Con, eStat.Int, eStat.Luk];
+        public enum EventType
+        {
+            Hunt, Currency, GetItem, UseItem, Enchant, Shop, Zone, Character, Community, Battle, SystemItem, Dead, PVP, GainExp, Trade, Collection,
+        }
 
-        readonly CharacterAi _charAI = charAI;
+        delegate void _OnEvent(eQuestType questType, int completeId, long value, int areaId, int questID);
+        delegate void _OnFailEvent(eQuestFailType failType, int value);
 
-        /// <summary>The highest values so far.</summary>
-        readonly Stat maxStat = new();
+        /// <summary>By the subscribe id that each had when it came.</summary>
+        readonly OrderedDictionary<int, Quest> _questDic = [];
+        readonly Dictionary<EventType, _OnEvent?> _eventDic = [];
+        /// <summary>The quests that want an item, by the character that has it.</summary>
+        readonly Dictionary<int, Dictionary<int, Quest>> _questDropDic = [];
+        _OnFailEvent? _OnQuestFailEvent;
 
-        public void OnPlayerKill(int targetChaoticId) { } // TODO(Quest)
-        public void OnManorScrambleKill() { } // TODO(Quest)
-        public void OnRide() { } // TODO(Quest)
-        public void OnCraftItem(int craftId) { } // TODO(Quest)
-        public void OnPetMix(int count) { } // TODO(Quest)
-        public void OnPetAwaken(bool isSuccess) { } // TODO(Quest)
-        public void OnNpcInteraction(int characterId, int questID) { } // TODO(Quest)
-        public void OnTriggerArea(int questAreaId, int questID) { } // TODO(Quest)
+        public bool SubcribeQuest(Quest quest)
+        {
+            int id = quest.GetSubscribeId();
+            if (!quest.IsRunning() || _questDic.ContainsKey(id))
+            {
+                VYRLog.Warn($"SubcribeQuest error : {(quest.IsRunning() ? "exist" : "end quest")} :{id}");
+                return false;
+            }
+            SubscribeEvent(quest);
+            _questDic.Add(id, quest);
+            quest.OnSubscribe();
+            if (WantsDrop(quest))
+            {
+                _questDropDic.TryAdd(quest.questData.dropCompleteId, []);
+                _questDropDic[quest.questData.dropCompleteId][id] = quest;
+            }
+            return true;
+        }
+
+        public void UnsubcribeQuest(Quest quest)
+        {
+            if (!_questDic.Remove(quest.GetSubscribeId(), out var stored))
+                return;
+            stored.OnUnSubscribe();
+            UnsubscribeEvent(stored);
+            RemoveFromQuestDropMap(stored);
+        }
+
+        public void SubscribeEvent(Quest quest)
+        {
+            if (KindOf(quest.GetQuestType()) is { } kind)
+                _eventDic[kind] = _eventDic.GetValueOrDefault(kind) + quest.OnEvent;
+            if (quest.questData.failType != 0)
+                _OnQuestFailEvent += quest.OnFailEvent;
+        }
+
+        public void UnsubscribeEvent(Quest quest)
+        {
+            if (KindOf(quest.GetQuestType()) is { } kind && _eventDic.ContainsKey(kind))
+                _eventDic[kind] -= quest.OnEvent;
+            if (quest.questData.failType != 0)
+                _OnQuestFailEvent -= quest.OnFailEvent;
+        }
+
+        public Quest[] GetSubcribeQuests() => [.. _questDic.Values.Where(quest => quest.questId != 0)];
+
+        public Quest? GetQuest(int questIdId) => _questDic.GetValueOrDefault(questIdId);
+
+        /// <summary>The quests that want an item from characters of this row.</summary>
+        public Quest[] GetDropQuests(int characterId) => _questDropDic.TryGetValue(characterId, out var quests) ? [.. quests.Values] : [];
+
+        public void RemoveFromQuestDropMap(Quest quest)
+        {
+            if (WantsDrop(quest))
+                _questDropDic.GetValueOrDefault(quest.questData.dropCompleteId)?.Remove(quest.GetSubscribeId());
+        }
 
         public void ClearEvents()
         {
+            _eventDic.Clear();
+            _OnQuestFailEvent = null;
+            _questDic.Clear();
+            _questDropDic.Clear();
+            beforeProcessTime = 0;
         }
 
-        public bool SubcribeQuest(Quest quest) => false; // TODO(Quest)
-        public void OnGainExp(long exp) { } // TODO(Quest)
-        public void OnUseItemBySystem(int itemId, eItemType itemType, int count) { } // TODO(Quest)
+        static bool WantsDrop(Quest quest) => quest.questData?.questType is eQuestType.GetQuestItem or eQuestType.Collection;
 
-        public void OnStatOver(Stat stat)
+        static EventType? KindOf(eQuestType type) => type switch
         {
-            foreach (var type in QuestStats)
-            {
-                int value = stat.GetStat(type);
-                if (value > maxStat.GetStat(type))
-                    maxStat.SetStat(type, value);
-            }
-        }
+            eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade or eQuestType.HuntCheckLevel => EventType.Hunt,
+            eQuestType.GetGold or eQuestType.UseGold or eQuestType.UseSP => EventType.Currency,
+            eQuestType.GetQuestItem or eQuestType.GetItemId or eQuestType.GetItemType or eQuestType.Collection or eQuestType.ShopBuyItem
+                or eQuestType.ShopBuyType or eQuestType.CraftItem or eQuestType.BMBuyItem or eQuestType.BMMailItemRecv or eQuestType.TutorialBMBuyItem
+                or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem => EventType.GetItem,
+            eQuestType.UseItem or eQuestType.UseItemType => EventType.UseItem,
+            eQuestType.EnchantItemSucess or eQuestType.EnchantItemTryCount or eQuestType.EnchantItemFail or eQuestType.EnchantItemNumSuccess
+                or eQuestType.ShardEnchantTypeSuccess or eQuestType.ShardEnchantNumSuccess or eQuestType.ShardEnchantTypeTryCount
+                or eQuestType.ShardEnchantTypeFail or eQuestType.PetMix or eQuestType.PetAwakenTryCount or eQuestType.PetAwakenSuccess => EventType.Enchant,
+            eQuestType.TriggerArea or eQuestType.ZoneEnter or eQuestType.QuestCompleted or eQuestType.NpcInteraction or eQuestType.DungeonTypeEnter
+                or eQuestType.DungeonClearType or eQuestType.FloorClear or eQuestType.ManorScrambleKill or eQuestType.ManorBattleSuccess
+                or eQuestType.FlightUse or eQuestType.Jump or eQuestType.ManorBattleJoin or eQuestType.ClientQuest or eQuestType.TimeLimitZoneCompleteCount
+                or eQuestType.TimeLimitZoneProcess or (>= eQuestType.FountainCoinThrow and <= eQuestType.FountainGetCurrency)
+                or eQuestType.DungeonClearInParty => EventType.Zone,
+            eQuestType.LevelUp or eQuestType.RuneWordLot or eQuestType.NobleTitle or (>= eQuestType.StatStrOver and <= eQuestType.StatLuckOver)
+                or eQuestType.CharacterSelect => EventType.Character,
+            eQuestType.JoinParty or eQuestType.FriendCount => EventType.Community,
+            eQuestType.UseSkill or eQuestType.DamageOver => EventType.Battle,
+            eQuestType.UseRaceDmgItem or eQuestType.UseRaceDmgItemType or eQuestType.Ride => EventType.SystemItem,
+            eQuestType.Dead => EventType.Dead,
+            eQuestType.PlayerKill or eQuestType.ChaoticPlayerKill => EventType.PVP,
+            eQuestType.GainExp => EventType.GainExp,
+            eQuestType.Trade => EventType.Trade,
+            >= eQuestType.CollectionItemWeaponGetComplete and <= eQuestType.CollectionMonsterKillComplete => EventType.Collection,
+            _ => null,
+        };
     }
 }

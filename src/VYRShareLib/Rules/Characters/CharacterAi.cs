@@ -59,7 +59,7 @@ public partial class CharacterAi
     {
         var row = DataManager.Instance.GetCharacterStatData(c.characterId) ?? throw new ArgumentException($"No character {c.characterId} in the tables", nameof(c));
         Clear(isRespawn);
-        questEvents = hasEvents ? questEvents ?? new QuestEvents(this) : null;
+        questEvents = hasEvents ? questEvents ?? new QuestEvents() : null;
         collectionEvents = hasEvents ? collectionEvents ?? new CollectionEvents() : null;
         this.exp = exp;
         character = c;

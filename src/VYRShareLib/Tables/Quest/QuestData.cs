@@ -56,6 +56,9 @@ public abstract partial class QuestData : IEditorData
     public void SetAreaData(AreaTriggerData? areaData) => this.areaData = areaData;
     public void SetPrevQuestId(int prevQuestId) => this.prevQuestId = prevQuestId;
 
+    /// <summary>A step that only the client sees. It is done at a count of 1: for a talk, completeValue is the talk's id.</summary>
+    public bool IsClientStep => questType is eQuestType.TriggerArea or eQuestType.NpcInteraction or eQuestType.ClientQuest;
+
     public bool HasReward => rewardGroupId > 0;
 
     /// <summary>The thousands of the area's number, as far as a byte holds them.</summary>

@@ -1,0 +1,88 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Pays a completed quest, once, and leads on to what follows it.</summary>
+static class QuestRewards
+{
+    public static void Register(GameServer server) => server.InZone<CS_QuestReward, SC_QuestReward>(Claim);
+
+    static SC_QuestReward Claim(Player player, CS_QuestReward request)
+    {
+        var reply = new SC_QuestReward { questId = request.questId };
+        var quest = player.FindQuest(request.questId);
+        if ((reply.result = Check(player, quest)) != eCommonResult.Success) return reply;
+
+        var row = quest!.questData;
+        // What the reward itself counts for must not reach this quest.
+        player.QuestEvents.UnsubcribeQuest(quest);
+        quest.NotifyGetReward();
+        foreach (var stack in player.Character.Backpack.FindAll(stack => row.removeId?.Contains(stack.itemId) == true))
+        {
+            reply.usedItems.Add(new TargetItem(stack.mId, stack.itemId, 0, eInventoryType.Backpack));
+            Goods.TakeFrom(player, stack, stack.count, tell: false);
+        }
+        Pay(player, row);
+        player.Save();
+        player.Server.AfterReply(() =>
+        {
+            player.QuestEvents.OnQuestCompleted(row.questCategory);
+            LeadOn(player, row);
+        });
+        return reply;
+    }
+
+    static eCommonResult Check(Player player, Quest? quest) =>
+        quest is null ? eCommonResult.NotHaveQuest
+        : quest.IsGetReward() ? eCommonResult.AlreadyGotReward
+        : !quest.IsCompletedQuest() ? eCommonResult.NotCompleted
+        // Nothing offers the story's reward again in this zone, so what does not fit goes by mail.
+        : quest.questData is not IGroupQuestData && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack
+        : eCommonResult.Success;
+
+    public static void Pay(Player player, QuestData row)
+    {
+        if (!row.HasReward) return;
+        var notice = new SC_ItemObtain { obtainType = SC_ItemObtain.eObtainType.Quest };
+        if (ServerTables.All.GetRewardbyType(row.rewardGroupId, Goods.ClassOf(player), eRewardType.CharacterAwaken) is [var awakening, ..])
+            Awaken(player, notice.characterId = awakening.rewardId);
+        Goods.Give(player, notice, ItemsOf(player, row));
+    }
+
+    static List<ItemIdCountPair> ItemsOf(Player player, QuestData row)
+    {
+        var items = Goods.Reward(player, row.rewardGroupId);
+        if (row.questCategory != eQuestCategory.Zone) return items;
+        foreach (var exp in items.Where(item => item.itemId == ServerTables.Constants.expItemId))
+            exp.count += exp.count * (ServerTables.Constants.zoneQuestExpIncreaseRate / 100);
+        return items;
+    }
+
+    static void Awaken(Player player, int characterId)
+    {
+        player.Character.Info.characterId = characterId;
+        player.Actor.Ai.CharacterAwaken(player.Actor.Ai.charId, characterId);
+        Looks.Refresh(player);
+    }
+
+    static void LeadOn(Player player, QuestData row)
+    {
+        var next = row.GetNextQuestIDs();
+        switch (row.questCategory)
+        {
+            // The last quest of a chain stays: the journal measures from it.
+            case eQuestCategory.Epic or eQuestCategory.Event when next is not null:
+                Quests.Drop(player, row.questId);
+                Quests.Add(player, Array.FindAll(next, id => id != 0));
+                break;
+            case eQuestCategory.Zone:
+                Quests.Drop(player, row.questId);
+                if (next is not null) Quests.Hold(player, next[0], eQuestRunState.NotRunning);
+                WantedQuests.EndGuide(player, (ZoneQuestData)row);
+                break;
+            case eQuestCategory.ZoneGuide:
+                Quests.Drop(player, row.questId);
+                break;
+        }
+    }
+}

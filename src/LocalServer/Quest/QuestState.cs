@@ -1,0 +1,30 @@
+using System.Text.Json.Serialization;
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    /// <summary>All but the quests of instances, which last one visit.</summary>
+    [JsonConverter(typeof(RecordListConverter<Quest>))]
+    public List<Quest> Quests { get; set; } = [];
+}
+
+public sealed partial class Player
+{
+    /// <summary>What counts the character's deeds, as its client does. It is filled anew in every zone, and stays empty for residents.</summary>
+    public CharacterAi.QuestEvents QuestEvents { get; internal set; } = new();
+
+    /// <summary>The steps of this instance that the player is at.</summary>
+    internal List<Quest> InstanceSteps { get; } = [];
+
+    /// <summary>The zone in which its quests were last counted; 0 when it comes from the lobby.</summary>
+    internal int QuestZoneId { get; set; }
+
+    public Quest? FindQuest(int questId) => Character.Quests.Find(quest => quest.questId == questId);
+}
+
+public sealed partial class GameServer
+{
+    public Quests Quests { get; private set; } = null!;
+}

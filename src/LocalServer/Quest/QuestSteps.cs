@@ -1,0 +1,55 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The steps that only the client sees: talks, areas and the ends of scenes.</summary>
+static class QuestSteps
+{
+    /// <summary>Generous, since a client that was refused reports again only in its next zone.</summary>
+    const float AreaSlack = 12, TalkReach = 40;
+
+    public static void Register(GameServer server) => server.InZone<CS_QuestComplete>(Complete);
+
+    public static bool IsIn(Actor actor, AreaTriggerData? area, float slack)
+    {
+        if (area?.zoneId != actor.Zone.Id) return false;
+        foreach (var box in area.Boxs ?? [])
+            if (Vector3.Clamp(actor.Position, box.Min, box.Max).Distance2D(actor.Position) <= slack) return true;
+        return false;
+    }
+
+    static void Complete(Player player, CS_QuestComplete request)
+    {
+        if (ServerTables.All.GetQuestData(request.questId) is InstanceQuestData { questType: eQuestType.ClientQuest } step && step.value1 == player.Zone.Id)
+        {
+            player.Send(new SC_QuestComplete { questId = step.questId });
+            return;
+        }
+        var quest = player.FindQuest(request.questId);
+        if (Check(player, quest, request) is not eCommonResult.Success and var refusal)
+        {
+            player.Send(new SC_QuestComplete { result = refusal, questId = request.questId });
+            return;
+        }
+        quest!.ForceCompleted();
+        if (quest.GetQuestType() == eQuestType.NpcInteraction)
+            player.Server.Deeds.Report(player, DeedKind.Talked, quest.questData.completeId, target: player.Zone.Find(request.characterzId));
+    }
+
+    static eCommonResult Check(Player player, Quest? quest, CS_QuestComplete request) => quest?.questData switch
+    {
+        null => eCommonResult.NotHaveQuest,
+        { IsClientStep: false } => eCommonResult.NotClientProgressQuestType,
+        _ when quest.IsCompletedQuest() => eCommonResult.AlreadyCompleted,
+        var row when row.requireLevel > player.Character.Info.level => eCommonResult.LowLevelForAddQuest,
+        _ when player.QuestEvents.GetQuest(quest.questId) is null => eCommonResult.NotHaveQuest,
+        { questType: eQuestType.NpcInteraction } row when !IsAt(player, request.characterzId, row.completeId) => eCommonResult.InvalidZoneCharacter,
+        { questType: eQuestType.TriggerArea } row when !IsIn(player.Actor, row.areaData, AreaSlack) => eCommonResult.TriggerAreaNotHit,
+        _ => eCommonResult.Success,
+    };
+
+    /// <summary>Whether the actor that a request names is of that row, and near.</summary>
+    public static bool IsAt(Player player, int zId, int characterId) =>
+        player.Zone.Find(zId) is { } npc && npc.Record.characterId == characterId && npc.DistanceTo(player.Actor) <= TalkReach;
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>For gold, to where a quest goes on.</summary>
+static class QuestTeleports
+{
+    public static void Register(GameServer server) => server.InZone<CS_QuestTeleport, SC_QuestTeleport>(Teleport);
+
+    static SC_QuestTeleport Teleport(Player player, CS_QuestTeleport request)
+    {
+        if (TargetOf(player, request.questId) is not { isTeleport: true } area || ServerTables.All.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon())
+            return new() { result = eCommonResult.InvalidTeleportQuest };
+        if (Travel.Check(player, area.zoneId) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        if (Goods.Pay(player, eCurrencyType.Gold, area.cost) is not eCommonResult.Success and var lack) return new() { result = lack };
+
+        var place = new Place(area.zoneId, Landing(area, player.Server.Random));
+        player.Server.Deeds.Report(player, DeedKind.Teleported, area.zoneId);
+        if (area.zoneId == player.Zone.Id)
+        {
+            player.Server.Travel.To(player, place);
+            return new() { zoneId = area.zoneId };
+        }
+        Travel.Expect(player, place);
+        return new() { zoneId = area.zoneId, zoneChangeType = eZoneChangeType.QuestTeleport };
+    }
+
+    /// <summary>A wanted quest that is not being hunted leads to its board.</summary>
+    static AreaTriggerData? TargetOf(Player player, int questId)
+    {
+        var quest = player.FindQuest(questId);
+        if (ServerTables.All.GetQuestData(questId)?.GetZoneQuestData() is { } wanted && (quest is null || !quest.IsRunning() || quest.IsCompletedQuest()))
+            return WantedQuests.GuideOf(wanted)?.areaData;
+        return quest?.questData.areaData;
+    }
+
+    static Vector3 Landing(AreaTriggerData area, Random random)
+    {
+        var distance = float.Lerp(Math.Min(area.teleportMinRadius, area.teleportRadius), area.teleportRadius, random.NextSingle());
+        var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+        return area.CenterPoint + new Vector3(sin, 0, cos) * distance;
+    }
+}

@@ -1,0 +1,162 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Which quests a character holds: the first ones, those that follow, those of a new day, and those that begin again after a failure.</summary>
+public sealed class Quests
+{
+    internal Quests(GameServer server)
+    {
+        server.Selecting += (player, reply) =>
+        {
+            player.QuestZoneId = 0;
+            reply.questList = Open(player);
+        };
+        server.Resuming += (player, reply) =>
+        {
+            player.QuestZoneId = player.Session!.ZoneId;
+            reply.questList = Open(player);
+        };
+        server.World.Spawned += BeginCounting;
+        server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
+        server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
+        server.Deeds.On(DeedKind.ReachedLevel, deed => OnLevel(deed.Player, deed.Id));
+        server.Deeds.On(DeedKind.Died, deed => FailAll(deed.Player, eQuestFailType.Dead, _ => true));
+
+        QuestCounting.Register(server);
+        QuestSteps.Register(server);
+        QuestRewards.Register(server);
+        QuestTeleports.Register(server);
+        WantedQuests.Register(server);
+        InstanceQuests.Register(server);
+    }
+
+    /// <summary>A real player has spawned in a zone with new <see cref="Player.QuestEvents"/>: achievements subscribe now, before the entry is counted.</summary>
+    public event Action<Player>? Subscribing;
+
+    internal static IEnumerable<QuestData> Rows => ServerTables.All.loaderQuest.GetQuestDatas();
+
+    /// <summary>Gives a player in play these quests, fresh, and tells the client.</summary>
+    public static void Add(Player player, params int[] questIds)
+    {
+        foreach (var id in questIds) Hold(player, id);
+        Tell(player, new SC_QuestAdd { questList = [.. questIds] });
+    }
+
+    /// <summary>Takes a quest from a player in play, if it is held, and tells the client.</summary>
+    public static void Remove(Player player, int questId)
+    {
+        if (Drop(player, questId)) Tell(player, new SC_QuestRemove { questList = [questId] });
+    }
+
+    /// <summary>A client listens for quests only in a zone: news waits like that of goods, and in order with it.</summary>
+    public static void Tell(Player player, IPacket news) => player.TellOfGoods(news);
+
+    /// <summary>Holds a fresh record in place of an older one. The client is not told.</summary>
+    internal static Quest Hold(Player player, int questId, eQuestRunState state = eQuestRunState.Running)
+    {
+        Drop(player, questId);
+        var quest = new Quest();
+        quest.SetupQuest(ServerTables.All.GetQuestData(questId) ?? throw new ArgumentException($"There is no quest {questId}"));
+        quest.state = (sbyte)state;
+        player.Character.Quests.Add(quest);
+        if (quest.questData.behaviour is { Length: > 0 } graph) Scenarios.Reset(player, graph);
+        Subscribe(player, quest);
+        player.Save();
+        return quest;
+    }
+
+    internal static bool Drop(Player player, int questId)
+    {
+        if (player.FindQuest(questId) is not { } quest) return false;
+        player.QuestEvents.UnsubcribeQuest(quest);
+        player.Character.Quests.Remove(quest);
+        player.Save();
+        return true;
+    }
+
+    /// <summary>Brings the saved quests in line with the tables and the character's level. The list that the client gets says it all.</summary>
+    static List<Quest> Open(Player player)
+    {
+        player.QuestEvents = new();
+        var held = player.Character.Quests;
+        if (player.Resident is not null) return held;
+        held.RemoveAll(quest => (quest.questData = ServerTables.All.GetQuestData(quest.questId)!) is null);
+        foreach (var quest in held.FindAll(quest => CanFail(quest, eQuestFailType.Disconnect)))
+        {
+            Drop(player, quest.questId);
+            Hold(player, quest.questData.failQuestId);
+        }
+        foreach (var row in Rows.Where(row => IsDue(player, row))) Hold(player, row.questId);
+        return held;
+    }
+
+    static bool IsDue(Player player, QuestData row) => row switch
+    {
+        DailyQuestData or WeeklyQuestData => player.FindQuest(row.questId) is null,
+        EpicQuestData { IsDefault: true } => !Holds(player, eQuestCategory.Epic),
+        EventQuestData { IsDefault: true } => !Holds(player, eQuestCategory.Event) && row.requireLevel <= player.Character.Info.level,
+        _ => false,
+    };
+
+    static bool Holds(Player player, eQuestCategory category) => player.Character.Quests.Exists(quest => quest.GetQuestCategory() == category);
+
+    void BeginCounting(Player player)
+    {
+        if (player.Resident is not null) return;
+        var cameFrom = player.QuestZoneId;
+        (player.QuestEvents, player.QuestZoneId) = (new(), player.Zone.Id);
+        foreach (var quest in player.Character.Quests) Subscribe(player, quest);
+        InstanceQuests.Begin(player);
+        Subscribing?.Invoke(player);
+        if (cameFrom == 0) player.QuestEvents.OnCharacterSelect();
+        else if (cameFrom != player.Zone.Id) FailAll(player, eQuestFailType.Zone, row => row.IsQuestZone(cameFrom));
+    }
+
+    static void Subscribe(Player player, Quest quest)
+    {
+        if (!quest.IsRunning() || quest.questData.requireLevel > player.Character.Info.level || player.QuestEvents.GetQuest(quest.questId) == quest) return;
+        if (quest.questData.behaviour is { Length: > 0 } graph) Scenarios.Allow(player, graph);
+        if (quest.questData is EpicQuestData { deletedBehaviour: { Length: > 0 } farewell }) Scenarios.Allow(player, farewell);
+        quest.ClearEvent();
+        quest.OnRefresh += _ => player.Save();
+        quest.OnCompleteQuest += _ => OnCompleted(player, quest);
+        quest.OnFailQuest += (_, why, _) => Fail(player, quest, why);
+        player.QuestEvents.SubcribeQuest(quest);
+    }
+
+    static void OnCompleted(Player player, Quest quest)
+    {
+        Tell(player, new SC_QuestComplete { questId = quest.questId });
+        if (quest.questData.GetZoneQuestData() is { } wanted && WantedQuests.GuideOf(wanted) is { } guide) Add(player, guide.questId);
+    }
+
+    static void OnLevel(Player player, int level)
+    {
+        if (player.Resident is not null) return;
+        foreach (var quest in player.Character.Quests) Subscribe(player, quest);
+        foreach (var row in Rows.Where(row => IsDue(player, row))) Add(player, row.questId);
+        player.QuestEvents.Report(eQuestType.LevelUp, value: level);
+    }
+
+    static void Renew(Player player, eQuestCategory category)
+    {
+        if (player.Resident is not null) return;
+        List<Quest> fresh = [.. Rows.Where(row => row.questCategory == category).Select(row => Hold(player, row.questId))];
+        Tell(player, new SC_QuestReset { category = category, quests = fresh });
+    }
+
+    static bool CanFail(Quest quest, eQuestFailType why) => quest.IsRunning() && !quest.IsCompletedQuest() && quest.questData.IsFailType(why);
+
+    static void FailAll(Player player, eQuestFailType why, Func<QuestData, bool> isMeant)
+    {
+        foreach (var quest in player.QuestEvents.GetSubcribeQuests().Where(quest => CanFail(quest, why) && isMeant(quest.questData))) quest.SetFailed(why);
+    }
+
+    static void Fail(Player player, Quest quest, eQuestFailType why)
+    {
+        Tell(player, new SC_QuestComplete { questId = quest.questId, failed = true, failType = why });
+        Remove(player, quest.questId);
+        Add(player, quest.questData.failQuestId);
+    }
+}

@@ -1,0 +1,46 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A quest of the day, with its picture, its progress and its reward.</summary>
+public class ListCardQuestDaily : UICard
+{
+    /// <summary>A row's iconId, which counts the pictures from 0.</summary>
+    public enum QuestSpriteType
+    {
+        Monster, Gold, Potion, MagicStone, Exp, MiddleHelthPortion, SpeedPortion, BattlePortion, SummonPet, FountainThrowCoin, ReceiveFortunaLuckBuff,
+        ShopBuyChest, GuildAttend,
+    }
+
+    public const string BtnReceiveitemUIObjKey = "btn_receiveitem";
+
+    QuestRewardSlot? _reward;
+
+    public Quest? quest { get; private set; }
+
+    public void InitData(Quest daily)
+    {
+        quest = daily;
+        var row = daily.questData;
+        SetLabel("lbl_questname", row.questName, true);
+        SetLabel("lbl_questInfo", row.questDesc, true);
+        SetSprite("quest_sprite", $"quest_dayimg_{Math.Clamp((row as DailyQuestData)?.iconId ?? 0, 0, (int)QuestSpriteType.GuildAttend) + 1:00}");
+        SetLabel("lbl_progressNum", $"{QuestClaimState.CappedCountOf(daily):N0}/{row.completeValue:N0}");
+        SetSpriteFillAmount("progressSprite", QuestClaimState.ShareOf(daily));
+        string state = QuestClaimState.Of(daily, daily.IsCompletedQuest());
+        foreach (string look in QuestClaimState.All)
+            SetVisible($"state_{look}_base", look == state);
+        SetVisible("progressbar_reward", state == QuestClaimState.Reward);
+        _reward!.ShowFirstOf(daily, state == QuestClaimState.Reward);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == BtnReceiveitemUIObjKey)
+            WindowQuest.RequestToGainReward(quest);
+    }
+
+    public override void Refresh() { }
+
+    protected override void OnInit() => _reward ??= new(this, "rewarditem1", "rewarditem_effect");
+}

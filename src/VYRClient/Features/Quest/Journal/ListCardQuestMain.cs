@@ -1,0 +1,48 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A quest of the story or the awakening, with the count of its objectives. It has one look folded and one unfolded.</summary>
+public class ListCardQuestMain : FoldingCard
+{
+    public enum ProgressType { Complete, Progressing }
+
+    static readonly string[] Looks = ["fold", "foldout"];
+
+    int _subQuestCount;
+
+    /// <summary>The quest's first step.</summary>
+    public QuestData? questData { get; private set; }
+    public int questNumber { get; private set; }
+    public ProgressType progressType { get; private set; }
+
+    public void Init(QuestData head, int number, int subQuestCount)
+    {
+        (questData, questNumber, _subQuestCount) = (head, number, subQuestCount);
+        foreach (string look in Looks)
+        {
+            SetLabel($"{look}_num", $"{number}");
+            SetLabel($"{look}_name", head.questName, true);
+        }
+    }
+
+    /// <param name="num">the objectives that are done</param>
+    public void SetProgress(ProgressType type, int num)
+    {
+        progressType = type;
+        string shown = type == ProgressType.Complete ? "complete" : "progress";
+        foreach (string look in Looks)
+        {
+            SetVisible($"{look}_base_complete", type == ProgressType.Complete);
+            SetVisible($"{look}_base_progress", type == ProgressType.Progressing);
+            SetLabel($"{look}_{shown}_num", _subQuestCount > 0 ? $"({num}" : "");
+            SetLabel($"{look}_{shown}_numMax", _subQuestCount > 0 ? $"/{_subQuestCount})" : "");
+        }
+    }
+
+    protected override void ShowFoldState()
+    {
+        SetVisible("base_fold", !IsUnfolded);
+        SetVisible("base_foldout", IsUnfolded);
+    }
+}

@@ -1,0 +1,36 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A quest of the week, with its progress and its reward.</summary>
+public class ListCardQuestWeekly : UICard
+{
+    public const string BtnReceiveitemUIObjKey = "btn_rewarditem";
+
+    QuestRewardSlot? _reward;
+    int _questID;
+
+    public void SetQuest(Quest quest)
+    {
+        _questID = quest.questId;
+        string state = QuestClaimState.Of(quest, quest.IsCompleteCondition());
+        foreach (string look in QuestClaimState.All)
+            SetVisible($"state_{look}", look == state);
+        SetLabel($"state_{state}_questname", quest.questData.questName, true);
+        SetLabel($"state_{state}_num", QuestClaimState.CountText(QuestClaimState.CappedCountOf(quest)));
+        SetLabel($"state_{state}_numall", QuestClaimState.GoalText(quest.questData.completeValue));
+        SetLabel("lbl_questInfo", quest.questData.questDesc, true);
+        SetProgressBar("progressbar", QuestClaimState.ShareOf(quest));
+        _reward!.ShowFirstOf(quest, state == QuestClaimState.Reward);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == BtnReceiveitemUIObjKey)
+            WindowQuest.RequestToGainReward(QuestManager.Instance.GetQuest(_questID));
+    }
+
+    public override void Refresh() { }
+
+    protected override void OnInit() => _reward ??= new(this, "itemcard_base", "itemcard_base_effect");
+}

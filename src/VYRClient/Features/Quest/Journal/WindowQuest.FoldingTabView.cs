@@ -1,0 +1,104 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+public partial class WindowQuest
+{
+    /// <summary>A page with a list of groups, of which one at a time is unfolded. Cards that are not listed stay in the grid, hidden.</summary>
+    public abstract class FoldingTabView<TMain, TSub>(WindowQuest parentWindow) : TabView(parentWindow) where TMain : FoldingCard where TSub : UICard
+    {
+        const int PoolSize = 10;
+
+        /// <summary>The groups from the top, each with the cards that it unfolds.</summary>
+        protected readonly OrderedDictionary<TMain, List<TSub>> _questSubCardDic = [];
+        Grid _questListGrid = null!;
+
+        protected IEnumerable<TMain> _questMainCards => _questSubCardDic.Keys;
+        protected TMain? _selectedQuestMainCard { get; private set; }
+
+        protected void InitList(string gridKey, string mainPath, string subPath)
+        {
+            _questListGrid = _parentWindow.GetUIEventObjectMust<Grid>(gridKey);
+            CardPool.Create<TMain>(mainPath, PoolSize, static card => card.PushPool());
+            CardPool.Create<TSub>(subPath, PoolSize, static card => card.PushPool());
+        }
+
+        protected void DeleteAllQuestCard()
+        {
+            foreach (var (card, subCards) in _questSubCardDic)
+            {
+                CardPool.PushAll(subCards);
+                ResourceManager.PushType(card);
+            }
+            _questSubCardDic.Clear();
+            _selectedQuestMainCard = null;
+        }
+
+        /// <summary>Appends a group, folded.</summary>
+        protected TMain AddMainCard()
+        {
+            var card = Place<TMain>();
+            card.EventSelect = tapped => OnSelectQuestCardMain((TMain)tapped, !((TMain)tapped).IsUnfolded);
+            card.Show();
+            card.SetFoldState(false);
+            _questSubCardDic.Add(card, []);
+            return card;
+        }
+
+        /// <summary>Appends a card to the last group.</summary>
+        protected TSub AddSubCard(TMain group)
+        {
+            var card = Place<TSub>();
+            card.Show();
+            _questSubCardDic[group].Add(card);
+            return card;
+        }
+
+        protected virtual void OnSelectQuestCardMain(TMain card, bool unfold)
+        {
+            if (_selectedQuestMainCard != null)
+                _selectedQuestMainCard.SetFoldState(false);
+            _selectedQuestMainCard = card;
+            card.SetFoldState(unfold);
+            OnChangedFold();
+        }
+
+        /// <summary>Shows the cards of the unfolded group and no others.</summary>
+        protected void OnChangedFold()
+        {
+            foreach (var (card, subCards) in _questSubCardDic)
+                subCards.ForEach(sub => SetListed(sub, card.IsShow && card.IsUnfolded));
+            _questListGrid.Reposition();
+        }
+
+        /// <summary>A frame later, when the list has its size.</summary>
+        protected void ScrollTo(int cell)
+        {
+            if (_parentWindow.IsActiveAndEnabled)
+                _parentWindow.StartRoutine(Scroll());
+
+            IEnumerator Scroll()
+            {
+                yield return null;
+                _questListGrid.GetInParents<ScrollView>()!.SetBeginGridCellForShow(cell);
+            }
+        }
+
+        protected static void SetListed(UICard card, bool isListed)
+        {
+            if (isListed && !card.IsShow)
+                card.Show();
+            else if (!isListed && card.IsShow)
+                card.Hide();
+        }
+
+        T Place<T>() where T : UICard
+        {
+            var card = ResourceManager.PopType<T>();
+            card.RevertDepths();
+            card.SetUIParent(_questListGrid.Object, false);
+            return card;
+        }
+    }
+}

@@ -1,0 +1,129 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowQuest
+{
+    /// <summary>The quests of a day or a week, and the bonus for doing enough of them.</summary>
+    public abstract class PeriodTabView<TCard>(WindowQuest parentWindow) : TabView(parentWindow) where TCard : UICard
+    {
+        readonly List<TCard> _cards = [];
+        Grid _grid = null!;
+        protected QuestRewardSlot _topFrameRewardItem = null!;
+
+        protected abstract List<Quest> Quests { get; }
+        protected Quest? BonusQuest => Quests.Find(quest => quest.GetQuestType() == eQuestType.QuestCompleted);
+        protected int CardCount => _cards.Count;
+
+        public override void OnUpdateQuest()
+        {
+            CardPool.PushAll(_cards);
+            foreach (var quest in Quests.Where(quest => quest.GetQuestType() != eQuestType.QuestCompleted).Order(Comparer<Quest>.Create(ComparerQuest)))
+            {
+                var card = ResourceManager.PopType<TCard>();
+                card.RevertDepths();
+                card.SetUIParent(_grid.Object, false);
+                card.Show();
+                Fill(card, quest);
+                _cards.Add(card);
+            }
+            _grid.Reposition();
+            UpdateTotalQuestCompleteInfo();
+        }
+
+        public override void OnOpen(bool isOpen)
+        {
+            if (!isOpen)
+                return;
+            OnUpdateQuest();
+            _grid.GetInParents<ScrollView>()!.ResetPosition();
+            PlatformManager.Instance.CallPlacement(Placement);
+        }
+
+        public void UpdateTotalQuestCompleteInfo()
+        {
+            var bonus = BonusQuest;
+            string state = bonus is null ? QuestClaimState.Progress : QuestClaimState.Of(bonus, bonus.IsCompleteCondition());
+            ShowTopFrame(bonus, state, bonus is null ? 0 : QuestClaimState.ShareOf(bonus));
+            _topFrameRewardItem.ShowFirstOf(bonus, state == QuestClaimState.Reward);
+        }
+
+        protected abstract string Placement { get; }
+        protected abstract void Fill(TCard card, Quest quest);
+        protected abstract void ShowTopFrame(Quest? bonus, string state, float share);
+
+        protected void InitList(string gridKey, string cardPath, int poolSize)
+        {
+            _grid = _parentWindow.GetUIEventObjectMust<Grid>(gridKey);
+            CardPool.Create<TCard>(cardPath, poolSize, static card => card.PushPool());
+        }
+    }
+
+    public class WindowQuest_DailyQuestTabView(WindowQuest parentWindow) : PeriodTabView<ListCardQuestDaily>(parentWindow)
+    {
+        public override string baseUIKey => "daily_base";
+        protected override List<Quest> Quests => QuestManager.Instance.DailyQuestList;
+        protected override string Placement => ThirdPartySymbols._PLACE_DailyQuest;
+
+        public override void OnInit()
+        {
+            InitList("grd_tab_daily", UIName.LISTCARD_QUEST_DAILY, 5);
+            _topFrameRewardItem = new(_parentWindow, "daily_rewarditem", "daily_rewarditem_effect");
+        }
+
+        public override bool IsQuestCategoryForUpdateQuest(eQuestCategory category) => category == eQuestCategory.Daily;
+
+        public override void OnUIEvent(string key)
+        {
+            if (key == "daily_btn_receiveitem")
+                RequestToGainReward(BonusQuest);
+        }
+
+        protected override void Fill(ListCardQuestDaily card, Quest quest) => card.InitData(quest);
+
+        protected override void ShowTopFrame(Quest? bonus, string state, float share)
+        {
+            foreach (string look in QuestClaimState.All)
+                _parentWindow.SetVisible($"daily_topFrame_progress_{look}_base", look == state);
+            _parentWindow.SetLabel($"daily_topFrame_progress_{state}_num", QuestClaimState.CountText(bonus?.progressCount ?? 0));
+            _parentWindow.SetLabel($"daily_topFrame_progress_{state}_numAll", QuestClaimState.GoalText(bonus?.questData.completeValue ?? 0));
+            _parentWindow.SetProgressBar("daily_totalProgress", share);
+        }
+    }
+
+    public class WindowQuest_WeeklyQuestTabView(WindowQuest parentWindow) : PeriodTabView<ListCardQuestWeekly>(parentWindow)
+    {
+        const int MaxChildQuestCount = 5;
+
+        public override string baseUIKey => "weekly_base";
+        protected override List<Quest> Quests => QuestManager.Instance.WeeklyQuestList;
+        protected override string Placement => ThirdPartySymbols._PLACE_WeeklyQuest;
+
+        public override void OnInit()
+        {
+            InitList("weekly_quest_grid", UIName.LISTCARD_QUEST_WEEKLY, 10);
+            _topFrameRewardItem = new(_parentWindow, "weekly_topframe_itemcard_base", "weekly_topframe_itemcard_base_effect");
+        }
+
+        public override bool IsQuestCategoryForUpdateQuest(eQuestCategory category) => category == eQuestCategory.Weekly;
+
+        public override void OnUIEvent(string key)
+        {
+            if (key == "weekly_topframe_state_reward_getitem_btn")
+                RequestToGainReward(BonusQuest);
+        }
+
+        protected override void Fill(ListCardQuestWeekly card, Quest quest) => card.SetQuest(quest);
+
+        protected override void ShowTopFrame(Quest? bonus, string state, float share)
+        {
+            foreach (string look in QuestClaimState.All)
+                _parentWindow.SetVisible($"weekly_topframe_state_{look}", look == state);
+            _parentWindow.SetLabel($"weekly_topframe_state_{state}_num", QuestClaimState.CountText(bonus is null ? 0 : QuestClaimState.CappedCountOf(bonus)));
+            _parentWindow.SetLabel($"weekly_topframe_state_{state}_numall", QuestClaimState.GoalText(bonus?.questData.completeValue ?? 0));
+            _parentWindow.SetProgressBar("weekly_topframe_progressbar", share);
+            _parentWindow.SetVisible("weekly_scrollimg", CardCount > MaxChildQuestCount);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowQuest
+{
+    /// <summary>Drives one page of the journal. Its children are those of the window.</summary>
+    public abstract class TabView(WindowQuest parentWindow)
+    {
+        protected readonly WindowQuest _parentWindow = parentWindow;
+
+        /// <summary>The key of the page.</summary>
+        public abstract string baseUIKey { get; }
+
+        public void Init() => OnInit();
+        public bool IsShow() => _parentWindow.GetVisible(baseUIKey);
+
+        public void Open(bool isOpen)
+        {
+            _parentWindow.SetVisible(baseUIKey, isOpen);
+            OnOpen(isOpen);
+        }
+
+        /// <param name="questIDList">those that have changed; none to update in any case</param>
+        public void UpdateQuest(List<int>? questIDList)
+        {
+            if (questIDList is not null && !IsNeedUpdate(questIDList))
+                return;
+            OnPreUpdateQuest();
+            OnUpdateQuest();
+        }
+
+        public abstract void OnInit();
+        public virtual void OnEnableWindow() { }
+        public virtual void OnDisableWindow() { }
+
+        public virtual bool IsNeedUpdate(List<int> questIDList) =>
+            questIDList.Exists(id => DataManager.Instance.GetQuestData(id) is { } row && IsQuestCategoryForUpdateQuest(row.questCategory));
+
+        public virtual void OnPreUpdateQuest() { }
+        public abstract bool IsQuestCategoryForUpdateQuest(eQuestCategory category);
+        public abstract void OnUpdateQuest();
+
+        /// <summary>Every click in the window, also while another page is shown.</summary>
+        public virtual void OnUIEvent(string key) { }
+
+        public abstract void OnOpen(bool isOpen);
+    }
+}

@@ -1,0 +1,174 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The journal: a shell around six tabs, which it tells of clicks and of changes to quests.</summary>
+public partial class WindowQuest : UIWindow, IEachFrame
+{
+    /// <summary>Also the places on the side bar.</summary>
+    public enum TabViewID { MainQuestEpic, MainQuestEvent, Wanted, DailyQuest, WeekQuest, Achievement }
+
+    /// <summary>The tabs follow this long after the last of a burst of changes.</summary>
+    const float SettleSeconds = 2;
+
+    static readonly string[] TabTitles =
+        ["UI_Quest_MainTap_Epic", "UI_Quest_MainTap_Awaken", "UI_Quest_MainTap_Wanted", "UI_Quest_MainTap_Daily", "UI_Quest_MainTap_Weekly", "UI_Quest_MainTap_Achieve"];
+
+    /// <summary>One view stands under both ids of the main quests.</summary>
+    readonly OrderedDictionary<TabViewID, TabView> _tabViews = [];
+    readonly List<int> _questIDListForUpdate = [];
+    float _timeAtUpdateQuestProgress;
+
+    /// <summary>The journal, shown or not, once it has been opened in this scene.</summary>
+    public static WindowQuest? Existing => UIManager.Instance.GetUI(UIName.WINDOW_QUEST) as WindowQuest;
+
+    static PopupMenuSide? SideBar => UIManager.Instance.GetUI(PopupMenuSide.Path) as PopupMenuSide;
+    IEnumerable<TabView> Views => _tabViews.Values.Distinct();
+
+    public static void RequestToGainReward(Quest? quest)
+    {
+        if (quest is null)
+            return;
+        if (quest.IsGetReward())
+            Toast.Say("UIQuestDuplicatedReward");
+        else if (!quest.IsCompleteCondition())
+            Toast.Say("UIMissionMsgNotCompleted");
+        else if (!InventoryManager.instance.IsEnoughBackPackSpace())
+            Toast.Say("UIQuestUnabletoCompleteByInventoryFull");
+        else
+            QuestManager.Instance.ReserveQuestReward(quest.questId);
+    }
+
+    /// <summary>First what can be claimed, then what goes on, then what was paid.</summary>
+    public static int ComparerQuest(Quest first, Quest second)
+    {
+        static int Rank(Quest quest) => quest.IsGetReward() ? 2 : quest.IsCompleteCondition() ? 0 : 1;
+        return (Rank(first), first.questId).CompareTo((Rank(second), second.questId));
+    }
+
+    public T? GetTabView<T>() where T : TabView => Views.OfType<T>().FirstOrDefault();
+
+    public void ShowTabView(TabViewID tab)
+    {
+        if (SideBar is { } side)
+            side.ChangeToggle((int)tab);
+    }
+
+    public void UpdateQuestsForce()
+    {
+        Refresh();
+        OnResetUpdateQuest();
+        UpdateSideMenuBadge(false);
+    }
+
+    public void OnQuestUpdate(int questId, eQuestTrigger type, bool reset)
+    {
+        _timeAtUpdateQuestProgress = Clock.Time + SettleSeconds;
+        _questIDListForUpdate.Add(questId);
+    }
+
+    public void OnAchievementComplete(int questID) => OnQuestUpdate(questID, eQuestTrigger.Create, false);
+
+    public override void Refresh()
+    {
+        if (IsShow)
+            UpdateShownTab(null);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        foreach (var view in type == UIEventType.Click ? Views : [])
+            view.OnUIEvent(key);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, null);
+        PopupTopbar.SetTopBar(Localization.Get("UIHUDQuest")!, ID, false, eWebGuideType.Quest, true, false);
+        SetMenuSide();
+        EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnQuestUpdate;
+        foreach (var view in Views)
+            view.OnEnableWindow();
+        ShowTabView(TabViewID.MainQuestEpic);
+        UpdateSideMenuBadge(false);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (!EventManager.IsInstall || !UIManager.IsInstall)
+            return;
+        EventManager.Trigger.GetQuestTrigger().onQuestUpdate -= OnQuestUpdate;
+        foreach (var view in Views)
+            view.OnDisableWindow();
+        WidgetHudQuest.UpdateUI(null);
+        AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.QuestNew);
+        if (UIManager.Instance.GetUI(UIName.WIDGET_MENU) is WidgetMenu menu)
+            menu.RefreshQuestBtnBadge();
+        UpdateSideMenuBadge(true);
+        if (SideBar is { IsShow: true } side)
+            side.Hide();
+    }
+
+    public void EachFrame()
+    {
+        if (_timeAtUpdateQuestProgress == 0 || _timeAtUpdateQuestProgress >= Clock.Time)
+            return;
+        UpdateShownTab(_questIDListForUpdate);
+        OnResetUpdateQuest();
+        UpdateSideMenuBadge(false);
+    }
+
+    protected override void OnInit()
+    {
+        _tabViews.Clear();
+        _tabViews[TabViewID.DailyQuest] = new WindowQuest_DailyQuestTabView(this);
+        _tabViews[TabViewID.WeekQuest] = new WindowQuest_WeeklyQuestTabView(this);
+        // TODO(Achievement): _tabViews[TabViewID.Achievement] = new WindowQuest_AchievementTabView(this);
+        _tabViews[TabViewID.Wanted] = new WindowQuest_WantedQuestTabView(this);
+        _tabViews[TabViewID.MainQuestEpic] = _tabViews[TabViewID.MainQuestEvent] = new WindowQuest_MainQuestTabView(this);
+        foreach (var view in Views)
+            view.Init();
+        OnResetUpdateQuest();
+    }
+
+    void SetMenuSide()
+    {
+        if (UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path) is not { } side)
+            return;
+        side.SetTabCount(TabTitles.Length);
+        side.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, index => ChangeTabView((TabViewID)index));
+        side.Show();
+    }
+
+    void ChangeTabView(TabViewID id)
+    {
+        var chosen = _tabViews.GetValueOrDefault(id);
+        foreach (var other in Views.Where(view => view != chosen))
+            other.Open(false);
+        if (chosen is WindowQuest_MainQuestTabView main)
+            main.questType = id == TabViewID.MainQuestEpic ? WindowQuest_MainQuestTabView.QuestType.Epic : WindowQuest_MainQuestTabView.QuestType.Event;
+        chosen?.Open(true);
+    }
+
+    void UpdateShownTab(List<int>? changedQuestIds) => Views.FirstOrDefault(view => view.IsShow())?.UpdateQuest(changedQuestIds);
+
+    void OnResetUpdateQuest()
+    {
+        _timeAtUpdateQuestProgress = 0;
+        _questIDListForUpdate.Clear();
+    }
+
+    static void UpdateSideMenuBadge(bool isForceHide)
+    {
+        if (SideBar is not { } side)
+            return;
+        void Show(TabViewID tab, IEnumerable<Quest> quests) =>
+            side.ShowBadge((int)tab, !isForceHide && quests.Any(quest => quest.questData is not null && quest.IsCompleteCondition() && !quest.IsGetReward()));
+
+        Show(TabViewID.DailyQuest, QuestManager.Instance.DailyQuestList);
+        Show(TabViewID.WeekQuest, QuestManager.Instance.WeeklyQuestList);
+        Show(TabViewID.Achievement, AchievementManager.instance.GetAchievementList());
+    }
+}

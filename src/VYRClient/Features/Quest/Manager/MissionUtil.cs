@@ -1,0 +1,14 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Look-ups for the screens of missions.</summary>
+public static class MissionUtil
+{
+    public const int DAILY_ACTIVITY_SCORE_COUNT = 5, DAILY_ACTIVITY_TOTAL_SCORE = 1000;
+
+    public static RewardData? GetFirstQuestReward(int rewardGroupId, eCharacterClassType classType) =>
+        DataManager.Instance.GetRewardArray(rewardGroupId, classType).FirstOrDefault();
+
+    public static Quest? GetQuest(int missionId) => QuestManager.Instance.GetQuest(missionId);
+}

@@ -1,0 +1,98 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// What screens and graphs ask about chains, favourites and categories.
+public partial class QuestManager
+{
+    const int Unlimited = -1;
+
+    static readonly Dictionary<eQuestCategory, Color> QuestCategoryColorDic = new(new QuestCategoryComparer())
+    {
+        [eQuestCategory.Epic] = UIAssist.HexToColor("#7CA911FF"),
+        [eQuestCategory.Zone] = UIAssist.HexToColor("#D0920CFF"),
+        [eQuestCategory.Daily] = UIAssist.HexToColor("#AA0000FF"),
+        [eQuestCategory.Instance] = UIAssist.HexToColor("#B1429DFF"),
+        [eQuestCategory.Event] = UIAssist.HexToColor("#7CA911FF"),
+        [eQuestCategory.Achievement] = UIAssist.HexToColor("#AAFF00FF"),
+        [eQuestCategory.ZoneGuide] = UIAssist.HexToColor("#D0920CFF"),
+    };
+
+    /// <summary>The oldest first.</summary>
+    readonly List<int> favoriteQuestIds = [];
+    /// <summary>The last quest that left the favourites.</summary>
+    int unCheck;
+
+    /// <summary>How many favourites there may be.</summary>
+    public int shortCutQuestCount = Unlimited;
+
+    public int TotalChangeCount { get; set { field = value; RefreshDailySummary(); } }
+    public int CompleteCount { get; set { field = value; RefreshDailySummary(); } }
+
+    /// <summary>The last quest that is open, or else the last.</summary>
+    public Quest? GetSourceQuestForLastQuest(Quest[] quests) => quests.LastOrDefault(quest => !quest.IsCompletedQuest()) ?? quests.LastOrDefault();
+
+    public Quest? GetSourceQuestForLastEpicQuest() => GetSourceQuestForLastQuest(GetQuestsFromCategory(eQuestCategory.Epic));
+    public Quest? GetSourceQuestForLastEventQuest() => GetSourceQuestForLastQuest(GetQuestsFromCategory(eQuestCategory.Event));
+    public EpicQuestData? GetLastCompletedEpicQuestData() => GetLastCompletedEpicQuestData(GetSourceQuestForLastEpicQuest());
+    public EpicQuestData? GetLastCompletedEpicQuestData(Quest? source) => GetLastCompletedQuestData(source, eQuestCategory.Epic) as EpicQuestData;
+    public EpicQuestData? GetPreviousEpicQuestData(QuestData row) => GetPreviousQuestData(row, eQuestCategory.Epic) as EpicQuestData;
+
+    public QuestData? GetLastCompletedQuestData(Quest? source, eQuestCategory category) =>
+        source is null ? null
+        : !source.IsCompletedQuest() ? GetPreviousQuestData(source.questData, category)
+        : source.GetQuestCategory() == category ? source.questData : null;
+
+    /// <summary>The nearest earlier row of a category. A chain that leads in a circle has none.</summary>
+    public QuestData? GetPreviousQuestData(QuestData row, eQuestCategory category)
+    {
+        HashSet<QuestData> met = [row];
+        while (GetQuestData(row.prevQuestId) is { } earlier && met.Add(earlier))
+        {
+            if (earlier.questCategory == category)
+                return earlier;
+            row = earlier;
+        }
+        return null;
+    }
+
+    /// <summary>A step of the story stays completed when it is no longer held, since ids rise along the story.</summary>
+    public bool IsCompleteQuest(int questId) => GetQuestData(questId)?.questCategory == eQuestCategory.Epic
+        ? GetLastCompletedEpicQuestData()?.questId >= questId
+        : GetQuest(questId)?.IsCompletedQuest() == true;
+
+    /// <returns>The last quest that left the favourites, now or earlier.</returns>
+    public int SetFavoritesQuest(int questId, bool check)
+    {
+        if (!check)
+            return favoriteQuestIds.RemoveAll(id => id == questId) > 0 ? unCheck = questId : unCheck;
+        if (shortCutQuestCount != Unlimited && favoriteQuestIds.Count >= Math.Max(1, shortCutQuestCount))
+        {
+            unCheck = favoriteQuestIds[0];
+            favoriteQuestIds.RemoveAt(0);
+        }
+        favoriteQuestIds.Add(questId);
+        return unCheck;
+    }
+
+    public bool IsFavoritesQuest(int questId) => favoriteQuestIds.Contains(questId);
+
+    public static Color GetQuestCategoryColor(eQuestCategory category) => QuestCategoryColorDic.GetValueOrDefault(category, Color.White);
+
+    public static string? GetQuestCategoryText(eQuestCategory category) => category switch
+    {
+        eQuestCategory.Epic => Localization.Get("UIQuestEpic"),
+        eQuestCategory.Zone or eQuestCategory.ZoneGuide => Localization.Get("UIQuestZone"),
+        eQuestCategory.Daily => Localization.Get("UIQuestDaily"),
+        eQuestCategory.Instance => Localization.Get("UIQuestInstance"),
+        eQuestCategory.Event => Localization.Get("UIQuestAwaken"),
+        _ => "ETC",
+    };
+
+    static void RefreshDailySummary()
+    {
+        if (WindowQuest.Existing is { } journal)
+            journal.GetTabView<WindowQuest.WindowQuest_DailyQuestTabView>()?.UpdateTotalQuestCompleteInfo();
+    }
+}

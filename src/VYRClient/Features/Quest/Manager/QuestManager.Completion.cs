@@ -1,0 +1,163 @@
+using System.Text;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// What follows a completion or a failure that the server has told of, and the requests that lead there.
+public partial class QuestManager
+{
+    public readonly record struct ItemDataCountPair(ItemData itemData, int itemCount);
+
+    const int UntrackedQuestId = 912, MostRolledBack = 10;
+
+    readonly List<CS_QuestReward> _questRewardPackets = [];
+    readonly List<CS_QuestComplete> _questCompletePackets = [];
+    bool _isWaitRestartUI;
+    int failQuestDeleteCound;
+
+    /// <summary>A quest has failed by the player's death, and the popup of the death has not come yet.</summary>
+    public bool isWaitRestartUI => _isWaitRestartUI;
+
+    public void ForceQuestComplete(int questId)
+    {
+        if (GetQuest(questId) is not { } quest || quest.GetQuestCategory() == eQuestCategory.Instance && quest.IsCompletedQuest())
+            return;
+        AwaitCompletion(quest);
+        quest.ForceCompleted();
+    }
+
+    /// <summary>Presents the reward of a quest of the story or the awakening, if its row asks for that. The popup claims it.</summary>
+    public bool RewardQuestUI(Quest quest)
+    {
+        if (quest.questData is not ({ isShowQuestReward: true } and IGroupQuestData))
+            return false;
+        PopupHudQuestComplete.CreateUIQuestComplete(quest.questData);
+        return true;
+    }
+
+    /// <summary>While the character is dead the request waits for its next spawn.</summary>
+    public void ReserveQuestReward(int questId)
+    {
+        _questRewardPackets.Add(new CS_QuestReward { questId = questId });
+        if (OwnRules?.IsDead() != true)
+            SendQuestRewardPackets();
+    }
+
+    public void ReserveQuestComplete(CS_QuestComplete request)
+    {
+        _questCompletePackets.Add(request);
+        SendQuestCompletePackets();
+    }
+
+    public void OnZoneMySpawn(int delayTick)
+    {
+        _isWaitRestartUI = false;
+        SendQuestRewardPackets();
+        SendQuestCompletePackets();
+        UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick, ProcessReservedInteractionNearestCharacterID);
+    }
+
+    public void OnShowRestartUI() => _isWaitRestartUI = false;
+
+    public void SetFailQuest(int questId, eQuestFailType failType)
+    {
+        _isWaitRestartUI |= failType == eQuestFailType.Dead;
+        if (GetQuest(questId) is not { } quest)
+            return;
+        quest.SetFailed(failType);
+        failQuestDeleteCound = 0;
+        RemoveFailQuest(quest.questData.failQuestId, questId);
+    }
+
+    /// <summary>What the screens promise for a quest, with the bonus of wanted quests on its experience.</summary>
+    public static void GetQuestReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
+    {
+        GetPlainReward(row, out gold, out exp, items);
+        exp += exp * (DataManager.Instance.GetConfigConstatant().zoneQuestExpIncreaseRate / 100);
+    }
+
+    /// <summary>The reward that a quest shows for the player's class. It may be that of a later step.</summary>
+    public static void GetPlainReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
+    {
+        gold = exp = 0;
+        var tables = DataManager.Instance;
+        if (InventoryManager.OwnRules is not { } own || tables.GetQuestDataForRewardInfo(row) is not { } shown)
+            return;
+        foreach (var reward in tables.GetRewardbyType(shown.rewardGroupId, own.characterClass, eRewardType.Item))
+        {
+            if (tables.GetItemData(reward.rewardId) is not { } item)
+                continue;
+            if (item.IsExp())
+                exp += reward.rewardCount;
+            else if (item.IsGold())
+                gold += reward.rewardCount;
+            else
+                items?.Add(new(item, reward.rewardCount));
+        }
+    }
+
+    void SendQuestRewardPackets() => SendAll(_questRewardPackets);
+    void SendQuestCompletePackets() => SendAll(_questCompletePackets);
+
+    static void SendAll<T>(List<T> requests) where T : IPacket
+    {
+        requests.ForEach(request => NetworkManager.Instance.SendPacket(request));
+        requests.Clear();
+    }
+
+    /// <summary>Makes <see cref="CompleteQuest"/> the last listener of the quest's next completion.</summary>
+    void AwaitCompletion(Quest quest)
+    {
+        quest.OnCompleteQuest -= CompleteQuest;
+        quest.OnCompleteQuest += CompleteQuest;
+    }
+
+    void CompleteQuest(Quest quest)
+    {
+        quest.OnCompleteQuest -= CompleteQuest;
+        EventManager.QuestEvent(quest.questId, eQuestTrigger.Complete);
+        switch (quest.GetQuestCategory())
+        {
+            case eQuestCategory.Epic or eQuestCategory.Event:
+                OfferReward(quest);
+                QuestCompleteTracking(quest);
+                break;
+            case eQuestCategory.ZoneGuide:
+                ReserveQuestReward(quest.questId);
+                break;
+            case eQuestCategory.Instance:
+                CompleteInstanceQuest(quest);
+                break;
+        }
+        TrySetHuntOrCollectQuestCharacter(quest.questData, false);
+        if (QuestRewardAlarmCategory.Contains(quest.GetQuestCategory()) && quest.questData.HasReward && !quest.IsGetReward())
+            AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);
+    }
+
+    void OfferReward(Quest quest)
+    {
+        if (!RewardQuestUI(quest))
+            ReserveQuestReward(quest.questId);
+    }
+
+    /// <summary>Steps of one quest share its name: only the last is reported.</summary>
+    void QuestCompleteTracking(Quest quest)
+    {
+        var row = quest.questData;
+        if (row.questId != UntrackedQuestId && row.GetNextQuestIDs()?.Any(id => GetQuestData(id) is { } next && next.questName != row.questName) == true)
+            PlatformManager.Instance.QuestCompleteTracking(Localization.Get(row.questName)!);
+    }
+
+    void FailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => EventManager.QuestEvent(quest.questId, eQuestTrigger.Fail);
+
+    /// <summary>Removes the steps from where the chain begins anew up to the failed one, which stays.</summary>
+    void RemoveFailQuest(int failQuestId, int failedQuestId)
+    {
+        if (++failQuestDeleteCound > MostRolledBack || failQuestId == failedQuestId)
+            return;
+        RemoveQuest(failQuestId);
+        foreach (int next in GetQuestData(failQuestId)?.GetNextQuestIDs() ?? [])
+            RemoveFailQuest(next, failedQuestId);
+    }
+}

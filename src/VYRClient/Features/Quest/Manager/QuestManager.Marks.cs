@@ -1,0 +1,148 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The marks over what the tracked quests want hunted or gathered.
+public partial class QuestManager
+{
+    readonly record struct DistZCCInfo(float dist, ZoneCharacterControl zcc)
+    {
+        public static readonly Comparison<DistZCCInfo> ComparisonByDist = (first, second) => first.dist.CompareTo(second.dist);
+    }
+
+    const int MostMarksOfAKind = 5;
+    const float MarkRefreshSeconds = 1;
+
+    readonly List<Quest> _tempActivedQuestList = [];
+    readonly List<DistZCCInfo> _markCandidates = [];
+    readonly Dictionary<int, int> _questMarkCountByCharIDDic = [];
+    bool _isHuntOrCollectQuestDirty, _isHuntOrCollectUpdate;
+    float _timeHuntOrCollectUpdate;
+
+    public static bool IsHuntOrCollectQuestType(QuestData row, bool ignoreCollect) =>
+        row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade
+        || row.questType == eQuestType.GetQuestItem && !(ignoreCollect && IsCollectQuestType(row));
+
+    public static bool IsHuntQuestType(QuestData row) => IsHuntOrCollectQuestType(row, true);
+
+    public static bool IsCollectQuestType(QuestData row) =>
+        row.questType == eQuestType.GetQuestItem && DataManager.Instance.GetCharacterStatData(row.dropCompleteId)?.Npc?.npcType == eNPCType.QuestCollectable;
+
+    public static bool IsWantedQuestType(QuestData row) => row is { questCategory: eQuestCategory.Zone, questType: eQuestType.Hunt or eQuestType.HuntSpecificRace };
+
+    public static bool IsHuntOrCollectQuestTarget(QuestData row, ZoneCharacterControl zcc) => zcc.GetCharacterAi() is { } rules && row.questType switch
+    {
+        eQuestType.Hunt => rules.charId == row.completeId,
+        eQuestType.HuntSpecificRace => (int?)rules.GetCharacterStatData()?.Base?.species == row.completeId,
+        eQuestType.HuntByMobGrade => rules.GetMobGrade() == row.completeId,
+        eQuestType.GetQuestItem => rules.charId == row.dropCompleteId,
+        _ => false,
+    };
+
+    /// <summary>Appends the open quests that the HUD tracks, in its order. In an instance these are its own steps alone.</summary>
+    public static void FindQuestWidgetShowingQuestList(List<Quest> quests, bool eventQuestHideCardCheck)
+    {
+        var manager = Instance;
+        if (DataManager.Instance.GetZoneSettingData(SceneLoader.Instance.enterZoneId)?.IsInstanceDungeon() == true)
+        {
+            manager.AddQuestsFromCategory(eQuestCategory.Instance, false, quests, null);
+            return;
+        }
+        manager.AddQuestsFromCategory(eQuestCategory.Epic, false, quests, null);
+        manager.AddQuestsFromCategory(eQuestCategory.Zone, false, quests, _filterForQuestRunning);
+        manager.AddQuestsFromCategory(eQuestCategory.ZoneGuide, false, quests, _filterForQuestRunning);
+        manager.AddQuestsFromCategory(eQuestCategory.Event, false, quests, eventQuestHideCardCheck ? _filterForEventQuestHideCard : null);
+    }
+
+    public void TrySetHuntOrCollectQuestCharacter(QuestData row, bool active)
+    {
+        if (!IsHuntOrCollectQuestType(row, false) || !ZoneManager.IsInstall)
+            return;
+        _isHuntOrCollectQuestDirty = true;
+        Mark(row, active);
+        if (active)
+            return;
+        // Another quest may want the same targets.
+        foreach (var other in TrackedQuests())
+        {
+            if (other.questId != row.questId && GetSubcribeQuest(other.questId) is not null)
+                Mark(other.questData, true);
+        }
+    }
+
+    static void Mark(QuestData row, bool active)
+    {
+        foreach (var target in ZoneManager.Instance.FindAllCharacterByHuntOrCollectQuestTypeTarget(row))
+        {
+            if (target.GetZoneCharacterBehavior() is { } behavior)
+                behavior.SetQuestCharacter(row.questId, active);
+        }
+    }
+
+    List<Quest> TrackedQuests()
+    {
+        _tempActivedQuestList.Clear();
+        FindQuestWidgetShowingQuestList(_tempActivedQuestList, false);
+        return _tempActivedQuestList;
+    }
+
+    void OnCreateUnit(int zid, int charId)
+    {
+        if (ZoneManager.Instance.FindCharacterByZid(zid) is var made && made == null)
+            return;
+        foreach (var quest in TrackedQuests())
+        {
+            if (!IsHuntOrCollectQuestTarget(quest.questData, made))
+                continue;
+            TrySetHuntOrCollectQuestCharacter(quest.questData, true);
+            return;
+        }
+    }
+
+    void UpdateCheckHuntOrCollectQuestUpdate()
+    {
+        if (!ZoneManager.IsInstall)
+            return;
+        if (_isHuntOrCollectQuestDirty)
+        {
+            // Targets come into view all the time: they must not put off the next refresh.
+            if (!_isHuntOrCollectUpdate)
+                _timeHuntOrCollectUpdate = Clock.Time;
+            _isHuntOrCollectQuestDirty = false;
+            _isHuntOrCollectUpdate = TrackedQuests().Exists(static quest => IsHuntOrCollectQuestType(quest.questData, false));
+        }
+        if (!_isHuntOrCollectUpdate || Clock.Time - _timeHuntOrCollectUpdate <= MarkRefreshSeconds)
+            return;
+        _timeHuntOrCollectUpdate = Clock.Time;
+        UpdateQuestMarker(ZoneManager.Instance.ZCCList);
+    }
+
+    /// <summary>Of each kind of target only the nearest few in view show their mark.</summary>
+    void UpdateQuestMarker(List<ZoneCharacterControl> characters)
+    {
+        if (_pcZCCRef.Get() is var own && own == null || !ZoneCameraMain.IsInstall)
+            return;
+        _markCandidates.Clear();
+        _questMarkCountByCharIDDic.Clear();
+        foreach (var zcc in characters)
+        {
+            bool isMarked = BehaviorOf(zcc) is ZoneCharacterBehavior_QuestCollectable collectable
+                ? collectable.IsShowableQuestMark()
+                : zcc.GetCharacterAi().IsMonster() && BehaviorOf(zcc) is ZoneCharacterBehavior_Quest { questData: not null };
+            if (isMarked)
+                _markCandidates.Add(new(own.Transform.Position.Distance2D(zcc.Transform.Position), zcc));
+        }
+        _markCandidates.Sort(DistZCCInfo.ComparisonByDist);
+        foreach (var (_, zcc) in _markCandidates)
+        {
+            int kind = zcc.GetCharacterAi().charId, count = _questMarkCountByCharIDDic.GetValueOrDefault(kind);
+            bool isShown = count < MostMarksOfAKind && ZoneCameraMain.Instance.IsInViewPost(zcc.Transform.Position);
+            _questMarkCountByCharIDDic[kind] = isShown ? count + 1 : count;
+            (BehaviorOf(zcc) as ZoneCharacterBehavior_QuestCollectable)?.UpdateQuestMarkIndicatorByDistance(isShown);
+            (BehaviorOf(zcc) as ZoneCharacterBehavior_Quest)?.UpdateQuestMarkIndicatorByDistance(isShown);
+        }
+    }
+
+    static object? BehaviorOf(ZoneCharacterControl zcc) => zcc.GetZoneCharacterBehavior() is { } behavior ? behavior.GetBehavior() : null;
+}

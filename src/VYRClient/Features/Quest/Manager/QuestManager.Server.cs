@@ -1,0 +1,95 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Brings the registry in line with what the server says, and keeps the alarms of quests.
+public partial class QuestManager
+{
+    static readonly AlarmManager.eAlarmType[] QuestAlarmTypes = [AlarmManager.eAlarmType.QuestNew, AlarmManager.eAlarmType.QuestReward];
+    static readonly eQuestCategory[] QuestRewardAlarmCategory = [eQuestCategory.Daily, eQuestCategory.Weekly, eQuestCategory.Achievement];
+
+    /// <summary>Takes these quests in place of all others. Requests that wait are dropped.</summary>
+    public void RefreshList(IEnumerable<Quest>? quests)
+    {
+        _questRewardPackets.Clear();
+        _questCompletePackets.Clear();
+        _subscribeQuestInfoList.Clear();
+        // The server knows nothing of an instance's steps, which go on after a lost connection.
+        RemoveQuests([.. _questList.Keys.Where(id => !instanceQuests.ContainsKey(id))], ForgetListeners);
+        AddQuests([.. quests ?? []]);
+        Recategorize();
+        WidgetHudQuest.OnRefreshQuests();
+    }
+
+    public bool AddQuests(Quest[] quests, Action<Quest>? onAdd = null) => quests.Count(quest => !AddQuest(quest, onAdd)) == 0;
+
+    public bool RemoveQuests(int[] questIds, Action<Quest>? onRemove = null) => questIds.Count(id => !RemoveQuest(id, onRemove)) == 0;
+
+    public bool OnAddQuestsFromServer(int[] questIds)
+    {
+        bool areAllAdded = true;
+        foreach (int id in questIds.Where(id => GetQuestData(id) is not null))
+        {
+            if (GetQuest(id) is { } idle && (idle.IsZoneQuestNotRunningState() || idle.GetQuestCategory() == eQuestCategory.ZoneGuide && !idle.IsRunning()))
+                Reactivate(idle);
+            else
+                areAllAdded &= CreateQuest(id);
+        }
+        Recategorize();
+        return areAllAdded;
+    }
+
+    public void ResetQuests(eQuestCategory category, int[] questIds)
+    {
+        RemoveQuests(IdsOf(GetQuestsFromCategory(category)), ForgetListeners);
+        ResetQuests(questIds);
+    }
+
+    public void ResetQuests(int[] questIds)
+    {
+        foreach (int id in questIds)
+        {
+            RemoveQuest(id, ForgetListeners);
+            CreateQuest(id);
+        }
+        Recategorize();
+    }
+
+    public void ResetQuests() => ResetQuests([.. _questList.Keys]);
+    public void ResetDailyQuests() => ResetQuests(IdsOf(DailyQuestList));
+    public void ResetWeeklyQuests() => ResetQuests(IdsOf(WeeklyQuestList));
+
+    public void OnGiveUpQuest(Quest record)
+    {
+        if (GetQuest(record.questId)?.GetQuestCategory() is not (eQuestCategory.Zone or eQuestCategory.ZoneGuide))
+            return;
+        RemoveQuest(record.questId);
+        CreateNextNotRunningZoneQuest(record.questId);
+        WidgetHudQuest.UpdateUI(null);
+        if (WindowQuest.Existing is { IsShow: true } journal)
+            journal.UpdateQuestsForce();
+    }
+
+    public void AddAlarm(Quest quest, AlarmManager.eAlarmType type) => AlarmManager.instance.AddAlarm(new(type, quest.questId, 1, quest));
+
+    public void DeleteAlarms(int questId)
+    {
+        foreach (var type in QuestAlarmTypes)
+            DeleteAlarm(questId, type);
+    }
+
+    public void DeleteAlarm(int questId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, questId);
+
+    static void ForgetListeners(Quest quest) => quest.ClearEvent();
+
+    static int[] IdsOf(IEnumerable<Quest> quests) => [.. quests.Select(quest => quest.questId)];
+
+    void Reactivate(Quest quest)
+    {
+        quest.state = (sbyte)eQuestRunState.Running;
+        quest.isCompleted = (byte)eQuestCompleteStep.Open;
+        quest.SetProgressCount(0);
+        AddAlarm(quest, AlarmManager.eAlarmType.QuestNew);
+        SubscribeQuest(quest, false);
+    }
+}

@@ -1,0 +1,86 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The watchers of the steps that only the client sees. A quest has them from its subscription to the end of that.
+public partial class QuestManager
+{
+    readonly Dictionary<int, List<QuestEvent>> questEventList = [];
+    /// <summary>Graphs that play for a quest which is gone.</summary>
+    readonly List<BehaviourQuestEvent> _instantBehaviourQuestEventList = [];
+
+    public T? GetQuestEvent<T>(int questId) where T : QuestEvent => questEventList.GetValueOrDefault(questId)?.OfType<T>().FirstOrDefault();
+
+    /// <summary>Lets the quest's watchers report, if all of them are done.</summary>
+    public bool ExcuteEvent(Quest quest)
+    {
+        if (!questEventList.TryGetValue(quest.questId, out var watchers))
+            return true;
+        if (!watchers.TrueForAll(watcher => watcher.IsCompleted))
+            return false;
+        for (int i = 0; i < watchers.Count; i++)
+            watchers[i].OnExcute(quest.GetQuestCategory() == eQuestCategory.Instance);
+        return true;
+    }
+
+    public void RemoveAllQuestEvent()
+    {
+        foreach (var quest in GetQuests())
+            RemoveQuestEvent(quest);
+    }
+
+    public void RemoveInstantQuestEvent(BehaviourQuestEvent? watcher)
+    {
+        if (watcher is null || !_instantBehaviourQuestEventList.Remove(watcher))
+            return;
+        watcher.Exit();
+        ResourceManager.PushType(watcher);
+    }
+
+    void InitQuestEvent() => EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnQuestUpdate;
+
+    void OnQuestUpdate(int questId, eQuestTrigger type, bool reset)
+    {
+        if (GetQuest(questId) is not { } quest)
+            return;
+        if (type == eQuestTrigger.Unsubscribe)
+            RemoveQuestEvent(quest);
+        if (type != eQuestTrigger.Subscribe)
+            return;
+        AddQuestEvent(quest);
+        if (SceneLoader.Instance.mSceneType == eSceneType.Zone && quest.questData is IGroupQuestData && quest.IsCompletedQuest() && !quest.IsGetReward())
+            OfferReward(quest);
+    }
+
+    void AddQuestEvent(Quest quest)
+    {
+        if (quest.IsCompletedQuest() || questEventList.ContainsKey(quest.questId) || QuestEvent.PopQuestEvent(quest) is not { } watchers)
+            return;
+        quest.OnCompleteQuest += OnCompleteQuest;
+        questEventList.Add(quest.questId, watchers);
+        for (int i = 0; i < watchers.Count; i++)
+            watchers[i].OnPlay();
+    }
+
+    void RemoveQuestEvent(Quest quest)
+    {
+        if (!questEventList.Remove(quest.questId, out var watchers))
+            return;
+        quest.OnCompleteQuest -= OnCompleteQuest;
+        watchers.ForEach(watcher => watcher.Exit());
+        QuestEvent.PushQuestEvent(watchers);
+    }
+
+    void OnCompleteQuest(Quest quest) => questEventList.GetValueOrDefault(quest.questId)?.ForEach(watcher => watcher.Stop());
+
+    /// <summary>Outside a zone there is nothing that a graph could play on.</summary>
+    void PlayInstantQuestEvent(string graph)
+    {
+        if (OwnRules is null)
+            return;
+        var watcher = QuestEvent.PopQuestEvent<BehaviourQuestEvent>();
+        watcher.Init(null, graph);
+        _instantBehaviourQuestEventList.Add(watcher);
+        watcher.OnPlay();
+    }
+}

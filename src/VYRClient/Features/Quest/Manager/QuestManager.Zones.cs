@@ -1,0 +1,88 @@
+using System.Collections;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The quests that the client makes by itself: the steps of an instance, and the idle steps of wanted quests.
+public partial class QuestManager
+{
+    /// <summary>The rows of this zone and the player's team.</summary>
+    readonly Dictionary<int, InstanceQuestData> instanceQuests = [];
+    /// <summary>Completed during this visit.</summary>
+    readonly List<int> completeQuestIds = [];
+
+    public void CompleteInstanceQuest(Quest quest) => StartRoutine(CoCompleteInstanceQuest(quest));
+
+    /// <summary>One row for each line that a board offers: the step that the player holds, or else the first.</summary>
+    public List<ZoneQuestData> FindWantedZoneQuestDatasForShowing(int npcCharId)
+    {
+        var held = GetQuestsFromCategory(eQuestCategory.Zone).Select(quest => (ZoneQuestData)quest.questData)
+            .GroupBy(row => row.defaultId).ToDictionary(line => line.Key, line => line.Max(row => row.step));
+        return
+        [
+            .. (DataManager.Instance.loaderQuestZone.zoneDataObject ?? [])
+                .Where(row => row is { questCategory: eQuestCategory.Zone, isHide: false } && row.acceptNpc == npcCharId)
+                .Where(row => held.GetValueOrDefault(row.defaultId, row.step) == row.step)
+                .DistinctBy(row => row.defaultId),
+        ];
+    }
+
+    public void CreateNextNotRunningZoneQuest(int questId)
+    {
+        CreateQuest(questId, quest => quest.state = (sbyte)eQuestRunState.NotRunning);
+        Recategorize();
+    }
+
+    /// <summary>The wanted quest that is being hunted, or that waits for its reward.</summary>
+    public Quest? FindProgressingOrRewardStepZoneQuest() => _categoriedQuestList[eQuestCategory.Zone].Find(_filterForQuestRunning);
+
+    void ResetInstanceQuest()
+    {
+        RemoveInstanceQuest();
+        foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
+            instanceQuests.Add(row.questId, row);
+        foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))
+            CreateQuest(row.questId);
+        Recategorize();
+    }
+
+    bool IsOfThisVisit(InstanceQuestData row) => row.value1 == currentZoneId && row.instanceType switch
+    {
+        eInstanceQuestType.Union => row.value2 == AllianceManager.instance.teamNumber,
+        eInstanceQuestType.Siege => row.value2 == 0 || row.value2 == AllianceManager.instance.teamNumber,
+        eInstanceQuestType.Dungeon => true,
+        _ => false,
+    };
+
+    void RemoveInstanceQuest()
+    {
+        RemoveQuests([.. instanceQuests.Keys]);
+        completeQuestIds.Clear();
+        instanceQuests.Clear();
+    }
+
+    IEnumerator CoCompleteInstanceQuest(Quest quest)
+    {
+        if (quest.progressCount == 0 || quest.questData is not InstanceQuestData)
+            yield break;
+        yield return null;
+        // The visit may have ended in that frame.
+        if (GetQuest(quest.questId) == quest)
+            NextInstanceQuest(quest);
+    }
+
+    void NextInstanceQuest(Quest quest)
+    {
+        if (completeQuestIds.Contains(quest.questId))
+            return;
+        RemoveQuest(quest.questId);
+        completeQuestIds.Add(quest.questId);
+        foreach (int next in (quest.questData.GetNextQuestIDs() ?? []).TakeWhile(ArePreconditionsMet).Except(completeQuestIds))
+            CreateQuest(next);
+        Recategorize();
+        WidgetHudQuest.UpdateUI(null);
+    }
+
+    bool ArePreconditionsMet(int questId) =>
+        instanceQuests.GetValueOrDefault(questId)?.preconditionQuestId is not ([not 0, ..] and var needed) || needed.All(completeQuestIds.Contains);
+}

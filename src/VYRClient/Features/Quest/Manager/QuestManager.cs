@@ -1,0 +1,142 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The quests of the character in play. The server decides what is held, completed and paid; the client counts along.</summary>
+public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>, IEachFrame
+{
+    static readonly Predicate<Quest> _filterForQuestRunning = quest => quest.IsRunning();
+    static readonly Predicate<Quest> _filterForEventQuestHideCard = quest => quest.questData is EventQuestData { isHideCard: false };
+
+    readonly OrderedDictionary<int, Quest> _questList = [];
+    readonly ZCCRef _pcZCCRef = new();
+
+    /// <summary>A cache of the registry: adding a quest does not rebuild it, <see cref="CategorizeQuest"/> does.</summary>
+    readonly Dictionary<eQuestCategory, List<Quest>> _categoriedQuestList = new(new QuestCategoryComparer())
+    {
+        [eQuestCategory.Epic] = [], [eQuestCategory.Zone] = [], [eQuestCategory.Instance] = [],
+        [eQuestCategory.Daily] = [], [eQuestCategory.Weekly] = [], [eQuestCategory.Event] = [],
+    };
+
+    public List<Quest> DailyQuestList => _categoriedQuestList[eQuestCategory.Daily];
+    public List<Quest> WeeklyQuestList => _categoriedQuestList[eQuestCategory.Weekly];
+
+    /// <param name="onAdd">sees the quest when it is stored, before it is subscribed</param>
+    public bool CreateQuest(int questId, Action<Quest>? onAdd = null)
+    {
+        if (_questList.ContainsKey(questId) || GetQuestData(questId) is not { } row)
+            return false;
+        var quest = new Quest();
+        quest.SetupQuest(row);
+        bool isAdded = AddQuest(quest, onAdd);
+        if (row.questCategory != eQuestCategory.ZoneGuide && (row.questCategory != eQuestCategory.Zone || quest.IsRunning()))
+            AddAlarm(quest, AlarmManager.eAlarmType.QuestNew);
+        return isAdded;
+    }
+
+    public bool AddQuest(Quest quest, Action<Quest>? onAdd = null)
+    {
+        RemoveSubscribeQuestInfo(quest.questId);
+        if (_questList.ContainsKey(quest.questId) || (quest.questData ??= GetQuestData(quest.questId)!) is null)
+            return false;
+        _questList.Add(quest.questId, quest);
+        EventManager.QuestEvent(quest.questId, eQuestTrigger.Create);
+        onAdd?.Invoke(quest);
+        // A quest that is presented in a popup is subscribed when the player accepts it there.
+        if (SceneLoader.Instance.mSceneType != eSceneType.Zone || !SummeryQuestUI(quest.questData))
+            SubscribeQuest(quest, false);
+        if (QuestRewardAlarmCategory.Contains(quest.GetQuestCategory()) && quest.IsCompleteCondition() && !quest.IsGetReward())
+            AddAlarm(quest, AlarmManager.eAlarmType.QuestReward);
+        return true;
+    }
+
+    public bool RemoveQuest(int questId, Action<Quest>? onRemove = null)
+    {
+        RemoveSubscribeQuestInfo(questId);
+        if (GetQuest(questId) is not { } quest)
+            return false;
+        onRemove?.Invoke(quest);
+        UnsubscribeQuest(quest, false);
+        if (quest.questData is EpicQuestData { deletedBehaviour: { Length: > 0 } graph })
+            PlayInstantQuestEvent(graph);
+        _questList.Remove(questId);
+        EventManager.QuestEvent(questId, eQuestTrigger.Delete);
+        DeleteAlarms(questId);
+        Recategorize();
+        return true;
+    }
+
+    public Quest? GetQuest(int questId) => _questList.GetValueOrDefault(questId);
+    public Quest[] GetQuests() => [.. _questList.Values];
+    public QuestData? GetQuestData(int questId) => DataManager.Instance.GetQuestData(questId);
+
+    public void CategorizeQuest(Quest[]? quests)
+    {
+        if (quests is null)
+            return;
+        foreach (var (category, list) in _categoriedQuestList)
+        {
+            list.Clear();
+            list.AddRange(quests.Where(quest => GetQuestData(quest.questId)?.questCategory == category));
+            if (category is not (eQuestCategory.Zone or eQuestCategory.Instance))
+                list.Sort(CompareFunc);
+        }
+    }
+
+    public Quest[] GetQuestsFromCategory(eQuestCategory category) => [.. _questList.Values.Where(quest => quest.GetQuestCategory() == category)];
+    public Quest[] GetQuestsFromCompleted(byte isCompleted) => [.. _questList.Values.Where(quest => quest.isCompleted == isCompleted)];
+    public Dictionary<int, Quest> GetQuestDicFromCategory(eQuestCategory category) => GetQuestsFromCategory(category).ToDictionary(quest => quest.questId);
+
+    public Quest[] GetQuestsFromZone(eQuestCategory category, int zoneId) =>
+        [.. GetQuestsFromCategory(category).Where(quest => quest.questData.areaData?.zoneId == zoneId).OrderBy(quest => quest.questId)];
+
+    public Quest[] GetQuestsFromZoneArea(eQuestCategory category, int zoneId, int areaId, bool completed) => Array.FindAll(GetQuestsFromCategory(category),
+        quest => quest.questData.areaData is { } area && area.zoneId == zoneId && area.areaId == areaId && quest.IsCompleteCondition() == completed);
+
+    public void AddQuestsFromCategory(eQuestCategory category, List<Quest> destination, Predicate<Quest>? filter)
+    {
+        foreach (var quest in Candidates(category))
+            TryAddQuestFromCategory(quest, category, destination, filter);
+    }
+
+    /// <summary>Leaves out rewarded quests.</summary>
+    public void AddQuestsFromCategory(eQuestCategory category, bool isCompleted, List<Quest> destination, Predicate<Quest>? filter)
+    {
+        foreach (var quest in Candidates(category))
+            TryAddQuestFromCategory(quest, category, isCompleted, destination, filter);
+    }
+
+    public void TryAddQuestFromCategory(Quest quest, eQuestCategory category, List<Quest> destination, Predicate<Quest>? filter)
+    {
+        if (quest.GetQuestCategory() == category && filter?.Invoke(quest) != false)
+            destination.Add(quest);
+    }
+
+    public void TryAddQuestFromCategory(Quest quest, eQuestCategory category, bool isCompleted, List<Quest> destination, Predicate<Quest>? filter)
+    {
+        if (quest.IsCompletedQuest() == isCompleted && !quest.IsGetReward())
+            TryAddQuestFromCategory(quest, category, destination, filter);
+    }
+
+    public bool IsDailyQuest(int questId, out QuestData? row)
+    {
+        row = questId == QuestData.NullQuestID ? null : GetQuestData(questId);
+        return row?.questCategory == eQuestCategory.Daily;
+    }
+
+    public void EachFrame() => UpdateCheckHuntOrCollectQuestUpdate();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        InitQuestEvent();
+        InitQuestTrigger();
+    }
+
+    static int CompareFunc(Quest first, Quest second) => first.questId - second.questId;
+
+    void Recategorize() => CategorizeQuest(GetQuests());
+
+    IEnumerable<Quest> Candidates(eQuestCategory category) => _categoriedQuestList.TryGetValue(category, out var list) ? list : _questList.Values;
+}

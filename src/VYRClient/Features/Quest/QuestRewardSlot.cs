@@ -1,0 +1,49 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The place of a reward in a window or card: an item that tells of itself when it is tapped, and perhaps a glow.</summary>
+public sealed class QuestRewardSlot
+{
+    readonly UIBase _owner;
+    readonly string? _glowKey;
+    readonly CardItem _itemCard;
+
+    public QuestRewardSlot(UIBase owner, string key, string? glowKey = null)
+    {
+        (_owner, _glowKey) = (owner, glowKey);
+        _itemCard = CardItem.CreateItemCard(owner.GetUIEventObject(key)!.Object)!;
+        _itemCard.SetPossibleTooltip(true);
+    }
+
+    /// <summary>A pair without an item leaves the place empty.</summary>
+    public void Show(QuestManager.ItemDataCountPair reward, bool glows = false)
+    {
+        if (_glowKey is not null)
+            _owner.SetVisible(_glowKey, glows && reward.itemData is not null);
+        if (reward.itemData is null)
+        {
+            _itemCard.Hide();
+            return;
+        }
+        _itemCard.SetItemDetail(reward.itemData, reward.itemCount, true);
+        _itemCard.Show();
+    }
+
+    /// <summary>The first thing that a quest pays to the player's class, also when that is money.</summary>
+    public void ShowFirstOf(Quest? quest, bool glows)
+    {
+        var first = quest is null || InventoryManager.OwnRules is not { } own ? null : MissionUtil.GetFirstQuestReward(quest.GetRewardGroupId(), own.characterClass);
+        Show(first is null ? default : new(DataManager.Instance.GetItemData(first.rewardId)!, first.rewardCount), glows);
+    }
+
+    /// <summary>What a wanted quest pays: gold and experience in the owner's labels, and its first item here.</summary>
+    public void ShowWanted(QuestData row, string goldKey, string expKey)
+    {
+        List<QuestManager.ItemDataCountPair> items = [];
+        QuestManager.GetQuestReward(row, out int gold, out int exp, items);
+        _owner.SetLabel(goldKey, gold.ToStringCurrency());
+        _owner.SetLabel(expKey, exp.ToStringCurrency());
+        Show(items.FirstOrDefault());
+    }
+}

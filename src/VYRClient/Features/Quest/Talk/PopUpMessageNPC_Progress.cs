@@ -1,0 +1,68 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A bar that fills while the player works at something. Any command of the player breaks it off.</summary>
+public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
+{
+    float _maxTerm;
+    bool _isOnInteractionAni;
+
+    public void SetProgressRate(float rate) => SetProgressBar("slider_progress", rate);
+    public void SetMessage(string? message) => SetLabel("lbl_message", message);
+
+    public override void SetMessageID(int id, int npcZid, int npcCharId, int originTalkId)
+    {
+        base.SetMessageID(id, npcZid, npcCharId, originTalkId);
+        if (!IsShow)
+            return;
+        AniInteraction();
+        StopListening();
+        EventManager.Trigger.GetUnitTrigger().onPcAniEnter += OnUnitAniEnter;
+        EventManager.Trigger.GetUnitTrigger().onTransitCommand += OnUnitTransition;
+    }
+
+    protected override void OnShowMessage(NPCTalkTriggerData data)
+    {
+        SetMessage(data.message);
+        _maxTerm = data.timer;
+        SetProgressRate(0);
+    }
+
+    protected override void OnTimer(float elapsed) => SetProgressRate(Math.Min(elapsed / (_maxTerm + 0.001f), 1));
+
+    protected override void EndShow()
+    {
+        base.EndShow();
+        StopListening();
+        if (_isOnInteractionAni && ZonePlayer.OwnCharacter is { } own)
+            own.AnimateCancelInteraction();
+        _isOnInteractionAni = false;
+    }
+
+    void AniInteraction()
+    {
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return;
+        _isOnInteractionAni = true;
+        own.AnimateInteraction();
+        if (ZoneManager.Instance.FindCharacterByZid(zid) is { } npc)
+            own.LookAt(npc);
+    }
+
+    void OnUnitAniEnter(eAniTrigger aniTrigger)
+    {
+        if (aniTrigger != eAniTrigger.Interaction && _isOnInteractionAni)
+            AniInteraction();
+    }
+
+    void OnUnitTransition(PlayerCommand command) => UIManager.Instance.DeleteUI(ID);
+
+    void StopListening()
+    {
+        if (!EventManager.IsInstall)
+            return;
+        EventManager.Trigger.GetUnitTrigger().onPcAniEnter -= OnUnitAniEnter;
+        EventManager.Trigger.GetUnitTrigger().onTransitCommand -= OnUnitTransition;
+    }
+}

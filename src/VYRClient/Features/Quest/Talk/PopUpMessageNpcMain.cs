@@ -1,0 +1,44 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A talk with a large face on either side, and perhaps a picture behind all.</summary>
+public class PopUpMessageNpcMain : PopUpMessageNPCBase
+{
+    const string TextureNpcFaceRightUiKey = "tex_npcface_right", DynamicBgUIEventObjKey = "dynamic_bg";
+    const string RootContentsUIEventObjKey = "root_contents", RectOfConvenienceForDynamicBg = "rect_convenience_dynamicBg";
+
+    protected override bool HasNPCPortrait => true;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == RectOfConvenienceForDynamicBg)
+            OnTouchConvenienceRect();
+        else
+            base.OnUIEvent(key, type, uiEvent);
+    }
+
+    protected override void OnShowMessage(NPCTalkTriggerData data)
+    {
+        bool hasFace = !string.IsNullOrEmpty(data.texture);
+        SetVisible("grp_portraitText", hasFace);
+        SetVisible("grp_noportraitText", !hasFace);
+        SetLabel("lbl_messagenpc_portrait", data.GetPage());
+        SetLabel("lbl_addtitle_portrait", data.title);
+        SetPageLabel(data, "lbl_page_portrait");
+        SetVisible(RootContentsUIEventObjKey, !data.isBgOnly);
+        SetVisible(DynamicBgUIEventObjKey, !string.IsNullOrEmpty(data.bgTexturePath));
+        if (string.IsNullOrEmpty(data.bgTexturePath))
+            return;
+        SetSpine(DynamicBgUIEventObjKey, data.isBgSpine ? data.bgSpinePath ?? "" : "", data.isBgSpine);
+        if (!data.isBgSpine)
+            SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
+    }
+
+    protected override string ShowFacePlace(NPCTalkTriggerData talkData, bool hasFace)
+    {
+        SetVisible(TextureNpcFaceUiKey, hasFace && !talkData.isRightPortrait);
+        SetVisible(TextureNpcFaceRightUiKey, hasFace && talkData.isRightPortrait);
+        return talkData.isRightPortrait ? TextureNpcFaceRightUiKey : TextureNpcFaceUiKey;
+    }
+}

@@ -1,0 +1,59 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Offers a quest in the middle of a talk, with its story and its rewards.</summary>
+public class PopupQuestAsking : PopUpCommon
+{
+    PopUpMessageBox.ResultDelegate? resultCallBack;
+
+    public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack)
+    {
+        if (CreateUI<PopupQuestAsking>() is not { } popup)
+            return;
+        popup.SetQuest(quest, callBack);
+        popup.Show();
+    }
+
+    public void SetQuest(QuestData quest, PopUpMessageBox.ResultDelegate? callBack)
+    {
+        SetAskingTitle(quest);
+        SetAskingStory(quest);
+        SetAskingItem(quest, true);
+        SetAskingItem(quest, false);
+        resultCallBack = callBack;
+    }
+
+    public override void OnAccept() => Answer(PopUpMessageBox.ePopupResult.Ok);
+    public override void OnClose() => Answer(PopUpMessageBox.ePopupResult.Cancel);
+    public override void OnCancel() => OnClose();
+
+    void SetAskingTitle(QuestData quest)
+    {
+        SetTitle(quest.questName!, true);
+        SetCancelButton("UIsystemMsgRefusal", true);
+        SetAcceptButton("UIsystemMsgAccept", true);
+    }
+
+    void SetAskingStory(QuestData quest)
+    {
+        if (AddCard<CommonImageTextCard>() is { } card)
+            card.SetCardText(quest.questDesc!, true);
+    }
+
+    /// <param name="baseItem">money and experience, or else all other rewards</param>
+    void SetAskingItem(QuestData quest, bool baseItem)
+    {
+        var tables = DataManager.Instance;
+        if (tables.GetQuestData(quest.notifyRewardInfo) is not { HasReward: true } paying || InventoryManager.OwnRules is not { } own || AddCard<CommonItemCard>() is not { } card)
+            return;
+        card.SetTitle(baseItem);
+        card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
+    }
+
+    void Answer(PopUpMessageBox.ePopupResult result)
+    {
+        resultCallBack?.Invoke(result, null);
+        UIManager.Instance.DeleteUI(ID);
+    }
+}

@@ -1,0 +1,198 @@
+using System.Collections;
+using System.Text;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A tracked quest: what it asks for, how far it has come and how far away it is.</summary>
+public class CardHudQuest : UICard
+{
+    const string TouchHereKey = "spr_touchhere", DistanceKey = "lbl_distance";
+    const float DistanceSeconds = 0.25f, HintSeconds = 5, NearTapSeconds = 1, Elsewhere = -1;
+
+    WidgetHudQuest rootUI = null!;
+    Color defaultColorDistanceLabel = Color.White;
+    float touchHereEffectStartTime, timeOnSelectQuestCardInnerTeleportDistance, labelQuestDistance;
+
+    public Quest? curQuest { get; private set; }
+    public bool IsAutoActive { get; private set; }
+    public bool isInQuestTeleportPossible { get; private set; }
+    /// <summary>On the ground; -1 when the target lies in another zone.</summary>
+    public float targetDistance { get; private set; }
+    public bool IsTouchHereEffectPlaying => GetVisible(TouchHereKey);
+
+    public void SetFrom(WidgetHudQuest root, Quest quest, SceneObject parent)
+    {
+        rootUI = root;
+        SetQuest(quest);
+        SetUIParent(parent, false);
+    }
+
+    public void SetQuest(Quest? quest)
+    {
+        if (curQuest is { } old)
+        {
+            old.onSubscribe -= OnUpdateQuest;
+            old.OnRefresh -= OnUpdateQuest;
+            old.OnCompleteQuest -= OnCompleteQuest;
+            old.OnFailQuest -= OnFailQuest;
+            old.OnValueChange -= OnValueChange;
+        }
+        if ((curQuest = quest) is null)
+            return;
+        Refresh();
+        curQuest.onSubscribe += OnUpdateQuest;
+        curQuest.OnRefresh += OnUpdateQuest;
+        curQuest.OnCompleteQuest += OnCompleteQuest;
+        curQuest.OnFailQuest += OnFailQuest;
+        curQuest.OnValueChange += OnValueChange;
+    }
+
+    public void ShowNewQuest()
+    {
+        ResetTween("grp_new_effect");
+        StartTween("grp_new_effect", true);
+    }
+
+    public void SetAutoActive(bool active, bool force)
+    {
+        if (force || active != IsAutoActive)
+            SetVisible("obj_auto", IsAutoActive = active);
+    }
+
+    public void ShowTouchHereEffect(bool show)
+    {
+        SetVisible(TouchHereKey, show);
+        touchHereEffectStartTime = Clock.Time;
+    }
+
+    public void SetQuestDistance(string? text, Color color) => SetLabelColor(DistanceKey, text ?? "", color);
+
+    public override void Refresh()
+    {
+        if (curQuest?.questData is not { } row)
+            return;
+        SetLabel("lbl_questname", row.questName, true);
+        SetLabel("lbl_questunit", row.GetQuestLevelOffset(ZonePlayer.Instance.PCLevel) != 0
+            ? $"[FF0000]{row.requireLevel:00} {Localization.Get("UI_GuildBattle_LevelUp")}"
+            : ProgressText(curQuest));
+        SetLabelColor("lbl_questtype", QuestManager.GetQuestCategoryText(row.questCategory)!, QuestManager.GetQuestCategoryColor(row.questCategory));
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        SetAutoActive(false, true);
+        timeOnSelectQuestCardInnerTeleportDistance = labelQuestDistance = float.MinValue;
+        StartRoutine(FollowDistance());
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || key != "spr_bg_epic" || rootUI.IsLockQuestCard)
+            return;
+        if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
+            Toast.Say("UIManor_QuestErrorMsg");
+        else if (curQuest?.questData is { questAreaId: not 0 } row && !WearsTheCrown())
+            OnTap(row);
+    }
+
+    public override void Delete() => SetQuest(null);
+
+    protected override void OnInit() => defaultColorDistanceLabel = GetUIEventObjectMust<Label>(DistanceKey).Color;
+
+    protected override void OnDestroyed()
+    {
+        SetQuest(null);
+        base.OnDestroyed();
+    }
+
+    static bool WearsTheCrown() => SiegeManager.instance is { IsSiegeTimeCurrentZone: true } siege && siege.BattleInfo.CrownOwnerCharID == AccountInfo.Instance.charGuId;
+
+    static string? ProgressText(Quest quest)
+    {
+        var row = quest.questData;
+        var (count, goal) = row.questType == eQuestType.TimeLimitZoneProcess ? (0, 1) : (quest.progressCount, row.completeValue);
+        return row.IsClientStep ? Localization.Get(row.completeDesc) : $"({count}/{goal}) {Localization.Get(row.completeDesc)}";
+    }
+
+    void OnTap(QuestData row)
+    {
+        if (IsAutoActive)
+        {
+            rootUI.UnAuto(this);
+        }
+        else if (row.GetQuestLevelOffset(ZonePlayer.Instance.PCLevel) != 0)
+        {
+            Toast.Say("UI_GuildBattle_Field");
+        }
+        else if (WidgetHudQuest.IsPossibleQuestTeleportDistance(row))
+        {
+            rootUI.Auto(this);
+        }
+        else if (Clock.Time - timeOnSelectQuestCardInnerTeleportDistance > NearTapSeconds)
+        {
+            timeOnSelectQuestCardInnerTeleportDistance = Clock.Time;
+            WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, null);
+        }
+    }
+
+    IEnumerator FollowDistance()
+    {
+        while (true)
+        {
+            ShowDistance();
+            if (IsTouchHereEffectPlaying && (!isInQuestTeleportPossible || Clock.Time - touchHereEffectStartTime >= HintSeconds))
+            {
+                ShowTouchHereEffect(false);
+                rootUI.OnStopTouchHereEffect(this);
+            }
+            yield return Waiters.Seconds(DistanceSeconds);
+        }
+    }
+
+    void ShowDistance()
+    {
+        isInQuestTeleportPossible = false;
+        SetVisible(DistanceKey, curQuest?.questData.areaData is not null);
+        if (curQuest?.questData is not { areaData: { } area } row || ZonePlayer.OwnCharacter is not { } own)
+            return;
+        isInQuestTeleportPossible = WidgetHudQuest.IsPossibleQuestTeleportDistance(row);
+        targetDistance = area.zoneId == SceneLoader.Instance.enterZoneId ? own.Transform.Position.Distance2D(row.GetTargetPos()) : Elsewhere;
+        if (targetDistance == labelQuestDistance)
+            return;
+        labelQuestDistance = targetDistance;
+        if (targetDistance == Elsewhere)
+            SetQuestDistance(Localization.Get("UI_GuildBattle_OtherAreas"), new Color(1, 0, 0));
+        else
+            SetQuestDistance($"{targetDistance:0}m", isInQuestTeleportPossible ? new Color(1, 0.92f, 0.016f) : defaultColorDistanceLabel);
+    }
+
+    void OnUpdateQuest(Quest quest) => Refresh();
+
+    void OnValueChange(Quest quest)
+    {
+        ChatManager.Instance.OnQuestMsg(quest, eUIChatReport.OnValueChange);
+        if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false) && !quest.IsCompleteCondition())
+            PopupHudMessageBoxQuestProgress.Show(ProgressText(quest));
+    }
+
+    void OnCompleteQuest(Quest quest)
+    {
+        // The server's word follows the client's own count: the player is told once.
+        quest.OnCompleteQuest -= OnCompleteQuest;
+        OnEnd(quest, eUIChatReport.OnCompleteQuest);
+        if (QuestManager.IsHuntOrCollectQuestType(quest.questData, false))
+            PopupHudMessageBoxQuestProgress.Show(Localization.Get(QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet"));
+    }
+
+    void OnFailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => OnEnd(quest, eUIChatReport.OnFailQuest);
+
+    static void OnEnd(Quest quest, eUIChatReport report)
+    {
+        ChatManager.Instance.OnQuestMsg(quest, report);
+        QuestManager.Instance.SetFavoritesQuest(quest.questId, false);
+        WidgetHudQuest.UpdateUI(null);
+    }
+}

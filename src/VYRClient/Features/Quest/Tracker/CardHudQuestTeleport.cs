@@ -1,0 +1,27 @@
+namespace VYRClient;
+
+/// <summary>Offers the paid teleport beside the card that was tapped.</summary>
+public class CardHudQuestTeleport : UICard
+{
+    const float ReadySeconds = 1;
+
+    WidgetHudQuest rootUI = null!;
+    int questID;
+
+    public long teleportPrice { get; private set; }
+
+    public void SetFrom(WidgetHudQuest root, int questId, long price)
+    {
+        (rootUI, questID, teleportPrice) = (root, questId, price);
+        SetLabel("lable_teleport_cost", price.ToStringCurrency());
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_teleport" && QuestManager.Instance.TryQuestTeleport(questID, teleportPrice, ReadySeconds, rootUI.OnReadyTeleport, rootUI.OnEndReadyTeleport))
+            rootUI.OnCardTeleportBtn();
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+}

@@ -1,0 +1,86 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Presents a quest with its rewards. However it is closed, it does its one thing, once.</summary>
+public abstract class PopupHudQuestBase : UIPopup2
+{
+    protected const int ItemPlaces = 4;
+
+    readonly List<CardItem> itemCards = [];
+    bool _isSettled;
+
+    public int questId { get; private set; }
+    protected abstract string ButtonKey { get; }
+
+    public void SetQuest(QuestData row)
+    {
+        questId = row.questId;
+        SetLabel("lbl_title", row.questName, true);
+        SetLabel("lbl_desc", row.questDesc, true);
+        List<QuestManager.ItemDataCountPair> items = [];
+        QuestManager.GetPlainReward(row, out int gold, out int exp, items);
+        SetLabel("lbl_reward1", gold.ToStringCurrency());
+        SetLabel("lbl_reward2", exp.ToStringCurrency());
+        itemCards.ForEach(card => UIManager.Instance.DeleteUI(card.ID));
+        itemCards.Clear();
+        foreach (var (item, count) in items.Take(ItemPlaces))
+        {
+            if (CardItem.CreateItemCard(GetUIEventObject($"item_pos_{itemCards.Count}")!.Object) is not { } card)
+                continue;
+            card.SetItemDetail(item, count, true);
+            itemCards.Add(card);
+        }
+        OnItemsPlaced(itemCards.Count);
+    }
+
+    public override void Show()
+    {
+        _isSettled = false;
+        base.Show();
+    }
+
+    public override void Hide()
+    {
+        if (IsShow)
+            SettleOnce();
+        base.Hide();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => Close();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == ButtonKey)
+            Close();
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() => IsCanBackBtn = true;
+
+    /// <summary>A popup that has outlived a lost connection is not opened a second time.</summary>
+    protected static void Open<T>(string path, QuestData row) where T : PopupHudQuestBase
+    {
+        if (UIManager.Instance.GetUI(path) is T { IsShow: true } shown && shown.questId == row.questId || UIManager.Instance.CreateUI<T>(path) is not { } popup)
+            return;
+        popup.SetQuest(row);
+        popup.Show();
+    }
+
+    protected abstract void Settle();
+    protected virtual void OnItemsPlaced(int count) { }
+
+    void SettleOnce()
+    {
+        if (_isSettled)
+            return;
+        _isSettled = true;
+        Settle();
+    }
+
+    void Close()
+    {
+        SettleOnce();
+        UIManager.Instance.DeleteUI(ID);
+    }
+}

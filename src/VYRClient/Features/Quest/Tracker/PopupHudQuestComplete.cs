@@ -1,0 +1,22 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A finished quest of the story or the awakening. Its reward is claimed when the popup goes.</summary>
+public class PopupHudQuestComplete : PopupHudQuestBase
+{
+    protected override string ButtonKey => "btn_quest_reward_ok";
+
+    public static void CreateUIQuestComplete(QuestData row) => Open<PopupHudQuestComplete>(UIName.POPUP_HUD_QUEST_COMPLETE, row);
+
+    protected override void Settle() => RewardQuest();
+
+    protected override void OnItemsPlaced(int count)
+    {
+        for (int i = 0; i < ItemPlaces; i++)
+            SetVisible($"item_pos_{i}_effect", i < count);
+        SetVisible("item_list_bg", count > 0);
+    }
+
+    void RewardQuest() => QuestManager.Instance.ReserveQuestReward(questId);
+}

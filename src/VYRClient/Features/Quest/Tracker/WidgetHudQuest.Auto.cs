@@ -1,0 +1,242 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// A tap on a card: the walk to a far quest, with compass and teleport, or a hint at what is to be done near by.
+public partial class WidgetHudQuest
+{
+    const string CompassPath = "Effect/ETC/quest_compass";
+    const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, LookSeconds = 1;
+
+    SceneObject? mCompass;
+    /// <summary>Also a card whose quest lies in another zone, and only offers its teleport.</summary>
+    CardHudQuest? _autoPlayQuestCard;
+    Routine? _coUpdateAutoQuest, coPlayCompass;
+    bool _instantBlockAutoPlay, _isOnReadyTeleport;
+
+    public CardHudQuestTeleport cardHudQuestTeleport { get; private set; } = null!;
+    public bool IsLockQuestCard => _isOnReadyTeleport;
+
+    public bool IsAutoQuest() => _autoPlayQuestCard != null && _autoPlayQuestCard.IsAutoActive;
+    public CardHudQuestTeleport? GetActiveTeleportCard() => cardHudQuestTeleport.Object.ActiveInHierarchy ? cardHudQuestTeleport : null;
+    public void OnReadyTeleport() => _isOnReadyTeleport = true;
+    public void OnEndReadyTeleport() => _isOnReadyTeleport = false;
+    public void OnCardTeleportBtn() => CloseCardQuestTeleport();
+
+    /// <summary>Zones share their coordinates: a target in another is always far.</summary>
+    public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is var own && own != null
+        && (!row.IsQuestZone(SceneLoader.Instance.enterZoneId) || own.Transform.Position.Distance2DSqr(row.GetTargetPos()) > TeleportDistance * TeleportDistance);
+
+    /// <param name="onTarget">gets the button or the character that is pointed at</param>
+    public static void OnSelectQuestCardInnerTeleportPossibleDistance(QuestData row, Action<SceneObject>? onTarget)
+    {
+        if (QuestManager.IsHuntQuestType(row))
+            PointAtAutoPlay(onTarget);
+        else if (row.questType == eQuestType.NpcInteraction || QuestManager.IsCollectQuestType(row))
+            PointAtCharacter(row.questType == eQuestType.NpcInteraction ? row.completeId : row.dropCompleteId, onTarget);
+        else
+            return;
+        Toast.Say("UI_GuildBattle_QuestMap");
+    }
+
+    public void Auto(CardHudQuest card)
+    {
+        ZonePlayer.Instance.OnManualStartQuest();
+        StartAutoQuest(card);
+    }
+
+    public void UnAuto(CardHudQuest card)
+    {
+        if (card.IsAutoActive)
+            StopAutoQuest(card);
+    }
+
+    public void StopAutoQuest()
+    {
+        if (_autoPlayQuestCard != null)
+            StopAutoQuest(_autoPlayQuestCard);
+    }
+
+    public void StopAutoQuest(CardHudQuest? card)
+    {
+        // Clearing the player's auto play tells of itself, and must not come back here.
+        EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
+        _autoPlayQuestCard = null;
+        HaltPlayer();
+        HideCompass();
+        StopRoutine(_coUpdateAutoQuest);
+        if (card != null)
+            card.SetAutoActive(false, false);
+        CloseCardQuestTeleport();
+    }
+
+    static void HaltPlayer()
+    {
+        ZonePlayer.Instance.ClearAutoPlay(false);
+        ZonePlayer.Instance.MoveStop(true);
+    }
+
+    static void PointAtAutoPlay(Action<SceneObject>? onTarget)
+    {
+        if (UIManager.Instance.GetUI(UIName.WIDGET_ACTION_BTN_BOTTOM) is not WidgetActionBtnBottom buttons || !buttons.TryGetUIEventObject("btn_autoplay", out var button))
+            return;
+        EffectManager.PlayUIEffect((int)EffectManager.eEffectId.QuestTouchAutoAttackEffect, button.uiWidget);
+        onTarget?.Invoke(button.Object);
+    }
+
+    static void PointAtCharacter(int characterId, Action<SceneObject>? onTarget)
+    {
+        HaltPlayer();
+        if (GetNearestCharacterForInteraction(characterId) is not { } target)
+            return;
+        target.PlayQuestTouchHereEffect();
+        ZoneCameraMain.Instance.SetLookTarget(target.Transform, LookSeconds, false);
+        onTarget?.Invoke(target.Object);
+    }
+
+    static ZoneCharacterControl? GetNearestCharacterForInteraction(int characterId) => ZonePlayer.OwnCharacter is { } own
+        ? ZoneManager.Instance.FindAllCharacterByCharId(characterId).MinBy(other => other.Transform.Position.Distance2DSqr(own.Transform.Position))
+        : null;
+
+    void Listen()
+    {
+        StopListening();
+        var units = EventManager.Trigger.GetUnitTrigger();
+        units.onCreatePlayer += OnNewPC;
+        units.onDeletePlayer += OnRemovePC;
+        units.onTransitCommand += OnPlayerTransitCommand;
+    }
+
+    void StopListening()
+    {
+        if (!EventManager.IsInstall)
+            return;
+        var units = EventManager.Trigger.GetUnitTrigger();
+        units.onCreatePlayer -= OnNewPC;
+        units.onDeletePlayer -= OnRemovePC;
+        units.onTransitCommand -= OnPlayerTransitCommand;
+        EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
+    }
+
+    void OnNewPC(int zid, int charId) => AddCompass(ZonePlayer.OwnCharacter);
+    void OnRemovePC(int zid, int charId) => DellCompass();
+
+    void OnAutoPlay(eAutoPlayType type)
+    {
+        if (type == eAutoPlayType.None)
+            StopAutoQuest();
+    }
+
+    void OnPlayerTransitCommand(PlayerCommand command)
+    {
+        if (!command.IsAutoCommand())
+            StopAutoQuest();
+    }
+
+    void StartAutoQuest(CardHudQuest card)
+    {
+        StopAutoQuest(_autoPlayQuestCard);
+        HideAllTouchHereEffect();
+        _timerForShowAllTouchHereEffect = Paused;
+        _autoPlayQuestCard = card;
+        var row = card.curQuest!.questData;
+        if (StartAutoPlay(row))
+        {
+            card.SetAutoActive(true, false);
+            ShowCompass(row.GetTargetPos());
+            EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay += OnAutoPlay;
+        }
+        if (IsPossibleQuestTeleportDistance(row) && row.areaData is { } area)
+            OpenCardQuestTeleport(card, row.questId, area.cost);
+    }
+
+    bool StartAutoPlay(QuestData row)
+    {
+        if (row.areaData is not { } area)
+        {
+            Toast.Say("UIQuestErrorNoAreaData4");
+            return false;
+        }
+        if (area.zoneId != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } own)
+            return false;
+        var target = row.GetTargetPos();
+        if (area.teleportRadius != 0 && PathFindManager.Instance.GetNavMesh(area.zoneId) is { } ground
+            && ground.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius))
+            target = near.clampedPosition;
+        if (!_instantBlockAutoPlay)
+            ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
+        _instantBlockAutoPlay = false;
+        _coUpdateAutoQuest = StartRoutine(CoUpdateAutoQuest(own, target));
+        return true;
+    }
+
+    IEnumerator CoUpdateAutoQuest(ZoneCharacterControl own, Vector3 target)
+    {
+        do
+            yield return Waiters.Seconds(ArrivalCheckSeconds);
+        while (own != null && own.Transform.Position.Distance2DSqr(target) > ArrivalDistance * ArrivalDistance);
+        OnArriveQuestTargetPos();
+    }
+
+    void OnArriveQuestTargetPos()
+    {
+        StopAutoQuest();
+        Toast.Say("UI_GuildBattle_MoveComplet");
+    }
+
+    void OpenCardQuestTeleport(CardHudQuest card, int questId, long price)
+    {
+        var teleport = cardHudQuestTeleport;
+        teleport.SetFrom(this, questId, price);
+        teleport.SetUIParent(card.Object, false);
+        teleport.SetLocalPosition((card.GetComponent<Widget>()!.Width + teleport.GetComponent<Widget>()!.Width) / 2f, 0, 0);
+        teleport.Show();
+    }
+
+    void CloseCardQuestTeleport()
+    {
+        cardHudQuestTeleport.Hide();
+        cardHudQuestTeleport.SetUIParent(_questScrollView.Object, false);
+    }
+
+    void AddCompass(ZoneCharacterControl? own)
+    {
+        if (own == null || mCompass != null || ResourceManager.GetAsset<Template>(CompassPath) is not { } template)
+            return;
+        mCompass = template.Instantiate(own.Object);
+        mCompass.SetActive(false);
+    }
+
+    void DellCompass()
+    {
+        HideCompass();
+        ResourceManager.SafeDelete(mCompass);
+        mCompass = null;
+    }
+
+    void ShowCompass(Vector3 target)
+    {
+        HideCompass();
+        coPlayCompass = StartRoutine(PlayCompass(target));
+    }
+
+    void HideCompass()
+    {
+        StopRoutine(coPlayCompass);
+        if (mCompass != null)
+            mCompass.SetActive(false);
+    }
+
+    IEnumerator PlayCompass(Vector3 target)
+    {
+        while (mCompass != null && ZonePlayer.OwnCharacter is { } own)
+        {
+            mCompass.SetActive(own.isEnableRender);
+            mCompass.Transform.LookAt(target with { Y = own.Transform.Position.Y });
+            yield return Waiters.Seconds(CompassSeconds);
+        }
+    }
+}

@@ -1,0 +1,264 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The HUD's tracker: a card for each quest that goes on, and a second tab for the party.</summary>
+public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
+{
+    public const string TutorialTargetUIObjectKey = "obj_quest", TabBtnQuestUiObjKey = "btn_quest";
+    const string TabViewQuestUiObjKey = "tabview_quest", QuestCountBadgeUiObjKey = "quest_count_badge", LabelQuestCountUiObjKey = "lbl_questcount";
+    const int QuestTab = 0, PartyTab = 1, RefreshDelayTicks = 3, TouchHereSeconds = 5, Paused = -1;
+
+    static readonly eQuestCategory[] _questCategoryListForTouchHere = [eQuestCategory.Epic, eQuestCategory.Zone, eQuestCategory.ZoneGuide, eQuestCategory.Event];
+    static WidgetHudQuest? QuestMessageBox;
+
+    readonly List<Quest> _quests = [];
+    readonly List<int> _reservedNewQuestIDs = [];
+    readonly DelayActionsProcess _delayActionProcess = new();
+    Grid grdMessageList = null!;
+    ScrollView _questScrollView = null!;
+    int _timerForShowAllTouchHereEffect = Paused;
+    bool _isReservedRefreshQuestList;
+
+    public static WidgetHudQuest? ShowUI()
+    {
+        if (QuestMessageBox == null)
+            QuestMessageBox = UIManager.Instance.CreateUI<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST);
+        if (QuestMessageBox != null)
+            QuestMessageBox.Show();
+        return QuestMessageBox;
+    }
+
+    /// <summary>The whole list of quests was replaced.</summary>
+    public static void OnRefreshQuests()
+    {
+        if (QuestMessageBox == null)
+            return;
+        QuestMessageBox.FindQuestCards().ForEach(QuestMessageBox.RemoveQuestCard);
+        QuestMessageBox.Refresh();
+    }
+
+    /// <summary>The cards follow a few frames later, so that a burst of changes costs one refresh.</summary>
+    public static void UpdateUI(int[]? newQuestIds)
+    {
+        if (QuestMessageBox != null)
+            QuestMessageBox.ReserveRefreshQuestList(newQuestIds);
+    }
+
+    public List<CardHudQuest> FindQuestCards() => GetCards<CardHudQuest>(grdMessageList);
+    public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
+
+    /// <summary>Starts the first card anew: a tap on one that plays stops it first.</summary>
+    public void ReselectFirstCard()
+    {
+        if (FindFirstQuestCard() is not { } card)
+            return;
+        if (card.IsAutoActive)
+            card.SendMessageClick();
+        card.SendMessageClick();
+    }
+
+    /// <param name="tab">0 for the quests, more for the party</param>
+    public void ChangeTabAndUnFolding(int tab)
+    {
+        if (UIManager.Instance.isOnTutorial)
+            return;
+        SetToggle(tab < PartyTab ? TabBtnQuestUiObjKey : "btn_party", true);
+        ShowTab(tab);
+        OnBtnOpen(true);
+    }
+
+    /// <summary>For a tutorial: the next tap on a card opens its teleport, but the player does not walk off.</summary>
+    public void SetTutorialQuestStart()
+    {
+        StopAutoQuest();
+        _instantBlockAutoPlay = true;
+        OnBtnOpen(true);
+        SetToggle(TabBtnQuestUiObjKey, true);
+        OnTabBtnQuest();
+    }
+
+    public void ClearInstantBlockAutoPlay() => _instantBlockAutoPlay = false;
+    public void OnStopTouchHereEffect(CardHudQuest card) => _timerForShowAllTouchHereEffect = Paused;
+
+    public override void Refresh() => ReserveRefreshQuestList(null);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case TabBtnQuestUiObjKey: OnTabBtnQuest(); break;
+            case "btn_party": OnTabBtnParty(); break;
+            case "btn_open": OnBtnOpen(true); break;
+            case "btn_hide": OnBtnOpen(false); break;
+        }
+        OnUIEvent_Party(key, type, uiEvent);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        _instantBlockAutoPlay = false;
+        Refresh();
+        HideAllTouchHereEffect();
+        _timerForShowAllTouchHereEffect = TouchHereSeconds;
+        _delayActionProcess.AddGeneralDelayAction(CountDownToHint, 1);
+        ChangeTabAndUnFolding(GameConfig.Account?.clientSave.widgetHudQuestTabSave ?? QuestTab);
+    }
+
+    public override void OnDisableUI()
+    {
+        _quests.Clear();
+        _delayActionProcess.Clear();
+        _coUpdateAutoQuest = null;
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        HideCompass();
+    }
+
+    public override void Delete()
+    {
+        if (QuestMessageBox == this)
+            QuestMessageBox = null;
+        DellCompass();
+        StopListening();
+    }
+
+    public void EachFrame() => _delayActionProcess.Update(Clock.Delta);
+
+    protected override void OnInit()
+    {
+        grdMessageList = GetUIEventObjectMust<Grid>("grd_questmessage");
+        _questScrollView = GetUIEventObjectMust<ScrollView>(TabViewQuestUiObjKey);
+        AddCompass(ZonePlayer.OwnCharacter);
+        Listen();
+        CardPool.Create<CardHudQuest>(UIName.CARD_HUD_QUEST, 1, static card => card.OnPushMemoryPool());
+        cardHudQuestTeleport = (CardHudQuestTeleport)CreateNew(UIName.CARD_HUD_QUEST_TELEPORT)!;
+        CloseCardQuestTeleport();
+        RefreshQuestList();
+        CreateCardPool();
+        OnBtnOpen(true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        base.OnDestroyed();
+    }
+
+    void OnBtnOpen(bool isOpen)
+    {
+        SetVisible(TutorialTargetUIObjectKey, isOpen);
+        SetVisible("btn_hide", isOpen);
+        SetVisible("btn_open", !isOpen);
+        if (isOpen && GetVisible("obj_party"))
+            RefreshParty();
+    }
+
+    void OnTabBtnQuest() => ShowTab(GameConfig.Account!.clientSave.widgetHudQuestTabSave = QuestTab);
+
+    void OnTabBtnParty()
+    {
+        ShowTab(GameConfig.Account!.clientSave.widgetHudQuestTabSave = PartyTab);
+        RefreshParty();
+        PlatformManager.Instance.CallPlacement("PartyTab");
+    }
+
+    void ShowTab(int tab)
+    {
+        SetVisible(TabViewQuestUiObjKey, tab < PartyTab);
+        SetVisible("obj_party", tab >= PartyTab);
+    }
+
+    void ReserveRefreshQuestList(int[]? newQuestIds)
+    {
+        _reservedNewQuestIDs.AddRange(newQuestIds ?? []);
+        if (_isReservedRefreshQuestList)
+            return;
+        _isReservedRefreshQuestList = true;
+        UIManager.Instance.delayActionProcess.AddTickDelayAction(RefreshDelayTicks, () =>
+        {
+            // A hidden tracker refreshes when it is shown again.
+            _isReservedRefreshQuestList = false;
+            if (this != null && IsShow)
+                RefreshQuestList();
+        });
+    }
+
+    void RefreshQuestList()
+    {
+        _quests.Clear();
+        QuestManager.FindQuestWidgetShowingQuestList(_quests, true);
+        var cards = FindQuestCards();
+        bool hasChanged = cards.Count != _quests.Count;
+        foreach (var gone in cards.FindAll(card => !_quests.Exists(quest => quest.questId == card.curQuest?.questId)))
+        {
+            if (gone == _autoPlayQuestCard)
+                StopAutoQuest(gone);
+            RemoveQuestCard(gone);
+            cards.Remove(gone);
+        }
+        foreach (var (place, quest) in _quests.Index())
+        {
+            if (cards.Find(card => card.curQuest!.questId == quest.questId) is { } card)
+                card.SetQuest(quest); // It may be a new record, or one that has forgotten its listeners.
+            else
+                (card, hasChanged) = (NewCardHudQuest(quest), true);
+            card.Transform.SiblingIndex = place;
+            if (_reservedNewQuestIDs.Contains(quest.questId))
+                card.ShowNewQuest();
+        }
+        _reservedNewQuestIDs.Clear();
+        UpdateQuestCountBage();
+        HideAllTouchHereEffect();
+        if (hasChanged)
+            _timerForShowAllTouchHereEffect = TouchHereSeconds;
+        grdMessageList.Reposition();
+        _questScrollView.ResetPosition();
+    }
+
+    CardHudQuest NewCardHudQuest(Quest quest)
+    {
+        var card = ResourceManager.PopType<CardHudQuest>();
+        card.SetFrom(this, quest, grdMessageList.Object);
+        card.Show();
+        return card;
+    }
+
+    void RemoveQuestCard(CardHudQuest card)
+    {
+        if (cardHudQuestTeleport.Transform.Parent == card.Transform)
+            CloseCardQuestTeleport();
+        card.SetQuest(null);
+        ResourceManager.PushType(card);
+    }
+
+    void UpdateQuestCountBage()
+    {
+        SetLabel(LabelQuestCountUiObjKey, $"{_quests.Count}");
+        SetVisible(QuestCountBadgeUiObjKey, false);
+    }
+
+    bool CountDownToHint()
+    {
+        if (_timerForShowAllTouchHereEffect != Paused && --_timerForShowAllTouchHereEffect == Paused)
+            ShowBestPriorityTouchHereEffect();
+        return false;
+    }
+
+    /// <summary>Points at the most important quest that is far off in this zone.</summary>
+    void ShowBestPriorityTouchHereEffect()
+    {
+        var far = FindQuestCards().FindAll(card => card.isInQuestTeleportPossible && card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);
+        if (_questCategoryListForTouchHere.SelectMany(category => far.Where(card => card.curQuest!.GetQuestCategory() == category)).FirstOrDefault() is { } best)
+            best.ShowTouchHereEffect(true);
+    }
+
+    void HideAllTouchHereEffect() => FindQuestCards().ForEach(card => card.ShowTouchHereEffect(false));
+}

@@ -1,0 +1,44 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Knows which monsters the subscribed quests want. It shows nothing: the cards are those of <see cref="WidgetHudQuest"/>.</summary>
+public class WidgetQuestList : UIVYRWidget, IEachFrame
+{
+    readonly HashSet<int> missionMonIDList = [], missionMonLevelList = [];
+    Quest[] missionList = [];
+    bool reserveRefresh;
+
+    public void ReserveRefresh() => reserveRefresh = true;
+    public bool IsMissionMonster(int monsterId, int level) => missionMonIDList.Contains(monsterId) || missionMonLevelList.Contains(level);
+
+    public void RefreshMissionMonsterList()
+    {
+        missionMonIDList.Clear();
+        missionMonLevelList.Clear();
+        foreach (var row in missionList.Where(quest => !quest.IsCompletedQuest() && quest.questData.completeId != 0).Select(quest => quest.questData))
+        {
+            if (row.questType is eQuestType.Hunt or eQuestType.HuntCheckLevel)
+                (row.questType == eQuestType.Hunt ? missionMonIDList : missionMonLevelList).Add(row.completeId);
+        }
+    }
+
+    public override void Refresh()
+    {
+        if (IsShow && ZonePlayer.OwnCharacter != null)
+            missionList = QuestManager.Instance.GetSubcribeQuests() ?? [];
+    }
+
+    public void EachFrame()
+    {
+        if (!reserveRefresh)
+            return;
+        reserveRefresh = false;
+        Refresh();
+        RefreshMissionMonsterList();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

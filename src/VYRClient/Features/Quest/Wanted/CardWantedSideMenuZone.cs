@@ -1,0 +1,33 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The button of a zone that has wanted quests.</summary>
+public class CardWantedSideMenuZone : UICard
+{
+    Action? _onTakeOn;
+
+    public int zoneID { get; private set; }
+    public RadioBtn radioBtn { get; private set; }
+
+    public void Set(int zoneId, Action? onTakeOn)
+    {
+        (zoneID, _onTakeOn) = (zoneId, onTakeOn);
+        string? key = Localization.Has($"z_q_ZoneID_{zoneId}") ? $"z_q_ZoneID_{zoneId}" : ZoneUtil.GetZoneNameKey(zoneId);
+        radioBtn.btn.ChangeBtnLabel(key is null ? "" : Localization.Get(key)!);
+    }
+
+    public void TakeOn() => radioBtn.OnTakeOn();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == radioBtn.enableBtnUIEventKey)
+            TakeOn();
+    }
+
+    public override void Refresh() { }
+
+    protected override void OnInit() =>
+        radioBtn = new(new Btn(this, "btn_collider", "btn_pressed", new("[ZoneName]", "label_name", "label_name_pressed")), () => _onTakeOn?.Invoke(), null);
+}

@@ -1,0 +1,89 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A wanted quest in the journal: it can be given up, or its board be travelled to.</summary>
+public class ListCardQuestWantedSub : UICard
+{
+    public enum ActionState { PossibleProgress, Cancelable, Moveable }
+
+    const string LabelQuestTitleUIEventKey = "label_quest_title", LabelQuestTitleCancelableUIEventKey = "label_quest_title_cancelable";
+    const string StaticLabelActionBtnCancelUIEventKey = "staticLabel_actionBtn_cancel", StaticLabelActionBtnProgressUIEventKey = "staticLabel_actionBtn_progress";
+    const string StaticLabelActionBtnMoveableUIEventKey = "staticLabel_actionBtn_moveable";
+
+    QuestRewardSlot? _reward;
+    Color? _originalColorOfProgressLabel;
+    ZoneQuestData? _row;
+
+    public void SetFrom(ZoneQuestData row)
+    {
+        _row = row;
+        string step = $"{row.step}{Localization.Get("UI_GuildBattle_Stage")}";
+        SetLabel("label_step_under", step);
+        SetLabel("label_step_over", step);
+        SetVisible("label_step_under", row.step <= ListCardWantedMonster.LastNormalStep);
+        SetVisible("label_step_over", row.step > ListCardWantedMonster.LastNormalStep);
+        SetLabel(LabelQuestTitleUIEventKey, row.questDesc, true);
+        SetLabel(LabelQuestTitleCancelableUIEventKey, row.questDesc, true);
+        _reward!.ShowWanted(row, "label_gold", "label_exp");
+        UpdateActionState();
+    }
+
+    public void UpdateActionState()
+    {
+        if (_row is null || !ZonePlayer.IsInstall)
+            return;
+        bool hasLevel = ZonePlayer.Instance.PCLevel >= _row.requireLevel;
+        var running = QuestManager.Instance.FindProgressingOrRewardStepZoneQuest();
+        bool isOwn = running?.questId == _row.questId;
+        var state = isOwn && !running!.IsCompleteCondition() ? ActionState.Cancelable
+            : hasLevel && (running is null || isOwn) ? ActionState.Moveable : ActionState.PossibleProgress;
+        SetVisible(LabelQuestTitleUIEventKey, state != ActionState.Cancelable);
+        SetVisible(LabelQuestTitleCancelableUIEventKey, state == ActionState.Cancelable);
+        SetVisible(StaticLabelActionBtnProgressUIEventKey, state == ActionState.PossibleProgress);
+        SetVisible(StaticLabelActionBtnCancelUIEventKey, state == ActionState.Cancelable);
+        SetVisible(StaticLabelActionBtnMoveableUIEventKey, state == ActionState.Moveable);
+        SetLabelColor(StaticLabelActionBtnProgressUIEventKey, hasLevel ? "UI_Quest_Wanted_Possible" : "UI_Quest_Wanted_Impossible",
+            hasLevel ? _originalColorOfProgressLabel!.Value : new Color(1, 0, 0), true);
+    }
+
+    public override void Refresh() => UpdateActionState();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || _row is null)
+            return;
+        if (key == StaticLabelActionBtnCancelUIEventKey)
+            AskToGiveUp(_row.questId);
+        else if (key == StaticLabelActionBtnMoveableUIEventKey)
+            AskToTeleport(_row);
+    }
+
+    protected override void OnInit()
+    {
+        _originalColorOfProgressLabel ??= GetUIEventObjectMust<Label>(StaticLabelActionBtnProgressUIEventKey).Color;
+        _reward ??= new(this, "item_card");
+    }
+
+    static void AskToGiveUp(int questId) => PopUpMessageBox.Show("", Localization.Get("UI_Quest_Wanted_Abandonment"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+    {
+        if (result == PopUpMessageBox.ePopupResult.Ok)
+            ZoneUtil.SendQuestGiveUp(questId);
+    });
+
+    static void AskToTeleport(ZoneQuestData row)
+    {
+        long price = DataManager.Instance.loaderQuest.GetZoneGuideQuest(row.completeNpc)?.areaData?.cost ?? 0;
+        PopUpPrice.ShowOne(Localization.Get("UI_Popup_DungeonTeleportConfirm_Title")!, Localization.Get("UI_Popup_DungeonTeleportConfirm_Text"),
+            PopUpPrice.ePriceType.Gold, OnAnswer, $"{price:#,#}");
+
+        void OnAnswer(PopUpPrice.ePopupResult result)
+        {
+            if (result != PopUpPrice.ePopupResult.One)
+                return;
+            QuestManager.Instance.TryQuestTeleport(row.questId, price, 0, null, null);
+            UIManager.Instance.HideUI(UIName.WINDOW_QUEST);
+        }
+    }
+}

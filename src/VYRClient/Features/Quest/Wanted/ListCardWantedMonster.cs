@@ -1,0 +1,98 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A poster on a board: who is wanted, for what pay, and the button that takes the quest or its reward.</summary>
+public class ListCardWantedMonster : UICard
+{
+    public enum State { None, QuestProceeding, PossibleReceiveQuest, PossibleReceiveReward, OtherQuestProcessing, LimitedQuestLevel }
+
+    public const string BtnUniversalBtnUIEventKey = "btn_universal";
+    public const int LastNormalStep = 9;
+    const string StaticLabelProceedingUIEventKey = "staticLabel_proceeding", BtnUniversalDisableBtnUIEventKey = "btn_universal_disable";
+    const string LabelUniversalBtnUIEventKey = "label_universalBtn", LabelUniversalDisableBtnUIEventKey = "label_universalBtn_disable";
+
+    QuestRewardSlot? _reward;
+    ZoneQuestData? _questData;
+    State _state;
+    int _ownerCharZID;
+
+    /// <summary>They run when the request has gone out.</summary>
+    public Action? onReceiveQuest, onReceiveReward;
+
+    public void SetOwnerCharZID(int zId) => _ownerCharZID = zId;
+
+    public void SetQuest(ZoneQuestData row)
+    {
+        _questData = row;
+        var prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId) : null;
+        var (level, name) = row.questType == eQuestType.HuntSpecificRace ? (row.requireLevel, row.questTypeStringValue) : (prey?.Npc?.level ?? 0, prey?.Base?.name);
+        SetLabel("label_targetLevel", $"LV.{level}");
+        SetLabel("label_targetName", name is null ? "" : Localization.Get(name));
+        SetVisible("texture_targetFace", !string.IsNullOrEmpty(row.texture));
+        if (!string.IsNullOrEmpty(row.texture))
+            SetTexture("texture_targetFace", row.texture);
+        SetLabel("label_targetBattleInfo", row.questName, true);
+        SetLabel("label_targetCount", $"{row.completeValue:#,#}");
+        _reward!.ShowWanted(row, "label_reward_gold", "label_reward_exp");
+        SetLabel("label_step_normal", $"{row.step}");
+        SetLabel("label_step_difficult", $"{row.step}");
+        SetVisible("label_step_normal", row.step <= LastNormalStep);
+        SetVisible("label_step_difficult", row.step > LastNormalStep);
+        SetState(StateOf(row), row.requireLevel);
+    }
+
+    public void SetState(State state, int requireLevel)
+    {
+        _state = state;
+        SetVisible(StaticLabelProceedingUIEventKey, state == State.QuestProceeding);
+        SetVisible(BtnUniversalBtnUIEventKey, state is State.PossibleReceiveQuest or State.PossibleReceiveReward);
+        SetVisible(BtnUniversalDisableBtnUIEventKey, state is State.OtherQuestProcessing or State.LimitedQuestLevel);
+        string? text = state == State.LimitedQuestLevel
+            ? $"Lv.{requireLevel} {Localization.Get("UI_GuildBattle_Limit")}"
+            : Localization.Get(state == State.PossibleReceiveReward ? "UI_GuildBattle_Get_compensation" : "UI_GuildBattle_OkQuest");
+        SetLabel(LabelUniversalBtnUIEventKey, text);
+        SetLabel(LabelUniversalDisableBtnUIEventKey, text);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click || key != BtnUniversalBtnUIEventKey || _questData is not { questId: var questId })
+            return;
+        if (_state == State.PossibleReceiveReward)
+        {
+            QuestManager.Instance.ReserveQuestReward(questId);
+            onReceiveReward?.Invoke();
+            return;
+        }
+        var (board, onSent) = (_ownerCharZID, onReceiveQuest);
+        PopUpMessageBox.Show("", Localization.Get("UI_GuildBattle_Tracking"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
+        {
+            if (result != PopUpMessageBox.ePopupResult.Ok)
+                return;
+            ZoneUtil.SendQuestAdd(questId, board);
+            onSent?.Invoke();
+        });
+    }
+
+    public override void PushPool()
+    {
+        base.PushPool();
+        RevertDepths();
+        (_questData, onReceiveQuest, onReceiveReward) = (null, null, null);
+    }
+
+    public override void Refresh() { }
+
+    protected override void OnInit() => _reward ??= new(this, "itemcard_base");
+
+    static State StateOf(ZoneQuestData row)
+    {
+        if (ZonePlayer.Instance.PCLevel < row.requireLevel)
+            return State.LimitedQuestLevel;
+        if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest() is not { } running)
+            return State.PossibleReceiveQuest;
+        return running.questId != row.questId ? State.OtherQuestProcessing : running.IsCompletedQuest() ? State.PossibleReceiveReward : State.QuestProceeding;
+    }
+}

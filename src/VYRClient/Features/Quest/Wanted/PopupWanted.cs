@@ -1,0 +1,58 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A board of wanted quests. Taking one, or its reward, closes it.</summary>
+public class PopupWanted : UIPopup1
+{
+    readonly List<ListCardWantedMonster> _cards = [];
+
+    public void ResetAfterShow(int ownerCharZID, List<ZoneQuestData>? wantedZoneQuestDatas)
+    {
+        var grid = GetUIEventObjectMust<Grid>("grid_questCard");
+        CardPool.PushAll(_cards);
+        foreach (var row in wantedZoneQuestDatas ?? [])
+        {
+            var card = ResourceManager.PopType<ListCardWantedMonster>();
+            card.SetUIParent(grid.Object, false);
+            card.Show();
+            card.SetQuest(row);
+            card.SetOwnerCharZID(ownerCharZID);
+            card.onReceiveQuest = card.onReceiveReward = Close;
+            _cards.Add(card);
+        }
+        grid.Reposition();
+        grid.GetInParents<ScrollView>()!.ResetPosition();
+    }
+
+    public UIEventObject? FindFirstWantedCardAcceptQuestBtnUIEventObj() => _cards is [var first, ..] ? first.GetUIEventObject(ListCardWantedMonster.BtnUniversalBtnUIEventKey) : null;
+
+    public void Close()
+    {
+        CardPool.PushAll(_cards);
+        UIManager.Instance.DeleteUI(ID);
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_BountyCall);
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack) => Close();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_close")
+            Close();
+    }
+
+    public override void Refresh() { }
+
+    protected override void OnInit()
+    {
+        CardPool.Create<ListCardWantedMonster>(UIName.LISTCARD_WANTED_MONSTER, 3, static card => card.PushPool());
+        IsCanBackBtn = true;
+    }
+}

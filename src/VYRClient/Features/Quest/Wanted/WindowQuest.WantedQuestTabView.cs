@@ -1,0 +1,91 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class WindowQuest
+{
+    /// <summary>The wanted quests of each zone, by hunting area. They are taken and handed in at their boards, to which this page leads.</summary>
+    public class WindowQuest_WantedQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestWanted, ListCardQuestWantedSub>(parentWindow)
+    {
+        RadioBtnGroup _sideMenuRadioBtnGrp;
+
+        public override string baseUIKey => "wantedTabView";
+
+        static IEnumerable<ZoneQuestData> Rows =>
+            (DataManager.Instance.loaderQuestZone?.zoneDataObject ?? []).Where(row => row is { questCategory: eQuestCategory.Zone, categoryZoneID: > 0, isHide: false });
+
+        public override void OnInit()
+        {
+            var grid = _parentWindow.GetUIEventObjectMust<Grid>("wanted_side_menu_grid");
+            Dictionary<int, RadioBtn> buttons = [];
+            foreach (int zoneId in Rows.Select(row => row.categoryZoneID).Distinct())
+            {
+                var button = (CardWantedSideMenuZone)CreateNew(UIName.CARD_WANTED_SIDE_MENU_ZONE)!;
+                button.Set(zoneId, () => OnZone(zoneId));
+                button.SetUIParent(grid.Object, false);
+                button.Show();
+                buttons.Add(zoneId, button.radioBtn);
+            }
+            grid.Reposition();
+            _sideMenuRadioBtnGrp = new(buttons);
+            InitList("wanted_obj_grid", UIName.LISTCARD_QUEST_WANTED, UIName.LISTCARD_QUEST_WANTED_SUB);
+        }
+
+        public override bool IsQuestCategoryForUpdateQuest(eQuestCategory category) => category is eQuestCategory.Zone or eQuestCategory.ZoneGuide;
+
+        public override void OnUpdateQuest()
+        {
+            foreach (var line in _questSubCardDic.Values.SelectMany(lines => lines))
+                line.UpdateActionState();
+        }
+
+        public override void OnOpen(bool isOpen)
+        {
+            if (!isOpen)
+                return;
+            if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest()?.questData is ZoneQuestData { isHide: false, categoryZoneID: > 0 } own)
+                SelectOwnQuestMainCard(own);
+            else
+                OnQuestFilterTabBtn(0);
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterBounty);
+        }
+
+        public void OnQuestFilterTabBtn(int questFilterIndex)
+        {
+            if (_sideMenuRadioBtnGrp.GetRadioBtnIDByIndex(questFilterIndex) is >= 0 and var zoneId)
+                _sideMenuRadioBtnGrp.TakeOn(zoneId);
+        }
+
+        void OnZone(int zoneId)
+        {
+            _sideMenuRadioBtnGrp.TakeOffBtns(zoneId);
+            UpdateQuestCardList(zoneId);
+        }
+
+        /// <summary>The first row of an area names the board whose lines stand under it.</summary>
+        void UpdateQuestCardList(int zoneId)
+        {
+            DeleteAllQuestCard();
+            foreach (var (index, first) in Rows.Where(row => row.categoryZoneID == zoneId).DistinctBy(row => row.categoryAreaID).Index())
+            {
+                var lines = QuestManager.Instance.FindWantedZoneQuestDatasForShowing(first.acceptNpc);
+                var card = AddMainCard();
+                card.SetFrom(zoneId, first.categoryAreaID, first.categoryRecommendLv, index + 1, [.. lines.Select(line => line.defaultId)]);
+                lines.ForEach(line => AddSubCard(card).SetFrom(line));
+            }
+            OnChangedFold();
+            ScrollTo(0);
+        }
+
+        void SelectOwnQuestMainCard(ZoneQuestData own)
+        {
+            _sideMenuRadioBtnGrp.TakeOn(own.categoryZoneID);
+            foreach (var (place, card) in _questMainCards.Index().Where(entry => entry.Item.ContainZoneQuestDefaultID(own.defaultId)).Take(1))
+            {
+                OnSelectQuestCardMain(card, true);
+                ScrollTo(place);
+            }
+        }
+    }
+}

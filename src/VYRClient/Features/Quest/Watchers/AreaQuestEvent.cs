@@ -1,0 +1,49 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Done when the player stands in the quest's area.</summary>
+public class AreaQuestEvent : QuestEvent
+{
+    AreaBox[]? _boxs;
+
+    public override eQuestEventType EventType => eQuestEventType.Area;
+
+    public override void OnEnter() => _boxs = _quest!.questData.areaData?.Boxs;
+
+    public override void OnPlay()
+    {
+        if (_boxs is not { Length: > 0 })
+            return;
+        // The player may be standing still inside.
+        EventManager.Trigger.GetUnitTrigger().ReserveForceMoveTrigger();
+        var group = EventManager.Trigger.GetAreaGroupTrigger(_boxs);
+        group.onAreaGroup += OnArea;
+        group.ExecuteTrigger(OnArea);
+    }
+
+    public override void OnStop()
+    {
+        if (_boxs is not null && EventManager.IsInstall)
+            EventManager.Trigger.GetAreaGroupTrigger(_boxs).onAreaGroup -= OnArea;
+        _boxs = null;
+    }
+
+    public override void OnExcute(bool instance)
+    {
+        if (instance)
+            EventManager.TriggerAreaEvent(_quest!.questData.completeId, _quest.questId);
+        else
+            QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = InventoryManager.OwnRules?.zId ?? 0 });
+    }
+
+    void OnArea(TriggerObject trigger, eAreaTriggerType type)
+    {
+        // All zones share their coordinates.
+        if (type != eAreaTriggerType.In || _completed || !_quest!.questData.IsQuestZone(SceneLoader.Instance.enterZoneId))
+            return;
+        _completed = true;
+        EventComplete();
+        OnStop();
+    }
+}

@@ -1,0 +1,76 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Runs a quest's graph, and is done when that says so.</summary>
+public class BehaviourQuestEvent : QuestEvent
+{
+    const string EventName_Complete = "Complete", EventName_Fail = "Fail";
+
+    GraphOwner? _owner;
+    string _explicitBehaviorPath = "";
+
+    public override eQuestEventType EventType => eQuestEventType.Behaviour;
+
+    public void Init(Quest? quest, string explicitBehaviorPath)
+    {
+        _explicitBehaviorPath = explicitBehaviorPath;
+        Init(quest);
+    }
+
+    public override bool EventComplete()
+    {
+        bool isReported = base.EventComplete();
+        if (_explicitBehaviorPath.Length == 0)
+            return isReported;
+        QuestManager.Instance.RemoveInstantQuestEvent(this);
+        return true;
+    }
+
+    public override void OnEnter()
+    {
+        _owner = GraphManager.Instance.AddGraphBehaviour(_explicitBehaviorPath.Length > 0 ? _explicitBehaviorPath : _quest?.questData.behaviour, true, null);
+        if (_owner != null)
+            _owner.StopBehaviour();
+    }
+
+    public override void OnPlay()
+    {
+        if (_owner == null)
+            return;
+        EventManager.Trigger.GetGraphTrigger().onGraphEvent += OnGraphEvent;
+        if (!GraphManager.Instance.IsPause())
+            _owner.StartBehaviour();
+    }
+
+    public override void OnPause()
+    {
+        if (_owner != null)
+            _owner.PauseBehaviour();
+    }
+
+    public override void OnStop()
+    {
+        if (EventManager.IsInstall)
+            EventManager.Trigger.GetGraphTrigger().onGraphEvent -= OnGraphEvent;
+        if (_owner != null)
+            _owner.StopBehaviour();
+    }
+
+    public override void OnExit()
+    {
+        if (_owner != null)
+            GraphManager.Instance.RemoveGraphBehaviour(_owner);
+        (_owner, _explicitBehaviorPath) = (null, "");
+    }
+
+    void OnGraphEvent(GraphOwner owner, string eventName, object? argument)
+    {
+        if (owner != _owner || eventName is not (EventName_Complete or EventName_Fail))
+            return;
+        _completed = true;
+        EventComplete();
+        OnStop();
+    }
+}

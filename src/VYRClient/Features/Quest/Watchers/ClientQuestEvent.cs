@@ -1,0 +1,17 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Done at once, so that its quest ends with its graph.</summary>
+public class ClientQuestEvent : QuestEvent
+{
+    public override eQuestEventType EventType => eQuestEventType.Client;
+
+    public override void OnPlay()
+    {
+        _completed = true;
+        EventComplete();
+    }
+
+    public override void OnExcute(bool instance) => QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId });
+}

@@ -1,0 +1,45 @@
+namespace VYRClient;
+
+/// <summary>Lets the objects be gathered that a quest wants. It reports nothing: the items are counted.</summary>
+public class CollectionQuestEvent : QuestEvent
+{
+    public override eQuestEventType EventType => eQuestEventType.Collection;
+
+    public override void OnPlay()
+    {
+        EventManager.Trigger.GetUnitTrigger().onCreateUnit += OnCreateNPC;
+        BindAll(true);
+        _completed = true;
+    }
+
+    public override void OnStop()
+    {
+        if (EventManager.IsInstall)
+            EventManager.Trigger.GetUnitTrigger().onCreateUnit -= OnCreateNPC;
+        BindAll(false);
+    }
+
+    int GetCollectionTargetCharID() => _quest!.questData.dropCompleteId;
+
+    void BindAll(bool binding)
+    {
+        foreach (var target in ZoneManager.IsInstall ? ZoneManager.Instance.FindAllCharacterByCharId(GetCollectionTargetCharID()) : [])
+            SetBindingQuestCollectableBehavior(target, binding);
+    }
+
+    void OnCreateNPC(int zoneId, int charId)
+    {
+        if (charId == GetCollectionTargetCharID() && ZoneManager.Instance.FindCharacterByZid(zoneId) is { } target)
+            SetBindingQuestCollectableBehavior(target, true);
+    }
+
+    void SetBindingQuestCollectableBehavior(ZoneCharacterControl target, bool binding)
+    {
+        if (target.GetZoneCharacterBehavior() is not { } behavior || behavior.GetBehavior() is not ZoneCharacterBehavior_QuestCollectable collectable)
+            return;
+        if (binding)
+            collectable.BindQuest(_quest!.questId);
+        else
+            collectable.UnBindQuest(_quest!.questId);
+    }
+}

@@ -1,0 +1,89 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Watches a step of a quest that only the client sees. Watchers are pooled, and may be stopped more than once.</summary>
+public abstract class QuestEvent
+{
+    static readonly EngineObjectPool<List<QuestEvent>> questEventPool = new(5, () => new(2), onPush: list => list.Clear());
+
+    /// <summary>None for the graph of a quest that is gone.</summary>
+    protected Quest? _quest;
+    protected bool _completed;
+
+    public abstract eQuestEventType EventType { get; }
+    public bool IsCompleted => _completed;
+
+    public static T PopQuestEvent<T>() where T : QuestEvent => ResourceManager.PopType<T>();
+
+    /// <summary>The watchers that a quest needs, that of its graph first; none when it needs none.</summary>
+    public static List<QuestEvent>? PopQuestEvent(Quest quest)
+    {
+        QuestEvent? graph = string.IsNullOrEmpty(quest.questData.behaviour) ? null : PopQuestEvent<BehaviourQuestEvent>();
+        QuestEvent? step = quest.GetQuestType() switch
+        {
+            eQuestType.TriggerArea => PopQuestEvent<AreaQuestEvent>(),
+            eQuestType.NpcInteraction => PopQuestEvent<NPCQuestEvent>(),
+            eQuestType.Collection => PopQuestEvent<CollectionQuestEvent>(),
+            eQuestType.ClientQuest => PopQuestEvent<ClientQuestEvent>(),
+            _ => null,
+        };
+        if (graph is null && step is null)
+            return null;
+        var watchers = questEventPool.Pop();
+        foreach (var watcher in (ReadOnlySpan<QuestEvent?>)[graph, step])
+        {
+            if (watcher is null)
+                continue;
+            watcher.Init(quest);
+            watchers.Add(watcher);
+        }
+        return watchers;
+    }
+
+    public static void PushQuestEvent(List<QuestEvent> watchers)
+    {
+        foreach (var watcher in watchers)
+        {
+            switch (watcher)
+            {
+                case AreaQuestEvent area: ResourceManager.PushType(area); break;
+                case BehaviourQuestEvent graph: ResourceManager.PushType(graph); break;
+                case NPCQuestEvent talk: ResourceManager.PushType(talk); break;
+                case CollectionQuestEvent collection: ResourceManager.PushType(collection); break;
+                case ClientQuestEvent client: ResourceManager.PushType(client); break;
+            }
+        }
+        questEventPool.Push(watchers);
+    }
+
+    public void Init(Quest? quest)
+    {
+        (_completed, _quest) = (false, quest);
+        OnInit();
+        OnEnter();
+    }
+
+    public void Stop() => OnStop();
+
+    public void Exit()
+    {
+        OnStop();
+        OnExit();
+    }
+
+    /// <summary>A watcher calls it when it is done. True when all of its quest are, and have reported.</summary>
+    public virtual bool EventComplete() => _quest is not null && QuestManager.Instance.ExcuteEvent(_quest);
+
+    public virtual void OnInit() { }
+
+    /// <summary>Reports the step.</summary>
+    /// <param name="instance">The quest is one that the client completes by itself.</param>
+    public virtual void OnExcute(bool instance) { }
+
+    public virtual void OnEnter() { }
+    public virtual void OnExit() { }
+    public abstract void OnPlay();
+    public virtual void OnPause() { }
+    public virtual void OnStop() { }
+}

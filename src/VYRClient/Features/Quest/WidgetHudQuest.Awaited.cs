@@ -1,6 +1,0 @@
-namespace VYRClient;
-
-public partial class WidgetHudQuest
-{
-    public void ChangeTabAndUnFolding(int tab) { } // TODO(Quest)
-}

@@ -1,0 +1,123 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// What the server says of quests.
+public partial class ZonePacketHandler
+{
+    const float FailNoticeSeconds = 3;
+
+    [Packet(4058, typeof(SC_QuestTeleport))]
+    public void Process_SC_ZONE_LOCAL_QUEST_TELEPORT(IPacket packet)
+    {
+        var recv = (SC_QuestTeleport)packet;
+        if (recv.result != eCommonResult.Success)
+            ZonePlayer.SetControlLock(false);
+        if (Succeeded(nameof(SC_QuestTeleport), recv.result) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)
+            ZoneUtil.SendZoneLeave(eZoneChangeType.QuestTeleport);
+    }
+
+    [Packet(7001, typeof(SC_QuestReward))]
+    public void Process_SC_MISSION_REWARD(IPacket packet)
+    {
+        var recv = (SC_QuestReward)packet;
+        if (!Succeeded(nameof(SC_QuestReward), recv.result))
+            return;
+        if (QuestManager.Instance.GetQuest(recv.questId) is { } quest)
+            OnQuestRewarded(quest);
+        Inventory.Process_UsedItems(recv.usedItems);
+        UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+        if (DataManager.Instance.GetQuestData(recv.questId) is DailyQuestData or WeeklyQuestData && WindowQuest.Existing is { } journal)
+            journal.UpdateQuestsForce();
+    }
+
+    [Packet(7003, typeof(SC_QuestAdd))]
+    public void Process_SC_QUEST_ADD(IPacket packet)
+    {
+        var recv = (SC_QuestAdd)packet;
+        if (recv.questList.Count == 0 && !Succeeded(nameof(SC_QuestAdd), recv.result))
+            return;
+        int[] ids = [.. recv.questList];
+        QuestManager.Instance.OnAddQuestsFromServer(ids);
+        UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+        WidgetHudQuest.UpdateUI(ids);
+    }
+
+    [Packet(7005, typeof(SC_QuestReset))]
+    public void Process_SC_QUEST_RESET(IPacket packet)
+    {
+        var recv = (SC_QuestReset)packet;
+        QuestManager.Instance.ResetQuests(recv.category, [.. recv.quests.Select(quest => quest.questId)]);
+        if (WindowQuest.Existing is { IsShow: true } journal)
+            journal.UpdateQuestsForce();
+    }
+
+    [Packet(7009, typeof(SC_QuestRemove))]
+    public void Process_SC_QUEST_REMOVE(IPacket packet)
+    {
+        QuestManager.Instance.RemoveQuests([.. ((SC_QuestRemove)packet).questList]);
+        WidgetHudQuest.UpdateUI(null);
+        UIManager.Instance.RefreshUIs(UIName.WIDGET_QUEST_LIST, UIName.WINDOW_QUEST);
+    }
+
+    [Packet(7011, typeof(SC_QuestComplete))]
+    public void Process_SC_QUEST_COMPLETE(IPacket packet)
+    {
+        var recv = (SC_QuestComplete)packet;
+        if (!Succeeded(nameof(SC_QuestComplete), recv.result))
+            return;
+        if (DataManager.Instance.GetQuestData(recv.questId) is not { } row)
+        {
+            OnAchievementCompleted(recv.questId);
+            return;
+        }
+        if (recv.failed)
+        {
+            if (!ManorManager.instance.IsBattleEnterTimeCurrentZone())
+                ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_QuestPopup_Fail"), Localization.Get(row.questName), FailNoticeSeconds);
+            QuestManager.Instance.SetFailQuest(row.questId, recv.failType);
+            return;
+        }
+        if (row.questType == eQuestType.TriggerArea)
+            EventManager.TriggerAreaEvent(row.completeId, row.questId);
+        else if (row.questType == eQuestType.NpcInteraction)
+            EventManager.NpcInteractionEvent(row.completeId, row.questId);
+        QuestManager.Instance.ForceQuestComplete(row.questId);
+    }
+
+    [Packet(7017, typeof(SC_QuestGiveUp))]
+    public void PROCESS_SC_QUEST_GIVEUP(IPacket packet)
+    {
+        var recv = (SC_QuestGiveUp)packet;
+        if (Succeeded(nameof(SC_QuestGiveUp), recv.result))
+            QuestManager.Instance.OnGiveUpQuest(recv.quest);
+    }
+
+    static void OnQuestRewarded(Quest quest)
+    {
+        var (manager, row, next) = (QuestManager.Instance, quest.questData, quest.questData.GetNextQuestIDs());
+        bool isWanted = row.questCategory == eQuestCategory.Zone;
+        if (isWanted && UIManager.Instance.ShowUI<PopupWantedResult>(UIName.POPUP_WANTED_RESULT) is { } result)
+            result.SetReward(row);
+        manager.DeleteAlarm(row.questId, AlarmManager.eAlarmType.QuestReward);
+        quest.NotifyGetReward();
+        EventManager.QuestEvent(row.questId, eQuestTrigger.GainReward);
+        ZonePlayer.Instance.GetPCQuestEvents()?.OnQuestCompleted(row.questCategory);
+        bool stays = row is DailyQuestData or WeeklyQuestData || row is IGroupQuestData && next is null;
+        if (!stays)
+            manager.RemoveQuest(row.questId);
+        if (isWanted && next is not null)
+            manager.CreateNextNotRunningZoneQuest(next[0]);
+    }
+
+    static void OnAchievementCompleted(int achievementId)
+    {
+        if (AchievementManager.instance.GetAchievement(achievementId) is not { } achievement)
+            return;
+        AchievementManager.instance.OnCompleteQuest(achievement);
+        ChatManager.Instance.AddPopupAchievementMessage(achievementId);
+        if (WindowQuest.Existing is { } journal)
+            journal.OnAchievementComplete(achievement.achievementId);
+    }
+}

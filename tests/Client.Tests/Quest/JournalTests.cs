@@ -1,0 +1,133 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class JournalTests : QuestGame
+{
+    const int Martha = 2018, WantedSlimes = 20011, Guide = 29001;
+
+    static WindowQuest Open(WindowQuest.TabViewID tab)
+    {
+        var journal = UI.ShowUI<WindowQuest>(UIName.WINDOW_QUEST)!;
+        journal.ShowTabView(tab);
+        return journal;
+    }
+
+    static List<T> Listed<T>() where T : UICard => [.. Scenes.FindAll<T>().Where(card => card.IsActiveAndEnabled).OrderBy(card => card.Transform.SiblingIndex)];
+
+    void TakeFirstPoster(int board)
+    {
+        TalkTo(board, UIName.POPUP_WANTED);
+        Pass(0.5f);
+        Press(((PopupWanted)UI.GetUI(UIName.POPUP_WANTED)!).FindFirstWantedCardAcceptQuestBtnUIEventObj()!.Object);
+        Frames(3);
+    }
+
+    [Fact]
+    public void The_story_lists_what_was_reached_with_the_latest_unfolded()
+    {
+        EnterAt(10143, Village, 100, 90, level: 14);
+        var journal = Open(WindowQuest.TabViewID.MainQuestEpic);
+        Pass(0.5f);
+        var quests = Listed<ListCardQuestMain>();
+        Assert.Equal(Enumerable.Range(1, 14).Reverse(), quests.Select(card => card.questNumber));
+        Assert.Equal([10142, 10143], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
+        Assert.Equal(("(1", "/2)"), (quests[0].GetLabel("foldout_progress_num"), quests[0].GetLabel("foldout_progress_numMax")));
+
+        Press(quests[1].Object);
+        Assert.Equal([10132], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
+        Assert.True(journal.GetVisible("mainQuest_info_state_complete"));
+
+        journal.ShowTabView(WindowQuest.TabViewID.MainQuestEvent);
+        Assert.Empty(Listed<ListCardQuestMain>());
+        Assert.False(journal.GetVisible("mainQuest_questInfoFrame"));
+    }
+
+    [Fact]
+    public void A_wanted_quest_is_taken_given_up_taken_again_and_paid_at_its_board()
+    {
+        EnterAt(10011, Village, 108, 111);
+        TakeFirstPoster(Martha);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Tracked.Contains(WantedSlimes));
+        Stage.Hunt(Slime, 2);
+
+        Open(WindowQuest.TabViewID.Wanted);
+        Assert.DoesNotContain(Listed<ListCardQuestWantedSub>(), card => card.GetVisible("staticLabel_actionBtn_moveable"));
+        Click("staticLabel_actionBtn_cancel");
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Manager.GetQuest(WantedSlimes)!.IsZoneQuestNotRunningState());
+        UI.HideUI(UIName.WINDOW_QUEST);
+        TakeFirstPoster(Martha);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => Sees("(0/8)"));
+
+        Play(Stage.Travel(Meadow));
+        Stage.EmptyZone();
+        Stage.Hunt(Slime, 8);
+        Until(() => Tracked.Contains(Guide));
+        Stage.Give(Gold, 100);
+        Open(WindowQuest.TabViewID.Wanted);
+        Click("staticLabel_actionBtn_moveable");
+        Click("PopUpPrice/bt_Ok2");
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Village && Manager.GetQuest(Guide) is null);
+
+        long before = Purse;
+        TakeFirstPoster(Martha);
+        Click("PopupWantedResult/btn_ok");
+        Assert.True(Purse > before && Manager.GetQuest(WantedSlimes)!.IsZoneQuestNotRunningState());
+        AssertCountsAgree();
+    }
+
+    [Fact]
+    public void Every_board_stands_where_its_guide_leads_and_offers_the_lines_of_one_area()
+    {
+        EnterAt(10011, Village, 100, 90, level: 25);
+        Stage.Give(Gold, 10_000);
+        foreach (var board in DataManager.Instance.loaderQuestZone.zoneDataObject!.Where(row => row.questCategory == eQuestCategory.Zone).GroupBy(row => row.acceptNpc))
+        {
+            Assert.Single(board.DistinctBy(row => (row.categoryZoneID, row.categoryAreaID)));
+            var guide = DataManager.Instance.loaderQuest.GetZoneGuideQuest(board.Key)!;
+            Stage.GiveQuest(guide.questId);
+            Send(new CS_QuestTeleport { questId = board.First().questId });
+            Until(() => Stage.IsPlaying && Manager.GetQuest(guide.questId) is null && Zone.FindCharacterByCharId(board.Key) != null);
+            Assert.InRange(Zone.FindCharacterByCharId(board.Key)!.Transform.Position.Distance2D(Me.Transform.Position), 0, 4);
+        }
+    }
+
+    [Fact]
+    public void A_refused_wanted_quest_says_why()
+    {
+        EnterAt(10011, Village, 108, 111);
+        Receive(new SC_QuestAdd { result = eCommonResult.AlreadyGainZoneQuest });
+        Assert.True(Sees(DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)eCommonResult.AlreadyGainZoneQuest)!));
+    }
+
+    [Theory]
+    [InlineData(WindowQuest.TabViewID.DailyQuest, 30001, "btn_receiveitem", "daily_btn_receiveitem", 1)]
+    [InlineData(WindowQuest.TabViewID.WeekQuest, 35001, "btn_rewarditem", "weekly_topframe_state_reward_getitem_btn", 7)]
+    public void Claims_earn_the_bonus_and_all_begins_anew_with_the_next_period(WindowQuest.TabViewID tab, int bonus, string claim, string claimBonus, int days)
+    {
+        EnterAt(10011, Village, 100, 90);
+        Open(tab);
+        for (int quest = bonus + 10; quest < bonus + 16; quest++)
+        {
+            if (!Player.FindQuest(quest)!.IsCompletedQuest())
+                Stage.FinishQuest(quest);
+            Pass(2.2f);
+            Assert.True(AlarmManager.instance.HasQuestAlarmForBadge());
+            Press(Seen.Objects(claim).First(Seen.CanBePressed));
+            Frames(4);
+        }
+        Click(claimBonus);
+        Until(() => Manager.GetQuest(bonus)!.IsGetReward());
+        AssertCountsAgree();
+
+        Stage.Run(() => Servers.Clock.Advance(TimeSpan.FromDays(days)));
+        Until(() => Manager.GetQuest(bonus) is { progressCount: 0, state: 0 });
+        AssertCountsAgree();
+    }
+}

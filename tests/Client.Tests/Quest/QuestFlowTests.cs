@@ -1,0 +1,173 @@
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Counting, rewards and failures, with both sides at work.</summary>
+public sealed class QuestFlowTests : QuestGame
+{
+    const int SlimeHunt = 10022, WantedSlimes = 20011, TutorialZone = 9;
+
+    void Reconnect()
+    {
+        Stage.CutConnection();
+        Until(() => IsBoxShown);
+        Click("btn_ok2");
+        Until(() => Stage.Server.Players.Any(player => player is { IsInZone: true, Actor.IsSpawned: true }) && Stage.IsPlaying);
+        Pass(1.5f);
+    }
+
+    [Fact]
+    public void A_hunt_is_counted_alike_on_both_sides_and_outlasts_a_lost_connection_and_a_restart()
+    {
+        EnterAt(SlimeHunt, Meadow, 20, 200);
+        Stage.EmptyZone();
+        Stage.Hunt(Slime, 2);
+        Until(() => Sees("(2/6)"));
+        Reconnect();
+        Stage.Hunt(Slime);
+        Until(() => Sees("(3/6)"));
+        AssertCountsAgree();
+
+        LogInAnew();
+        Stage.Hunt(Slime, 3);
+        Until(() => Tracked is [10023]);
+        Assert.Single(Sent<CS_QuestReward>());
+        AssertCountsAgree();
+
+        LogInAnew(new Hero { Name = "Second" });
+        Assert.Equal([10011], Tracked);
+        Assert.Equal(0, Manager.GetQuest(30011)!.progressCount);
+    }
+
+    [Fact]
+    public void A_waiting_reward_is_offered_once_and_paid_once_whatever_is_cut_or_repeated()
+    {
+        EnterAt(10013, Village, 76, 120, level: 2, isCompleted: 2);
+        long before = Purse;
+        Assert.True(UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE));
+        Assert.Empty(Sent<CS_QuestReward>());
+        Reconnect(); // It closes the popup, which claims the reward.
+        Until(() => Manager.GetQuest(10021) is not null);
+        long paid = Purse - before;
+        Assert.True(paid > 0);
+        Assert.Equal((1, 0), (Sent<CS_QuestReward>().Count, Sent<CS_QuestComplete>().Count));
+
+        Send(new CS_QuestReward { questId = 10013 });
+        LogInAnew();
+        Assert.False(UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE));
+        Assert.Equal(before + paid, Purse);
+    }
+
+    [Fact]
+    public void A_completed_scene_is_not_played_or_reported_again()
+    {
+        Enter(new Hero { Level = 5, Prepare = saved => saved.Quests = [new Quest { questId = 10063, isCompleted = 2, progressCount = 1 }] });
+        Until(() => Tracked is [10064]);
+        Assert.Null(Manager.GetQuestEvent<BehaviourQuestEvent>(10063));
+    }
+
+    [Fact]
+    public void A_full_bag_sends_the_storys_reward_by_mail_but_holds_back_a_daily_one()
+    {
+        EnterAt(10013, Village, 76, 120, isCompleted: 2);
+        Stage.FillBag();
+        Stage.FinishQuest(30011);
+        Click("btn_quest_reward_ok");
+        Until(() => Manager.GetQuest(10021) is not null);
+        Assert.NotEmpty(Player.Character.Letters);
+        Send(new CS_QuestReward { questId = 30011 });
+        Assert.False(Player.FindQuest(30011)!.IsGetReward());
+    }
+
+    [Fact]
+    public void Dying_in_the_ambush_begins_the_quest_anew_and_it_counts_after_the_revival()
+    {
+        EnterAt(10073, Meadow, 20, 200);
+        Stage.EmptyZone();
+        Stage.Fall();
+        Until(() => Sees("UI_QuestPopup_Fail"));
+        Assert.Equal([10072], Manager.GetQuestsFromCategory(eQuestCategory.Epic).Select(quest => quest.questId));
+        Assert.Null(Manager.GetSubcribeQuest(10072));
+
+        Send(new CS_ZoneReSpawn());
+        Until(() => Manager.GetSubcribeQuest(10072) is not null);
+        Stage.Hunt(1005);
+        Until(() => Sees("(1/8)"));
+        AssertCountsAgree();
+    }
+
+    [Fact]
+    public void Marks_stay_while_any_quest_wants_the_monster()
+    {
+        EnterAt(SlimeHunt, Meadow, 20, 200);
+        Stage.EmptyZone();
+        Stage.GiveQuest(WantedSlimes);
+        var slime = Stage.Spawn(Slime, 0, 30);
+        Until(() => Zone.FindCharacterByZid(slime.Id) != null);
+        var behavior = Shown(slime).GetZoneCharacterBehavior()!;
+
+        Stage.FinishQuest(SlimeHunt);
+        Pass(1);
+        Assert.Equal(WantedSlimes, behavior.questID);
+        Stage.FinishQuest(WantedSlimes);
+        Pass(1);
+        Assert.True(behavior.IsNullQuest());
+    }
+
+    [Fact]
+    public void The_steps_of_an_instance_follow_each_other_unasked_and_its_reward_is_paid_by_the_server()
+    {
+        Enter(new Hero { ZoneId = TutorialZone, At = new(58, 27) });
+        Until(() => Tracked is [50011]);
+        TalkTo(2011, UIName.POPUP_MESSAGE_NPC_SCROLL);
+        Click("PopUpMessageNpcScroll/btn_skip");
+        Until(() => Tracked is [50012]);
+        Stage.Hunt(Slime, 3);
+        Until(() => Tracked is [50013]);
+        Stage.Give(1310, 2);
+        Until(() => Tracked is [50014]);
+        Stage.Hunt(1002);
+        Until(() => Tracked is [50015]);
+        long before = Purse;
+        Play(Stage.Travel(TutorialZone, 60, 104));
+        Until(() => Tracked is []);
+        Assert.True(Purse > before);
+        Assert.Equal((0, 0), (Sent<CS_QuestComplete>().Count, Sent<CS_QuestReward>().Count));
+
+        Play(Stage.Travel(Village));
+        Until(() => Tracked is [10011]);
+        Assert.Empty(Manager.GetQuestsFromCategory(eQuestCategory.Instance));
+    }
+
+    [Fact]
+    public void The_awakening_opens_at_its_level_and_its_last_reward_awakens_the_hero()
+    {
+        EnterAt(10011, Village, 76, 120, level: 29);
+        Stage.Level(40);
+        Until(() => Tracked is [10011, 40011]);
+        Stage.GiveQuest(40043);
+        Stage.FinishQuest(40043);
+        Click("btn_quest_reward_ok");
+        Until(() => Manager.GetQuest(40043)!.IsGetReward());
+        Assert.Equal((11, 11), (Player.Character.Info.characterId, Me.GetCharacterAi().charId));
+        Pass(1);
+        AssertBothSidesAgree();
+        LogInAnew();
+        Assert.Equal([40043], Manager.GetQuestsFromCategory(eQuestCategory.Event).Select(quest => quest.questId));
+    }
+
+    [Fact]
+    public void Objects_of_a_collection_step_can_be_gathered_while_it_runs()
+    {
+        EnterAt(40031, Meadow, 20, 200, level: 36);
+        Stage.EmptyZone();
+        var tablet = Stage.Spawn(3004);
+        Until(() => Zone.FindCharacterByZid(tablet.Id) != null);
+        ZonePlayer.Instance.Pick(Shown(tablet), false, true);
+        Until(() => Sees("(1/5)"));
+        AssertCountsAgree();
+    }
+}

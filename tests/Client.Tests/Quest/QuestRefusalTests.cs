@@ -1,0 +1,65 @@
+using System.Numerics;
+using LocalServer;
+using VYRShareLib;
+using static VYRShareLib.eCommonResult;
+
+namespace ClientTests;
+
+/// <summary>What the server refuses of a hero of level 2 who stands at the village's board, without gold.</summary>
+public sealed class QuestRefusalTests : ServerTest
+{
+    const int Elder = 2009, Martha = 2018;
+
+    ScriptedClient Enter(params Quest[] held) => EnterZone("Alice", new Place(1, new Vector3(108, 0, 112)), prepare: saved =>
+    {
+        (saved.Info.level, saved.Info.gold) = (2, 0);
+        saved.Quests = [.. held];
+    });
+
+    static int ActorOf(ScriptedClient client, int characterId) => client.Player.Zone.Actors.Find(actor => actor.Record.characterId == characterId)!.Id;
+
+    [Theory]
+    [InlineData(10011, 10013, Elder, NotHaveQuest)]
+    [InlineData(10011, 10011, Martha, InvalidZoneCharacter)]
+    [InlineData(10012, 10012, Elder, TriggerAreaNotHit)]
+    [InlineData(10022, 10022, Elder, NotClientProgressQuestType)]
+    [InlineData(10191, 10191, Elder, LowLevelForAddQuest)]
+    [InlineData(10011, 10011, Elder, Success)]
+    public void Steps(int held, int reported, int npc, eCommonResult expected)
+    {
+        var client = Enter(new Quest { questId = held });
+        client.Send(new CS_QuestComplete { questId = reported, characterzId = ActorOf(client, npc) });
+        Pass(0.1);
+        Assert.Equal((expected, expected == Success), (client.Take<SC_QuestComplete>().result, client.Player.FindQuest(held)!.IsCompletedQuest()));
+    }
+
+    [Theory]
+    [InlineData(0, 0, NotCompleted)]
+    [InlineData(2, 1, AlreadyGotReward)]
+    public void Rewards(byte isCompleted, sbyte state, eCommonResult expected)
+    {
+        var client = Enter(new Quest { questId = 10303, isCompleted = isCompleted, state = state });
+        Assert.Equal((expected, 0), (client.Ask<SC_QuestReward>(new CS_QuestReward { questId = 10303 }).result, client.Player.Character.Info.gold));
+    }
+
+    [Theory]
+    [InlineData(10022, Martha, -1, InvalidQuest)]
+    [InlineData(20011, Elder, -1, InvalidZoneCharacter)]
+    [InlineData(20031, Martha, -1, InvalidZoneCharacter)]
+    [InlineData(20011, Martha, 0, AlreadyGainZoneQuest)]
+    [InlineData(20011, Martha, -1, Success)]
+    public void Wanted(int questId, int npc, sbyte stateOfAnother, eCommonResult expected)
+    {
+        var client = Enter(new Quest { questId = 20021, state = stateOfAnother });
+        var reply = client.Ask<SC_QuestAdd>(new CS_QuestAdd { questId = questId, characterzId = ActorOf(client, npc) });
+        Assert.Equal((expected, expected == Success ? 1 : 0), (reply.result, reply.questList.Count));
+    }
+
+    [Theory]
+    [InlineData(10011, 10011, NotEnoughMoney)]
+    [InlineData(10011, 10022, InvalidTeleportQuest)]
+    [InlineData(10292, 10292, InvalidTeleportQuest)] // In an instance.
+    [InlineData(10122, 10122, LimitLevel)]
+    public void Teleports(int held, int asked, eCommonResult expected) =>
+        Assert.Equal(expected, Enter(new Quest { questId = held }).Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = asked }).result);
+}

@@ -1,0 +1,67 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class TalkTests : QuestGame
+{
+    const string Main = UIName.POPUP_MESSAGE_NPC_MAIN;
+
+    [Fact]
+    public void Pages_turn_by_time_and_the_face_blinks_and_speaks()
+    {
+        EnterAt(10011, Village, 100, 127);
+        TalkTo(Elder, Main);
+        var face = Scenes.Find<TalkingFace>()!;
+        Until(() => face.OpenMouth.Alpha == 1, 1);
+        Until(() => face.ShutEyes.Alpha == 1, 5);
+        Assert.True(Sees("(1/2)") && UI.isTalkingNPC);
+        Assert.Equal(0, PopUpMessageNPC.Show(1010011, Zone.FindCharacterByCharId(Elder)!.GetCharacterAi().zId, Elder, 0, null));
+
+        Pass(30);
+        Assert.True(Sees("(2/2)"));
+        Click("btn_close2");
+        Until(() => Tracked is [10012]);
+        Assert.False(UI.isTalkingNPC);
+    }
+
+    [Theory]
+    [InlineData(10031, 2012, 152, 55)]
+    [InlineData(10041, 2003, 116, 86)]
+    public void A_refusal_is_answered_and_leaves_the_step_open_until_the_player_agrees(int questId, int npc, float x, float z)
+    {
+        EnterAt(questId, Village, x, z);
+        TalkTo(npc, Main);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Click("btn_cancel");
+        Assert.True(Sees($"Talk_19{questId}"));
+        Click("btn_close2");
+        Assert.Empty(Sent<CS_QuestComplete>());
+
+        TalkTo(npc, Main);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Click("btn_accept");
+        Until(() => Tracked.SequenceEqual([questId + 1]) && !UI.isTalkingNPC);
+    }
+
+    [Fact]
+    public void A_talk_goes_through_several_popups_and_moving_breaks_off_its_bar()
+    {
+        EnterAt(10043, Village, 70, 112);
+        TalkTo(2014, Main);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Assert.True(UI.IsShow(UIName.POPUP_MESSAGE_NPC_PROGRESS));
+        Input.FeedKey(Key.S, true);
+        Pass(0.3f);
+        Input.FeedKey(Key.S, false);
+        Pass(3);
+        Assert.False(UI.isTalkingNPC || UI.IsShow(UIName.POPUP_MESSAGE_NPC_00));
+
+        TalkTo(2014, Main);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Until(() => UI.IsShow(UIName.POPUP_MESSAGE_NPC_00));
+        Click("btn_close2");
+        Until(() => UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE));
+    }
+}

@@ -1,0 +1,79 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class TrackerTests : QuestGame
+{
+    static float WayTo(int questId) => Me.Transform.Position.Distance2D(Manager.GetQuestData(questId)!.GetTargetPos());
+
+    [Fact]
+    public void A_tap_walks_to_the_quest_and_moving_by_hand_ends_the_walk()
+    {
+        EnterAt(10011, Village, 100, 112);
+        TapCard(10011);
+        Assert.True(Tracker.IsAutoQuest());
+        Assert.Equal(100, Tracker.GetActiveTeleportCard()!.teleportPrice);
+        Input.FeedKey(Key.S, true);
+        Pass(0.5f);
+        Input.FeedKey(Key.S, false);
+        Assert.False(Tracker.IsAutoQuest());
+        Assert.Null(Tracker.GetActiveTeleportCard());
+
+        TapCard(10011);
+        Until(() => Sees("UI_GuildBattle_MoveComplet"));
+        Assert.InRange(WayTo(10011), 0, 6);
+        TapCard(10011);
+        Until(() => Sees("UI_GuildBattle_QuestMap"));
+    }
+
+    [Theory]
+    [InlineData(Village, 178, 100)]
+    [InlineData(Meadow, 100, 130)] // The same coordinates as the elder's, in another zone.
+    public void A_teleport_takes_its_price_and_leaves_the_hero_free(int zoneId, float x, float z)
+    {
+        EnterAt(10011, zoneId, x, z);
+        if (zoneId == Meadow)
+            Stage.EmptyZone();
+        Stage.Run(() => Goods.Pay(Player, eCurrencyType.Gold, Purse));
+        TapCard(10011);
+        Click("btn_teleport");
+        Assert.True(Sees("UI_GuildBattle_Nomoney"));
+
+        Stage.Give(Gold, 150);
+        Click("btn_teleport");
+        Until(() => Stage.IsPlaying && Player.Zone.Id == Village && WayTo(10011) < 6 && ZonePlayer.Instance.isCanInputcontrol);
+        Assert.Equal((50, 50), (Purse, Mine.gold));
+    }
+
+    [Fact]
+    public void A_step_above_the_heros_level_waits_for_it()
+    {
+        EnterAt(10022, Meadow, 20, 200, level: 1);
+        Stage.EmptyZone();
+        TapCard(10022);
+        Assert.True(Sees("UI_GuildBattle_Field") && Sees("02 "));
+        Stage.Level(2);
+        Until(() => Sees("(0/6)"));
+    }
+
+    [Fact]
+    public void Cards_follow_a_change_made_while_hidden_and_a_record_that_was_replaced()
+    {
+        EnterAt(10022, Meadow, 20, 200);
+        Stage.EmptyZone();
+        Tracker.Hide();
+        Stage.GiveQuest(20021);
+        Frames(6);
+        Tracker.Show();
+        Until(() => Tracked is [10022, 20021]);
+
+        Stage.GiveQuest(10022);
+        Frames(6);
+        Stage.Hunt(Slime);
+        Frames(3);
+        Assert.StartsWith("(1/6)", Tracker.FindFirstQuestCard()!.GetLabel("lbl_questunit"));
+    }
+}
