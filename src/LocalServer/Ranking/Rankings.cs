@@ -19,10 +19,7 @@ public sealed class Rankings
         server.InZone<CS_RankingInfo, SC_RankingInfo>(Answer);
         server.Schedule.Every(RenewalSeconds, Renew);
         server.World.Spawned += Honour;
-        server.Schedule.Started += running =>
-        {
-            if (running.Row.eventType == eEventType.RankingReward) SendGifts();
-        };
+        server.Schedule.WeekTurned += SendGifts;
         server.Deeds.On(DeedKind.Killed, deed =>
         {
             if (deed.Target?.Player is null) return;
@@ -39,10 +36,7 @@ public sealed class Rankings
     /// <summary>Counts anew all boards of the server groups on which someone plays.</summary>
     public void Renew()
     {
-        foreach (var group in _server.Players.Select(player => player.ServerGroupId).Distinct())
-        {
-            foreach (var type in Types) _boards[(group, type)] = Count(group, type);
-        }
+        foreach (var group in _server.Players.Select(player => player.ServerGroupId).Distinct()) Recount(group);
         foreach (var player in _server.Players.Where(player => player is { IsInZone: true, Actor.IsSpawned: true })) Honour(player);
     }
 
@@ -62,6 +56,11 @@ public sealed class Rankings
     };
 
     IEnumerable<SavedCharacter> CharactersOn(int group) => _server.Servers.Accounts.All.SelectMany(account => account.CharactersOn(group));
+
+    void Recount(int group)
+    {
+        foreach (var type in Types) _boards[(group, type)] = Count(group, type);
+    }
 
     List<Holder> Count(int group, eRankingType type)
     {
@@ -128,19 +127,14 @@ public sealed class Rankings
         StatusEffects.KeepOnly(player.Actor, due, all);
     }
 
-    void SendGifts()
+    /// <summary>These servers seldom run at the turn of the week, so each character is paid when it first meets a new one.</summary>
+    void SendGifts(Player player)
     {
-        Renew();
-        foreach (var account in _server.Servers.Accounts.All.ToArray())
-        {
-            foreach (var character in account.Characters.Where(character => !GuildResidents.IsResident(_server, character.Info.id)))
-            {
-                foreach (var reward in RewardsOf(character).Where(reward => reward.rewardItemId != 0))
-                {
-                    Post.Send(_server, character, eMailSubType.RankingReward, [Stacks.Of(reward.rewardItemId, reward.rewardItemCount)]);
-                    _server.Servers.Accounts.Save(account);
-                }
-            }
-        }
+        var (character, isFirstWeek) = (player.Character, !player.Character.HasMetAWeek);
+        character.HasMetAWeek = true;
+        if (isFirstWeek || player.Resident is not null) return;
+        Recount(player.ServerGroupId);
+        foreach (var reward in RewardsOf(character).Where(reward => reward.rewardItemId != 0))
+            Post.Send(_server, character, eMailSubType.RankingReward, [Stacks.Of(reward.rewardItemId, reward.rewardItemCount)]);
     }
 }

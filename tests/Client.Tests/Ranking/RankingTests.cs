@@ -8,7 +8,7 @@ namespace ClientTests;
 
 public sealed class RankingTests : GuildGame
 {
-    const int FirstPlace = 7201, WeeklyGifts = 8;
+    const int FirstPlace = 7201;
 
     static RankingUIManager Rankings => RankingUIManager.Instance;
     static UIBase Window => UI.GetUI(UIName.WINDOW_RANKING)!;
@@ -46,15 +46,19 @@ public sealed class RankingTests : GuildGame
         Stage.CountRankings();
         Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(FirstPlace));
         Stage.Level(50);
-        Stage.StartEvent(WeeklyGifts, 1);
+        Stage.CountRankings();
         OpenFromMenu("btn_ranking");
         var place = Rankings.myRankingInfo.ranking;
         Assert.Equal((1, $"{place.lastRanking - 1}", true), (place.ranking, Window.GetLabel("myRankInfo_rankUp_label"), Window.GetVisible("myRankInfo_rankUp_mark")));
         Assert.NotNull(Me.GetCharacterAi().GetCharStatusEffect(FirstPlace));
-        Assert.Contains(Player.Character.Letters.SelectMany(letter => letter.Pieces), piece => piece.itemId == 1604);
 
         Press(Seen.Objects("ListCardCharRank")[0]);
         Assert.Contains(UI.GetUIList(), ui => ui is PopupCraftTooltip { IsShow: true });
+
+        Assert.Empty(Player.Character.Letters);
+        Servers.Clock.Advance(TimeSpan.FromDays(7));
+        Frames(4);
+        Assert.Contains(Player.Character.Letters.SelectMany(letter => letter.Pieces), piece => piece.itemId == 1604);
     }
 
     [Fact]
