@@ -58,6 +58,8 @@ public sealed partial class GameServer : Server<Player>
         Pets.Register(this);
         Costumes.Register(this);
         Dungeons.Register(this);
+        Trading.Register(this);
+        AuctionHouse.Register(this);
         BossBoard.Register(this);
         FightRecords.Register(this);
         Infamy.Register(this);

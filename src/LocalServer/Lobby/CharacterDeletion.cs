@@ -36,6 +36,10 @@ static class CharacterDeletion
         {
             reply.result = eCommonResult.CannotDeleteJoinedtoGuild;
         }
+        else if (player.Server.Market.Of(character.Info.id).Count > 0)
+        {
+            reply.result = eCommonResult.CannotDeleteHaveAuctionItem;
+        }
         else if (character.State == eCharState.DeleteWait && !IsDue(player, character))
         {
             reply.result = eCommonResult.AlreadyCharacterDeleteWait;

@@ -12,4 +12,16 @@ public sealed partial class Stage
         Post.Send(Server, Player.Character, (eMailSubType)kind, itemId == 0 ? [] : [Stacks.Of(itemId, count)]);
         Player.Save();
     });
+
+    /// <summary>Has a resident ask the hero to trade.</summary>
+    [Step("resident trades")]
+    public void ResidentTrades(string name) => Tell(name, new CS_ItemTrade_Req { reqName = Player.Name, charGuId = Player.Id });
+
+    /// <summary>A dealer buys the hero's oldest listing.</summary>
+    [Step("listing sells")]
+    public void ListingSells() => Run(() => Server.Market.Settle(Server.Market.Of(Player.Id).Last(listing => listing.Sold is null), 0));
+
+    /// <summary>The time of the hero's newest listing is up.</summary>
+    [Step("listing expires")]
+    public void ListingExpires() => Run(() => { Server.Market.Of(Player.Id)[0].Expires = Server.Clock.LocalNow; });
 }

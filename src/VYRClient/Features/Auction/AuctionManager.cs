@@ -1,11 +1,71 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The auction house.</summary>
+/// <summary>What the server last told of the auction house: summaries, pages of listings, the own listings and both histories.</summary>
 public partial class AuctionManager : iContents
 {
+    public const int AUTION_REFRESH_TIME = 5;
+
+    /// <summary>The page of listings that is shown, from 1.</summary>
+    public int detailPageIndex = 1;
+
+    /// <summary>What the last summary was asked for, a sub-category or an item: the reply does not say.</summary>
+    public int value;
+
+    readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
+    readonly Dictionary<int, List<AuctionItem>> detailInfoDic = [];
+    List<AuctionItem> mysellList = [];
+    List<AuctionHistory> sellHistoryList = [], buyHistoryList = [];
+
     public static AuctionManager instance => ContentsManager.Get<AuctionManager>(eContentsType.Auction)!;
 
-    public override void OnInstall() { }
+    /// <summary>The names are those of the language at this moment.</summary>
+    public override void OnInstall()
+    {
+        AutocomplateManager.Auction.Init();
+        AutocomplateManager.Auction.AddData(GetAutocompleteAuctionList());
+    }
+
     public override void OnUninstall() { }
-    public static int AUCTION_LIMIT_LEVEL => 0; // TODO(Auction)
+
+    public List<AutocomplateObject> GetAutocompleteAuctionList() =>
+    [
+        .. from row in Table.GetAuctionData()
+           let item = DataManager.Instance.GetItemData(row.itemId)
+           where item is not null
+           select new AutocomplateObject { name = Localization.Get(item.itemName)!, index = row.auctionId, itemId = row.itemId },
+    ];
+
+    public void SetSummaryList(int subType, List<AuctionSummaryInfo> rows) => summaryDic[subType] = rows;
+    public void SetSummaryDetailList(int itemId, List<AuctionSummaryInfo> rows) => summaryDetailDic[itemId] = rows;
+    public AuctionSummaryInfo? GetSummaryInfo(int subType, int itemId) => summaryDic.GetValueOrDefault(subType)?.Find(row => row.itemId == itemId);
+    public List<AuctionSummaryInfo>? GetSummaryDetailList(int itemId) => summaryDetailDic.GetValueOrDefault(itemId);
+
+    public AuctionSummaryInfo? GetItem_inSummaryDetailList(int itemId) =>
+        RowOf(DataManager.Instance.GetItemData(itemId)) is { } kind ? GetSummaryDetailList(kind.itemId)?.Find(row => row.itemId == itemId) : null;
+
+    public void SetDetailList(List<AuctionItem> listings) => detailInfoDic[detailPageIndex] = listings;
+    public List<AuctionItem>? GetDetailList() => detailInfoDic.GetValueOrDefault(detailPageIndex);
+    public bool IsHaveDetailList(int page) => detailInfoDic.ContainsKey(page);
+    public void ClearDetailList() => detailInfoDic.Clear();
+
+    public void RemoveItem_InDetailList(AuctionItem bought)
+    {
+        foreach (var page in detailInfoDic.Values)
+            page.RemoveAll(listing => listing.idx == bought.idx);
+    }
+
+    public void SetMySelllList(List<AuctionItem> listings) => mysellList = [.. listings];
+    public void SetSellHistorylList(List<AuctionHistory> sales) => sellHistoryList = [.. sales.OrderByDescending(sale => sale.regDate)];
+    public void SetBuyHistorylList(List<AuctionHistory> purchases) => buyHistoryList = [.. purchases.OrderByDescending(purchase => purchase.regDate)];
+    public List<AuctionItem> GetMySellList() => mysellList;
+    public List<AuctionHistory> GetSellHistoryList() => sellHistoryList;
+    public List<AuctionHistory> GetBuyHistoryList() => buyHistoryList;
+    public void RemoveMySelllList(long idx) => mysellList.RemoveAll(listing => listing.idx == idx);
+    public int GetStateCount_InSellList(eAuctionState state) => mysellList.Count(listing => (eAuctionState)listing.auctionState == state);
+
+    public string GetTotalPrice_InSellHistory() => sellHistoryList.Sum(sale => (long)sale.price - sale.commissionPrice).ToStringCurrency();
+    public string GetTotalPrice_InBuyHistory() => buyHistoryList.Sum(purchase => (long)purchase.price).ToStringCurrency();
 }

@@ -1,9 +1,173 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The auction house.</summary>
-public partial class WindowAuction : UIWindow // TODO(Auction)
+/// <summary>The auction house: its tabs and the two histories. Browsing and selling have files of their own.</summary>
+public partial class WindowAuction : UIWindow
 {
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+    /// <summary>The first four stand in the side bar; SubMax is none.</summary>
+    public enum eAuctionTab { Search, Sell, SellHistory, BuyHistory, SubTab_SellRegist, SubTab_SearchComplete, SubMax }
+
+    static readonly string[] TabKeys = ["obj_tab_search", "obj_tab_sell", "obj_tab_selllog", "obj_tab_buylog", "obj_tab_sell_regist", "obj_tab_search_complete"];
+    static readonly string[] TabTitles = ["UIAuctionMenuSearch", "UIAuctionMenuSale", "UIAuctionMenuSaleHistory", "UIAuctionMenuBuyHistory"];
+
+    static readonly string[] OwnPopups =
+    [
+        UIName.POPUP_AUCTION_BUY_OK, UIName.POPUP_AUCTION_SELL_OK, UIName.POPUP_AUCTION_SEARCH_OPTION, UIName.POPUP_AUCTION_MARKET_INFO,
+        UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_SEARCH_BOX,
+    ];
+
+    readonly RefreshPause refreshTime_SellHistory = new(), refreshTime_BuyHistory = new();
+    PopupMenuSide? popupMenuSide;
+
+    /// <summary>The window, shown or hidden; none while it does not exist.</summary>
+    public static WindowAuction? Made => UIManager.Instance.GetUI(UIName.WINDOW_AUCTION) as WindowAuction;
+
+    public eAuctionTab curTab { get; private set; } = eAuctionTab.SubMax;
+
+    static AuctionManager House => AuctionManager.instance;
+
+    public void OnTabMenuSide(int index)
+    {
+        ClearCategories();
+        OnTabAuction((eAuctionTab)index);
+    }
+
+    public void OnTabAuction(eAuctionTab tab)
+    {
+        if (tab == curTab)
+            return;
+        LeaveTab();
+        curTab = tab;
+        for (var i = 0; i < TabKeys.Length; i++)
+            SetVisible(TabKeys[i], i == (int)tab);
+        SetVisible("obj_tab_type", tab is eAuctionTab.Search or eAuctionTab.SubTab_SearchComplete);
+        SetVisible("btn_searchoption6", false);
+        HideSubTypes();
+        switch (tab)
+        {
+            case eAuctionTab.Search: OnEnableUI_Search(); break;
+            case eAuctionTab.SubTab_SearchComplete: OnEnableUI_SearchComplete(); break;
+            case eAuctionTab.Sell: OnBtnRefresh_Sell(false); break;
+            case eAuctionTab.SubTab_SellRegist: Clear_SellRegist(); break;
+            case eAuctionTab.SellHistory when refreshTime_SellHistory.TryBegin(): ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_HISTORY(); break;
+            case eAuctionTab.BuyHistory when refreshTime_BuyHistory.TryBegin(): ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY_HISTORY(); break;
+        }
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        switch (curTab)
+        {
+            case eAuctionTab.Search: Refresh_Search(); break;
+            case eAuctionTab.SubTab_SearchComplete: Refresh_SearchComplete(); break;
+            case eAuctionTab.Sell: Refresh_Sell(); break;
+            case eAuctionTab.SubTab_SellRegist: Refresh_SellRegist(); break;
+            case eAuctionTab.SellHistory: Refresh_SellHistory(); break;
+            case eAuctionTab.BuyHistory: Refresh_BuyHistory(); break;
+        }
+        RefreshBadge();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        PopupTopbar.SetTopBar(Localization.Get("UIAuction")!, ID, false, eWebGuideType.Auction, true, false);
+        PopupAuctionSearchOption.InitOption(false);
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        if (popupMenuSide == null)
+            return;
+        popupMenuSide.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnTabMenuSide);
+        popupMenuSide.ChangeToggle((int)eAuctionTab.Search);
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall || !ContentsManager.IsInstall)
+            return;
+        if (popupMenuSide != null)
+            popupMenuSide.HideUI();
+        foreach (var path in OwnPopups)
+            UIManager.Instance.HideUI(path);
+        (curTab, SelectedItem_SellRegist) = (eAuctionTab.SubMax, null);
+        ForgetSearch();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (!type.IsFreeClick())
+            return;
+        switch (curTab)
+        {
+            case eAuctionTab.Search or eAuctionTab.SubTab_SearchComplete when key == "btn_close_subtype": HideSubTypes(); break;
+            case eAuctionTab.Search or eAuctionTab.SubTab_SearchComplete when key == "btn_itemsearch1": OnBtnItemSearchByName(); break;
+            case eAuctionTab.Search: OnUIEvent_Search(key); break;
+            case eAuctionTab.SubTab_SearchComplete: OnUIEvent_SearchComplete(key); break;
+            case eAuctionTab.Sell: OnUIEvent_Sell(key); break;
+            case eAuctionTab.SubTab_SellRegist: OnUIEvent_SellRegist(key); break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        OnInit_SellRegist();
+        sortCard = CardAuctionSort.Show(GetUIEventObject("obj_cardauctionsort6")!.Object, OnTabAuctionSort);
+    }
+
+    void LeaveTab()
+    {
+        if (curTab == eAuctionTab.SubTab_SellRegist)
+            Clear_SellRegist();
+        if (curTab != eAuctionTab.SubTab_SearchComplete)
+            return;
+        ForgetSearch();
+        InitSearchInputBox();
+    }
+
+    /// <summary>Draws a list from its top. Its cards are made when it is first seen.</summary>
+    void ShowList<TCard, TEntry>(string gridKey, string cardPath, string emptyKey, List<TEntry> entries, Action<TCard, TEntry> fill) where TCard : ListCardAuction
+    {
+        var grid = GetUIEventObjectMust<UIReuseGrid>(gridKey);
+        grid.Fill(() => 0, parent => CardGrid.Create<TCard>(cardPath, parent));
+        grid.GetDataCount = () => entries.Count;
+        foreach (var card in grid.CellListData!.OfType<TCard>())
+            card.EventUpdateData = index => fill(card, entries[index]);
+        grid.ShowFromTop();
+        SetVisible(emptyKey, entries.Count == 0);
+    }
+
+    void Refresh_SellHistory()
+    {
+        ShowList("obj_grid_SellHistory", UIName.LISTCARD_AUCTION_SELL_HISTORY, "obj_empty3", House.GetSellHistoryList(),
+            (ListCardAuctionSellHistory card, AuctionHistory sale) => card.SetItem(sale));
+        SetLabel("lbl_sell_count3", Localization.Format("UIAuctionnumber", House.GetSellHistoryList().Count));
+        SetLabel("lbl_sell_totalprice3", House.GetTotalPrice_InSellHistory());
+    }
+
+    void Refresh_BuyHistory()
+    {
+        ShowList("obj_grid_BuyHistory", UIName.LISTCARD_AUCTION_BUY_HISTORY, "obj_empty4", House.GetBuyHistoryList(),
+            (ListCardAuctionBuyHistory card, AuctionHistory purchase) => card.SetItem(purchase));
+        SetLabel("lbl_buy_count4", Localization.Format("UIAuctionnumber", House.GetBuyHistoryList().Count));
+        SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());
+    }
+
+    /// <summary>The news of a sale moves from the menu to the tab, and stays there until the player has looked.</summary>
+    void RefreshBadge()
+    {
+        if (!AnnounceManager.IsInstall || popupMenuSide == null)
+            return;
+        if (AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Auction) > 0)
+        {
+            popupMenuSide.ShowBadge((int)eAuctionTab.Sell, true);
+            AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Auction);
+        }
+        if (curTab == eAuctionTab.Sell)
+            popupMenuSide.ShowBadge((int)eAuctionTab.Sell, false);
+    }
 }

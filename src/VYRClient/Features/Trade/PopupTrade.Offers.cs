@@ -1,14 +1,126 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
+// The two sides, as the server's replies have set them.
 public partial class PopupTrade
 {
-    public static string YourName = ""; // TODO(Trade)
-    public static long YourCharGuId; // TODO(Trade)
-    public static eItemTradeType MyTradeType; // TODO(Trade)
+    /// <summary>Only the seller's has an item, and only the buyer's has cash.</summary>
+    sealed class Side
+    {
+        public string? Name;
+        public int Level;
+        public List<TradeItem> Items = [];
+        public long Cash;
+        public bool IsLock, IsApply;
+    }
 
-    public bool GetMyLock() => false; // TODO(Trade)
-    public bool IsSelectedItem(eItemTradeType side, int item_mId) => false; // TODO(Trade)
-    public int GetSelectedItemCount(eItemTradeType side) => 0; // TODO(Trade)
+    const float Reach = 5;
+
+    public static string YourName = "";
+    public static long YourCharGuId;
+    public static eItemTradeType MyTradeType;
+
+    Side seller = new(), buyer = new();
+
+    public static int CommissionRate => Constants?.tradeCommissionRate ?? 0;
+
+    public List<TradeItem> SellerItemList => seller.Items;
+    public long BuyerCash => buyer.Cash;
+
+    static ConfigConstant? Constants => DataManager.Instance.loaderConstatant is null ? null : DataManager.Instance.GetConfigConstatant();
+    static long MinCashAmount => Constants?.tradeMinCashAmount ?? 0;
+
+    /// <summary>Whether a trade with that character is possible now, and why not.</summary>
+    public static bool IsCanTrade(string name, out string reason)
+    {
+        var (me, partner, level) = (ZonePlayer.Instance, ZoneManager.Instance.FindCharacterByName(name), Constants?.Tradeunlocklevel ?? 1);
+        var refusal = partner == null || me.PC == null ? "UI_Trade_Msg7"
+            : me.PCLevel < level ? "UI_TradeUnlock_levelinfo_me"
+            : partner.GetCharacterAi().level < level ? "UI_TradeUnlock_levelinfo_you"
+            : me.PC.GetCharacterAi().Distance(partner.GetCharacterAi()) > Reach ? "UI_Trade_Msg8"
+            : me.IsBattleState ? "UI_Trade_Msg9"
+            : me.IsCollecting() ? "UI_Trade_Msg10"
+            : partner.IsBattleAniState() ? "UI_Trade_Msg11"
+            : me.HasAutoPlay() ? "UI_Trade_Msg12"
+            : me.PC.GetCharacterAi().IsDead() ? "UI_Trade_Msg13"
+            : partner.GetCharacterAi().IsDead() ? "UI_Trade_Msg14"
+            : UIManager.Instance.IsShow(UIName.WINDOW_STORAGE) ? "UI_Trade_Msg15"
+            : UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs() ? "UI_Trade_Msg16"
+            : null;
+        reason = refusal is null ? "" : Localization.Format(refusal, level);
+        return refusal is null;
+    }
+
+    /// <summary>Whether both sides are filled and locked.</summary>
+    public bool IsCanTrade() => seller.Items.Count > 0 && buyer.Cash >= MinCashAmount && seller.IsLock && buyer.IsLock;
+
+    public bool GetMyLock() => SideOf(MyTradeType)?.IsLock == true;
+    public bool IsSelectedItem(eItemTradeType side, int item_mId) => SideOf(side)?.Items.Exists(item => item.item_mId == item_mId) == true;
+    public int GetSelectedItemCount(eItemTradeType side) => SideOf(side)?.Items.Count ?? 0;
+
+    public void SetTradeItem(eItemTradeType type, int level, string? name, TradeItem? item, long cash)
+    {
+        if (SideOf(type) is { } side)
+            (side.Level, side.Name, side.Items, side.Cash) = (level, name, item is null ? [] : [item], cash);
+        RefreshSides();
+    }
+
+    /// <summary>Who takes something out empties both sides, and the roles are open again.</summary>
+    public void SubTradeItem()
+    {
+        Clear();
+        RefreshSides();
+    }
+
+    public void SetTradeLock(eItemTradeType type)
+    {
+        if (SideOf(type) is { IsLock: false } side)
+            (side.IsLock, seller.IsApply, buyer.IsApply) = (true, false, false);
+        RefreshSides();
+    }
+
+    public void Unlock()
+    {
+        seller.IsLock = buyer.IsLock = seller.IsApply = buyer.IsApply = false;
+        RefreshSides();
+    }
+
+    /// <summary>The second confirmation completes the trade.</summary>
+    public void SetTradeApply(eItemTradeType type)
+    {
+        SideOf(type)?.IsApply = true;
+        RefreshSides();
+        if (!seller.IsApply || !buyer.IsApply)
+            return;
+        End();
+        Announce(Localization.Get("UI_Trade_Msg6"));
+    }
+
+    Side? SideOf(eItemTradeType type) => type switch { eItemTradeType.Seller => seller, eItemTradeType.Buyer => buyer, _ => null };
+
+    void Clear() => (seller, buyer, MyTradeType) = (new(), new(), eItemTradeType.none);
+
+    void RefreshSides()
+    {
+        RefreshSide(eItemTradeType.Seller, "lbl_sellerName", "spr_sellerApply", "obj_sellerGrid");
+        RefreshSide(eItemTradeType.Buyer, "lbl_buyerName", "spr_buyerApply", "obj_buyerGrid");
+        SetVisible("btn_trade", IsCanTrade());
+        SetVisible("btn_trade_disable", !IsCanTrade());
+        SetLabelFromLocalize("lbl_lock", GetMyLock() ? "Trade_Unlock" : "Trade_Lock");
+        popupInventoryTrade.Refresh();
+    }
+
+    void RefreshSide(eItemTradeType type, string nameKey, string markKey, string gridKey)
+    {
+        var side = SideOf(type)!;
+        SetLabel(nameKey, string.IsNullOrEmpty(side.Name) ? "" : $"[Lv.{side.Level}] {side.Name}");
+        SetVisible(markKey, side.IsApply);
+        CardGrid.Fill(GetUIEventObjectMust<Grid>(gridKey), 1, "ListCardTrade", ListCardTrade.CreateCard, (card, _) =>
+        {
+            (card.slotType, card.tradeItem, card.cash, card.isTradeLock) = (type, side.Items.FirstOrDefault(), side.Cash, side.IsLock);
+            card.RefreshInfo();
+        });
+    }
 }

@@ -1,10 +1,161 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>A trade between two players.</summary>
-public partial class PopupTrade : UIPopup1 // TODO(Trade)
+/// <summary>A trade between two players: an item against gems, a whisper with the partner, and the bag beside them.</summary>
+public partial class PopupTrade : UIPopup1
 {
-    public static bool IsCanTrade(string name, out string reason) => (reason = "").Length > 0; // TODO(Trade)
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+    const short WhisperOnly = 1 << (int)eChatType.Whisper;
+
+    PopupInventoryTrade popupInventoryTrade = null!;
+    InputField chatInput_wh_contents = null!;
+    UIReuseGrid gridReuse = null!;
+
+    /// <summary>The server still holds the trade, and no cancel has gone out.</summary>
+    bool isLive;
+
+    /// <summary>As a toast and as a line in the chat.</summary>
+    public static void Announce(string? text)
+    {
+        Toast.Show(text);
+        ChatManager.Instance.SystemNotifyOnBoth(text, eChatType.System);
+    }
+
+    public static void SendCancel(eItemTradeCancleType why) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
+
+    public void SetYourName(int level, string? charName)
+    {
+        SetLabel("lbl_yourLevel", $"[Lv.{level}]");
+        SetLabel("lbl_yourName", charName);
+    }
+
+    /// <summary>The server has ended the trade.</summary>
+    public void End()
+    {
+        isLive = false;
+        Hide();
+    }
+
+    public void RefreshChat()
+    {
+        gridReuse.updateflag = true;
+        gridReuse.SetPosition();
+    }
+
+    /// <summary>The window stays until the reply.</summary>
+    public void OnBtnClose()
+    {
+        if (isLive)
+            SendCancel(eItemTradeCancleType.Agree);
+        isLive = false;
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            RefreshChat();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = !isLive;
+        OnBtnClose();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Window, this, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
+        isLive = YourCharGuId != 0;
+        SetVisible("btn_guide", WebGuide.HasURL(eWebGuideType.Trade));
+        SetLabel("lbl_whisperTarget", YourName);
+        SetLabel("lbl_commissionRate", Localization.Format("UI_Trade_Notice1", CommissionRate));
+        SetLabel("lbl_minCashAmount", Localization.Format("UI_Trade_Notice2", MinCashAmount));
+        popupInventoryTrade.Show();
+        RefreshSides();
+        ChatManager.Instance.RefreshCurrentChat(WhisperOnly);
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterTrade);
+    }
+
+    /// <summary>Whatever hides the window ends the trade on the server too: a confirmation must not outlive it.</summary>
+    public override void OnDisableUI()
+    {
+        if (!FrameLoop.IsQuitting && UIManager.IsInstall && ContentsManager.IsInstall)
+        {
+            if (ZonePlayer.IsInstall && NetworkManager.IsInstall)
+                OnBtnClose();
+            ChatManager.Instance.RefreshCurrentChat(ChatManager.Instance.currentOptionNumber);
+            if (popupInventoryTrade != null)
+                popupInventoryTrade.Hide();
+            UIManager.Instance.HideUI(UIName.POPUP_NUMBER_PAD);
+        }
+        Clear();
+        (YourName, YourCharGuId) = ("", 0);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_close": OnBtnClose(); break;
+            case "btn_trade" or "btn_trade_disable": OnBtnTrade(); break;
+            case "btn_lock": OnBtnLock(); break;
+            case "btn_guide": WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), eWebGuideType.Trade); break;
+            case "btn_submit": OnSubmit(); break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        popupInventoryTrade = UIManager.Instance.CreateUI<PopupInventoryTrade>(UIName.POPUP_INVENTORY_TRADE)!;
+        popupInventoryTrade.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
+        chatInput_wh_contents = GetUIEventObjectMust<InputField>("obj_whisperContents");
+        chatInput_wh_contents.Submitted.Add(OnSubmit);
+        gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
+        gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(UIName.LISTCARD_CHAT, parent));
+    }
+
+    void OnBtnLock()
+    {
+        if (SideOf(MyTradeType) is not { } mine)
+            return;
+        if ((mine == seller ? buyer : seller).IsApply)
+            Toast.Say("UI_Trade_Msg1");
+        else if (seller.Items.Count == 0)
+            Toast.Say(mine == seller ? "UI_Trade_Msg2" : "UI_Trade_Msg4");
+        else if (mine == seller && buyer.Cash < 1)
+            Toast.Say("UI_Trade_Msg3");
+        else if (mine == buyer && buyer.Cash < MinCashAmount)
+            Toast.Say("UI_Trade_Msg5", MinCashAmount);
+        else if (!mine.IsApply)
+            ZonePacketHandler.SendItemTradeLock(YourName, YourCharGuId, MyTradeType, !mine.IsLock);
+    }
+
+    void OnBtnTrade()
+    {
+        if (SideOf(MyTradeType) is not { IsApply: false } mine || !IsCanTrade() || !isLive)
+            return;
+        if (mine == buyer && InventoryManager.instance.GetEmptyBackpackSpace() < seller.Items.Count)
+            Toast.Say("UIInventoryInsufficient");
+        else if (mine == buyer && Wallet.Of(eCurrencyType.Cash) < buyer.Cash)
+            Toast.Say("UIManorInsufficientDia");
+        else
+            ZonePacketHandler.SendItemTradeApply(YourName, YourCharGuId, MyTradeType, mine.Items, mine.Cash);
+    }
+
+    void OnSubmit()
+    {
+        if (chatInput_wh_contents.Value.Length == 0)
+        {
+            Toast.Say("UITradeChatInputText");
+            return;
+        }
+        ChatManager.Instance.SendChat(chatInput_wh_contents.Value, eChatType.Whisper, YourName, null);
+        (chatInput_wh_contents.Value, chatInput_wh_contents.IsSelected) = ("", false);
+    }
 }

@@ -1,11 +1,179 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    public static void SendItemTradeReq(string reqName, long charGuId) { } // TODO(Trade)
-    public static void SendItemTradeOver(string name, long charGuId, eItemTradeType side, TradeItem item, long cash) { } // TODO(Trade)
-    public static void SendItemTradeSub(string name, long charGuId, eItemTradeType side, TradeItem item, long cash) { } // TODO(Trade)
-    public static void SendItemTradeCancel(string name, long charGuId, eItemTradeType side, eItemTradeCancleType why) { } // TODO(Trade)
+    static PopupTrade TradeWindow => UIManager.Instance.GetUI(UIName.POPUP_TRADE) is PopupTrade { IsShow: true } shown ? shown : UIManager.Instance.ShowUI<PopupTrade>(UIName.POPUP_TRADE)!;
+
+    public static void SendItemTradeReq(string reqName, long charGuId) => NetworkManager.Instance.SendPacket(new CS_ItemTrade_Req { reqName = reqName, charGuId = charGuId });
+
+    public static void SendItemTradeAck(string reqName, long charGuId, bool isAccept)
+    {
+        if (!isAccept || IsCanTrade())
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Ack { reqName = reqName, charGuId = charGuId, bAck = isAccept });
+    }
+
+    public static void SendItemTradeOver(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
+    {
+        var isOtherSide = PopupTrade.MyTradeType == eItemTradeType.Seller ? tradeCash > 0 : PopupTrade.MyTradeType == eItemTradeType.Buyer && tradeItem is not null;
+        if (IsCanTrade() && !isOtherSide)
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem, tradeCash = tradeCash });
+    }
+
+    public static void SendItemTradeSub(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
+    {
+        if (IsCanTrade())
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Sub { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem, tradeCash = tradeCash });
+    }
+
+    public static void SendItemTradeLock(string reqName, long charGuId, eItemTradeType tradeType, bool isLock)
+    {
+        if (IsCanTrade())
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Lock { reqName = reqName, charGuId = charGuId, tradeType = tradeType, isLock = isLock });
+    }
+
+    public static void SendItemTradeApply(string reqName, long charGuId, eItemTradeType tradeType, List<TradeItem> tradeItems, long tradeCash)
+    {
+        if (IsCanTrade())
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Apply { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItems, tradeCash = tradeCash });
+    }
+
+    public static void SendItemTradeCancel(string reqName, long charGuId, eItemTradeType tradeType, eItemTradeCancleType cancleType) =>
+        NetworkManager.Instance.SendPacket(new CS_ItemTrade_Cancel { reqName = reqName, charGuId = charGuId, tradeType = tradeType, cancleType = cancleType });
+
+    /// <summary>A trade that can no longer go on is cancelled, with the reason.</summary>
+    public static bool IsCanTrade()
+    {
+        if (PopupTrade.IsCanTrade(PopupTrade.YourName, out var reason))
+            return true;
+        PopupTrade.Announce(reason);
+        PopupTrade.SendCancel(eItemTradeCancleType.Agree);
+        return false;
+    }
+
+    [Packet(3031, typeof(SC_ItemTrade_Req))]
+    public void Process_SC_ITEM_TRADE_REQ(IPacket packet)
+    {
+        var recv = (SC_ItemTrade_Req)packet;
+        if (recv.result == eCommonResult.CheckRefundCashPolicyByTarget)
+            Toast.Say("UI_Trade_TradeNotAvailable_you");
+        else if (recv.result == eCommonResult.CheckRefundCashPolicyBySelf)
+            PopupRefundCashPolicy.ShowRefundCashPolicyPopup();
+        else if (TradeSucceeded(nameof(SC_ItemTrade_Req), recv.result))
+            ShowTradeRequest(recv.reqName ?? "", recv.charGuId, recv.isRequester);
+    }
+
+    [Packet(3033, typeof(SC_ItemTrade_Ack))]
+    public void Process_SC_ITEM_TRADE_ACK(IPacket packet)
+    {
+        var recv = (SC_ItemTrade_Ack)packet;
+        UIManager.Instance.HideUI(UIName.POPUP_TRADE_ALARM);
+        if (!TradeSucceeded(nameof(SC_ItemTrade_Ack), recv.result))
+            return;
+        if (recv.bAck)
+            TradeWindow.SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
+        else
+            PopupTrade.Announce(Localization.Get(
+                UIManager.Instance.GetUI(UIName.POPUP_TRADE_ALARM) is PopupTradeAlarm { IsRequester: true } ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
+    }
+
+    [Packet(3035, typeof(SC_ItemTrade_Over))]
+    public void Process_SC_ITEM_TRADE_OVER(IPacket packet)
+    {
+        var recv = (SC_ItemTrade_Over)packet;
+        if (!GoesOn(nameof(SC_ItemTrade_Over), recv.result) || recv.tradeType is not (eItemTradeType.Seller or eItemTradeType.Buyer))
+            return;
+        var (window, isSeller) = (TradeWindow, recv.tradeType == eItemTradeType.Seller);
+        var hadCash = window.BuyerCash != 0;
+        PopupTrade.MyTradeType = recv.reqName == ZonePlayer.Instance.PCName ? recv.tradeType : isSeller ? eItemTradeType.Buyer : eItemTradeType.Seller;
+        window.SetTradeItem(recv.tradeType, LevelOfTrader(recv.reqName), recv.reqName, recv.tradeItem, recv.tradeCash);
+        window.Unlock();
+        if (recv.tradeCash > 0)
+            PopupTrade.Announce(Localization.Format(hadCash ? "UI_Trade_MsgProgress1" : "UI_Trade_MsgProgress2", recv.reqName, recv.tradeCash));
+        else if (NameOfTraded(recv.tradeItem) is { } name)
+            PopupTrade.Announce(Localization.Format("UI_Trade_MsgProgress3", recv.reqName, name, recv.tradeItem!.count));
+    }
+
+    [Packet(3037, typeof(SC_ItemTrade_Sub))]
+    public void Process_SC_ITEM_TRADE_SUB(IPacket packet)
+    {
+        var recv = (SC_ItemTrade_Sub)packet;
+        if (!GoesOn(nameof(SC_ItemTrade_Sub), recv.result))
+            return;
+        var window = TradeWindow;
+        if (recv.tradeType == eItemTradeType.Buyer)
+            PopupTrade.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
+        else if (recv.tradeType == eItemTradeType.Seller && NameOfTraded(recv.tradeItem) is { } name)
+            PopupTrade.Announce(Localization.Format("UI_Trade_MsgProgress5", recv.reqName, name, window.SellerItemList.FirstOrDefault()?.count ?? 0));
+        window.SubTradeItem();
+    }
+
+    [Packet(3039, typeof(SC_ItemTrade_Lock))]
+    public void Process_SC_ITEM_TRADE_LOCK(IPacket packet)
+    {
+        var recv = (SC_ItemTrade_Lock)packet;
+        if (!GoesOn(nameof(SC_ItemTrade_Lock), recv.result))
+            return;
+        if (recv.isLock)
+        {
+            TradeWindow.SetTradeLock(recv.tradeType);
+            return;
+        }
+        TradeWindow.Unlock();
+        Toast.Say(recv.tradeType == PopupTrade.MyTradeType ? "UI_Trade_UnlockItem" : "UI_Trade_UnlockItem_you");
+    }
+
+    [Packet(3041, typeof(SC_ItemTrade_Apply))]
+    public void Process_SC_ITEM_TRADE_APPLY(IPacket packet)
+    {
+        var recv = (SC_ItemTrade_Apply)packet;
+        if (GoesOn(nameof(SC_ItemTrade_Apply), recv.result))
+            TradeWindow.SetTradeApply(recv.tradeType);
+    }
+
+    [Packet(3043, typeof(SC_ItemTrade_Cancel))]
+    public void Process_SC_ITEM_TRADE_CANCEL(IPacket packet)
+    {
+        var result = ((SC_ItemTrade_Cancel)packet).result;
+        if (UIManager.Instance.GetUI(UIName.POPUP_TRADE) is PopupTrade window)
+            window.End();
+        UIManager.Instance.HideUI(UIName.POPUP_TRADE_ALARM);
+        if (result == eCommonResult.CanNotAgeLimit && !GameConfig.IsAge15)
+            Toast.Say("UI_Trade_TradeNotAvailable_you");
+        else if (result != eCommonResult.CanNotAgeLimit && TradeSucceeded(nameof(SC_ItemTrade_Cancel), result))
+            PopupTrade.Announce(Localization.Get("UI_Trade_TradeCancel"));
+    }
+
+    static void ShowTradeRequest(string partner, long charGuId, bool isRequester)
+    {
+        if (GameConfig.IsAge15)
+        {
+            SendItemTradeCancel(partner, charGuId, PopupTrade.MyTradeType, eItemTradeCancleType.AgeLimit);
+            return;
+        }
+        var popup = UIManager.Instance.ShowUI<PopupTradeAlarm>(UIName.POPUP_TRADE_ALARM);
+        if (popup == null)
+            return;
+        (PopupTrade.YourName, PopupTrade.YourCharGuId) = (partner, charGuId);
+        popup.SetTradeAlarm(isRequester, partner);
+        ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
+        if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
+            popup.Refuse();
+    }
+
+    static bool TradeSucceeded(string message, eCommonResult result)
+    {
+        if (result != eCommonResult.InvalidCharacter)
+            return Succeeded(message, result);
+        Toast.Say("UI_Trade_NotFindTradeTarget");
+        return false;
+    }
+
+    /// <summary>A step of the partner's may cross the cancel of a window that was hidden.</summary>
+    static bool GoesOn(string message, eCommonResult result) => TradeSucceeded(message, result) && PopupTrade.YourCharGuId != 0;
+
+    static int LevelOfTrader(string? name) => ZoneManager.Instance.FindCharacterByName(name) is { } trader ? trader.GetCharacterAi().level : 0;
+    static string? NameOfTraded(TradeItem? item) => item is { itemId: not 0 } ? Localization.Get(DataManager.Instance.GetItemData(item.itemId)?.itemName) : null;
 }

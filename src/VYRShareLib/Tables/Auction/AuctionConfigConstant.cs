@@ -7,7 +7,7 @@ public class AuctionConfigConstant
     [Index(1)] public virtual int sellRegisterMaxCount { get; set; }
     [Index(2)] public virtual int sellMinCash { get; set; }
     [Index(3)] public virtual int sellMaxCash { get; set; }
-    [Index(4)] public virtual int sellWaitingTime { get; set; } // minutes until an offer is shown
+    [Index(4)] public virtual int sellWaitingTime { get; set; } // seconds until an offer is shown
     [Index(5)] public virtual int sellCommissionRate { get; set; } // percent
     [Index(6)] public virtual int searchCountPerPage { get; set; }
     [Index(7)] public virtual int sellHistoryMaxCount { get; set; }

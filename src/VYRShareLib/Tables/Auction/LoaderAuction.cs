@@ -85,6 +85,9 @@ public partial class LoaderAuction : BaseLoader
     public List<AuctionTable>? GetAuctionDataBySubType(int subType) => _auctionTableBySubTypeDict.GetValueOrDefault(subType);
     public AuctionTable? GetAuctionDataByAuctionId(int auctionId) => _auctionTableByAuctionIdDict.GetValueOrDefault(auctionId);
 
+    /// <summary>The row that an item is sold under, whatever its enchant level.</summary>
+    public AuctionTable? GetAuctionDataOf(ItemData item) => item.enchantGroup != 0 ? GetAuctionDataByEnchantGroup(item.enchantGroup) : GetAuctionDataByItemId(item.itemId);
+
     public AuctionCategoryType[]? GetAuctionCategoryTypeArry() => _auctionCategoryTypeDict?.Values.ToArray();
     public AuctionCategorySubType[]? GetAuctionSubTypeArry(int type) => _auctionCategorySubTypeDict?.Values.Where(row => row.type == type).ToArray();
     public AuctionCategorySubType? GetAuctionCategorySubType(int subType) => _auctionCategorySubTypeDict?.GetValueOrDefault(subType);

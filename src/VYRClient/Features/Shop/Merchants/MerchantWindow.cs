@@ -70,6 +70,6 @@ public abstract class MerchantWindow : UIWindow
     {
         popupInventory = UIManager.GetUI<PopupInventory>(UIManager.Instance.CreateUI(BagPath))!;
         popupInventory.IsCanBackBtn = false;
-        popupInventory.SetUIParent(GetUIEventObject("obj_inventory")!.Object, false);
+        popupInventory.SetUIParent(GetUIEventObject("obj_inventory")!.Object, true);
     }
 }

@@ -1,0 +1,99 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// The requests that only look.
+static partial class AuctionHouse
+{
+    /// <summary>The last choice of each filter stands for that much or more.</summary>
+    const int TopRankFilter = 3, TopEnchantFilter = 5;
+
+    static void RegisterSearches(GameServer server)
+    {
+        server.InZone<CS_AuctionSummaryList, SC_AuctionSummaryList>(Summarise);
+        server.InZone<CS_AuctionDetailList, SC_AuctionDetailList>(Page);
+        server.InZone<CS_AuctionItemPriceCheck, SC_AuctionItemPriceCheck>((player, request) =>
+        {
+            Dealers.Restock(server, player.ServerGroupId);
+            return new() { info = server.Market.Prices(player.ServerGroupId, request.itemId) };
+        });
+        server.InZone<CS_AuctionItemSellList, SC_AuctionItemSellList>((player, _) => new()
+        {
+            auctionItemList = server.Market.Of(player.Id).ConvertAll(listing => Describe(listing, server.Clock.LocalNow)),
+            serverNow = server.Clock.LocalNow,
+        });
+        server.InZone<CS_AuctionItemSellHistory, SC_AuctionItemSellHistory>((player, _) =>
+            new() { auctionHistoryList = History(server, sale => sale.Listing.SellerId == player.Id, Market.Rules.sellHistoryMaxCount) });
+        server.InZone<CS_AuctionItemBuyHistory, SC_AuctionItemBuyHistory>((player, _) =>
+            new() { auctionHistoryList = History(server, sale => sale.BuyerId == player.Id, Market.Rules.buyHistoryMaxCount) });
+    }
+
+    static IEnumerable<Listing> OnSale(Player player)
+    {
+        Dealers.Restock(player.Server, player.ServerGroupId);
+        return player.Server.Market.OnSale(player.ServerGroupId);
+    }
+
+    /// <summary>A category has a row for each kind of item, a kind one for each enchant level.</summary>
+    static SC_AuctionSummaryList Summarise(Player player, CS_AuctionSummaryList request)
+    {
+        var isDetail = request.summaryType == eAuctionSummaryType.detail;
+        var rows = from listing in OnSale(player)
+                   let kind = Market.RowOf(listing.Piece.Row)
+                   where (isDetail ? kind?.itemId : kind?.subType) == request.value
+                   group listing by (Id: isDetail ? listing.Piece.itemId : kind.itemId, kind.enchantGroup) into same
+                   select new AuctionSummaryInfo { itemId = same.Key.Id, enchantGroup = same.Key.enchantGroup, count = same.Count(), minPrice = same.Min(one => one.UnitPrice) };
+        return new() { summaryType = request.summaryType, summaryList = [.. rows] };
+    }
+
+    static SC_AuctionDetailList Page(Player player, CS_AuctionDetailList request)
+    {
+        var (size, now) = (Market.Rules.searchCountPerPage, player.Server.Clock.LocalNow);
+        var found = OnSale(player).Where(listing => listing.Piece.itemId == request.itemId
+            && Passes(request.reforgeRankList, Math.Min(listing.Piece.GetReforgeRank(), TopRankFilter))
+            && Passes(request.reforgeEnchantList, Math.Min(listing.Piece.reforgeEnchant, TopEnchantFilter)));
+        var sorted = found.OrderBy(listing => request.sortType switch
+        {
+            eAuctionSortType.Decrease => -listing.Price,
+            eAuctionSortType.Increase_one => listing.UnitPrice,
+            eAuctionSortType.Decrease_one => -listing.UnitPrice,
+            _ => listing.Price,
+        }).ThenBy(listing => listing.Id);
+        return new() { detailList = [.. (sorted.Chunk(size).ElementAtOrDefault(request.pageNum - 1) ?? []).Select(listing => Describe(listing, now))], serverNow = now };
+
+        static bool Passes(List<int> filter, int value) => filter.Count == 0 || filter.Contains(value);
+    }
+
+    static string ReforgeIds(Item piece) => string.Join(':', piece.GetReforgeList().Where(id => id > 0));
+
+    static AuctionItem Describe(Listing listing, DateTime now) => new()
+    {
+        idx = listing.Id,
+        itemId = listing.Piece.itemId,
+        count = (int)listing.Piece.count,
+        price = listing.Price,
+        expireTime = listing.Expires,
+        selledTime = listing.Sold ?? default,
+        auctionState = (byte)listing.StateAt(now),
+        reforgeEnchant = listing.Piece.reforgeEnchant,
+        reforgeIdListStr = ReforgeIds(listing.Piece),
+        mythOpt = listing.Piece.mythOpt,
+    };
+
+    static List<AuctionHistory> History(GameServer server, Func<Sale, bool> isMine, int most) =>
+    [
+        .. server.Market.Sales.Where(isMine).OrderByDescending(sale => sale.Listing.Sold).Take(most).Select(sale => new AuctionHistory
+        {
+            itemId = sale.Listing.Piece.itemId,
+            count = (int)sale.Listing.Piece.count,
+            price = sale.Listing.Price,
+            commissionPrice = sale.Listing.Commission,
+            avgPrice = sale.Average,
+            regDate = sale.Listing.Sold!.Value,
+            reforgeEnchant = sale.Listing.Piece.reforgeEnchant,
+            reforgeIdListStr = ReforgeIds(sale.Listing.Piece),
+            mythOptSkillId1 = sale.Listing.Piece.mythOpt?.skillId1 ?? 0,
+            mythOptSkillValue1 = sale.Listing.Piece.mythOpt?.skillValue1 ?? 0,
+        }),
+    ];
+}

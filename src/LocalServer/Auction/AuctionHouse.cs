@@ -1,0 +1,93 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Listing, buying, withdrawing and collecting. Requests only name a listing: all else comes from its record.</summary>
+static partial class AuctionHouse
+{
+    const long AllListings = -1;
+
+    public static void Register(GameServer server)
+    {
+        RegisterSearches(server);
+        server.InZone<CS_AuctionItemSell, SC_AuctionItemSell>(Sell);
+        server.InZone<CS_AuctionItemBuy, SC_AuctionItemBuy>(Buy);
+        server.InZone<CS_AuctionItemSellCancel, SC_AuctionItemSellCancel>(Withdraw);
+        server.InZone<CS_AuctionItemSellCalculate, SC_AuctionItemSellCalculate>(Collect);
+        server.Ties[eMigrationCondition.Auction] = player => server.Market.Of(player.Id).Count > 0;
+        server.World.Spawned += player => player.Announce(eZoneContentsNotifyType.Auction, server.Market.Of(player.Id).Count(listing => listing.Sold is not null));
+        server.Schedule.DayTurned += _ => server.Market.ForgetOldSales();
+        Dealers.Register(server);
+    }
+
+    static bool IsTooLow(Player player) => player.Character.Info.level < Market.Rules.auctionLimitLevel;
+
+    static SC_AuctionItemSell Sell(Player player, CS_AuctionItemSell request)
+    {
+        var (stack, period) = (player.Backpack.Find(request.item_mId), ServerTables.All.loaderAuction.GetAuctionSellPeriod(request.day));
+        var result = IsTooLow(player) ? eCommonResult.NotEnoughAuctionUseLevel
+            : stack is null || stack.itemId != request.itemId || Market.RowOf(stack.Row) is null ? eCommonResult.InvalidAuctionItemId
+            : player.Character.IsInQuickSlot(stack) ? eCommonResult.CannotSellAuctionQuickSlotItem
+            : request.count < 1 || request.count > stack.count ? eCommonResult.NotEnoughtAuctionItemCount
+            : period is null ? eCommonResult.InvalidAuctionSellPeriod
+            : request.price < Market.Rules.sellMinCash ? eCommonResult.LowRegisterAuctionItemPrice
+            : request.price > Market.Rules.sellMaxCash ? eCommonResult.OverRegisterAuctionItemPrice
+            : player.Server.Market.Of(player.Id).Count >= Market.Rules.sellRegisterMaxCount ? eCommonResult.MaxRegisterAuctionItem
+            : Trading.CheckStack(player, stack, request.count);
+        if (result != eCommonResult.Success) return new() { result = result };
+        if (Goods.Pay(player, eCurrencyType.Gold, (long)request.price * period!.cost) != eCommonResult.Success) return new() { result = eCommonResult.NotEnoughAuctionSellFee };
+        var now = player.Server.Clock.LocalNow;
+        var listing = player.Server.Market.Add(new Listing
+        {
+            ServerGroupId = player.ServerGroupId,
+            SellerId = player.Id,
+            Piece = Goods.TakeFrom(player, stack!, request.count),
+            Price = request.price,
+            Opens = now.AddSeconds(Market.Rules.sellWaitingTime),
+            Expires = now.AddDays(period.day),
+        });
+        return new() { item_mId = request.item_mId, itemInfo = Describe(listing, now) };
+    }
+
+    static SC_AuctionItemBuy Buy(Player player, CS_AuctionItemBuy request)
+    {
+        var (listing, now) = (player.Server.Market.Find(request.itemInfo.idx), player.Server.Clock.LocalNow);
+        var result = IsTooLow(player) ? eCommonResult.NotEnoughAuctionUseLevel
+            : listing?.ServerGroupId != player.ServerGroupId || listing.StateAt(now) != eAuctionState.Selling ? eCommonResult.InvalidAuctionIdx
+            : player.FindCharacter(listing.SellerId) is not null ? eCommonResult.CannotBuySelfAuctionItem
+            : player.Account.Info.GetCash() < listing.Price ? eCommonResult.NotEnoughAuctionBuyPrice
+            : !Goods.Fits(player, [listing.Piece]) ? eCommonResult.NotEnoughSpaceBackpack
+            : Goods.Pay(player, eCurrencyType.Cash, listing.Price);
+        if (result != eCommonResult.Success) return new() { result = result };
+        player.Server.Market.Settle(listing!, player.Id);
+        Goods.Give(player, SC_ItemObtain.eObtainType.ItemTrade, [listing!.Piece]);
+        return new() { itemInfo = Describe(listing, now) };
+    }
+
+    static SC_AuctionItemSellCancel Withdraw(Player player, CS_AuctionItemSellCancel request)
+    {
+        if (player.Server.Market.Find(request.itemInfo.idx) is not { } listing || listing.SellerId != player.Id) return new() { result = eCommonResult.InvalidAuctionIdx };
+        if (listing.Sold is not null) return new() { result = eCommonResult.CannotAuctionSellCancel };
+        if (!Goods.Fits(player, [listing.Piece])) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        player.Server.Market.Remove(listing);
+        Goods.Give(player, SC_ItemObtain.eObtainType.ItemTrade, [listing.Piece]);
+        var withdrawn = Describe(listing, player.Server.Clock.LocalNow);
+        withdrawn.auctionState = (byte)((eAuctionState)withdrawn.auctionState switch
+        {
+            eAuctionState.Expired => eAuctionState.CancelWait_Expired,
+            eAuctionState.Register => eAuctionState.CancelWait_Register,
+            _ => eAuctionState.CancelWait_Selling,
+        });
+        return new() { itemInfo = withdrawn };
+    }
+
+    static SC_AuctionItemSellCalculate Collect(Player player, CS_AuctionItemSellCalculate request)
+    {
+        var sold = player.Server.Market.Of(player.Id).FindAll(listing => listing.Sold is not null && (request.auctionIdx == AllListings || request.auctionIdx == listing.Id));
+        if (sold.Count == 0) return new() { result = eCommonResult.InvalidAuctionIdx };
+        sold.ForEach(player.Server.Market.Remove);
+        var proceeds = sold.Sum(listing => (long)listing.Price - listing.Commission);
+        Goods.Give(player, SC_ItemObtain.eObtainType.ItemTrade, ServerTables.Constants.cashItemId, proceeds);
+        return new() { addCashAmount = proceeds };
+    }
+}

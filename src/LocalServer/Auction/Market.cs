@@ -1,0 +1,72 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The listings and past sales of all server groups.</summary>
+public sealed class Market(GameServer server)
+{
+    readonly Documents<Listing> _listings = server.Servers.Store.Open("listing", AuctionJson.Default.Listing, listing => $"{listing.Id}");
+    readonly Documents<Sale> _sales = server.Servers.Store.Open("sale", AuctionJson.Default.Sale, sale => $"{sale.Listing.Id}");
+
+    public static AuctionConfigConstant Rules => ServerTables.All.loaderAuction.configConstant!;
+
+    public IReadOnlyCollection<Listing> Listings => _listings.All;
+    public IReadOnlyCollection<Sale> Sales => _sales.All;
+
+    DateTime Now => server.Clock.LocalNow;
+
+    /// <summary>The row that an item is sold under, whatever its enchant level; none for what the house does not take.</summary>
+    public static AuctionTable? RowOf(ItemData item) => ServerTables.All.loaderAuction.GetAuctionDataOf(item);
+
+    public Listing? Find(long id) => _listings.Find($"{id}");
+    public List<Listing> Of(long sellerId) => [.. Listings.Where(listing => listing.SellerId == sellerId).OrderByDescending(listing => listing.Id)];
+    public IEnumerable<Listing> OnSale(int serverGroupId) => Listings.Where(listing => listing.ServerGroupId == serverGroupId && listing.StateAt(Now) == eAuctionState.Selling);
+    public void Remove(Listing listing) => _listings.Remove(listing);
+
+    public Listing Add(Listing listing)
+    {
+        listing.Id = server.Servers.Store.NextId("listing");
+        _listings.Save(listing);
+        return listing;
+    }
+
+    /// <summary>What an item fetched lately.</summary>
+    public AuctionPriceInfo Prices(int serverGroupId, int itemId)
+    {
+        var since = Now.AddDays(-Rules.priceInfoCalcuatePeriod);
+        var sold = Sales.Select(sale => sale.Listing).Where(listing => listing.ServerGroupId == serverGroupId && listing.Piece.itemId == itemId && listing.Sold > since).ToList();
+        return sold.Count == 0 ? new() { itemId = itemId } : new()
+        {
+            itemId = itemId,
+            dateIdx = Now.Year * 10_000 + Now.Month * 100 + Now.Day,
+            count = sold.Count,
+            minPrice = sold.Min(listing => listing.UnitPrice),
+            maxPrice = sold.Max(listing => listing.UnitPrice),
+            avgPrice = sold.Sum(listing => (double)listing.Price) / sold.Sum(listing => listing.Piece.count),
+        };
+    }
+
+    /// <summary>Marks a listing as sold and tells its seller. Price and goods are the caller's to move.</summary>
+    public void Settle(Listing listing, long buyerId)
+    {
+        var taxRate = server.Taxes.RateOn(listing.ServerGroupId);
+        (listing.Sold, listing.Commission) = (Now, (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100));
+        var sale = new Sale { Listing = listing, BuyerId = buyerId };
+        _sales.Save(sale);
+        sale.Average = Prices(listing.ServerGroupId, listing.Piece.itemId).avgPrice;
+        if (listing.SellerId == 0)
+        {
+            Remove(listing);
+            return;
+        }
+        _listings.Save(listing);
+        server.Taxes.Collect(listing.ServerGroupId, eCurrencyType.Cash, (long)listing.Price * taxRate / 100);
+        server.FindPlayer(listing.SellerId)?.Announce(eZoneContentsNotifyType.Auction, 1);
+    }
+
+    public void ForgetOldSales()
+    {
+        var since = Now.AddDays(-Math.Max(Rules.sellHistoryStorageDate, Rules.buyHistoryStorageDate));
+        foreach (var sale in Sales.Where(sale => sale.Listing.Sold < since).ToList()) _sales.Remove(sale);
+    }
+}

@@ -1,0 +1,63 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>How residents trade: they fill the side that is missing at a fair price, and lock and confirm when their partner has.</summary>
+static class Hagglers
+{
+    const double Thought = 0.8;
+
+    /// <summary>What they sell: scrolls that enchant weapons.</summary>
+    const int Ware = 1201;
+
+    public static void Register(GameServer server)
+    {
+        server.Residents.On<SC_ItemTrade_Req>(Consider);
+        server.Residents.On<SC_ItemTrade_Over>((resident, news) =>
+        {
+            if (news.charGuId != resident.Player.Id && resident.Player.Deal is { } deal) resident.Say(Match(resident.Player, deal), Thought);
+        });
+        server.Residents.On<SC_ItemTrade_Lock>((resident, news) =>
+        {
+            if (news.isLock && news.charGuId != resident.Player.Id) resident.Say(new CS_ItemTrade_Lock { isLock = true }, Thought);
+        });
+        server.Residents.On<SC_ItemTrade_Apply>((resident, news) =>
+        {
+            if (news.result == eCommonResult.Success && resident.Player.Deal?.Confirmed.Contains(resident.Player) == false) resident.Say(new CS_ItemTrade_Apply(), Thought);
+        });
+    }
+
+    static void Consider(Resident resident, SC_ItemTrade_Req news)
+    {
+        if (resident.Player.Deal is not { } deal) return;
+        resident.Player.Actor.Stop();
+        if (resident.Strolls) StandUntilDone(resident);
+        if (deal.Asked == resident.Player && resident.Card.Temper != Temper.Silent)
+            resident.Say(new CS_ItemTrade_Ack { bAck = resident.Card.Temper == Temper.Willing }, Thought);
+    }
+
+    static void StandUntilDone(Resident resident)
+    {
+        resident.Strolls = resident.Player.Deal is null;
+        if (!resident.Strolls) resident.Player.Server.Schedule.After(1, () => StandUntilDone(resident));
+    }
+
+    static CS_ItemTrade_Over Match(Player player, Deal deal)
+    {
+        if (deal.Seller != player)
+        {
+            var gems = Math.Max(ServerTables.Constants.tradeMinCashAmount, Dealers.PriceOf(deal.Offer ?? Stacks.Of(Ware)));
+            Earn(player, ServerTables.Constants.cashItemId, gems);
+            return new() { tradeType = eItemTradeType.Buyer, tradeCash = gems };
+        }
+        var count = Math.Clamp(deal.Gems / Dealers.PriceOf(Stacks.Of(Ware)), 1, Stacks.Of(Ware).Row.MostInStack);
+        Earn(player, Ware, count);
+        return new() { tradeType = eItemTradeType.Seller, tradeItem = new() { item_mId = player.Character.Backpack.Find(stack => stack.itemId == Ware)?.mId ?? 0, count = count } };
+    }
+
+    /// <summary>Residents have a living of their own, which nobody watches.</summary>
+    static void Earn(Player player, int itemId, long count)
+    {
+        if (count - Goods.Count(player, itemId) is > 0 and var lack) Goods.Give(player, SC_ItemObtain.eObtainType.CurrencyItem, itemId, lack);
+    }
+}

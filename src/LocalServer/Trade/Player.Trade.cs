@@ -1,0 +1,6 @@
+namespace LocalServer;
+
+public sealed partial class Player
+{
+    internal Deal? Deal { get; set; }
+}

@@ -1,0 +1,166 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Trade between two players. What succeeds is told to both, a refusal only to who asked. Nothing is held back until the swap.</summary>
+static class Trading
+{
+    /// <summary>Clients allow five metres between the bodies; they know each other's places a little late.</summary>
+    const float Reach = 7.5f;
+
+    public static void Register(GameServer server)
+    {
+        Answer<CS_ItemTrade_Req, SC_ItemTrade_Req>(server, Request);
+        Answer<CS_ItemTrade_Ack, SC_ItemTrade_Ack>(server, Acknowledge);
+        Answer<CS_ItemTrade_Over, SC_ItemTrade_Over>(server, PutIn);
+        Answer<CS_ItemTrade_Sub, SC_ItemTrade_Sub>(server, TakeOut);
+        Answer<CS_ItemTrade_Lock, SC_ItemTrade_Lock>(server, Lock);
+        Answer<CS_ItemTrade_Apply, SC_ItemTrade_Apply>(server, Confirm);
+        server.On<CS_ItemTrade_Cancel>((player, request) =>
+        {
+            var result = request.cancleType == eItemTradeCancleType.AgeLimit ? eCommonResult.CanNotAgeLimit : eCommonResult.Success;
+            if (player.Deal is null) player.Send(new SC_ItemTrade_Cancel { result = result });
+            Cancel(player, result);
+        });
+        server.World.Leaving += player => Cancel(player);
+        server.WentOffline += player => Cancel(player);
+        server.Deeds.On(DeedKind.Died, deed => Cancel(deed.Player));
+        Hagglers.Register(server);
+    }
+
+    /// <summary>Whether so many of a stack of the backpack may go to someone else.</summary>
+    public static eCommonResult CheckStack(Player player, Item? stack, long count) =>
+        stack is null ? eCommonResult.InvalidItem
+        : count < 1 || count > stack.count ? eCommonResult.NotEnoughItemCount
+        : !stack.Row.isTrade || stack.IsRestoration() || player.Character.IsInQuickSlot(stack) ? eCommonResult.CanNotTradeItem
+        : stack.IsLock() ? eCommonResult.LockedItem
+        : stack.IsWaiting(player.Server) ? eCommonResult.CanNotReUseDelayItem
+        : eCommonResult.Success;
+
+    static void Answer<TRequest, TReply>(GameServer server, Func<Player, TRequest, eCommonResult> handle) where TRequest : IPacket, new() where TReply : IPacket, IReply, new() =>
+        server.InZone<TRequest>((player, request) =>
+        {
+            if (handle(player, request) is not eCommonResult.Success and var refusal) player.Send(new TReply { Result = refusal });
+        });
+
+    static void Cancel(Player player, eCommonResult why = eCommonResult.Success)
+    {
+        player.Deal?.Tell(new SC_ItemTrade_Cancel { result = why });
+        player.Deal?.End();
+    }
+
+    static eCommonResult CheckMeeting(Player one, Player other) =>
+        Math.Min(one.Character.Info.level, other.Character.Info.level) < ServerTables.Constants.Tradeunlocklevel ? eCommonResult.NotEnoughCharLevel
+        : one.Zone != other.Zone || one.Actor.DistanceTo(other.Actor) > Reach ? eCommonResult.DistanceFarAway
+        : one.Actor.IsDead || other.Actor.IsDead ? eCommonResult.CannotTradeDuringDead
+        : eCommonResult.Success;
+
+    static eCommonResult Request(Player player, CS_ItemTrade_Req request)
+    {
+        if (player.Server.FindPlayer(request.charGuId) is not { IsInZone: true } other || other == player) return eCommonResult.InvalidCharacter;
+        if (player.Deal is not null || other.Deal is not null) return eCommonResult.AlreadyTradeState;
+        if (CheckMeeting(player, other) is not eCommonResult.Success and var refusal) return refusal;
+        player.Deal = other.Deal = new Deal(player, other);
+        player.Send(new SC_ItemTrade_Req { reqName = other.Name, charGuId = other.Id, isRequester = true });
+        other.Send(new SC_ItemTrade_Req { reqName = player.Name, charGuId = player.Id });
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Acknowledge(Player player, CS_ItemTrade_Ack request)
+    {
+        if (player.Deal is not { IsOpen: false } deal || deal.Asked != player) return eCommonResult.NotTradeState;
+        var other = deal.Other(player);
+        var result = request.bAck ? CheckMeeting(player, other) : eCommonResult.Success;
+        deal.IsOpen = request.bAck && result == eCommonResult.Success;
+        if (!deal.IsOpen) deal.End();
+        player.Send(new SC_ItemTrade_Ack { result = result, reqName = other.Name, charGuId = other.Id, bAck = deal.IsOpen });
+        other.Send(new SC_ItemTrade_Ack { result = result, reqName = player.Name, charGuId = player.Id, bAck = deal.IsOpen });
+        return eCommonResult.Success;
+    }
+
+    /// <summary>Whether the player may change that side now.</summary>
+    static eCommonResult CheckSide(Player player, eItemTradeType side) =>
+        player.Deal is not { IsOpen: true } deal ? eCommonResult.NotTradeState
+        : side is not (eItemTradeType.Seller or eItemTradeType.Buyer) || (deal.Seller is not null && deal.RoleOf(player) != side) ? eCommonResult.InvalidTradeApply
+        : deal.Locked.Contains(player) ? eCommonResult.CannotTradeItemLock
+        : eCommonResult.Success;
+
+    static eCommonResult PutIn(Player player, CS_ItemTrade_Over request)
+    {
+        if (CheckSide(player, request.tradeType) is not eCommonResult.Success and var refusal) return refusal;
+        var (deal, news) = (player.Deal!, new SC_ItemTrade_Over { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType });
+        if (request.tradeType == eItemTradeType.Seller)
+        {
+            var (stack, count) = (player.Backpack.Find(request.tradeItem?.item_mId ?? 0), request.tradeItem?.count ?? 0);
+            if (CheckStack(player, stack, count) is not eCommonResult.Success and var fault) return fault;
+            (deal.Seller, deal.Offer) = (player, stack!.Piece(count));
+            news.tradeItem = Describe(deal.Offer);
+        }
+        else
+        {
+            if (request.tradeCash < 1) return eCommonResult.InvalidTradeCash;
+            if (request.tradeCash > player.Account.Info.GetCash()) return eCommonResult.NotEnoughCash;
+            (deal.Seller, deal.Gems, news.tradeCash) = (deal.Other(player), request.tradeCash, request.tradeCash);
+        }
+        deal.Unlock();
+        deal.Tell(news);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult TakeOut(Player player, CS_ItemTrade_Sub request)
+    {
+        if (CheckSide(player, request.tradeType) is not eCommonResult.Success and var refusal) return refusal;
+        var deal = player.Deal!;
+        var taken = request.tradeType == eItemTradeType.Seller ? Describe(deal.Offer ?? new Item()) : null;
+        (deal.Seller, deal.Offer, deal.Gems) = (null, null, 0);
+        deal.Unlock();
+        deal.Tell(new SC_ItemTrade_Sub { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType, tradeItem = taken });
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Lock(Player player, CS_ItemTrade_Lock request)
+    {
+        if (player.Deal is not { IsOpen: true } deal) return eCommonResult.NotTradeState;
+        if (deal.Offer is null) return eCommonResult.NoItemsToTrade;
+        if (request.isLock && deal.Gems < (deal.Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount)) return eCommonResult.LessThanTheMinimumAmount;
+        if (request.isLock) deal.Locked.Add(player);
+        else deal.Unlock();
+        deal.Tell(new SC_ItemTrade_Lock { reqName = player.Name, charGuId = player.Id, tradeType = deal.RoleOf(player), isLock = request.isLock });
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult Confirm(Player player, CS_ItemTrade_Apply request)
+    {
+        if (player.Deal is not { IsOpen: true } deal) return eCommonResult.NotTradeState;
+        if (deal.Locked.Count < 2) return eCommonResult.CanTradeItemToLock;
+        if (deal.Confirmed.Contains(player)) return eCommonResult.AlreadyTradeApplyState;
+        var (seller, buyer, offer) = (deal.Seller!, deal.Other(deal.Seller!), deal.Offer!);
+        var stack = seller.Backpack.Find(offer.mId);
+        if (CheckMeeting(seller, buyer) is not eCommonResult.Success and var apart) return apart;
+        if (CheckStack(seller, stack, offer.count) is not eCommonResult.Success and var fault) return fault;
+        if (!IsAsShown(stack!.Piece(offer.count), offer)) return eCommonResult.InvalidItem;
+        if (buyer.Account.Info.GetCash() < deal.Gems) return eCommonResult.NotEnoughCash;
+        if (!Goods.Fits(buyer, [offer])) return eCommonResult.NotEnoughSpaceBackpack;
+        deal.Confirmed.Add(player);
+        if (deal.Confirmed.Count == 2)
+        {
+            deal.End();
+            Goods.Pay(buyer, eCurrencyType.Cash, deal.Gems);
+            Goods.Give(buyer, SC_ItemObtain.eObtainType.ItemTrade, [Goods.TakeFrom(seller, stack!, offer.count)]);
+            Goods.Give(seller, SC_ItemObtain.eObtainType.ItemTrade, ServerTables.Constants.cashItemId, deal.Gems * (100 - ServerTables.Constants.tradeCommissionRate) / 100);
+        }
+        deal.Tell(new SC_ItemTrade_Apply { tradeType = deal.RoleOf(player) });
+        return eCommonResult.Success;
+    }
+
+    /// <summary>The seller may have enchanted, reforged or used the stack since it was offered.</summary>
+    static bool IsAsShown(Item now, Item shown) => (now.itemId, now.reforgeEnchant, now.itemExp) == (shown.itemId, shown.reforgeEnchant, shown.itemExp)
+        && now.GetReforgeList().SequenceEqual(shown.GetReforgeList()) && now.GetMythOpt().SequenceEqual(shown.GetMythOpt());
+
+    static TradeItem Describe(Item piece) => new()
+    {
+        item_mId = piece.mId, itemId = piece.itemId, count = piece.count, itemExp = piece.itemExp, mythOpt = piece.mythOpt, reforgeEnchant = piece.reforgeEnchant,
+        reforgeId1 = piece.reforgeId1, reforgeId2 = piece.reforgeId2, reforgeId3 = piece.reforgeId3, reforgeId4 = piece.reforgeId4, reforgeId5 = piece.reforgeId5,
+        reforgeId6 = piece.reforgeId6, reforgeId7 = piece.reforgeId7, reforgeId8 = piece.reforgeId8, reforgeId9 = piece.reforgeId9, reforgeId10 = piece.reforgeId10,
+    };
+}

@@ -1,0 +1,79 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Fills the parts that the cards and popups of the auction house have in common.</summary>
+public static class AuctionLabels
+{
+    /// <summary>Cuts after two decimals, in decimal arithmetic: 29 for 100 pieces is 0.29.</summary>
+    public static (string Whole, string Decimals) Split(double price)
+    {
+        var cents = (long)((decimal)Math.Clamp(double.IsNaN(price) ? 0 : price, 0, int.MaxValue) * 100);
+        return ((cents / 100).ToStringCurrency(), $".{cents % 100:D2}");
+    }
+
+    /// <summary>An item from a listing or a history, with its row.</summary>
+    public static Item WithRow(this Item item)
+    {
+        item.itemData = DataManager.Instance.GetItemData(item.itemId);
+        return item;
+    }
+
+    /// <summary>Only the price of what comes in stacks has decimals.</summary>
+    public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
+
+    /// <summary>The decimals have a label of their own, whose key ends in "_d".</summary>
+    public static void SetPrice(this UIBase ui, string key, double price, bool hasDecimals = true)
+    {
+        var (whole, decimals) = Split(price);
+        ui.SetLabel(key, whole);
+        ui.SetLabel($"{key}_d", hasDecimals ? decimals : "");
+    }
+
+    /// <summary>Fills an "auction_market"; n ends its keys.</summary>
+    public static void SetMarketPrices(this UIBase ui, string n, AuctionPriceInfo info, int days, int auctionOpenIdx, bool hasDecimals)
+    {
+        ui.SetLabel($"lbl_selldate{n}", AuctionManager.MakeStorageDateToString(info.dateIdx, days, auctionOpenIdx) is { Length: > 0 } range ? range : "~");
+        ui.SetLabel($"lbl_sellprice_tradecount{n}", Localization.Format("UIAuctionnumber", info.count));
+        ui.SetPrice($"lbl_sellprice_min{n}", info.minPrice, hasDecimals);
+        ui.SetPrice($"lbl_sellprice_max{n}", info.maxPrice, hasDecimals);
+        ui.SetPrice($"lbl_sellprice_avg{n}", info.avgPrice);
+    }
+
+    /// <summary>Fills an "auction_sheet"; n ends its keys.</summary>
+    public static void SetItemSheet(this UIBase ui, string n, CardItem card, Item? item, long count)
+    {
+        var row = item?.itemData;
+        card.ShowItem(row, item.Stacks() ? count : 0);
+        ui.SetLabel($"lbl_itemname{n}", item is null ? "" : ItemUtil.GetItemName(item));
+        ui.SetLabel($"lbl_itemstat{n}", item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item, true, true, false, true, true));
+        ui.SetLabel($"lbl_itemdesc{n}", item is null ? "" : ItemUtil.GetItemDesc(row, item, false, false, true, false, false).Trim());
+        var isMyth = row is { itemSkill: > 0 } && row.IsMythGradeWeapon();
+        ui.SetVisible("obj_item_desc_skillicon", isMyth);
+        if (isMyth)
+        {
+            ui.SetLabel("lbl_item_desc_skill_icontext", ItemUtil.GetMythGradeItemTooltip(item!.mythOpt));
+            if (ItemUtil.GetMythSkillIconPath(row!, item.mythOpt) is { } icon)
+                ui.SetTexture("tex_desc_skill", icon);
+        }
+        ui.GetUIEventObjectMust<Table>("tbl_option").Reposition();
+        ui.GetUIEventObjectMust<ScrollView>($"obj_itemstat_scroll{n}").ResetPosition();
+    }
+
+    public static void ShowMythSkill(this UIBase ui, Item? item)
+    {
+        if (item?.itemData is { } row)
+            PopupMythSkillIconTooltip.ShowAt(ui.GetUIEventObject("tex_desc_skill")!.Object, row.itemSkill, item.mythOpt);
+    }
+
+    /// <summary>Shows a button, or in its place the grey one whose key ends in "_disable".</summary>
+    public static void SetReady(this UIBase ui, string key, bool isReady)
+    {
+        ui.SetVisible(key, isReady);
+        ui.SetVisible($"{key}_disable", !isReady);
+    }
+
+    /// <summary>The auction house takes clicks only, and none while the interface is locked.</summary>
+    public static bool IsFreeClick(this UIEventType type) => type == UIEventType.Click && !UIManager.Instance.IsLockStack();
+}

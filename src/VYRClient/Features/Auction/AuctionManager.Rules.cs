@@ -1,0 +1,69 @@
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The limits, fees and texts that the screens of the auction house share.
+public partial class AuctionManager
+{
+    /// <summary>The house's own share in percent, on top of the castle's tax.</summary>
+    public const int HouseCommission = 2;
+
+    public static LoaderAuction Table => DataManager.Instance.loaderAuction ?? new();
+
+    public static int SELL_REGISTER_MAX_COUNT => Limits.sellRegisterMaxCount;
+    public static int SELL_MIN_PRICE => Limits.sellMinCash;
+    public static int SELL_MAX_PRICE => Limits.sellMaxCash;
+    public static int AUCTION_LIMIT_LEVEL => Limits.auctionLimitLevel;
+    public static int BUY_HISTORY_STORAGE_DATE => Limits.buyHistoryStorageDate;
+    public static int SELL_HISTORY_STORAGE_DATE => Limits.sellHistoryStorageDate;
+
+    static AuctionConfigConstant Limits => Table.configConstant ?? new();
+
+    /// <summary>The row that an item is sold under, whatever its enchant level; none for what the house does not take.</summary>
+    public static AuctionTable? RowOf(ItemData? item) => item is null ? null : Table.GetAuctionDataOf(item);
+
+    /// <summary>In gold.</summary>
+    public static long GetSellRegistFee(int day, long price) => price * (Table.GetAuctionSellPeriod(day)?.cost ?? 0);
+
+    /// <summary>In percent.</summary>
+    public static int GetCurrentCommision() => ShopManager.TaxRate + HouseCommission;
+
+    public static TimeSpan GetRemainTime(DateTime endTime) => GameManager.Instance.GetRemainClientTimeSpan(endTime);
+
+    public static string GetRemainTimeString(TimeSpan left) =>
+        left.Days > 0 ? Localization.Format("UI_Auction_TimeLimit", left.Days, left.Hours)
+        : left.Hours > 0 ? Localization.Format("UIRemainingHourandSec", left.Hours, left.Minutes)
+        : left.Minutes > 0 ? Localization.Format("UIRemainingMinandSec", left.Minutes, left.Seconds)
+        : left.Seconds > 0 ? Localization.Format("UIRemainingSec", left.Seconds)
+        : "-";
+
+    public static string? GetAuctionStateString(eAuctionState state) => state switch
+    {
+        eAuctionState.Register => Localization.Get("UIAuctionSaleAtmosphere"),
+        eAuctionState.Selling => Localization.Get("UIAuctionSaleIng"),
+        eAuctionState.Selled => Localization.Get("UIAuctionSaleSuccess"),
+        eAuctionState.Expired => Localization.Get("UIAuctionSaleFaile"),
+        eAuctionState.Cancel => Localization.Get("UIAuctionSaleCancellButton"),
+        eAuctionState.Calculate => Localization.Get("UIAuctionSalecalculateButton"),
+        >= eAuctionState.RegisterWait when Enum.IsDefined(state) => "-",
+        _ => "",
+    };
+
+    /// <summary>The days that market prices cover. Dates are yyyyMMdd; without a valid last one the text is empty.</summary>
+    public static string MakeStorageDateToString(int dateIdx, int storageDays, int auctionOpenIdx)
+    {
+        if (Day(dateIdx) is not { } end)
+            return "";
+        var start = Day(auctionOpenIdx) is { } opening && opening > end.AddDays(-storageDays) ? opening : end.AddDays(-storageDays);
+        return string.Create(CultureInfo.InvariantCulture, $"{start:yyyy.MM.dd} ~ {end:yyyy.MM.dd}");
+
+        static DateTime? Day(int digits) => DateTime.TryParseExact($"{digits}", "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day : null;
+    }
+
+    public static List<int> GetOptionReforge() => Checked(PopupAuctionSearchOption.GetAuctionSearchOption_Reforge());
+    public static List<int> GetOptionReforgeEnchant() => Checked(PopupAuctionSearchOption.GetAuctionSearchOption_ReforgeEnchant());
+
+    static List<int> Checked(List<bool> flags) => [.. Enumerable.Range(0, flags.Count).Where(index => flags[index])];
+}

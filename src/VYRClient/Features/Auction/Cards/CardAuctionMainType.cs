@@ -1,0 +1,12 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A main category.</summary>
+public class CardAuctionMainType : CardAuctionCategory
+{
+    public AuctionCategoryType mainType { get; set => ShowName((field = value).typeLocalKey); } = new();
+
+    public static CardAuctionMainType? CreateCard(SceneObject parent) => CardGrid.Create<CardAuctionMainType>(UIName.CARD_AUCTION_MAIN_TYPE, parent);
+}

@@ -1,0 +1,47 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The drop-down that chooses the order of the listings.</summary>
+public class CardAuctionSort : UICard
+{
+    const string EntryKey = "btn_sortType2_";
+
+    Action<eAuctionSortType>? OnTabSort;
+
+    public eAuctionSortType SortType { get; private set; } = eAuctionSortType.Increase;
+
+    public static CardAuctionSort Show(SceneObject parent, Action<eAuctionSortType> onTabSort)
+    {
+        var card = CardGrid.Create<CardAuctionSort>(UIName.CARD_AUCTION_SORT, parent)!;
+        card.OnTabSort = onTabSort;
+        card.Show();
+        return card;
+    }
+
+    /// <summary>Tells the owner also when the order stays.</summary>
+    public void ChangeSort(eAuctionSortType sortType)
+    {
+        SortType = sortType;
+        for (var each = eAuctionSortType.Increase; each < eAuctionSortType.Max; each++)
+            SetVisible($"{EntryKey}{(int)each}_on", each == sortType);
+        SetLabel("lbl_sortType", GetLocalizedLabel($"lbl_sortType_{(int)sortType}"));
+        SetVisible("obj_sortList", false);
+        OnTabSort?.Invoke(sortType);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key is "btn_sort" or "btn_close")
+            SetVisible("obj_sortList", key == "btn_sort" && !GetVisible("obj_sortList"));
+        else if (key.StartsWith(EntryKey, StringComparison.Ordinal) && (eAuctionSortType)(key[EntryKey.Length] - '0') is var chosen && chosen != SortType)
+            ChangeSort(chosen);
+    }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,12 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A division of a main category.</summary>
+public class CardAuctionSubType : CardAuctionCategory
+{
+    public AuctionCategorySubType subType { get; set => ShowName((field = value).subTypeLocalKey); } = new();
+
+    public static CardAuctionSubType? CreateCard(SceneObject parent) => CardGrid.Create<CardAuctionSubType>(UIName.CARD_AUCTION_SUB_TYPE, parent);
+}

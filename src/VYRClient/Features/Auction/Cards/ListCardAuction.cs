@@ -1,0 +1,56 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the cards of all lists of the auction house have: the item, its name and its tooltip.</summary>
+public abstract class ListCardAuction : UIReuseCard
+{
+    CardItem itemCard = null!;
+    Routine? coRefreshRemainTime;
+
+    /// <summary>Has the card filled with the entry at an index.</summary>
+    public Action<int>? EventUpdateData { get; set; }
+
+    protected Item? item { get; private set; }
+
+    public override void SetData(int index) => EventUpdateData?.Invoke(index);
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected static string TimeOf(DateTime date) => Localization.Format("UIAuctiontimeinfo", date.Year, date.Month, date.Day, date.Hour, date.Minute);
+
+    protected override void OnInit()
+    {
+        itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard")!.Object)!;
+        itemCard.EventSelect = _ => ItemComparison.Show(item!);
+    }
+
+    protected void ShowItem(Item shown)
+    {
+        coRefreshRemainTime?.Stop();
+        item = shown.WithRow();
+        itemCard.SetNotShowNumber(item.count == 0);
+        itemCard.ShowItem(item);
+        SetLabel("lbl_itemname", ItemUtil.GetItemName(item).Trim());
+    }
+
+    /// <summary>Counts down in the card's line below the name, while the card is seen.</summary>
+    protected void ShowRemainTime(DateTime end, Action? onExpired = null)
+    {
+        if (IsActiveAndEnabled)
+            coRefreshRemainTime = StartRoutine(CoRefreshRemainTime());
+
+        IEnumerator CoRefreshRemainTime()
+        {
+            while (AuctionManager.GetRemainTime(end) is { Ticks: > 0 } left)
+            {
+                SetLabel("lbl_remaintime", AuctionManager.GetRemainTimeString(left)); // optional
+                yield return Waiters.Seconds(1);
+            }
+            SetLabel("lbl_remaintime", "-"); // optional
+            onExpired?.Invoke();
+        }
+    }
+}

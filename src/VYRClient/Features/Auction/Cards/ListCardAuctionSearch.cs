@@ -1,0 +1,46 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A kind of item, or one enchant level of it: how many listings it has, and from what price.</summary>
+public class ListCardAuctionSearch : ListCardAuction
+{
+    const int MostShown = 999;
+
+    eAuctionSummaryType summaryType;
+    AuctionSummaryInfo auctionSummaryInfo = new();
+
+    public void SetItem(eAuctionSummaryType type, AuctionSummaryInfo summary)
+    {
+        (summaryType, auctionSummaryInfo) = (type, summary);
+        ShowItem(summary.GetItem());
+        SetLabel("lbl_selllistcount", summary.count < 1 ? "-" : summary.count > MostShown ? $"{MostShown}+" : $"{summary.count}");
+        this.SetPrice("lbl_sellprice_min", summary.minPrice, summary.count > 0 && item.Stacks());
+        if (summary.count < 1)
+            SetLabel("lbl_sellprice_min", "-");
+        this.SetReady("btn_sell_itemlist", summary.count > 0);
+    }
+
+    public void OnBtnSellItemList()
+    {
+        if (auctionSummaryInfo.count < 1)
+        {
+            Toast.Say("UIAuctionnotsalemessage");
+        }
+        else if (summaryType == eAuctionSummaryType.category && item!.itemData is { enchantGroup: not 0 })
+        {
+            ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(eAuctionSummaryType.detail, auctionSummaryInfo.itemId);
+        }
+        else if (WindowAuction.Made is { } window)
+        {
+            (window.searchItemId, window.searchEnchantGroup) = (auctionSummaryInfo.itemId, auctionSummaryInfo.enchantGroup);
+            window.SetDetailInfo_SearchComplete(false);
+        }
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type.IsFreeClick() && key is "btn_sell_itemlist" or "btn_sell_itemlist_disable")
+            OnBtnSellItemList();
+    }
+}

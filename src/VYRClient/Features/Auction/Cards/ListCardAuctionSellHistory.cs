@@ -1,0 +1,15 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A past sale.</summary>
+public class ListCardAuctionSellHistory : ListCardAuction
+{
+    public void SetItem(AuctionHistory sale)
+    {
+        ShowItem(sale.GetItem());
+        SetLabel("lbl_selltime", TimeOf(sale.regDate));
+        SetLabel("lbl_sellprice", sale.price.ToStringCurrency());
+        SetLabel("lbl_commissionedprice", (sale.price - sale.commissionPrice).ToStringCurrency());
+    }
+}

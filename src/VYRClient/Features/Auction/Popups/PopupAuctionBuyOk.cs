@@ -1,0 +1,73 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A listing before it is bought, and on a second page what the item fetched lately.</summary>
+public class PopupAuctionBuyOk : UIPopup1
+{
+    AuctionItem? auctionItem;
+    Item? item;
+    CardItem itemCard = null!;
+
+    public void SetItem(AuctionItem listing)
+    {
+        (auctionItem, item) = (listing, listing.GetItem().WithRow());
+        this.SetItemSheet("", itemCard, item, listing.count);
+        SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
+        this.SetPrice("lbl_buyprice", listing.price, item.Stacks());
+        this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), item.Stacks());
+        this.SetPrice("lbl_sellprice", listing.price);
+    }
+
+    public void RefreshMarketPrice(AuctionPriceInfo info, int auctionOpenIdx)
+    {
+        OnBtnMarketPrice(true);
+        this.SetMarketPrices("", info, AuctionManager.BUY_HISTORY_STORAGE_DATE, auctionOpenIdx, true);
+    }
+
+    public void OnBtnMarketPrice(bool isShow)
+    {
+        SetVisible("obj_page1", !isShow);
+        SetVisible("obj_page2", isShow);
+    }
+
+    public bool IsCanBuy(out string errMsg) => InventoryManager.Passes(
+        auctionItem is null ? "UIAuctionMsgNotFindBuyItem" : Wallet.Of(eCurrencyType.Cash) < auctionItem.price ? "UIShopInsufficientCrystal" : null, out errMsg);
+
+    public void OnBtnBuy()
+    {
+        if (IsCanBuy(out var errMsg))
+            Question.Ask("UIAuctionBuyCheckPopupFsTitle", Localization.Get("UIAuctionBuyCheckPopupFsInfo"), OnResultAuctionBuy);
+        else
+            Toast.Show(errMsg);
+    }
+
+    public override void Refresh() => OnBtnMarketPrice(false);
+    public override void OnDisableUI() => (auctionItem, item) = (null, null);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (!type.IsFreeClick())
+            return;
+        switch (key)
+        {
+            case "btn_marketinfo" when auctionItem is not null: ZonePacketHandler.Send_CS_AUCTION_ITEM_PRICE_CHECK(auctionItem.itemId); break;
+            case "btn_buyinfo": OnBtnMarketPrice(false); break;
+            case "btn_ok": OnBtnBuy(); break;
+            case "btn_cancel" or "btn_close": Hide(); break;
+            case "tex_desc_skill": this.ShowMythSkill(item); break;
+        }
+    }
+
+    protected override void OnInit() => itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard")!.Object)!;
+
+    /// <summary>A change of the tax may have hidden the popup under the question.</summary>
+    void OnResultAuctionBuy()
+    {
+        if (auctionItem is null)
+            return;
+        ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY(auctionItem);
+        Hide();
+    }
+}

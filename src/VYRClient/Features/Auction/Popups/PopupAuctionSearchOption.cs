@@ -1,0 +1,82 @@
+namespace VYRClient;
+
+/// <summary>Narrows the listings to one rank and one step of reforging. The choice is kept in the account's settings.</summary>
+public class PopupAuctionSearchOption : UIPopup1
+{
+    const int REFORGE_COUNT = 4, REFORGE_ENCHANT_COUNT = 6, None = -1;
+
+    /// <summary>Rank 0 is not reforged, and so cannot go with a step.</summary>
+    int rank = None, step = None;
+
+    static AccountConfigData.Client Saved => GameConfig.Account?.clientSave ?? new();
+
+    public static List<bool> GetAuctionSearchOption_Reforge() => [Saved.auctionSearchReforge0, Saved.auctionSearchReforge1, Saved.auctionSearchReforge2, Saved.auctionSearchReforge3];
+
+    public static List<bool> GetAuctionSearchOption_ReforgeEnchant() =>
+    [
+        Saved.auctionSearchReforgeEnchant0, Saved.auctionSearchReforgeEnchant1, Saved.auctionSearchReforgeEnchant2,
+        Saved.auctionSearchReforgeEnchant3, Saved.auctionSearchReforgeEnchant4, Saved.auctionSearchReforgeEnchant5,
+    ];
+
+    public static void InitOption(bool isOn) => Store(_ => isOn, _ => isOn);
+
+    public void SaveOption() => Store(index => index == rank, index => index == step);
+
+    /// <summary>Every showing begins with what is stored.</summary>
+    public override void Refresh()
+    {
+        (rank, step) = (GetAuctionSearchOption_Reforge().LastIndexOf(true), GetAuctionSearchOption_ReforgeEnchant().LastIndexOf(true));
+        RefreshLooks();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (!type.IsFreeClick())
+            return;
+        var index = key[^1] - '0';
+        if (key == "btn_ok")
+            OnBtnOk();
+        else if (key is "btn_cancel" or "btn_close")
+            Hide();
+        else if (key.StartsWith("btn_reforge_", StringComparison.Ordinal))
+            (rank, step) = index == rank ? (None, step) : (index, index == 0 ? None : step);
+        else if (key.StartsWith("btn_reforgeenchant_", StringComparison.Ordinal))
+            (rank, step) = index == step ? (rank, None) : (rank == 0 ? None : rank, index);
+        RefreshLooks();
+    }
+
+    protected override void OnInit() { }
+
+    static void Store(Predicate<int> isRank, Predicate<int> isStep)
+    {
+        (Saved.auctionSearchReforge0, Saved.auctionSearchReforge1, Saved.auctionSearchReforge2, Saved.auctionSearchReforge3) = (isRank(0), isRank(1), isRank(2), isRank(3));
+        (Saved.auctionSearchReforgeEnchant0, Saved.auctionSearchReforgeEnchant1, Saved.auctionSearchReforgeEnchant2) = (isStep(0), isStep(1), isStep(2));
+        (Saved.auctionSearchReforgeEnchant3, Saved.auctionSearchReforgeEnchant4, Saved.auctionSearchReforgeEnchant5) = (isStep(3), isStep(4), isStep(5));
+    }
+
+    /// <summary>The pages that are held were made without this filter, so the search begins at the first again.</summary>
+    void OnBtnOk()
+    {
+        SaveOption();
+        if (WindowAuction.Made is { } window)
+        {
+            window.requestDetailPageIndex = 1;
+            window.OnBtnRefresh_SearchComplete(false);
+        }
+        Hide();
+    }
+
+    void RefreshLooks()
+    {
+        for (var index = 0; index < REFORGE_COUNT; index++)
+        {
+            SetVisible($"btn_reforge_check_{index}", index == rank);
+            SetVisible($"btn_reforge_nonecheck_{index}", index != rank);
+        }
+        for (var index = 0; index < REFORGE_ENCHANT_COUNT; index++)
+        {
+            SetVisible($"btn_reforgeenchant_{index}", index == step);
+            SetVisible($"btn_reforgeenchant_nonecheck_{index}", index != step);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A listing before it is made, with its fee.</summary>
+public class PopupAuctionSellOk : UIPopup1
+{
+    Item? item;
+    int sellDay;
+    long sellPrice, sellCount;
+    CardItem itemCard = null!;
+
+    long Fee => AuctionManager.GetSellRegistFee(sellDay, sellPrice);
+
+    public void SetItem(Item offered, long count, int day, long price)
+    {
+        (item, sellCount, sellDay, sellPrice) = (offered, count, day, price);
+        this.SetItemSheet("", itemCard, item, count);
+        SetLabel("lbl_sellday", Localization.Format("UIAuctionday", day));
+        SetLabel("lbl_sellcount", Localization.Format("UIAuctionMsgCount", count.ToStringCurrency()));
+        SetLabel("lbl_sellprice", price.ToStringCurrency());
+        SetLabel("lbl_commission_price", Fee.ToStringCurrency());
+        this.SetPrice("lbl_sellprice_one", count < 1 ? 0 : (double)price / count, item.Stacks());
+        this.SetReady("btn_ok", IsCanSellRegist(out _));
+    }
+
+    public bool IsCanSellRegist(out string errMsg)
+    {
+        var most = AuctionManager.SELL_REGISTER_MAX_COUNT;
+        errMsg = AuctionManager.instance.GetMySellList().Count >= most ? Localization.Format("UIAuctionSalemaxmessage", most)
+            : item is null ? Localization.Get("UIAuctionMsgNotFindSellItem")!
+            : Wallet.Of(eCurrencyType.Gold) < Fee ? Localization.Get("UIAuctionSalenotcommissionmessage")!
+            : "";
+        return errMsg.Length == 0;
+    }
+
+    public void OnBtnSellRegist()
+    {
+        if (IsCanSellRegist(out var errMsg))
+            Question.Ask("UIAuctionSaleidentifytitle", Localization.Get("UIAuctionSaleidentifypopupmessage"), OnResult_SellRegist);
+        else
+            Toast.Show(errMsg);
+    }
+
+    public override void Refresh() { }
+    public override void OnDisableUI() => item = null;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (!type.IsFreeClick())
+            return;
+        switch (key)
+        {
+            case "btn_ok" or "btn_ok_disable": OnBtnSellRegist(); break;
+            case "btn_cancel" or "btn_close": Hide(); break;
+            case "tex_desc_skill": this.ShowMythSkill(item); break;
+        }
+    }
+
+    protected override void OnInit() => itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard")!.Object)!;
+
+    void OnResult_SellRegist()
+    {
+        if (item is null)
+            return;
+        ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL(item.mId, item.itemId, sellCount, sellDay, sellPrice);
+        Hide();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Collections;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Keeps a list from being asked for more often than every few seconds.</summary>
+sealed class RefreshPause
+{
+    double _end = double.MinValue;
+    Routine? _countdown;
+
+    /// <summary>False while the pause lasts; otherwise the next one begins.</summary>
+    public bool TryBegin()
+    {
+        if (Clock.RealTime < _end)
+            return false;
+        _end = Clock.RealTime + AuctionManager.AUTION_REFRESH_TIME;
+        return true;
+    }
+
+    /// <summary>Has the label of a refresh button count the seconds that are left.</summary>
+    public void CountDown(UIBase window, string label)
+    {
+        _countdown?.Stop();
+        _countdown = window.IsActiveAndEnabled ? window.StartRoutine(Steps()) : null;
+
+        IEnumerator Steps()
+        {
+            while (_end - Clock.RealTime is > 0 and var left)
+            {
+                window.SetLabel(label, $"{Math.Ceiling(left)}");
+                yield return Waiters.Seconds(1);
+            }
+            window.SetLabelFromLocalize(label, "UI_Guild_JoinGuild_ect3");
+        }
+    }
+}

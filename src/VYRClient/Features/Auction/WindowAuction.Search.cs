@@ -1,0 +1,155 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Browsing by category and by name, down to the enchant levels of one item.
+public partial class WindowAuction
+{
+    readonly RefreshPause refreshTime_Search = new();
+    List<CardAuctionMainType> mainTypeCards = [];
+    List<CardAuctionSubType> subTypeCards = [];
+
+    /// <summary>The chosen categories, and the one whose items are listed, which a search by name sets too; 0 is none.</summary>
+    int mainType, subType, selected_subType;
+
+    public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
+
+    public void OnSelectSearchBox(AutocomplateObject selected)
+    {
+        if (AuctionManager.Table.GetAuctionDataByAuctionId(selected.index) is { } row)
+        {
+            selected_subType = row.subType;
+            (House.value, summaryType) = row.enchantGroup != 0 ? (row.itemId, eAuctionSummaryType.detail) : (row.subType, eAuctionSummaryType.category);
+            if (row.enchantGroup != 0)
+                ShowSummary();
+            else
+                SearchListings(row.itemId, 0);
+        }
+        SetLabel("lbl_searchInput1", selected.name);
+        UIManager.Instance.HideUI(UIName.POPUP_SEARCH_BOX);
+    }
+
+    void OnEnableUI_Search()
+    {
+        var rows = AuctionManager.Table.GetAuctionCategoryTypeArry() ?? [];
+        mainTypeCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid_maintype_search"), rows.Length, "CardAuctionMainType", CardAuctionMainType.CreateCard, (card, i) =>
+        {
+            card.mainType = rows[i];
+            card.SetSelect(rows[i].type == mainType);
+            card.EventSelect = _ => OnSelectMainTypeSearch(rows[i].type);
+        });
+        OnBtnRefresh_Search(false);
+    }
+
+    void OnUIEvent_Search(string key)
+    {
+        switch (key)
+        {
+            case "btn_refresh_search1": OnBtnRefresh_Search(true); break;
+            case "btn_init_search1": OnBtnlInit_Search(); break;
+            case "btn_back1":
+                summaryType = eAuctionSummaryType.category;
+                OnBtnRefresh_Search(false);
+                break;
+        }
+    }
+
+    void OnBtnRefresh_Search(bool isTimeCheck)
+    {
+        if (selected_subType == 0 || (isTimeCheck && !refreshTime_Search.TryBegin()))
+            Refresh();
+        else
+            ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(summaryType, summaryType == eAuctionSummaryType.detail ? House.value : selected_subType);
+        refreshTime_Search.CountDown(this, "lbl_refresh1");
+    }
+
+    void OnBtnlInit_Search()
+    {
+        ClearCategories();
+        OnTabAuction(eAuctionTab.Search);
+        Refresh();
+    }
+
+    void OnBtnItemSearchByName()
+    {
+        if (UIManager.Instance.ShowUI<PopupSearchBox>(UIName.POPUP_SEARCH_BOX) is { } popup)
+            popup.SetText(Localization.Get("UIAuctionMenuSearchInput")!, OnSelectSearchBox);
+    }
+
+    void InitSearchInputBox() => SetLabelFromLocalize("lbl_searchInput1", "UIAuctionMenuSearchInput");
+    void HideSubTypes() => SetVisible("obj_subtype_bg", false);
+
+    void ClearCategories()
+    {
+        (mainType, subType, selected_subType, summaryType) = (0, 0, 0, eAuctionSummaryType.category);
+        mainTypeCards.ForEach(card => card.SetSelect(false));
+        HideSubTypes();
+        InitSearchInputBox();
+    }
+
+    /// <summary>A second tap on the open category closes it.</summary>
+    void OnSelectMainTypeSearch(int type)
+    {
+        var opens = type != mainType || !GetVisible("obj_subtype_bg");
+        mainTypeCards.ForEach(card => card.SetSelect(opens && card.mainType.type == type));
+        SetVisible("obj_subtype_bg", opens);
+        if (!opens)
+            return;
+        (mainType, subType) = (type, 0);
+        var rows = AuctionManager.Table.GetAuctionSubTypeArry(type) ?? [];
+        subTypeCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid_subtype_search"), rows.Length, "CardAuctionSubType", CardAuctionSubType.CreateCard, (card, i) =>
+        {
+            card.subType = rows[i];
+            card.SetSelect(rows[i].subType == selected_subType);
+            card.EventSelect = _ => OnSelectSubTypeSearch(rows[i].subType);
+        });
+    }
+
+    void OnSelectSubTypeSearch(int chosen)
+    {
+        summaryType = eAuctionSummaryType.category;
+        subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
+        InitSearchInputBox();
+        HideSubTypes();
+        if (chosen == subType)
+            return;
+        subType = selected_subType = chosen;
+        ShowSummary();
+    }
+
+    /// <summary>Entering the tab asks by itself.</summary>
+    void ShowSummary()
+    {
+        if (curTab == eAuctionTab.Search)
+            OnBtnRefresh_Search(false);
+        else
+            OnTabAuction(eAuctionTab.Search);
+    }
+
+    void Refresh_Search()
+    {
+        var isDetail = summaryType == eAuctionSummaryType.detail;
+        SetVisible("btn_back1", isDetail);
+        ShowList("obj_grid_Search", UIName.LISTCARD_AUCTION_SEARCH, "lbl_searchresult_empty1", selected_subType == 0 ? [] : isDetail ? EnchantLevels() : KindsOfCategory(),
+            (ListCardAuctionSearch card, AuctionSummaryInfo summary) => card.SetItem(summaryType, summary));
+    }
+
+    /// <summary>What is on sale comes first, then the higher grades.</summary>
+    List<AuctionSummaryInfo> KindsOfCategory() =>
+    [
+        .. from row in AuctionManager.Table.GetAuctionDataBySubType(selected_subType) ?? []
+           let summary = House.GetSummaryInfo(selected_subType, row.itemId)
+           orderby summary is null, DataManager.Instance.GetItemData(row.itemId)?.itemRank descending, row.auctionId
+           select summary ?? new AuctionSummaryInfo { itemId = row.itemId, enchantGroup = row.enchantGroup },
+    ];
+
+    static List<AuctionSummaryInfo> EnchantLevels() => DataManager.Instance.GetItemData(House.value) is not { enchantGroup: not 0 and var enchantGroup } ? [] :
+    [
+        .. from item in DataManager.Instance.loaderItem.GetItemData_ByEnchantGroup(enchantGroup) ?? []
+           where item.enchantNum <= ItemUtil.MaxItemEnchantStep(item) || House.GetItem_inSummaryDetailList(item.itemId) is not null
+           let summary = House.GetItem_inSummaryDetailList(item.itemId) ?? new AuctionSummaryInfo { itemId = item.itemId, enchantGroup = enchantGroup }
+           orderby summary.count == 0, summary.itemId
+           select summary,
+    ];
+}

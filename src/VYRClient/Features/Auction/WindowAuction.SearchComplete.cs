@@ -1,0 +1,104 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The listings of one item, page by page.
+public partial class WindowAuction
+{
+    /// <summary>The item whose listings are shown; 0 is none.</summary>
+    public int searchItemId, searchEnchantGroup;
+
+    /// <summary>The page that was last asked for.</summary>
+    public int requestDetailPageIndex = 1;
+
+    readonly RefreshPause refreshTime_SearchComplete = new();
+    CardAuctionSort sortCard = null!;
+    eAuctionSortType sortType = eAuctionSortType.Increase;
+
+    ItemData? SearchedItem => searchItemId == 0 ? null : DataManager.Instance.GetItemData(searchItemId);
+
+    public void SetDetailInfo_SearchComplete(bool refresh)
+    {
+        OnTabAuction(eAuctionTab.SubTab_SearchComplete);
+        if (refresh)
+            Refresh();
+    }
+
+    /// <summary>Asks for the page. Reforging is a filter only from some enchant level on.</summary>
+    public void RefreshDetailList_SearchComplete()
+    {
+        if (SearchedItem is not { } item)
+            return;
+        var isFiltered = item.isReforge && item.enchantNum >= AuctionManager.Table.configConstant!.fillterEnableEnchantNum;
+        ZonePacketHandler.Send_CS_AUCTION_DETAIL_LIST(searchItemId, searchEnchantGroup, requestDetailPageIndex, sortType,
+            isFiltered ? AuctionManager.GetOptionReforge() : [], isFiltered ? AuctionManager.GetOptionReforgeEnchant() : []);
+    }
+
+    public void OnBtnRefresh_SearchComplete(bool isTimeCheck)
+    {
+        if (selected_subType == 0 || (isTimeCheck && !refreshTime_SearchComplete.TryBegin()))
+            Refresh();
+        else
+            RefreshDetailList_SearchComplete();
+        refreshTime_SearchComplete.CountDown(this, "lbl_refresh6");
+    }
+
+    /// <summary>The reply opens the tab.</summary>
+    void SearchListings(int itemId, int enchantGroup)
+    {
+        (searchItemId, searchEnchantGroup, requestDetailPageIndex) = (itemId, enchantGroup, 1);
+        RefreshDetailList_SearchComplete();
+    }
+
+    void OnEnableUI_SearchComplete()
+    {
+        sortCard.ChangeSort(eAuctionSortType.Increase);
+        refreshTime_SearchComplete.CountDown(this, "lbl_refresh6");
+    }
+
+    void ForgetSearch()
+    {
+        (searchItemId, searchEnchantGroup, requestDetailPageIndex, House.detailPageIndex) = (0, 0, 1, 1);
+        House.ClearDetailList();
+        PopupAuctionSearchOption.InitOption(false);
+    }
+
+    void OnUIEvent_SearchComplete(string key)
+    {
+        switch (key)
+        {
+            case "btn_back6": OnTabAuction(eAuctionTab.Search); break;
+            case "btn_searchoption6": UIManager.Instance.ShowUI(UIName.POPUP_AUCTION_SEARCH_OPTION); break;
+            case "btn_prevSearch6": OnBtnPrevNext(-1); break;
+            case "btn_nextSearch6": OnBtnPrevNext(1); break;
+            case "btn_refresh_search6": OnBtnRefresh_SearchComplete(true); break;
+            case "btn_init_search6": OnBtnlInit_Search(); break;
+        }
+    }
+
+    void OnTabAuctionSort(eAuctionSortType chosen)
+    {
+        sortType = chosen;
+        SearchListings(searchItemId, searchEnchantGroup);
+    }
+
+    void OnBtnPrevNext(int addPage)
+    {
+        requestDetailPageIndex = Math.Max(1, House.detailPageIndex + addPage);
+        if (!House.IsHaveDetailList(requestDetailPageIndex))
+        {
+            RefreshDetailList_SearchComplete();
+            return;
+        }
+        House.detailPageIndex = requestDetailPageIndex;
+        Refresh();
+    }
+
+    void Refresh_SearchComplete()
+    {
+        ShowList("obj_grid_Search_complete", UIName.LISTCARD_AUCTION_SEARCH_COMPLETE, "lbl_searchresult_empty6", [.. House.GetDetailList() ?? []],
+            (ListCardAuctionSearchComplete card, AuctionItem listing) => card.SetItem(listing));
+        SetLabel("lbl_searchPage6", $"{House.detailPageIndex}");
+        SetVisible("btn_searchoption6", SearchedItem is { isReforge: true });
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The own listings.
+public partial class WindowAuction
+{
+    const long AllSold = -1;
+
+    readonly RefreshPause refreshTime_Sell = new();
+
+    static int SoldCount => House.GetStateCount_InSellList(eAuctionState.Selled);
+
+    static void OnBtnCalculateAll()
+    {
+        if (SoldCount == 0)
+            Toast.Say("UIAuctionSalenotcalculate");
+        else
+            Question.Ask("UIAuctionpopupcollecttitle", Localization.Get("UIAuctionpopupcollectmessage"), () => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(AllSold, null));
+    }
+
+    void OnUIEvent_Sell(string key)
+    {
+        switch (key)
+        {
+            case "btn_sell_regist2": OnTabAuction(eAuctionTab.SubTab_SellRegist); break;
+            case "btn_sell_refresh2": OnBtnRefresh_Sell(true); break;
+            case "btn_calculateall" or "btn_calculateall_disable": OnBtnCalculateAll(); break;
+        }
+    }
+
+    void OnBtnRefresh_Sell(bool isTimeCheck)
+    {
+        if (isTimeCheck && !refreshTime_Sell.TryBegin())
+            Refresh();
+        else
+            ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_LIST();
+        refreshTime_Sell.CountDown(this, "lbl_refresh2");
+    }
+
+    void Refresh_Sell()
+    {
+        ShowList("obj_grid_Sell", UIName.LISTCARD_AUCTION_SELL, "obj_empty2", [.. House.GetMySellList()], (ListCardAuctionSell card, AuctionItem listing) => card.SetItem(listing));
+        SetLabel("lbl_sell_count", $"{House.GetMySellList().Count}");
+        SetLabel("lbl_sell_count_total", $"/{AuctionManager.SELL_REGISTER_MAX_COUNT}");
+        SetLabel("lbl_sellcomplete_count", Localization.Format("UIAuctionSalesuccesstotal", SoldCount));
+        SetLabel("lbl_currentTax", Localization.Format("UI_Siege_Castle_exchange_fees", AuctionManager.GetCurrentCommision(), ShopManager.TaxRate, AuctionManager.HouseCommission));
+        this.SetReady("btn_calculateall", SoldCount > 0);
+    }
+}

@@ -1,0 +1,191 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The form on which an item of the backpack is put up for sale.
+public partial class WindowAuction
+{
+    public enum eItemKind { Weapon, Armor, Accessory, Etc, _MAX }
+
+    static readonly int[] Periods = [1, 3, 5];
+
+    List<Item> list_Sell_regist = [];
+    CardItem itemCard5 = null!;
+    eItemKind KindType;
+    int sellDay;
+    long sellPrice, sellCount;
+
+    public Item? SelectedItem_SellRegist { get; private set; }
+
+    public static bool IsCanRegist(Item item, out string errMsg) => InventoryManager.Passes(
+        item.IsLock() ? "UIAuctionSalelockitem" : QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIAuctionSalenotquickslot" : null, out errMsg);
+
+    public void SellRegist_Success()
+    {
+        Clear_SellRegist();
+        Refresh();
+    }
+
+    static eItemKind KindOf(ItemData row) => row.IsWeapon() ? eItemKind.Weapon : row.IsArmor() ? eItemKind.Armor : row.IsAccessory() ? eItemKind.Accessory : eItemKind.Etc;
+
+    /// <summary>What may be listed comes first.</summary>
+    static int CompareFunc_SellRegist(Item a, Item b) => IsCanRegist(b, out _).CompareTo(IsCanRegist(a, out _)) is not 0 and var order
+        ? order
+        : CardItemSort.CompareFunc(a, b, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently);
+
+    void OnInit_SellRegist()
+    {
+        itemCard5 = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard_regist")!.Object)!;
+        for (var kind = eItemKind.Weapon; kind < eItemKind._MAX; kind++)
+        {
+            var shown = kind;
+            OnToggleOn($"btn_tab_sell_inven_{(int)kind + 1}", () => OnToggleInven_SellRegist(shown));
+        }
+    }
+
+    void OnToggleInven_SellRegist(eItemKind kind)
+    {
+        KindType = kind;
+        Refresh();
+    }
+
+    void OnUIEvent_SellRegist(string key)
+    {
+        switch (key)
+        {
+            case "btn_sell_regist5" or "btn_sell_regist5_disable": OnBtnSell_SellRegist(); break;
+            case "btn_init_regist5": Clear_SellRegist(); break;
+            case "btn_showpriceinfo5": ShowMarketInfo5(!UIManager.Instance.IsShow(UIName.POPUP_AUCTION_MARKET_INFO)); break;
+            case "btn_sellcount_minus5": SetSellCount(sellCount - 1); break;
+            case "btn_sellcount_plus5": SetSellCount(sellCount + 1); break;
+            case "btn_sellcountinput5" when SelectedItem_SellRegist.Stacks(): PopupNumberPad.ShowPad(SelectedItem_SellRegist!.count, SetSellCount); break;
+            case "btn_sellprice_minus5": SetSellPrice(sellPrice - 1); break;
+            case "btn_sellprice_plus5": SetSellPrice(sellPrice + 1); break;
+            case "btn_sellprice_input5" when SelectedItem_SellRegist is not null: PopupNumberPad.ShowPad(AuctionManager.SELL_MAX_PRICE, SetSellPrice); break;
+            case "toggle_sellday5_1" or "toggle_sellday5_2" or "toggle_sellday5_3": SetToggleSellDay(key[^1] - '0'); break;
+            case "btn_back5": OnTabAuction(eAuctionTab.Sell); break;
+            case "btn_search5": OnBtnSearch5(); break;
+            case "tex_desc_skill": this.ShowMythSkill(SelectedItem_SellRegist); break;
+        }
+    }
+
+    void Refresh_SellRegist()
+    {
+        list_Sell_regist = [.. InventoryManager.instance.GetInventory(eInventoryType.Backpack).Values
+            .Where(item => !item.IsRestoration() && AuctionManager.RowOf(item.itemData) is not null && KindOf(item.itemData!) == KindType)];
+        list_Sell_regist.Sort(CompareFunc_SellRegist);
+        var grid = GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist");
+        grid.Fill(() => list_Sell_regist.Count, parent =>
+        {
+            var card = CardItem2.CreateItemCard(parent)!;
+            card.EventUpdateData = (_, index) => RefreshItemSlot_SellRegist(card, list_Sell_regist.ElementAtOrDefault(index));
+            return card;
+        });
+        grid.ShowFromTop();
+    }
+
+    void RefreshItemSlot_SellRegist(CardItem2 card, Item? item)
+    {
+        card.item = item;
+        if (item is null)
+            return;
+        card.SetEnchant();
+        card.SetGrade(true);
+        card.SetCount(0);
+        card.SetLockIcon(item.IsLock());
+        card.SetSelect(item.mId == SelectedItem_SellRegist?.mId);
+        card.SetBlack(!IsCanRegist(item, out _));
+        card.EventSelect = _ => OnSelectItemCard_SellRegist(item);
+    }
+
+    void OnSelectItemCard_SellRegist(Item item)
+    {
+        if (IsCanRegist(item, out var errMsg))
+            StartForm(item.mId == SelectedItem_SellRegist?.mId ? null : item);
+        else
+            Toast.Show(errMsg);
+    }
+
+    void Clear_SellRegist() => StartForm(null);
+
+    void StartForm(Item? item)
+    {
+        (SelectedItem_SellRegist, sellPrice, sellCount) = (item, AuctionManager.SELL_MIN_PRICE, 1);
+        SetToggleSellDay(1);
+        this.SetItemSheet("5", itemCard5, item, sellCount);
+        RefreshPriceInfo_SellRegist();
+        ShowMarketInfo5(true);
+        if (GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist") is { MaxCellList: > 0 } grid)
+            grid.UpdateAllCellData();
+    }
+
+    void RefreshPriceInfo_SellRegist()
+    {
+        SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
+        SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
+        this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, SelectedItem_SellRegist?.itemData?.stackType == eItemStackType.Stackable);
+        this.SetReady("btn_sell_regist5", SelectedItem_SellRegist is not null);
+        SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);
+    }
+
+    void SetSellCount(long count)
+    {
+        if (count < 1 || !SelectedItem_SellRegist.Stacks())
+            return;
+        sellCount = Math.Clamp(SelectedItem_SellRegist!.count, 1, count);
+        itemCard5.SetCount(sellCount);
+        RefreshPriceInfo_SellRegist();
+    }
+
+    void SetSellPrice(long price)
+    {
+        if (SelectedItem_SellRegist is null)
+            return;
+        sellPrice = Math.Clamp(price, AuctionManager.SELL_MIN_PRICE, AuctionManager.SELL_MAX_PRICE);
+        RefreshPriceInfo_SellRegist();
+    }
+
+    /// <param name="toggle">from 1</param>
+    void SetToggleSellDay(int toggle)
+    {
+        sellDay = Periods[toggle - 1];
+        foreach (var (index, days) in Periods.Index())
+        {
+            SetVisible($"toggle_sellday5_{index + 1}_on", days == sellDay);
+            SetLabel($"lbl_sellDay_{days}_nc", Localization.Format("UIAuctionday", days));
+            SetLabel($"lbl_sellDay_{days}_c", Localization.Format("UIAuctionday", days));
+        }
+    }
+
+    void ShowMarketInfo5(bool isShow)
+    {
+        if (!isShow || SelectedItem_SellRegist is not { } item)
+        {
+            UIManager.Instance.HideUI(UIName.POPUP_AUCTION_MARKET_INFO);
+        }
+        else if (UIManager.Instance.ShowUI<PopupAuctionMarketInfo>(UIName.POPUP_AUCTION_MARKET_INFO) is { } popup)
+        {
+            popup.ClearPrices();
+            ZonePacketHandler.Send_CS_AUCTION_ITEM_PRICE_CHECK(item.itemId);
+        }
+    }
+
+    void OnBtnSell_SellRegist()
+    {
+        if (SelectedItem_SellRegist is null)
+            Toast.Say("UIAuctionSaleitemchoice");
+        else if (UIManager.Instance.ShowUI<PopupAuctionSellOk>(UIName.POPUP_AUCTION_SELL_OK) is { } popup)
+            popup.SetItem(SelectedItem_SellRegist, sellCount, sellDay, sellPrice);
+    }
+
+    /// <summary>Shows what others ask for the chosen item.</summary>
+    void OnBtnSearch5()
+    {
+        if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)
+            return;
+        popupMenuSide.ChangeToggle((int)eAuctionTab.Search);
+        selected_subType = AuctionManager.RowOf(row)?.subType ?? 0;
+        SearchListings(row.itemId, row.enchantGroup);
+    }
+}

@@ -1,0 +1,169 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    public static void Send_CS_AUCTION_SUMMARY_LIST(eAuctionSummaryType summaryType, int value)
+    {
+        AuctionManager.instance.value = value;
+        NetworkManager.Instance.SendPacket(new CS_AuctionSummaryList { summaryType = summaryType, value = value });
+    }
+
+    public static void Send_CS_AUCTION_DETAIL_LIST(int itemId, int enchantGroup, int pageNum, eAuctionSortType sortType, List<int> ranks, List<int> enchants) =>
+        NetworkManager.Instance.SendPacket(new CS_AuctionDetailList
+        {
+            itemId = itemId, enchantGroup = enchantGroup, pageNum = pageNum, sortType = sortType, reforgeRankList = ranks, reforgeEnchantList = enchants,
+        });
+
+    public static void Send_CS_AUCTION_ITEM_SELL(int item_mId, int itemId, long count, int day, long price) =>
+        NetworkManager.Instance.SendPacket(new CS_AuctionItemSell { item_mId = item_mId, itemId = itemId, count = (int)count, day = day, price = (int)price });
+
+    /// <param name="auctionIdx">-1, without a listing, for all that are sold</param>
+    public static void Send_CS_AUCTION_ITEM_SELL_CALCULATE(long auctionIdx, AuctionItem? listing) =>
+        NetworkManager.Instance.SendPacket(new CS_AuctionItemSellCalculate { auctionIdx = auctionIdx, itemInfo = listing ?? new() });
+
+    public static void Send_CS_AUCTION_ITEM_BUY(AuctionItem listing) => NetworkManager.Instance.SendPacket(new CS_AuctionItemBuy { itemInfo = listing });
+    public static void Send_CS_AUCTION_ITEM_SELL_CANCEL(AuctionItem listing) => NetworkManager.Instance.SendPacket(new CS_AuctionItemSellCancel { itemInfo = listing });
+    public static void Send_CS_AUCTION_ITEM_PRICE_CHECK(int itemId) => NetworkManager.Instance.SendPacket(new CS_AuctionItemPriceCheck { itemId = itemId });
+    public static void Send_CS_AUCTION_ITEM_SELL_LIST() => NetworkManager.Instance.SendPacket(new CS_AuctionItemSellList());
+    public static void Send_CS_AUCTION_ITEM_SELL_HISTORY() => NetworkManager.Instance.SendPacket(new CS_AuctionItemSellHistory());
+    public static void Send_CS_AUCTION_ITEM_BUY_HISTORY() => NetworkManager.Instance.SendPacket(new CS_AuctionItemBuyHistory());
+
+    [Packet(13001, typeof(SC_AuctionSummaryList))]
+    public void Process_SC_AUCTION_SUMMARY_LIST(IPacket packet)
+    {
+        var (recv, house) = ((SC_AuctionSummaryList)packet, AuctionManager.instance);
+        if (!AuctionSucceeded(packet))
+            return;
+        house.ClearDetailList();
+        if (recv.summaryType == eAuctionSummaryType.detail)
+            house.SetSummaryDetailList(house.value, recv.summaryList);
+        else
+            house.SetSummaryList(house.value, recv.summaryList);
+        if (WindowAuction.Made is not { } window)
+            return;
+        window.summaryType = recv.summaryType;
+        window.Refresh();
+    }
+
+    /// <summary>The reply does not name its page. An empty one beyond the current is how the last page is found.</summary>
+    [Packet(13003, typeof(SC_AuctionDetailList))]
+    public void Process_SC_AUCTION_DETAIL_LIST(IPacket packet)
+    {
+        var (recv, house) = ((SC_AuctionDetailList)packet, AuctionManager.instance);
+        if (!AuctionSucceeded(packet) || WindowAuction.Made is not { searchItemId: not 0 } window)
+            return;
+        if (window.requestDetailPageIndex == 1)
+            house.ClearDetailList();
+        if (window.requestDetailPageIndex > house.detailPageIndex && recv.detailList.Count == 0)
+        {
+            window.requestDetailPageIndex = house.detailPageIndex;
+            Toast.Say("UIAuctionlastsearch");
+            return;
+        }
+        house.detailPageIndex = window.requestDetailPageIndex;
+        house.SetDetailList(recv.detailList);
+        window.SetDetailInfo_SearchComplete(true);
+    }
+
+    [Packet(13005, typeof(SC_AuctionItemBuy))]
+    public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
+    {
+        var recv = (SC_AuctionItemBuy)packet;
+        if (recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf) && WindowAuction.Made is { } window)
+            window.RefreshDetailList_SearchComplete();
+        if (!AuctionSucceeded(packet))
+            return;
+        SayOfListing("UIAuctionbuysuccessmessage", recv.itemInfo);
+        AuctionManager.instance.RemoveItem_InDetailList(recv.itemInfo);
+        Send_CS_AUCTION_ITEM_BUY_HISTORY();
+    }
+
+    [Packet(13007, typeof(SC_AuctionItemSell))]
+    public void Process_SC_AUCTION_ITEM_SELL(IPacket packet)
+    {
+        if (!AuctionSucceeded(packet))
+            return;
+        SayOfListing("UIAuctionSaleitemsuccess", ((SC_AuctionItemSell)packet).itemInfo);
+        if (WindowAuction.Made is { } window)
+            window.SellRegist_Success();
+    }
+
+    [Packet(13009, typeof(SC_AuctionItemSellCancel))]
+    public void Process_SC_AUCTION_ITEM_SELL_CANCEL(IPacket packet)
+    {
+        var listing = ((SC_AuctionItemSellCancel)packet).itemInfo;
+        if (!AuctionSucceeded(packet))
+            return;
+        SayOfListing((eAuctionState)listing.auctionState == eAuctionState.CancelWait_Expired ? "UIAuctionsalecollectionmessage" : "UIAuctionsalecancelmessage", listing);
+        AuctionManager.instance.RemoveMySelllList(listing.idx);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_AUCTION);
+    }
+
+    [Packet(13011, typeof(SC_AuctionItemPriceCheck))]
+    public void Process_SC_AUCTION_ITEM_PRICE_CHECK(IPacket packet)
+    {
+        var recv = (SC_AuctionItemPriceCheck)packet;
+        if (!AuctionSucceeded(packet))
+            return;
+        if (UIManager.Instance.GetUI(UIName.POPUP_AUCTION_MARKET_INFO) is PopupAuctionMarketInfo market)
+            market.RefreshMarketPrice(recv.info, recv.auctionOpenIdx);
+        if (UIManager.Instance.GetUI(UIName.POPUP_AUCTION_BUY_OK) is PopupAuctionBuyOk purchase)
+            purchase.RefreshMarketPrice(recv.info, recv.auctionOpenIdx);
+    }
+
+    [Packet(13013, typeof(SC_AuctionItemSellList))]
+    public void Process_SC_AUCTION_ITEM_SELL_LIST(IPacket packet)
+    {
+        if (!AuctionSucceeded(packet))
+            return;
+        AuctionManager.instance.SetMySelllList(((SC_AuctionItemSellList)packet).auctionItemList);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_AUCTION);
+        WidgetMenu.RefreshBadgeCard();
+    }
+
+    [Packet(13015, typeof(SC_AuctionItemSellCalculate))]
+    public void Process_SC_AUCTION_ITEM_SELL_CALCULATE(IPacket packet)
+    {
+        if (!AuctionSucceeded(packet))
+            return;
+        Toast.Say("UIAuctioncollecttitlesuccessmessage");
+        Send_CS_AUCTION_ITEM_SELL_LIST();
+        Send_CS_AUCTION_ITEM_SELL_HISTORY();
+    }
+
+    [Packet(13017, typeof(SC_AuctionItemSellHistory))]
+    public void Process_SC_AUCTION_ITEM_SELL_HISTORY(IPacket packet)
+    {
+        if (!AuctionSucceeded(packet))
+            return;
+        AuctionManager.instance.SetSellHistorylList(((SC_AuctionItemSellHistory)packet).auctionHistoryList);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_AUCTION);
+    }
+
+    [Packet(13019, typeof(SC_AuctionItemBuyHistory))]
+    public void Process_SC_AUCTION_ITEM_BUY_HISTORY(IPacket packet)
+    {
+        if (!AuctionSucceeded(packet))
+            return;
+        AuctionManager.instance.SetBuyHistorylList(((SC_AuctionItemBuyHistory)packet).auctionHistoryList);
+        UIManager.Instance.RefreshUI(UIName.WINDOW_AUCTION);
+    }
+
+    static bool AuctionSucceeded(IPacket reply)
+    {
+        var result = ((IReply)reply).Result;
+        if (result != eCommonResult.CheckRefundCashPolicyBySelf)
+            return Succeeded(reply.GetType().Name, result);
+        PopupRefundCashPolicy.ShowRefundCashPolicyPopup();
+        return false;
+    }
+
+    static void SayOfListing(string text, AuctionItem listing)
+    {
+        if (DataManager.Instance.GetItemData(listing.itemId) is { } row)
+            Toast.Say(text, Localization.Get(row.itemName));
+    }
+}

@@ -1,0 +1,80 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What one side has put into a trade: the seller's item, or the buyer's gems.</summary>
+public class ListCardTrade : UICard
+{
+    public eItemTradeType slotType;
+    public TradeItem? tradeItem;
+    public long cash;
+    public bool isTradeLock;
+
+    CardItem sellItemCard = null!;
+
+    public static ListCardTrade? CreateCard(SceneObject parent) => CardGrid.Create<ListCardTrade>(UIName.LISTCARD_TRADE, parent);
+
+    public void RefreshInfo()
+    {
+        var item = tradeItem?.GetItem();
+        SetVisible("obj_seller", slotType == eItemTradeType.Seller);
+        sellItemCard.ShowItem(item);
+        SetVisible("spr_sellerItemOn", item is not null);
+        SetVisible("spr_sellerItemLock", item is not null && isTradeLock);
+        SetLabel("lbl_sellerItemName", item is null ? "" : ItemUtil.GetItemName(sellItemCard.itemData, item.IsReforge() ? item.reforgeEnchant : -1));
+        SetLabel("lbl_sellerItemCount", item is null ? "" : $"x{item.count}");
+        SetVisible("lbl_sellerHelp1", item is null);
+        SetVisible("lbl_sellerHelp2", item is not null);
+
+        SetVisible("obj_buyer", slotType == eItemTradeType.Buyer);
+        SetVisible("spr_buyerItemOn", cash > 0);
+        SetVisible("spr_buyerItemLock", isTradeLock);
+        SetLabel("lbl_buyerItemPrice", cash.ToStringCurrency());
+        SetLabel("lbl_commissionedPrice", (cash * (100 - PopupTrade.CommissionRate) / 100).ToStringCurrency());
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_sellitem")
+            OnBtnSellItem();
+        else if (type == UIEventType.Click && key == "btn_buyerInputCash")
+            OnBtnInputCash();
+    }
+
+    protected override void OnInit()
+    {
+        sellItemCard = CardItem.CreateItemCard(GetUIEventObject("obj_sellerItemCard")!.Object)!;
+        sellItemCard.EventSelect = _ => OnBtnSellItem();
+    }
+
+    static void OfferCash(long amount)
+    {
+        if (amount != 0)
+            ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, null, amount);
+        else
+            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, null, 0);
+    }
+
+    void OnBtnSellItem()
+    {
+        if (tradeItem is null)
+            return;
+        if (PopupTrade.MyTradeType == eItemTradeType.Buyer)
+            ItemComparison.Show(tradeItem.GetItem());
+        else if (!isTradeLock)
+            ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, tradeItem, 0);
+    }
+
+    void OnBtnInputCash()
+    {
+        if (isTradeLock || PopupTrade.MyTradeType == eItemTradeType.Seller)
+            return;
+        if (Wallet.Of(eCurrencyType.Cash) is > 0 and var most)
+            PopupNumberPad.ShowPad(most, OfferCash);
+        else
+            Toast.Say("UIManorInsufficientDia");
+    }
+}

@@ -1,6 +1,0 @@
-namespace VYRClient;
-
-public partial class PopupTrade
-{
-    public void RefreshChat() { } // TODO(Trade)
-}

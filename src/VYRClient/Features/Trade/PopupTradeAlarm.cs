@@ -1,0 +1,95 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A request to trade, on both sides, until it is answered or its time is up.</summary>
+public class PopupTradeAlarm : UIPopup3, IEachFrame
+{
+    const int AnswerSeconds = 20;
+
+    Routine? coCheckCanTrade;
+
+    public bool IsRequester { get; private set; }
+
+    public void SetTradeAlarm(bool isRequest, string partner)
+    {
+        IsRequester = isRequest;
+        SetVisible("obj_request", isRequest);
+        SetVisible("obj_requestReceived", !isRequest);
+        SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
+        coCheckCanTrade?.Stop();
+        coCheckCanTrade = StartRoutine(CoCheckCanTrade());
+    }
+
+    public void Refuse() => Answer(false);
+
+    public override void Refresh() { }
+
+    /// <summary>The back key would only hide the request, and leave the partner waiting.</summary>
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        isPopStack = false;
+        OnBtnBg();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_accept": Answer(true); break;
+            case "btn_refuse": Refuse(); break;
+            case "btn_cancel": Cancel(); break;
+        }
+    }
+
+    protected override void OnInit() => IsPlayOpenSound = false;
+
+    void IEachFrame.EachFrame()
+    {
+        for (var i = 0; i < Input.Touches.Count; i++)
+        {
+            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.HitAt(touch.Position) is not { } hit || hit == Object || hit.Transform.IsUnder(Transform))
+                continue;
+            OnBtnBg();
+            Toast.Say("UI_Trade_RequestTradeFail2");
+            return;
+        }
+    }
+
+    void OnBtnBg()
+    {
+        if (IsRequester)
+            Cancel();
+        else
+            Refuse();
+    }
+
+    void Answer(bool isAccept)
+    {
+        ZonePacketHandler.SendItemTradeAck(PopupTrade.YourName, PopupTrade.YourCharGuId, isAccept);
+        UIManager.Instance.DeleteUI(ID);
+    }
+
+    void Cancel()
+    {
+        PopupTrade.SendCancel(eItemTradeCancleType.Agree);
+        UIManager.Instance.DeleteUI(ID);
+    }
+
+    IEnumerator CoCheckCanTrade()
+    {
+        var isCanTrade = true;
+        for (var showTime = AnswerSeconds; showTime >= 0 && isCanTrade; showTime--)
+        {
+            SetLabel("lbl_remainTime", $"({showTime})");
+            SetLabel("lbl_remainTime2", $"({showTime})");
+            isCanTrade = PopupTrade.IsCanTrade(PopupTrade.YourName, out _);
+            yield return Waiters.Seconds(1);
+        }
+        PopupTrade.SendCancel(eItemTradeCancleType.TimeOut);
+    }
+}

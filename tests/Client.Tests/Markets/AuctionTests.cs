@@ -1,0 +1,182 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class AuctionTests : MarketGame
+{
+    const int Staple = 2111305, Scroll = 1201;
+
+    static WindowAuction Window => WindowAuction.Made!;
+    static AuctionManager House => AuctionManager.instance;
+    Market Market => Stage.Server.Market;
+
+    [Theory]
+    [InlineData(29, 100, "0", ".29")]
+    [InlineData(10, 3, "3", ".33")]
+    [InlineData(20, 3, "6", ".66")]
+    [InlineData(2469, 2, "1,234", ".50")]
+    public void Prices_are_cut_after_two_decimals(int price, int count, string whole, string decimals) =>
+        Assert.Equal((whole, decimals), AuctionLabels.Split((double)price / count));
+
+    [Theory]
+    [InlineData(0, 0, "")]
+    [InlineData(20301399, 0, "")]
+    [InlineData(20300305, 0, "2030.02.03 ~ 2030.03.05")]
+    [InlineData(20300305, 20300301, "2030.03.01 ~ 2030.03.05")]
+    public void The_period_of_prices_begins_no_earlier_than_the_house(int last, int opening, string text) =>
+        Assert.Equal(text, AuctionManager.MakeStorageDateToString(last, 30, opening));
+
+    [Fact]
+    public void Listings_are_paged_sorted_filtered_and_bought()
+    {
+        Open();
+        Servers.Options.HasResidents = true;
+        Stage.Give(Gems, 5000);
+        Window.OnSelectSearchBox(House.GetAutocompleteAuctionList().Find(entry => entry.index == Staple / 100)!);
+        Pass(0.5f);
+        Assert.Equal(24, House.GetItem_inSummaryDetailList(Staple)!.count);
+        (Window.searchItemId, Window.searchEnchantGroup) = (Staple, Staple / 100);
+        Window.SetDetailInfo_SearchComplete(false);
+
+        Click("btn_nextSearch6");
+        Click("btn_nextSearch6");
+        Frames(3);
+        AssertToast("UIAuctionlastsearch");
+        Assert.Equal((2, 4), (House.detailPageIndex, House.GetDetailList()!.Count));
+
+        Click("btn_searchoption6");
+        Click("btn_reforgeenchant_nonecheck_1");
+        Click("btn_reforge_nonecheck_0");
+        Click("btn_reforge_nonecheck_2");
+        Click("PopupAuctionSearchOption/btn_ok");
+        Click("btn_sort");
+        Click("btn_sortType2_2");
+        Frames(3);
+        var listings = House.GetDetailList()!;
+        Assert.Equal(Market.OnSale(1).Where(one => one.Piece.itemId == Staple && one.Piece.GetReforgeRank() == 2).Select(one => one.Price).OrderDescending(), listings.Select(one => one.price));
+
+        var dearest = listings[0];
+        UI.ShowUI<PopupAuctionBuyOk>(UIName.POPUP_AUCTION_BUY_OK)!.SetItem(dearest);
+        Click("PopupAuctionBuyOk/btn_ok");
+        Click("btn_ok2");
+        Pass(0.5f);
+
+        Assert.Equal(dearest.GetItem().GetReforgeList(), Player.Character.Backpack.Find(item => item.itemId == Staple)!.GetReforgeList());
+        Assert.Equal((5000 - dearest.price, dearest.price), (Account.GetCash(), Assert.Single(House.GetBuyHistoryList()).price));
+        Assert.DoesNotContain(dearest, House.GetDetailList()!);
+        AssertRefused(new CS_AuctionItemBuy { itemInfo = dearest }, eCommonResult.InvalidAuctionIdx);
+    }
+
+    [Fact]
+    public void A_listing_pays_its_fee_is_bought_by_a_dealer_and_collected_less_commission_and_tax()
+    {
+        Open();
+        Servers.Options.HasResidents = true;
+        Stage.Server.Taxes.RateOn = _ => 3;
+        Stage.Give(Gold, 1500);
+        var (ore, scrolls) = (Stage.Give(Ore, 5)!, Stage.Give(Scroll, 12)!);
+        Click("CardMenuSide01/btn_tab");
+        Click("btn_sell_regist2");
+        Click("btn_tab_sell_inven_4");
+
+        Pick(ore);
+        Pick(scrolls);
+        Assert.Equal([Ore, Scroll], Sent<CS_AuctionItemPriceCheck>().Select(check => check.itemId));
+        Click("btn_sellcountinput5");
+        Enter(10);
+        Click("btn_sellprice_input5");
+        Enter(100);
+        Click("toggle_sellday5_3");
+        Click("btn_sell_regist5");
+        Click("PopupAuctionSellOk/btn_ok");
+        Click("btn_ok2");
+        Frames(3);
+        Assert.Equal((0, 2), (Mine.gold, Bags.GetBackpackItemCount(Scroll)));
+
+        Advance(TimeSpan.FromMinutes(2));
+        Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Auction));
+        Click("btn_back5");
+        Click("btn_calculate");
+        Click("btn_ok2");
+        Pass(0.5f);
+
+        Assert.Equal((95, "95"), (Account.GetCash(), House.GetTotalPrice_InSellHistory()));
+        Assert.Empty(House.GetMySellList());
+    }
+
+    [Fact]
+    public void An_expired_listing_outlives_the_servers_and_is_taken_back()
+    {
+        Open();
+        Stage.Give(Gold, 50);
+        Send(Sale(Stage.Give(Axe)!));
+        LogInAnew();
+        Stage.ListingExpires();
+        UI.ShowUI(UIName.WINDOW_AUCTION);
+
+        Click("CardMenuSide01/btn_tab");
+        Click("btn_collect");
+        Click("btn_ok2");
+        Frames(3);
+
+        AssertToast("UIAuctionsalecollectionmessage", Localization.Get(Stacks.Of(Axe).Row.itemName)!);
+        Assert.Equal(1, Bags.GetBackpackItemCount(Axe));
+    }
+
+    [Fact]
+    public void The_house_refuses_what_breaks_its_rules()
+    {
+        Enter(new Hero { Level = 19 });
+        var ore = Stage.Give(Ore, 50)!;
+        AssertRefused(Sale(ore), eCommonResult.NotEnoughAuctionUseLevel);
+        Player.Character.Info.level = 20;
+        AssertRefused(Sale(ore), eCommonResult.NotEnoughAuctionSellFee);
+        Stage.Give(Gold, 5000);
+        AssertRefused(Sale(ore, count: 51), eCommonResult.NotEnoughtAuctionItemCount);
+        AssertRefused(Sale(ore, day: 7), eCommonResult.InvalidAuctionSellPeriod);
+        AssertRefused(Sale(ore, price: 9), eCommonResult.LowRegisterAuctionItemPrice);
+        AssertRefused(Sale(Stage.Give(Tunic)!), eCommonResult.InvalidAuctionItemId);
+        ore.itemLock = 1;
+        AssertRefused(Sale(ore), eCommonResult.LockedItem);
+        ore.itemLock = 0;
+        for (var i = 0; i < 20; i++)
+            Send(Sale(ore));
+        AssertRefused(Sale(ore), eCommonResult.MaxRegisterAuctionItem);
+        Advance(TimeSpan.FromMinutes(1));
+        AssertRefused(new CS_AuctionItemBuy { itemInfo = { idx = 1 } }, eCommonResult.CannotBuySelfAuctionItem);
+
+        Assert.Equal((4000, 30), (Mine.gold, Bags.GetBackpackItemCount(Ore)));
+    }
+
+    [Fact]
+    public void A_purchase_whose_popup_was_hidden_under_the_question_sends_nothing()
+    {
+        Open();
+        UI.ShowUI<PopupAuctionBuyOk>(UIName.POPUP_AUCTION_BUY_OK)!.SetItem(new AuctionItem { idx = 1, itemId = Axe, count = 1 });
+        Click("PopupAuctionBuyOk/btn_ok");
+
+        Window.Hide();
+        Click("btn_ok2");
+
+        Assert.Empty(Sent<CS_AuctionItemBuy>());
+    }
+
+    static CS_AuctionItemSell Sale(Item stack, int count = 1, int day = 1, int price = 10) => new() { item_mId = stack.mId, itemId = stack.itemId, count = count, day = day, price = price };
+
+    void Open()
+    {
+        Enter(new Hero { Level = 20 });
+        UI.ShowUI(UIName.WINDOW_AUCTION);
+        Pass(0.5f);
+    }
+
+    void Pick(Item stack)
+    {
+        Press(Window.Object.AllInChildren<CardItem2>(false).First(card => card.item?.mId == stack.mId).Object);
+        Pass(0.5f);
+    }
+}

@@ -1,0 +1,169 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class TradeTests : MarketGame
+{
+    const string Partner = "Tamsin";
+
+    Resident _partner = null!;
+
+    static PopupTrade Window => (PopupTrade)UI.GetUI(UIName.POPUP_TRADE)!;
+
+    [Fact]
+    public void The_seller_gets_the_gems_less_the_commission()
+    {
+        Open();
+        var axe = Stage.Give(EpicAxe)!;
+        Offer(axe);
+        var gems = Window.BuyerCash;
+
+        LockAndConfirm();
+
+        Assert.Equal((0, gems * 95 / 100), (Bags.GetBackpackItemCount(EpicAxe), Account.GetCash()));
+        Assert.Equal(1, Goods.Count(_partner.Player, EpicAxe));
+        Assert.False(UI.IsShowAboutTradeUIs());
+        Assert.Empty(Sent<CS_ItemTrade_Cancel>());
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void The_buyer_needs_the_minimum_and_room_and_a_take_out_empties_both_sides()
+    {
+        Open();
+        Stage.Give(Gems, 100);
+        Pay(9);
+        Click("btn_lock");
+        AssertToast("UI_Trade_Msg5", 10);
+        Pay(0);
+        Assert.Equal((eItemTradeType.none, 0), (PopupTrade.MyTradeType, Window.SellerItemList.Count));
+        Pay(60);
+        Stage.FillBag();
+
+        LockAndConfirm();
+        Assert.Equal(100, Account.GetCash());
+        Stage.Take(Tunic);
+        Click("btn_trade");
+        Pass(2);
+
+        Assert.Equal((40, 2), (Account.GetCash(), Bags.GetBackpackItemCount(1201)));
+    }
+
+    [Fact]
+    public void An_item_that_changed_after_it_was_shown_is_not_handed_over()
+    {
+        Open();
+        var axe = Stage.Give(EpicAxe)!;
+        Offer(axe);
+        axe.reforgeEnchant = 1;
+
+        LockAndConfirm();
+
+        Assert.Equal((1, 0), (Bags.GetBackpackItemCount(EpicAxe), Account.GetCash()));
+    }
+
+    [Fact]
+    public void A_window_that_something_else_hides_cancels_once_even_after_a_confirmation()
+    {
+        Open();
+        Offer(Stage.Give(EpicAxe)!);
+        Click("btn_lock");
+        Click("btn_trade");
+
+        UI.ShowUI(UIName.WINDOW_MAIL_BOX);
+        Pass(3);
+
+        Assert.Equal(_partner.Player.Id, Assert.Single(Sent<CS_ItemTrade_Cancel>()).charGuId);
+        Assert.Equal(1, Bags.GetBackpackItemCount(EpicAxe));
+        Assert.False(UI.IsShowAboutTradeUIs());
+    }
+
+    [Fact]
+    public void A_partner_who_leaves_ends_the_trade()
+    {
+        Open();
+
+        Stage.ResidentLeaves(Partner);
+
+        AssertToast("UI_Trade_TradeCancel");
+        Assert.False(UI.IsShowAboutTradeUIs());
+    }
+
+    [Theory]
+    [InlineData(Temper.Refusing, 2, "UI_Trade_RequestTradeFail1")]
+    [InlineData(Temper.Silent, 21.5f, "UI_Trade_TradeCancel")]
+    public void A_request_is_refused_or_runs_out(Temper temper, float seconds, string notice)
+    {
+        Meet(temper);
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(0.5f);
+        Assert.True(UI.IsShow(UIName.POPUP_TRADE_ALARM));
+
+        Pass(seconds);
+
+        AssertToast(notice);
+        Assert.False(UI.IsShowAboutTradeUIs());
+    }
+
+    [Fact]
+    public void A_touch_outside_refuses_and_distance_and_edition_forbid()
+    {
+        Meet();
+        Stage.ResidentTrades(Partner);
+        Click("btn_inventory");
+        Pass(1);
+        Assert.False(Assert.Single(Sent<CS_ItemTrade_Ack>()).bAck);
+
+        GameConfig.Edition = eEdition.Age15;
+        Stage.ResidentTrades(Partner);
+        Pass(1);
+        Assert.Equal(eItemTradeCancleType.AgeLimit, Assert.Single(Sent<CS_ItemTrade_Cancel>()).cancleType);
+        Assert.False(UI.IsShowAboutTradeUIs());
+
+        Stage.ResidentWalks(Partner, 12, 0);
+        Pass(5);
+        Assert.False(PopupTrade.IsCanTrade(Partner, out var reason));
+        Assert.Equal(Localization.Get("UI_Trade_Msg8"), reason);
+        AssertRefused(new CS_ItemTrade_Req { charGuId = _partner.Player.Id }, eCommonResult.DistanceFarAway);
+    }
+
+    void Meet(Temper temper = Temper.Willing)
+    {
+        GameConfig.Edition = eEdition.Age18;
+        Enter(new Hero { Level = 30 });
+        Stage.Run(() => Stage.Server.Residents.Add(Servers.Options.Groups[0], new ResidentCard(Partner, 2, 30, Village, 0) { StyleId = 34, IsPlaying = false, Temper = temper }));
+        _partner = Stage.Resident(Partner);
+        Pass(1);
+    }
+
+    void Open()
+    {
+        Meet();
+        ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
+        Pass(2);
+    }
+
+    void Offer(Item stack)
+    {
+        ZonePacketHandler.SendItemTradeOver(Partner, _partner.Player.Id, eItemTradeType.Seller, new TradeItem { item_mId = stack.mId, count = 1 }, 0);
+        Pass(2);
+    }
+
+    void Pay(long gems)
+    {
+        Click("btn_buyerInputCash");
+        Enter(gems);
+        Pass(4);
+    }
+
+    void LockAndConfirm()
+    {
+        Click("btn_lock");
+        Click("btn_trade");
+        Pass(2);
+    }
+}
