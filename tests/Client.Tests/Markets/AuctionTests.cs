@@ -128,6 +128,18 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
+    public void The_menu_opens_the_house_only_in_the_edition_for_adults()
+    {
+        Enter(new Hero { Level = 20 });
+        Click("btn_dashboard");
+
+        Click("btn_auction");
+
+        AssertToast("UIInvalidOption");
+        Assert.False(UI.IsShow(UIName.WINDOW_AUCTION));
+    }
+
+    [Fact]
     public void The_house_refuses_what_breaks_its_rules()
     {
         Enter(new Hero { Level = 19 });

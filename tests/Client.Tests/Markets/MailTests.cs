@@ -103,6 +103,25 @@ public sealed class MailTests : MarketGame
         Assert.Equal(0, Mailbox.GetMailCount());
     }
 
+    [Fact]
+    public void A_confirmation_shows_the_checked_purchase_and_not_the_one_that_is_read()
+    {
+        Enter();
+        Stage.Mail(Axe, 1, (int)eMailSubType.BM);
+        Stage.Mail(Ore, 1, (int)eMailSubType.BMBonus);
+        Open();
+        Click("CardMenuSide01/btn_tab");
+        ClickText("Mail_BM_Title");
+        Mailbox.SetSelectMailData(2);
+
+        Click("btn_selectReceive");
+        Assert.Equal(ItemUtil.GetItemName(Ore), UI.GetUI(UIName.POPUP_RESULT_CONFIRM)!.GetLabel("lbl_itemName"));
+        Click("PopupResultConfirm/btn_ok");
+        Frames(3);
+
+        Assert.Equal((1, 0), (Bags.GetBackpackItemCount(Ore), Bags.GetBackpackItemCount(Axe)));
+    }
+
     WindowMailBox Open()
     {
         var window = UI.ShowUI<WindowMailBox>(UIName.WINDOW_MAIL_BOX)!;

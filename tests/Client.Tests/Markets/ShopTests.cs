@@ -121,6 +121,43 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
+    public void The_badge_sits_on_the_tab_of_the_new_product_when_a_type_has_no_tab()
+    {
+        Enter();
+        var (first, product) = (BMShopManager.Table.GetBMTypeData(1)!, BMShopManager.Table.GetBMData(201)!);
+        try
+        {
+            (first.showCategoryTab, product.newProduct) = (0, 1);
+
+            WindowBmShop.OpenShop();
+            Frames(3);
+
+            Assert.Equal([true, false], Enumerable.Range(0, 2).Select(tab => PopupMenuSide.GetCardMenuSide(tab)!.GetBadgeCard() != null));
+        }
+        finally
+        {
+            (first.showCategoryTab, product.newProduct) = (1, 0);
+        }
+    }
+
+    [Fact]
+    public void The_first_pet_is_free_once()
+    {
+        Enter();
+        WindowBmShop.OpenShop();
+        var window = (WindowBmShop)UI.GetUI(UIName.WINDOW_BM_SHOP)!;
+        window.StartTutorial();
+
+        Choose(window, tab: 2, 300);
+        Click("PopupBmShopBuy/btn_ok");
+        Frames(3);
+
+        Assert.True(Assert.Single(Sent<CS_BMBuy>()).isTutorial);
+        Assert.True(UI.IsShow(UIName.POPUP_PET_RESULT));
+        AssertRefused(Buy(300), eCommonResult.BMBuyCountOver);
+    }
+
+    [Fact]
     public void The_cash_shop_keeps_its_limits()
     {
         Enter();

@@ -138,7 +138,7 @@ public partial class WindowAuction
     /// <summary>What is on sale comes first, then the higher grades.</summary>
     List<AuctionSummaryInfo> KindsOfCategory() =>
     [
-        .. from row in AuctionManager.Table.GetAuctionDataBySubType(selected_subType) ?? []
+        .. from row in House.GetAuctionTable(selected_subType)
            let summary = House.GetSummaryInfo(selected_subType, row.itemId)
            orderby summary is null, DataManager.Instance.GetItemData(row.itemId)?.itemRank descending, row.auctionId
            select summary ?? new AuctionSummaryInfo { itemId = row.itemId, enchantGroup = row.enchantGroup },

@@ -21,6 +21,15 @@ public partial class WindowAuction
     public static bool IsCanRegist(Item item, out string errMsg) => InventoryManager.Passes(
         item.IsLock() ? "UIAuctionSalelockitem" : QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIAuctionSalenotquickslot" : null, out errMsg);
 
+    public bool IsCanSellRegist(out string errMsg)
+    {
+        errMsg = SelectedItem_SellRegist is null ? Localization.Get("UIAuctionSaleitemchoice")!
+            : sellPrice < AuctionManager.SELL_MIN_PRICE ? Localization.Format("UIAuctionSaledaimin", AuctionManager.SELL_MIN_PRICE)
+            : sellPrice > AuctionManager.SELL_MAX_PRICE ? Localization.Format("UIAuctionSaledaimax", AuctionManager.SELL_MAX_PRICE)
+            : "";
+        return errMsg.Length == 0;
+    }
+
     public void SellRegist_Success()
     {
         Clear_SellRegist();
@@ -125,7 +134,7 @@ public partial class WindowAuction
         SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
         SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
         this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, SelectedItem_SellRegist?.itemData?.stackType == eItemStackType.Stackable);
-        this.SetReady("btn_sell_regist5", SelectedItem_SellRegist is not null);
+        this.SetReady("btn_sell_regist5", IsCanSellRegist(out _));
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);
     }
 
@@ -173,10 +182,10 @@ public partial class WindowAuction
 
     void OnBtnSell_SellRegist()
     {
-        if (SelectedItem_SellRegist is null)
-            Toast.Say("UIAuctionSaleitemchoice");
+        if (!IsCanSellRegist(out var errMsg))
+            Toast.Show(errMsg);
         else if (UIManager.Instance.ShowUI<PopupAuctionSellOk>(UIName.POPUP_AUCTION_SELL_OK) is { } popup)
-            popup.SetItem(SelectedItem_SellRegist, sellCount, sellDay, sellPrice);
+            popup.SetItem(SelectedItem_SellRegist!, sellCount, sellDay, sellPrice);
     }
 
     /// <summary>Shows what others ask for the chosen item.</summary>

@@ -70,6 +70,8 @@ public partial class MailManager : iContents
         }
     }
 
+    public void ChangeItemIdInMail(List<long> indexes, int itemId) => indexes.ForEach(index => GetMailbyIndex(index)?.attachedItemId = itemId);
+
     public void SetReceivedItem(List<ItemIdCountPair> items)
     {
         dicReceiveItem.Clear();
@@ -154,6 +156,14 @@ public partial class MailManager : iContents
         eMailType.System => Localization.Get("MailSenderSystem")!,
         eMailType.GM => Localization.Get("MailSenderGM")!,
         eMailType.BM => Localization.Get("UIBuy")!,
+        _ => "",
+    };
+
+    public string GetSenderString(WindowMailBox.eMailSortType type) => type switch
+    {
+        WindowMailBox.eMailSortType.Total => Localization.Get("UITotal")!,
+        WindowMailBox.eMailSortType.System => GetSenderString(eMailType.System),
+        WindowMailBox.eMailSortType.GM => GetSenderString(eMailType.GM),
         _ => "",
     };
 

@@ -8,6 +8,7 @@ public partial class WindowMailBox : UIWindow
 {
     public enum eMailUIType { None = -1, Normal, BM }
     public enum eMailReceiveType { None, Select, Total }
+    public enum eMailSortType { None, Total, System, GM }
 
     readonly List<ListCardMail> listMailCard = [];
     eMailUIType mailUITab = eMailUIType.None;
@@ -94,16 +95,14 @@ public partial class WindowMailBox : UIWindow
         itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
         itemCard.EventLongClick = _ => PopupDetailInfoItem.Shared.SetItem(itemCard.itemData, null);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("grid_mail");
-        gridReuse.GetDataCount = () => listCurrentMail.Count;
-        gridReuse.GridInit();
-        while (listMailCard.Count < gridReuse.MaxCellList)
+        gridReuse.Fill(() => listCurrentMail.Count, parent =>
         {
             var card = Box.CreateMailCard();
-            AddChild2(gridReuse.Object, card.Object);
+            AddChild2(parent, card.Object);
             card.EventSelect = _ => OnSelectMailCard(card);
-            gridReuse.AddCard(card);
             listMailCard.Add(card);
-        }
+            return card;
+        });
     }
 
     void OnTabSide(int index)

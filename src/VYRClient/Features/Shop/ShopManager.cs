@@ -37,6 +37,12 @@ public partial class ShopManager : iContents
         return shopItem?.shopId ?? -1;
     }
 
+    public void AddAlarm(Item item)
+    {
+        if (item.itemId != 0)
+            AlarmManager.instance.AddAlarm(new(AlarmManager.eAlarmType.ItemGain, item.mId, item.count, item, popupOpen: true));
+    }
+
     public void ClearData()
     {
         mapShop.Clear();

@@ -76,7 +76,7 @@ public partial class PopupTrade : UIPopup1
         SetLabel("lbl_minCashAmount", Localization.Format("UI_Trade_Notice2", MinCashAmount));
         popupInventoryTrade.Show();
         RefreshSides();
-        ChatManager.Instance.RefreshCurrentChat(WhisperOnly);
+        ShowOnlyWhispers();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterTrade);
     }
 
@@ -118,6 +118,14 @@ public partial class PopupTrade : UIPopup1
         chatInput_wh_contents.Submitted.Add(OnSubmit);
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
         gridReuse.Fill(() => ChatManager.Instance.GetCurrentDataCount(), parent => CardGrid.Create<ListCardChat>(UIName.LISTCARD_CHAT, parent));
+    }
+
+    static void ShowOnlyWhispers()
+    {
+        var chat = ChatManager.Instance;
+        Array.Clear(chat.chatTrade);
+        chat.chatTrade[(int)eChatType.Whisper] = 1;
+        chat.RefreshCurrentChat(chat.currentTradeChat = WhisperOnly);
     }
 
     void OnBtnLock()

@@ -8,41 +8,58 @@ public class ListCardAuctionSell : ListCardAuction
 {
     AuctionItem auctionItem = new();
 
+    eAuctionState State => (eAuctionState)auctionItem.auctionState;
+
     public void SetItem(AuctionItem listing)
     {
         auctionItem = listing;
-        var state = (eAuctionState)listing.auctionState;
         ShowItem(listing.GetItem());
         this.SetPrice("lbl_sellprice", listing.price);
         this.SetPrice("lbl_sellprice_one", listing.GetItemPricePer());
-        SetLabel("lbl_sell_state", AuctionManager.GetAuctionStateString(state));
+        SetLabel("lbl_sell_state", AuctionManager.GetAuctionStateString(State));
         SetLabel("lbl_remaintime", "-");
-        if (state == eAuctionState.Selling)
+        if (State == eAuctionState.Selling)
             ShowRemainTime(listing.expireTime, () => SetLabel("lbl_sell_state", AuctionManager.GetAuctionStateString(eAuctionState.Expired)));
-        SetVisible("btn_sellcancel", state is eAuctionState.Register or eAuctionState.Selling or eAuctionState.RegisterWait);
-        SetVisible("btn_collect", state == eAuctionState.Expired);
-        SetVisible("btn_calculate", state == eAuctionState.Selled);
+        SetVisible("btn_sellcancel", IsCanSellCancel(out _));
+        SetVisible("btn_collect", IsCanCollect(out _));
+        SetVisible("btn_calculate", IsCanCalculate(out _));
     }
+
+    public bool IsCanSellCancel(out string errMsg) =>
+        InventoryManager.Passes(State is eAuctionState.Register or eAuctionState.Selling or eAuctionState.RegisterWait ? null : "UIAuctiontnotcancel", out errMsg);
+
+    public bool IsCanCollect(out string errMsg) => InventoryManager.Passes(State == eAuctionState.Expired ? null : "UIAuctiontnotcollect", out errMsg);
+    public bool IsCanCalculate(out string errMsg) => InventoryManager.Passes(State == eAuctionState.Selled ? null : "UIAuctiontnotcalculate", out errMsg);
+
+    public void OnBtnSellCancel() =>
+        Ask(IsCanSellCancel(out var errMsg), errMsg, "UIAuctionpopupsaletitle", "UIAuctionpopupsalecancelmessage", ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL);
+
+    /// <summary>An expired listing is taken back by withdrawing it.</summary>
+    public void OnBtnCollect() =>
+        Ask(IsCanCollect(out var errMsg), errMsg, "UIAuctionpopupsalecancelcollecttitle", "UIAuctionpopupcollect", ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL);
+
+    public void OnBtnCalculate() => Ask(IsCanCalculate(out var errMsg), errMsg, "UIAuctionpopupcollecttitle", "UIAuctionpopupcollectmessage",
+        listing => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing));
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type != UIEventType.Click)
             return;
-
-        // The card may show another listing by the time the player answers.
-        var listing = auctionItem;
         switch (key)
         {
-            case "btn_sellcancel":
-                Question.Ask("UIAuctionpopupsaletitle", Localization.Get("UIAuctionpopupsalecancelmessage"), () => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL(listing));
-                break;
-            case "btn_collect":
-                Question.Ask("UIAuctionpopupsalecancelcollecttitle", Localization.Get("UIAuctionpopupcollect"), () => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL(listing));
-                break;
-            case "btn_calculate":
-                Question.Ask("UIAuctionpopupcollecttitle", Localization.Get("UIAuctionpopupcollectmessage"),
-                    () => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing));
-                break;
+            case "btn_sellcancel": OnBtnSellCancel(); break;
+            case "btn_collect": OnBtnCollect(); break;
+            case "btn_calculate": OnBtnCalculate(); break;
         }
+    }
+
+    /// <summary>The card may show another listing by the time the player answers.</summary>
+    void Ask(bool isAllowed, string refusal, string title, string text, Action<AuctionItem> send)
+    {
+        var listing = auctionItem;
+        if (isAllowed)
+            Question.Ask(title, Localization.Get(text), () => send(listing));
+        else
+            Toast.Show(refusal);
     }
 }

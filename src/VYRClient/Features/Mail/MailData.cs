@@ -1,0 +1,16 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Holds the text and goods of one mail on an object of the scene.</summary>
+public class MailData : Component
+{
+    public string TITLE { get; private set; } = "";
+    public string CONTENTS { get; private set; } = "";
+    public long Gold { get; private set; }
+    public long cash { get; private set; }
+    public List<Item> enclosedItem { get; private set; } = [];
+
+    public void RefreshMailData(string title, string contents, long gold, long gems, List<Item> items) => (TITLE, CONTENTS, Gold, cash, enclosedItem) = (title, contents, gold, gems, items);
+}
