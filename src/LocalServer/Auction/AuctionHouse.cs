@@ -35,7 +35,8 @@ static partial class AuctionHouse
             : player.Server.Market.Of(player.Id).Count >= Market.Rules.sellRegisterMaxCount ? eCommonResult.MaxRegisterAuctionItem
             : Trading.CheckStack(player, stack, request.count);
         if (result != eCommonResult.Success) return new() { result = result };
-        if (Goods.Pay(player, eCurrencyType.Gold, (long)request.price * period!.cost) != eCommonResult.Success) return new() { result = eCommonResult.NotEnoughAuctionSellFee };
+        if (Goods.Pay(player, eCurrencyType.Gold, (long)request.price * period!.cost) != eCommonResult.Success)
+            return new() { result = eCommonResult.NotEnoughAuctionSellFee };
         var now = player.Server.Clock.LocalNow;
         var listing = player.Server.Market.Add(new Listing
         {
@@ -60,17 +61,18 @@ static partial class AuctionHouse
             : Goods.Pay(player, eCurrencyType.Cash, listing.Price);
         if (result != eCommonResult.Success) return new() { result = result };
         player.Server.Market.Settle(listing!, player.Id);
-        Goods.Give(player, SC_ItemObtain.eObtainType.ItemTrade, [listing!.Piece]);
+        Goods.Give(player, SC_ItemObtain.eObtainType.AuctionBuy, [listing!.Piece]);
         return new() { itemInfo = Describe(listing, now) };
     }
 
     static SC_AuctionItemSellCancel Withdraw(Player player, CS_AuctionItemSellCancel request)
     {
-        if (player.Server.Market.Find(request.itemInfo.idx) is not { } listing || listing.SellerId != player.Id) return new() { result = eCommonResult.InvalidAuctionIdx };
+        if (player.Server.Market.Find(request.itemInfo.idx) is not { } listing || listing.SellerId != player.Id)
+            return new() { result = eCommonResult.InvalidAuctionIdx };
         if (listing.Sold is not null) return new() { result = eCommonResult.CannotAuctionSellCancel };
         if (!Goods.Fits(player, [listing.Piece])) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         player.Server.Market.Remove(listing);
-        Goods.Give(player, SC_ItemObtain.eObtainType.ItemTrade, [listing.Piece]);
+        Goods.Give(player, SC_ItemObtain.eObtainType.AuctionCancel, [listing.Piece]);
         var withdrawn = Describe(listing, player.Server.Clock.LocalNow);
         withdrawn.auctionState = (byte)((eAuctionState)withdrawn.auctionState switch
         {
@@ -83,11 +85,12 @@ static partial class AuctionHouse
 
     static SC_AuctionItemSellCalculate Collect(Player player, CS_AuctionItemSellCalculate request)
     {
-        var sold = player.Server.Market.Of(player.Id).FindAll(listing => listing.Sold is not null && (request.auctionIdx == AllListings || request.auctionIdx == listing.Id));
+        var sold = player.Server.Market.Of(player.Id).FindAll(listing =>
+            listing.Sold is not null && (request.auctionIdx == AllListings || request.auctionIdx == listing.Id));
         if (sold.Count == 0) return new() { result = eCommonResult.InvalidAuctionIdx };
         sold.ForEach(player.Server.Market.Remove);
         var proceeds = sold.Sum(listing => (long)listing.Price - listing.Commission);
-        Goods.Give(player, SC_ItemObtain.eObtainType.ItemTrade, ServerTables.Constants.cashItemId, proceeds);
+        Goods.Give(player, SC_ItemObtain.eObtainType.AuctionCalculate, ServerTables.Constants.cashItemId, proceeds);
         return new() { addCashAmount = proceeds };
     }
 }

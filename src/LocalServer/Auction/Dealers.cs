@@ -30,7 +30,8 @@ public static class Dealers
         foreach (var category in table._auctionCategorySubTypeDict!.Keys.Except(stock.Select(row => Market.RowOf(row)?.subType ?? 0)))
         {
             var kinds = (table.GetAuctionDataBySubType(category) ?? []).Where(kind => Stacks.Of(kind.itemId).Row.itemRank <= HighestRank);
-            foreach (var kind in kinds.OrderBy(_ => server.Random.Next()).Take(KindsPerCategory)) Supply(server, serverGroupId, LevelOf(server, kind), server.Random.Next(1, 5));
+            foreach (var kind in kinds.OrderBy(_ => server.Random.Next()).Take(KindsPerCategory))
+                Supply(server, serverGroupId, LevelOf(server, kind), server.Random.Next(1, 5));
         }
         if (!stock.Exists(row => row.itemId == Staple)) Supply(server, serverGroupId, Staple, StapleListings);
     }
@@ -52,7 +53,8 @@ public static class Dealers
         {
             var (piece, now) = (MakePiece(server.Random, itemId), server.Clock.LocalNow);
             var price = Math.Clamp((long)(PriceOf(piece) * markUp), Market.Rules.sellMinCash, Market.Rules.sellMaxCash);
-            return server.Market.Add(new Listing { ServerGroupId = serverGroupId, Piece = piece, Price = (int)price, Opens = now, Expires = now.AddMinutes(server.Random.Next(360, 7200)) });
+            return server.Market.Add(new Listing { ServerGroupId = serverGroupId, Piece = piece, Price = (int)price, Opens = now,
+                Expires = now.AddMinutes(server.Random.Next(360, 7200)) });
         }
     }
 

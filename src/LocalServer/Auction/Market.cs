@@ -20,7 +20,8 @@ public sealed class Market(GameServer server)
 
     public Listing? Find(long id) => _listings.Find($"{id}");
     public List<Listing> Of(long sellerId) => [.. Listings.Where(listing => listing.SellerId == sellerId).OrderByDescending(listing => listing.Id)];
-    public IEnumerable<Listing> OnSale(int serverGroupId) => Listings.Where(listing => listing.ServerGroupId == serverGroupId && listing.StateAt(Now) == eAuctionState.Selling);
+    public IEnumerable<Listing> OnSale(int serverGroupId) =>
+        Listings.Where(listing => listing.ServerGroupId == serverGroupId && listing.StateAt(Now) == eAuctionState.Selling);
     public void Remove(Listing listing) => _listings.Remove(listing);
 
     public Listing Add(Listing listing)
@@ -34,7 +35,8 @@ public sealed class Market(GameServer server)
     public AuctionPriceInfo Prices(int serverGroupId, int itemId)
     {
         var since = Now.AddDays(-Rules.priceInfoCalcuatePeriod);
-        var sold = Sales.Select(sale => sale.Listing).Where(listing => listing.ServerGroupId == serverGroupId && listing.Piece.itemId == itemId && listing.Sold > since).ToList();
+        var sold = Sales.Select(sale => sale.Listing).Where(listing =>
+            listing.ServerGroupId == serverGroupId && listing.Piece.itemId == itemId && listing.Sold > since).ToList();
         return sold.Count == 0 ? new() { itemId = itemId } : new()
         {
             itemId = itemId,

@@ -30,11 +30,14 @@ public enum DeedKind
     /// <summary>The product; the count is that of the crafts that succeeded.</summary>
     Crafted,
 
-    /// <summary>The item that a merchant sold.</summary>
+    /// <summary>The item that a merchant sold; the target is the merchant.</summary>
     Bought,
 
     /// <summary>The product of the cash shop.</summary>
     BoughtProduct,
+
+    /// <summary>The same when a tutorial led to it.</summary>
+    BoughtInTutorial,
 
     /// <summary>None; the count is that of the pets made.</summary>
     PetMixed,

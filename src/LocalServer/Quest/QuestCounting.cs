@@ -24,6 +24,9 @@ static class QuestCounting
         Count(DeedKind.Enchanted, (events, deed) => OnEnchant(events, ItemOf(deed), true));
         Count(DeedKind.FailedToEnchant, (events, deed) => OnEnchant(events, ItemOf(deed), false));
         Count(DeedKind.Crafted, (events, _) => events.OnCraftItem(0));
+        Count(DeedKind.Bought, (events, deed) => events.OnShopItemBuy(deed.Target!.Ai.GetNpcTypeValue(), deed.Id, deed.Count));
+        Count(DeedKind.BoughtProduct, (events, deed) => events.OnBMBuyItem(deed.Id, false));
+        Count(DeedKind.BoughtInTutorial, (events, deed) => events.OnBMBuyItem(deed.Id, true));
         Count(DeedKind.EnteredZone, OnEntry);
         Count(DeedKind.ClearedDungeon, (events, deed) => events.OnDungeonClear((int)ZoneOf(deed).GetDungeonType()));
         Count(DeedKind.ClearedFloor, (events, deed) => events.OnFloorClear(deed.Id));

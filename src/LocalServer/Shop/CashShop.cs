@@ -41,7 +41,6 @@ static class CashShop
         if (Goods.Pay(player, product.currencyType, (long)product.currencyAmount * count) is not eCommonResult.Success and var lack) return lack;
         Ledger(player, product)[product.id] = new(Bought(player, product) + count, player.Server.Clock.LocalNow);
         if (product.mileage > 0) Goods.Give(player, SC_ItemObtain.eObtainType.BM, ServerTables.Constants.mileageItemId, (long)product.mileage * count);
-        player.Server.Deeds.Report(player, DeedKind.BoughtProduct, product.id, count);
         player.Save();
         return eCommonResult.Success;
     }
@@ -62,9 +61,11 @@ static class CashShop
         };
         if (product.obtainType == eBMObtainType.Inventory && !Goods.Fits(player, reply.buyItemList.Concat(reply.buyBonusItemList)))
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
-        if (product.obtainType == eBMObtainType.ItemUnboxing && PetBoxes.Check(player) is not eCommonResult.Success and var noRoom) return new() { result = noRoom };
+        if (product.obtainType == eBMObtainType.ItemUnboxing && PetBoxes.Check(player) is not eCommonResult.Success and var noRoom)
+            return new() { result = noRoom };
         if (Charge(player, product, request.count) is not eCommonResult.Success and var lack) return new() { result = lack };
         Deliver(player, product, reply);
+        player.Server.Deeds.Report(player, reply.isTutorial ? DeedKind.BoughtInTutorial : DeedKind.BoughtProduct, product.id, request.count);
         reply.items = List(player, product.type);
         return reply;
     }
@@ -91,7 +92,8 @@ static class CashShop
     {
         var (account, now) = (player.Account, player.Server.Clock.LocalNow);
         if (now - account.LastVisit >= LongAbsence)
-            (account.Audience, account.AudienceUntil) = (account.LastVisit == default ? eUserAttendanceState.Newbie : eUserAttendanceState.Comeback, now + Courting);
+            (account.Audience, account.AudienceUntil) =
+                (account.LastVisit == default ? eUserAttendanceState.Newbie : eUserAttendanceState.Comeback, now + Courting);
         else if (account.AudienceUntil <= now)
             account.Audience = eUserAttendanceState.Normal;
         account.LastVisit = now;
@@ -101,7 +103,8 @@ static class CashShop
     static List<BMItem> List(Player player, int type) =>
     [
         .. Catalogue.GetBMItemDict(type)!.Values.Where(product => IsOffered(player, product) && product.IsNowOpen(player.Server.Clock.LocalNow))
-            .Select(product => new BMItem { type = type, bmId = product.id, itemId = product.itemId, buyCount = Bought(player, product), buyDate = History(player, product).Last }),
+            .Select(product => new BMItem { type = type, bmId = product.id, itemId = product.itemId, buyCount = Bought(player, product),
+                buyDate = History(player, product).Last }),
     ];
 
     static bool IsOffered(Player player, BMData product) =>

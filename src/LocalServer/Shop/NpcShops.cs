@@ -38,7 +38,7 @@ static class NpcShops
         foreach (var (offer, count) in lines)
         {
             if (offer.dailyCount >= 0) player.Character.BoughtOffers[Key(offer)] = new(Bought(player, offer) + (int)count, player.Server.Clock.LocalNow);
-            player.Server.Deeds.Report(player, DeedKind.Bought, offer.itemID, count);
+            player.Server.Deeds.Report(player, DeedKind.Bought, offer.itemID, count, player.Zone.Find(request.npczId));
         }
         return new() { shopGroup = request.shopGroup, buyItems = wares, nextRefreshTime = NextReset(player), items = List(player, request.shopGroup) };
     }

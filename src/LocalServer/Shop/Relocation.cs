@@ -12,7 +12,8 @@ static class Relocation
         server.InZone<CS_MigrationInfo, SC_MigrationInfo>((player, request) => Product(request.bmType, request.bmId) is null
             ? new() { result = eCommonResult.InvalidBMProduct }
             : new() { myServerGroupId = player.ServerGroupId, serverInfoList = Groups(player), disableConditionList = Obstacles(player) });
-        server.InZone<CS_MigrationNameCheck, SC_MigrationNameCheck>((player, request) => new() { result = CheckName(player, request.selectServerGroupId, request.charName) });
+        server.InZone<CS_MigrationNameCheck, SC_MigrationNameCheck>((player, request) =>
+            new() { result = CheckName(player, request.selectServerGroupId, request.charName) });
         server.InZone<CS_MigrationRequest>(Move);
         server.Ties[eMigrationCondition.Guild] = player => server.Guilds.Of(player) is not null;
     }
@@ -59,7 +60,8 @@ static class Relocation
         if (Groups(player).Find(group => group.serverGroupId == request.selectServerGroupId) is not { state: eMigrationServerState.Enable } target)
             return eCommonResult.CannotMigrationServer;
         if (target.charSlotCount >= target.maxCharSlotCount) return eCommonResult.NotEnoughSpaceCharSlot;
-        if (Obstacles(player).Count > 0 || !ServerTables.All.loaderZoneSetting.IsTownArea(player.Zone.Id, player.Actor.Position)) return eCommonResult.InvalidMigrationRequest;
+        if (Obstacles(player).Count > 0 || !ServerTables.All.loaderZoneSetting.IsTownArea(player.Zone.Id, player.Actor.Position))
+            return eCommonResult.InvalidMigrationRequest;
         return CheckName(player, target.serverGroupId, request.charName);
     }
 

@@ -23,7 +23,8 @@ static class Hagglers
         });
         server.Residents.On<SC_ItemTrade_Apply>((resident, news) =>
         {
-            if (news.result == eCommonResult.Success && resident.Player.Deal?.Confirmed.Contains(resident.Player) == false) resident.Say(new CS_ItemTrade_Apply(), Thought);
+            if (news.result == eCommonResult.Success && resident.Player.Deal?.Confirmed.Contains(resident.Player) == false)
+                resident.Say(new CS_ItemTrade_Apply(), Thought);
         });
     }
 
@@ -52,7 +53,8 @@ static class Hagglers
         }
         var count = Math.Clamp(deal.Gems / Dealers.PriceOf(Stacks.Of(Ware)), 1, Stacks.Of(Ware).Row.MostInStack);
         Earn(player, Ware, count);
-        return new() { tradeType = eItemTradeType.Seller, tradeItem = new() { item_mId = player.Character.Backpack.Find(stack => stack.itemId == Ware)?.mId ?? 0, count = count } };
+        return new() { tradeType = eItemTradeType.Seller,
+            tradeItem = new() { item_mId = player.Character.Backpack.Find(stack => stack.itemId == Ware)?.mId ?? 0, count = count } };
     }
 
     /// <summary>Residents have a living of their own, which nobody watches.</summary>

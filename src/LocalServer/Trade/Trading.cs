@@ -37,7 +37,8 @@ static class Trading
         : stack.IsWaiting(player.Server) ? eCommonResult.CanNotReUseDelayItem
         : eCommonResult.Success;
 
-    static void Answer<TRequest, TReply>(GameServer server, Func<Player, TRequest, eCommonResult> handle) where TRequest : IPacket, new() where TReply : IPacket, IReply, new() =>
+    static void Answer<TRequest, TReply>(GameServer server, Func<Player, TRequest, eCommonResult> handle) where TRequest : IPacket, new()
+        where TReply : IPacket, IReply, new() =>
         server.InZone<TRequest>((player, request) =>
         {
             if (handle(player, request) is not eCommonResult.Success and var refusal) player.Send(new TReply { Result = refusal });
@@ -147,7 +148,8 @@ static class Trading
             deal.End();
             Goods.Pay(buyer, eCurrencyType.Cash, deal.Gems);
             Goods.Give(buyer, SC_ItemObtain.eObtainType.ItemTrade, [Goods.TakeFrom(seller, stack!, offer.count)]);
-            Goods.Give(seller, SC_ItemObtain.eObtainType.ItemTrade, ServerTables.Constants.cashItemId, deal.Gems * (100 - ServerTables.Constants.tradeCommissionRate) / 100);
+            Goods.Give(seller, SC_ItemObtain.eObtainType.ItemTrade, ServerTables.Constants.cashItemId,
+                deal.Gems * (100 - ServerTables.Constants.tradeCommissionRate) / 100);
         }
         deal.Tell(new SC_ItemTrade_Apply { tradeType = deal.RoleOf(player) });
         return eCommonResult.Success;
@@ -161,6 +163,7 @@ static class Trading
     {
         item_mId = piece.mId, itemId = piece.itemId, count = piece.count, itemExp = piece.itemExp, mythOpt = piece.mythOpt, reforgeEnchant = piece.reforgeEnchant,
         reforgeId1 = piece.reforgeId1, reforgeId2 = piece.reforgeId2, reforgeId3 = piece.reforgeId3, reforgeId4 = piece.reforgeId4, reforgeId5 = piece.reforgeId5,
-        reforgeId6 = piece.reforgeId6, reforgeId7 = piece.reforgeId7, reforgeId8 = piece.reforgeId8, reforgeId9 = piece.reforgeId9, reforgeId10 = piece.reforgeId10,
+        reforgeId6 = piece.reforgeId6, reforgeId7 = piece.reforgeId7, reforgeId8 = piece.reforgeId8, reforgeId9 = piece.reforgeId9,
+        reforgeId10 = piece.reforgeId10,
     };
 }

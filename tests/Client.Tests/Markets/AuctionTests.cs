@@ -57,7 +57,8 @@ public sealed class AuctionTests : MarketGame
         Click("btn_sortType2_2");
         Frames(3);
         var listings = House.GetDetailList()!;
-        Assert.Equal(Market.OnSale(1).Where(one => one.Piece.itemId == Staple && one.Piece.GetReforgeRank() == 2).Select(one => one.Price).OrderDescending(), listings.Select(one => one.price));
+        Assert.Equal(Market.OnSale(1).Where(one => one.Piece.itemId == Staple && one.Piece.GetReforgeRank() == 2).Select(one => one.Price).OrderDescending(),
+            listings.Select(one => one.price));
 
         var dearest = listings[0];
         UI.ShowUI<PopupAuctionBuyOk>(UIName.POPUP_AUCTION_BUY_OK)!.SetItem(dearest);
@@ -177,7 +178,8 @@ public sealed class AuctionTests : MarketGame
         Assert.Empty(Sent<CS_AuctionItemBuy>());
     }
 
-    static CS_AuctionItemSell Sale(Item stack, int count = 1, int day = 1, int price = 10) => new() { item_mId = stack.mId, itemId = stack.itemId, count = count, day = day, price = price };
+    static CS_AuctionItemSell Sale(Item stack, int count = 1, int day = 1, int price = 10) =>
+        new() { item_mId = stack.mId, itemId = stack.itemId, count = count, day = day, price = price };
 
     void Open()
     {

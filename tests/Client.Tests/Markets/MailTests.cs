@@ -78,13 +78,15 @@ public sealed class MailTests : MarketGame
     {
         Enter();
         Localization.Language = "English";
-        Stage.Run(() => Post.Deliver(Stage.Server, Player.Character, new Letter { Type = type, SubType = kind, Title = "Greeting", Message = message, Expires = DateTime.Now.AddYears(9) }));
+        Stage.Run(() => Post.Deliver(Stage.Server, Player.Character,
+            new Letter { Type = type, SubType = kind, Title = "Greeting", Message = message, Expires = DateTime.Now.AddYears(9) }));
         var window = Open();
 
         ClickText("Greeting");
         Frames(3);
 
-        Assert.Equal((shown, "Greeting"), (Markup.Strip(window.GetLabel("lbl_contents")!).Replace("\u200B", "", StringComparison.Ordinal), window.GetLabel("lbl_title")));
+        Assert.Equal((shown, "Greeting"),
+            (Markup.Strip(window.GetLabel("lbl_contents")!).Replace("\u200B", "", StringComparison.Ordinal), window.GetLabel("lbl_title")));
         Assert.True(Player.Character.Letters[0].IsRead);
     }
 

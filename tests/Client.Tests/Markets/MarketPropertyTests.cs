@@ -44,7 +44,8 @@ public sealed class MarketPropertyTests : ServerTest
         Assert.Equal(["bought", "collected", "cut", "listed", "restarted", "took mail", "traded", "withdrew"], _happened.Order());
     }
 
-    void Enter(int who) => _clients[who] = EnterZone(Names[who], Place.AtSpawner(1, 1) with { Scatter = 0 }, prepare: saved => (saved.Info.level, saved.Info.bagSize) = (30, 12));
+    void Enter(int who) => _clients[who] =
+        EnterZone(Names[who], Place.AtSpawner(1, 1) with { Scatter = 0 }, prepare: saved => (saved.Info.level, saved.Info.bagSize) = (30, 12));
 
     void Act(int who)
     {
@@ -55,7 +56,8 @@ public sealed class MarketPropertyTests : ServerTest
         switch (_random.Next(40))
         {
             case < 4:
-                var sale = new CS_AuctionItemSell { item_mId = stack.mId, itemId = stack.itemId, count = (int)count, day = _random.Next(1, 4), price = _random.Next(5, 120) };
+                var sale = new CS_AuctionItemSell { item_mId = stack.mId, itemId = stack.itemId, count = (int)count, day = _random.Next(1, 4),
+                    price = _random.Next(5, 120) };
                 if (Succeeds<SC_AuctionItemSell>(client, sale, "listed"))
                     _expected[Gold] -= sale.price * (sale.day == 1 ? 5 : 10);
                 break;
@@ -64,7 +66,8 @@ public sealed class MarketPropertyTests : ServerTest
                     _expected[Gems] -= Market.Find(listing.idx)!.Price * 2 / 100;
                 break;
             case < 10: Succeeds<SC_AuctionItemSellCancel>(client, new CS_AuctionItemSellCancel { itemInfo = listing }, "withdrew"); break;
-            case < 12: Succeeds<SC_AuctionItemSellCalculate>(client, new CS_AuctionItemSellCalculate { auctionIdx = _random.Next(2) == 0 ? -1 : listing.idx }, "collected"); break;
+            case < 12: Succeeds<SC_AuctionItemSellCalculate>(client,
+                new CS_AuctionItemSellCalculate { auctionIdx = _random.Next(2) == 0 ? -1 : listing.idx }, "collected"); break;
             case < 14: Succeeds<SC_MailRecvItems>(client, new CS_MailRecvItems { idList = [1, 2, 1, 3] }, "took mail"); break;
             case < 17: Servers.Run(() => Servers.Clock.Advance(TimeSpan.FromHours(_random.Next(1, 5)))); break;
             case 17: client.Send(new CS_ItemTrade_Cancel()); break;

@@ -141,6 +141,19 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
+    public void The_cash_shop_has_its_tabs_when_it_opens_over_another_window()
+    {
+        Enter();
+        UI.ShowUI(UIName.WINDOW_MAIL_BOX);
+
+        WindowBmShop.OpenShop();
+        Click("CardMenuSide01/btn_tab");
+        Frames(3);
+
+        Assert.True(Sees("CashShop_201"));
+    }
+
+    [Fact]
     public void The_first_pet_is_free_once()
     {
         Enter();

@@ -135,7 +135,8 @@ public sealed class TradeTests : MarketGame
     {
         GameConfig.Edition = eEdition.Age18;
         Enter(new Hero { Level = 30 });
-        Stage.Run(() => Stage.Server.Residents.Add(Servers.Options.Groups[0], new ResidentCard(Partner, 2, 30, Village, 0) { StyleId = 34, IsPlaying = false, Temper = temper }));
+        Stage.Run(() => Stage.Server.Residents.Add(Servers.Options.Groups[0],
+            new ResidentCard(Partner, 2, 30, Village, 0) { StyleId = 34, IsPlaying = false, Temper = temper }));
         _partner = Stage.Resident(Partner);
         Pass(1);
     }

@@ -59,7 +59,8 @@ public partial class AuctionManager
         var start = Day(auctionOpenIdx) is { } opening && opening > end.AddDays(-storageDays) ? opening : end.AddDays(-storageDays);
         return string.Create(CultureInfo.InvariantCulture, $"{start:yyyy.MM.dd} ~ {end:yyyy.MM.dd}");
 
-        static DateTime? Day(int digits) => DateTime.TryParseExact($"{digits}", "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day : null;
+        static DateTime? Day(int digits) =>
+            DateTime.TryParseExact($"{digits}", "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day : null;
     }
 
     public static List<int> GetOptionReforge() => Checked(PopupAuctionSearchOption.GetAuctionSearchOption_Reforge());

@@ -33,7 +33,8 @@ public partial class WindowAuction
     void OnEnableUI_Search()
     {
         var rows = AuctionManager.Table.GetAuctionCategoryTypeArry() ?? [];
-        mainTypeCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid_maintype_search"), rows.Length, "CardAuctionMainType", CardAuctionMainType.CreateCard, (card, i) =>
+        mainTypeCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid_maintype_search"), rows.Length, "CardAuctionMainType",
+            CardAuctionMainType.CreateCard, (card, i) =>
         {
             card.mainType = rows[i];
             card.SetSelect(rows[i].type == mainType);
@@ -98,7 +99,8 @@ public partial class WindowAuction
             return;
         (mainType, subType) = (type, 0);
         var rows = AuctionManager.Table.GetAuctionSubTypeArry(type) ?? [];
-        subTypeCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid_subtype_search"), rows.Length, "CardAuctionSubType", CardAuctionSubType.CreateCard, (card, i) =>
+        subTypeCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid_subtype_search"), rows.Length, "CardAuctionSubType", CardAuctionSubType.CreateCard,
+            (card, i) =>
         {
             card.subType = rows[i];
             card.SetSelect(rows[i].subType == selected_subType);
@@ -131,7 +133,8 @@ public partial class WindowAuction
     {
         var isDetail = summaryType == eAuctionSummaryType.detail;
         SetVisible("btn_back1", isDetail);
-        ShowList("obj_grid_Search", UIName.LISTCARD_AUCTION_SEARCH, "lbl_searchresult_empty1", selected_subType == 0 ? [] : isDetail ? EnchantLevels() : KindsOfCategory(),
+        ShowList("obj_grid_Search", UIName.LISTCARD_AUCTION_SEARCH, "lbl_searchresult_empty1",
+            selected_subType == 0 ? [] : isDetail ? EnchantLevels() : KindsOfCategory(),
             (ListCardAuctionSearch card, AuctionSummaryInfo summary) => card.SetItem(summaryType, summary));
     }
 

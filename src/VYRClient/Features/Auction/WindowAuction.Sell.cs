@@ -17,7 +17,8 @@ public partial class WindowAuction
         if (SoldCount == 0)
             Toast.Say("UIAuctionSalenotcalculate");
         else
-            Question.Ask("UIAuctionpopupcollecttitle", Localization.Get("UIAuctionpopupcollectmessage"), () => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(AllSold, null));
+            Question.Ask("UIAuctionpopupcollecttitle", Localization.Get("UIAuctionpopupcollectmessage"),
+                () => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(AllSold, null));
     }
 
     void OnUIEvent_Sell(string key)
@@ -41,11 +42,13 @@ public partial class WindowAuction
 
     void Refresh_Sell()
     {
-        ShowList("obj_grid_Sell", UIName.LISTCARD_AUCTION_SELL, "obj_empty2", [.. House.GetMySellList()], (ListCardAuctionSell card, AuctionItem listing) => card.SetItem(listing));
+        ShowList("obj_grid_Sell", UIName.LISTCARD_AUCTION_SELL, "obj_empty2", [.. House.GetMySellList()],
+            (ListCardAuctionSell card, AuctionItem listing) => card.SetItem(listing));
         SetLabel("lbl_sell_count", $"{House.GetMySellList().Count}");
         SetLabel("lbl_sell_count_total", $"/{AuctionManager.SELL_REGISTER_MAX_COUNT}");
         SetLabel("lbl_sellcomplete_count", Localization.Format("UIAuctionSalesuccesstotal", SoldCount));
-        SetLabel("lbl_currentTax", Localization.Format("UI_Siege_Castle_exchange_fees", AuctionManager.GetCurrentCommision(), ShopManager.TaxRate, AuctionManager.HouseCommission));
+        SetLabel("lbl_currentTax",
+            Localization.Format("UI_Siege_Castle_exchange_fees", AuctionManager.GetCurrentCommision(), ShopManager.TaxRate, AuctionManager.HouseCommission));
         this.SetReady("btn_calculateall", SoldCount > 0);
     }
 }

@@ -36,7 +36,8 @@ public partial class WindowAuction
         Refresh();
     }
 
-    static eItemKind KindOf(ItemData row) => row.IsWeapon() ? eItemKind.Weapon : row.IsArmor() ? eItemKind.Armor : row.IsAccessory() ? eItemKind.Accessory : eItemKind.Etc;
+    static eItemKind KindOf(ItemData row) =>
+        row.IsWeapon() ? eItemKind.Weapon : row.IsArmor() ? eItemKind.Armor : row.IsAccessory() ? eItemKind.Accessory : eItemKind.Etc;
 
     /// <summary>What may be listed comes first.</summary>
     static int CompareFunc_SellRegist(Item a, Item b) => IsCanRegist(b, out _).CompareTo(IsCanRegist(a, out _)) is not 0 and var order

@@ -25,7 +25,8 @@ public partial class ZonePacketHandler
         NetworkManager.Instance.SendPacket(new CS_AuctionItemSellCalculate { auctionIdx = auctionIdx, itemInfo = listing ?? new() });
 
     public static void Send_CS_AUCTION_ITEM_BUY(AuctionItem listing) => NetworkManager.Instance.SendPacket(new CS_AuctionItemBuy { itemInfo = listing });
-    public static void Send_CS_AUCTION_ITEM_SELL_CANCEL(AuctionItem listing) => NetworkManager.Instance.SendPacket(new CS_AuctionItemSellCancel { itemInfo = listing });
+    public static void Send_CS_AUCTION_ITEM_SELL_CANCEL(AuctionItem listing) =>
+        NetworkManager.Instance.SendPacket(new CS_AuctionItemSellCancel { itemInfo = listing });
     public static void Send_CS_AUCTION_ITEM_PRICE_CHECK(int itemId) => NetworkManager.Instance.SendPacket(new CS_AuctionItemPriceCheck { itemId = itemId });
     public static void Send_CS_AUCTION_ITEM_SELL_LIST() => NetworkManager.Instance.SendPacket(new CS_AuctionItemSellList());
     public static void Send_CS_AUCTION_ITEM_SELL_HISTORY() => NetworkManager.Instance.SendPacket(new CS_AuctionItemSellHistory());
@@ -97,7 +98,8 @@ public partial class ZonePacketHandler
         var listing = ((SC_AuctionItemSellCancel)packet).itemInfo;
         if (!AuctionSucceeded(packet))
             return;
-        SayOfListing((eAuctionState)listing.auctionState == eAuctionState.CancelWait_Expired ? "UIAuctionsalecollectionmessage" : "UIAuctionsalecancelmessage", listing);
+        SayOfListing((eAuctionState)listing.auctionState == eAuctionState.CancelWait_Expired
+            ? "UIAuctionsalecollectionmessage" : "UIAuctionsalecancelmessage", listing);
         AuctionManager.instance.RemoveMySelllList(listing.idx);
         UIManager.Instance.RefreshUI(UIName.WINDOW_AUCTION);
     }

@@ -24,7 +24,8 @@ public class MailClient : MailDefault
     public string TypeText => $"[{MailManager.Instance.GetSenderString((eMailType)mailType)}]";
 
     /// <summary>Some of the game's own letters are a key and what fills its places, with bars between.</summary>
-    public string ContentsText => (eMailType)mailType is not (eMailType.System or eMailType.GM) ? Shown(message) : ((eMailSubType)mailSubType, message?.Split('|')) switch
+    public string ContentsText =>
+        (eMailType)mailType is not (eMailType.System or eMailType.GM) ? Shown(message) : ((eMailSubType)mailSubType, message?.Split('|')) switch
     {
         (eMailSubType.EpicQuest, [var key, var id, ..]) when DataManager.Instance.GetQuestData(Number(id)) is { } quest =>
             Localization.Format(key, Localization.Get(quest.questName)),
@@ -40,5 +41,6 @@ public class MailClient : MailDefault
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 
     /// <summary>What a player wrote is neither a key nor mark-up.</summary>
-    string Shown(string? text) => text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text) ? Localization.Get(text)! : Markup.Escape(text ?? "");
+    string Shown(string? text) =>
+        text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text) ? Localization.Get(text)! : Markup.Escape(text ?? "");
 }

@@ -167,7 +167,8 @@ public partial class MailManager : iContents
         _ => "",
     };
 
-    public string GetSenderNameColor(eMailType type) => type switch { eMailType.User => "[dddddd]", eMailType.System => "[ff7e00]", eMailType.GM => "[00ff78]", _ => "" };
+    public string GetSenderNameColor(eMailType type) =>
+        type switch { eMailType.User => "[dddddd]", eMailType.System => "[ff7e00]", eMailType.GM => "[00ff78]", _ => "" };
     public string GetMailTitleColor(eMailType type) => GetSenderNameColor(type);
 
     List<MailClient> ListOf(MailClient mail) => mail.mailType == bmTypeNumber ? listBMMail : listNormalMail;

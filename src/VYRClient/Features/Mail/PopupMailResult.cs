@@ -33,7 +33,8 @@ public class PopupMailResult : UIPopup3
         SetLabel("lbl_successnum", string.IsNullOrEmpty(message) ? Localization.Format("UIMailGetItem", items.Count) : message);
     }
 
-    public List<ItemIdCountPair> GetItemAtPage() => [.. dicAllItemPairs.Where(entry => entry.Key / MaxItemCardCountPerPage == currentPage - 1).Select(entry => entry.Value)];
+    public List<ItemIdCountPair> GetItemAtPage() =>
+        [.. dicAllItemPairs.Where(entry => entry.Key / MaxItemCardCountPerPage == currentPage - 1).Select(entry => entry.Value)];
 
     public void RefreshButton()
     {

@@ -47,7 +47,8 @@ public partial class WindowMailBox
         if (type == eMailReceiveType.Select)
             return [.. Box.listSelectMailIdx];
         var most = DataManager.Instance.GetConfigConstatant().maxReceiveItemMail;
-        return [.. listCurrentMail.Where(mail => mail.ConfirmEnclosed()).OrderBy(mail => mail.remainDay).Take(most == 0 ? int.MaxValue : most).Select(mail => mail.idx)];
+        return [.. listCurrentMail.Where(mail => mail.ConfirmEnclosed()).OrderBy(mail => mail.remainDay)
+            .Take(most == 0 ? int.MaxValue : most).Select(mail => mail.idx)];
     }
 
     // Each of these answers with the key of its refusal, or none.

@@ -12,6 +12,7 @@ public static class ItemComparison
         var slot = (offered.itemData ??= DataManager.Instance.GetItemData(offered.itemId))!.equipSlot;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(slot, out var worn);
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(eEquipSlot.Ring_R, out var rightRing);
-        PopupCraftTooltip.ShowInfo(offered, worn, slot == eEquipSlot.Ring_L ? rightRing : null, Input.Pointer, 100, 0, true, PopupCraftTooltip.FixedPositionTootip.None);
+        PopupCraftTooltip.ShowInfo(offered, worn, slot == eEquipSlot.Ring_L ? rightRing : null,
+            Input.Pointer, 100, 0, true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 }

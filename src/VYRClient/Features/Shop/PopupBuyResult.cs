@@ -16,7 +16,8 @@ public class PopupBuyResult : UIPopup1
     public static void ShowNPCShopResult(List<ItemIdCountPair> items, float showTime) => ShowBMShopResult(0, items, [], showTime, eBMObtainType.None, false);
 
     /// <param name="isPromotion">they are a reward rather than a purchase</param>
-    public static void ShowBMShopResult(int bmType, List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems, float showTime, eBMObtainType obtainType, bool isPromotion)
+    public static void ShowBMShopResult(int bmType, List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems, float showTime, eBMObtainType obtainType,
+        bool isPromotion)
     {
         var popup = UIManager.Instance.ShowUI<PopupBuyResult>(UIName.POPUP_BUY_RESULT);
         if (popup == null)

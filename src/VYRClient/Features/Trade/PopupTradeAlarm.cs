@@ -52,7 +52,8 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     {
         for (var i = 0; i < Input.Touches.Count; i++)
         {
-            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.HitAt(touch.Position) is not { } hit || hit == Object || hit.Transform.IsUnder(Transform))
+            if (Input.Touches[i] is not { Phase: TouchPhase.Began } touch || UIEvents.HitAt(touch.Position) is not { } hit || hit == Object
+                || hit.Transform.IsUnder(Transform))
                 continue;
             OnBtnBg();
             Toast.Say("UI_Trade_RequestTradeFail2");

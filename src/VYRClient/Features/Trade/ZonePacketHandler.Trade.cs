@@ -5,9 +5,11 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    static PopupTrade TradeWindow => UIManager.Instance.GetUI(UIName.POPUP_TRADE) is PopupTrade { IsShow: true } shown ? shown : UIManager.Instance.ShowUI<PopupTrade>(UIName.POPUP_TRADE)!;
+    static PopupTrade TradeWindow => UIManager.Instance.GetUI(UIName.POPUP_TRADE) is PopupTrade { IsShow: true } shown
+        ? shown : UIManager.Instance.ShowUI<PopupTrade>(UIName.POPUP_TRADE)!;
 
-    public static void SendItemTradeReq(string reqName, long charGuId) => NetworkManager.Instance.SendPacket(new CS_ItemTrade_Req { reqName = reqName, charGuId = charGuId });
+    public static void SendItemTradeReq(string reqName, long charGuId) =>
+        NetworkManager.Instance.SendPacket(new CS_ItemTrade_Req { reqName = reqName, charGuId = charGuId });
 
     public static void SendItemTradeAck(string reqName, long charGuId, bool isAccept)
     {
@@ -17,15 +19,18 @@ public partial class ZonePacketHandler
 
     public static void SendItemTradeOver(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
-        var isOtherSide = PopupTrade.MyTradeType == eItemTradeType.Seller ? tradeCash > 0 : PopupTrade.MyTradeType == eItemTradeType.Buyer && tradeItem is not null;
+        var isOtherSide = PopupTrade.MyTradeType == eItemTradeType.Seller ? tradeCash > 0 : PopupTrade.MyTradeType == eItemTradeType.Buyer
+            && tradeItem is not null;
         if (IsCanTrade() && !isOtherSide)
-            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem, tradeCash = tradeCash });
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem,
+                tradeCash = tradeCash });
     }
 
     public static void SendItemTradeSub(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
         if (IsCanTrade())
-            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Sub { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem, tradeCash = tradeCash });
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Sub { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItem,
+                tradeCash = tradeCash });
     }
 
     public static void SendItemTradeLock(string reqName, long charGuId, eItemTradeType tradeType, bool isLock)
@@ -37,7 +42,8 @@ public partial class ZonePacketHandler
     public static void SendItemTradeApply(string reqName, long charGuId, eItemTradeType tradeType, List<TradeItem> tradeItems, long tradeCash)
     {
         if (IsCanTrade())
-            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Apply { reqName = reqName, charGuId = charGuId, tradeType = tradeType, tradeItem = tradeItems, tradeCash = tradeCash });
+            NetworkManager.Instance.SendPacket(new CS_ItemTrade_Apply { reqName = reqName, charGuId = charGuId, tradeType = tradeType,
+                tradeItem = tradeItems, tradeCash = tradeCash });
     }
 
     public static void SendItemTradeCancel(string reqName, long charGuId, eItemTradeType tradeType, eItemTradeCancleType cancleType) =>
@@ -76,7 +82,8 @@ public partial class ZonePacketHandler
             TradeWindow.SetYourName(LevelOfTrader(recv.reqName), recv.reqName);
         else
             PopupTrade.Announce(Localization.Get(
-                UIManager.Instance.GetUI(UIName.POPUP_TRADE_ALARM) is PopupTradeAlarm { IsRequester: true } ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
+                UIManager.Instance.GetUI(UIName.POPUP_TRADE_ALARM) is PopupTradeAlarm { IsRequester: true }
+                    ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
     }
 
     [Packet(3035, typeof(SC_ItemTrade_Over))]

@@ -32,11 +32,13 @@ public class ListCardAuctionSell : ListCardAuction
     public bool IsCanCalculate(out string errMsg) => InventoryManager.Passes(State == eAuctionState.Selled ? null : "UIAuctiontnotcalculate", out errMsg);
 
     public void OnBtnSellCancel() =>
-        Ask(IsCanSellCancel(out var errMsg), errMsg, "UIAuctionpopupsaletitle", "UIAuctionpopupsalecancelmessage", ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL);
+        Ask(IsCanSellCancel(out var errMsg), errMsg, "UIAuctionpopupsaletitle", "UIAuctionpopupsalecancelmessage",
+            ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL);
 
     /// <summary>An expired listing is taken back by withdrawing it.</summary>
     public void OnBtnCollect() =>
-        Ask(IsCanCollect(out var errMsg), errMsg, "UIAuctionpopupsalecancelcollecttitle", "UIAuctionpopupcollect", ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL);
+        Ask(IsCanCollect(out var errMsg), errMsg, "UIAuctionpopupsalecancelcollecttitle", "UIAuctionpopupcollect",
+            ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL);
 
     public void OnBtnCalculate() => Ask(IsCanCalculate(out var errMsg), errMsg, "UIAuctionpopupcollecttitle", "UIAuctionpopupcollectmessage",
         listing => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing));

@@ -10,7 +10,8 @@ public class PopupAuctionSearchOption : UIPopup1
 
     static AccountConfigData.Client Saved => GameConfig.Account?.clientSave ?? new();
 
-    public static List<bool> GetAuctionSearchOption_Reforge() => [Saved.auctionSearchReforge0, Saved.auctionSearchReforge1, Saved.auctionSearchReforge2, Saved.auctionSearchReforge3];
+    public static List<bool> GetAuctionSearchOption_Reforge() =>
+        [Saved.auctionSearchReforge0, Saved.auctionSearchReforge1, Saved.auctionSearchReforge2, Saved.auctionSearchReforge3];
 
     public static List<bool> GetAuctionSearchOption_ReforgeEnchant() =>
     [
@@ -49,7 +50,8 @@ public class PopupAuctionSearchOption : UIPopup1
 
     static void Store(Predicate<int> isRank, Predicate<int> isStep)
     {
-        (Saved.auctionSearchReforge0, Saved.auctionSearchReforge1, Saved.auctionSearchReforge2, Saved.auctionSearchReforge3) = (isRank(0), isRank(1), isRank(2), isRank(3));
+        (Saved.auctionSearchReforge0, Saved.auctionSearchReforge1, Saved.auctionSearchReforge2, Saved.auctionSearchReforge3) =
+            (isRank(0), isRank(1), isRank(2), isRank(3));
         (Saved.auctionSearchReforgeEnchant0, Saved.auctionSearchReforgeEnchant1, Saved.auctionSearchReforgeEnchant2) = (isStep(0), isStep(1), isStep(2));
         (Saved.auctionSearchReforgeEnchant3, Saved.auctionSearchReforgeEnchant4, Saved.auctionSearchReforgeEnchant5) = (isStep(3), isStep(4), isStep(5));
     }

@@ -127,7 +127,8 @@ public class PopupBmShopBuy : UIPopup2
 
     void RefreshInfo()
     {
-        SetVisible("obj_countInput", bmData is { obtainType: not (eBMObtainType.ItemUnboxing or eBMObtainType.Migration), buyCoolDown: 0, currencyType: not eCurrencyType.None }
+        SetVisible("obj_countInput",
+            bmData is { obtainType: not (eBMObtainType.ItemUnboxing or eBMObtainType.Migration), buyCoolDown: 0, currencyType: not eCurrencyType.None }
             && (bmData.buyLimitCount < 1 || bmData.buyLimitCount - bmItem!.buyCount > 1));
         SetVisible("tex_itemIcon", !string.IsNullOrEmpty(bmData?.icon));
         if (bmData is not { } row)

@@ -24,6 +24,9 @@ public partial class WindowBmShop : UIWindow
     {
         Shop.AllClearBMItems();
         var wasOpen = UIManager.Instance.IsShow(UIName.WINDOW_BM_SHOP);
+
+        // Another window must give up the side bar before this one fills it.
+        UIManager.Instance.AllHide(UIType.Window, null, typeof(WindowBmShop));
         var window = UIManager.Instance.ShowUI<WindowBmShop>(UIName.WINDOW_BM_SHOP);
         if (window == null)
             return;
@@ -168,7 +171,8 @@ public partial class WindowBmShop : UIWindow
     }
 
     bool CheckVisibleBMItem(BMItem item) =>
-        Table.GetBMData(bmType, item.bmId) is { } row && (Table.GetBMGroupList(row.groupId) is not { Count: > 1 } group || GetCurrentShowGroupBMId(group) == item.bmId);
+        Table.GetBMData(bmType, item.bmId) is { } row
+            && (Table.GetBMGroupList(row.groupId) is not { Count: > 1 } group || GetCurrentShowGroupBMId(group) == item.bmId);
 
     /// <summary>The first step that is not sold out, or else the last.</summary>
     int GetCurrentShowGroupBMId(List<BMData> group) =>

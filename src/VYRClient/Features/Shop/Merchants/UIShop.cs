@@ -77,7 +77,8 @@ public class UIShop : Component
             Toast.Show(errMsg);
         else
             PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Get("UI_NpcShop_BuyPopup_Msg"),
-                currencyType == eCurrencyType.Cash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, ResultBuyItem, GetTotalBuyPrice().ToStringCurrency());
+                currencyType == eCurrencyType.Cash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold,
+                ResultBuyItem, GetTotalBuyPrice().ToStringCurrency());
     }
 
     /// <summary>The basket stays until the reply.</summary>
@@ -119,7 +120,8 @@ public class UIShop : Component
 
     void MakeShopScrollView()
     {
-        shopItemCards = CardGrid.Fill(window.GetUIEventObjectMust<Grid>("obj_grid"), shopitemList.Count, "ListCardNpcShop", ListCardNpcShop.CreateCardShop, (card, i) =>
+        shopItemCards =
+            CardGrid.Fill(window.GetUIEventObjectMust<Grid>("obj_grid"), shopitemList.Count, "ListCardNpcShop", ListCardNpcShop.CreateCardShop, (card, i) =>
         {
             card.shopitem = shopitemList[i];
             card.EventSelect = OnSelectItemCard;

@@ -38,7 +38,8 @@ public class UIShopSell : Component
     /// <summary>Draws the list, the totals and the check marks in the bag.</summary>
     public void RefreshInfo()
     {
-        CardGrid.Fill(window.GetUIEventObjectMust<Grid>("obj_grid"), selectedItemList.Count, "ListCardNpcShopSell", ListCardNpcShopSell.CreateCardShop, (card, i) =>
+        CardGrid.Fill(window.GetUIEventObjectMust<Grid>("obj_grid"), selectedItemList.Count, "ListCardNpcShopSell", ListCardNpcShopSell.CreateCardShop,
+            (card, i) =>
         {
             card.item = new Item { mId = selectedItemList[i].item_mId, itemId = selectedItemList[i].itemId, count = selectedItemList[i].count };
             card.EventSelect = _ => OnSelectItemCard_SelectedItem(card);

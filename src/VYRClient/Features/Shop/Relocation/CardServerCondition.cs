@@ -28,7 +28,8 @@ public class CardServerCondition : UICard
 
     public void OnServerSelected(bool isSelected, eServerCustomConfig mine, eServerCustomConfig target)
     {
-        var isMet = isOK || (condition == eMigrationCondition.UnableMoveItem && !PopupBmShopServerChange.ShouldApplyCondition_UnableMoveItem(condition, mine, target));
+        var isMet = isOK
+            || (condition == eMigrationCondition.UnableMoveItem && !PopupBmShopServerChange.ShouldApplyCondition_UnableMoveItem(condition, mine, target));
         SetVisible("obj_not_ready", !isSelected);
         SetVisible("obj_on", isSelected && isMet);
         SetVisible("obj_off", isSelected && !isMet);

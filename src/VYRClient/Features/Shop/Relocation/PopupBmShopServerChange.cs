@@ -67,7 +67,8 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         var conditions = Enum.GetValues<eMigrationCondition>();
         allServerListCard = CardGrid.Fill(GetUIEventObjectMust<Grid>("grd_ServerList"), recv.serverInfoList.Count, "CardServerList", CardServerList.CreateCard,
             (card, i) => card.SetData(recv.serverInfoList[i], this));
-        allServerConditionCard = CardGrid.Fill(GetUIEventObjectMust<Grid>("grd_CheckList"), conditions.Length, "CardServerCondition", CardServerCondition.CreateCard,
+        allServerConditionCard =
+            CardGrid.Fill(GetUIEventObjectMust<Grid>("grd_CheckList"), conditions.Length, "CardServerCondition", CardServerCondition.CreateCard,
             (card, i) => card.SetData(conditions[i], !recv.disableConditionList.Contains(conditions[i])));
         GetUIEventObjectMust<ScrollView>("scr_ServerList").ResetPosition();
         currentSelectedServerID = NoServer;
@@ -145,7 +146,8 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         allServerConditionCard.ForEach(card => card.OnServerSelected(server is not null, myServerConfig, (eServerCustomConfig)(server?.customConfig ?? 0)));
         var isFull = server?.charSlotCount >= server?.maxCharSlotCount;
         SetLabel("lbl_SlotCount", server is null ? "0" : $"{server.charSlotCount}/{server.maxCharSlotCount}");
-        SetLabelColor("lbl_SlotMessage", $"UI_Serverrelocation_character_{(server is null ? "default" : isFull ? "faile" : "success")}", isFull ? color_Disable : color_Default, true);
+        SetLabelColor("lbl_SlotMessage", $"UI_Serverrelocation_character_{(server is null ? "default" : isFull ? "faile" : "success")}",
+            isFull ? color_Disable : color_Default, true);
         SetName("");
     }
 
