@@ -86,6 +86,22 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
+    public void The_name_over_an_enemy_changes_its_colour_and_back()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        Engine.Color NameColor() => Shown(willa.Actor).uiBillboard!.NameCard!.NameLine.Color;
+        Pass(1);
+        var plain = NameColor();
+        Community.RequestFriend(eFriendType.Hostile, willa.Name, willa.Id);
+        Pass(0.5f);
+        Assert.Equal(WorldNameCard.colorHostileGuild, NameColor());
+        Community.DeleteFriendOnServer(eFriendType.Hostile, willa.Id, willa.Name);
+        Pass(0.5f);
+        Assert.Equal(plain, NameColor());
+    }
+
+    [Fact]
     public void An_answer_that_the_server_refuses_is_not_called_accepted_and_a_profile_opens()
     {
         EnterAlone();

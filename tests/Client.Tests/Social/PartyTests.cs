@@ -32,6 +32,106 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
+    public void A_guild_mate_is_invited_from_the_guild_tab_and_the_invitation_taken_back()
+    {
+        EnterAlone();
+        Stage.FoundGuild("Owls");
+        var mate = Stage.GuildMate("Gilda").Player;
+        Pass(1);
+        UI.ShowUI(UIName.POPUP_PARTY);
+        Pass(0.5f);
+        Click("PopupParty/btn_lefttab2");
+        Pass(0.5f);
+        Click("ListCardPartyInvite/btn_invite");
+        Click("PopupParty/btn_close");
+        Pass(0.5f);
+        Click("btn_partyAction");
+        Click("ListCardPartySet/btn_cancel");
+        Pass(3);
+        Assert.Equal((0, null), (Parties.GetInviteCount(), Stage.Server.Parties.Of(mate)));
+
+        Stage.ResidentSays("Gilda", "next time", eChatType.Guild);
+        Pass(0.5f);
+        Assert.Equal("next time", ChatManager.Instance.GetChatListData(eChatType.Guild)![^1].chat);
+    }
+
+    [Fact]
+    public void An_invitation_runs_out_or_is_accepted_on_the_tab()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Stage.ResidentInvites("Willa");
+        Pass(19);
+        Assert.True(Sees("Party_Invitation"));
+        Pass(4);
+        Assert.True(Sees("Party_Create"));
+        Assert.Equal(ePartyReply.No, Assert.Single(Sent<CS_PartyInviteReply>()).reply);
+
+        Stage.ResidentInvites("Willa");
+        Pass(1);
+        Click("btn_accept_invitation");
+        Pass(25);
+        Assert.Equal(ePartyState.Member, Parties.State);
+        Assert.False(Sees("UIPartyInvitation"));
+    }
+
+    [Fact]
+    public void A_row_follows_its_member_out_of_sight_and_its_fall_ends_the_assist()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        Stage.Companion("Willa");
+        Pass(0.5f);
+        Click("WidgetHudQuest/btn_party");
+        CardHudParty Row() => Part<WidgetHudQuest>().GetPartyCardByGuid(willa.Id)!;
+        Press(Row(), "btn_assist");
+        Assert.True(Row().GetVisible("btn_assist_select") && ZonePlayer.Instance.IsAssistGuid(willa.Id));
+        Stage.Run(() => Stage.Server.Fight.Slay(willa.Actor, null));
+        Pass(2);
+        Assert.True(Row().GetVisible("spr_dead") && !Row().GetVisible("btn_assist_select") && !ZonePlayer.Instance.IsAssisting());
+
+        Pass(6);
+        Stage.Run(() => willa.Resident!.GoTo(Place.AtSpawner(Forest)));
+        Pass(2);
+        Assert.True(Row().GetVisible("spr_unreachable") && !Row().GetVisible("pgr_Hp"));
+        Assert.Equal(willa.Actor.Position.X, ((System.Numerics.Vector3)Row().character!.pos).X, 1f);
+        Press(Row().Object);
+        Assert.Equal(Text("UIPartyMsgFollowFail2"), ToastMessage);
+    }
+
+    [Fact]
+    public void Who_assists_strikes_what_the_member_strikes()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa", level: 1);
+        Stage.Companion("Willa");
+        Pass(0.5f);
+        var foe = Stage.Spawn(Elite, 6, 0);
+        Stage.Spawn(Slime, -2, 0);
+        Stage.Run(() => willa.Resident!.Foe = foe);
+        Parties.SetPartyAssist(willa.Id, true);
+        Pass(4);
+        Assert.Equal([foe.Id], Sent<CS_BattleCommand>().Select(request => request.command.targetZid).Where(target => target != Player.Actor.Id && target != 0).Distinct());
+    }
+
+    [Fact]
+    public void The_next_hero_finds_nothing_of_the_last()
+    {
+        EnterAlone();
+        var willa = Neighbour("Willa");
+        Stage.Companion("Willa");
+        Community.RequestFriend(eFriendType.Hostile, willa.Name, willa.Id);
+        ChatManager.Instance.SendChat("psst", eChatType.Whisper, willa.Name, null);
+        Pass(1);
+        Assert.True(Parties.IsParty && Community.IsHostile(willa.Id) && ChatManager.Instance.listWhisper.Count == 1);
+        ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
+        Pass(8);
+        Assert.Equal(eSceneType.Lobby, SceneLoader.Instance.mSceneType);
+        Assert.False(Parties.IsParty || Community.IsHostile(willa.Id) || ChatManager.Instance.listWhisper.Count > 0);
+        Assert.Null(Stage.Server.Parties.Of(willa));
+    }
+
+    [Fact]
     public void A_failed_creation_forgets_whom_it_was_for()
     {
         EnterAlone();

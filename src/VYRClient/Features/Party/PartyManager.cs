@@ -128,7 +128,8 @@ public partial class PartyManager : iContents
 
     public void RefreshPartyUI()
     {
-        if (Hud is var hud && hud != null) // TODO(Party): show the widget
+        // While a zone loads there is no HUD yet, and the widget must not be made before the hero.
+        if (ZonePlayer.OwnCharacter != null && UIManager.Instance.ShowUI<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is var hud && hud != null)
             hud.RefreshParty();
         RefreshPartyNameCardColor();
         if (IsParty && Management is var popup && popup != null)

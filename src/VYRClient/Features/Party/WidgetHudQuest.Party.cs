@@ -20,18 +20,18 @@ public partial class WidgetHudQuest
         if (ZonePlayer.OwnCharacter == null)
             return;
         var party = PartyManager.Instance;
-        PushAllHudPartyCard();
+        ClearPartyWidget();
         SetVisible("spr_leader", party.IsLeader);
         SetVisible("grid_party", party.IsParty);
         SetVisible("btn_partyAction", party.IsParty);
         SetVisible("lbl_partyManagement", party.IsParty);
-        SetVisible("btn_partyInvitation", party is { IsParty: false, inviterInfo: not null });
-        SetVisible("obj_partyCreate", party is { IsParty: false, inviterInfo: null });
         if (party.MyParty is not { } own)
         {
             UIManager.Instance.HideUI(UIName.POPUP_PARTY_MANAGEMENT);
             if (party.inviterInfo is { } inviter)
                 CreatePartyInvitationCard(inviter);
+            else
+                ShowPartyCreateCard();
             return;
         }
         var grid = GetUIEventObjectMust<Grid>("grid_party");
@@ -80,6 +80,15 @@ public partial class WidgetHudQuest
     static void CreateParty() => PartyManager.Instance.PartyCreate();
     static void ShowManagementUI() => UIManager.Instance.ShowUI(UIName.POPUP_PARTY_MANAGEMENT);
 
+    void ClearPartyWidget()
+    {
+        PushAllHudPartyCard();
+        SetVisible("btn_partyInvitation", false);
+        SetVisible("obj_partyCreate", false);
+    }
+
+    void ShowPartyCreateCard() => SetVisible("obj_partyCreate", true);
+
     void CreatePartyCard(Grid grid, Party party)
     {
         foreach (var member in party.charDisplayList)
@@ -110,9 +119,15 @@ public partial class WidgetHudQuest
 
     void CreatePartyInvitationCard(clInviter inviter)
     {
+        SetVisible("btn_partyInvitation", true);
         SetLabel("lbl_level_invitation", Localization.Format("UILevelCount", inviter.level));
         SetLabel("lbl_name_invitation", PartyLook.Name(inviter.inviterDisplayName, inviter.inviterName));
         SetLabel("lbl_distrule", PartyManager.GetDistRuleString(inviter.distRule) is { Length: > 0 } rule ? Localization.Get(rule) : "");
+        ShowFlowTime(inviter);
+    }
+
+    void ShowFlowTime(clInviter inviter)
+    {
         StopInvitationCoroutine();
         coInvitation = Object.ActiveInHierarchy ? StartRoutine(StartWaitTime(inviter)) : null;
     }
