@@ -46,6 +46,7 @@ public class PopupHudMessageBoxQuestProgress : UIPopup3, UIManager.IStackableUI
 
     public override void Refresh() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+    /// <summary>The back key is meant for what lies behind it.</summary>
+    protected override void OnInit() => IsCanBackBtn = false;
     protected override void OnAutoClose() => Close();
 }

@@ -23,6 +23,7 @@ public class ListCardQuestDaily : UICard
         quest = daily;
         var row = daily.questData;
         SetLabel("lbl_questname", row.questName, true);
+        SetLabel("lbl_questGoal", row.completeDesc, true);
         SetLabel("lbl_questInfo", row.questDesc, true);
         SetSprite("quest_sprite", $"quest_dayimg_{Math.Clamp((row as DailyQuestData)?.iconId ?? 0, 0, (int)QuestSpriteType.GuildAttend) + 1:00}");
         SetLabel("lbl_progressNum", $"{QuestClaimState.CappedCountOf(daily):N0}/{row.completeValue:N0}");

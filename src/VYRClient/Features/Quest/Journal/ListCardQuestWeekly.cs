@@ -19,7 +19,7 @@ public class ListCardQuestWeekly : UICard
         SetLabel($"state_{state}_questname", quest.questData.questName, true);
         SetLabel($"state_{state}_num", QuestClaimState.CountText(QuestClaimState.CappedCountOf(quest)));
         SetLabel($"state_{state}_numall", QuestClaimState.GoalText(quest.questData.completeValue));
-        SetLabel("lbl_questInfo", quest.questData.questDesc, true);
+        SetLabel("lbl_questGoal", quest.questData.completeDesc, true);
         SetProgressBar("progressbar", QuestClaimState.ShareOf(quest));
         _reward!.ShowFirstOf(quest, state == QuestClaimState.Reward);
     }

@@ -56,7 +56,7 @@ public abstract class PopupHudQuestBase : UIPopup2
     }
 
     public override void Refresh() { }
-    protected override void OnInit() => IsCanBackBtn = true;
+    protected override void OnInit() { }
 
     /// <summary>A popup that has outlived a lost connection is not opened a second time.</summary>
     protected static void Open<T>(string path, QuestData row) where T : PopupHudQuestBase

@@ -14,7 +14,19 @@ public class CardWantedSideMenuZone : UICard
     public void Set(int zoneId, Action? onTakeOn)
     {
         (zoneID, _onTakeOn) = (zoneId, onTakeOn);
-        string? key = Localization.Has($"z_q_ZoneID_{zoneId}") ? $"z_q_ZoneID_{zoneId}" : ZoneUtil.GetZoneNameKey(zoneId);
+        UpdateBtnLabelByZoneName();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (zoneID != 0)
+            UpdateBtnLabelByZoneName();
+    }
+
+    public void UpdateBtnLabelByZoneName()
+    {
+        string? key = Localization.Has($"z_q_ZoneID_{zoneID}") ? $"z_q_ZoneID_{zoneID}" : ZoneUtil.GetZoneNameKey(zoneID);
         radioBtn.btn.ChangeBtnLabel(key is null ? "" : Localization.Get(key)!);
     }
 

@@ -1,0 +1,36 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A plain row for one quest: its category and its name, chosen or not.</summary>
+public class ListCardQuest : UICard
+{
+    const string QuestRankLabelUiKey = "lbl_questrank", QuestRankSelectedLabelUiKey = "lbl_questrank_selected";
+    const string QuestNameLabelUiKey = "lbl_questname", QuestNameSelectedLabelUiKey = "lbl_questname_selected";
+    const string NoSelectGrpUiKey = "spr_noselect", SelectGrpUiKey = "spr_select";
+
+    Quest? curQuest;
+
+    public Quest? GetQuest() => curQuest;
+
+    public void SetQuest(Quest? quest)
+    {
+        if ((curQuest = quest)?.questData is not { } row)
+            return;
+        string category = $"[{QuestManager.GetQuestCategoryText(row.questCategory)}]";
+        SetLabelColor(QuestRankLabelUiKey, category, QuestManager.GetQuestCategoryColor(row.questCategory));
+        SetLabelColor(QuestRankSelectedLabelUiKey, category, QuestManager.GetQuestCategoryColor(row.questCategory));
+        SetLabel(QuestNameLabelUiKey, row.questName, true);
+        SetLabel(QuestNameSelectedLabelUiKey, row.questName, true);
+    }
+
+    public void SetSelect(bool select)
+    {
+        SetVisible(SelectGrpUiKey, select);
+        SetVisible(NoSelectGrpUiKey, !select);
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() => SetSelect(false);
+}

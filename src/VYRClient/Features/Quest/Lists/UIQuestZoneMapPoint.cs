@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A mark on a zone's map, at a place or following a character.</summary>
+public class UIQuestZoneMapPoint : Component
+{
+    static readonly Color Red = new(1, 0, 0);
+
+    static readonly Color[] ColorsByDigit =
+        [new(0, 0, 0), new(0, 0, 1), new(0, 1, 1), new(0.5f, 0.5f, 0.5f), new(0, 1, 0), new(1, 0, 1), Red, new(1, 235 / 255f, 4 / 255f), Red, Red];
+
+    readonly ZCCRef zccRef = new();
+    float dScale = 1;
+    /// <summary>East and north of the map's centre.</summary>
+    Vector2 centerPos;
+    Routine? currentCo;
+
+    public static Color GetRandomColor(int key) => key % ColorsByDigit.Length is >= 0 and var digit ? ColorsByDigit[digit] : default;
+
+    public void Attach(Vector2 position, float scale, Vector2 centre, string spriteName, int width, int height)
+    {
+        (dScale, centerPos) = (scale, centre);
+        if (Object.ActiveInHierarchy)
+            Place(position);
+        SetPointSprite(spriteName, width, height);
+    }
+
+    public void Attach(ZoneCharacterControl character, float scale, Vector2 centre, string spriteName, int width, int height)
+    {
+        Remove();
+        zccRef.Set(character);
+        (dScale, centerPos) = (scale, centre);
+        if (Object.ActiveInHierarchy)
+            currentCo = StartRoutine(DrawPointer());
+        SetPointSprite(spriteName, width, height);
+    }
+
+    public void SetPointSprite(string spriteName, int width, int height)
+    {
+        var sprite = GetComponent<Sprite>()!;
+        sprite.SpriteName = spriteName;
+        sprite.SetSize(width, height);
+    }
+
+    /// <summary>A key of 0 leaves the colour as it is.</summary>
+    public void SetRandomColor(int key)
+    {
+        if (key != 0)
+            GetComponent<Sprite>()!.Color = GetRandomColor(key);
+    }
+
+    public void Remove() => StopRoutine(currentCo);
+
+    protected override void OnDestroyed() => zccRef.Reset();
+
+    void Place(Vector2 position) => Transform.LocalPosition = new((position - centerPos) * dScale, 0);
+
+    IEnumerator DrawPointer()
+    {
+        while (zccRef.Get() is { } character)
+        {
+            Place(new(character.Transform.Position.X, character.Transform.Position.Z));
+            if (character.IsMyPC)
+                Transform.EulerAngles = new(0, 0, -character.Transform.EulerAngles.Y);
+            yield return Waiters.EndOfFrame;
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A plain list of all quests that are held, in which each can be tracked, dropped or claimed. Its template binds its buttons.</summary>
+public class UIZoneQuestWindow : UIVYRBase
+{
+    const string CardPath = "UI/Quest/UIQuestCard";
+
+    public Grid uiQuestGrid = null!;
+    public Label uiAcceptQuestLabel = null!, uiInfoQuestProgress = null!, uiInfoQuestName = null!, uiInfoQuestDesc = null!;
+    public Label uiInfoQuestCompleteId1 = null!, uiInfoQuestCompleteType1 = null!, uiInfoQuestCompleteValue1 = null!;
+
+    /// <summary>As they were at the last refresh.</summary>
+    Quest[] missionList = [];
+    int curMissionIndex;
+
+    Quest? Selected => missionList.ElementAtOrDefault(curMissionIndex);
+    static CharacterAi.QuestEvents? Events => InventoryManager.OwnRules?.questEvents;
+
+    public override void Refresh()
+    {
+        if (!bShow)
+            return;
+        missionList = QuestManager.Instance.GetQuests();
+        DeleteAllCard(uiQuestGrid);
+        foreach (var (index, quest) in missionList.Index())
+        {
+            var card = AddChild<UIQuestCard>(uiQuestGrid.Object, UIResources.Load<Template>(CardPath)!)!;
+            (card.index, card.missionID, card.EventSelect) = (index, quest.questId, OnQuestSelect);
+            SetLocalizeText(card.uiQuestName, quest.questData.questName);
+            SetLocalizeText(card.uiQuestCondition, quest.questData.questDesc);
+        }
+        OnQuestSelect(0);
+        uiQuestGrid.Reposition();
+    }
+
+    public void RefreshQuestInfo()
+    {
+        if (Selected is not { questData: var row } quest)
+            return;
+        SetLocalizeText(uiInfoQuestName, row.questName);
+        SetLocalizeText(uiInfoQuestDesc, row.questDesc);
+        bool isHunt = row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace;
+        bool hasObjective = row.completeId != 0 && (isHunt || row.completeDesc is not null);
+        string? prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId)?.Base?.name : null;
+        SetLocalizeText(uiInfoQuestCompleteId1, hasObjective ? row.completeDesc ?? prey : null);
+        SetLocalizeText(uiInfoQuestCompleteType1, hasObjective ? row.GetQuestTypeLocalizeKey(row.questType) : null);
+        uiInfoQuestCompleteValue1.Text = hasObjective ? $"({quest.progressCount}/{(row.IsClientStep ? 1 : row.completeValue)})" : "";
+        string state = quest.IsGetReward() ? "UICompletion"
+            : quest.isCompleted == (byte)eQuestCompleteStep.Completing ? "UIGetrewards"
+            : Events is null || Events.GetQuest(quest.questId) is not null ? "UIQuestInProgress" : "UIProceed";
+        SetLocalizeText(uiAcceptQuestLabel, state);
+        SetLocalizeText(uiInfoQuestProgress, state);
+    }
+
+    public void OnQuestSelect(UIVYRCard card) => OnQuestSelect(card.index);
+
+    public void OnQuestSelect(int index)
+    {
+        curMissionIndex = index;
+        RefreshQuestInfo();
+    }
+
+    public void OnQuestSelectFromMissionId(int missionId)
+    {
+        if (Array.FindIndex(missionList, quest => quest.questId == missionId) is >= 0 and var index)
+            OnQuestSelect(index);
+    }
+
+    public void OnAcceptButton()
+    {
+        if (Selected is not { } quest || quest.IsGetReward())
+            return;
+        if (quest.IsCompletedQuest())
+        {
+            NetworkManager.Instance.SendPacket(new CS_QuestReward { questId = quest.questId });
+        }
+        else
+        {
+            Events?.SubcribeQuest(quest);
+            RefreshQuestInfo();
+        }
+        UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+    }
+
+    public void OnCancelButton()
+    {
+        if (Selected is not { } quest)
+            return;
+        Events?.UnsubcribeQuest(quest);
+        UIManager.Instance.RefreshUI(UIName.WIDGET_QUEST_LIST);
+    }
+
+    public void OnCloseButton() => Hide();
+    public override void Delete() { }
+}
