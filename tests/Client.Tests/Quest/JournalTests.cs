@@ -99,6 +99,41 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void The_plain_list_shows_an_objective_and_drops_and_takes_up_its_quest()
+    {
+        EnterAt(10022, Village, 100, 90);
+        var list = UI.CreateUIObject("Quest/UIZoneQuestWindow", UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform)!.GetComponent<UIZoneQuestWindow>()!;
+        list.Show();
+        list.OnQuestSelectFromMissionId(10022);
+        Assert.Equal(("(0/6)", Manager.GetQuests().Length), (list.uiInfoQuestCompleteValue1.Text, UIVYRBase.GetCards(list.uiQuestGrid).Count));
+        list.OnCancelButton();
+        Assert.Null(Manager.GetSubcribeQuest(10022));
+        list.OnAcceptButton();
+        Assert.NotNull(Manager.GetSubcribeQuest(10022));
+    }
+
+    [Fact]
+    public void A_chain_that_leads_in_a_circle_has_no_earlier_quest()
+    {
+        Enter();
+        var (first, second) = (Manager.GetQuestData(20041)!, Manager.GetQuestData(20042)!);
+        first.SetPrevQuestId(second.questId);
+        var earlier = Manager.GetPreviousQuestData(second, eQuestCategory.Epic);
+        first.SetPrevQuestId(0);
+        Assert.Null(earlier);
+    }
+
+    [Fact]
+    public void The_weeks_bonus_can_be_claimed_above_its_target()
+    {
+        EnterAt(10011, Village, 100, 90);
+        Manager.GetQuest(35001)!.SetProgressCount(8);
+        var journal = Open(WindowQuest.TabViewID.WeekQuest);
+        Assert.True(journal.GetVisible("weekly_topframe_state_reward"));
+        Assert.Equal("( 6", journal.GetLabel("weekly_topframe_state_reward_num"));
+    }
+
+    [Fact]
     public void A_refused_wanted_quest_says_why()
     {
         EnterAt(10011, Village, 108, 111);

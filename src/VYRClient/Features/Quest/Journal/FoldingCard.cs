@@ -11,8 +11,6 @@ public abstract class FoldingCard : UICard
         ShowFoldState();
     }
 
-    public void ToggleFoldState() => SetFoldState(!IsUnfolded);
-
     public override void Refresh() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
