@@ -6,7 +6,7 @@ namespace LocalServer;
 sealed class ArenaRun(Zone copy) : WaveRun(copy)
 {
     const int WaitingRoomArea = 1100, ArenaSpawner = 2;
-    const double EntrySeconds = 15, ReadySeconds = 3, GateSeconds = 15, ClosingSeconds = 2, FetchSeconds = 4, BannerSeconds = 4, FallSeconds = 1.5, FailSeconds = 10;
+    const double EntrySeconds = 15, ReadySeconds = 8, GateSeconds = 15, ClosingSeconds = 2, FetchSeconds = 4, BannerSeconds = 4, FallSeconds = 1.5, FailSeconds = 10;
 
     eZoneState _state;
     eZoneColosseumSubState _subState;
