@@ -21,7 +21,7 @@ public partial class ColosseumManager : iContents
     public static ColosseumManager instance => ContentsManager.Get<ColosseumManager>(eContentsType.Collosseum)!;
 
     public static bool IsSolo => GetColosseumZoneType() == eColosseumZoneType.Solo;
-    public static bool IsOpen => WebEventManager.instance.IsZoneEventByType(eEventType.ColosseumEnter);
+    public static bool IsOpenColosseum => WebEventManager.instance.IsZoneEventByType(eEventType.ColosseumEnter);
 
     /// <summary>The sign of the zone's kind.</summary>
     public static string Icon => IsSolo ? "common_icon_Dungeon" : "common_icon_colosseum";

@@ -24,7 +24,7 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
 
     protected override void CheckShowEnterancePopup()
     {
-        if (ColosseumManager.IsOpen)
+        if (ColosseumManager.IsOpenColosseum)
             Question.Ask("Colosseum_EnterPopupTitle", DungeonUtil.TwoLines("Colosseum_EnterPopupDesc", "Colosseum_EnterPopupWarning"), ColosseumManager.instance.EnterToColosseum);
         else
             Toast.Say("Colosseum_TimeCheck_Msg");
@@ -32,7 +32,7 @@ public class PopupColosseumEnter : ArenaEnterPopup, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        if (ColosseumManager.IsOpen != _looksOpen)
+        if (ColosseumManager.IsOpenColosseum != _looksOpen)
             SetEnableEnterButton(_looksOpen = !_looksOpen);
     }
 }

@@ -50,9 +50,9 @@ public class PopupDungeonResult : UIPopup1
         SetLabel("label_title", title);
         var isAlive = ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();
         var prize = isAlive && DungeonUtil.CurrentZone is { } zone ? DungeonUtil.OnlyReward(zone) : null;
-        var _itemData = UITables.ItemData(prize?.rewardId ?? 0);
-        this.ShowInSlot("obj_slot", _itemData, prize?.rewardCount ?? 0);
-        SetLabel("lbl_itemname", _itemData is null ? "" : ItemUtil.GetItemName(_itemData));
+        var item = UITables.ItemData(prize?.rewardId ?? 0);
+        this.ShowInSlot("obj_slot", item, prize?.rewardCount ?? 0);
+        SetLabel("lbl_itemname", item is null ? "" : ItemUtil.GetItemName(item));
         _timerComponent.StartTimer(time, 1);
     }
 }

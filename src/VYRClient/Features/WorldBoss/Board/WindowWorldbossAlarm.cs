@@ -63,6 +63,7 @@ public class WindowWorldbossAlarm : UIWindow
     }
 
     public void SetNoSelectBossCard() => SelectBoss(null);
+    public void CloseWindow() => Hide();
 
     public override void OnEnableUI()
     {
@@ -117,7 +118,8 @@ public class WindowWorldbossAlarm : UIWindow
 
     void OnChangeSideTab(int tab)
     {
-        (_bossType, _selectedBoss) = (ConvertBossType((SideTabIndexType)tab), null);
+        _bossType = ConvertBossType((SideTabIndexType)tab);
+        SetNoSelectBossCard();
         SearchByFilter();
     }
 
@@ -169,7 +171,7 @@ public class WindowWorldbossAlarm : UIWindow
             GetCostType(boss.id) == CostType.Diamond ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold, DungeonUtil.WhenPaid(() =>
             {
                 NetworkManager.Instance.SendPacket(new CS_BossStatusBoardMove { id = boss.id });
-                Hide();
+                CloseWindow();
             }), CostOf(boss.id).ToStringCurrency());
     }
 }
