@@ -18,6 +18,9 @@ public sealed class ServerOptions
     /// <summary>What the content builder packed for a patch server; none starts no such server.</summary>
     public string? Content { get; init; }
 
+    /// <summary>A start for tests and scripts: at noon no day turns, and no colosseum or raid announces itself.</summary>
+    public static DateTime NoonToday => DateTime.Today.AddHours(12).ToUniversalTime();
+
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
 
     /// <summary>The same seed and the same requests give the same game.</summary>

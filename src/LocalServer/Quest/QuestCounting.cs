@@ -28,7 +28,11 @@ static class QuestCounting
         Count(DeedKind.BoughtProduct, (events, deed) => events.OnBMBuyItem(deed.Id, false));
         Count(DeedKind.BoughtInTutorial, (events, deed) => events.OnBMBuyItem(deed.Id, true));
         Count(DeedKind.EnteredZone, OnEntry);
-        Count(DeedKind.ClearedDungeon, (events, deed) => events.OnDungeonClear((int)ZoneOf(deed).GetDungeonType()));
+        Count(DeedKind.ClearedDungeon, (events, deed) =>
+        {
+            // Arenas and the raids of guilds and of the world end with messages of their own, which clients do not count.
+            if (deed.Player.Zone.Instance is not (ArenaRun or BossRun)) events.OnDungeonClear((int)ZoneOf(deed).GetDungeonType());
+        });
         Count(DeedKind.ClearedFloor, (events, deed) => events.OnFloorClear(deed.Id));
         Count(DeedKind.HasFriends, (events, deed) => events.Report(eQuestType.FriendCount, value: deed.Count));
         Count(DeedKind.JoinedParty, (events, _) => events.Report(eQuestType.JoinParty));

@@ -32,6 +32,32 @@ public sealed class TimedDungeonTests : DungeonGame
         Assert.Empty(Sent<CS_Zone_Move>());
     }
 
+    [Theory]
+    [InlineData(true, "UI_Auction_gestid_not")]
+    [InlineData(false, "UI_GuildBattle_NoPeace")]
+    public void A_guest_and_a_fighter_stay_where_they_are_and_the_window_closes(bool isGuest, string refusal)
+    {
+        EnterVillage();
+        Stage.Give(Gold, 5000);
+        var usualAccount = QWAccount.Instance.Native;
+        try
+        {
+            if (isGuest)
+                QWAccount.Instance.Native = new ScriptedAccount { AuthType = (int)ePlatformAuthType.guest };
+            else
+                Stage.Run(() => Fight.TakeStance(Player.Actor));
+            OpenDungeons(TimedTab);
+            Choose("Zone_4");
+            Click("WindowDungeon/btn_enter");
+            Assert.Equal((Text(refusal), false), (ToastMessage, IsShown(UIName.WINDOW_DUNGEON)));
+            Assert.Empty(Sent<CS_Zone_Move>());
+        }
+        finally
+        {
+            QWAccount.Instance.Native = usualAccount;
+        }
+    }
+
     [Fact]
     public void The_fare_is_paid_once_and_leads_to_the_keeper()
     {

@@ -32,7 +32,7 @@ public abstract class ServedGame : UIGame
     void Start()
     {
         _loadTables();
-        Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder },
+        Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder, UtcStart = ServerOptions.NoonToday },
             new ServerLog { Info = static text => Log.Info(text), Error = static text => Log.Error(text) });
         Pipe = new ServerPipe(Servers);
         FrameLoop.Stepping += Servers.Step;

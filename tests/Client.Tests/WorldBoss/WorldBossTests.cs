@@ -80,6 +80,19 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
+    public void Simulated_players_fight_the_boss_and_go_home()
+    {
+        EnterVillage();
+        var helper = Stage.Resident("Helper", level: 60).Player;
+        GoInto(Kind.WorldRaid);
+        var boss = Player.Zone.Actors.Single(actor => actor.Ai.IsMonster());
+        Await(() => boss.Record.currentHP < boss.Record.maxHP, 60);
+        Stage.EndEvent(RaidBegins);
+        Assert.True(Sees("UI_WorldBossRaid_Result_Success5") && Sees("100.0 %"));
+        Await(() => helper.Zone.Id == Village, 3);
+    }
+
+    [Fact]
     public void Journeys_to_a_boss_get_dearer_until_they_are_refused()
     {
         Enter(new Hero { Level = 60 });
