@@ -19,7 +19,10 @@ static class OwnServers
         var folder = Path.Combine(StoredData.Folder, "server");
         var settings = !options.IsScripted
             ? new ServerOptions { Folder = folder, Content = FindContent(), QueueLength = options.Queue, Seed = Random.Shared.Next() }
-            : new ServerOptions { Folder = folder, Content = FindContent(), QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0, UtcStart = ServerOptions.NoonToday };
+            : new ServerOptions
+            {
+                Folder = folder, Content = FindContent(), QueueLength = options.Queue, LoginPort = 0, GamePort = 0, PatchPort = 0, UtcStart = ServerOptions.NoonToday,
+            };
         var servers = new LocalServers(settings, new ServerLog
         {
             Info = static text => Log.Info($"Server: {text}"),
