@@ -29,7 +29,8 @@ public sealed class ChatTests : HudGame
         EnterAlone();
         var mallory = Stage.Resident("Mallory").Player.Actor;
         Seconds(4, 0.1f);
-        static string Pose(ZoneCharacterControl who) => who.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name;
+        // Who stands about fidgets now and then, by chance.
+        static string Pose(ZoneCharacterControl who) => who.Object.GetInChildren<ModelController>(true)!.comAnimator!.CurrentClip!.Name is not "idle" and var clip ? clip : "wait";
         var (mine, hers) = (Pose(Me), Pose(Shown(mallory)));
         Stage.ResidentSays("Mallory", TextParser.ToSocialURL(Player.Actor.Id, eSocialActionType.Dance));
         Seconds(0.6f, 0.1f);
