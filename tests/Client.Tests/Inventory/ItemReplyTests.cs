@@ -36,6 +36,19 @@ public sealed class ItemReplyTests : ItemGame
     }
 
     [Fact]
+    public void The_name_of_another_player_is_never_read_as_markup()
+    {
+        const string Name = "[url=x]";
+        var stack = Stage.Give(Potion, 10)!;
+
+        Bags.ProcessPacket_ItemDrop(new SC_ItemDrop { attackerName = Name, dropItemList = [new Item { mId = stack.mId, itemId = Potion, count = 3 }] });
+        Receive(new SC_ContentsMessage { msgByItem = $"UIChatPartyMsgGetItem|{Name}|{Potion}" });
+
+        var shown = ChatManager.Instance.GetChatListData(eChatType.System)!.Select(line => Markup.Strip(line.chat).Replace("\u200B", ""));
+        Assert.Equal(2, shown.Count(line => line.Contains(Name)));
+    }
+
+    [Fact]
     public void A_worn_item_that_is_enchanted_and_then_breaks_takes_all_its_stats_along()
     {
         var bare = Stats();

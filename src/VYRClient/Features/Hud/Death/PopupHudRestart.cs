@@ -16,7 +16,7 @@ public class PopupHudRestart : UIPopup1
 
     public void SetAttacker(string? name)
     {
-        SetLabel("lbl_attacker_name", name);
+        SetLabel("lbl_attacker_name", Markup.Escape(name ?? ""));
         SetVisible("obj_killer", !string.IsNullOrEmpty(name));
         SetLabel("lbl_deathed_name", ZonePlayer.Instance.PCName);
     }
