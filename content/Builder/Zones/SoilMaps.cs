@@ -21,7 +21,6 @@ static class SoilMaps
         int width = terrain.Width + 1, depth = terrain.Depth + 1;
         var (light, isCovered) = Shade(zone, models);
         Save("grain", GroundGrain.Size, GroundGrain.Size, GroundGrain.Pixels);
-        Save("chart", ZoneChart.Size, ZoneChart.Size, ZoneChart.Pixels(terrain, light));
         Draw("soil", (x, z, surface) => [Byte(surface.Earth), Byte(surface.Cobbles), Byte(surface.Flagstones), Byte(light[x, z])]);
         Draw("tint", (x, z, surface) =>
         {
@@ -39,12 +38,14 @@ static class SoilMaps
         void Draw(string name, Func<int, int, Surface, byte[]> pixel) =>
             Save(name, width, depth, [.. Enumerable.Range(0, width * depth).SelectMany(i => pixel(i % width, i / width, terrain.SurfaceAt(i % width, i / width)))]);
 
-        void Save(string name, int columns, int rows, byte[] pixels)
-        {
-            using var bitmap = new SKBitmap(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul);
-            Marshal.Copy(pixels, 0, bitmap.GetPixels(), pixels.Length);
-            PictureFiles.WritePremultiplied(bitmap, Path.Combine(folder, name + ".png"));
-        }
+        void Save(string name, int columns, int rows, byte[] pixels) => WritePicture(Path.Combine(folder, name + ".png"), columns, rows, pixels);
+    }
+
+    public static void WritePicture(string file, int columns, int rows, byte[] pixels)
+    {
+        using var bitmap = new SKBitmap(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul);
+        Marshal.Copy(pixels, 0, bitmap.GetPixels(), pixels.Length);
+        PictureFiles.WritePremultiplied(bitmap, file);
     }
 
     public static byte[] OnScreen(Vector3 light) => [.. new[] { light.X, light.Y, light.Z }.Select(part => Byte(MathF.Pow(part, 1 / 2.2f)))];

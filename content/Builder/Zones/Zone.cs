@@ -24,6 +24,7 @@ sealed class Zone
     public GroundMesh Mesh { get; }
     public RoadNet Roads { get; }
     public List<FlightPath> Flights { get; }
+    public List<ZoneChart> Charts { get; }
 
     public Zone(string file, Footprints footprints)
     {
@@ -39,6 +40,7 @@ sealed class Zone
         Mesh = new GroundMesh(WalkableGround.Cut(recipe, Terrain, Placements, footprints), true);
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
+        Charts = [.. recipe.Children.Where(element => element.Kind == "chart").Select(element => new ZoneChart(element, Terrain))];
     }
 
     /// <summary>The files of the rules by the ends of their names.</summary>
@@ -58,7 +60,7 @@ sealed class Zone
     static void Refuse(ZoneElement recipe)
     {
         string[] known = ["hill", "ridge", "plateau", "square", "road", "river", "sea", "field", "place", "bridge", "row", "scatter", "gate", "flight",
-            "hall", "soil", "air", "lamp", "subscene", "patch", "ring"];
+            "hall", "soil", "air", "lamp", "subscene", "patch", "ring", "chart"];
         foreach (var element in recipe.Children)
         {
             if (!known.Contains(element.Kind))

@@ -18,6 +18,7 @@ sealed class ZoneStep(string root)
     readonly string recipes = Path.Combine(root, "content/zones");
     readonly string models = Path.Combine(root, "artifacts/content/models");
     readonly string scenes = Path.Combine(root, "artifacts/content/map");
+    readonly string charts = Path.Combine(root, "artifacts/content/ui/map");
 
     /// <summary>In small letters, as the folder is called in bundles.</summary>
     readonly string grounds = Path.Combine(root, "artifacts/content/data/table/pathnodedata");
@@ -67,7 +68,11 @@ sealed class ZoneStep(string root)
 
     string[] GroundFilesOf(string name) => Array.ConvertAll(["", "_pathLine", "_flightPath"], ending => Path.Combine(grounds, name + ending + ".bytes"));
 
-    IEnumerable<string> FilesOf(string name) => FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles).Concat(GroundFilesOf(name).Where(File.Exists));
+    IEnumerable<string> FilesOf(string name) =>
+    [
+        .. FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles), .. GroundFilesOf(name).Where(File.Exists),
+        .. Directory.GetFiles(Directory.CreateDirectory(charts).FullName, name + "*.png"),
+    ];
 
     public Zone Grow(string name) => new(Path.Combine(recipes, name + ".xml"), new Footprints(models));
 
@@ -76,7 +81,10 @@ sealed class ZoneStep(string root)
         foreach (var (ending, bytes) in zone.GroundFiles())
             File.WriteAllBytes(Path.Combine(grounds, zone.Name + ending + ".bytes"), bytes);
         string folder = Directory.CreateDirectory(Path.Combine(scenes, zone.Name.ToLowerInvariant())).FullName;
-        SoilMaps.Write(zone, new Footprints(models), folder);
+        var shapes = new Footprints(models);
+        SoilMaps.Write(zone, shapes, folder);
+        foreach (var chart in zone.Charts)
+            SoilMaps.WritePicture(Path.Combine(charts, zone.Name + chart.Ending + ".png"), ZoneChart.Size, ZoneChart.Size, chart.Pixels(zone.Placements, shapes));
         var tiles = GroundModels.Of(zone.Terrain, isBare: true).ToArray();
         foreach (var tile in tiles)
             File.WriteAllBytes(Path.Combine(folder, tile.Name + ".glb"), GlbWriter.Write(tile));

@@ -1,4 +1,3 @@
-using System.Numerics;
 using VYRShareLib;
 
 namespace LocalServer;
@@ -39,7 +38,7 @@ static class Teleports
     {
         if (wish is null || ServerTables.All.loaderMapUI.GetZoneMapData(wish.zoneId, wish.mapUIDataId) is not { } mark || !mark.IsTeleport() || player.Zone.IsCopy)
             return eCommonResult.InvalidMapTeleportInfo;
-        return Buy(player, new Place(wish.zoneId, new Vector3(mark.pos.X, 0, mark.pos.Y), Scatter: mark.teleportRandomRadius), mark.teleportCost);
+        return Buy(player, new Place(wish.zoneId, mark.Place, Scatter: mark.teleportRandomRadius), mark.teleportCost);
     }
 
     static eCommonResult ByElevator(Player player, int id)

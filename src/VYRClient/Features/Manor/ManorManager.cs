@@ -43,4 +43,9 @@ public partial class ManorManager : iContents
     public void ProcessGiveUpOwnedManor() { } // TODO(Manor)
     public bool TryGetMyEntryOrOwnManorID(out int manorID) => (manorID = 0) != 0; // TODO(Manor)
     public bool IsBattleEnterTime(int manorID) => false; // TODO(Manor)
+    public bool TryGetMyEntryManor(out int manorID) => (manorID = 0) != 0; // TODO(Manor)
+    public bool IsBattlePlaying(int manorID) => false; // TODO(Manor)
+    public ManorData? FindManorData(int manorID) => null; // TODO(Manor)
+    public record struct ManorGuardianSpawnInfo(int charID, System.Numerics.Vector3 pos); // TODO(Manor)
+    public ManorGuardianSpawnInfo manorGuardianSpawnInfo => default; // TODO(Manor)
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -7,67 +6,92 @@ namespace VYRClient;
 /// <summary>The places of a zone to which gold buys a teleport, with a filter for each kind.</summary>
 public class CardMapHuntInfo : UICard
 {
-    static readonly eMapUIIconType[] Order = [eMapUIIconType.town, eMapUIIconType.basecamp, eMapUIIconType.huntingArea, eMapUIIconType.dungeon];
-    static readonly int[] ShownNpcTypes = [2, 9, 22, 14, 13, 3, 1, 25, 26, 27, 28, 6, 31, 32, 34, 35, 36, 38, 39];
+    /// <summary>The order of the places of one level.</summary>
+    public enum eMapIconTypeSort { none, town, basecamp, huntingArea, dungeon }
 
-    readonly List<ListCardHuntInfo> cards = [];
-    List<MapUIData> places = [];
-    MapUIData? chosen;
+    public const string BtnTeleportUIKey = "btn_teleport";
+
+    static readonly eMapUIIconType[] Kinds = [eMapUIIconType.town, eMapUIIconType.huntingArea, eMapUIIconType.dungeon, eMapUIIconType.basecamp];
+
+    static readonly eNPCType[] ShownNpcTypes =
+    [
+        eNPCType.AuctionHouse, eNPCType.DailyContents, eNPCType.Flight, eNPCType.Trevi, eNPCType.Shard, eNPCType.Storage, eNPCType.Shop, eNPCType.Craft,
+        eNPCType.ManorManager, eNPCType.PkItemResotre, eNPCType.PkChaoPointRestore, eNPCType.Teleporter, eNPCType.RepeatQuestNPC, eNPCType.DungeonNPC,
+        eNPCType.DungeonElevatorNPC, eNPCType.SiegeElevatorNPC, eNPCType.ColosseumElevatorNPC, eNPCType.MythSkillChangeNPC, eNPCType.ChristmasTreeNPC,
+    ];
+
+    Grid gridSlot = null!;
+    UICenterOnChild2 centerOnChild2 = null!;
+    List<ListCardHuntInfo> listHuntInfoSlot = [];
+    ListCardHuntInfo? selectedSelectedHuntInfo;
     int zoneId;
 
-    public ListCardHuntInfo? GetFirstCardHuntInfo() => places.Count > 0 ? cards[0] : null;
+    MapUIData? Chosen => selectedSelectedHuntInfo != null ? selectedSelectedHuntInfo.mapUIData : null;
 
-    public void SetHuntInfoByZoneId(int zone)
+    public static CardMapHuntInfo? Open(Transform parent) => MapCards.Create<CardMapHuntInfo>(UIName.CARD_MAP_HUNT_INFO, parent);
+
+    public static eMapIconTypeSort ConvertIconTypeSort(eMapUIIconType type) => type switch
     {
-        zoneId = zone;
+        eMapUIIconType.town => eMapIconTypeSort.town,
+        eMapUIIconType.basecamp => eMapIconTypeSort.basecamp,
+        eMapUIIconType.huntingArea => eMapIconTypeSort.huntingArea,
+        eMapUIIconType.dungeon => eMapIconTypeSort.dungeon,
+        _ => eMapIconTypeSort.none,
+    };
+
+    public static int Compare(MapUIData a, MapUIData b) => (a.level, ConvertIconTypeSort(a.iconType)).CompareTo((b.level, ConvertIconTypeSort(b.iconType))) is not 0 and var order
+        ? order
+        : StringComparer.CurrentCulture.Compare(Localization.Get(a.displayName), Localization.Get(b.displayName));
+
+    public ListCardHuntInfo? GetFirstCardHuntInfo() => listHuntInfoSlot.FirstOrDefault();
+
+    public void SetHuntInfoByZoneId(int zoneId)
+    {
+        this.zoneId = zoneId;
+        if (DataManager.Instance.GetZoneSettingData(zoneId) is null)
+            return;
         CheckZoneType();
         RefreshScrollView();
     }
 
+    /// <summary>Sets the filters as the character had them last.</summary>
     public void CheckZoneType()
     {
-        CardMapZone.showIconNPC = CardMapZone.showIconTown = Filter(eMapUIIconType.town);
-        CardMapZone.showIconHuntArea = Filter(eMapUIIconType.huntingArea);
-        CardMapZone.showIconDungeon = Filter(eMapUIIconType.dungeon);
-        CardMapZone.showIconBasecamp = Filter(eMapUIIconType.basecamp);
-        CardMapZone.showIconFieldObj = true;
-        foreach (var type in Order)
-            SetVisible($"spr_checkmark{(int)type}", Filter(type));
+        foreach (var kind in Kinds)
+            SetCheckBtn(kind, Saved(kind));
     }
 
-    public void RefreshScrollView()
+    public void RefreshScrollView() =>
+        MakeItemScrollView([.. DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId).Where(row => row.IsTeleport() && CardMapZone.IsOn(row.iconType)).Order(Comparer<MapUIData>.Create(Compare))]);
+
+    public void SelectFirstSlot() => SelectCard(GetFirstCardHuntInfo(), true);
+
+    public void SelectByMapUIDataId(int id)
     {
-        places = [.. DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId).Where(row => row.IsTeleport() && CardMapZone.IsOn(row.iconType))
-            .OrderBy(row => row.level).ThenBy(row => Array.IndexOf(Order, row.iconType)).ThenBy(row => Localization.Get(row.displayName))];
-        var grid = GetUIEventObjectMust<Grid>("obj_gridSlot");
-        while (cards.Count < places.Count && MapCards.Create<ListCardHuntInfo>(UIName.LISTCARD_HUNT_INFO, grid.Transform) is var made && made != null)
-        {
-            made.Object.Name = $"ListCardHuntInfo{cards.Count:D2}";
-            made.EventSelect = card => SelectCard(((ListCardHuntInfo)card).mapUIData, true);
-            cards.Add(made);
-        }
-        foreach (var (i, card) in cards.Index())
-        {
-            card.Object.SetActive(i < places.Count);
-            if (i < places.Count)
-                card.SetState(places[i]);
-        }
-        grid.Reposition();
-        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
-        SelectCard(null, false);
+        if (listHuntInfoSlot.Find(card => card.mapUIData!.id == id) is var card && card != null)
+            SelectCard(card, false);
     }
 
-    public void SelectByMapUIDataId(int id) => SelectCard(places.Find(row => row.id == id) ?? chosen, false);
-
-    public static void MapIconRefresh(CardMapZone map)
+    public bool IsCanTeleport(out string errMsg)
     {
-        map.HideAllIcons();
-        map.showMyCharacter = map.showBossMonster = map.showPlayerParty = map.showPlayerGuild = true;
-        map.NpcTypes = [.. ShownNpcTypes.Select(type => (eNPCType)type)];
+        var refusal = Chosen is not { } place ? "UITeleportSelectDestination"
+            : !place.IsTeleport() ? "UITeleportNoMoveLocal"
+            : AccountInfo.Instance.GetCurrentCharaceter()?.gold < place.teleportCost ? "UITeleportNoGold"
+            : null;
+        errMsg = Localization.Get(refusal) ?? "";
+        return refusal is null;
     }
 
     public override void Refresh() { }
-    public override void OnEnableUI() { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        MapIconRefresh();
+        RefreshTeleportInfo();
+    }
+
+    public override void OnDisableUI() => Deselect();
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -75,62 +99,113 @@ public class CardMapHuntInfo : UICard
             return;
         if (key is "btn_check1" or "btn_check2" or "btn_check3" or "btn_check4")
             OnBtnCheck((eMapUIIconType)(key[^1] - '0'));
-        else if (key is "btn_teleport" or "btn_teleport_disable" && !PopupInventory.IsOwnCharacterDead)
+        else if (key is BtnTeleportUIKey or "btn_teleport_disable" && !PopupInventory.IsOwnCharacterDead)
             OnBtnTeleport();
     }
 
-    protected override void OnInit() { }
+    protected override void OnInit()
+    {
+        gridSlot = GetUIEventObjectMust<Grid>("obj_gridSlot");
+        centerOnChild2 = gridSlot.Object.GetOrAddComponent<UICenterOnChild2>();
+    }
 
-    static ref bool Filter(eMapUIIconType type)
+    static ref bool Saved(eMapUIIconType kind)
     {
         var saved = GameConfig.Character!.clientSave;
-        return ref type == eMapUIIconType.town ? ref saved.MapTown
-            : ref type == eMapUIIconType.huntingArea ? ref saved.MapHuntingArea
-            : ref type == eMapUIIconType.dungeon ? ref saved.MapDungeon : ref saved.MapBasecamp;
+        return ref kind == eMapUIIconType.town ? ref saved.MapTown
+            : ref kind == eMapUIIconType.huntingArea ? ref saved.MapHuntingArea
+            : ref kind == eMapUIIconType.dungeon ? ref saved.MapDungeon : ref saved.MapBasecamp;
     }
 
-    void OnBtnCheck(eMapUIIconType type)
+    static void MapIconRefresh()
     {
-        Filter(type) = !Filter(type);
-        SetHuntInfoByZoneId(zoneId);
+        if (WindowMap.OpenMap is var map && map == null)
+            return;
+        map.HideAllIcons();
+        map.enableTouchMove = map.showMyCharacter = map.showBossMonster = map.showPlayerParty = map.showPlayerGuild = true;
+        map.showSiegeCrown = SiegeManager.instance.TimeState == eSiegeTimeState.BattleTime;
+        map.NpcTypes = [.. ShownNpcTypes];
+    }
+
+    void MakeItemScrollView(List<MapUIData> places)
+    {
+        listHuntInfoSlot = CardGrid.Fill(gridSlot, places.Count, nameof(ListCardHuntInfo), ListCardHuntInfo.CreateHunInfoCard,
+            (card, index) => (card.mapUIData, card.EventSelect) = (places[index], OnSelectHuntSlotCard));
+        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+    }
+
+    void SetCheckBtn(eMapUIIconType kind, bool isCheck)
+    {
+        Saved(kind) = isCheck;
+        switch (kind)
+        {
+            case eMapUIIconType.town: CardMapZone.showIconTown = CardMapZone.showIconNPC = isCheck; break;
+            case eMapUIIconType.huntingArea: CardMapZone.showIconHuntArea = isCheck; break;
+            case eMapUIIconType.dungeon: CardMapZone.showIconDungeon = isCheck; break;
+            case eMapUIIconType.basecamp: CardMapZone.showIconBasecamp = isCheck; break;
+        }
+        CardMapZone.showIconFieldObj = true;
+        SetVisible($"spr_checkmark{(int)kind}", isCheck);
+    }
+
+    void OnBtnCheck(eMapUIIconType kind)
+    {
+        SetCheckBtn(kind, !Saved(kind));
         if (WindowMap.OpenMap is var map && map != null)
             map.ReDrawIcons();
-        SelectCard(places.FirstOrDefault(), true);
+        RefreshScrollView();
+        SelectFirstSlot();
     }
 
-    void SelectCard(MapUIData? place, bool bMoveCenter)
+    void OnSelectHuntSlotCard(UICard card) => SelectCard((ListCardHuntInfo)card, true);
+
+    void Deselect()
     {
-        chosen = place;
-        cards.ForEach(card => card.SelectCard(card.mapUIData == place));
-        SetVisible("btn_teleport", place is not null);
-        SetVisible("btn_teleport_disable", place is null);
-        SetLabel("lbl_price", (place?.teleportCost ?? 0).ToStringCurrency());
-        if (place is null || WindowMap.OpenMap is var map && map == null)
+        if (selectedSelectedHuntInfo != null)
+            selectedSelectedHuntInfo.SelectCard(false);
+        selectedSelectedHuntInfo = null;
+    }
+
+    /// <param name="card">none when the filters have left no place</param>
+    void SelectCard(ListCardHuntInfo? card, bool bMoveCenter)
+    {
+        Deselect();
+        selectedSelectedHuntInfo = card;
+        RefreshTeleportInfo();
+        if (card == null)
             return;
-        map.SetZoneMap(zoneId, 0, true, true);
-        map.SelectIcon(place.id);
+        card.SelectCard(true);
+        centerOnChild2.CenterOn(card.Transform);
+        if (WindowMap.OpenMap is var map && map == null || !map.SetZoneMap(zoneId, 0, true, true))
+            return;
+        map.SelectIcon(Chosen!.id);
         if (bMoveCenter)
-            map.SetCenterPosition(new Vector3(place.pos.X, 0, place.pos.Y));
+            map.SetCenterPosition(Chosen.Place);
+    }
+
+    void RefreshTeleportInfo()
+    {
+        SetVisible(BtnTeleportUIKey, Chosen is not null);
+        SetVisible("btn_teleport_disable", Chosen is null);
+        SetLabel("lbl_price", (Chosen?.teleportCost ?? 0).ToStringCurrency());
     }
 
     void OnBtnTeleport()
     {
         if (ZonePlayer.Instance.IsBattleState && !UIManager.Instance.isOnTutorial)
             PopupHudMessageBox.ShowCannotDoThatInBattle();
-        else if (chosen is not { } place)
-            Toast.Say("UITeleportSelectDestination");
-        else if (AccountInfo.Instance.GetCurrentCharaceter()?.gold < place.teleportCost)
-            Toast.Say("UITeleportNoGold");
+        else if (!IsCanTeleport(out var errMsg))
+            Toast.Show(errMsg);
         else
-            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UI_Teleport_Popup_Msg1", Localization.Get(place.displayName)),
-                PopUpPrice.ePriceType.Gold, OnResultTeleportMove, place.teleportCost.ToStringCurrency());
+            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UI_Teleport_Popup_Msg1", Localization.Get(Chosen!.displayName)),
+                PopUpPrice.ePriceType.Gold, OnResultTeleportMove, Chosen.teleportCost.ToStringCurrency());
     }
 
     void OnResultTeleportMove(PopUpPrice.ePopupResult result)
     {
         if (result != PopUpPrice.ePopupResult.One)
             return;
-        if (chosen is { } place)
+        if (Chosen is { } place)
             ZonePacketHandler.SendMapTeleportMove(new MapTeleportInfo { zoneId = zoneId, mapUIDataId = place.id });
         UIManager.Instance.HideUI(UIName.WINDOW_MAP);
     }

@@ -4,180 +4,166 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-public partial class CardMapZone : IEachFrame
+/// <summary>The marks that lie on the picture, by their ids, and the pools in which removed ones wait.</summary>
+public partial class CardMapZone
 {
-    const float drawPointDistance = 40, RefreshSeconds = 0.3f, AskSeconds = 5;
-    const int BossGrade = 3;
-
-    public static bool showIconNPC = true, showIconTown = true, showIconHuntArea = true, showIconDungeon = true, showIconBasecamp = true, showIconFieldObj = true;
-
-    readonly List<CardMapZoneIcon> listIcons = [], listPathPoint = [], members = [];
+    readonly Dictionary<int, CardMapZoneIcon> listIcons = [];
+    readonly Dictionary<int, CardZoneMapIconForManor> listIconsForManor = [];
+    readonly Dictionary<int, CardZoneMapArea> listAreas = [];
     readonly Stack<CardMapZoneIcon> poolMapIcon = [];
-    CardMapZoneIcon? ownIcon;
-    float untilRefresh, untilAsk;
+    readonly Stack<CardZoneMapIconForManor> poolMapIconForManor = [];
+    readonly Stack<CardZoneMapArea> poolMapArea = [];
 
-    public bool showMyCharacter { get; set; }
-    public bool showPlayerParty { get; set; }
-    public bool showPlayerGuild { get; set; }
-    public bool showBossMonster { get; set; }
-    public bool showTeleportFree { get; set; }
-    public List<eNPCType> NpcTypes { get; set; } = [];
-    public SelectCardDelegate? EventSelectCardMapZoneIcon { get; set; }
+    /// <summary>The mark that follows a character.</summary>
+    readonly Dictionary<ZoneCharacterControl, int> listMovingIcons = [];
 
-    bool ShowsOwnZone => currentZoneId == SceneLoader.Instance.enterZoneId;
+    public CardMapZoneIcon? GetIcon(int id) => listIcons.GetValueOrDefault(id);
+    public List<CardMapZoneIcon> GetCardMapZoneIconList() => Object.AllInChildren<CardMapZoneIcon>();
 
-    public static bool IsOn(eMapUIIconType type) => type switch
+    public CardMapZoneIcon AddIcon(Vector3 world, string spriteName, int priority = 0, bool useButton = false, SelectCardDelegate? eventSelect = null,
+        Color tint = default, string? name = null) => AddIconByUIPosition(GetUIPositionOnMap(world), spriteName, priority, useButton, eventSelect, tint, name);
+
+    public CardMapZoneIcon AddIconByUIPosition(Point UIPosition, string spriteName, int priority = 0, bool useButton = false, SelectCardDelegate? eventSelect = null,
+        Color tint = default, string? name = null) => AddIconWidthStateByUIPosition(UIPosition, spriteName, false, priority, useButton, eventSelect, tint, name);
+
+    /// <param name="reverse">mirrors it from left to right</param>
+    /// <param name="priority">a higher one lies on top</param>
+    public CardMapZoneIcon AddIconWidthStateByUIPosition(Point UIPosition, string spriteName, bool reverse, int priority, bool useButton,
+        SelectCardDelegate? eventSelect, Color tint, string? name)
     {
-        eMapUIIconType.town => showIconTown,
-        eMapUIIconType.huntingArea => showIconHuntArea,
-        eMapUIIconType.dungeon => showIconDungeon,
-        eMapUIIconType.basecamp => showIconBasecamp,
-        _ => false,
-    };
-
-    public IReadOnlyList<CardMapZoneIcon> GetCardMapZoneIconList() => listIcons;
-
-    public void HideAllIcons()
-    {
-        showMyCharacter = showPlayerParty = showPlayerGuild = showBossMonster = showTeleportFree = false;
-        ClearAllIcons();
-    }
-
-    public void ClearAllIcons()
-    {
-        RemoveIcons([.. listIcons]);
-        listPathPoint.Clear();
-        members.Clear();
-        (ownIcon, untilRefresh) = (null, 0);
-    }
-
-    public void ReDrawIcons()
-    {
-        ClearAllIcons();
-        foreach (var row in currentZoneMapUI)
-            AddMark(row);
-        foreach (var spot in FreeTeleportManager.Instance.GetFreeTeleportList().Where(spot => showTeleportFree && spot.zoneId == currentZoneId))
-            AddSelectable(new Vector3(spot.positionX, 0, spot.positionZ)).SetSavedPlace(spot);
-        if (showMyCharacter && ShowsOwnZone && ZonePlayer.OwnCharacter is var hero && hero != null)
-            ownIcon = AddIcon(hero.GetCharacterAi().position, MapSprites.Player);
-    }
-
-    public void SelectIcon(int mapUIDataId) => listIcons.ForEach(icon => icon.Select(icon.mapUIData?.id == mapUIDataId));
-    public void SelectTeleportIcon(int slotId) => listIcons.ForEach(icon => icon.Select(icon.teleportSlotId == slotId));
-
-    public CardMapZoneIcon AddIcon(Vector3 world, string spriteName)
-    {
-        var icon = PopCardZoneMapIcon(world);
-        icon.SetSprite(spriteName);
+        var icon = PlaceIcon(UIPosition, priority);
+        if (reverse)
+            icon.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        icon.SetSprite(spriteName, tint);
+        icon.SetName(name);
+        icon.UseButton = useButton;
+        icon.Listen(eventSelect);
         return icon;
     }
 
-    /// <summary>Draws the way that the hero walks: dots counted from its end, so that they stand still.</summary>
-    public void UpdateAutoMove()
+    public CardMapZoneIcon AddIcon3(Vector3 world, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority) =>
+        AddIconById(GetUIPositionOnMap(world), zoneId, mapUIDataId, teleportSlotId, eventSelect, priority);
+
+    /// <summary>The mark of a row of the zone's map or of a saved place.</summary>
+    public CardMapZoneIcon AddIconById(Point UIPosition, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority)
     {
-        RemoveIcons(listPathPoint);
-        if (ZonePlayer.OwnCharacter is var hero && hero == null || !ShowsOwnZone || hero.GetLocomotion() is not { IsStop: false } legs)
-            return;
-        var path = legs.Corners;
-        if (legs.idxNextStep < 1 || legs.idxNextStep >= path.Count)
-            return;
-        float gap = drawPointDistance / scale, carry = 0;
-        for (var i = path.Count - 1; i >= legs.idxNextStep; i--)
-        {
-            Vector3 from = i == legs.idxNextStep ? legs.Position : path[i - 1].clampedPosition, to = path[i].clampedPosition;
-            var length = ((to - from) with { Y = 0 }).Length();
-            for (carry += length; carry > gap; carry -= gap)
-                listPathPoint.Add(AddIcon(Vector3.Lerp(from, to, (carry - gap) / length), MapSprites.PathPoint));
-        }
-        listPathPoint.Add(AddIcon(path[^1].clampedPosition, MapSprites.PathEnd));
+        var icon = PlaceIcon(UIPosition, priority);
+        (icon.zoneId, icon.mapUIDataId, icon.teleportSlotId) = (zoneId, mapUIDataId, teleportSlotId);
+        icon.Listen(eventSelect);
+        return icon;
     }
 
-    void IEachFrame.EachFrame()
+    public CardZoneMapIconForManor AddIconForManor(Vector3 world, string spriteName, bool useButton, SelectCardDelegate? eventSelect, Color tint, string? name) =>
+        AddIconByUIPositionForManor(GetUIPositionOnMap(world), spriteName, useButton, eventSelect, tint, name);
+
+    public CardZoneMapIconForManor AddIconByUIPositionForManor(Point UIPosition, string spriteName, bool useButton, SelectCardDelegate? eventSelect, Color tint, string? name)
     {
-        if (ZonePlayer.OwnCharacter is var hero && hero == null)
-            return;
-        if (ownIcon != null)
+        var icon = PopCardZoneMapIconForManor();
+        (icon.Transform.LocalPosition, icon.originalWorldPosition) = (UIPosition, GetWorldPositionByUIPosition(UIPosition));
+        icon.SetSprite(spriteName, tint);
+        icon.SetName(name);
+        (icon.UseButton, icon.EventSelect) = (useButton, eventSelect);
+        return listIconsForManor[icon.ID] = icon;
+    }
+
+    public CardZoneMapArea AddArea(int UIAreaId, List<Vector3> positions)
+    {
+        var area = PopCardZoneMapArea();
+        area.SetPoints(UIAreaId, positions, spritePathPoint);
+        area.listLines.ForEach(Place);
+        return listAreas[area.ID] = area;
+    }
+
+    public CardMapZoneIcon? AddMovingIcon(ZoneCharacterControl? zcc, string spriteName, int priority, bool useButton = false, SelectCardDelegate? eventSelect = null)
+    {
+        if (zcc == null)
+            return null;
+        var icon = AddIcon(zcc.GetCharacterAi().position, spriteName, priority, useButton, eventSelect);
+        listMovingIcons[zcc] = icon.ID;
+        return icon;
+    }
+
+    /// <returns>the id of the mark, which stays where it is; 0 when none followed</returns>
+    public int RemoveMovingIcon(ZoneCharacterControl? zcc) => zcc != null && listMovingIcons.Remove(zcc, out var id) ? id : 0;
+
+    public void UpdateMovingIcons()
+    {
+        foreach (var (zcc, id) in listMovingIcons)
         {
-            Place(ownIcon, hero.GetCharacterAi().position);
-            var forward = hero.GetLocomotion().Forward;
-            ownIcon.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.Atan2(forward.X, forward.Z));
+            if (!ShowsOwnZone || zcc == null || ZoneCharacterControl.GetZoneCharacterControl(zcc.GetCharacterAi().zId) != zcc)
+            {
+                RemoveIcon(id);
+                continue;
+            }
+            var mark = listIcons[id].Transform;
+            mark.LocalPosition = GetUIPositionOnMap(zcc.GetCharacterAi().position);
+            if (zcc.IsMyPC)
+                mark.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -float.DegreesToRadians(zcc.GetLocomotion().Forward.GetAngle()));
         }
-        if (showPlayerGuild && (untilAsk -= Clock.Delta) <= 0)
+    }
+
+    /// <summary>The mark follows nobody any longer: its card will soon stand for something else.</summary>
+    public bool RemoveIcon(int id)
+    {
+        foreach (var (zcc, follower) in listMovingIcons)
         {
-            untilAsk = AskSeconds;
-            ZonePacketHandler.AskCommunityMemberPosition();
+            if (follower == id)
+                listMovingIcons.Remove(zcc);
         }
-        if ((untilRefresh -= Clock.Delta) > 0)
-            return;
-        untilRefresh = RefreshSeconds;
+        return Remove(listIcons, poolMapIcon, id);
+    }
+
+    public bool RemoveIconForManor(int id) => Remove(listIconsForManor, poolMapIconForManor, id);
+    public bool RemoveArea(int id) => Remove(listAreas, poolMapArea, id);
+    public bool RemoveArea(CardZoneMapArea area) => RemoveArea(area.ID);
+
+    public void ClearIcons()
+    {
+        Clear(listIcons, poolMapIcon);
+        listMovingIcons.Clear();
+    }
+
+    public void ClearIconsForManor() => Clear(listIconsForManor, poolMapIconForManor);
+    public void ClearArea() => Clear(listAreas, poolMapArea);
+
+    public void MapResizeUpdate_Icons()
+    {
+        foreach (var icon in listIcons.Values)
+            Place(icon);
+        foreach (var icon in listIconsForManor.Values)
+            icon.Transform.LocalPosition = GetUIPositionOnMap(icon.originalWorldPosition);
+        foreach (var area in listAreas.Values)
+            area.listLines.ForEach(Place);
+        UpdateMovingIcons();
         UpdateAutoMove();
-        UpdateGuildPartyPosition(hero);
     }
 
-    void UpdateGuildPartyPosition(ZoneCharacterControl hero)
+    static bool Remove<T>(Dictionary<int, T> shown, Stack<T> pool, int id) where T : MapMark
     {
-        RemoveIcons(members);
-        var party = PartyManager.Instance.MyParty;
-        var ownName = ZonePlayer.Instance.PCName;
-        foreach (var member in party?.charDisplayList ?? [])
-        {
-            if (showPlayerParty && member.zoneId == currentZoneId && member.name != ownName)
-                members.Add(AddIcon((Vector3)member.pos, MapSprites.PartyMember));
-        }
-        foreach (var member in AccountInfo.Instance.communityMemberMapInfo)
-        {
-            var isGuildMate = member.guildId != 0 && member.guildId == hero.GetCharacterAi().guildId && member.partyId != party?.partyId;
-            if (showPlayerGuild && isGuildMate && member.zoneId == currentZoneId && member.name != ownName)
-                members.Add(AddIcon((Vector3)member.position, MapSprites.GuildMate));
-        }
+        if (!shown.Remove(id, out var card))
+            return false;
+        MapMark.Park(card, pool);
+        return true;
     }
 
-    void AddMark(MapUIData row)
+    static void Clear<T>(Dictionary<int, T> shown, Stack<T> pool) where T : MapMark
     {
-        var world = new Vector3(row.pos.X, 0, row.pos.Y);
-        if (row.IsTeleport())
-        {
-            if (IsOn(row.iconType))
-                AddSelectable(world).SetPlace(currentZoneId, row);
-            return;
-        }
-        if (DataManager.Instance.GetCharacterStatData(row.characterId) is not { } character)
-            return;
-        var isWanted = character.Type == eCharacterStatType.Npc ? showIconNPC && NpcTypes.Contains(character.Npc!.npcType)
-            : character.Type == eCharacterStatType.FieldObject && showIconFieldObj;
-        if (isWanted && character.Interaction?.mapIconSprite is { Length: > 0 } sprite)
-            PopCardZoneMapIcon(world).SetCharacter(currentZoneId, row, sprite, character.Base?.name, character.Npc?.npcType == eNPCType.Storage);
-        if (showBossMonster && (int?)character.Npc?.mobGrade >= BossGrade)
-            AddIcon(world, MapSprites.Boss);
+        foreach (var card in shown.Values)
+            MapMark.Park(card, pool);
+        shown.Clear();
     }
 
-    CardMapZoneIcon AddSelectable(Vector3 world)
-    {
-        var icon = PopCardZoneMapIcon(world);
-        icon.EventSelect = card => EventSelectCardMapZoneIcon?.Invoke(card);
-        return icon;
-    }
+    CardMapZoneIcon PopCardZoneMapIcon() => MapMark.Take(poolMapIcon, Transform, CardMapZoneIcon.Create);
+    CardZoneMapIconForManor PopCardZoneMapIconForManor() => MapMark.Take(poolMapIconForManor, Transform, CardZoneMapIconForManor.Create);
+    CardZoneMapArea PopCardZoneMapArea() => MapMark.Take(poolMapArea, Transform, CardZoneMapArea.Create);
 
-    CardMapZoneIcon PopCardZoneMapIcon(Vector3 world)
-    {
-        if (!poolMapIcon.TryPop(out var icon))
-            icon = MapCards.Create<CardMapZoneIcon>(UIName.CARD_MAP_ZONE_ICON, GetUIEventObject("obj_icons")!.Transform)!;
-        icon.Object.SetActive(true);
-        Place(icon, world);
-        listIcons.Add(icon);
-        return icon;
-    }
+    void Place(CardMapZoneIcon icon) => icon.Transform.LocalPosition = GetUIPositionOnMap(icon.originalWorldPosition);
 
-    void Place(CardMapZoneIcon icon, Vector3 world) => icon.Transform.LocalPosition = GetUIPositionOnMap(icon.originalWorldPosition = world);
-
-    void RemoveIcons(List<CardMapZoneIcon> icons)
+    CardMapZoneIcon PlaceIcon(Point UIPosition, int priority)
     {
-        foreach (var icon in icons)
-        {
-            listIcons.Remove(icon);
-            icon.PushPool();
-            poolMapIcon.Push(icon);
-        }
-        icons.Clear();
+        var icon = PopCardZoneMapIcon();
+        (icon.Transform.LocalPosition, icon.originalWorldPosition) = (UIPosition, GetWorldPositionByUIPosition(UIPosition));
+        icon.SetPriority(priority);
+        return listIcons[icon.ID] = icon;
     }
 }

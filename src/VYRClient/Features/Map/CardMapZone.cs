@@ -7,85 +7,195 @@ namespace VYRClient;
 /// <summary>The picture of a zone in a clipping panel. Places on it count from its middle: x with the world's x, y with its z.</summary>
 public partial class CardMapZone : UICard
 {
-    const float PictureSize = 1024;
+    public delegate void DelegateChangeZoneMap(int zoneId);
 
-    Panel uiPanel = null!;
+    const string keyMapImage = "tex_Map";
+    const string keyWorldHasta = "btn_wHasta", keyWorldTwilight = "btn_wTwilight", keyWorldUnterden = "btn_wUnterden", keyWorldHermon = "btn_wHermon"; // optional
+
+    /// <summary>The buttons of the zones from 1 on.</summary>
+    static readonly string[] WorldButtons = [keyWorldHasta, keyWorldTwilight, keyWorldUnterden, keyWorldHermon];
+
+    public DelegateChangeZoneMap? delegateChagneZoneMap;
+
+    Point originalTextureSize = new(1024, 1024);
+
+    /// <summary>Units for a pixel of the picture when it just fits the panel.</summary>
+    Vector2 defaultScale = Vector2.One;
+    TouchArea panCollider = null!;
+    TextureWidget textureMap = null!;
+    Panel? uiPanel;
     MapData? currentZone;
     List<MapUIData> currentZoneMapUI = [];
     Vector3 mapCenterPosition;
     float _magnification = 1;
 
+    /// <summary>0 until a map was shown.</summary>
     public int currentZoneId { get; private set; }
 
-    /// <summary>Units of the map for one of the world.</summary>
-    public float scale => Side / PictureSize * (currentZone?.mapScale ?? 1);
+    /// <summary>Units of the map for a metre.</summary>
+    public Vector2 scale => currentZone is null ? defaultScale : defaultScale * magnification * currentZone.mapScale;
+
+    public Point panelSize => uiPanel == null ? Point.zero : (Point)uiPanel.ViewSize;
 
     public float magnification
     {
         get => _magnification;
         set
         {
-            _magnification = value > 0 ? value : 1;
-            GetComponent<Widget>()!.SetSize(Side, Side);
-            GetUIEventObjectMust<TextureWidget>("tex_Map").SetSize(Side, Side);
-            foreach (var icon in listIcons)
-                Place(icon, icon.originalWorldPosition);
-            UpdateAutoMove();
+            var before = _magnification;
+            _magnification = value < 0 ? 1 : value;
+            if (!RecalculateMapImageSize())
+                _magnification = before;
         }
     }
 
-    // At a magnification of 1 the picture just covers the panel.
-    float Side => MathF.Max(uiPanel.ViewSize.X, uiPanel.ViewSize.Y) * magnification;
+    bool ShowsOwnZone => currentZoneId == SceneLoader.Instance.enterZoneId;
 
-    public static CardMapZone? Open(Panel panel)
+    public static CardMapZone? Open(Transform parent, Panel? panel)
     {
-        if (MapCards.Create<CardMapZone>(UIName.CARD_MAP_ZONE, panel.Transform) is var card && card == null)
+        if (panel == null)
+        {
+            Log.Error("UI:CardZoneMap panel is null.");
             return null;
-        card.uiPanel = card.GetComponent<DragMover>()!.PanelRegion = panel;
-        card.GetComponent<DragMover>()!.Target = card.Transform;
+        }
+        if (MapCards.Create<CardMapZone>(UIName.CARD_MAP_ZONE, parent) is var card && card == null)
+            return null;
+        card.uiPanel = panel;
+        card.SetPanelRegion(panel);
+        card.FixCurrentMapFitPanel(true);
         return card;
     }
 
-    public Vector3 GetUIPositionOnMap(Vector3 world) => new Vector3(world.X - mapCenterPosition.X, world.Z - mapCenterPosition.Z, 0) * scale;
-    public Vector3 GetWorldPositionByUIPosition(Vector3 place) => mapCenterPosition + new Vector3(place.X, 0, place.Y) / scale;
-    public Vector3 GetMapCenterPos() => GetWorldPositionByUIPosition(-Transform.LocalPosition);
-
-    /// <summary>Near its edge the picture stays over the panel, and the point off the middle.</summary>
-    public void SetCenterPosition(Vector3 world)
+    public void SetPanelRegion(Panel? panel)
     {
-        var limit = new Vector3((new Vector2(Side) - uiPanel.ViewSize) / 2, 0);
-        Transform.LocalPosition = Vector3.Clamp(-GetUIPositionOnMap(world), -limit, limit);
+        if (panel != null && GetComponent<DragMover>() is var mover && mover != null)
+            mover.PanelRegion = panel;
     }
 
+    public Point GetUIPositionOnMap(Vector3 world) => (Point)(new Vector2(world.X - mapCenterPosition.X, world.Z - mapCenterPosition.Z) * scale);
+    public Vector3 GetWorldPositionByUIPosition(Point place) => mapCenterPosition + new Vector3(place.x / scale.X, 0, place.y / scale.Y);
+
+    /// <param name="touchPos">from the lower left corner of the panel</param>
+    public Vector3 GetWorldPositionByScreenPosition(Point touchPos)
+    {
+        var picture = (Point)panCollider.Size;
+        var beyondPanel = new Point(Math.Max(0, picture.x - panelSize.x), Math.Max(0, picture.y - panelSize.y));
+        return GetWorldPositionByUIPosition(touchPos + beyondPanel / 2 - (Point)Transform.LocalPosition - picture / 2);
+    }
+
+    public Vector3 GetTouchedWorldPosition()
+    {
+        var touch = uiPanel!.Transform.InversePoint(UICamera.Current!.ScreenToWorldPoint(Input.Pointer));
+        return GetWorldPositionByScreenPosition((Point)touch - (Point)uiPanel.Region.Center + panelSize / 2);
+    }
+
+    /// <summary>The place of the world in the middle of the panel.</summary>
+    public Vector3 GetMapCenterPos() => GetWorldPositionByUIPosition((Point)(-Transform.LocalPosition));
+
+    /// <summary>Near its edge the picture stays over the panel, and the place off the middle.</summary>
+    public void SetCenterPosition(Vector3 world)
+    {
+        Transform.LocalPosition = Point.zero - GetUIPositionOnMap(world);
+        MapResizeUpdate();
+    }
+
+    public void SetPlayerCenter()
+    {
+        SetCurrentZoneMap();
+        if (ZonePlayer.OwnCharacter is var hero && hero != null)
+            SetCenterPosition(hero.GetCharacterAi().position);
+    }
+
+    /// <param name="subMapId">0 for the map of the whole zone</param>
+    /// <returns>false, and nothing has changed, where there is no such map</returns>
     public bool SetZoneMap(int zoneMapID, int subMapId, bool fitPanel, bool fitPanelWithMaintainAspect)
     {
-        var isSubMap = subMapId > 0;
-        if (DataManager.Instance.GetZoneSettingData(zoneMapID) is not { } zone || DataManager.Instance.GetMapData(isSubMap ? subMapId : zone.mapId) is not { } map)
+        var (tables, isSubMap) = (DataManager.Instance, subMapId > 0);
+        if ((isSubMap ? subMapId : tables.GetZoneSettingData(zoneMapID)?.mapId) is not { } mapId || tables.GetMapData(mapId) is not { } map)
             return false;
         (currentZone, currentZoneId) = (map, zoneMapID);
-        currentZoneMapUI = DataManager.Instance.loaderMapUI.GetZoneMapData(zoneMapID, isSubMap);
+        currentZoneMapUI = tables.loaderMapUI.GetZoneMapData(zoneMapID, isSubMap);
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
-        SetTexture("tex_Map", isSubMap ? $"UI/Map/{map.mapFileName}" : $"map/{zone.navName}/chart");
+        SetTexture(keyMapImage, "UI/Map/" + map.mapFileName?.Replace(".png", ""));
+        if (textureMap.MainTexture is { } picture && new Point(picture.Width, picture.Height) is var size && size != originalTextureSize)
+        {
+            originalTextureSize = size;
+            if (fitPanel)
+                FixCurrentMapFitPanel(fitPanelWithMaintainAspect);
+        }
         if (WindowMap.instance is var window && window != null)
         {
             window.OnBtnZoom(isSubMap ? 0 : window.scaleIndex, !isSubMap, !isSubMap);
             window.ShowBackBtn(isSubMap);
         }
         ReDrawIcons();
+        delegateChagneZoneMap?.Invoke(zoneMapID);
         return true;
+    }
+
+    /// <summary>Shows where the hero is: the area's own map, if it has one. Saved places are always shown on the whole zone's.</summary>
+    public void SetCurrentZoneMap()
+    {
+        var (zoneId, hero, window) = (SceneLoader.Instance.enterZoneId, ZonePlayer.OwnCharacter, WindowMap.instance);
+        var area = hero == null || (window != null && window.mapTab == WindowMap.eMapTab.Memory)
+            ? null
+            : DataManager.Instance.GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(hero.GetLocomotion().Position);
+        SetZoneMap(zoneId, area?.mapId ?? 0, true, true);
     }
 
     public void SetLastZoneMap() => SetZoneMap(currentZoneId, 0, true, true);
 
-    public void SetPlayerCenter()
+    /// <param name="maintainAspect">the picture covers the panel instead of being stretched to it</param>
+    public bool FixCurrentMapFitPanel(bool maintainAspect)
     {
-        SetZoneMap(SceneLoader.Instance.enterZoneId, 0, true, true);
-        if (ZonePlayer.OwnCharacter is var hero && hero != null)
-            SetCenterPosition(hero.GetCharacterAi().position);
+        var fit = new Vector2((float)panelSize.x / originalTextureSize.x, (float)panelSize.y / originalTextureSize.y);
+        defaultScale = maintainAspect ? new Vector2(MathF.Max(fit.X, fit.Y)) : fit;
+        _magnification = 1;
+        return RecalculateMapImageSize();
+    }
+
+    public bool RecalculateMapImageSize()
+    {
+        if (defaultScale.X == 0 || defaultScale.Y == 0 || magnification == 0)
+        {
+            Log.Warn(magnification == 0 ? $"UI:CardZoneMap _magnification is zone.{magnification}" : $"UI:CardZoneMap defaultScale is zone.{defaultScale}");
+            return false;
+        }
+        var size = (Point)(new Vector2(originalTextureSize.x, originalTextureSize.y) * defaultScale * (currentZoneId == 0 ? 1 : magnification));
+        textureMap.SetSize(size.x, size.y);
+        panCollider.Size = new Vector2(size.x, size.y);
+        MapResizeUpdate();
+        return true;
+    }
+
+    /// <summary>Keeps the picture over the panel.</summary>
+    public void MapResizeUpdate()
+    {
+        var limit = Vector3.Max(((Point)panCollider.Size - panelSize) / 2, Vector3.Zero);
+        Transform.LocalPosition = Vector3.Clamp(Transform.LocalPosition, -limit, limit);
+        MapResizeUpdate_Icons();
     }
 
     public override void Refresh() { }
-    public override void OnEnableUI() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+    public override void OnEnableUI() => StartRedrawPath();
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall)
+            return;
+        ClearAllIcons();
+        StopRedrawPath();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && Array.IndexOf(WorldButtons, key) is >= 0 and var button)
+            SetZoneMap(button + 1, 0, true, true);
+    }
+
+    protected override void OnInit()
+    {
+        textureMap = GetUIEventObjectMust<TextureWidget>(keyMapImage);
+        panCollider = GetComponent<TouchArea>()!;
+    }
 }

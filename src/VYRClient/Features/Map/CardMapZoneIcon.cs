@@ -5,96 +5,201 @@ using VYRShareLib;
 namespace VYRClient;
 
 /// <summary>A mark on the map: a person, a place, a saved place or a plain sprite.</summary>
-public class CardMapZoneIcon : UICard
+public class CardMapZoneIcon : MapMark
 {
+    public enum eIconType { None, Icon, NPC, Area, Memory }
+
     public const string BtnTownIconUIKey = "btn_townIcon";
+
+    const string spriteMapIconTown = "map_icon_town", spriteMapIconHunt = "map_icon_hunt";
+    const string spriteMapIconDungeon = "map_icon_dungeon", spriteMapIconBasecamp = "map_icon_basecamp";
+
+    /// <summary>A walk to a mark ends so many metres before it.</summary>
     const float StopShort = 5;
-    static readonly string[] Looks = ["obj_town", "obj_area", "obj_memory", "spr_icon", "spr_selected"];
 
-    public Vector3 originalWorldPosition;
+    static readonly string[] NameKeys = ["lbl_areaZoneName1", "lbl_areaZoneName2", "lbl_memoryZoneName1", "lbl_memoryZoneName2"];
 
-    public int zoneId { get; private set; }
-    public MapUIData? mapUIData { get; private set; }
-    public int teleportSlotId { get; private set; }
+    static readonly (string Normal, string Selected)[] Looks =
+        [("obj_iconAreaZone", "obj_iconAreaSelectZone"), ("obj_iconMemoryBasic1", "obj_iconMemoryBasic2"), ("obj_iconMemoryFavorite1", "obj_iconMemoryFavorite2")];
+
+    /// <summary>One mark at a time is selected.</summary>
+    public static CardMapZoneIcon? selectedIcon
+    {
+        get;
+        set
+        {
+            if (field != null)
+                field.Select(false);
+            if ((field = value) != null)
+                value!.Select(true);
+        }
+    }
+
+    public int zoneId { get; set; }
+    public bool UseButton { get; set; }
     public bool isWarehouse { get; private set; }
+    public MapUIData? mapUIData { get; private set; }
+
+    /// <summary>A row of the map of <see cref="zoneId"/>, or 0.</summary>
+    public int mapUIDataId
+    {
+        get;
+        set
+        {
+            mapUIData = DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId, field = value);
+            RefreshBasicData();
+            RefreshMapUIData();
+        }
+    }
+
+    /// <summary>The slot of a saved place, or 0.</summary>
+    public int teleportSlotId
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshBasicData();
+            RefreshTeleportIcon();
+        }
+    }
+
+    public static CardMapZoneIcon? Create(Transform parent) => Create<CardMapZoneIcon>(UIName.CARD_MAP_ZONE_ICON, parent);
 
     public static string SpriteOf(eMapUIIconType type) => type switch
     {
-        eMapUIIconType.town => "map_icon_town",
-        eMapUIIconType.huntingArea => "map_icon_hunt",
-        eMapUIIconType.dungeon => "map_icon_dungeon",
-        eMapUIIconType.basecamp => "map_icon_basecamp",
+        eMapUIIconType.town => spriteMapIconTown,
+        eMapUIIconType.huntingArea => spriteMapIconHunt,
+        eMapUIIconType.dungeon => spriteMapIconDungeon,
+        eMapUIIconType.basecamp => spriteMapIconBasecamp,
         _ => "",
     };
 
-    public void SetSprite(string spriteName)
+    /// <summary>A mark that nobody listens to lets touches through to the map.</summary>
+    public void Listen(SelectCardDelegate? eventSelect) => GetComponent<TouchArea>()!.Enabled = (EventSelect = eventSelect) is not null;
+
+    public void SetSprite(string spriteName, Color tint) => SetIcon(eIconType.Icon, spriteName, 1);
+    public void SetNickName(string? text) => SetLabel("lbl_townNpcTitle1", text);
+
+    public void SetName(string? text)
     {
-        SetVisible("spr_icon", true);
-        SetSprite("spr_icon", spriteName);
+        foreach (var key in NameKeys)
+            SetLabel(key, text);
     }
 
-    public void SetCharacter(int zone, MapUIData row, string sprite, string? nameKey, bool keepsWarehouse)
+    /// <param name="subOption">of a saved place: 1 plain, else a favourite</param>
+    public void SetIcon(eIconType type, string spriteName, int subOption)
     {
-        (zoneId, mapUIData, isWarehouse) = (zone, row, keepsWarehouse);
-        SetVisible("obj_town", true);
-        SetSprite("spr_townIcon", sprite);
-        SetLabel("lbl_townNpcTitle1", Localization.Get(nameKey));
+        SetVisible("spr_icon", type == eIconType.Icon);
+        SetVisible("obj_town", type == eIconType.NPC);
+        SetVisible("obj_area", type == eIconType.Area);
+        SetVisible("obj_memory", type == eIconType.Memory);
+        switch (type)
+        {
+            case eIconType.Icon:
+                SetSprite("spr_icon", spriteName);
+                GetUIEventObjectMust<Sprite>("spr_icon").MakePixelPerfect();
+                break;
+            case eIconType.NPC:
+                SetSprite("spr_townIcon", spriteName);
+                break;
+            case eIconType.Area:
+                SetSprite("spr_zoneIcon2", spriteName);
+                SetSprite("spr_zoneIcon2_s", spriteName + "_s");
+                break;
+            case eIconType.Memory:
+                SetVisible("obj_iconMemoryBasic", subOption == 1);
+                SetVisible("obj_iconMemoryFavorite", subOption != 1);
+                break;
+        }
     }
 
-    public void SetPlace(int zone, MapUIData row)
+    public void Select(bool isSelected)
     {
-        (zoneId, mapUIData) = (zone, row);
-        SetVisible("obj_area", true);
-        SetSprite("spr_zoneIcon2", SpriteOf(row.iconType));
-        SetLabel("lbl_areaZoneName1", Localization.Get(row.displayName));
-        SetVisible("btn_plus", row.mapId > 0);
+        foreach (var (normal, selected) in Looks)
+        {
+            SetVisible(normal, !isSelected);
+            SetVisible(selected, isSelected);
+        }
     }
 
-    public void SetSavedPlace(FreeTeleport spot)
-    {
-        teleportSlotId = spot.slotId;
-        SetVisible("obj_memory", true);
-        SetLabel("lbl_memoryZoneName1", spot.bookmark == 1 ? $"★ {spot.teleportName}" : spot.teleportName);
-    }
-
-    public void Select(bool isSelected) => SetVisible("spr_selected", isSelected);
-
+    /// <summary>Nothing of what it stood for may reach its next use.</summary>
     public override void PushPool()
     {
-        (mapUIData, teleportSlotId, isWarehouse, EventSelect) = (null, 0, false, null);
-        Transform.LocalRotation = Quaternion.Identity;
-        foreach (var look in Looks)
-            SetVisible(look, false);
-        Object.SetActive(false);
+        if (selectedIcon == this)
+            selectedIcon = null;
+        if (mapUIDataId != 0 || teleportSlotId != 0)
+            (mapUIDataId, teleportSlotId) = (0, 0);
+        base.PushPool();
     }
-
-    public override void Refresh() { }
-    public override void OnEnableUI() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type != UIEventType.Click)
+        if (type != UIEventType.Click || mapUIData is not { } row)
             return;
-        if (key is "obj_area" or "obj_memory")
-            EventSelect?.Invoke(this);
-        else if (key == "btn_plus" && mapUIData is { } row && WindowMap.OpenMap is var map && map != null)
-            map.SetZoneMap(zoneId, row.mapId, true, true);
-        else if (key == BtnTownIconUIKey)
-            PopUpMessageBox.Show(Localization.Get("UI_Teleport_Popup_Title"), Localization.Get("UI_Teleport_Popup_Msg2"),
-                PopUpMessageBox.ePopupType.OkCancel, AutoMoveResult, obj: (zoneId, originalWorldPosition));
+        if (key is "btn_plus" or "btn_plus2")
+            OnBtnPlus(row);
+        else if (key is BtnTownIconUIKey or "spr_zoneIcon2" or "spr_zoneIcon2_s")
+            AskToWalk(zoneId, row.Place);
     }
 
-    protected override void OnInit() { }
+    // The box carries the goal: by the time of the answer this card may stand for another.
+    static void AskToWalk(int zoneId, Vector3 goal) => PopUpMessageBox.Show(Localization.Get("UI_Teleport_Popup_Title"), Localization.Get("UI_Teleport_Popup_Msg2"),
+        PopUpMessageBox.ePopupType.OkCancel, AutoMoveResult, obj: (zoneId, goal));
 
     static void AutoMoveResult(PopUpMessageBox.ePopupResult result, object? obj)
     {
-        if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, Vector3 target) || zone != SceneLoader.Instance.enterZoneId
+        if (result != PopUpMessageBox.ePopupResult.Ok || obj is not (int zone, Vector3 goal) || zone != SceneLoader.Instance.enterZoneId
             || ZonePlayer.OwnCharacter is var hero && hero == null)
             return;
-        var way = target - hero.GetCharacterAi().position with { Y = 0 };
+        var way = goal - hero.GetCharacterAi().position with { Y = 0 };
         if (way != Vector3.Zero)
-            target -= Vector3.Normalize(way) * StopShort;
-        if (PathFindManager.Instance.GetNearest(zone, target, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort))
+            goal -= Vector3.Normalize(way) * StopShort;
+        if (PathFindManager.Instance.GetNearest(zone, goal, out var ground, hero.GetLocomotion().authBitBundle, true, StopShort))
             ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, true);
+    }
+
+    void RefreshBasicData() => (EventSelect, UseButton) = (null, false);
+
+    void RefreshMapUIData()
+    {
+        var character = mapUIData?.dataType == eMapUIDataType.position ? DataManager.Instance.GetCharacterStatData(mapUIData.characterId) : null;
+        isWarehouse = character?.Npc?.npcType == eNPCType.Storage;
+        RefreshPlusBtn();
+        if (mapUIData is not { } row)
+            return;
+        if (character is not null)
+            Fill(eIconType.NPC, character.Interaction?.mapIconSprite ?? "", character.Base?.name, character.Interaction?.npcdescription);
+        else if (row.IsTeleport())
+            Fill(SpriteOf(row.iconType) == "" ? eIconType.None : eIconType.Area, SpriteOf(row.iconType), row.displayName, null);
+        else
+            Fill(eIconType.None, "", null, null);
+
+        void Fill(eIconType type, string sprite, string? nameKey, string? titleKey)
+        {
+            SetIcon(type, sprite, 1);
+            SetName(string.IsNullOrEmpty(nameKey) ? "" : Localization.Get(nameKey));
+            SetNickName(string.IsNullOrEmpty(titleKey) ? "" : Localization.Get(titleKey));
+        }
+    }
+
+    void RefreshTeleportIcon()
+    {
+        if (teleportSlotId == 0 || FreeTeleportManager.Instance.GetFreeTeleport(teleportSlotId) is not { } spot)
+            return;
+        SetIcon(eIconType.Memory, "", spot.bookmark == 1 ? 2 : 1);
+        SetName(spot.teleportName);
+    }
+
+    void RefreshPlusBtn()
+    {
+        SetVisible("btn_plus", mapUIData?.mapId > 0);
+        SetVisible("btn_plus2", mapUIData?.mapId > 0);
+    }
+
+    void OnBtnPlus(MapUIData row)
+    {
+        if (row.mapId > 0 && WindowMap.OpenMap is var map && map != null && map.SetZoneMap(zoneId, row.mapId, true, true))
+            map.SetCenterPosition(row.Place);
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -7,18 +6,30 @@ namespace VYRClient;
 /// <summary>A place of a zone in the list beside its map.</summary>
 public class ListCardHuntInfo : UICard
 {
-    public MapUIData mapUIData { get; private set; } = null!;
+    public bool select;
 
-    public void SetState(MapUIData row)
+    public MapUIData? mapUIData { get; set => SetState(field = value); }
+
+    public static ListCardHuntInfo? CreateHunInfoCard(SceneObject parent) => MapCards.Create<ListCardHuntInfo>(UIName.LISTCARD_HUNT_INFO, parent.Transform);
+
+    public void SelectCard(bool select)
     {
-        mapUIData = row;
-        SetLabel("lbl_name", $"{Localization.Get(row.displayName)} (Lv.{row.level})");
-        SetSprite("spr_icon1", CardMapZoneIcon.SpriteOf(row.iconType));
+        SetVisible("spr_select", this.select = select);
+        SetVisible("spr_deselect", !select);
     }
-
-    public void SelectCard(bool select) => SetVisible("spr_select", select);
 
     public override void Refresh() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+    protected override void OnInit() => SelectCard(false);
+
+    void SetState(MapUIData? row)
+    {
+        if (row is null)
+            return;
+        var (name, sprite) = ($"{Localization.Get(row.displayName)} (Lv.{row.level})", CardMapZoneIcon.SpriteOf(row.iconType));
+        SetLabel("lbl_name", name);
+        SetLabel("lbl_name2", name);
+        SetSprite("spr_icon1", sprite);
+        SetSprite("spr_icon2", sprite);
+    }
 }

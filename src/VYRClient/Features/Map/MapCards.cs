@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine;
-using VYRShareLib;
 
 namespace VYRClient;
 
@@ -12,10 +10,18 @@ static class MapCards
     {
         if (UIManager.Instance.CreateUI<T>(path) is var card && card == null)
             return null;
-        UIBase.AddChild<T>(parent.Object, card.Object);
-        card.Transform.LocalPosition = Vector3.Zero;
+        UIBase.AddChild2(parent.Object, card.Object);
         card.Show();
         return card;
+    }
+
+    public static PopupMenuSide? ShowSideBar(string[] tabKeys, PopupMenuSide.TabClickDelegate onTab)
+    {
+        if (UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path) is var side && side == null)
+            return null;
+        side.SetTabCount(tabKeys.Length);
+        side.SetTab(Array.ConvertAll(tabKeys, key => Localization.Get(key)!), null, onTab);
+        return side;
     }
 
     public static void CloseBars(int windowId)

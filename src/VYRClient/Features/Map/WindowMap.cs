@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -9,9 +8,15 @@ public partial class WindowMap : UIWindow
 {
     public enum eMapTab { WorldMap, HuntInfo, Memory }
 
+    const string keyPanelMapZone = "obj_panelmapzone", keyTabHuntInfo = "obj_huntinfo", keyTabMemory = "obj_memory", keyTabWorldMap = "obj_worldmap";
+    const string keyBtnZoomBtn2 = "btn_mapscale2", keyBtnZoomBtn3 = "btn_mapscale3", keyBtnFindMe2 = "btn_findme2", keyBtnFindMe3 = "btn_findme3";
+
     static readonly float[] popupScaleValue = [2, 4];
     static readonly string[] Tabs = ["UI_Map_Tap_WorldMap", "UI_Map_Tap_HuntingInfo", "UI_Map_Tap_Memory"];
-    static readonly string[] Regions = ["btn_mapopen_village", "btn_mapopen_meadow", "btn_mapopen_has", "btn_mapopen_karian_east"]; // zones 1 to 4
+
+    /// <summary>The buttons of the zones from 1 on.</summary>
+    static readonly string[] Regions =
+        ["btn_mapopen_village", "btn_mapopen_meadow", "btn_mapopen_has", "btn_mapopen_karian_east", "btn_mapopen_karian_west", "btn_mapopen_elios"]; // optional
 
     CardMapZone cardMapZone = null!;
     CardMapHuntInfo cardMapHuntInfo = null!;
@@ -24,28 +29,28 @@ public partial class WindowMap : UIWindow
     public static WindowMap? instance => UIManager.Instance.GetUI(UIName.WINDOW_MAP) as WindowMap;
 
     /// <summary>The zone's map while the window is open.</summary>
-    public static CardMapZone? OpenMap => instance is var window && window != null && window.IsActiveAndEnabled ? window.cardMapZone : null;
+    public static CardMapZone? OpenMap => instance is var window && window != null && window.IsShow ? window.cardMapZone : null;
+
+    static int OwnZoneId => SceneLoader.Instance.enterZoneId;
 
     public static bool Open()
     {
-        if (SceneLoader.Instance.GetZoneData() is { useMap: false })
+        var hasNoMap = DataManager.Instance.GetZoneSettingData(OwnZoneId) is { useMap: false };
+        if (!hasNoMap && UIManager.Instance.ShowUI<WindowMap>(UIName.WINDOW_MAP) != null)
         {
-            Toast.Say("UI_WorldMap_Msg_NotOpen");
-            ChatManager.Instance.SystemNotifyOnHud(Localization.Get("UI_WorldMap_Msg_NotOpen1"));
-            return false;
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMap);
+            return true;
         }
-        if (UIManager.Instance.ShowUI<WindowMap>(UIName.WINDOW_MAP) == null)
-            return false;
-        PlatformManager.Instance.CallPlacement("EnterMap");
-        return true;
+        Toast.Say("UI_WorldMap_Msg_NotOpen");
+        if (hasNoMap)
+            ChatManager.Instance.SystemNotifyOnHud(Localization.Get("UI_WorldMap_Msg_NotOpen1"));
+        return false;
     }
 
     public CardMapZone GetCardMapZone() => cardMapZone;
     public CardMapHuntInfo GetCardMapHuntInfo() => cardMapHuntInfo;
-    public ListCardHuntInfo? GetFirstCardHuntInfo() => cardMapHuntInfo.GetFirstCardHuntInfo();
-    public SceneObject? GetMemoryHereCardGameObj() => cardMapMemory.GetMemoryHereCardGameObj();
-    public SceneObject? GetFirstMemoriedCardGameObj() => cardMapMemory.GetFirstMemoriedCardGameObj();
 
+    /// <summary>What is in the middle of the panel stays there.</summary>
     public void OnBtnZoom(int step, bool visible, bool remember)
     {
         if (step >= popupScaleValue.Length)
@@ -53,60 +58,93 @@ public partial class WindowMap : UIWindow
         if (remember)
             scaleIndex = step;
         SetLabel("lbl_mapscale2", $"x{popupScaleValue[step]}");
+        SetLabel("lbl_mapscale3", $"x{popupScaleValue[step]}");
         var centre = cardMapZone.GetMapCenterPos();
         cardMapZone.magnification = popupScaleValue[step];
         cardMapZone.SetCenterPosition(centre);
-        SetVisible("btn_mapscale2", visible);
+        SetVisible(keyBtnZoomBtn2, visible);
+        SetVisible(keyBtnZoomBtn3, visible);
     }
 
     public void ShowBackBtn(bool isShow) => SetVisible("btn_back", isShow);
 
-    public void ShowHuntInfo(int zoneId)
+    /// <summary>What was in the middle of the part's map is so on the whole zone's.</summary>
+    public void OnBtnBack()
     {
-        ShowPage(eMapTab.HuntInfo);
-        CardMapHuntInfo.MapIconRefresh(cardMapZone);
-        cardMapHuntInfo.SetHuntInfoByZoneId(zoneId);
-        cardMapZone.EventSelectCardMapZoneIcon = card => cardMapHuntInfo.SelectByMapUIDataId(((CardMapZoneIcon)card).mapUIData!.id);
-        ShowZone(zoneId);
+        var centre = cardMapZone.GetMapCenterPos();
+        cardMapZone.SetLastZoneMap();
+        cardMapZone.SetCenterPosition(centre);
     }
 
-    public void ShowMemory()
+    public bool SetHuntInfoTabView(int zoneId)
     {
-        ShowPage(eMapTab.Memory);
-        cardMapMemory.MapIconRefresh();
-        cardMapZone.EventSelectCardMapZoneIcon = card => cardMapMemory.SelectByMapUIDataId(((CardMapZoneIcon)card).teleportSlotId);
-        ShowZone(FreeTeleportManager.Instance.GetFreeTeleportList().FirstOrDefault()?.zoneId ?? SceneLoader.Instance.enterZoneId);
-        cardMapMemory.Show();
+        cardMapZone.EventSelectCardMapZoneIcon = OnSelectCardMapZoneIcon_HuntInfo;
+        return ShowHuntInfo(zoneId);
     }
+
+    public bool ShowHuntInfo(int zoneId)
+    {
+        if (!CheckMap(zoneId))
+            return false;
+        ShowPage(eMapTab.HuntInfo);
+        cardMapHuntInfo.SetHuntInfoByZoneId(zoneId);
+        ShowZone(zoneId);
+        return true;
+    }
+
+    /// <summary>Begins at the first saved place.</summary>
+    public bool ShowMemory()
+    {
+        if (!CheckMap(OwnZoneId))
+            return false;
+        ShowPage(eMapTab.Memory);
+        ShowZone(FreeTeleportManager.Instance.GetFreeTeleportList().FirstOrDefault()?.zoneId ?? OwnZoneId);
+        cardMapMemory.Show();
+        return true;
+    }
+
+    public void ShowWorldMap() => ShowPage(eMapTab.WorldMap);
 
     public void OnTabSide(int tab)
     {
         switch ((eMapTab)tab)
         {
-            case eMapTab.WorldMap: ShowPage(eMapTab.WorldMap); break;
-            case eMapTab.HuntInfo: ShowHuntInfo(SceneLoader.Instance.enterZoneId); break;
-            case eMapTab.Memory: ShowMemory(); break;
+            case eMapTab.WorldMap:
+                ShowWorldMap();
+                break;
+            case eMapTab.HuntInfo:
+                ElseShowWorld(SetHuntInfoTabView(OwnZoneId));
+                break;
+            case eMapTab.Memory:
+                cardMapZone.EventSelectCardMapZoneIcon = OnSelectCardMapZoneIcon_Memory;
+                ElseShowWorld(ShowMemory());
+                break;
         }
     }
 
-    public override void Refresh()
+    /// <summary>The pages are filled here and not on enabling, when the cards within are not yet awake.</summary>
+    public override void Show()
     {
+        base.Show();
         if (ZonePlayer.OwnCharacter == null)
             return;
         UIManager.Instance.AllHide(UIType.Popup, null);
         PopupTopbar.SetTopBar(Localization.Get("UI_WorldMap_MainTile")!, ID, false, eWebGuideType.WorldMap, false, false);
-        if ((popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)) == null)
-            return;
-        popupMenuSide!.SetTabCount(Tabs.Length);
-        popupMenuSide.SetTab([.. Tabs.Select(tab => Localization.Get(tab)!)], null, OnTabSide);
-        popupMenuSide.Show();
-        popupMenuSide.ChangeToggle((int)eMapTab.HuntInfo);
+        SetMenuSide();
+        if (GameConfig.Device?.shaderQuality <= eGameQuality.Low)
+            GameManager.Instance.ApplyShaderQuality(eGameQuality.Normal);
     }
+
+    public override void Refresh() { }
 
     public override void OnDisableUI()
     {
-        if (UIManager.IsInstall)
-            MapCards.CloseBars(ID);
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall || ZonePlayer.OwnCharacter == null && popupMenuSide == null)
+            return;
+        MapCards.CloseBars(ID);
+        cardMapZone.HideAllIcons();
+        cardMapZone.delegateChagneZoneMap = null;
+        GameManager.Instance.ApplyShaderQuality();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -115,39 +153,73 @@ public partial class WindowMap : UIWindow
             return;
         switch (key)
         {
-            case "btn_mapscale2": OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, true, true); break;
-            case "btn_back": cardMapZone.SetLastZoneMap(); break;
-            case "btn_findme2" when mapTab == eMapTab.HuntInfo: ShowHuntInfo(SceneLoader.Instance.enterZoneId); break;
-            case "btn_findme2": cardMapZone.SetPlayerCenter(); break;
-            case var _ when Array.IndexOf(Regions, key) is >= 0 and var region:
-                if (popupMenuSide != null)
-                    popupMenuSide.ChangeToggle((int)eMapTab.HuntInfo, true, false);
-                ShowHuntInfo(region + 1);
-                break;
+            case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, true, true); break;
+            case keyBtnFindMe2: ElseShowWorld(ShowHuntInfo(OwnZoneId)); break;
+            case keyBtnFindMe3 when ElseShowWorld(ShowMemory()): cardMapZone.SetPlayerCenter(); break;
+            case "btn_back": OnBtnBack(); break;
+            case "btn_legend": UIManager.Instance.ShowUI(UIName.POPUP_MAP_ICON_GUIDE); break;
+            case var _ when Array.IndexOf(Regions, key) is >= 0 and var region && SetHuntInfoTabView(region + 1): SelectTab(eMapTab.HuntInfo, false); break;
         }
     }
 
     protected override void OnInit()
     {
-        cardMapZone = CardMapZone.Open(GetUIEventObjectMust<Panel>("obj_panelmapzone"))!;
-        cardMapHuntInfo = MapCards.Create<CardMapHuntInfo>(UIName.CARD_MAP_HUNT_INFO, GetUIEventObject("obj_huntinfo")!.Transform)!;
-        cardMapMemory = CardMapMemory.Open(GetUIEventObject("obj_memory")!.Transform)!;
+        var panel = GetUIEventObjectMust<Panel>(keyPanelMapZone);
+        cardMapZone = CardMapZone.Open(panel.Transform, panel)!;
+        cardMapHuntInfo = CardMapHuntInfo.Open(GetUIEventObject("obj_cardmaphuntinfo")!.Transform)!;
+        cardMapMemory = CardMapMemory.Open(GetUIEventObject("obj_cardmapteleportfree")!.Transform)!;
     }
 
+    static bool CheckMap(int zoneId)
+    {
+        var hasMap = DataManager.Instance.GetZoneSettingData(zoneId) is { useMap: true };
+        if (!hasMap)
+            Toast.Say("UI_WorldMap_Msg_NotOpen");
+        return hasMap;
+    }
+
+    void SetMenuSide()
+    {
+        popupMenuSide = MapCards.ShowSideBar(Tabs, OnTabSide);
+        SelectTab(eMapTab.HuntInfo, true);
+    }
+
+    void SelectTab(eMapTab tab, bool callback)
+    {
+        if (popupMenuSide != null)
+            popupMenuSide.ChangeToggle((int)tab, true, callback);
+    }
+
+    bool ElseShowWorld(bool isShown)
+    {
+        if (!isShown)
+            SelectTab(eMapTab.WorldMap, true);
+        return isShown;
+    }
+
+    /// <summary>Closes all pages first: the list of a page sets up the marks of the map when it wakes.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;
-        SetVisible("obj_worldmap", tab == eMapTab.WorldMap);
-        SetVisible("obj_zone", tab != eMapTab.WorldMap);
-        SetVisible("obj_huntinfo", tab == eMapTab.HuntInfo);
-        SetVisible("obj_memory", tab == eMapTab.Memory);
+        SetVisible(keyTabHuntInfo, false);
+        SetVisible(keyTabMemory, false);
+        cardMapZone.Hide();
+        SetVisible(keyTabWorldMap, tab == eMapTab.WorldMap);
+        SetVisible("txt_decoFrame", tab != eMapTab.WorldMap);
+        if (tab == eMapTab.WorldMap)
+            return;
+        cardMapZone.Show();
+        SetVisible(tab == eMapTab.HuntInfo ? keyTabHuntInfo : keyTabMemory, true);
     }
 
     void ShowZone(int zoneId)
     {
-        if (zoneId == SceneLoader.Instance.enterZoneId)
+        if (zoneId == OwnZoneId)
             cardMapZone.SetPlayerCenter();
-        else
-            cardMapZone.SetZoneMap(zoneId, 0, true, true);
+        else if (cardMapZone.SetZoneMap(zoneId, 0, true, true))
+            cardMapZone.SetCenterPosition(cardMapZone.GetWorldPositionByUIPosition(Point.zero));
     }
+
+    void OnSelectCardMapZoneIcon_HuntInfo(UICard card) => cardMapHuntInfo.SelectByMapUIDataId(((CardMapZoneIcon)card).mapUIDataId);
+    void OnSelectCardMapZoneIcon_Memory(UICard card) => cardMapMemory.SelectByMapUIDataId(((CardMapZoneIcon)card).teleportSlotId);
 }

@@ -10,4 +10,5 @@ public partial class SiegeBattleInfo
     public Dictionary<long, eSiegeTeamType> DicGuildFactions { get; } = []; // TODO(Siege)
     public List<long> LstAgainstGuilds { get; } = []; // TODO(Siege)
     public int CrownNpczId { get; set; } // TODO(Siege)
+    public long CrownOwnerGuildID { get; set; } // TODO(Siege)
 }

@@ -29,4 +29,7 @@ public partial class SiegeManager : iContents
     public List<GuildManager.GuildInfo> OwnerGuildRelations { get; } = []; // TODO(Siege)
     public bool IsSiegeOwnerGuild(long guildId) => false; // TODO(Siege)
     public void RefreshSiegeWindowUI() { } // TODO(Siege)
+    public int GetCurrentCastleId() => 1; // TODO(Siege)
+    public class SiegeInfo { public VYRShareLib.Position updatedCharacter = new(); } // TODO(Siege)
+    public SiegeInfo? GetSiegeInfo(int castleId) => null; // TODO(Siege)
 }

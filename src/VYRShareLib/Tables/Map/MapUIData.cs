@@ -20,5 +20,7 @@ public class MapUIData
     [Index(11)] [RefersTo("MapData.id")] public virtual int mapId { get; set; } // the map that it opens
     [Index(12)] public virtual float teleportRandomRadius { get; set; }
 
+    public Vector3 Place => new(pos.X, 0, pos.Y);
+
     public bool IsTeleport() => dataType == eMapUIDataType.customPosition;
 }

@@ -1,0 +1,167 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the map shows of a zone, layer by layer. Each layer is the list of the ids of its marks.</summary>
+public partial class CardMapZone
+{
+    const string spriteMapPlayer = "icon_player", spriteMapBossField = "common_icon_map_boss_field", spriteMapManorEnergySampling = "common_icon_map_energy"; // optional
+    const int BossGrade = 3, HeroPriority = 1, NpcPriority = 2;
+
+    public static bool showIconNPC = true, showIconTown = true, showIconHuntArea = true, showIconDungeon = true, showIconBasecamp = true, showIconFieldObj = true;
+
+    readonly List<int> npcIconList = [], fieldObjIconList = [], etcIconList = [], bossList = [], manorBossList = [], freeTeleportIconList = [];
+    bool _showBossMonster, _showTeleportFree;
+
+    /// <summary>Holds from the next <see cref="ReDrawIcons"/> on.</summary>
+    public bool showMyCharacter { get; set; }
+    public bool showBossMonster { get => _showBossMonster; set => _showBossMonster = ShowBoss(value); }
+    public bool showTeleportFree { get => _showTeleportFree; set => _showTeleportFree = ShowTeleportFree(value); }
+
+    /// <summary>The kinds of townspeople that get a mark.</summary>
+    public List<eNPCType> NpcTypes { get; set; } = [];
+
+    /// <summary>Told of taps on places and saved places.</summary>
+    public SelectCardDelegate? EventSelectCardMapZoneIcon { get; set; }
+
+    IEnumerable<(MapUIData Row, CharacterStatData Character)> currentZoneMapNPCUI =>
+        from row in currentZoneMapUI
+        where row.dataType == eMapUIDataType.position
+        let character = DataManager.Instance.GetCharacterStatData(row.characterId)
+        where character is not null
+        select (row, character);
+
+    /// <summary>The switch of a kind of place.</summary>
+    public static bool IsOn(eMapUIIconType type) => type switch
+    {
+        eMapUIIconType.town => showIconTown,
+        eMapUIIconType.huntingArea => showIconHuntArea,
+        eMapUIIconType.dungeon => showIconDungeon,
+        eMapUIIconType.basecamp => showIconBasecamp,
+        _ => false,
+    };
+
+    /// <summary>Party, guild and crown come back with their next refresh.</summary>
+    public void ReDrawIcons()
+    {
+        ClearAllIcons();
+        ShowMyCharacter(showMyCharacter);
+        ShowNPCIcons(true);
+        ShowFieldObjectIcons(true);
+        ShowETCIcons(true);
+        ShowBoss(showBossMonster);
+        ShowTeleportFree(showTeleportFree);
+    }
+
+    public void HideAllIcons()
+    {
+        enableTouchMove = showMyCharacter = showBossMonster = showPlayerParty = showPlayerGuild = showSiegeCrown = showTeleportFree = false;
+        ClearAllIcons();
+    }
+
+    public void ClearAllIcons()
+    {
+        ClearArea();
+        ClearPath();
+        ClearIconsForManor();
+        ClearIcons();
+        foreach (var layer in (ReadOnlySpan<List<int>>)[npcIconList, fieldObjIconList, etcIconList, bossList, manorBossList, freeTeleportIconList, playerParty, playerGuild, playerSiege])
+            layer.Clear();
+    }
+
+    public bool ShowMyCharacter(bool enable)
+    {
+        RemoveIcon(RemoveMovingIcon(ZonePlayer.OwnCharacter));
+        if (enable && ShowsOwnZone)
+            AddMovingIcon(ZonePlayer.OwnCharacter, spriteMapPlayer, HeroPriority);
+        return enable;
+    }
+
+    public bool ShowNPCIcons(bool enable) =>
+        ShowCharacters(npcIconList, enable && showIconNPC, NpcPriority, character => character.Type == eCharacterStatType.Npc && NpcTypes.Contains(character.Npc!.npcType));
+
+    public bool ShowFieldObjectIcons(bool enable) =>
+        ShowCharacters(fieldObjIconList, enable && showIconFieldObj, 0, character => character.Type == eCharacterStatType.FieldObject);
+
+    public void ShowETCIcons(bool enable)
+    {
+        ClearLayer(etcIconList);
+        foreach (var row in currentZoneMapUI.Where(row => enable && row.IsTeleport() && IsOn(row.iconType)))
+            etcIconList.Add(AddIcon3(row.Place, currentZoneId, row.id, 0, OnSelectMapIcon, 0).ID);
+    }
+
+    public bool ShowBoss(bool enable)
+    {
+        ClearLayer(bossList);
+        ResetManorIcons();
+        if (!enable)
+            return false;
+        foreach (var (row, boss) in currentZoneMapNPCUI.Where(mark => (int?)mark.Character.Npc?.mobGrade >= BossGrade))
+            bossList.Add(AddIcon(row.Place, spriteMapBossField, name: NickNameOf(boss)).ID);
+        ShowManorIcons();
+        return true;
+    }
+
+    /// <summary>The guardian of the manor for which the own guild is fighting here.</summary>
+    public void ShowManorIcons()
+    {
+        if (!ShowsOwnZone || ManorManager.instance is var manors && !manors.TryGetMyEntryManor(out var manorId) || !manors.IsBattlePlaying(manorId)
+            || manors.FindManorData(manorId) is null || manors.manorGuardianSpawnInfo is not { charID: not 0 } guardian)
+            return;
+        var name = NickNameOf(DataManager.Instance.GetCharacterStatData(guardian.charID));
+        manorBossList.Add(AddIconForManor(guardian.pos, spriteMapManorEnergySampling, false, null, Color.White, name).ID);
+    }
+
+    public void ResetManorIcons()
+    {
+        manorBossList.ForEach(id => RemoveIconForManor(id));
+        manorBossList.Clear();
+    }
+
+    public bool ShowTeleportFree(bool enable)
+    {
+        ClearLayer(freeTeleportIconList);
+        if (enable)
+            ShowTeleportFreeIcons();
+        return enable;
+    }
+
+    public void SelectIcon(int mapUIDataId) => SelectFirst(etcIconList, icon => icon.mapUIDataId == mapUIDataId);
+    public void SelectTeleportIcon(int slotId) => SelectFirst(freeTeleportIconList, icon => icon.teleportSlotId == slotId);
+
+    static string? NickNameOf(CharacterStatData? character) => character?.Npc?.nickName is { Length: > 0 } key ? Localization.Get(key) : null;
+
+    void OnSelectMapIcon(UICard card) => EventSelectCardMapZoneIcon?.Invoke(card);
+
+    void ShowTeleportFreeIcons()
+    {
+        foreach (var spot in FreeTeleportManager.Instance.GetFreeTeleportList().Where(spot => spot.zoneId == currentZoneId))
+            freeTeleportIconList.Add(AddIcon3(new Vector3(spot.positionX, 0, spot.positionZ), spot.zoneId, 0, spot.slotId, OnSelectMapIcon, spot.slotId).ID);
+    }
+
+    bool ShowCharacters(List<int> layer, bool enable, int priority, Predicate<CharacterStatData> isWanted)
+    {
+        ClearLayer(layer);
+        foreach (var (row, character) in currentZoneMapNPCUI)
+        {
+            if (enable && isWanted(character) && !string.IsNullOrEmpty(character.Interaction?.mapIconSprite))
+                layer.Add(AddIcon3(row.Place, currentZoneId, row.id, 0, null, priority).ID);
+        }
+        return enable;
+    }
+
+    void SelectFirst(List<int> layer, Func<CardMapZoneIcon, bool> isMeant)
+    {
+        if (layer.Select(id => listIcons[id]).FirstOrDefault(isMeant) is var icon && icon != null)
+            CardMapZoneIcon.selectedIcon = icon;
+    }
+
+    void ClearLayer(List<int> layer)
+    {
+        foreach (var id in layer)
+            RemoveIcon(id);
+        layer.Clear();
+    }
+}

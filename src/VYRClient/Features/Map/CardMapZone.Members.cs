@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The marks that move: party, guild and the crown of a siege.</summary>
+public partial class CardMapZone : IEachFrame
+{
+    const string spriteMapUserParty = "icon_user_party", spriteMapUserGuild = "common_icon_map_user_guild", spriteMapUserCrownOwner = "icon_siege_crown"; // optional
+    const float RefreshSeconds = 0.5f;
+
+    static readonly TimeSpan AskInterval = TimeSpan.FromSeconds(5);
+
+    /// <summary>Where the crown is shown of a castle whose places the tables do not know.</summary>
+    static readonly Vector3 DefaultTower = new(1521.5f, 0, 882), DefaultKeeper = new(1521.5f, 0, 888);
+
+    readonly List<int> playerParty = [], playerGuild = [], playerSiege = [];
+    bool _showPlayerParty, _showPlayerGuild, _showSiegeCrown;
+    DateTime lastAskTime;
+    float tickUpdateOtherPlayerPosition;
+
+    public bool showPlayerParty { get => _showPlayerParty; set => _showPlayerParty = Switch(playerParty, value); }
+    public bool showPlayerGuild { get => _showPlayerGuild; set => _showPlayerGuild = Switch(playerGuild, value); }
+    public bool showSiegeCrown { get => _showSiegeCrown; set => _showSiegeCrown = Switch(playerSiege, value); }
+
+    public void UpdatePlayerPartyPosition()
+    {
+        ClearLayer(playerParty);
+        foreach (var member in PartyManager.Instance.MyParty?.charDisplayList ?? [])
+        {
+            if (member.zoneId == currentZoneId && member.name != ZonePlayer.Instance.PCName)
+                playerParty.Add(AddIcon((Vector3)member.pos, spriteMapUserParty).ID);
+        }
+    }
+
+    /// <summary>Who is also of the party has that mark alone.</summary>
+    public void UpdatePlayerGuildPosition()
+    {
+        if (ZonePlayer.OwnCharacter is var hero && hero == null)
+            return;
+        ClearLayer(playerGuild);
+        foreach (var member in AccountInfo.Instance.communityMemberMapInfo)
+        {
+            var isGuildMate = member.guildId != 0 && member.guildId == hero.GetCharacterAi().guildId && member.name != ZonePlayer.Instance.PCName;
+            if (isGuildMate && member.zoneId == currentZoneId && member.partyId != PartyManager.Instance.MyParty?.partyId)
+                playerGuild.Add(AddIcon((Vector3)member.position, spriteMapUserGuild).ID);
+        }
+    }
+
+    /// <summary>The crown lies on its tower, is carried by another player, or is kept for the guild that has won it.</summary>
+    public void UpdateSiegeCrownPosition()
+    {
+        ClearLayer(playerSiege);
+        var (sieges, hero) = (SiegeManager.instance, ZonePlayer.OwnCharacter);
+        if (!sieges.IsSiegeTimeCurrentZone || hero == null || sieges.GetSiegeInfo(sieges.GetCurrentCastleId()) is not { } siege)
+            return;
+        var castle = DataManager.Instance.loaderSiegeWarfare.GetSiegeLocationTable(sieges.GetCurrentCastleId());
+        if (sieges.BattleInfo.CrownOwnerGuildID == 0)
+            ShowCrown(0, castle is null ? DefaultTower : new Vector3(castle.towerPosX, 0, castle.towerPosZ));
+        else if (sieges.BattleInfo.CrownOwnerCharID == 0)
+            ShowCrown(sieges.BattleInfo.CrownNpczId, castle is null ? DefaultKeeper : new Vector3(castle.ownerNpcPosX, 0, castle.ownerNpcPosZ));
+        else if (siege.updatedCharacter is { zId: not 0 } carrier && carrier.zId != hero.GetCharacterAi().zId)
+            ShowCrown(carrier.zId, (Vector3)carrier.position);
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        UpdateMovingIcons();
+        AskGuildPartyPosition();
+        UpdateGuildPartyPosition();
+    }
+
+    void ShowCrown(int holderZId, Vector3 lastKnown)
+    {
+        var follower = AddMovingIcon(ZoneCharacterControl.GetZoneCharacterControl(holderZId), spriteMapUserCrownOwner, 0);
+        playerSiege.Add(follower != null ? follower.ID : AddIcon(lastKnown, spriteMapUserCrownOwner).ID);
+    }
+
+    void AskGuildPartyPosition()
+    {
+        if (!showPlayerGuild || GameManager.Instance.GetServerLocalTime() is var now && now - lastAskTime < AskInterval)
+            return;
+        ZonePacketHandler.AskCommunityMemberPosition();
+        lastAskTime = now;
+    }
+
+    void UpdateGuildPartyPosition()
+    {
+        if (!showPlayerParty && !showPlayerGuild && !showSiegeCrown)
+        {
+            tickUpdateOtherPlayerPosition = RefreshSeconds;
+            return;
+        }
+        if ((tickUpdateOtherPlayerPosition += Clock.Delta) < RefreshSeconds)
+            return;
+        tickUpdateOtherPlayerPosition = 0;
+        if (showPlayerParty)
+            UpdatePlayerPartyPosition();
+        if (showPlayerGuild && AccountInfo.Instance.isNewReciveCommunityMemberMapInfo)
+            UpdatePlayerGuildPosition();
+        if (showSiegeCrown)
+            UpdateSiegeCrownPosition();
+    }
+
+    bool Switch(List<int> layer, bool isOn)
+    {
+        if (!isOn)
+            ClearLayer(layer);
+        return isOn;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The way that the hero walks, as dots and a flag.</summary>
+public partial class CardMapZone
+{
+    const string spritePathPoint = "common_icon_map_pathPoint", spritePathEndPoint = "common_icon_map_pathPointEnd";
+    const float drawPointDistance = 40, RedrawSeconds = 0.3f, GroundReach = 5;
+    const int FlagPriority = 2;
+
+    readonly List<NNInfo> path = [];
+    readonly List<int> listPathPoint = [];
+    Routine? RedrawPath;
+
+    public bool enableTouchMove { get; set; }
+
+    public void ClearPath() => ClearLayer(listPathPoint);
+
+    public void StartRedrawPath()
+    {
+        StopRedrawPath();
+        RedrawPath = IsActiveAndEnabled ? StartRoutine(CoRedrawPath()) : null;
+    }
+
+    public void StopRedrawPath()
+    {
+        RedrawPath?.Stop();
+        RedrawPath = null;
+        ClearPath();
+    }
+
+    public void UpdateAutoMove()
+    {
+        if (WalkingHero() is { } legs)
+            DrawPath(legs.Corners, legs.idxNextStep, legs.StepProgress, true);
+        else
+            ClearPath();
+    }
+
+    /// <summary>The dots are counted from the end, so that they stand still while the hero walks.</summary>
+    /// <param name="passStep">the corner ahead</param>
+    /// <param name="pass">how much of the way to it is done</param>
+    public void DrawPath(IReadOnlyList<NNInfo> path, int passStep, float pass, bool addLastIcon)
+    {
+        ClearPath();
+        if (passStep == 0 || passStep >= path.Count || !ShowsOwnZone)
+            return;
+        var start = GetUIPositionOnMap(Vector3.Lerp(path[passStep - 1].clampedPosition, path[passStep].clampedPosition, pass));
+        var carry = 0f;
+        for (var corner = path.Count - 1; corner >= passStep; corner--)
+        {
+            var from = corner == passStep ? start : GetUIPositionOnMap(path[corner - 1].clampedPosition);
+            var stretch = GetUIPositionOnMap(path[corner].clampedPosition) - from;
+            for (carry += stretch.magnitude; carry > drawPointDistance;)
+            {
+                carry -= drawPointDistance;
+                var dot = from + (Point)(stretch.Normailze * carry);
+                if (dot == start)
+                    break;
+                listPathPoint.Add(AddIconByUIPosition(dot, spritePathPoint).ID);
+            }
+        }
+        if (addLastIcon)
+            listPathPoint.Add(AddIcon(path[^1].clampedPosition, spritePathEndPoint, FlagPriority).ID);
+    }
+
+    /// <summary>Finds a way, draws it and sends the hero along it.</summary>
+    public bool GetFindPath(Vector3 dest)
+    {
+        ClearPath();
+        if (ZonePlayer.OwnCharacter is var hero && hero == null)
+            return false;
+        var (paths, zoneId, legs) = (PathFindManager.Instance, SceneLoader.Instance.enterZoneId, hero.GetLocomotion());
+        paths.GetNearest(zoneId, legs.Position, out var start, legs.authBitBundle, true, GroundReach);
+        paths.GetNearest(zoneId, dest, out var end, legs.authBitBundle, true, GroundReach);
+        if (paths.CalculatePath(zoneId, start, end, legs.authBitBundle, path, 0) is not ePathfindResult.Success and var failure)
+        {
+            Log.Warn($"{failure}");
+            return false;
+        }
+        PopupMoveResult(PopUpMessageBox.ePopupResult.Ok);
+        DrawPath(path, 1, 0, true);
+        return true;
+    }
+
+    static Locomotion? WalkingHero() => ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetLocomotion() is { IsStop: false } legs ? legs : null;
+
+    void PopupMoveResult(PopUpMessageBox.ePopupResult result)
+    {
+        if (result != PopUpMessageBox.ePopupResult.Ok)
+            return;
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, path[^1].clampedPosition, false);
+        StartRedrawPath();
+    }
+
+    IEnumerator CoRedrawPath()
+    {
+        yield return null;
+        while (WalkingHero() is not null)
+        {
+            UpdateAutoMove();
+            yield return Waiters.Seconds(RedrawSeconds);
+        }
+        ClearPath();
+        RedrawPath = null;
+    }
+}

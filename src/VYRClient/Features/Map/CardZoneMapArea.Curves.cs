@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace VYRClient;
+
+/// <summary>Bezier curves, for outlines that are round. Lengths are those of the first two components.</summary>
+public partial class CardZoneMapArea
+{
+    const int Chords = 10;
+
+    public static float _bezier_point(float t, float start, float control1, float control2, float end) =>
+        (1 - t) * (1 - t) * (1 - t) * start + 3 * (1 - t) * (1 - t) * t * control1 + 3 * (1 - t) * t * t * control2 + t * t * t * end;
+
+    public static Vector3 QuadraticBezier(Vector3 p0, Vector3 p1, Vector3 p2, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return Vector3.Lerp(Vector3.Lerp(p0, p1, t), Vector3.Lerp(p1, p2, t), t);
+    }
+
+    public static Vector3 CubicBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) =>
+        Vector3.Lerp(QuadraticBezier(p0, p1, p2, t), QuadraticBezier(p1, p2, p3, t), Math.Clamp(t, 0, 1));
+
+    /// <summary>Exact; not a number for three points evenly spaced on a line.</summary>
+    public static float QuadraticBezierLength(Vector2 p0, Vector2 p1, Vector2 p2)
+    {
+        Vector2 bend = p0 - 2 * p1 + p2, start = 2 * (p1 - p0);
+        float a = 4 * bend.LengthSquared(), b = 4 * Vector2.Dot(bend, start), c = start.LengthSquared();
+        float rootA = MathF.Sqrt(a), atEnd = 2 * MathF.Sqrt(a + b + c), atStart = 2 * MathF.Sqrt(c);
+        var logarithm = MathF.Log((2 * rootA + b / rootA + atEnd) / (b / rootA + atStart));
+        return (2 * a * rootA * atEnd + rootA * b * (atEnd - atStart) + (4 * c * a - b * b) * logarithm) / (8 * a * rootA);
+    }
+
+    public static float CubicBezierLength(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
+    {
+        return Enumerable.Range(0, Chords).Sum(chord => Vector2.Distance(At(chord), At(chord + 1)));
+
+        Vector2 At(float step) => new(_bezier_point(step / Chords, p0.X, p1.X, p2.X, p3.X), _bezier_point(step / Chords, p0.Y, p1.Y, p2.Y, p3.Y));
+    }
+
+    /// <summary>That of the control polygon where it is short or nearly straight; else the curve is measured in two halves.</summary>
+    public static float CubicBezierLength2(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
+    {
+        Vector2 first = p0 - p1, second = p2 - p1, third = p3 - p2;
+        var polygon = first.Length() + second.Length() + third.Length();
+        var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
+        if (straightness > 1.98f || polygon < (4 - straightness) * 8)
+            return polygon;
+        Vector2 h0 = (p0 + p1) / 2, h1 = (p1 + p2) / 2, h2 = (p2 + p3) / 2, left = (h0 + h1) / 2, right = (h1 + h2) / 2, middle = (left + right) / 2;
+        return CubicBezierLength(p0, h0, left, middle) + CubicBezierLength(middle, right, h2, p3);
+
+        static Vector2 Unit(Vector2 way) => way == Vector2.Zero ? way : Vector2.Normalize(way);
+    }
+
+    /// <summary>A closed chain of cubic curves through every third point, with quadratic ones for what is left over. None for fewer than four points.</summary>
+    public static List<Vector3>? SimpleBezierCloseloop(Vector3[] points, float spacing)
+    {
+        if (points.Length < 4)
+            return null;
+        List<Vector3> dots = [];
+        for (Vector3[] rest = [.. points, points[0]]; rest.Length > 1;)
+        {
+            var p = rest;
+            var isCubic = rest.Length is not (3 or 5);
+            var length = isCubic
+                ? CubicBezierLength(p[0].AsVector2(), p[1].AsVector2(), p[2].AsVector2(), p[3].AsVector2())
+                : QuadraticBezierLength(p[0].AsVector2(), p[1].AsVector2(), p[2].AsVector2());
+            var count = length >= spacing ? (int)(length / spacing) : 0;
+            for (float step = 0; step < count; step++)
+                dots.Add(isCubic ? CubicBezier(p[0], p[1], p[2], p[3], step / count) : QuadraticBezier(p[0], p[1], p[2], step / count));
+            rest = rest[(isCubic ? 3 : 2)..];
+        }
+        return dots;
+    }
+}

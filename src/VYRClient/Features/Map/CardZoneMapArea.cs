@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The dotted outline of an area. The map puts each dot in its place.</summary>
+public partial class CardZoneMapArea : MapMark
+{
+    const float DotSpacing = 10, SamePlace = 0.01f;
+
+    readonly Stack<CardMapZoneIcon> poolMapIcon = [];
+
+    public List<CardMapZoneIcon> listLines { get; } = [];
+
+    public static CardZoneMapArea? Create(Transform parent) => Create<CardZoneMapArea>(UIName.CARD_MAP_ZONE_AREA, parent);
+
+    /// <summary>Divides the way round a polygon evenly, into parts of at least the spacing. The first corner comes first, then it goes backwards.</summary>
+    public static List<Vector3> CloseLoopPoint(List<Vector3> points, float spacing)
+    {
+        List<Vector3> ring = [.. points, points[0]], dots = [points[0]];
+        var perimeter = ring.Skip(1).Select((corner, before) => Vector3.Distance(corner, ring[before])).Sum();
+        float step = perimeter / (int)(perimeter / spacing), carry = 0;
+        for (var corner = ring.Count - 1; corner > 0; corner--)
+        {
+            var side = ring[corner] - ring[corner - 1];
+            for (carry += side.Length(); carry > step;)
+            {
+                carry -= step;
+                var dot = ring[corner - 1] + Vector3.Normalize(side) * carry;
+                if (dot.Equal(points[0], SamePlace))
+                    break;
+                dots.Add(dot);
+            }
+        }
+        return dots;
+    }
+
+    /// <returns>false, and the old outline stays, for fewer than three corners</returns>
+    public bool SetPoints(int id, List<Vector3>? points, string spriteName)
+    {
+        if (points is not { Count: >= 3 })
+            return false;
+        SetListPoints([.. points], spriteName);
+        return true;
+    }
+
+    /// <summary>The sides are measured with z for their height.</summary>
+    public void SetListPoints(Vector3[] points, string spriteName)
+    {
+        ClearList();
+        foreach (var place in CloseLoopPoint([.. points.Select(point => point with { Y = point.Z })], DotSpacing))
+        {
+            var dot = Take(poolMapIcon, Transform, CardMapZoneIcon.Create);
+            dot.SetSprite(spriteName, default(Color));
+            dot.SetName("");
+            dot.Listen(null);
+            dot.originalWorldPosition = place;
+            listLines.Add(dot);
+        }
+    }
+
+    public void ClearList()
+    {
+        listLines.ForEach(dot => Park(dot, poolMapIcon));
+        listLines.Clear();
+    }
+
+    public override void PushPool()
+    {
+        ClearList();
+        base.PushPool();
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A mark of a manor's battle: a tinted sprite with a name.</summary>
+public class CardZoneMapIconForManor : MapMark
+{
+    const string LabelNameUiObjKey = "lbl_name";
+
+    Sprite sprite = null!;
+
+    public bool UseButton { get; set => sprite.GetComponent<TouchArea>()!.Enabled = field = value; }
+
+    public static CardZoneMapIconForManor? Create(Transform parent) => Create<CardZoneMapIconForManor>(UIName.CARD_MAP_ZONE_ICON_MANOR, parent);
+
+    public void ShowSpirte(bool isShow) => sprite.Enabled = isShow;
+    public void SetName(string? text) => SetLabel(LabelNameUiObjKey, text);
+
+    /// <param name="tint">none at all leaves it white</param>
+    public void SetSprite(string spriteName, Color tint)
+    {
+        (sprite.SpriteName, sprite.Color) = (spriteName, tint == default ? Color.White : tint);
+        sprite.MakePixelPerfect();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        sprite = GetUIEventObjectMust<Sprite>("btnspr_mapIcon");
+        ShowSpirte(true);
+    }
+}

@@ -1,0 +1,11 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The name of a region, written on the map.</summary>
+public class CardZoneMapRegionInfo : MapMark
+{
+    public static CardZoneMapRegionInfo? Create(Transform parent) => Create<CardZoneMapRegionInfo>(UIName.CARD_MAP_ZONE_REGION_INFO, parent);
+
+    public void SetString(string key) => SetLabelFromLocalize("btnspr_mapIcon", key);
+}

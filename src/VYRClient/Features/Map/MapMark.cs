@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A card that lies on the picture of a zone. Its owner keeps it in a pool while it is not needed.</summary>
+public abstract class MapMark : UICard
+{
+    /// <summary>Above the picture, and each priority above all that a mark of the one before consists of.</summary>
+    const int FirstDepth = 2200, DepthsOfAMark = 40;
+
+    /// <summary>The map puts the mark there again after each zoom.</summary>
+    public Vector3 originalWorldPosition;
+
+    public static T Take<T>(Stack<T> pool, Transform parent, Func<Transform, T?> create) where T : MapMark
+    {
+        if (!pool.TryPop(out var mark))
+            return create(parent)!;
+        mark.PopPool(parent);
+        return mark;
+    }
+
+    public static void Park<T>(T mark, Stack<T> pool) where T : MapMark
+    {
+        if (mark == null)
+            return;
+        mark.PushPool();
+        pool.Push(mark);
+    }
+
+    public void SetPriority(int priority)
+    {
+        RevertDepths();
+        SetDepthOffset(FirstDepth + priority * DepthsOfAMark);
+    }
+
+    public override void PopPool(Transform? parent)
+    {
+        SetUIParent(parent);
+        Show();
+    }
+
+    public override void PushPool()
+    {
+        OnInit();
+        Hide();
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() => EventSelect = null;
+
+    protected static T? Create<T>(string path, Transform parent) where T : MapMark, new()
+    {
+        var mark = MapCards.Create<T>(path, parent);
+        if (mark != null)
+            mark.SetPriority(0);
+        return mark;
+    }
+}

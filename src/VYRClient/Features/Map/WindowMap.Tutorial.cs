@@ -1,0 +1,40 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the lessons about the map point at.</summary>
+public partial class WindowMap
+{
+    const int FramesBeforeSearch = 30;
+
+    CardMapZoneIcon? _cardMapZoneIconForTutorialMoveToWarehouse;
+
+    public ListCardHuntInfo? GetFirstCardHuntInfo() => cardMapHuntInfo.GetFirstCardHuntInfo();
+    public SceneObject? GetMemoryHereCardGameObj() => cardMapMemory.GetMemoryHereCardGameObj();
+    public SceneObject? GetFirstMemoriedCardGameObj() => cardMapMemory.GetFirstMemoriedCardGameObj();
+
+    public SceneObject? GetMemoryListTabGameObj() =>
+        PopupMenuSide.GetCardMenuSide((int)eMapTab.Memory) is var tab && tab != null ? tab.GetUIEventObject("btn_tab")!.Object : null; // optional
+
+    public void StartTutorialMap1() => SelectTab(eMapTab.HuntInfo, true);
+
+    /// <summary>Soon brings the nearest keeper of a warehouse into the middle.</summary>
+    public void StartTutorialMapMoveToWarehouse()
+    {
+        _cardMapZoneIconForTutorialMoveToWarehouse = null;
+        StartTutorialMap1();
+        StartRoutine(CoroutineUtil.DelayRoutineTick(FramesBeforeSearch, () =>
+        {
+            if (ZonePlayer.OwnCharacter is var hero && hero == null)
+                return;
+            var keeper = cardMapZone.GetCardMapZoneIconList().Where(icon => icon.isWarehouse).MinBy(icon => icon.originalWorldPosition.Distance2D(hero.GetCharacterAi().position));
+            if ((_cardMapZoneIconForTutorialMoveToWarehouse = keeper) != null)
+                cardMapZone.SetCenterPosition(keeper!.originalWorldPosition);
+        }));
+    }
+
+    /// <summary>None until it is found, and once its card stands for something else.</summary>
+    public CardMapZoneIcon? FindTutorialMapMoveToWarehouseTargetCard() =>
+        _cardMapZoneIconForTutorialMoveToWarehouse is var keeper && keeper != null && keeper.isWarehouse ? keeper : null;
+}
