@@ -1,59 +1,223 @@
+using System.Numerics;
+using System.Xml.Linq;
+using Engine;
+using Showcase;
 using VYRClient;
 using VYRShareLib;
 
 namespace ClientTests;
 
-public class MapTests : ZoneGame
+public class MapTests : MapGame
 {
+    const int CampMap = 7;
+    const string Dot = "common_icon_map_pathPoint", Flag = "common_icon_map_pathPointEnd";
+
+    static readonly Hero InTheMeadow = new() { Level = 30, ZoneId = Meadow, At = new Vector2(90, 200) };
+
     [Fact]
-    public void APlaceIsSavedMarkedAndDeletedBesideTheMap()
+    public void Every_map_has_the_middle_and_breadth_of_the_chart_that_is_drawn_for_it()
     {
         Enter();
-        Assert.True(WindowMap.Open());
-        Frames(10);
-        ClickText("UI_Map_Tap_Memory");
-        Press("ListCardMemory00", "btn_ok", "ListCardMemory00", "btn_setFavorite");
-        Assert.Equal(1, Assert.Single(FreeTeleportManager.Instance.GetFreeTeleportList()).bookmark);
-        Assert.Single(WindowMap.OpenMap!.GetCardMapZoneIconList(), icon => icon.teleportSlotId == 1);
-        Press("btn_delete2", "btn_ok2");
-        Assert.Empty(FreeTeleportManager.Instance.GetFreeTeleportList());
+        var charts = (from file in Directory.GetFiles(System.IO.Path.Combine(LooseContent.Find()!, "zones"), "*.xml")
+                      let zone = XElement.Load(file)
+                      from chart in zone.Elements("chart")
+                      let name = System.IO.Path.GetFileNameWithoutExtension(file) + (chart.Attribute("part") is { } part ? $"_{part.Value}" : "")
+                      let width = (float)zone.Attribute("width")!
+                      select (name, middle: (string?)chart.Attribute("at") ?? $"{width / 2} {width / 2}", breadth: (float?)chart.Attribute("breadth") ?? width)).ToList();
+        var tables = DataManager.Instance;
+        Assert.Equal(charts.Order(), tables.loaderMapData._mapData!.Values
+            .Select(map => (map.mapFileName!, $"{map.zoneMapCenterPositionX} {map.zoneMapCenterPositionY}", MathF.Round(1024 / map.mapScale))).Order());
+        foreach (var zone in tables.loaderZoneSetting._zoneSettingDataDict!.Values.Where(zone => zone.useMap))
+            Assert.Equal(zone.navName, tables.GetMapData(zone.mapId)!.mapFileName);
     }
 
     [Fact]
-    public void TheTeleporterSwitchesTabsAndSendsToAnotherZone()
+    public void The_map_opens_on_the_hero_and_zooms_about_its_middle()
+    {
+        EnterAndLook(InTheMeadow with { At = new Vector2(200, 200) });
+        var (arrow, hero) = (Assert.Single(MarksWith("icon_player")), Me.GetCharacterAi().position with { Y = 0 });
+        Assert.True(Map.GetMapCenterPos().Distance2D(hero) < 0.5f);
+        Assert.True(Vector2.Distance(CenterOf(arrow.Object), CenterOf(Map.Object)) < 30);
+
+        var scale = Map.scale;
+        Press("btn_mapscale2");
+        Assert.Equal((4, scale * 2), (Map.magnification, Map.scale));
+        Assert.True(Map.GetMapCenterPos().Distance2D(hero) < 0.5f);
+        Assert.True(Map.GetWorldPositionByScreenPosition(Map.panelSize / 2).Distance2D(hero) < 0.5f);
+
+        Map.SetCenterPosition(Vector3.Zero);
+        Assert.True(Map.GetWorldPositionByScreenPosition(Point.zero).Length() < 0.5f, "The picture's corner stays in the panel's");
+        Map.magnification = 0;
+        Assert.Equal(4, Map.magnification);
+    }
+
+    [Fact]
+    public void A_camp_has_a_map_of_its_own_which_opens_first_for_who_stands_there()
+    {
+        EnterAndLook(InTheMeadow);
+        var whole = Map.scale;
+        Press("ListCardHuntInfo03", "btn_plus2");
+        Assert.Equal(whole * 2, Map.scale);
+        Assert.Single(MarksWith("common_icon_map_boss_field"));
+        Assert.Empty(Seen.Objects("btn_mapscale2"));
+        Press("WindowMap/btn_back");
+        Assert.Equal(whole, Map.scale);
+
+        Press("btn_teleport");
+        Stage.Give(Gold, 200);
+        Press("btn_teleport", "PopUpPrice/bt_Ok2");
+        Pass(3);
+        Assert.Equal((0, CampMap), (Mine.gold, SceneLoader.Instance.GetZoneData()!.GetAreaSettingDataByPosition(Me.GetCharacterAi().position)!.mapId));
+        Look();
+        Assert.Single(Seen.Objects("WindowMap/btn_back"));
+    }
+
+    [Fact]
+    public void Filters_thin_out_list_and_map_of_another_zone()
     {
         Enter();
-        UIManager.Instance.ShowUI(UIName.WINDOW_TELEPORT_PVE);
+        Look(WindowMap.eMapTab.WorldMap);
+        Press("btn_mapopen_has");
+        Assert.Equal(Forest, Map.currentZoneId);
+        Assert.Empty(MarksWith("icon_player"));
+        Assert.Equal(eMapUIIconType.basecamp, WindowMap.instance!.GetFirstCardHuntInfo()!.mapUIData!.iconType);
+
+        Press("btn_check4");
+        Assert.DoesNotContain(Marks, mark => mark.mapUIData?.iconType == eMapUIIconType.basecamp);
+        Assert.Equal(eMapUIIconType.huntingArea, CardMapZoneIcon.selectedIcon!.mapUIData!.iconType);
+
+        Press("btn_check2", "btn_check3", "btn_teleport_disable");
+        Assert.Equal((null, Localization.Get("UITeleportSelectDestination")), (CardMapZoneIcon.selectedIcon, ToastMessage));
+        Assert.Empty(Sent<CS_MapTeleportMove>());
+    }
+
+    [Fact]
+    public void A_walk_to_a_mark_is_drawn_but_none_begins_on_the_map_of_another_zone()
+    {
+        EnterAndLook(InTheMeadow);
+        Map.SetZoneMap(Forest, 0, true, true);
+        AskToWalkTo(53);
+        Assert.True(Me.GetLocomotion().IsStop);
+
+        Map.SetPlayerCenter();
+        AskToWalkTo(53, beforeAnswer: () => Map.SetZoneMap(Forest, 0, true, true));
+        Assert.True(Me.GetLocomotion().Corners[^1].clampedPosition.Distance2D(new Vector3(168, 0, 96)) < 10);
+        Press("PopupTopbar/btn_close");
+        Look();
+        Assert.Single(MarksWith(Flag));
+        Assert.NotEmpty(MarksWith(Dot));
+
+        void AskToWalkTo(int rowId, Action? beforeAnswer = null)
+        {
+            Marks.Single(mark => mark.mapUIDataId == rowId).OnUIEvent("spr_zoneIcon2_s", UIEventType.Click, null!);
+            beforeAnswer?.Invoke();
+            Frames(20);
+            Press("btn_ok2");
+        }
+    }
+
+    [Theory]
+    [InlineData(new[] { 0, 100 }, 0, new[] { 60, 20 })]
+    [InlineData(new[] { 0, 80 }, 0, new[] { 40 })]
+    [InlineData(new[] { 0, 40 }, 0, new int[0])]
+    [InlineData(new[] { 0, 50, 80 }, 0, new[] { 40 })]
+    [InlineData(new[] { 0, 200 }, 0.5f, new[] { 160, 120 })]
+    public void Dots_are_counted_from_the_end_of_a_way(int[] corners, float passed, int[] dots)
+    {
+        EnterAndLook();
+        Map.DrawPath([.. corners.Select(x => new NNInfo { clampedPosition = Map.GetWorldPositionByUIPosition(new Point(x, 0)) + new Vector3(0.01f, 0, 0) })], 1, passed, true);
+        Assert.Equal(dots, MarksWith(Dot).Select(dot => (int)dot.Transform.LocalPosition.X).OrderDescending());
+    }
+
+    [Fact]
+    public void A_reused_mark_keeps_nothing_and_follows_nobody()
+    {
+        EnterAndLook();
+        WindowMap.instance!.StartTutorialMapMoveToWarehouse();
+        Frames(40);
+        var keeper = WindowMap.instance.FindTutorialMapMoveToWarehouseTargetCard()!;
+        Assert.Equal(Keeper, keeper.mapUIData!.characterId);
+        CardMapZoneIcon.selectedIcon = keeper;
+
+        Map.RemoveIcon(keeper.ID);
+        Assert.Same(keeper, Map.AddMovingIcon(Me, "icon_siege_crown", 0));
+        Assert.Equal((false, null, null), (keeper.isWarehouse, keeper.mapUIData, CardMapZoneIcon.selectedIcon));
+        Assert.Null(WindowMap.instance.FindTutorialMapMoveToWarehouseTargetCard());
+
+        Map.RemoveIcon(keeper.ID);
+        Assert.Same(keeper, Map.AddIconByUIPosition(new Point(7, 9), Dot));
+        Frames(2);
+        Assert.Equal(new Vector3(7, 9, 0), keeper.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void Party_and_guild_are_shown_and_who_is_of_both_only_once()
+    {
+        Enter(new Hero { Level = 30 });
+        Stage.FoundGuild("Owls");
+        Stage.GuildMate("Ilse");
+        Stage.GuildMate("Bram");
+        Stage.Companion("Bram");
+        Look();
+        Pass(6);
+        Assert.Equal((1, 1), (MarksWith("icon_user_party").Count, MarksWith("common_icon_map_user_guild").Count));
+        Assert.Equal(2, Sent<CS_Zone_CommunityMember_List>().Count);
+    }
+
+    [Fact]
+    public void Outlines_are_dotted_evenly()
+    {
+        EnterAndLook();
+        List<Vector3> square = [new(0, 0, 0), new(10, 0, 0), new(10, 0, 10), new(0, 0, 10)];
+        Assert.Equal([square[0], square[3], square[2], square[1]], CardZoneMapArea.CloseLoopPoint(square, 10));
+        Assert.Single(CardZoneMapArea.CloseLoopPoint(square, 50));
+        var area = Map.AddArea(1, square);
+        Assert.Equal(["0 0", "0 8.5", "10 10", "10 1.5"], area.listLines.Select(dot => $"{dot.originalWorldPosition.X:0.#} {dot.originalWorldPosition.Z:0.#}"));
+        Assert.True(Map.RemoveArea(area));
+        Assert.Empty(MarksWith(Dot));
+
+        Assert.Equal(147.89f, CardZoneMapArea.QuadraticBezierLength(new(0, 0), new(50, 100), new(100, 0)), 0.01f);
+        Assert.Equal(200, CardZoneMapArea.CubicBezierLength2(new(0, 0), new(0, 100), new(100, 100), new(100, 0)), 0.5f);
+        Vector3[] diamond = [new(0, 0, 0), new(50, 100, 0), new(100, 0, 0), new(50, -100, 0)];
+        Assert.Equal([diamond[0], new(50, 50, 0), diamond[2], new(50, -50, 0)], CardZoneMapArea.SimpleBezierCloseloop(diamond, 70));
+    }
+
+    [Fact]
+    public void Where_there_is_no_map_none_opens()
+    {
+        Enter(new Hero { ZoneId = 9 });
+        Assert.False(WindowMap.Open());
+        Assert.Equal(Localization.Get("UI_WorldMap_Msg_NotOpen"), ToastMessage);
+    }
+
+    [Fact]
+    public void The_teleporter_warns_of_lawless_lands_and_sends_to_another_zone()
+    {
+        Enter(new Hero { Level = 30 });
+        UI.ShowUI(UIName.WINDOW_TELEPORT_PVE);
         Frames(10);
         ClickText("UITeleportPVP");
         Frames(10);
         Assert.True(Sees("Map_LawlessNote"));
         Press(PopupMenuSide.GetCardMenuSide(0)!, "btn_tab");
         Frames(10);
-        Press("destination2", "btn_ok2");
-        Assert.Equal(2, Assert.Single(Sent<CS_Zone_Move>()).typeValue);
+        Press("destination11");
+        Assert.Equal(Localization.Get("UITeleportMsgPKWarning"), BoxMessage);
+        Press("btn_cancel2");
+        Assert.Equal(Localization.Get("UIMapMoveCalceled1"), ToastMessage);
+        Press("destination4", "btn_ok2");
+        Assert.Equal(4, Assert.Single(Sent<CS_Zone_Move>()).typeValue);
     }
 
     [Fact]
-    public void ARegionButtonShowsAnotherZoneAndFiltersHideItsMarks()
+    public void The_haunts_of_one_monster_replace_those_of_another()
     {
         Enter();
-        WindowMap.Open();
-        Frames(10);
-        Press(PopupMenuSide.GetCardMenuSide(0)!, "btn_tab");
-        Press("btn_mapopen_has", "ListCardHuntInfo00");
-        Assert.Equal(Forest, WindowMap.OpenMap!.currentZoneId);
-        Assert.Contains(WindowMap.OpenMap.GetCardMapZoneIconList(), icon => icon.mapUIData?.iconType == eMapUIIconType.dungeon);
-        Press("btn_check3");
-        Assert.DoesNotContain(WindowMap.OpenMap.GetCardMapZoneIconList(), icon => icon.mapUIData?.iconType == eMapUIIconType.dungeon);
-    }
+        PopupMonsterLocation.OpenFrom([Haunt("Zone_2"), Haunt("Zone_3")]);
+        PopupMonsterLocation.OpenFrom([Haunt("Zone_4")]);
+        Frames(20);
+        Assert.Single(Seen.Objects("label_area_info"));
 
-    void Press(params string[] paths)
-    {
-        foreach (var path in paths)
-        {
-            Click(path);
-            Frames(20);
-        }
+        static CollectionLocateInfo Haunt(string area) => new() { CollectionMonsterName = "Monster_1009", CollectionMonsterLocation = area };
     }
 }

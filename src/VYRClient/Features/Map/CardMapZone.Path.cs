@@ -79,7 +79,7 @@ public partial class CardMapZone
         paths.GetNearest(zoneId, dest, out var end, legs.authBitBundle, true, GroundReach);
         if (paths.CalculatePath(zoneId, start, end, legs.authBitBundle, path, 0) is not ePathfindResult.Success and var failure)
         {
-            Log.Warn($"{failure}");
+            VYRLog.Warn($"{failure}");
             return false;
         }
         PopupMoveResult(PopUpMessageBox.ePopupResult.Ok);

@@ -158,7 +158,7 @@ public partial class CardMapZone : UICard
     {
         if (defaultScale.X == 0 || defaultScale.Y == 0 || magnification == 0)
         {
-            Log.Warn(magnification == 0 ? $"UI:CardZoneMap _magnification is zone.{magnification}" : $"UI:CardZoneMap defaultScale is zone.{defaultScale}");
+            VYRLog.Warn(magnification == 0 ? $"UI:CardZoneMap _magnification is zone.{magnification}" : $"UI:CardZoneMap defaultScale is zone.{defaultScale}");
             return false;
         }
         var size = (Point)(new Vector2(originalTextureSize.x, originalTextureSize.y) * defaultScale * (currentZoneId == 0 ? 1 : magnification));

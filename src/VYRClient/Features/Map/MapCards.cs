@@ -6,12 +6,11 @@ namespace VYRClient;
 static class MapCards
 {
     /// <summary>Makes a card and shows it in the middle of its parent, in front of it.</summary>
-    public static T? Create<T>(string path, Transform parent) where T : UIBase, new()
+    public static T? Create<T>(string path, Transform parent) where T : UIBase
     {
-        if (UIManager.Instance.CreateUI<T>(path) is var card && card == null)
-            return null;
-        UIBase.AddChild2(parent.Object, card.Object);
-        card.Show();
+        var card = CardGrid.Create<T>(path, parent.Object);
+        if (card != null)
+            card.Show();
         return card;
     }
 

@@ -50,7 +50,7 @@ public abstract class MapMark : UICard
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() => EventSelect = null;
 
-    protected static T? Create<T>(string path, Transform parent) where T : MapMark, new()
+    protected static T? Create<T>(string path, Transform parent) where T : MapMark
     {
         var mark = MapCards.Create<T>(path, parent);
         if (mark != null)

@@ -6,19 +6,27 @@ namespace VYRClient;
 /// <summary>Tells where the monsters of an entry of the collection book live.</summary>
 public class PopupMonsterLocation : UIPopup3
 {
+    const string GridUIEventKey = "grid";
+
+    Grid _grid = null!;
+
     public static void OpenFrom(List<CollectionLocateInfo> locations)
     {
         if (UIManager.Instance.ShowUI<PopupMonsterLocation>(UIName.POPUP_MONSTER_LOCATION) is var popup && popup == null)
             return;
-        var grid = popup.GetUIEventObjectMust<Grid>("grid");
-        DeleteAllCard(grid);
+        popup.ClearMonsterInfoCards();
         foreach (var location in locations)
-        {
-            if (MapCards.Create<CardMonsterLocation>(UIName.CARD_MONSTER_LOCATION, grid.Transform) is var card && card != null)
-                card.SetFrom(Localization.Get(location.CollectionMonsterName), Localization.Get(location.CollectionMonsterLocation));
-        }
-        grid.Reposition();
-        popup.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+            popup.AddMonsterInfoCard(Localization.Get(location.CollectionMonsterName), Localization.Get(location.CollectionMonsterLocation));
+        popup._grid.Reposition();
+        popup._grid.GetInParents<ScrollView>()!.ResetPosition();
+    }
+
+    public void ClearMonsterInfoCards() => DeleteAllObject(_grid);
+
+    public void AddMonsterInfoCard(string? monster, string? area)
+    {
+        if (MapCards.Create<CardMonsterLocation>(UIName.CARD_MONSTER_LOCATION, _grid.Transform) is var card && card != null)
+            card.SetFrom(monster, area);
     }
 
     public override void Refresh() { }
@@ -29,5 +37,5 @@ public class PopupMonsterLocation : UIPopup3
             UIManager.Instance.DeleteUI(ID);
     }
 
-    protected override void OnInit() { }
+    protected override void OnInit() => _grid = GetUIEventObjectMust<Grid>(GridUIEventKey);
 }

@@ -131,8 +131,8 @@ public partial class WindowMap : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, null);
         PopupTopbar.SetTopBar(Localization.Get("UI_WorldMap_MainTile")!, ID, false, eWebGuideType.WorldMap, false, false);
         SetMenuSide();
-        if (GameConfig.Device?.shaderQuality <= eGameQuality.Low)
-            GameManager.Instance.ApplyShaderQuality(eGameQuality.Normal);
+        if (GameConfig.Device?.shaderQuality <= GameConfig.eGameQuality.Low)
+            GameManager.Instance.ApplyShaderQuality(GameConfig.eGameQuality.Normal);
     }
 
     public override void Refresh() { }

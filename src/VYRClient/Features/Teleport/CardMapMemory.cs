@@ -7,9 +7,11 @@ namespace VYRClient;
 /// <summary>The saved places beside the map: choose one to see it, travel to it, rename it or mark it.</summary>
 public class CardMapMemory : UICard
 {
-    static readonly string[] Buttons = ["btn_editName", "btn_doTeleport", "btn_setFavorite"];
+    const string keyBtnEditName = "btn_editName", keyBtnDoTeleport = "btn_doTeleport", keyBtnFavorite = "btn_setFavorite";
 
-    readonly List<ListCardMemory> memoryCards = [];
+    static readonly string[] Buttons = [keyBtnEditName, keyBtnDoTeleport, keyBtnFavorite];
+
+    List<ListCardMemory> memoryCards = [];
     ListCardMemory? selectedTeleportSlot;
 
     /// <summary>1 beside the map, 2 as a popup.</summary>
@@ -17,6 +19,8 @@ public class CardMapMemory : UICard
 
     /// <summary>The scroll that opened the list, which is then spent without a question.</summary>
     public int useItem_mId { get; set; }
+
+    static FreeTeleportManager Manager => FreeTeleportManager.Instance;
 
     FreeTeleport? Chosen => selectedTeleportSlot != null ? selectedTeleportSlot.freeTeleport : null;
 
@@ -30,34 +34,20 @@ public class CardMapMemory : UICard
             RefreshTeleportSlotData();
     }
 
+    /// <summary>Favourites come first. While a slot is free, the last row saves the hero's place in it.</summary>
     public void RefreshTeleportSlotData()
     {
-        var manager = FreeTeleportManager.Instance;
-        var teleportList = manager.GetFreeTeleportList().OrderBy(spot => spot.slotId - 100 * spot.bookmark).ToList();
         var kept = Chosen?.slotId;
         selectedTeleportSlot = null;
-        var grid = GetUIEventObjectMust<Grid>("obj_grid");
-        var shown = Math.Min(teleportList.Count + 1, manager.freeTeleportSlotCount);
-        while (memoryCards.Count < shown && ListCardMemory.CreateMemoryCard(grid.Object, slotType) is var made && made != null)
-        {
-            made.Object.Name = $"{made.GetType().Name}{memoryCards.Count:D2}";
-            made.EventSelect = card => SetSelect((ListCardMemory)card, true);
-            memoryCards.Add(made);
-        }
-        foreach (var (i, row) in memoryCards.Index())
-        {
-            row.Object.SetActive(i < shown);
-            row.freeTeleport = teleportList.ElementAtOrDefault(i);
-            row.slotId = row.freeTeleport?.slotId ?? (byte)(i < shown ? manager.GetEmptySlotIndex() : 0);
-        }
-        grid.Reposition();
-        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
-        SetLabel("lbl_slotCount", $"{teleportList.Count}[8B7B7BFF]/{manager.freeTeleportSlotCount}[-]");
-        if (WindowMap.OpenMap is var map && map != null && slotType == 1)
-            map.ReDrawIcons();
+        MakeItemScrollView([.. Manager.GetFreeTeleportList().OrderBy(spot => spot.slotId - 100 * spot.bookmark)]);
+        RefreshSlotCount();
+        if (WindowMap.OpenMap is var map && map != null)
+            map.ShowTeleportFree(map.showTeleportFree);
         if (kept is { } slot && RowOf(slot) is var again && again != null)
             SetSelect(again, true);
     }
+
+    public void RefreshSlotCount() => SetLabel("lbl_slotCount", $"{Manager.GetFreeTeleportList().Count}[8B7B7BFF]/{Manager.freeTeleportSlotCount}[-]");
 
     public void SelectByMapUIDataId(int slotId)
     {
@@ -68,21 +58,22 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
-    public void MapIconRefresh()
+    public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false;
         CardMapZone.showIconNPC = CardMapZone.showIconHuntArea = CardMapZone.showIconDungeon = CardMapZone.showIconBasecamp = CardMapZone.showIconFieldObj = true;
         if (WindowMap.OpenMap is var map && map == null)
             return;
         map.HideAllIcons();
-        map.showMyCharacter = map.showTeleportFree = true;
+        map.enableTouchMove = map.showMyCharacter = map.showTeleportFree = true;
         map.NpcTypes = [eNPCType.Teleporter];
     }
 
     public override void OnEnableUI()
     {
         SetSelect(null, false);
-        PlatformManager.Instance.CallPlacement("EnterMemory");
+        MapIconRefresh();
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMemory);
     }
 
     public override void OnDisableUI() => (selectedTeleportSlot, useItem_mId) = (null, 0);
@@ -93,20 +84,33 @@ public class CardMapMemory : UICard
             return;
         switch (key)
         {
-            case "btn_doTeleport": OnBtnTeleport(spot); break;
-            case "btn_setFavorite" when spot.bookmark != 0: ZonePacketHandler.FreeTeleportBookmarkRemove(spot.slotId); break;
-            case "btn_setFavorite": ZonePacketHandler.FreeTeleportBookmark(spot.slotId); break;
-            case "btn_editName": OnBtnEditName(spot); break;
+            case keyBtnDoTeleport: OnBtnTeleport(spot); break;
+            case keyBtnFavorite: OnBtnFavorite(spot); break;
+            case keyBtnEditName: OnBtnEditName(spot); break;
         }
     }
 
     protected override void OnInit()
     {
-        if (!FreeTeleportManager.Instance.isInitTeleportFree)
+        if (!Manager.isInitTeleportFree)
             ZonePacketHandler.AskServerFreeTeleportList();
     }
 
     ListCardMemory? RowOf(int slotId) => memoryCards.Find(row => row.freeTeleport?.slotId == slotId);
+
+    void MakeItemScrollView(List<FreeTeleport> teleportList)
+    {
+        var (shown, name) = (Math.Min(teleportList.Count + 1, Manager.freeTeleportSlotCount), slotType == 1 ? nameof(ListCardMemory) : nameof(ListCardPopupMemory));
+        memoryCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), shown, name, parent => ListCardMemory.CreateMemoryCard(parent, slotType), (row, index) =>
+        {
+            row.freeTeleport = teleportList.ElementAtOrDefault(index);
+            row.slotId = row.freeTeleport?.slotId ?? (byte)Manager.GetEmptySlotIndex();
+            row.EventSelect = OnSelectTeleportSlotCard;
+        });
+        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+    }
+
+    void OnSelectTeleportSlotCard(UICard card) => SetSelect((ListCardMemory)card, true);
 
     void SetSelect(ListCardMemory? card, bool bMoveCenter)
     {
@@ -128,6 +132,11 @@ public class CardMapMemory : UICard
         {
             card.RegistPosition();
         }
+        RefreshBtnState();
+    }
+
+    void RefreshBtnState()
+    {
         foreach (var button in Buttons)
         {
             SetVisible(button, Chosen is not null);
@@ -137,7 +146,7 @@ public class CardMapMemory : UICard
 
     void OnBtnTeleport(FreeTeleport spot)
     {
-        if (PopupInventory.IsOwnCharacterDead || !FreeTeleportManager.Instance.CheckMove())
+        if (PopupInventory.IsOwnCharacterDead || !Manager.CheckMove())
             return;
         if (useItem_mId != 0)
         {
@@ -148,6 +157,14 @@ public class CardMapMemory : UICard
         {
             popup.freeTeleport = spot;
         }
+    }
+
+    static void OnBtnFavorite(FreeTeleport spot)
+    {
+        if (spot.bookmark != 0)
+            ZonePacketHandler.FreeTeleportBookmarkRemove(spot.slotId);
+        else
+            ZonePacketHandler.FreeTeleportBookmark(spot.slotId);
     }
 
     static void OnBtnEditName(FreeTeleport spot)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -7,65 +6,91 @@ namespace VYRClient;
 /// <summary>The map of the world with a button for each destination of a teleporter.</summary>
 public class CardMapWorld : UICard
 {
+    const int PooledButtons = 13;
+
     public eWorldType worldMapType = eWorldType.None;
+
+    readonly List<CardMapWorldBtn> listWorldMapBtn = [];
+    short targetZone, targetSpawner;
+
+    static CardMapWorld? instance => UIManager.Instance.GetUI(UIName.CARD_MAP_WORLD) as CardMapWorld;
 
     public static CardMapWorld? Open(Transform parent, eWorldType type)
     {
-        if (MapCards.Create<CardMapWorld>(UIName.CARD_MAP_WORLD, parent) is var card && card == null)
+        var card = instance != null ? instance : MapCards.Create<CardMapWorld>(UIName.CARD_MAP_WORLD, parent);
+        if (card == null)
             return null;
         card.worldMapType = type;
-        foreach (var row in DataManager.Instance.loaderWorldMapData.GetWorldMapDataList().Values.Where(row => row.view == 1))
-        {
-            if (MapCards.Create<CardMapWorldBtn>(UIName.CARD_MAP_WORLD_BTN, card.GetUIEventObject("obj_buttons")!.Transform) is var button && button == null)
-                continue;
-            button.Object.Name = $"destination{row.id}";
-            button.data = row;
-            button.EventSelect = _ => card.OnSelectWorldBtn(row);
-            button.Refresh();
-        }
+        card.SetUIParent(parent);
+        card.Show();
+        card.PlaceButtons();
         return card;
     }
 
+    public static void Close() => UIManager.Instance.HideUI(UIName.CARD_MAP_WORLD);
     public static bool IsTeleportType(eWorldType type) => type is eWorldType.UITeleportPVE or eWorldType.UITeleportPVP;
 
-    public override void Refresh()
+    public void OnSelectWorldBtn(UICard? card)
+    {
+        if (card is not CardMapWorldBtn { data.id: var id } || DataManager.Instance.GetWorldMapZoneId(id) is not [var zone, var spawner, ..])
+            return;
+        (targetZone, targetSpawner) = ((short)zone, (short)spawner);
+        if (!IsTeleportType(worldMapType) || DataManager.Instance.GetZoneSettingData(targetZone) is not { } setting)
+            return;
+        switch ((eWorldType)DataManager.Instance.GetWorldMapType(id))
+        {
+            case eWorldType.UITeleportPVP: WarningPVP(); break;
+            case eWorldType.UITeleportPVE: ConfirmMoveToPVE(Localization.Get(setting.zoneNameKey)); break;
+        }
+    }
+
+    public override void Refresh() { }
+
+    public override void OnEnableUI()
     {
         if (ZonePlayer.OwnCharacter is var hero && hero == null || SceneLoader.Instance.GetZoneData() is not { } zone)
             return;
         SetLabel("lbl_zoneName", Localization.Get(zone.zoneNameKey));
-        if (zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area)
+        if (zone.GetAreaSettingDataByPosition(hero.GetLocomotion().Position) is { } area)
             SetLabel("lbl_areaName", Localization.Get(area.areaNameKey));
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() { }
 
-    void OnSelectWorldBtn(WorldMapData row)
+    /// <summary>A bare leave would only load the same zone again: the server is told the destination, and its answer brings the leave about.</summary>
+    static void OnClickTeleport(int zoneId, int spawnerId)
     {
-        if (!IsTeleportType(worldMapType) || DataManager.Instance.GetZoneSettingData(row.zoneId) is not { } zone)
-            return;
-        if (row.worldType == (int)eWorldType.UITeleportPVP)
-            Ask("UITeleportPVP", Localization.Get("UITeleportMsgPKWarning"));
-        else
-            Ask("UIHUDTeleport1", Localization.Format("UIHUDTeleport2", Localization.Get(zone.zoneNameKey)));
-
-        void Ask(string title, string? question) =>
-            PopUpMessageBox.Show(Localization.Get(title), question, PopUpMessageBox.ePopupType.OkCancel, OnWarningEnter, obj: row);
-    }
-
-    static void OnWarningEnter(PopUpMessageBox.ePopupResult result, object? obj)
-    {
-        if (result == PopUpMessageBox.ePopupResult.Ok && obj is WorldMapData row)
-            OnClickTeleport(row);
-        else
-            Toast.Say("UIMapMoveCalceled1");
-    }
-
-    static void OnClickTeleport(WorldMapData row)
-    {
-        if (row.zoneId != SceneLoader.Instance.enterZoneId)
+        var row = DataManager.Instance.loaderWorldMapData.GetWorldMapDataList().Values.First(row => row.zoneId == zoneId && row.spawnerId == spawnerId);
+        if (zoneId != SceneLoader.Instance.enterZoneId)
             ZoneUtil.SendZoneMove(eZoneMoveType.None, row.id);
         UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVE);
         UIManager.Instance.HideUI(UIName.WINDOW_TELEPORT_PVP);
+    }
+
+    void PlaceButtons()
+    {
+        CardPool.Create<CardMapWorldBtn>(UIName.CARD_MAP_WORLD_BTN, PooledButtons, static button => button.PushCard());
+        CardPool.PushAll(listWorldMapBtn);
+        foreach (var row in new[] { eWorldType.UITeleportPVE, eWorldType.UITeleportPVP }.SelectMany(type => DataManager.Instance.loaderWorldMapData.GetWorldMapDatas((short)type, false)))
+        {
+            var button = ResourceManager.PopType<CardMapWorldBtn>();
+            button.SetUIParent(GetUIEventObject("obj_buttons")!.Object, false);
+            (button.Object.Name, button.data, button.EventSelect) = ($"destination{row.id}", row, OnSelectWorldBtn);
+            button.Show();
+            listWorldMapBtn.Add(button);
+        }
+    }
+
+    void ConfirmMoveToPVE(string? destination) => Ask("UIHUDTeleport1", Localization.Format("UIHUDTeleport2", destination));
+    void WarningPVP() => Ask("UITeleportPVP", Localization.Get("UITeleportMsgPKWarning"));
+    void Ask(string titleKey, string? question) => PopUpMessageBox.Show(Localization.Get(titleKey), question, PopUpMessageBox.ePopupType.OkCancel, OnWarningEnter);
+
+    void OnWarningEnter(PopUpMessageBox.ePopupResult result, object? obj)
+    {
+        if (result == PopUpMessageBox.ePopupResult.Ok)
+            OnClickTeleport(targetZone, targetSpawner);
+        else
+            Toast.Say("UIMapMoveCalceled1");
     }
 }

@@ -1,25 +1,41 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A destination on the map of the world.</summary>
+/// <summary>A destination on the map of the world. The one that was tapped last is the largest.</summary>
 public class CardMapWorldBtn : UICard
 {
     public WorldMapData? data;
+
+    public void PushCard()
+    {
+        data = null;
+        RevertDepths();
+        OnPushMemoryPool();
+    }
 
     public override void Refresh()
     {
         if (data is null)
             return;
-        var lawless = data.worldType == (int)eWorldType.UITeleportPVP;
-        SetVisible("obj_pve", !lawless);
-        SetVisible("obj_pvp", lawless);
-        SetLabelFromLocalize(lawless ? "lbl_name_pvp" : "lbl_name_pve", data.localKey!);
-        SetLocalPosition(data.positions![0], data.positions[1], 0);
+        RefreshCardData();
+        RefreshPosition();
+    }
+
+    public virtual void RefreshCardData()
+    {
+        var (type, zone) = ((eWorldType)data!.worldType, DataManager.Instance.GetZoneSettingData(data.zoneId));
+        var isLawless = type == eWorldType.UITeleportPVP;
+        SetVisible("obj_pve", type == eWorldType.UITeleportPVE);
+        SetVisible("obj_pvp", isLawless);
+        SetLabel(isLawless ? "lbl_name_pvp" : "lbl_name_pve", Localization.Get(zone?.zoneNameKey));
+        SetLabel(isLawless ? "lbl_level_pvp" : "lbl_level_pve", "Lv 1-25");
+        SetLabel("lbl_place", data.localKey == zone?.zoneNameKey ? "" : Localization.Get(data.localKey));
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() { }
+
+    void RefreshPosition() => SetLocalPosition(data!.positions![0], data.positions[1], 0);
 }

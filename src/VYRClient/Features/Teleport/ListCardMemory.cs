@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -9,29 +8,30 @@ public class ListCardMemory : UICard
 {
     public byte slotId;
     public bool select;
-    FreeTeleport? _freeTeleport;
 
-    public FreeTeleport? freeTeleport
-    {
-        get => _freeTeleport;
-        set => SetState(_freeTeleport = value);
-    }
+    public FreeTeleport? freeTeleport { get; set => SetState(field = value); }
 
     public static ListCardMemory? CreateMemoryCard(SceneObject parent, int slotType) =>
-        UIManager.Instance.CreateUI<ListCardMemory>(slotType == 1 ? UIName.LISTCARD_MEMORY : UIName.LISTCARD_POPUP_MEMORY) is var card && card != null
-            ? AddChild<ListCardMemory>(parent, card.Object) : null;
+        MapCards.Create<ListCardMemory>(slotType == 1 ? UIName.LISTCARD_MEMORY : UIName.LISTCARD_POPUP_MEMORY, parent.Transform);
 
     public void SetState(FreeTeleport? spot)
     {
-        bool saved = spot is { slotId: > 0 }, favourite = spot is { slotId: > 0, bookmark: > 0 };
-        SetVisible("spr_empty1", !saved);
-        SetVisible("obj_basic", saved && !favourite);
-        SetVisible("obj_favorite", favourite);
-        SetLabel(favourite ? "lbl_name3" : "lbl_name1", spot?.teleportName ?? "");
+        bool isSaved = spot is { slotId: > 0 }, isFavourite = spot is { slotId: > 0, bookmark: > 0 };
+        SetVisible("obj_basic", !isFavourite);
+        SetVisible("obj_favorite", isFavourite);
+        SetVisible("spr_empty1", !isSaved);
+        SetVisible("spr_normal1", isSaved);
+        SetVisible("spr_normal2", isSaved);
+        SetLabel(isFavourite ? "lbl_name3" : "lbl_name1", spot?.teleportName);
+        SetLabel(isFavourite ? "lbl_name4" : "lbl_name2", spot?.teleportName);
         SelectCard(false);
     }
 
-    public void SelectCard(bool select) => SetVisible("spr_select1", this.select = select);
+    public void SelectCard(bool select)
+    {
+        SetVisible("spr_select1", this.select = select);
+        SetVisible("spr_select2", select);
+    }
 
     public void RegistPosition()
     {
@@ -58,7 +58,7 @@ public class ListCardMemory : UICard
 
     // The box carries the place: by the time of the answer this row may show another.
     static void DeletePopup(FreeTeleport spot) =>
-        PopUpMessageBox.Show(Localization.Get("UI_RememberMap_Popup_Title"), Localization.Format("UI_RememberMap_Popup_Msg1", spot.teleportName),
+        PopUpMessageBox.Show(Localization.Get("UI_RememberMap_Popup_Title"), Localization.Format("UI_RememberMap_Popup_Msg1", Markup.Escape(spot.teleportName ?? "")),
             PopUpMessageBox.ePopupType.OkCancel, CallbackDelete, "UI_RememberMap_Popup_Ok", "UI_RememberMap_Popup_Cancel", obj: spot);
 
     static void CallbackDelete(PopUpMessageBox.ePopupResult result, object? obj)

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using VYRShareLib;
-
 namespace VYRClient;
 
 /// <summary>The saved places without the map, as a scroll opens them.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -7,16 +6,22 @@ namespace VYRClient;
 /// <summary>What both windows of a teleporter have: the top bar, and the side bar that switches between them.</summary>
 public abstract class WindowTeleport : UIWindow
 {
+    static readonly string[] Tabs = ["UITeleportPVE", "UITeleportPVP"];
+
     protected abstract eWorldType WorldUITab { get; }
 
     public virtual void SetMenuSide()
     {
-        if (UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path) is var side && side == null)
-            return;
-        side.SetTabCount(2);
-        side.SetTab([Localization.Get("UITeleportPVE")!, Localization.Get("UITeleportPVP")!], null, tab => ChangeTab((eWorldType)tab));
-        side.Show();
-        side.ChangeToggle((int)WorldUITab, true, false);
+        if (MapCards.ShowSideBar(Tabs, OnTabSide) is var side && side != null)
+            side.ChangeToggle((int)WorldUITab, true, false);
+    }
+
+    public void OnTabSide(int tab) => ChangeTab((eWorldType)tab);
+
+    public void Close()
+    {
+        Hide();
+        CardMapWorld.Close();
     }
 
     public void ChangeTab(eWorldType tab)
@@ -35,7 +40,7 @@ public abstract class WindowTeleport : UIWindow
 
     public override void OnDisableUI()
     {
-        if (!UIManager.IsInstall)
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall)
             return;
         MapCards.CloseBars(ID);
         UIManager.Instance.RemoveStack(ID);

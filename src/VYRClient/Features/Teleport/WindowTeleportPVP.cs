@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using VYRShareLib;
-
 namespace VYRClient;
 
 /// <summary>A teleporter's word on the lands where players fight each other.</summary>

@@ -5,7 +5,6 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-
     public static void AskServerFreeTeleportList()
     {
         NetworkManager.Instance.SendPacket(new CS_FreeTeleportList());

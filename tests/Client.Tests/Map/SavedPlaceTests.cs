@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public class SavedPlaceTests : MapGame
+{
+    const int Scroll = 1101, SlotTicket = 1125;
+
+    static List<FreeTeleport> Places => FreeTeleportManager.Instance.GetFreeTeleportList();
+
+    [Fact]
+    public void Places_are_saved_renamed_marked_and_deleted_and_outlast_a_login()
+    {
+        Enter();
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00", "btn_ok", "ListCardMemory01", "btn_ok", "ListCardMemory02", "btn_ok");
+        Assert.Equal(3, Places.DistinctBy(place => place.teleportName).Count());
+
+        Press("ListCardMemory02", "btn_editName");
+        Name("Home");
+        Press("btn_setFavorite");
+        Assert.Equal(3, CardMapZoneIcon.selectedIcon!.teleportSlotId);
+        Assert.True(CardMapZoneIcon.selectedIcon.GetVisible("obj_iconMemoryFavorite"));
+
+        // The answer to another request puts the rows in a new order while the question is open.
+        Press("ListCardMemory01/btn_delete1");
+        ZonePacketHandler.FreeTeleportBookmarkRemove(3);
+        Frames(5);
+        Press("btn_ok2");
+        Assert.Equal([2, 3], Marks.Select(mark => mark.teleportSlotId).Where(slot => slot != 0).Order());
+
+        LogInAnew();
+        Assert.Equal([2, 3], Places.Select(place => (int)place.slotId));
+        Assert.Equal("Home", Places[1].teleportName);
+    }
+
+    [Theory]
+    [InlineData("", Village, 100, 90, "UI_RememberMap_Popup_Msg3")]
+    [InlineData("a-b", Village, 100, 90, "UI_RememberMap_Popup_Msg4")]
+    [InlineData("a", Village, 100, 90, null)]
+    [InlineData("Lair", Meadow, 345, 240, "InvalidFreeTeleportArea")]
+    public void A_place_is_not_saved(string name, int zoneId, float x, float z, string? refusal)
+    {
+        Enter(new Hero { Level = 30, ZoneId = zoneId, At = new Vector2(x, z) });
+        Stage.EmptyZone();
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00");
+        Name(name);
+        Assert.Empty(Sent<CS_FreeTeleportSave>());
+        Assert.True(UI.IsShow(UIName.POPUP_INPUT_MEMORY));
+        if (refusal is not null)
+            Assert.Equal(Localization.Get(Enum.TryParse<eCommonResult>(refusal, out var code) ? DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)code) : refusal), ToastMessage);
+    }
+
+    [Fact]
+    public void The_proposed_name_is_taken_in_any_script()
+    {
+        Enter();
+        Localization.Language = "中文";
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00", "btn_ok");
+        Assert.StartsWith("星谷", Assert.Single(Places).teleportName, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_journey_to_a_place_costs_a_scroll_from_the_map_and_from_the_bag()
+    {
+        Enter();
+        Look(WindowMap.eMapTab.Memory);
+        Press("ListCardMemory00", "btn_ok", "ListCardMemory00", "btn_doTeleport");
+        Assert.False(UI.IsShow(UIName.POPUP_MEMORY_TELEPORT));
+
+        var scrolls = Stage.Give(Scroll, 3);
+        Press("btn_doTeleport", "PopupMemoryTeleport/btn_ok");
+        Pass(3);
+        Assert.Equal((2, null), (Bags.GetBackpackItemCount(Scroll), WindowMap.OpenMap));
+
+        Play(Stage.Travel(Village, 130, 100));
+        Bags.UseItem(Held(scrolls), 0, false);
+        Frames(20);
+        Press("ListCardPopupMemory00", "btn_doTeleport");
+        Pass(3);
+        Assert.Equal(1, Bags.GetBackpackItemCount(Scroll));
+        Assert.True(Me.GetCharacterAi().position.Distance2D(new Vector3(Places[0].positionX, 0, Places[0].positionZ)) < 1);
+    }
+
+    [Fact]
+    public void A_ticket_adds_a_slot()
+    {
+        Enter();
+        var slots = FreeTeleportManager.Instance.freeTeleportSlotCount;
+        Bags.UseItem(Held(Stage.Give(SlotTicket)), 0, false);
+        Frames(20);
+        Press("btn_ok2");
+        Assert.Equal((slots + 1, 0), (FreeTeleportManager.Instance.freeTeleportSlotCount, Bags.GetBackpackItemCount(SlotTicket)));
+    }
+
+    void Name(string name)
+    {
+        ((PopupInputMemory)UI.GetUI(UIName.POPUP_INPUT_MEMORY)!).GetUIEventObjectMust<InputField>("obj_input").Value = name;
+        Press("PopupInputMemory/btn_ok");
+    }
+}
