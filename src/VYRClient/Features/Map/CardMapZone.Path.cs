@@ -35,10 +35,11 @@ public partial class CardMapZone
 
     public void UpdateAutoMove()
     {
-        if (WalkingHero() is { } legs)
-            DrawPath(legs.Corners, legs.idxNextStep, legs.StepProgress, true);
-        else
-            ClearPath();
+        ClearPath();
+        if (WalkingHero() is not { CornerAhead: > 0 and var corner } legs)
+            return;
+        Vector3 behind = legs.Corners[corner - 1].clampedPosition, ahead = legs.Corners[corner].clampedPosition;
+        DrawPath(legs.Corners, corner, 1 - legs.Position.Distance2D(ahead) / MathF.Max(behind.Distance2D(ahead), 0.01f), true);
     }
 
     /// <summary>The dots are counted from the end, so that they stand still while the hero walks.</summary>

@@ -34,6 +34,7 @@ public abstract class WindowTeleport : UIWindow
 
     public override void OnEnableUI()
     {
+        UIManager.Instance.AllHide(UIType.Popup, null);
         PopupTopbar.SetTopBar(Localization.Get("UIHUDTeleport")!, ID, false, eWebGuideType.None, true, false);
         SetMenuSide();
     }

@@ -27,7 +27,6 @@ public partial class Locomotion
     /// <summary>The anchors between which the current curve runs.</summary>
     public int idxPrevStep { get; private set; }
     public int idxNextStep { get; private set; }
-    public IReadOnlyList<NNInfo> Corners => pathInfoList;
 
     public float timeElapsedInPath { get; private set; }
     public float timeTotalPath { get; private set; }

@@ -13,6 +13,11 @@ public partial class Locomotion
 
     readonly List<NNInfo> pathInfoList = new(UsualCorners);
 
+    public IReadOnlyList<NNInfo> Corners => pathInfoList;
+
+    /// <summary>Which of them is reached next; 0 while no path is walked.</summary>
+    public int CornerAhead => state is eState.Move or eState.Detour && idxStartStep + 1 < pathInfoList.Count ? idxStartStep + 1 : 0;
+
     // The last order. It is taken on the next frame.
     ePathfindMethod methodInput;
     Vector3 destInput;
