@@ -114,9 +114,12 @@ public abstract class ZoneGame : ServedGame
         for (int frame = 0; frame < longestWait && !find().Exists(Seen.CanBePressed); frame++)
             Frames(1);
         var found = find().FindAll(Seen.CanBePressed);
-        Assert.True(found.Count == 1, $"{found.Count} things that can be pressed fit {what}. To be seen: {string.Join(" | ", Seen.Texts())}");
+        Assert.True(found.Count == 1, $"{found.Count} things that can be pressed fit {what}; a touch there reaches {string.Join(", ", find().Select(Reached))}. To be seen: {string.Join(" | ", Seen.Texts())}");
         Press(found[0]);
         Frames(2);
+
+        static string Reached(SceneObject target) =>
+            target.GetInChildren<Widget>() is { } widget && UIEvents.HitAt(RunCommands.CenterOf(widget)) is { } hit ? $"{hit.Name} of {hit.GetInParents<UIBase>()}" : "nothing";
     }
 
     void Begin()
