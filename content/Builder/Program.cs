@@ -30,6 +30,7 @@ switch (args)
         LevelSeries.Write(tables);
         EquipmentSeries.Write(tables, texts);
         CostumeSeries.Write(tables);
+        CollectionSeries.Write(tables);
         CraftSeries.Write(tables);
         DropSeries.Write(tables);
         SetSeries.Write(tables, texts);

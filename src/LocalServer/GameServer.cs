@@ -51,6 +51,7 @@ public sealed partial class GameServer : Server<Player>
         Reforging.Register(this);
         MythSkills.Register(this);
         Crafting.Register(this);
+        CollectionBook.Register(this);
         MailBox.Register(this);
         NpcShops.Register(this);
         CashShop.Register(this);
@@ -70,6 +71,7 @@ public sealed partial class GameServer : Server<Player>
         GuildQuests.Register(this);
         WebEvents.Register(this);
         Quests = new Quests(this);
+        Achievements.Register(this);
     }
 
     public World World { get; }

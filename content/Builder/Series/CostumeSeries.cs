@@ -24,7 +24,9 @@ static class CostumeSeries
 
     static IEnumerable<(int Costume, int Class)> Cuts() => Enumerable.Range(0, Classes * costumes.Length).Select(i => (i % costumes.Length, i / costumes.Length));
 
-    static int GroupOf(int costume, int wearer) => FirstGroup + costume + 10 * wearer;
+    public static IEnumerable<int> Grades => costumes.Select(costume => costume.Grade);
+
+    public static int GroupOf(int costume, int wearer) => FirstGroup + costume + 10 * wearer;
 
     static string GetItem(int costume, int wearer, int enchant)
     {

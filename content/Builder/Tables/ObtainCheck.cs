@@ -50,10 +50,13 @@ sealed class ObtainCheck
         EnchantOptionData scroll => [scroll.itemId],
         MorphData form => [form.morphStoneId],
         WishData wish => wish.recipeId ?? [],
-        CollectionData { collectionType: eCollectionType.Item } collection => collection.collectionId ?? [],
+        CollectionData { collectionType: eCollectionType.Item } collection => (collection.collectionId ?? []).Select(Unenchanted),
         QuestData { questType: eQuestType.GetItemId or eQuestType.GetQuestItem or eQuestType.Collection or eQuestType.UseItem } quest => [quest.completeId],
         _ => [],
     };
+
+    /// <summary>The last two digits of equipment and costumes are an enchant level, which the player brings about.</summary>
+    static int Unenchanted(int item) => item < 10000 ? item : item - item % 100;
 
     public IEnumerable<string> FindMistakes() => _asked.Where(ask => ask.Item > 0 && ask.Item != TargetCheck.Any && !_given.Contains(ask.Item))
         .Select(ask => $"{ask.Place}: nothing gives the item {ask.Item}");

@@ -29,6 +29,8 @@ public enum DeedKind
 
     /// <summary>The product; the count is that of the crafts that succeeded.</summary>
     Crafted,
+    /// <summary>The completed entry of the collection book.</summary>
+    Collected,
 
     /// <summary>The item that a merchant sold; the target is the merchant.</summary>
     Bought,

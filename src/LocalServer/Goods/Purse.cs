@@ -30,7 +30,10 @@ static class Purse
             case eItemType.mileage: notice.gainMileage += count; break;
             case eItemType.exp: notice.gainExp += count; break;
             case eItemType.raidPoint: notice.gainRaidPoint += count; break;
-            case eItemType.achievementPoint: notice.gainAchievementPoint += (int)count; break;
+            case eItemType.achievementPoint:
+                notice.gainAchievementPoint += (int)count;
+                player.Character.Activity.score += (int)count;
+                break;
             case eItemType.contributePoint: notice.gainContribute += count; break;
             case eItemType.skillPoint:
                 notice.gainSP += (int)count;

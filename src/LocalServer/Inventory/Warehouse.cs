@@ -43,6 +43,9 @@ static class Warehouse
         }
         Goods.Pay(player, eCurrencyType.Gold, fee * reply.updateItems.Count);
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
+        // What another character of the account found counts for this one's collection book, as it does in the client.
+        foreach (var stack in isDeposit ? [] : reply.newItems)
+            player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, stack.itemId, stack.count));
         reply.updateItems.AddRange(gains.Keys.Where(stack => stack.mId <= lastOldId).Select(stack => new TargetItem(stack)));
         player.Save();
         return reply;

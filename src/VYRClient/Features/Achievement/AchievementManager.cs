@@ -2,17 +2,147 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's achievements.</summary>
-public partial class AchievementManager : iContents
+/// <summary>The player's achievements, one record for each chain, and the activity score that they bring.</summary>
+public class AchievementManager : iContents
 {
+    const AlarmManager.eAlarmType RewardAlarm = AlarmManager.eAlarmType.AchievementReward;
+
+    static readonly IReadOnlyList<AlarmManager.eAlarmType> alramTypes = [RewardAlarm];
+
+    readonly List<Achievement> achievementList = [];
+    AchievementActivity? achievementActivity;
+
     public static AchievementManager instance => ContentsManager.Get<AchievementManager>(eContentsType.Achievement)!;
+
+    static WindowQuest? Journal => HudUtil.Find(UIName.WINDOW_QUEST) as WindowQuest;
+    static WindowQuest.WindowQuest_AchievementTabView? Tab => Journal is { } journal ? journal.GetTabView<WindowQuest.WindowQuest_AchievementTabView>() : null;
+    static CharacterAi.QuestEvents? OwnEvents => ZonePlayer.OwnCharacter is { } own && own != null ? own.GetCharacterAi().questEvents : null;
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
-    public void ResetAchievement(List<Achievement> achievements) => Achievements = achievements;
+    public List<Achievement> GetAchievementList() => achievementList;
 
-    public List<Achievement> Achievements { get; private set; } = [];
+    /// <summary>None until the server has answered the journal.</summary>
+    public AchievementActivity? GetAchievementActivity() => achievementActivity;
 
-    public List<Achievement> GetAchievementList() => Achievements; // TODO(Achievement)
+    public Achievement? GetAchievement(int achievementId) => achievementList.Find(achievement => achievement.achievementId == achievementId);
+
+    /// <summary>The records begin to count when the player's character is made.</summary>
+    public void ResetAchievement(List<Achievement>? achievements)
+    {
+        RemoveAchievementAll();
+        achievementActivity = null;
+        achievements?.ForEach(Add);
+    }
+
+    public void Add(Achievement? achievement)
+    {
+        if (achievement is null)
+            return;
+        if (!achievementList.Contains(achievement))
+        {
+            if (DataManager.Instance.GetAchievementData(achievement.achievementId) is not { } row)
+            {
+                VYRLog.Warn($"Achievement.achievementId 데이터가 없음. id:{achievement.achievementId} questId:{achievement.questId}");
+                return;
+            }
+            achievement.questData = row;
+            achievement.OnRefresh += OnRefreshQuest;
+            achievementList.Add(achievement);
+        }
+        if (achievement.IsClaimable())
+            AddAlarm(achievement, RewardAlarm);
+    }
+
+    public void Remove(Achievement? achievement)
+    {
+        if (achievement is null)
+            return;
+        achievementList.Remove(achievement);
+        achievement.OnRefresh -= OnRefreshQuest;
+        foreach (var type in alramTypes)
+            RemoveAlarm(achievement.achievementId, type);
+    }
+
+    public void RemoveAchievementAll()
+    {
+        foreach (var achievement in achievementList)
+            achievement.OnRefresh -= OnRefreshQuest;
+        achievementList.Clear();
+        foreach (var type in alramTypes)
+            AlarmManager.instance.DeleteAlarm(type);
+    }
+
+    public void AddAlarm(Achievement achievement, AlarmManager.eAlarmType type) => AlarmManager.instance.AddAlarm(new(type, achievement.achievementId, 1, achievement));
+
+    public void RemoveAlarm(int achievementID, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, achievementID);
+
+    public void OnCompleteQuest(Achievement achievement)
+    {
+        if (!achievement.IsGetReward())
+            AddAlarm(achievement, RewardAlarm);
+    }
+
+    public void OnRefreshQuest(Quest? quest)
+    {
+        if (quest is Achievement achievement && Journal is { } journal)
+            journal.OnAchievementRefresh(achievement);
+    }
+
+    /// <summary>Held records stay the same objects, as they listen to the character.</summary>
+    public void ProcessPacket_Info(SC_AchievementInfo recv)
+    {
+        List<Achievement> stale = [.. achievementList];
+        foreach (var record in recv.achievementList)
+        {
+            if (GetAchievement(record.achievementId) is { } held)
+            {
+                held.UpdateDataFrom(record);
+                stale.Remove(held);
+                continue;
+            }
+            Add(record);
+            if (achievementList.Contains(record))
+                OwnEvents?.SubcribeQuest(record);
+        }
+        stale.ForEach(Drop);
+        achievementActivity = recv.achievementActivity;
+        Tab?.OnResetAchievements();
+    }
+
+    /// <summary>The record turns into its next step and stays subscribed under its old id: subscribing it again would count everything twice.</summary>
+    public void ProcessPacket_Reward(SC_AchievementReward recv)
+    {
+        var next = recv.nextAchievement;
+        if (next is not null && GetAchievement(recv.achievementId) is { } held)
+        {
+            if (DataManager.Instance.GetAchievementData(next.achievementId) is { } row)
+            {
+                held.UpdateDataFrom(next);
+                held.questData = row;
+            }
+            else
+            {
+                Drop(held);
+                next = null;
+            }
+        }
+        achievementActivity = recv.achievementActivity;
+        if (Journal is { } journal)
+            journal.OnAchievementReward(recv.achievementId, next);
+        RemoveAlarm(recv.achievementId, RewardAlarm);
+    }
+
+    public void ProcessPacket_Activity_Reward(SC_AchievementActivityReward recv)
+    {
+        achievementActivity = recv.achievementActivity;
+        Tab?.UpdateQuest(null);
+    }
+
+    void Drop(Achievement achievement)
+    {
+        OwnEvents?.UnsubcribeQuest(achievement);
+        Remove(achievement);
+    }
 }

@@ -112,7 +112,8 @@ public partial class ChatManager
             PopupHudZoneNotify_Notice zone => PopupHudZoneNotify.Show(zone),
             PopupHudMessageGetItem_Notice item => PopupHudMessageGetItem.ShowMsg(item),
             PopupFountainMessage_Notice fountain => PopupFountainMessage.ShowUI(fountain),
-            _ => null, // TODO(Achievement): show the banner of a PopupAchievementMessage_Notice
+            PopupAchievementMessage_Notice achievement => PopupAchievementMessage.Show(achievement),
+            _ => null,
         };
     }
 

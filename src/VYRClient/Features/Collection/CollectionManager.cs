@@ -2,17 +2,179 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's collection book.</summary>
+/// <summary>The player's collection book: its entries, the completed ones of each tab, and the strength that they give.</summary>
 public partial class CollectionManager : iContents
 {
+    static readonly IReadOnlyList<AlarmManager.eAlarmType> alramTypes = [AlarmManager.eAlarmType.CollectionBook];
+
+    readonly List<Collection> collectionList = [];
+    readonly Dictionary<eCollectionCategory, List<CollectionData>> _collectionByCategoryDict = [];
+    readonly Dictionary<eCollectionCategory, List<Collection>> _dicComplitedCollection = new((int)eCollectionCategory.Max);
+
     public static CollectionManager instance => ContentsManager.Get<CollectionManager>(eContentsType.CollectionBook)!;
 
-    public override void OnInstall() { }
+    public IReadOnlyDictionary<eCollectionCategory, List<CollectionData>> collectionByCategoryDict => _collectionByCategoryDict;
+    public IReadOnlyDictionary<eCollectionCategory, List<Collection>> dicComplitedCollection => _dicComplitedCollection;
+
+    static Windowcollection? Window => HudUtil.Find(UIName.WINDOW_COLLECTION) as Windowcollection;
+
+    public override void OnInstall() => InitDatasByCategory();
     public override void OnUninstall() { }
 
-    public void ResetCollection(List<Collection> collections) => Collections = collections;
+    public void OpenUI() => UIManager.Instance.ShowUI(UIName.WINDOW_COLLECTION);
 
-    public List<Collection> Collections { get; private set; } = [];
-    public Stat GetCurrentCollectingStatus() => new(); // TODO(Collection)
-    public void OpenUI() { } // TODO(Collection)
+    public List<Collection> GetCollectionList() => collectionList;
+
+    public Collection? GetCollection(int collectionId)
+    {
+        foreach (var collection in collectionList)
+        {
+            if (collection.collectionId == collectionId)
+                return collection;
+        }
+        return null;
+    }
+
+    public eCollectionCategory GetCollectionCategory(ItemData? item) =>
+        item is null ? eCollectionCategory.Monster
+        : item.IsWeapon() ? eCollectionCategory.Weapon
+        : item.IsArmor() ? eCollectionCategory.Armor
+        : item.IsAccessory() ? eCollectionCategory.Accessary
+        : item.IsCostume() ? eCollectionCategory.Costume
+        : eCollectionCategory.Max;
+
+    public int GetCurrentComplitedCount(eCollectionCategory category) => _dicComplitedCollection.GetValueOrDefault(category)?.Count ?? 0;
+
+    public int GetMaxSummaryCount(eCollectionCategory category) => _collectionByCategoryDict.GetValueOrDefault(category)?.Count ?? 0;
+
+    /// <summary>The rows of a tab whose reward waits to be claimed.</summary>
+    public IEnumerable<CollectionData> GetClaimableRows(eCollectionCategory category) =>
+        (_dicComplitedCollection.GetValueOrDefault(category) ?? []).Where(entry => entry.IsCompleteState())
+            .Select(entry => entry.GetCollectionData()).OfType<CollectionData>().Where(row => row.rewardId > 0);
+
+    /// <summary>The grades that occur in a tab, ascending.</summary>
+    public List<int> GetGrades(eCollectionCategory category) =>
+        [.. (_collectionByCategoryDict.GetValueOrDefault(category) ?? []).Select(row => row.TargetItem).OfType<ItemData>().Select(item => (int)item.itemRank).Distinct().Order()];
+
+    /// <summary>The areas that have monsters in the book, ascending.</summary>
+    public static List<int> GetAreas() => [.. DataManager.Instance.loaderCollectionData._monsterCollectionByAreaDict.Keys.Order()];
+
+    public Stat GetCurrentCollectingStatus()
+    {
+        var sum = new Stat();
+        foreach (var entry in _dicComplitedCollection.Values.SelectMany(entries => entries))
+        {
+            if (entry.GetCollectionData()?.Bonus is { } bonus)
+                sum.AddStat(bonus.stat);
+        }
+        return sum;
+    }
+
+    public void ResetCollection(List<Collection>? collections)
+    {
+        foreach (var collection in collectionList)
+            collection.OnRefresh -= OnRefreshCollection;
+        collectionList.Clear();
+        foreach (var type in alramTypes)
+            RemoveAlarm(type);
+        if (collections is null)
+            return;
+        collections.ForEach(Add);
+        RebuildCompleted(collections);
+    }
+
+    public void Add(Collection? collection)
+    {
+        if (collection is null)
+            return;
+        if (collection.GetCollectionData() is null)
+        {
+            VYRLog.Warn("데이터가 없음. id:" + collection.collectionId);
+            return;
+        }
+        if (!collectionList.Contains(collection))
+        {
+            collection.OnRefresh += OnRefreshCollection;
+            collectionList.Add(collection);
+        }
+        AlarmIfClaimable(collection);
+    }
+
+    public void Remove(Collection? collection)
+    {
+        if (collection is null)
+            return;
+        collectionList.Remove(collection);
+        collection.OnRefresh -= OnRefreshCollection;
+        foreach (var type in alramTypes)
+            RemoveAlarm(collection.collectionId, type);
+    }
+
+    public void AddAlarm(Collection collection, AlarmManager.eAlarmType type) => AlarmManager.instance.AddAlarm(new(type, collection.collectionId, 1, collection));
+    public void RemoveAlarm(AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type);
+    public void RemoveAlarm(int collectionId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, collectionId);
+
+    public void SetCollectionData(Collection collection) => GetCollection(collection.collectionId)?.Copy(collection);
+
+    /// <summary>The bonus counts at once; at every later spawn it is part of <see cref="GetCurrentCollectingStatus"/>.</summary>
+    public void OnCompleteCollection(Collection collection)
+    {
+        if (!collection.IsCompleteState() || collection.GetCollectionData() is not { } row)
+            return;
+        AlarmIfClaimable(collection);
+        var own = ZonePlayer.OwnCharacter;
+        if (row.Bonus is not { } bonus || own == null)
+            return;
+        own.CalcStat(bonus.stat, true);
+        own.EventUpdateStat(eStatEvent.All);
+        if (row.collectionType is eCollectionType.Item or eCollectionType.Monster)
+            Toast.Say(row.collectionType == eCollectionType.Item ? "Collection_Item_Complete_MSG" : "Collection_Monster_Complete_MSG", row.TargetName, row.BonusText);
+    }
+
+    void AlarmIfClaimable(Collection collection)
+    {
+        if (collection.IsCompleteState() && collection.GetCollectionData() is { rewardId: > 0 })
+            AddAlarm(collection, AlarmManager.eAlarmType.CollectionBook);
+    }
+
+    void OnRefreshCollection(Collection collection)
+    {
+        if (collection.IsComplete())
+        {
+            UpdateCompleted(collection);
+            OnCompleteCollection(collection);
+        }
+        SetCollectionData(collection);
+        if (Window is { } window)
+            window.OnCollectionRefresh(collection);
+    }
+
+    void InitDatasByCategory()
+    {
+        for (var category = eCollectionCategory.Monster; category < eCollectionCategory.Max; category++)
+            _dicComplitedCollection.TryAdd(category, []);
+        _collectionByCategoryDict.Clear();
+        var rows = DataManager.Instance.loaderCollectionData?._collectionDataDict ?? [];
+        foreach (var tab in rows.Values.Where(row => row.collectionId is not null).GroupBy(row => GetCollectionCategory(row.TargetItem)))
+            _collectionByCategoryDict.Add(tab.Key, [.. tab]);
+    }
+
+    void RebuildCompleted(List<Collection> collections)
+    {
+        foreach (var entries in _dicComplitedCollection.Values)
+            entries.Clear();
+        collections.ForEach(UpdateCompleted);
+    }
+
+    /// <summary>An item that is unknown or belongs to no tab is listed nowhere.</summary>
+    void UpdateCompleted(Collection collection)
+    {
+        if (!collection.IsComplete() || collection.GetCollectionData() is not { } row || row is { collectionType: eCollectionType.Item, TargetItem: null }
+            || !_dicComplitedCollection.TryGetValue(GetCollectionCategory(row.TargetItem), out var entries))
+            return;
+        if (entries.Find(entry => entry.collectionId == collection.collectionId) is { } known)
+            known.Copy(collection);
+        else
+            entries.Add(collection.Clone());
+    }
 }

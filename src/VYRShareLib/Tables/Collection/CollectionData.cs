@@ -15,6 +15,11 @@ public partial class CollectionData
     [Index(8)] public virtual string? iconPath { get; set; }
     [Index(9)] [RefersTo("CollectionLocateInfo.locationID")] public virtual int locationInfoID { get; set; }
 
+    /// <summary>The item that stands for an item collection; none for other rows.</summary>
+    [JsonIgnore] public ItemData? TargetItem => collectionType == eCollectionType.Item && collectionId is [var first, ..] ? DataManager.Instance.GetItemData(first) : null;
+
+    [JsonIgnore] public StatusEffect? Bonus => statusEffectId > 0 ? DataManager.Instance.GetStatusEffect(statusEffectId) : null;
+
     /// <summary>The objective that completing this collection counts for; false when there is none.</summary>
     public bool GetQuestInfo(out eQuestType type, out int completeId)
     {

@@ -62,7 +62,7 @@ public partial class LoaderCollectionData : BaseLoader
                 continue;
             if (collection.collectionType == eCollectionType.Monster)
                 AddTo(_monsterCollectionByAreaDict, collection.subType, collection);
-            else if (collection.collectionType == eCollectionType.Item && collection.collectionId is [var first, ..] && DataManager.Instance.GetItemData(first) is { } item)
+            else if (collection.TargetItem is { } item)
                 AddTo(_itemCollectionByGradeDict, (eItemGrade)item.itemRank, collection);
         }
     }

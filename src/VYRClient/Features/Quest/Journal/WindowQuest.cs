@@ -125,7 +125,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _tabViews.Clear();
         _tabViews[TabViewID.DailyQuest] = new WindowQuest_DailyQuestTabView(this);
         _tabViews[TabViewID.WeekQuest] = new WindowQuest_WeeklyQuestTabView(this);
-        // TODO(Achievement): _tabViews[TabViewID.Achievement] = new WindowQuest_AchievementTabView(this);
+        _tabViews[TabViewID.Achievement] = new WindowQuest_AchievementTabView(this);
         _tabViews[TabViewID.Wanted] = new WindowQuest_WantedQuestTabView(this);
         _tabViews[TabViewID.MainQuestEpic] = _tabViews[TabViewID.MainQuestEvent] = new WindowQuest_MainQuestTabView(this);
         foreach (var view in Views)

@@ -1,0 +1,59 @@
+using VYRShareLib;
+using static Builder.Series.SeriesSection;
+
+namespace Builder.Series;
+
+/// <summary>The items of the collection book. A family pays rewards at its low enchant levels and gives a lasting bonus at the last.</summary>
+static class CollectionSeries
+{
+    const int FirstId = 1001, FirstReward = 1900, FirstEffect = 8001, FirstCostumeEffect = 8016, Grades = 5, Classes = 4, Gold = 1, Gems = 2;
+
+    /// <summary>Weapons, armour and jewellery of the first tier, by their enchant groups.</summary>
+    static readonly int[][] kinds = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
+    static readonly int[] equipmentLevels = [0, 3, 5, 7], costumeLevels = [0, 3, 5];
+
+    public static void Write(string tables)
+    {
+        List<string> rows = [];
+        for (int grade = 1; grade <= Grades; grade++)
+        {
+            for (int kind = 0; kind < kinds.Length; kind++)
+            {
+                foreach (int group in kinds[kind])
+                    AddFamily([group + grade - 1], grade, equipmentLevels, FirstEffect + (grade - 1) * kinds.Length + kind);
+            }
+        }
+        // The cut of any class counts for a costume.
+        foreach (var (costume, grade) in CostumeSeries.Grades.Index())
+            AddFamily([.. Enumerable.Range(0, Classes).Select(wearer => CostumeSeries.GroupOf(costume, wearer))], grade, costumeLevels, FirstCostumeEffect + costume / 3);
+        SeriesSection.Write(Path.Combine(tables, "CollectionData.json"), "Items", rows);
+        SeriesSection.Write(Path.Combine(tables, "Reward.json"), "Collections", GetRewards());
+
+        void AddFamily(int[] groups, int grade, int[] levels, int effect)
+        {
+            foreach (var (step, level) in levels.Index())
+            {
+                rows.Add(Row(("id", FirstId + rows.Count), ("collectionType", eCollectionType.Item), ("collectionId", Array.ConvertAll(groups, group => group * 100 + level)),
+                    ("completeType", eCollectionCompleteType.GetItem), ("completeValue", 1), level == levels[^1] ? ("statusEffectId", effect) : ("rewardId", RewardOf(grade, step))));
+            }
+        }
+    }
+
+    static int RewardOf(int grade, int step) => FirstReward + grade * 10 + step;
+
+    static IEnumerable<string> GetRewards()
+    {
+        for (int grade = 1; grade <= Grades; grade++)
+        {
+            for (int step = 0; step < equipmentLevels.Length - 1; step++)
+            {
+                yield return Reward(Gold, 200 * grade * grade * (step + 1));
+                if (step > 0)
+                    yield return Reward(Gems, 2 * grade * step);
+
+                string Reward(int item, int count) =>
+                    Row(("rewardGroupId", RewardOf(grade, step)), ("rewardType", eRewardType.Item), ("rewardId", item), ("rewardCount", count), ("rewardClass", "None"));
+            }
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Chains of achievements, counted like quests, and the ranks of activity that their points lead to.</summary>
+static class Achievements
+{
+    static LoaderAchievement Table => ServerTables.All.loaderAchievement;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_AchievementInfo, SC_AchievementInfo>((player, _) => new() { achievementList = player.Character.Achievements, achievementActivity = player.Character.Activity });
+        server.InZone<CS_AchievementReward, SC_AchievementReward>(Claim);
+        server.InZone<CS_AchievementActivityReward, SC_AchievementActivityReward>(ClaimRank);
+        // No count is taken on the client's word.
+        server.InZone<CS_AchievementProgress, SC_AchievementProgress>((_, _) => new() { result = eCommonResult.NotClientProgressQuestType });
+        server.Selecting += (player, reply) => reply.achievementList = Open(player);
+        server.Quests.Subscribing += player => Open(player).ForEach(achievement => Subscribe(player, achievement));
+        server.Deeds.On(DeedKind.Collected, deed =>
+        {
+            if (ServerTables.All.GetCollectionData(deed.Id)!.GetQuestInfo(out var type, out var target)) deed.Player.QuestEvents.Report(type, target);
+        });
+    }
+
+    /// <summary>Brings the saved chains in line with the table.</summary>
+    static List<Achievement> Open(Player player)
+    {
+        var held = player.Character.Achievements;
+        if (player.Resident is not null) return held;
+        held.RemoveAll(achievement => (achievement.questData = Table.GetAchievementData(achievement.achievementId)!) is null);
+        foreach (var row in Table.GetAchievementDict().Values)
+            if (row.isDefault != 0 && !held.Exists(achievement => achievement.defaultAchiId == row.questId)) held.Add(StepOf(row, 0));
+        return held;
+    }
+
+    static Achievement StepOf(AchievementData row, long count) =>
+        new() { questId = row.questId, achievementId = row.questId, defaultAchiId = row.defaultId, questData = row, progressCount = count };
+
+    static void Subscribe(Player player, Achievement achievement)
+    {
+        if (!achievement.IsRunning()) return;
+        achievement.ClearEvent();
+        achievement.OnRefresh += _ => player.Save();
+        achievement.OnCompleteQuest += _ => Quests.Tell(player, new SC_QuestComplete { questId = achievement.achievementId });
+        player.QuestEvents.SubcribeQuest(achievement);
+    }
+
+    static SC_AchievementReward Claim(Player player, CS_AchievementReward request)
+    {
+        var held = player.Character.Achievements;
+        if (held.Find(achievement => achievement.achievementId == request.achievementId) is not { } step) return new() { result = eCommonResult.InvalidAchievement };
+        if (step.IsGetReward()) return new() { result = eCommonResult.AlreadyGotReward };
+        if (!step.IsCompleteCondition()) return new() { result = eCommonResult.NotCompleted };
+        if (!Pay(player, step.GetRewardGroupId(), SC_ItemObtain.eObtainType.Quest)) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+
+        player.QuestEvents.UnsubcribeQuest(step);
+        step.NotifyGetReward();
+        var next = Table.GetAchievementData(step.GetAchievementData()!.nextId) is { } row ? StepOf(row, step.progressCount) : null;
+        if (next is not null)
+        {
+            held[held.IndexOf(step)] = next;
+            Subscribe(player, next);
+            // The client knows the next step only from the reply.
+            if (next.IsCompleteCondition()) player.Server.AfterReply(next.SetCompleted);
+        }
+        return new() { achievementId = step.achievementId, nextAchievement = next, achievementActivity = player.Character.Activity };
+    }
+
+    static SC_AchievementActivityReward ClaimRank(Player player, CS_AchievementActivityReward request)
+    {
+        var activity = player.Character.Activity;
+        if (Table.GetActivityRewardData(request.rank) is not { } row) return new() { result = eCommonResult.InvalidAchievement };
+        if (activity.IsGetReward(row.rank)) return new() { result = eCommonResult.AlreadyGotReward };
+        if (!activity.CanGetReward(row.rank)) return new() { result = eCommonResult.NotCompleted };
+        if (!Pay(player, row.rewardGroupId, SC_ItemObtain.eObtainType.AchievementActivity)) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        activity.getReward = row.rank;
+        return new() { rank = row.rank, achievementActivity = activity };
+    }
+
+    static bool Pay(Player player, int rewardGroupId, SC_ItemObtain.eObtainType source)
+    {
+        var reward = Goods.Reward(player, rewardGroupId);
+        if (!Goods.Fits(player, reward)) return false;
+        Goods.Give(player, source, reward);
+        return true;
+    }
+}

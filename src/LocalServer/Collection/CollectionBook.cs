@@ -1,0 +1,75 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Counts items gained and monsters defeated for the collection book, and gives what its entries promise.</summary>
+public static class CollectionBook
+{
+    static LoaderCollectionData Table => ServerTables.All.loaderCollectionData;
+
+    internal static void Register(GameServer server)
+    {
+        server.InZone<CS_CollectionInfo, SC_CollectionInfo>((player, _) => new() { collectionList = Entries(player) });
+        server.InZone<CS_CollectionReward, SC_CollectionReward>(Claim);
+        server.Selecting += (player, reply) => reply.collectionsList = Entries(player);
+        // The client's entries begin to count at the first list or notice in a zone.
+        server.World.Spawned += player => player.Send(new SC_CollectionNotify());
+        server.Fight.Summing += Sum;
+        server.Deeds.On(DeedKind.Killed, deed => Count(deed.Player, eCollectionCompleteType.KillMonster, deed.Id, deed.Count));
+        server.Deeds.On(DeedKind.Gained, deed => Count(deed.Player, eCollectionCompleteType.GetItem, deed.Id, deed.Count));
+        server.Deeds.On(DeedKind.Enchanted, deed => Count(deed.Player, eCollectionCompleteType.GetItem, deed.Id, 1));
+    }
+
+    public static void Count(Player player, eCollectionCompleteType kind, int targetId, long count)
+    {
+        if (Table.GetTargetCollectionIdList(kind, targetId) is not { } ids) return;
+        var changed = ids.Select(id => Begin(player, id)).Where(entry => !entry.IsComplete()).ToList();
+        if (changed.Count == 0) return;
+        foreach (var entry in changed)
+        {
+            entry.OnEvent(targetId, (int)Math.Min(count, int.MaxValue), 0);
+            if (!entry.IsComplete()) continue;
+            entry.completeDate = player.Server.Clock.LocalNow;
+            Stats.Refresh(player);
+            player.Server.Deeds.Report(player, DeedKind.Collected, entry.collectionId);
+        }
+        player.Save();
+        // The client counts by itself, and a notice sets its open book back to the top: so only what is complete is told.
+        if (player.IsInZone && changed.FindAll(entry => entry.IsComplete()) is [_, ..] completed) player.Send(new SC_CollectionNotify { collections = completed });
+    }
+
+    static SC_CollectionReward Claim(Player player, CS_CollectionReward request)
+    {
+        if (Table.GetCollectionData(request.collectionId) is not { rewardId: > 0 } row) return new() { result = eCommonResult.InvalidArgument };
+        if (Find(player, row.id) is not { } entry || !entry.IsComplete()) return new() { result = eCommonResult.NotCompleted };
+        if (entry.IsGetRewardCompleteState()) return new() { result = eCommonResult.AlreadyGotReward };
+        var reward = Goods.Reward(player, row.rewardId);
+        if (!Goods.Fits(player, reward)) return new() { result = eCommonResult.NotEnoughSpaceBackpack };
+        entry.state = eCollectionState.GetRewardComplete;
+        Goods.Give(player, SC_ItemObtain.eObtainType.CollectionReward, reward);
+        return new() { collectionId = row.id, collection = entry };
+    }
+
+    static void Sum(Player player, Stat stat)
+    {
+        foreach (var entry in player.Character.Collections)
+        {
+            if (entry.IsComplete() && entry.GetCollectionData()?.Bonus is { } bonus) stat.AddStat(bonus.stat);
+        }
+    }
+
+    static List<Collection> Entries(Player player) => [.. Table._collectionDataDict!.Keys.Select(id => Find(player, id) ?? Fresh(id))];
+
+    static Collection? Find(Player player, int id) => player.Character.Collections.Find(entry => entry.collectionId == id);
+
+    static Collection Fresh(int id) => new() { collectionId = id, state = eCollectionState.Proceeding };
+
+    static Collection Begin(Player player, int id)
+    {
+        if (Find(player, id) is { } known) return known;
+        var entry = Fresh(id);
+        entry.regDate = player.Server.Clock.LocalNow;
+        player.Character.Collections.Add(entry);
+        return entry;
+    }
+}

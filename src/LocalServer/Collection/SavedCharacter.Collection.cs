@@ -1,0 +1,11 @@
+using System.Text.Json.Serialization;
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    /// <summary>The entries of the collection book that were begun. All others are open and at 0.</summary>
+    [JsonConverter(typeof(RecordListConverter<Collection>))]
+    public List<Collection> Collections { get; set; } = [];
+}

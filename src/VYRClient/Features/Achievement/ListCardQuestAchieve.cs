@@ -1,0 +1,156 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An achievement in the journal, with its rewards and the button that claims them.</summary>
+public class ListCardQuestAchieve : UICard
+{
+    public enum ProgressState { Complete, Reward, Progress }
+
+    const string BtnReceiveitemUIObjKey = "btn_get", IconUIKey = "icon";
+    const int REWARD_MAX = 2;
+
+    /// <summary>By activity group, from 1.</summary>
+    static readonly string[] IconTextures =
+    [
+        "ui/common/txt_achieve_combat.png", "ui/common/txt_achieve_grow.png", "ui/common/txt_achieve_economy.png", "ui/common/txt_achieve_life.png",
+        "ui/common/txt_achieve_challenge.png", "ui/common/txt_achieve_great.png", "ui/common/txt_achieve_collection.png",
+    ];
+
+    static readonly Dictionary<ProgressState, string> ProgressStateBaseUIKeys = new()
+    {
+        [ProgressState.Complete] = "progress_complete", [ProgressState.Reward] = "progress_reward", [ProgressState.Progress] = "progress_progress",
+    };
+
+    readonly CardItem[] itemCard = new CardItem[REWARD_MAX];
+    Achievement? _achievement;
+    AchievementData? _achievementData;
+
+    public Achievement? achievement
+    {
+        get => _achievement;
+        set
+        {
+            _achievement = value;
+            _achievementData = value is null ? null : DataManager.Instance.GetAchievementData(value.achievementId);
+            value?.questData = _achievementData!;
+            Refresh();
+        }
+    }
+
+    public static ListCardQuestAchieve CreateAchieveCard(SceneObject parent) => HudUtil.CreateCard<ListCardQuestAchieve>(UIName.LISTCARD_QUEST_ACHIEVE, parent);
+
+    public override void Refresh()
+    {
+        foreach (var prefix in (ReadOnlySpan<string>)["lbl_title", "lbl_exp_cur", "lbl_exp_max"])
+            SetLabelForEachProgress(prefix, "");
+        SetLabel("lbl_desc", "");
+        SetVisible("bar_progress", false);
+        if (_achievement is not { } record || _achievementData is not { } row)
+            return;
+        SetIcon(row.activityGroup);
+        var isSecret = row.displayType is eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll && !record.IsCompletedQuest();
+        if (!isSecret)
+            SetLabelForEachProgress("lbl_title", Localization.Get(row.questName) + (record.IsGetReward() ? $" ({Localization.Get("UI_Quest_Weekly_End")})" : ""));
+        if (!isSecret && row.displayType != eDisplayType.NoDisplayAll)
+        {
+            SetLabel("lbl_desc", Localization.Get(row.questDesc));
+            SetLabelForEachProgress("lbl_exp_cur", $"{record.progressCount:N0}");
+            SetLabelForEachProgress("lbl_exp_max", $"/{row.completeValue:N0}");
+            SetVisible("bar_progress", true);
+            SetProgressBar("bar_progress", (float)record.progressCount / row.completeValue);
+        }
+        SetProgressState(record.IsGetReward() ? ProgressState.Complete : record.IsCompleteCondition() ? ProgressState.Reward : ProgressState.Progress);
+        ShowRewards(row.rewardGroupId, record.IsClaimable());
+    }
+
+    public bool IsCanGetReward(out string? message)
+    {
+        var refusal = _achievement is null || _achievementData is null ? "UIAchievementMsgNoAchievement"
+            : _achievement.IsGetReward() ? "UIAchievementMsgAlreadyComplete"
+            : !_achievement.IsCompleteCondition() ? "UIAchievementMsgNoComplete"
+            : !InventoryManager.instance.IsEnoughBackPackSpace() ? "UI_Achievement_Inventory_Full"
+            : null;
+        message = refusal is null ? null : Localization.Get(refusal);
+        return refusal is null;
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == BtnReceiveitemUIObjKey)
+            OnBtnReward();
+    }
+
+    public override void PushPool()
+    {
+        base.PushPool();
+        RevertDepths();
+    }
+
+    protected override void OnInit()
+    {
+        for (var i = 0; i < REWARD_MAX; i++)
+        {
+            if (itemCard[i] == null)
+                itemCard[i] = CardItem.CreateItemCard(GetUIEventObject($"obj_itemcard{i + 1}")!.Object)!;
+            itemCard[i].SetPossibleTooltip(true);
+        }
+        achievement = null;
+    }
+
+    void SetIcon(eActivityGroup group)
+    {
+        if (IconTextures.ElementAtOrDefault((int)group - 1) is { } path)
+            SetTexture(IconUIKey, path);
+    }
+
+    void SetProgressState(ProgressState state)
+    {
+        foreach (var (own, key) in ProgressStateBaseUIKeys)
+            SetVisible(key, own == state);
+    }
+
+    void SetLabelForEachProgress(string prefix, string text)
+    {
+        SetLabel(prefix + "_complete", text);
+        SetLabel(prefix + "_progress", text);
+        SetLabel(prefix + "_reward", text);
+    }
+
+    void ShowRewards(int rewardGroupId, bool isClaimable)
+    {
+        var own = ZonePlayer.OwnCharacter;
+        var rewards = own == null ? [] : DataManager.Instance.GetRewardArray(rewardGroupId, own.GetCharacterAi().characterClass);
+        for (var i = 0; i < REWARD_MAX; i++)
+        {
+            var isItem = i < rewards.Length && rewards[i].rewardType == eRewardType.Item;
+            itemCard[i].Object.SetActive(isItem);
+            if (isItem)
+                itemCard[i].ShowItem(DataManager.Instance.GetItemData(rewards[i].rewardId), rewards[i].rewardCount);
+            SetVisible($"obj_itemcard{i + 1}_effect", isItem && isClaimable);
+        }
+    }
+
+    void OnBtnReward()
+    {
+        if (!IsCanGetReward(out var message))
+        {
+            Toast.Show(message);
+            return;
+        }
+        // The list may be sorted anew while the question stands, and this card show another achievement.
+        var achievementId = _achievement!.achievementId;
+        if (_achievementData!.activityGroup != eActivityGroup.Collection)
+        {
+            ZonePacketHandler.SendAchievementReward(achievementId);
+            return;
+        }
+        PopUpMessageBox.Show(Localization.Get("Collection_Achievement_Notice_Title"), Localization.Get("Collection_Achievement_Notice_Desc"), PopUpMessageBox.ePopupType.OkCancel,
+            (result, _) =>
+            {
+                if (result == PopUpMessageBox.ePopupResult.Ok)
+                    ZonePacketHandler.SendAchievementReward(achievementId);
+            });
+    }
+}

@@ -1,0 +1,122 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The achievements of one group as cards, and the activity rank with the reward of the next one.</summary>
+public class WindowQuest_UIAchievement : Component
+{
+    public delegate void OnSetExpDelegate(int score, int stepScore);
+
+    const int MaxChildQuestCount = 5;
+
+    public ScrollView uiScroll = null!;
+    public Grid uiGrid = null!;
+    public Label lbl_level = null!;
+    public ProgressBar pgr_expBar = null!;
+    public SceneObject btn_getReward = null!, _scrollImg = null!;
+    public CardItem _cardItem = null!;
+    public OnSetExpDelegate? _onSetExpDelegate;
+    public Action? onCanRewardByGrade, onCompleteGrade, onProgressGrade;
+
+    readonly List<Achievement> sortedAchievementList = [];
+    readonly Dictionary<int, ListCardQuestAchieve> achievementCards = [];
+    AchievementActivity? achievementActivity;
+
+    public void ChangeTab(eActivityGroup group)
+    {
+        OnResetAchievements(group);
+        uiScroll.ResetPosition();
+    }
+
+    /// <summary>The list stays where it is scrolled to: the server's list comes anew after every count.</summary>
+    public void OnResetAchievements(eActivityGroup group)
+    {
+        SortAchieveList(group);
+        MakeAchieveScrollList();
+        RefreshActivityInfo();
+    }
+
+    public void Refresh()
+    {
+        foreach (var card in achievementCards.Values)
+        {
+            if (card.achievement is { } shown)
+                card.achievement = AchievementManager.instance.GetAchievement(shown.achievementId);
+        }
+        RefreshActivityInfo();
+    }
+
+    /// <param name="achievement">the same with new progress, or its next step</param>
+    public void RefreshSlot(int achievementId, Achievement? achievement)
+    {
+        if (achievement is null || !achievementCards.Remove(achievementId, out var card))
+            return;
+        card.achievement = achievement;
+        achievementCards[achievement.achievementId] = card;
+        RefreshActivityInfo();
+    }
+
+    public bool IsCanTakeActivityReward(out string? message)
+    {
+        var refusal = achievementActivity is not { } activity ? "UIAchievementMsgNoInfo"
+            : activity.IsGetReward(activity.GetRank() + 1) ? "UIEventMsgRewardReceived1"
+            : !activity.CanGetReward(activity.GetRank() + 1) ? "UIEventMsgRewardUnableToReceive1"
+            : null;
+        message = refusal is null ? null : Localization.Get(refusal);
+        return refusal is null;
+    }
+
+    public void RequestGainActivityReward()
+    {
+        if (IsCanTakeActivityReward(out var message))
+            ZonePacketHandler.SendAchievementActivityReward(achievementActivity!.GetRank() + 1);
+        else
+            Toast.Show(message);
+    }
+
+    void SortAchieveList(eActivityGroup group)
+    {
+        sortedAchievementList.Clear();
+        sortedAchievementList.AddRange(AchievementManager.instance.GetAchievementList().Where(record => record.GetAchievementData() is { } row && row.activityGroup == group
+            && (row.displayType is not (eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll) || record.IsCompletedQuest())));
+        sortedAchievementList.Sort(WindowQuest.ComparerQuest);
+    }
+
+    void MakeAchieveScrollList()
+    {
+        achievementCards.Clear();
+        HudUtil.FillGrid(uiGrid, sortedAchievementList, ListCardQuestAchieve.CreateAchieveCard, (card, record) =>
+        {
+            card.achievement = record;
+            achievementCards[record.achievementId] = card;
+        });
+        _scrollImg.SetActive(achievementCards.Count > MaxChildQuestCount);
+    }
+
+    void RefreshActivityInfo()
+    {
+        achievementActivity = AchievementManager.instance.GetAchievementActivity();
+        var rank = achievementActivity?.GetRank() ?? 0;
+        var step = achievementActivity is null ? null : DataManager.Instance.loaderAchievement.GetActivityRewardData(rank + 1);
+        var (score, stepScore) = step is null ? (0, 0) : (achievementActivity!.score, step.score);
+        lbl_level.Text = $"{rank}";
+        _onSetExpDelegate?.Invoke(score, stepScore);
+        pgr_expBar.Value = step is null ? 0 : (float)score / stepScore;
+        pgr_expBar.Object.SetActive(step is not null);
+        ShowStepReward(step);
+        var isTakeable = IsCanTakeActivityReward(out _);
+        (isTakeable ? onCanRewardByGrade : achievementActivity?.IsComplete(rank + 1) == true ? onCompleteGrade : onProgressGrade)?.Invoke();
+        btn_getReward.SetActive(isTakeable);
+    }
+
+    void ShowStepReward(AchievementActivityRewardData? step)
+    {
+        var own = ZonePlayer.OwnCharacter;
+        var reward = step is null || own == null ? null
+            : DataManager.Instance.GetRewardbyType(step.rewardGroupId, own.GetCharacterAi().characterClass, eRewardType.Item).FirstOrDefault();
+        _cardItem.Object.SetActive(reward is not null);
+        if (reward is not null)
+            _cardItem.ShowItem(DataManager.Instance.GetItemData(reward.rewardId), reward.rewardCount);
+    }
+}

@@ -1,0 +1,39 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    public static void SendAchievementInfo() => NetworkManager.Instance.SendPacket(new CS_AchievementInfo());
+
+    public static void SendAchievementReward(int achievementId) => NetworkManager.Instance.SendPacket(new CS_AchievementReward { achievementId = achievementId });
+
+    public static void SendAchievementActivityReward(int rank) => NetworkManager.Instance.SendPacket(new CS_AchievementActivityReward { rank = rank });
+
+    public static void SendAchievementProgress(int achievementId, int amount) =>
+        NetworkManager.Instance.SendPacket(new CS_AchievementProgress { achievementId = achievementId, addValueCount = amount });
+
+    [Packet(7201, typeof(SC_AchievementInfo))]
+    public void Process_SC_ACHIEVEMENT_INFO(IPacket packet)
+    {
+        if (packet is SC_AchievementInfo recv && Succeeded(nameof(SC_AchievementInfo), recv.result))
+            AchievementManager.instance.ProcessPacket_Info(recv);
+    }
+
+    [Packet(7203, typeof(SC_AchievementProgress))]
+    public void Process_SC_ACHIEVEMENT_PROGRESS(IPacket packet) { }
+
+    [Packet(7207, typeof(SC_AchievementReward))]
+    public void Process_SC_ACHIEVEMENT_REWARD(IPacket packet)
+    {
+        if (packet is SC_AchievementReward recv && Succeeded(nameof(SC_AchievementReward), recv.result))
+            AchievementManager.instance.ProcessPacket_Reward(recv);
+    }
+
+    [Packet(7209, typeof(SC_AchievementActivityReward))]
+    public void Process_SC_ACHIEVEMENT_ACTIVITY_REWARD(IPacket packet)
+    {
+        if (packet is SC_AchievementActivityReward recv && Succeeded(nameof(SC_AchievementActivityReward), recv.result))
+            AchievementManager.instance.ProcessPacket_Activity_Reward(recv);
+    }
+}

@@ -1,0 +1,38 @@
+namespace VYRClient;
+
+/// <summary>Chooses a grade of items or an area of monsters.</summary>
+public class CardcollectionSideMenu : UICard
+{
+    string? TitleName = "";
+    bool _selected;
+    int _sub, _grade;
+
+    /// <param name="sub">the area; 0 for items</param>
+    /// <param name="grade">0 for monsters</param>
+    public void SetData(string? name, int index, int sub, int grade)
+    {
+        (TitleName, this.index, _sub, _grade) = (name, index, sub, grade);
+        Refresh();
+    }
+
+    public void SetSelect(int selectedIndex)
+    {
+        _selected = selectedIndex == index;
+        Refresh();
+    }
+
+    public void SetBadge(eCollectionCategory category) =>
+        ShowBadge("btn_menu", CollectionManager.instance.GetClaimableRows(category).Any(row => row.subType == _sub && (row.TargetItem is not { } item || item.itemRank == _grade)));
+
+    public override void Refresh()
+    {
+        SetLabel("label_collectionname", TitleName);
+        SetLabel("label_collectionname_pressed", TitleName);
+        SetVisible("label_collectionname", !_selected);
+        SetVisible("obj_side_press", _selected);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+}

@@ -1,0 +1,77 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class CollectionManager
+{
+    static CharacterAi.CollectionEvents? OwnEvents => ZonePlayer.OwnCharacter is { } own && own != null ? own.GetCharacterAi().collectionEvents : null;
+
+    public void ProcessPacket_Info(SC_CollectionInfo recv)
+    {
+        var silent = collectionList.Select(entry => entry.collectionId).ToHashSet();
+        Merge(recv.collectionList);
+        silent.ExceptWith(recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId));
+        foreach (var entry in collectionList.Where(entry => silent.Contains(entry.collectionId)))
+            OwnEvents?.UnsubscribeEvent(entry);
+        RebuildCompleted(recv.collectionList);
+        ShowChanges(recv.collectionList);
+    }
+
+    public void ProcessPacket_Reward(SC_CollectionReward recv)
+    {
+        if (!PacketHandler.Succeeded(nameof(SC_CollectionReward), recv.result))
+            return;
+        if (recv.collection is { } collection)
+        {
+            SetCollectionData(collection);
+            UpdateCompleted(collection);
+            if (Window is { } window)
+            {
+                window.OnCollectionRefresh(collection);
+                window.CheckAlramList(collection);
+            }
+        }
+        Toast.Say("MSG_Success_Get_CollectionReward");
+        RemoveAlarm(recv.collectionId, AlarmManager.eAlarmType.CollectionBook);
+    }
+
+    /// <summary>What only the server saw completed brings no toast, and its bonus from the next spawn on.</summary>
+    public void ProcessPacket_Notify(SC_CollectionNotify recv)
+    {
+        Merge(recv.collections);
+        recv.collections.ForEach(UpdateCompleted);
+        ShowChanges(recv.collections);
+    }
+
+    /// <summary>Held entries stay the same objects, as they listen to the character.</summary>
+    void Merge(List<Collection> received)
+    {
+        foreach (var record in received)
+        {
+            if (GetCollection(record.collectionId) is not { } held)
+            {
+                Add(record);
+                continue;
+            }
+            var wasComplete = held.IsComplete();
+            held.Copy(record);
+            if (!wasComplete)
+                AlarmIfClaimable(held);
+        }
+        if (OwnEvents is not { } events)
+            return;
+        foreach (var entry in collectionList)
+        {
+            if (!entry.IsComplete() && !events.IsRegist(entry.collectionId))
+                events.Subscribe(entry);
+        }
+    }
+
+    static void ShowChanges(List<Collection> received)
+    {
+        if (Window is not { } window)
+            return;
+        window.CheckAlramList(received);
+        window.Refresh();
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The monsters of one area.</summary>
+public class UICollection_Monster : UICollection
+{
+    UIReuseGrid _gridReuse = null!;
+    UIReuseScrollView _uiScroll = null!;
+
+    public override void InitUI(UIBase parents)
+    {
+        base.InitUI(parents);
+        _gridReuse = parents.GetUIEventObjectMust<UIReuseGrid>("grid_moster");
+        _uiScroll = parents.GetUIEventObjectMust<UIReuseScrollView>("scr_moster");
+        _categorySortingOrder = CollectionManager.GetAreas();
+        InitReuseGrid();
+    }
+
+    public override void SetCategory(int category, int position)
+    {
+        var rows = DataManager.Instance.loaderCollectionData._monsterCollectionByAreaDict.GetValueOrDefault(KeyAt(position)) ?? [];
+        _collectionList.Clear();
+        _collectionList.AddRange(rows.Select(row => new CollectionUnitData(row)));
+        ShowSorted();
+        _uiScroll.ResetPosition();
+    }
+
+    public override void RefreshCollectCounting(Collection collection)
+    {
+        if (!Object.ActiveInHierarchy || FindEntry(collection) is not { } entry)
+            return;
+        entry.Set(collection);
+        ShowSorted();
+    }
+
+    public virtual void OnUpdateData(UIReuseCard card, int index)
+    {
+        if (index < _collectionList.Count)
+            ((ListCardCollectionMonster)card).RefreshSlot(_collectionList[index]);
+    }
+
+    public int GetCurrentDataCount() => _collectionList.Count;
+
+    void ShowSorted()
+    {
+        _collectionList.Sort(CompareFunc);
+        _gridReuse.updateflag = true;
+        _gridReuse.UpdateAllCellData();
+    }
+
+    void InitReuseGrid()
+    {
+        _gridReuse.GetDataCount = GetCurrentDataCount;
+        _gridReuse.Column = 1;
+        _gridReuse.GridInit();
+        for (var i = 0; i < _gridReuse.MaxCellList; i++)
+            _gridReuse.AddCard(CreateListCardMonster(_gridReuse.Object));
+    }
+
+    ListCardCollectionMonster CreateListCardMonster(SceneObject parent)
+    {
+        var card = HudUtil.CreateCard<ListCardCollectionMonster>(UIName.LISTCARD_COLLECTION_MONSTER, parent);
+        card.EventUpdateData = OnUpdateData;
+        return card;
+    }
+}

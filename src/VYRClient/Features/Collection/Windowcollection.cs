@@ -1,0 +1,206 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The collection book: a tab for monsters and for each kind of item, and beside the list a summary.</summary>
+public class Windowcollection : UIWindow
+{
+    /// <summary>The category of each side tab; those without rows have none.</summary>
+    readonly List<eCollectionCategory> _dicMainTab = [];
+    PopupMenuSide? _menuSide;
+    Grid _gridSubSideItem = null!, _gridSubSideMonster = null!;
+    eCollectionCategory _tab = eCollectionCategory.Monster;
+    eColletionStatus _tabStatus;
+    int selectSubTabIndex;
+    UIStat uiStatusEffect_info = null!;
+    UICollection[] _pnlCollection = [];
+    Routine? _coClipShader;
+
+    static CollectionManager Book => CollectionManager.instance;
+    static IEnumerable<eCollectionCategory> Categories => Enum.GetValues<eCollectionCategory>().Where(category => category != eCollectionCategory.Max);
+
+    UICollection ItemPanel => _pnlCollection[0];
+    UICollection MonsterPanel => _pnlCollection[1];
+    bool ShowsMonsters => _tab == eCollectionCategory.Monster;
+
+    public static string? GetItemSubMenuName(int grade) => Localization.Get($"Collection_Sub_Grade{grade}");
+
+    public static string? GetMonsterSubMenuName(int position) => Localization.Get($"Collection_Sub_Area{position + 1}");
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, null);
+        PopupTopbar.SetTopBar(Localization.Get("Collection_Name")!, ID, false, eWebGuideType.Collection, false, false);
+        SetMenuTab();
+        foreach (var panel in _pnlCollection)
+            panel.OnEnableUI();
+        ZonePacketHandler.SendCollectionInfo();
+        HudUtil.Stop(ref _coClipShader);
+        _coClipShader = StartRoutine(ClipEffects());
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (FrameLoop.IsQuitting)
+            return;
+        foreach (var panel in _pnlCollection)
+            panel.OnDisableUI();
+        if (UIManager.IsInstall && _menuSide != null)
+            _menuSide.HideUI();
+    }
+
+    /// <summary>A hidden book is left as it is: opening it shows all anew.</summary>
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        ItemPanel.Object.SetActive(!ShowsMonsters);
+        MonsterPanel.Object.SetActive(ShowsMonsters);
+        (ShowsMonsters ? MonsterPanel : ItemPanel).SetCategory((int)_tab, selectSubTabIndex);
+        SetVisible("obj_sidemenu_item", !ShowsMonsters);
+        SetVisible("obj_sidemenu_monster", ShowsMonsters);
+        RefreshTotal();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    public void OnCollectionRefresh(Collection? collection)
+    {
+        if (collection?.GetCollectionData() is { collectionType: eCollectionType.Item or eCollectionType.Monster } row)
+            (row.collectionType == eCollectionType.Item ? ItemPanel : MonsterPanel).RefreshCollectCounting(collection);
+    }
+
+    public void CheckAlramList(Collection claimed) => ShowBadges();
+
+    public void CheckAlramList(List<Collection> received) => ShowBadges();
+
+    public bool IsMainMenuBadge(eCollectionCategory category) => Book.GetClaimableRows(category).Any();
+
+    protected override void OnInit()
+    {
+        _gridSubSideItem = GetUIEventObjectMust<Grid>("collection_side_menu_itemgrid");
+        _gridSubSideMonster = GetUIEventObjectMust<Grid>("collection_side_menu_monstergrid");
+        _pnlCollection = [GetUIEventObject("obj_item")!.Object.GetOrAddComponent<UICollection_Item>(), GetUIEventObject("obj_monster")!.Object.GetOrAddComponent<UICollection_Monster>()];
+        foreach (var panel in _pnlCollection)
+            panel.InitUI(this);
+        FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) => card.SetData(GetMonsterSubMenuName(position), position, area, 0));
+        foreach (var status in Enum.GetValues<eColletionStatus>())
+            OnToggleOn(SummaryTab(status), () => OnChangeTab((int)status));
+        foreach (var category in Categories)
+            GetUIEventObject($"obj_right_collect_tab{(int)category + 1}")!.Transform.Parent!.Object.SetActive(Book.GetMaxSummaryCount(category) > 0);
+        uiStatusEffect_info = GetUIEventObject("grid_status_total")!.Object.GetOrAddComponent<UIStat>();
+        uiStatusEffect_info.viewMode = CardStat.eViewMode.Current;
+        uiStatusEffect_info.uiScroll = GetUIEventObject<ScrollView>("obj_scroll_status_total");
+        uiStatusEffect_info.uiGrid = GetUIEventObject<Grid>("grid_status_total");
+        uiStatusEffect_info.cardStatType = eCardStatType.COLECTION_STAT;
+    }
+
+    protected virtual void SetMenuTab()
+    {
+        _dicMainTab.Clear();
+        _dicMainTab.AddRange(Categories.Where(category => Book.GetMaxSummaryCount(category) > 0));
+        _menuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        if (_menuSide != null)
+        {
+            _menuSide.SetTab(_dicMainTab.ConvertAll(UIUtil.GetStrCollection), null, OnTabSide);
+            _menuSide.ChangeToggle(0);
+        }
+        _tabStatus = eColletionStatus.TotalCollection;
+        SetToggle(SummaryTab(eColletionStatus.TotalCollection), true);
+        SetToggle(SummaryTab(eColletionStatus.TotalStatus), false);
+        RefreshTotal();
+    }
+
+    static string SummaryTab(eColletionStatus status) => $"btn_collect_tab{(int)status + 1}";
+
+    void OnTabSide(int menuIndex)
+    {
+        if ((uint)menuIndex >= _dicMainTab.Count)
+            return;
+        (_tab, selectSubTabIndex) = (_dicMainTab[menuIndex], 0);
+        ResetItemSubCategory();
+        UpdateSubCard();
+        Refresh();
+    }
+
+    void ResetItemSubCategory() =>
+        FillSubCards(_gridSubSideItem, Book.GetGrades(_tab), (card, position, grade) => card.SetData(GetItemSubMenuName(grade), position, 0, grade));
+
+    void FillSubCards(Grid grid, List<int> keys, Action<CardcollectionSideMenu, int, int> fill) =>
+        HudUtil.FillGrid(grid, keys, parent => HudUtil.CreateCard<CardcollectionSideMenu>(UIName.CARD_COLLECTION_SIDE_MENU, parent), (card, key) =>
+        {
+            fill(card, keys.IndexOf(key), key);
+            card.EventSelect = OnSelectCardBtn;
+        });
+
+    void OnSelectCardBtn(UICard card)
+    {
+        selectSubTabIndex = card.index;
+        UpdateSubCard();
+        Refresh();
+    }
+
+    void UpdateSubCard()
+    {
+        foreach (var card in (ShowsMonsters ? _gridSubSideMonster : _gridSubSideItem).Object.AllInChildren<CardcollectionSideMenu>(true))
+        {
+            card.SetSelect(selectSubTabIndex);
+            card.SetBadge(_tab);
+        }
+    }
+
+    /// <summary>Other windows use the side bar while this one is hidden.</summary>
+    void ShowBadges()
+    {
+        if (!Object.ActiveInHierarchy || _menuSide == null)
+            return;
+        for (var i = 0; i < _dicMainTab.Count; i++)
+            _menuSide.ShowBadge(i, IsMainMenuBadge(_dicMainTab[i]));
+        UpdateSubCard();
+    }
+
+    void OnChangeTab(int status)
+    {
+        _tabStatus = (eColletionStatus)status;
+        RefreshTotal();
+    }
+
+    void RefreshTotal()
+    {
+        SetVisible("obj_collection", _tabStatus == eColletionStatus.TotalCollection);
+        SetVisible("obj_status", _tabStatus == eColletionStatus.TotalStatus);
+        if (_tabStatus == eColletionStatus.TotalStatus)
+        {
+            RefreshTotalStatusEffectInfo();
+            return;
+        }
+        foreach (var category in Categories)
+        {
+            var (n, count, total) = ((int)category + 1, Book.GetCurrentComplitedCount(category), Book.GetMaxSummaryCount(category));
+            var ratio = total > 0 ? (float)count / total : 0;
+            SetLabel($"lbl_total_current_after_{n}", ratio.ToString(ratio >= 1 ? "P0" : "P2", CultureInfo.InvariantCulture));
+            SetLabel($"obj_right_collect_tab{n}", $"{UIUtil.GetStrCollection(category)} ({count}/{total})");
+            SetProgressBar($"prg_total_{n}", ratio);
+        }
+        GetUIEventObjectMust<Table>("tbl_right_list").Reposition();
+    }
+
+    void RefreshTotalStatusEffectInfo()
+    {
+        uiStatusEffect_info.stat1 = Book.GetCurrentCollectingStatus();
+        uiStatusEffect_info.RefreshStatusInfo(true);
+        SetVisible("obj_no_bonus", !GetCards(uiStatusEffect_info.uiGrid!).Exists(card => card.IsShow));
+    }
+
+    IEnumerator ClipEffects()
+    {
+        yield return Waiters.Seconds(1);
+        foreach (var clipper in Object.AllInChildren<CustomUIClipper>(true))
+            clipper.Clip();
+    }
+}

@@ -1,0 +1,52 @@
+namespace VYRShareLib;
+
+public partial class Collection
+{
+    public delegate void CollectionEventHandler(Collection collection);
+
+    /// <summary>Progress and completion alike: listeners read <see cref="state"/>.</summary>
+    public virtual event CollectionEventHandler? OnRefresh;
+
+    public virtual void Copy(Collection source) =>
+        (collectionId, progressValue, state, regDate, completeDate) = (source.collectionId, source.progressValue, source.state, source.regDate, source.completeDate);
+
+    /// <summary>Without the listeners.</summary>
+    public virtual Collection Clone()
+    {
+        var clone = new Collection();
+        clone.Copy(this);
+        return clone;
+    }
+
+    public virtual bool IsOpen() => state != eCollectionState.Close;
+    public virtual bool IsCompleteState() => state == eCollectionState.Complete;
+    public virtual bool IsGetRewardCompleteState() => state == eCollectionState.GetRewardComplete;
+    public virtual bool IsComplete() => IsCompleteState() || IsGetRewardCompleteState();
+
+    public CollectionData? GetCollectionData() => DataManager.Instance.GetCollectionData(collectionId);
+
+    public virtual void AddProgressValue(int amount)
+    {
+        progressValue = (int)Math.Min((long)progressValue + amount, int.MaxValue);
+        UpdateState();
+    }
+
+    public virtual void UpdateState()
+    {
+        if (GetCollectionData() is { } row && progressValue >= row.completeValue)
+            SetComplete(row.completeValue);
+    }
+
+    public virtual void SetComplete(int completeValue) => (progressValue, state, completeDate) = (completeValue, eCollectionState.Complete, DateTime.Now);
+
+    public virtual void SetModified() => OnRefresh?.Invoke(this);
+
+    /// <summary>An item was gained or a monster defeated, in whatever area.</summary>
+    public virtual void OnEvent(int targetId, int targetValue, int areaId)
+    {
+        if (!IsOpen() || IsComplete() || GetCollectionData()?.collectionId is not { } targets || !targets.Contains(targetId))
+            return;
+        AddProgressValue(targetValue);
+        SetModified();
+    }
+}

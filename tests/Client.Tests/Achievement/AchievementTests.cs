@@ -1,0 +1,109 @@
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Achievements;
+
+public class AchievementTests : ItemGame
+{
+    /// <summary>The chain of gold gained: 100,000, a million, ten million. The other has one step.</summary>
+    const int Saver = 60071, FirstWeapon = 60211, StickyBoots = 60231;
+
+    static AchievementManager Manager => AchievementManager.instance;
+    static WindowQuest Journal => (WindowQuest)UI.GetUI(UIName.WINDOW_QUEST)!;
+    static bool HasAlarm(int id) => AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.AchievementReward).Exists(alarm => alarm.Id == id);
+    static ListCardQuestAchieve? CardOf(int id) => Journal.Object.AllInChildren<ListCardQuestAchieve>().Find(card => card.achievement?.achievementId == id);
+
+    void Open(eActivityGroup group)
+    {
+        UI.ShowUI<WindowQuest>(UIName.WINDOW_QUEST)!.ShowTabView(WindowQuest.TabViewID.Achievement);
+        Pass(1);
+        Click($"achievementTabView_btn_lefttab{(int)group}");
+        Pass(1);
+    }
+
+    void Claim(int id)
+    {
+        Press(CardOf(id)!, "btn_get");
+        Pass(1);
+    }
+
+    [Fact]
+    public void A_claimed_step_turns_into_the_next_which_keeps_the_count_and_counts_once()
+    {
+        Enter();
+        Stage.Give(Gold, 1_500_000);
+        Until(() => Sees($"Achieve_{Saver}_Name") && HasAlarm(Saver));
+        var record = Manager.GetAchievement(Saver)!;
+        Open(eActivityGroup.Economy);
+        Claim(Saver);
+        Assert.Same(record, Manager.GetAchievement(Saver + 1));
+        Assert.True(HasAlarm(Saver + 1) && !HasAlarm(Saver));
+
+        var (gems, count) = (Goods.Count(Player, Gems), record.progressCount);
+        Send(new CS_AchievementReward { achievementId = Saver });
+        Assert.True(Sees("Result_InvalidAchievement"));
+        Assert.Equal(gems, Goods.Count(Player, Gems));
+        Journal.Hide();
+        Stage.Give(Gold, 7);
+        Pass(1);
+        Assert.Equal(count + 7, record.progressCount);
+
+        LogInAnew();
+        Assert.Equal(count + 7, Manager.GetAchievement(Saver + 1)!.progressCount);
+        Assert.True(HasAlarm(Saver + 1));
+        Assert.Null(Manager.GetAchievementActivity());
+    }
+
+    [Fact]
+    public void A_collection_achievement_asks_first_and_its_chain_ends_as_claimed()
+    {
+        Enter();
+        Stage.Give(Axe);
+        Until(() => HasAlarm(FirstWeapon));
+        Open(eActivityGroup.Collection);
+        Claim(FirstWeapon);
+        Answer(PopUpMessageBox.ePopupResult.Cancel);
+        Pass(1);
+        Assert.Empty(Sent<CS_AchievementReward>());
+        Claim(FirstWeapon);
+        Answer(PopUpMessageBox.ePopupResult.Ok);
+        Until(() => CardOf(FirstWeapon)!.GetVisible("progress_complete"));
+        Assert.True(Manager.GetAchievementActivity()!.score > 0);
+        Assert.Null(UIBadgeManager.Instance.GetBadgeCard(Journal.GetUIEventObject<Engine.Widget>("achievementTabView_btn_lefttab7")));
+        Send(new CS_AchievementReward { achievementId = FirstWeapon });
+        Assert.True(Sees("Result_AlreadyGotReward"));
+    }
+
+    [Fact]
+    public void Ranks_are_taken_one_at_a_time_and_in_order()
+    {
+        Enter(new Showcase.Hero { Prepare = saved => saved.Activity.score = 160 });
+        Open(eActivityGroup.Task);
+        Send(new CS_AchievementActivityReward { rank = 2 });
+        Assert.True(Sees("Result_NotCompleted"));
+        for (var rank = 1; rank <= 2; rank++)
+        {
+            Click("achievement_btn_getReward");
+            Until(() => Journal.GetLabel("achievement_lbl_level") == $"{rank}");
+        }
+        Assert.False(Journal.GetVisible("achievement_btn_getReward"));
+        var gems = Goods.Count(Player, Gems);
+        Send(new CS_AchievementActivityReward { rank = 2 });
+        Assert.Equal(gems, Goods.Count(Player, Gems));
+    }
+
+    [Fact]
+    public void A_secret_is_listed_once_it_is_reached_and_a_full_bag_holds_its_reward_back()
+    {
+        Enter();
+        Open(eActivityGroup.Feat);
+        Assert.Null(CardOf(StickyBoots));
+        Stage.Run(() => Player.QuestEvents.Report(eQuestType.Hunt, 1006, 50));
+        Stage.FillBag();
+        Until(() => CardOf(StickyBoots) != null);
+        Claim(StickyBoots);
+        Assert.True(Sees("UI_Achievement_Inventory_Full"));
+        Assert.Empty(Sent<CS_AchievementReward>());
+    }
+}

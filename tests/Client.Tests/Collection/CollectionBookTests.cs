@@ -1,0 +1,111 @@
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Collecting;
+
+public class CollectionBookTests : ItemGame
+{
+    const int Slime = 1001, SlimeReward = 251, SlimeBonus = 201, AxeReward = 1001, AxeBonus = 1004;
+
+    static CollectionManager Book => CollectionManager.instance;
+    static bool HasAlarm => AlarmManager.instance.HasCollectionAlarmForBadge();
+    static bool TabHasBadge(eCollectionCategory tab) => ((PopupMenuSide)UI.GetUI(PopupMenuSide.Path)!).GetBadgeCard((int)tab) != null;
+
+    void OpenBook()
+    {
+        Book.OpenUI();
+        Pass(1);
+    }
+
+    [Fact]
+    public void A_bonus_counts_once_on_both_sides_and_lasts()
+    {
+        Enter();
+        var before = Me.GetCharacterAi().GetStat(eStat.Dmg);
+        Stage.Give(Axe + 7, 2);
+        Pass(1);
+        AssertBonus();
+        Play(Stage.Travel(Meadow));
+        AssertBonus();
+        LogInAnew();
+        AssertBonus();
+        Assert.False(HasAlarm);
+
+        void AssertBonus() => Assert.Equal((before + 3, before + 3), (Me.GetCharacterAi().GetStat(eStat.Dmg), Player.Actor.Ai.GetStat(eStat.Dmg)));
+    }
+
+    [Fact]
+    public void A_kill_counts_once_also_after_a_change_of_zone()
+    {
+        Enter();
+        Play(Stage.Travel(Meadow));
+        Stage.EmptyZone();
+        Stage.Defeated(Slime, 298);
+        Kill();
+        Assert.Equal(299, Book.GetCollection(SlimeBonus)!.progressValue);
+        Kill();
+        Assert.Contains(Book.GetCollection(SlimeBonus)!.GetCollectionData()!.Bonus!.unitList![0].amount.ToString(), ToastMessage);
+        Assert.Equal(Player.Actor.Ai.GetStat(eStat.Def), Me.GetCharacterAi().GetStat(eStat.Def));
+
+        void Kill()
+        {
+            var slime = Stage.Spawn(Slime);
+            Pass(0.5f);
+            Stage.Run(() => Player.Server.Fight.Hurt(Player.Actor, slime, new() { amount = 100000 }));
+            Pass(0.5f);
+        }
+    }
+
+    [Fact]
+    public void A_reward_is_paid_once_and_its_badge_outlasts_other_news()
+    {
+        Enter();
+        Assert.False(HasAlarm);
+        Stage.Give(Axe);
+        OpenBook();
+        Stage.Defeated(Slime, 1);
+        Pass(1);
+        Assert.True(HasAlarm && TabHasBadge(eCollectionCategory.Weapon));
+
+        var gold = Goods.Count(Player, Gold);
+        PopupMenuSide.ChangeTab((int)eCollectionCategory.Weapon);
+        Press(UI.GetUI(UIName.WINDOW_COLLECTION)!.Object.AllInChildren<ListCardCollectionItem>()[0], "btn_fold");
+        var entries = UI.GetUI(UIName.WINDOW_COLLECTION)!.Object.AllInChildren<ListCardCollectionItemSub>();
+        Assert.Equal([Axe, Axe + 3, Axe + 5, Axe + 7], entries.Select(card => card.itemData!.itemId));
+        for (var i = 0; i < 2; i++)
+        {
+            Press(entries[0].GetUIEventObject("obj_reward1")!.Object.AllInChildren<CardItem>()[0].Object);
+            Pass(1);
+        }
+        Assert.Single(Sent<CS_CollectionReward>());
+        Send(new CS_CollectionReward { collectionId = AxeReward });
+        Assert.True(Sees("Result_AlreadyGotReward"));
+        Assert.Equal(gold + 200, Goods.Count(Player, Gold));
+        Assert.False(HasAlarm || TabHasBadge(eCollectionCategory.Weapon));
+    }
+
+    [Theory]
+    [InlineData(SlimeReward, "Result_NotCompleted")]
+    [InlineData(AxeBonus, "Result_InvalidArgument")]
+    [InlineData(7, "Result_InvalidArgument")]
+    public void A_claim_without_ground_is_refused(int collectionId, string message)
+    {
+        Enter();
+        Stage.Give(Axe + 7);
+        Stage.Defeated(Slime, 19);
+        Pass(3);
+        Send(new CS_CollectionReward { collectionId = collectionId });
+        Assert.True(Sees(message));
+    }
+
+    [Fact]
+    public void A_reply_without_its_record_still_ends_the_alarm()
+    {
+        Enter();
+        Stage.Defeated(Slime, 20);
+        Until(() => HasAlarm);
+        Receive(new SC_CollectionReward { collectionId = SlimeReward });
+        Until(() => !HasAlarm);
+    }
+}

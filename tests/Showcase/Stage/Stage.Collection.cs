@@ -1,0 +1,15 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    /// <summary>The collection book counts so many more of a monster.</summary>
+    [Step("defeated")]
+    public void Defeated(int characterId, int count) => Run(() =>
+    {
+        CollectionBook.Count(Player, eCollectionCompleteType.KillMonster, characterId, count);
+        Player.Send(new SC_CollectionNotify { collections = Player.Character.Collections });
+    });
+}
