@@ -9,7 +9,12 @@ static class QuestSteps
     /// <summary>Generous, since a client that was refused reports again only in its next zone.</summary>
     const float AreaSlack = 12, TalkReach = 40;
 
-    public static void Register(GameServer server) => server.InZone<CS_QuestComplete>(Complete);
+    public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
+    {
+        // A lesson may end with the press that sends the player to another zone. Were its report dropped on the way, it would begin again there.
+        if (player.IsInZone || player.Session?.Destination is not null && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest })
+            Complete(player, request);
+    });
 
     public static bool IsIn(Actor actor, AreaTriggerData? area, float slack)
     {

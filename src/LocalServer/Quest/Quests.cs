@@ -39,7 +39,7 @@ public sealed class Quests
     /// <summary>Gives a player in play these quests, fresh, and tells the client.</summary>
     public static void Add(Player player, params int[] questIds)
     {
-        foreach (var id in questIds) Hold(player, id);
+        foreach (var id in questIds) Lessons.Prepare(player, Hold(player, id).questData);
         Tell(player, new SC_QuestAdd { questList = [.. questIds] });
     }
 

@@ -6,7 +6,7 @@ namespace LocalServer;
 static class CashShop
 {
     /// <summary>The free pet that the tutorial leads to.</summary>
-    const int TutorialProduct = 300;
+    public const int TutorialProduct = 300;
     const int MostAtOnce = 999;
 
     static readonly TimeSpan Courting = TimeSpan.FromDays(7), LongAbsence = TimeSpan.FromDays(14);

@@ -34,11 +34,11 @@ public sealed class JournalTests : QuestGame
         Pass(0.5f);
         var quests = Listed<ListCardQuestMain>();
         Assert.Equal(Enumerable.Range(1, 14).Reverse(), quests.Select(card => card.questNumber));
-        Assert.Equal([10142, 10143], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
-        Assert.Equal(("(1", "/2)"), (quests[0].GetLabel("foldout_progress_num"), quests[0].GetLabel("foldout_progress_numMax")));
+        Assert.Equal([10142, 10143, 10145, 10146], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
+        Assert.Equal(("(1", "/4)"), (quests[0].GetLabel("foldout_progress_num"), quests[0].GetLabel("foldout_progress_numMax")));
 
         Press(quests[1].Object);
-        Assert.Equal([10132], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
+        Assert.Equal([10132, 10134, 10135], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
         Assert.True(journal.GetVisible("mainQuest_info_state_complete"));
 
         journal.ShowTabView(WindowQuest.TabViewID.MainQuestEvent);

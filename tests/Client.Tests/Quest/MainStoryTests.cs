@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Plays the story as a player does: by its cards, talks and popups, and with the button of automatic play.</summary>
+/// <summary>Plays the story as a player does: by its cards, talks, popups and lessons, and with the button of automatic play.</summary>
 public sealed class MainStoryTests : QuestGame
 {
     const int LastStep = 10303, LongestStepSeconds = 400;
@@ -14,7 +14,8 @@ public sealed class MainStoryTests : QuestGame
 
     /// <summary>What a player presses as soon as it shows.</summary>
     static readonly string[] Prompts =
-        ["btn_quest_accept", "btn_quest_reward_ok", "btn_nextpage", "btn_close2", "PopUpCommon/btn_accept", "CutsceneSkipUI/btn_skip"];
+        ["btn_quest_accept", "btn_quest_reward_ok", "btn_nextpage", "btn_close2", "PopUpCommon/btn_accept", "CutsceneSkipUI/btn_skip",
+            "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in"];
 
     Quest Step => Player.Character.Quests.Single(quest => quest.questData is EpicQuestData);
 
@@ -61,8 +62,12 @@ public sealed class MainStoryTests : QuestGame
         Input.FeedKey(Key.Shift, true);
         Input.FeedKey(Key.Shift, false);
         var row = step.questData;
-        if (Prompts.SelectMany(Seen.Objects).FirstOrDefault(Seen.CanBePressed) is { } prompt)
+        if (Stage.Tutorial != null)
+            Play(Stage.FollowTutorial());
+        else if (Prompts.SelectMany(Seen.Objects).FirstOrDefault(Seen.CanBePressed) is { } prompt)
             Press(prompt);
+        else if (row.questType == eQuestType.ClientQuest && row.behaviour!.StartsWith("Tutorials/", StringComparison.Ordinal))
+            return;
         else if (Player.Zone.Actors.Exists(actor => actor.Mind?.Target == Player.Actor))
             Fight();
         else if (Seen.Objects("btn_teleport").Find(Seen.CanBePressed) is { } teleport)

@@ -50,7 +50,7 @@ public sealed class QuestFlowTests : QuestGame
         Assert.True(UI.IsShow(UIName.POPUP_HUD_QUEST_COMPLETE));
         Assert.Empty(Sent<CS_QuestReward>());
         Reconnect(); // It closes the popup, which claims the reward.
-        Until(() => Manager.GetQuest(10021) is not null);
+        Until(() => Manager.GetQuest(10014) is not null);
         long paid = Purse - before;
         Assert.True(paid > 0);
         Assert.Equal((1, 0), (Sent<CS_QuestReward>().Count, Sent<CS_QuestComplete>().Count));
@@ -76,7 +76,7 @@ public sealed class QuestFlowTests : QuestGame
         Stage.FillBag();
         Stage.FinishQuest(30011);
         Click("btn_quest_reward_ok");
-        Until(() => Manager.GetQuest(10021) is not null);
+        Until(() => Manager.GetQuest(10014) is not null);
         Assert.NotEmpty(Player.Character.Letters);
         Send(new CS_QuestReward { questId = 30011 });
         Assert.False(Player.FindQuest(30011)!.IsGetReward());

@@ -22,7 +22,9 @@ public sealed partial class TemplateTests : UIGame
         }
         var ui = UI.CreateUI(name, null, className, true);
         Assert.NotNull(ui);
-        Assert.All(KeysOf(type), key => Assert.True(ui.HasUiEventObject(key), $"{path} lacks the key {key}"));
+        // The keys in a tutorial are those of the windows that it teaches: TutorialTests presses them.
+        if (ui is not TutorialUiBase)
+            Assert.All(KeysOf(type), key => Assert.True(ui.HasUiEventObject(key), $"{path} lacks the key {key}"));
         ui.Show();
         Frames(1);
         Assert.True(UI.DeleteUI(ui.ID));

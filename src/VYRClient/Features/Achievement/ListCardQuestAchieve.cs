@@ -9,6 +9,7 @@ public class ListCardQuestAchieve : UICard
     public enum ProgressState { Complete, Reward, Progress }
 
     const string BtnReceiveitemUIObjKey = "btn_get", IconUIKey = "icon";
+    const string Title = "lbl_title_", Count = "lbl_exp_cur_", Goal = "lbl_exp_max_";
     const int REWARD_MAX = 2;
 
     /// <summary>By activity group, from 1.</summary>
@@ -43,7 +44,7 @@ public class ListCardQuestAchieve : UICard
 
     public override void Refresh()
     {
-        foreach (var prefix in (ReadOnlySpan<string>)["lbl_title", "lbl_exp_cur", "lbl_exp_max"])
+        foreach (var prefix in (ReadOnlySpan<string>)[Title, Count, Goal])
             SetLabelForEachProgress(prefix, "");
         SetLabel("lbl_desc", "");
         SetVisible("bar_progress", false);
@@ -52,12 +53,12 @@ public class ListCardQuestAchieve : UICard
         SetIcon(row.activityGroup);
         var isSecret = row.displayType is eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll && !record.IsCompletedQuest();
         if (!isSecret)
-            SetLabelForEachProgress("lbl_title", Localization.Get(row.questName) + (record.IsGetReward() ? $" ({Localization.Get("UI_Quest_Weekly_End")})" : ""));
+            SetLabelForEachProgress(Title, Localization.Get(row.questName) + (record.IsGetReward() ? $" ({Localization.Get("UI_Quest_Weekly_End")})" : ""));
         if (!isSecret && row.displayType != eDisplayType.NoDisplayAll)
         {
             SetLabel("lbl_desc", Localization.Get(row.questDesc));
-            SetLabelForEachProgress("lbl_exp_cur", $"{record.progressCount:N0}");
-            SetLabelForEachProgress("lbl_exp_max", $"/{row.completeValue:N0}");
+            SetLabelForEachProgress(Count, $"{record.progressCount:N0}");
+            SetLabelForEachProgress(Goal, $"/{row.completeValue:N0}");
             SetVisible("bar_progress", true);
             SetProgressBar("bar_progress", (float)record.progressCount / row.completeValue);
         }
@@ -113,9 +114,9 @@ public class ListCardQuestAchieve : UICard
 
     void SetLabelForEachProgress(string prefix, string text)
     {
-        SetLabel(prefix + "_complete", text);
-        SetLabel(prefix + "_progress", text);
-        SetLabel(prefix + "_reward", text);
+        SetLabel(prefix + "complete", text);
+        SetLabel(prefix + "progress", text);
+        SetLabel(prefix + "reward", text);
     }
 
     void ShowRewards(int rewardGroupId, bool isClaimable)

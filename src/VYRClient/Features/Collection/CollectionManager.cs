@@ -57,7 +57,7 @@ public partial class CollectionManager : iContents
         [.. (_collectionByCategoryDict.GetValueOrDefault(category) ?? []).Select(row => row.TargetItem).OfType<ItemData>().Select(item => (int)item.itemRank).Distinct().Order()];
 
     /// <summary>The areas that have monsters in the book, ascending.</summary>
-    public static List<int> GetAreas() => [.. DataManager.Instance.loaderCollectionData._monsterCollectionByAreaDict.Keys.Order()];
+    public static List<int> GetAreas() => DataManager.Instance.loaderCollectionData?._monsterCollectionByAreaDict.Keys.Order().ToList() ?? [];
 
     public Stat GetCurrentCollectingStatus()
     {

@@ -20,7 +20,7 @@ public class UICollection_Monster : UICollection
 
     public override void SetCategory(int category, int position)
     {
-        var rows = DataManager.Instance.loaderCollectionData._monsterCollectionByAreaDict.GetValueOrDefault(KeyAt(position)) ?? [];
+        var rows = DataManager.Instance.loaderCollectionData?._monsterCollectionByAreaDict.GetValueOrDefault(KeyAt(position)) ?? [];
         _collectionList.Clear();
         _collectionList.AddRange(rows.Select(row => new CollectionUnitData(row)));
         ShowSorted();

@@ -21,6 +21,7 @@ public partial class WebEventManager : iContents
     public bool IsEventPeriod(eEventType eventType) => false; // TODO(WebEvent)
     public int IsCanReceiveAttendance7Day() => 0; // TODO(WebEvent)
     public void ShowAttendancePopup_Special_7Days() { } // TODO(WebEvent)
+    public void CheckAndShowAllAttendanceAutoPopups() { } // TODO(WebEvent)
     public ZoneEventInfo? GetCurrentZoneEventInfo_Fountain(eFountainType fountainType) => null; // TODO(WebEvent)
     public List<NotifyServerEventReward>? GetCurrentZoneEventReward(eEventType eventType) => null; // TODO(WebEvent)
     public eEventType GetCurrentZoneLevelBuffEventType() => 0; // TODO(WebEvent)

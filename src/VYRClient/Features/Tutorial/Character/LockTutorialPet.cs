@@ -1,0 +1,31 @@
+namespace VYRClient;
+
+/// <summary>Shows the window of pets.</summary>
+public class LockTutorialPet : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(2, UIName.WIDGET_MENU, "btn_pet");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 5, 6]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        if (NumberOf(scene) != 3)
+            return;
+        FollowWhenFound(5, Seldom, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
+        WhenOpen<WindowPet>(UIName.WINDOW_PET, Often, window =>
+        {
+            PointAt(4, UIName.WINDOW_PET, "btn_register_off");
+            FollowWhenFound(3, Often, window.GetFirstCardPetInvenGameObj);
+        });
+        PointAt(6, UIName.POPUP_TOPBAR, "btn_close");
+    }
+}

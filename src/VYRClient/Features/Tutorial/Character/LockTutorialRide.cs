@@ -1,0 +1,25 @@
+namespace VYRClient;
+
+/// <summary>Shows where a mount is kept and how it is called.</summary>
+public class LockTutorialRide : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_CHARACTER_STATUS, "btn_character1");
+        PointAt(2, UIName.POPUP_CHARACTER_STATUS, "obj_rider");
+        PointAt(3, UIName.WIDGET_ACTION_BTN_BOTTOM, "btn_ride");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.Add(1);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        if (NumberOf(scene) == 2)
+            WhenOpen<PopupCharacterStatus>(UIName.POPUP_CHARACTER_STATUS, Seldom, status => status.SetBeginRideTutorial());
+    }
+}

@@ -1,0 +1,34 @@
+namespace VYRClient;
+
+/// <summary>Shows the window of skills.</summary>
+public class LockTutorialSkill : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(2, UIName.WIDGET_MENU, "btn_skill");
+        PointAt(3, UIName.WINDOW_SKILL_MANAGER, "btn_levelup");
+        PointAt(4, UIName.WINDOW_SKILL_MANAGER, "centerPos_skillView");
+        PointAt(6, UIName.WINDOW_SKILL_MANAGER, "grp_sp");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 5]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 3:
+                WhenOpen<WindowSkillManager>(UIName.WINDOW_SKILL_MANAGER, Seldom, _ => WindowSkillManager.StartSkillTutorial());
+                break;
+            case 4:
+                WhenOpen<WindowSkillManager>(UIName.WINDOW_SKILL_MANAGER, Often, _ => FollowWhenFound(5, Often, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
+                break;
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace VYRClient;
+
+/// <summary>Shows what a stat point does.</summary>
+public class LockTutorialState : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_CHARACTER_STATUS, "btn_character1");
+        PointAt(2, UIName.POPUP_CHARACTER_STATUS, "btn_tab2");
+        PointAt(3, UIName.POPUP_CHARACTER_STATUS, "btn_StatUp_Open");
+        PointAt(6, UIName.POPUP_CHARACTER_STATUS_UP, "btn_cancel");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 6]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 4:
+                HideMarker(4);
+                if (Present<PopupCharacterStatusUp>(UIName.POPUP_CHARACTER_STATUS_UP) is { } points)
+                    Follow(4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
+                break;
+            case 5:
+                HideMarker(5);
+                if (Present<PopupCharacterStatus>(UIName.POPUP_CHARACTER_STATUS) is { } status)
+                    Follow(5, ObjectOf(status.GetCardCharStatHP()));
+                break;
+        }
+    }
+}

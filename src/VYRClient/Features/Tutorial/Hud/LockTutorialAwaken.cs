@@ -1,0 +1,32 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows the awakening quest in the tracker.</summary>
+public class LockTutorialAwaken : TutorialUiBase
+{
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.Add(1);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        if (NumberOf(scene) != 1)
+            return;
+        HideMarker(1);
+        WhenPresent<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST, Often, tracker =>
+        {
+            tracker.SetTutorialQuestStart();
+            FollowWhenFound(1, Often, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
+        });
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (Present<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is { } tracker)
+            tracker.ClearInstantBlockAutoPlay();
+    }
+}

@@ -1,0 +1,39 @@
+namespace VYRClient;
+
+/// <summary>Teaches the list of targets nearby.</summary>
+public class LockTutorialBasic : TutorialUiBase
+{
+    static WidgetHudPicking? Picking => Present<WidgetHudPicking>(UIName.WIDGET_HUD_PICKING);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_PICKING, "btn_pageUp");
+        PointAt(2, UIName.WIDGET_HUD_PICKING, "btn_pageUp");
+        PointAt(4, UIName.WIDGET_HUD_PICKING, "grp_slot");
+        PointAt(6, UIName.WIDGET_HUD_PICKING, "btn_tab");
+        PointAt(7, UIName.WIDGET_HUD_PICKING, "btn_pageDown");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([2, 3, 7]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 1:
+                WhenOpen<WidgetHudPicking>(UIName.WIDGET_HUD_PICKING, Seldom, list => list.StartTutorialBasic());
+                break;
+            case 3 when Picking is { } list:
+                Follow(3, ObjectOf(list.GetCurrentRefreshBtn()));
+                break;
+            case 5 when Picking is { } list:
+                Follow(5, ObjectOf(list.GetFirstCardHudPicking()));
+                break;
+        }
+    }
+}

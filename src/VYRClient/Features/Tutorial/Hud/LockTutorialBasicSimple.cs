@@ -1,0 +1,13 @@
+namespace VYRClient;
+
+/// <summary>Shows the button for automatic play.</summary>
+public class LockTutorialBasicSimple : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_ACTION_BTN_BOTTOM, "btn_autoplay");
+    }
+
+    protected override void OnClose() => WebEventManager.instance.CheckAndShowAllAttendanceAutoPopups();
+}

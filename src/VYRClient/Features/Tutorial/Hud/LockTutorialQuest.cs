@@ -1,0 +1,37 @@
+namespace VYRClient;
+
+/// <summary>Teaches the tracker's cards and the teleport to a quest's place.</summary>
+public class LockTutorialQuest : TutorialUiBase
+{
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 1:
+                HideMarker(1);
+                WhenPresent<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST, Often, tracker =>
+                {
+                    tracker.SetTutorialQuestStart();
+                    FollowWhenFound(1, Often, () => ObjectOf(tracker.FindFirstQuestCard()));
+                });
+                break;
+            case 2:
+                HideMarker(2);
+                WhenPresent<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST, Often, tracker => FollowWhenFound(2, Often, () => ChildOf(tracker.GetActiveTeleportCard(), "btn_teleport")));
+                break;
+        }
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (Present<WidgetHudQuest>(UIName.WIDGET_HUD_QUEST) is { } tracker)
+            tracker.ClearInstantBlockAutoPlay();
+    }
+}

@@ -1,0 +1,48 @@
+namespace VYRClient;
+
+/// <summary>Puts an item into the first quick slot.</summary>
+public class LockTutorialQuickSlot : TutorialUiBase
+{
+    int _targetItemID;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_QUICK_SLOT, "btn_manage");
+        PointAt(5, UIName.POPUP_INVENTORY_QUICK_SLOT, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5]);
+        _targetItemID = Info<LockTutorialQuickSlotInfo>() is { } info ? info.targetItemID : _targetItemID;
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 1:
+                WhenOpen<WidgetHudQuickSlot>(UIName.WIDGET_HUD_QUICK_SLOT, Often, slots =>
+                {
+                    FollowWhenFound(3, Often, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
+                    FollowWhenFound(4, Often, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
+                });
+                break;
+            case 2:
+                HideMarker(2);
+                WhenOpen<PopupInventoryQuickSlot>(UIName.POPUP_INVENTORY_QUICK_SLOT, Often, bag => NextFrame(() => ShowItem(bag)));
+                break;
+        }
+    }
+
+    void ShowItem(PopupInventoryQuickSlot bag) => Every(Often, () =>
+    {
+        if (!bag.ToggleItemKind(PopupInventory.eItemKind.Consume) || bag.currentItemKind != PopupInventory.eItemKind.Consume)
+            return false;
+        bag.SetTutorialQuickSlot(_targetItemID);
+        FollowWhenFound(2, Often, () => bag.GetItemCardGameObj(_targetItemID, false));
+        return true;
+    });
+}

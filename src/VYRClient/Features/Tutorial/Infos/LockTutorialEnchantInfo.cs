@@ -1,0 +1,24 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What each class enchants, and with which scroll.</summary>
+public class LockTutorialEnchantInfo : Component
+{
+    [TemplateData]
+    public class ClassTypeEnchantInfo
+    {
+        public eCharacterClassType charClassType;
+        public int targetItemID;
+    }
+
+    [TemplateData]
+    public class EnchantInfo
+    {
+        public int id, scrollItemID;
+        public List<ClassTypeEnchantInfo> classTypeEnchantInfoList = [];
+    }
+
+    public List<EnchantInfo> _enchantInfoList = [];
+}

@@ -1,0 +1,53 @@
+namespace VYRClient;
+
+/// <summary>Crafts one item.</summary>
+public class LockTutorialCraft : TutorialUiBase
+{
+    int _targetItemID = 100;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(2, UIName.WIDGET_MENU, "btn_make");
+        PointAt(4, UIName.WINDOW_CRAFT, "btn_canCountRight");
+        PointAt(5, UIName.WINDOW_CRAFT, "btn_craft");
+        PointAt(6, UIName.POPUP_CRAFT_RESULT, "btn_ok");
+        PointAt(7, UIName.POPUP_TOPBAR, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5, 6, 7]);
+        _targetItemID = Info<LockTutorialCraftInfo>() is { } info ? info._targetItemID : _targetItemID;
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 3 when Present<WindowCraft>(UIName.WINDOW_CRAFT) is { } window:
+                window.SetTutorialProductionDrawing(_targetItemID);
+                FollowWhenFound(3, Often, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
+                break;
+            case 6:
+                HideMarker(6, 10);
+                WhenOpen<PopupCraftResult>(UIName.POPUP_CRAFT_RESULT, Seldom, _ => ShowMarker(6));
+                break;
+        }
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (Present<WindowCraft>(UIName.WINDOW_CRAFT) is { } window)
+            window.SetTutorialEnd();
+    }
+
+    public override void OnGraphFinish(bool isSuccess)
+    {
+        if (!isSuccess)
+            Close();
+    }
+}

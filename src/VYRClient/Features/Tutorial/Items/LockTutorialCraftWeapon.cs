@@ -1,0 +1,67 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Crafts the next weapon of the class out of the present one.</summary>
+public class LockTutorialCraftWeapon : TutorialUiBase
+{
+    readonly Dictionary<eCharacterClassType, LockTutorialCraftRecipeInfo.CraftRecipeInfo> _craftRecipeForCraftDic = [];
+    LockTutorialCraftRecipeInfo.CraftRecipeInfo _craftRecipeInfo = new();
+    CraftRecipeTable? _craftRecipeTable;
+
+    static WindowCraft? Window => Present<WindowCraft>(UIName.WINDOW_CRAFT);
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        _craftRecipeInfo = _craftRecipeForCraftDic.GetValueOrDefault(OwnClass) ?? new();
+        _craftRecipeTable = DataManager.Instance.loaderCraft?.GetCraftRecipe(_craftRecipeInfo.craftRecipeID);
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(2, UIName.WIDGET_MENU, "btn_make");
+        PointAt(5, UIName.WINDOW_CRAFT, "btn_canCountRight");
+        PointAt(6, UIName.WINDOW_CRAFT, "btn_craft");
+        PointAt(7, UIName.POPUP_CRAFT_RESULT, "btn_ok");
+        PointAt(8, UIName.POPUP_TOPBAR, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5, 6, 7, 8]);
+        foreach (var recipe in Info<LockTutorialCraftRecipeInfo>() is { } info ? info._craftRecipeInfoList : [])
+            _craftRecipeForCraftDic[recipe.charClassType] = recipe;
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 1 when _craftRecipeTable is not null && InventoryManager.instance.GetFirstEquipedItemByItemID(_craftRecipeInfo.unEquipMaterialWeaponItemID) is { } worn:
+                Toast.Say("UI_GuildBattle_UnEquip");
+                InventoryManager.instance.UnEquipItem(worn);
+                break;
+            case 3 when _craftRecipeTable is not null && Window is { } window:
+                InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
+                foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
+                    ZonePacketHandler.SendItemLock(weapon.mId);
+                window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
+                FollowWhenFound(3, Often, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
+                break;
+            case 4 when _craftRecipeTable is not null && Window is { } window:
+                window.SetTutorialProductionDrawing(_craftRecipeTable.craftItem);
+                FollowWhenFound(4, Often, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
+                break;
+            case 7:
+                HideMarker(7, 10);
+                WhenOpen<PopupCraftResult>(UIName.POPUP_CRAFT_RESULT, Seldom, _ => ShowMarker(7));
+                break;
+        }
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        if (Window is { } window)
+            window.SetTutorialEnd();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text.Json;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Enchants an item of the bag. The graph says which, with {"enchantInfoID": 1}.</summary>
+public class LockTutorialEnchant : TutorialUiBase
+{
+    List<LockTutorialEnchantInfo.EnchantInfo> _enchantInfoList = [];
+    LockTutorialEnchantInfo.EnchantInfo _currentEnchantInfo = new();
+    LockTutorialEnchantInfo.ClassTypeEnchantInfo _currentClassTypeEnchantInfo = new();
+
+    public override void SetJsonParam(string json)
+    {
+        using var parameter = JsonDocument.Parse(json);
+        var enchantInfoID = parameter.RootElement.TryGetProperty("enchantInfoID", out var id) ? id.GetInt32() : 0;
+        foreach (var info in _enchantInfoList.Where(info => info.id == enchantInfoID))
+        {
+            foreach (var own in info.classTypeEnchantInfoList.Where(own => own.charClassType == OwnClass))
+            {
+                (_currentEnchantInfo, _currentClassTypeEnchantInfo) = (info, own);
+                return;
+            }
+        }
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_inventory");
+        PointAt(3, UIName.POPUP_INVENTORY, "btn_detailinfo");
+        PointAt(4, UIName.POPUP_DETAIL_INFO_ITEM, "obj_itemcard");
+        PointAt(5, UIName.POPUP_DETAIL_INFO_ITEM, "btn_enchant");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 5, 6, 7, 8]);
+        _enchantInfoList = Info<LockTutorialEnchantInfo>() is { } info ? info._enchantInfoList : [];
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 2:
+                HideMarker(2);
+                WhenOpen<PopupInventory>(UIName.POPUP_INVENTORY, Often, bag =>
+                {
+                    bag.SetTutorialEnchant(_currentClassTypeEnchantInfo.targetItemID);
+                    NextFrame(() => FollowUnlocked(bag.GetItemCard(_currentClassTypeEnchantInfo.targetItemID, false)));
+                });
+                break;
+            case 6:
+                FollowWhenFound(6, Often, () => Open<WindowEnchant>(UIName.WINDOW_ENCHANT) is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
+                break;
+            case 7:
+                PointAt(7, UIName.WINDOW_ENCHANT, "btn_enchant");
+                break;
+            case 8:
+                PointAt(8, UIName.POPUP_TOPBAR, "btn_close");
+                break;
+        }
+    }
+
+    void FollowUnlocked(CardItem2? card)
+    {
+        if (card == null)
+            return;
+        if (!card.item!.IsLock())
+        {
+            Follow(2, card.Object);
+            return;
+        }
+        ZonePacketHandler.onItemLockEvent += (result, _) =>
+        {
+            if (result == eCommonResult.Success && this != null)
+                Follow(2, ObjectOf(card));
+        };
+        ZonePacketHandler.SendItemLock(card.item.mId);
+    }
+}

@@ -1,0 +1,27 @@
+namespace VYRClient;
+
+/// <summary>Shows the bag and what the character wears.</summary>
+public class LockTutorialEquip : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_inventory");
+        PointAt(2, UIName.POPUP_INVENTORY, "itemList_center");
+        PointAt(3, UIName.POPUP_INVENTORY, "itemList_center");
+        PointAt(4, UIName.POPUP_CHARACTER_STATUS, "obj_tab1");
+        PointAt(5, UIName.POPUP_INVENTORY, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 5]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        if (NumberOf(scene) == 2)
+            WhenOpen<PopupCharacterStatus>(UIName.POPUP_CHARACTER_STATUS, Seldom, status => status.StartEquipTutorial());
+    }
+}

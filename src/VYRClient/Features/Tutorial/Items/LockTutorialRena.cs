@@ -1,0 +1,56 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Uses an item with a double tap, and shows the blessing that it fills.</summary>
+public class LockTutorialRena : TutorialUiBase
+{
+    int _targetItemID = 201021;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_inventory");
+        PointAt(3, UIName.WIDGET_HUD_CHARACTER_STATUS, "btn_rena");
+        PointAt(4, UIName.POPUP_INVENTORY, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4]);
+        _targetItemID = Info<LockTutorialRenaInfo>() is { } info ? info.targetItemID : _targetItemID;
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 2:
+                HideMarker(2);
+                WhenOpen<PopupInventory>(UIName.POPUP_INVENTORY, Often, bag =>
+                {
+                    bag.SetTutorialRena(_targetItemID);
+                    FollowWhenFound(2, Often, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, false)));
+                });
+                break;
+            case 3:
+                // It opens with the bag, and covers the button.
+                UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
+                break;
+        }
+    }
+
+    protected override bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key != GetTouchUIEventKey(2))
+            return base.ProcessInteractiveTouch(key, type, uiEvent);
+        if (!TryGetFollowTarget<Transform>(GetTargetUIEventKey(2), out var card))
+            return true;
+        if (type != UIEventType.DoubleClick || !IsRaycastHit(card, uiEvent))
+            return false;
+        UIEvents.Click(card.Object);
+        UIEvents.Click(card.Object);
+        return true;
+    }
+}

@@ -1,0 +1,52 @@
+namespace VYRClient;
+
+/// <summary>Breaks an item down and shows what is left of it.</summary>
+public class LockTutorialSalvage : TutorialUiBase
+{
+    int _salvageItemID;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_inventory");
+        PointAt(3, UIName.POPUP_INVENTORY, "btn_detailinfo");
+        PointAt(4, UIName.POPUP_DETAIL_INFO_ITEM, "btn_salvage");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5]);
+        _salvageItemID = Info<LockTutorialSalvageInfo>() is { } info ? info.salvageItemID : _salvageItemID;
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 2:
+                HideMarker(2);
+                WhenOpen<PopupInventory>(UIName.POPUP_INVENTORY, Seldom, bag =>
+                {
+                    bag.SetTutorialSalvage(_salvageItemID);
+                    FollowWhenFound(2, Seldom, () => bag.GetItemCardGameObj(_salvageItemID, true));
+                });
+                break;
+            case 5:
+                HideMarker(5);
+                PointAt(5, UIName.POPUP_MESSAGE_BOX, "btn_ok2", () => ShowMarker(5));
+                break;
+            case 6:
+                HideMarker(6);
+                Every(Seldom, () =>
+                {
+                    if (Open<PopupInventory>(UIName.POPUP_INVENTORY) is not { isWaitSuccessItemSalvageForTutorial: true } bag)
+                        return false;
+                    bag.SetTutorialSalvageEnd();
+                    FollowWhenFound(6, Seldom, bag.GetFirstSalvagedItemCardGameObj);
+                    return true;
+                });
+                break;
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The letter that calls the player to the awakening: it comes, is read in two parts, and goes.</summary>
+public class LockCharacterAwakeOpening : UILock, IEachFrame
+{
+    public enum Phase { MailReceive, NpcTalk, AwakenNpcTalk, MailOut }
+
+    const string MailInKey = "mail_fade_in", MailOutKey = "mail_fade_out", NpcTalkKey = "npc_talk", AwakenNpcTalkKey = "awaken_npc_talk";
+
+    ClipPlayer _mailFadeInAni = null!, _mailFadeOutAni = null!;
+    TouchArea _mailTouch = null!;
+
+    public Phase _phase { get; private set; }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Enter(Phase.MailReceive);
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        base.OnStackBackBtn(ref isPopStack);
+        isPopStack = false;
+        if (_phase == Phase.MailOut)
+            Close();
+        else
+            Enter(_phase + 1);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        switch (key)
+        {
+            case MailInKey: Enter(Phase.NpcTalk); break;
+            case "npc_talk_touch_rect": Enter(Phase.AwakenNpcTalk); break;
+            case "awaken_npc_talk_touch_rect" when _phase != Phase.MailOut: Enter(Phase.MailOut); break;
+        }
+    }
+
+    protected override void OnAutoClose()
+    {
+        base.OnAutoClose();
+        Close();
+    }
+
+    protected override void OnInit()
+    {
+        (_mailFadeInAni, _mailFadeOutAni) = (GetUIEventObjectMust<ClipPlayer>(MailInKey), GetUIEventObjectMust<ClipPlayer>(MailOutKey));
+        _mailTouch = GetUIEventObjectMust<TouchArea>(MailInKey);
+        IsCanBackBtn = true;
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        if (_phase == Phase.MailReceive && !_mailFadeInAni.IsPlaying)
+            _mailTouch.Enabled = true;
+        else if (_phase == Phase.MailOut && !_mailFadeOutAni.IsPlaying)
+            Close();
+    }
+
+    void Enter(Phase phase)
+    {
+        _phase = phase;
+        _mailTouch.Enabled = false;
+        SetVisible(MailInKey, phase != Phase.MailOut);
+        SetVisible(MailOutKey, phase == Phase.MailOut);
+        SetVisible(NpcTalkKey, phase == Phase.NpcTalk);
+        SetVisible(AwakenNpcTalkKey, phase >= Phase.AwakenNpcTalk);
+        if (phase == Phase.MailReceive)
+            _mailFadeInAni.Play(MailInKey);
+        else if (phase == Phase.NpcTalk && _mailFadeInAni.IsPlaying)
+            _mailFadeInAni.Seek(1);
+        else if (phase == Phase.MailOut)
+            _mailFadeOutAni.Play(MailOutKey);
+    }
+
+    void Close() => UIManager.Instance.DeleteUI(ID);
+}

@@ -1,0 +1,44 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Buys the cash shop's free pet. The shop stays open for <see cref="LockTutorialBmShopPet2"/>.</summary>
+public class LockTutorialBmShopPet1 : TutorialUiBase
+{
+    BMData? _bmData;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_bmShop");
+        PointAt(4, UIName.POPUP_BM_SHOP_BUY, "btn_ok");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4]);
+        _isCloseOtherUIsWhenClose = false;
+        _bmData = Info<LockTutorialBmShopPetInfo>() is { } info ? DataManager.Instance.loaderBMData?.GetBMData(info._bmDataID) : null;
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 2:
+                HideMarker(2);
+                WhenOpen<WindowBmShop>(UIName.WINDOW_BM_SHOP, Seldom, shop =>
+                {
+                    shop.StartTutorial();
+                    FollowWhenFound(2, Seldom, () => _bmData is null ? null : ChildOf(shop.GetTutorialFreePetTabUI(_bmData.type), "btn_tab"));
+                });
+                break;
+            case 3:
+                HideMarker(3);
+                FollowWhenFound(3, Often, () => _bmData is not null && Open<WindowBmShop>(UIName.WINDOW_BM_SHOP) is { } shop && shop.IsTutorialFreePetTab(_bmData.type)
+                    ? ChildOf(shop.GetTutorialTargetCardBtn(_bmData.id), "btn_buy") : null);
+                break;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+namespace VYRClient;
+
+/// <summary>Reveals the pet that was just bought.</summary>
+public class LockTutorialBmShopPet2 : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(7, UIName.POPUP_TOPBAR, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([5, 6, 7]);
+        _isCloseOtherUIsWhenFirstScene = false;
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 5:
+                HideMarker(5, 10);
+                FollowButton(5, "btn_show_buy");
+                break;
+            case 6:
+                HideMarker(6);
+                FollowButton(6, "btn_next_buy");
+                break;
+        }
+    }
+
+    void FollowButton(int scene, string key) =>
+        FollowWhenFound(scene, Seldom, () => Open<PopupPetResult>(UIName.POPUP_PET_RESULT) is { } result && result.GetVisible(key) ? ChildOf(result, key) : null);
+}

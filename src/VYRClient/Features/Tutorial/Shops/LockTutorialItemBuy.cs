@@ -1,0 +1,46 @@
+namespace VYRClient;
+
+/// <summary>Buys one item from a merchant.</summary>
+public class LockTutorialItemBuy : TutorialUiBase
+{
+    int _itemIDForBuy;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(3, UIName.POPUP_NUMBER_PAD, "btn_num1");
+        PointAt(4, UIName.POPUP_NUMBER_PAD, "btn_ok");
+        PointAt(5, UIName.WINDOW_NPC_SHOP, "btn_buy");
+        PointAt(7, UIName.POPUP_TOPBAR, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([2, 3, 4, 5, 6, 7]);
+        _exceptClosePopupWindowTypes.AddRange([typeof(WindowNpcShop), typeof(PopupTopbar), typeof(PopupInventoryShopBuy)]);
+        _itemIDForBuy = Info<LockTutorialItemBuyInfo>() is { } info ? info._itemIDForBuy : _itemIDForBuy;
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 1:
+                SetVisible(scene.uiEventKey, false);
+                WhenOpen<WindowNpcShop>(UIName.WINDOW_NPC_SHOP, Often, _ => SetVisible(scene.uiEventKey, true));
+                break;
+            case 2 when Present<WindowNpcShop>(UIName.WINDOW_NPC_SHOP) is { } shop:
+                Follow(2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
+                break;
+            case 6:
+                // It never ends, as the popup may be made anew.
+                Every(Often, () =>
+                {
+                    Follow(6, ChildOf(Present<PopUpPrice>(UIName.POPUP_PRICE), "bt_Ok2"));
+                    return false;
+                });
+                break;
+        }
+    }
+}

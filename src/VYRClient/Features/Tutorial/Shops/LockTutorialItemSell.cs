@@ -1,0 +1,20 @@
+namespace VYRClient;
+
+/// <summary>Shows how things are sold to a merchant.</summary>
+public class LockTutorialItemSell : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(2, UIName.POPUP_INVENTORY_SHOP_SELL, "CenterPosItems");
+        PointAt(3, UIName.WINDOW_NPC_SHOP_SELL, "btn_sell");
+        PointAt(4, UIName.POPUP_TOPBAR, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.Add(4);
+        _exceptClosePopupWindowTypes.AddRange([typeof(WindowNpcShopSell), typeof(PopupTopbar), typeof(PopupInventoryShopSell)]);
+    }
+}

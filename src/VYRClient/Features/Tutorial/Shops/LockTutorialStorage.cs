@@ -1,0 +1,27 @@
+namespace VYRClient;
+
+/// <summary>Shows the warehouse.</summary>
+public class LockTutorialStorage : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(2, UIName.WINDOW_STORAGE, "CenterPosInvenItems");
+        PointAt(3, UIName.WINDOW_STORAGE, "btn_save");
+        PointAt(4, UIName.WINDOW_STORAGE, "CenterPosStorageItems");
+        PointAt(5, UIName.POPUP_TOPBAR, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.Add(5);
+        _exceptClosePopupWindowTypes.AddRange([typeof(WindowStorage), typeof(PopupTopbar)]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        if (NumberOf(scene) == 3 && Open<WindowStorage>(UIName.WINDOW_STORAGE) is { } window)
+            window.SetVisible("btn_save", true);
+    }
+}

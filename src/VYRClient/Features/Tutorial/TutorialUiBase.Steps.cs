@@ -1,0 +1,66 @@
+using System.Globalization;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The steps that tutorials build their scenes from. A check runs until it is met, also when its scene is over.</summary>
+public abstract partial class TutorialUiBase
+{
+    /// <summary>Seconds between two tries of a check.</summary>
+    protected const float Often = 0.1f, Seldom = 0.5f;
+
+    /// <summary>0 before the first scene.</summary>
+    public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
+
+    protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own && own != null ? own.GetCharacterAi().characterClass : default;
+
+    /// <summary>In this scene only a press on the target leads on.</summary>
+    public bool IsInteractive(int scene) => _interactiveTouchSceneNumbers.Contains(scene);
+
+    protected static int NumberOf(Scene scene) => int.Parse(SceneNumber().Match(scene.uiEventKey).Groups[1].ValueSpan, CultureInfo.InvariantCulture);
+
+    protected static T? Present<T>(string path) where T : UIBase => HudUtil.Find(path) as T;
+
+    protected static T? Open<T>(string path) where T : UIBase => Present<T>(path) is { IsShow: true } ui ? ui : null;
+
+    protected static SceneObject? ObjectOf(Component? component) => component == null ? null : component.Object;
+
+    protected static SceneObject? ChildOf(UIBase? ui, string key) => ui == null ? null : ObjectOf(ui.GetUIEventObject(key));
+
+    /// <summary>What the template says the tutorial is about.</summary>
+    protected T? Info<T>() where T : Component => Object.GetInChildren<T>();
+
+    protected void Every(float seconds, Func<bool> check) => _delayActionProcess.AddGeneralDelayAction(check, seconds);
+
+    protected void NextFrame(Action action) => _delayActionProcess.AddTickDelayAction(1, action);
+
+    protected void WhenPresent<T>(string path, float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, () => Present<T>(path), then);
+
+    protected void WhenOpen<T>(string path, float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, () => Open<T>(path), then);
+
+    /// <summary>The scene's marker follows a child of another interface, as soon as that is shown.</summary>
+    protected void PointAt(int scene, string path, string key, Action? onAttached = null) => ReserveTrySetAttachTo(GetTargetUIEventKey(scene), path, key, onAttached);
+
+    protected void Follow(int scene, SceneObject? target)
+    {
+        if (target == null)
+            return;
+        ShowMarker(scene);
+        TryAttachTo(GetTargetUIEventKey(scene), target);
+    }
+
+    protected void FollowWhenFound(int scene, float seconds, Func<SceneObject?> find) => WhenFound(seconds, find, target => Follow(scene, target));
+
+    protected void HideMarker(int scene, float seconds = 5) => HideUIDuring(GetTargetUIEventKey(scene), seconds);
+
+    protected void ShowMarker(int scene) => SetVisible(GetTargetUIEventKey(scene), true);
+
+    void WhenFound<T>(float seconds, Func<T?> find, Action<T> then) where T : EngineObject => Every(seconds, () =>
+    {
+        var found = find();
+        if (found != null)
+            then(found);
+        return found != null;
+    });
+}

@@ -1,0 +1,19 @@
+namespace VYRClient;
+
+/// <summary>Explains the popup at a dungeon's entrance.</summary>
+public class LockTutorialDungeonEnter : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.POPUP_DUNGEON_ENTER, "lbl_time");
+        PointAt(2, UIName.POPUP_DUNGEON_ENTER, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.Add(2);
+        _exceptClosePopupWindowTypes.Add(typeof(PopupDungeonEnter));
+    }
+}

@@ -1,0 +1,30 @@
+namespace VYRClient;
+
+/// <summary>Leads to the list of dungeons.</summary>
+public class LockTutorialDungeonGuide : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(2, UIName.WIDGET_MENU, "btn_Dungeon");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        if (NumberOf(scene) != 3)
+            return;
+        WhenOpen<WindowDungeon>(UIName.WINDOW_DUNGEON, Often, window =>
+        {
+            window.SetTutorial();
+            PointAt(4, UIName.WINDOW_DUNGEON, "btn_enter");
+            FollowWhenFound(3, Often, () => ObjectOf(window.FindFirstDungeonCard()));
+        });
+    }
+}

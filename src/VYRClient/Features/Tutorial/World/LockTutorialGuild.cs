@@ -1,0 +1,27 @@
+namespace VYRClient;
+
+/// <summary>Leads to the guilds that can be joined.</summary>
+public class LockTutorialGuild : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_BTN, "btn_dashboard");
+        PointAt(2, UIName.WIDGET_MENU, "btn_guild");
+        PointAt(3, UIName.WINDOW_GUILD_JOIN, "centerPos_guildList");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 4, 5]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        if (NumberOf(scene) != 3)
+            return;
+        FollowWhenFound(4, Seldom, () => ChildOf(PopupMenuSide.GetCardMenuSide(1), "btn_tab"));
+        PointAt(5, UIName.POPUP_TOPBAR, "btn_close");
+    }
+}

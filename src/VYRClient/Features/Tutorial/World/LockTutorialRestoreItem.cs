@@ -1,0 +1,41 @@
+namespace VYRClient;
+
+/// <summary>Buys back an item that was lost at a death.</summary>
+public class LockTutorialRestoreItem : TutorialUiBase
+{
+    int _restoreTargetItemID = 310000;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(3, UIName.POPUP_RESTORE, "btn_currencyChange");
+        PointAt(4, UIName.POPUP_RESTORE, "btn_restore");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([2, 4, 5]);
+        _exceptClosePopupWindowTypes.Add(typeof(PopupRestore));
+        _restoreTargetItemID = Info<LockTutorialRestoreItemInfo>() is { } info ? info.restoreItemID : _restoreTargetItemID;
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 1:
+                HideMarker(1);
+                FollowWhenFound(1, Seldom, () => Present<WidgetHudBtn>(UIName.WIDGET_HUD_BTN) is { } hud && hud.GetVisible("btn_drop") ? ChildOf(hud, "btn_drop") : null);
+                break;
+            case 2:
+                HideMarker(2);
+                FollowWhenFound(2, Seldom, () => Open<PopupRestore>(UIName.POPUP_RESTORE) is { } popup ? ObjectOf(popup.GetRestoreItemCardAndShowInScrollView(_restoreTargetItemID)) : null);
+                break;
+            case 5:
+                HideMarker(5);
+                FollowWhenFound(5, Seldom, () => ChildOf(Open<PopUpPrice>(UIName.POPUP_PRICE), "bt_Ok2"));
+                break;
+        }
+    }
+}

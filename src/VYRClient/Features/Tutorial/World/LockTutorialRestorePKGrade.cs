@@ -1,0 +1,27 @@
+namespace VYRClient;
+
+/// <summary>Explains how one atones for killing players.</summary>
+public class LockTutorialRestorePKGrade : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(2, UIName.POPUP_PK_GRADE, "btn_restore");
+        PointAt(3, UIName.POPUP_PK_GRADE, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.Add(3);
+        _exceptClosePopupWindowTypes.Add(typeof(PopupPkGrade));
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        if (NumberOf(scene) != 1)
+            return;
+        HideMarker(1);
+        WhenOpen<PopupPkGrade>(UIName.POPUP_PK_GRADE, Seldom, _ => ShowMarker(1));
+    }
+}

@@ -1,0 +1,31 @@
+namespace VYRClient;
+
+/// <summary>Opens the notice board and shows how a wanted quest is taken.</summary>
+public class LockTutorialWanted : TutorialUiBase
+{
+    public override void Show()
+    {
+        base.Show();
+        Every(Seldom, () => ZoneManager.Instance.FindAllCharacter().Any(character =>
+            character.GetZoneCharacterBehavior() is { } behavior && behavior.IsCurrentBehavior(BehaviorID.RepeatQuestNPC) && behavior.TrySelect()));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([3, 4]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 3 when Open<PopupWanted>(UIName.POPUP_WANTED) is { } board:
+                Follow(3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
+                break;
+            case 4:
+                PointAt(4, UIName.POPUP_MESSAGE_BOX, "btn_cancel2");
+                break;
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Tutorials;
+
+/// <summary>Every lesson of the story, played on the real windows.</summary>
+public class TutorialTests : ItemGame
+{
+    /// <summary>Begins at the lesson's step, after the talk where one leads to it.</summary>
+    int Begin(string lesson, int characterId = 1, int zoneId = Village)
+    {
+        Enter(new Hero { Level = 31, CharacterId = characterId, ZoneId = zoneId });
+        var questId = Stage.Lesson(lesson);
+        if (Player.FindQuest(questId) is null)
+            Play(Stage.TalkForLesson());
+        return questId;
+    }
+
+    void Finish(int questId)
+    {
+        Play(Stage.FollowTutorial());
+        Until(() => Player.FindQuest(questId) is null);
+        Assert.False(UI.isOnTutorial);
+    }
+
+    long Owned(int itemId) => Player.Character.Backpack.Concat(Player.Character.Equipment).Where(item => item.itemId == itemId).Sum(item => item.count);
+
+    [Theory]
+    [InlineData("Equip")]
+    [InlineData("QuickSlot")]
+    [InlineData("State")]
+    [InlineData("Skill")]
+    [InlineData("Ride")]
+    [InlineData("Rena")]
+    [InlineData("Storage")]
+    [InlineData("ItemSell")]
+    [InlineData("Wanted")]
+    [InlineData("Guild")]
+    [InlineData("DungeonGuide")]
+    [InlineData("RestorePKGrade")]
+    public void A_lesson_finds_all_its_targets_and_the_story_goes_on(string lesson) => Finish(Begin(lesson));
+
+    [Theory]
+    [InlineData("Enchant", 1, Axe + 1)]
+    [InlineData("Enchant", 4, Staff + 1)]
+    [InlineData("CraftWeapon", 1, RareAxe)]
+    [InlineData("CraftWeapon", 2, 2121200)]
+    [InlineData("CraftWeapon", 3, 2021200)]
+    [InlineData("CraftWeapon", 4, 1021200)]
+    [InlineData("Craft", 1, Potion)]
+    [InlineData("RestoreItem", 1, 3051100)]
+    [InlineData("ItemBuy", 1, Potion)]
+    [InlineData("Salvage", 1, 1314)]
+    public void A_lesson_brings_what_it_needs_and_leaves_what_it_makes(string lesson, int characterId, int product)
+    {
+        var questId = Begin(lesson, characterId);
+        var before = Owned(product);
+        Finish(questId);
+        Assert.True(Owned(product) > before);
+    }
+
+    [Fact]
+    public void The_first_hunts_teach_the_tracker_automatic_play_and_the_list_of_targets()
+    {
+        Begin("FirstHunt");
+        Stage.Give(Gold, 1000);
+        Play(Stage.FollowTutorial());
+        Until(() => Stage.Tutorial is LockTutorialBasicSimple);
+        Assert.Equal(Meadow, Player.Zone.Id);
+        Play(Stage.FollowTutorial());
+        Stage.Lesson("Targets");
+        Stage.Spawn(1002, 2, 2);
+        Stage.Spawn(1002, -2, 2);
+        Play(Stage.FollowTutorial());
+    }
+
+    [Fact]
+    public void The_tombkeeper_explains_his_gate() => Finish(Begin("DungeonEnter", zoneId: Forest));
+
+    [Fact]
+    public void The_free_pet_is_bought_revealed_and_then_found_among_the_pets()
+    {
+        var questId = Begin("FreePet");
+        Play(Stage.FollowTutorial());
+        Finish(questId);
+        Assert.Single(Player.Character.Pets);
+        Finish(questId + 1);
+    }
+
+    [Fact]
+    public void The_letter_is_read_with_the_back_key_and_leads_to_the_awakening()
+    {
+        var questId = Begin("Awaken");
+        Until(() => Sees("Tutorial_Letter"));
+        foreach (var words in (string[])["Tutorial_Letter_1", "Tutorial_Letter_2", "Tutorial_Letter_2"])
+        {
+            UI.OnBtnBack();
+            Assert.True(Sees(words));
+        }
+        Finish(questId);
+    }
+
+    [Theory]
+    [InlineData("skip")]
+    [InlineData("death")]
+    public void Only_the_target_leads_on_but_a_lesson_can_be_left(string way)
+    {
+        var questId = Begin("Equip");
+        Play(Stage.FollowTutorial(1));
+        Press(Stage.Tutorial!, "scene1_touch");
+        Assert.Equal(1, Stage.Tutorial!.CurrentSceneNumber);
+        if (way == "skip")
+            Click("btn_skip");
+        else
+            Stage.Fall();
+        Until(() => !UI.isOnTutorial);
+        if (way == "skip")
+            Until(() => Player.FindQuest(questId) is null);
+    }
+}

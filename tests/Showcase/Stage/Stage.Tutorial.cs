@@ -1,0 +1,81 @@
+using System.Collections;
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    const float SceneSeconds = 0.7f, TargetSeconds = 12;
+
+    /// <summary>The overlay that is shown, or none.</summary>
+    public static TutorialUiBase? Tutorial => UIManager.Instance.GetUIList().OfType<TutorialUiBase>().FirstOrDefault(overlay => overlay.IsShow);
+
+    /// <summary>The story goes on at the step that has this graph, or at the talk that leads to it.</summary>
+    [Step("lesson")]
+    public int Lesson(string graph) => Run(() =>
+    {
+        var steps = ServerTables.All.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().ToList();
+        var lesson = steps.Single(step => step.behaviour == "Tutorials/" + graph);
+        var talk = steps.Find(step => step.questId == lesson.questId - 1 && step is { questType: eQuestType.NpcInteraction, rewardGroupId: 0 } && lesson.questType == eQuestType.ClientQuest);
+        foreach (var held in Player.Character.Quests.FindAll(quest => quest.GetQuestCategory() == eQuestCategory.Epic))
+            Quests.Remove(Player, held.questId);
+        Quests.Add(Player, (talk ?? lesson).questId);
+        return lesson.questId;
+    });
+
+    /// <summary>Goes to whom the story's present step names, and skips through the talk.</summary>
+    [Step("talk for lesson")]
+    public IEnumerable TalkForLesson()
+    {
+        var step = Player.Character.Quests.Single(quest => quest.GetQuestCategory() == eQuestCategory.Epic);
+        var npc = Player.Zone.Actors.First(actor => actor.Ai.charId == step.questData.completeId);
+        foreach (var frame in Travel(Player.Zone.Id, npc.Position.X + 1.5f, npc.Position.Z))
+            yield return frame;
+        while (ZoneManager.Instance.FindCharacterByCharId(npc.Ai.charId) is not { } shown || shown.GetZoneCharacterBehavior() is not { } behavior || !behavior.TrySelect())
+            yield return null;
+        while (Player.FindQuest(step.questId) is not null)
+        {
+            if (Seen.Objects("btn_skip") is [var skip] && Tutorial == null)
+                UIEvents.Click(skip);
+            yield return null;
+        }
+    }
+
+    /// <summary>Taps where the tutorial points until that scene has begun; without one, until it is over. An interactive scene must find its target.</summary>
+    [Step("follow tutorial")]
+    public static IEnumerable FollowTutorial(int untilScene = 0)
+    {
+        while (Tutorial is not { CurrentSceneNumber: > 0 })
+            yield return null;
+        var overlay = Tutorial!;
+        while (overlay != null && overlay.IsShow)
+        {
+            var (scene, began) = (overlay.CurrentSceneNumber, Clock.Time);
+            var place = $"{overlay.Name}, scene {scene}";
+            while (Clock.Time < began + SceneSeconds || IsAwaited(overlay, scene))
+                yield return Clock.Time < began + TargetSeconds ? null : throw new InvalidOperationException($"{place} finds no target");
+            if (scene == untilScene)
+                yield break;
+            var pixel = TargetOf(overlay, scene) is { } target ? RunCommands.CenterOf(target) : RunCommands.CenterOf(overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
+            for (var taps = 0; overlay != null && overlay.CurrentSceneNumber == scene; taps++)
+            {
+                // One scene asks for a double tap.
+                if (taps == 2)
+                    throw new InvalidOperationException($"{place} does not go on");
+                Input.FeedTouch(Touch.LeftButton, pixel, true);
+                Input.FeedTouch(Touch.LeftButton, pixel, false);
+                yield return null;
+                yield return null;
+            }
+        }
+    }
+
+    static bool IsAwaited(TutorialUiBase overlay, int scene) =>
+        !overlay.GetVisible(overlay.GetTargetUIEventKey(scene)) || overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null;
+
+    static Widget? TargetOf(TutorialUiBase overlay, int scene) =>
+        overlay.TryGetFollowTarget<Widget>(overlay.GetTargetUIEventKey(scene), out var target) && target.Object.ActiveInHierarchy ? target : null;
+}
