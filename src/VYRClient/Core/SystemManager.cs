@@ -16,5 +16,6 @@ public static class SystemManager
         ZonePacketHandler.onZoneMySpawnInfoSuccess = null;
         GlobalPacketHandler.ForgetZoneEnterFailures();
         LobbyManager.onLobbyScene = null;
+        WidgetHudChatExpand.currentChatInputType = VYRShareLib.eChatType.Normal;
     }
 }
