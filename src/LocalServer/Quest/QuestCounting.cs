@@ -27,8 +27,6 @@ static class QuestCounting
         Count(DeedKind.Bought, (events, deed) => events.OnShopItemBuy(deed.Target!.Ai.GetNpcTypeValue(), deed.Id, deed.Count));
         Count(DeedKind.BoughtProduct, (events, deed) => events.OnBMBuyItem(deed.Id, false));
         Count(DeedKind.BoughtInTutorial, (events, deed) => events.OnBMBuyItem(deed.Id, true));
-        // No quest asks for a particular shop.
-        Count(DeedKind.Bought, (events, deed) => events.OnShopItemBuy(0, deed.Id, deed.Count));
         Count(DeedKind.EnteredZone, OnEntry);
         Count(DeedKind.ClearedDungeon, (events, deed) =>
         {
