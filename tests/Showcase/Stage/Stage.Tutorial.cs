@@ -59,12 +59,12 @@ public sealed partial class Stage
                 yield return Clock.Time < began + TargetSeconds ? null : throw new InvalidOperationException($"{place} finds no target");
             if (scene == untilScene)
                 yield break;
-            var pixel = TargetOf(overlay, scene) is { } target ? RunCommands.CenterOf(target) : RunCommands.CenterOf(overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
-            for (var taps = 0; overlay != null && overlay.CurrentSceneNumber == scene; taps++)
+            // A target may still be on its way, and one scene asks for a double tap.
+            while (overlay != null && overlay.CurrentSceneNumber == scene)
             {
-                // One scene asks for a double tap.
-                if (taps == 2)
-                    throw new InvalidOperationException($"{place} does not go on");
+                var pixel = RunCommands.CenterOf(TargetOf(overlay, scene) is { } target ? target : overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
+                if (Clock.Time > began + TargetSeconds)
+                    throw new InvalidOperationException($"{place} does not go on at {pixel}. To be seen: {string.Join(" | ", Seen.Texts())}");
                 Input.FeedTouch(Touch.LeftButton, pixel, true);
                 Input.FeedTouch(Touch.LeftButton, pixel, false);
                 yield return null;
