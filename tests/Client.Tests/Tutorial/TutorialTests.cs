@@ -39,6 +39,8 @@ public class TutorialTests : ItemGame
     [InlineData("ItemSell")]
     [InlineData("Wanted")]
     [InlineData("Guild")]
+    [InlineData("Map1")]
+    [InlineData("MapMoveToWarehouse")]
     [InlineData("DungeonGuide")]
     [InlineData("RestorePKGrade")]
     public void A_lesson_finds_all_its_targets_and_the_story_goes_on(string lesson) => Finish(Begin(lesson));
@@ -79,6 +81,13 @@ public class TutorialTests : ItemGame
 
     [Fact]
     public void The_tombkeeper_explains_his_gate() => Finish(Begin("DungeonEnter", zoneId: Forest));
+
+    [Fact]
+    public void The_lesson_on_places_saves_one()
+    {
+        Finish(Begin("Map2"));
+        Assert.Single(Player.Character.Places);
+    }
 
     [Fact]
     public void The_free_pet_is_bought_revealed_and_then_found_among_the_pets()

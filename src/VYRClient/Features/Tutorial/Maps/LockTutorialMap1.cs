@@ -1,0 +1,54 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Travels to a hunting ground by the map.</summary>
+public class LockTutorialMap1 : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_RADAR, "obj_radar");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 3, 4, 5]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 1:
+                WhenPresent<WidgetHudRadar>(UIName.WIDGET_HUD_RADAR, Seldom, radar => radar.StartTutorial());
+                break;
+            case 2:
+                HideMarker(2);
+                WhenOpen<WindowMap>(UIName.WINDOW_MAP, Seldom, map =>
+                {
+                    map.StartTutorialMap1();
+                    FollowWhenFound(2, Often, () => ObjectOf(map.GetFirstCardHuntInfo()));
+                });
+                break;
+            case 3:
+                FollowOnMap(3, map => ObjectOf(map.GetFirstCardHuntInfo()));
+                break;
+            case 4:
+                FollowOnMap(4, map => ChildOf(map.GetCardMapHuntInfo(), "btn_teleport"));
+                break;
+            case 5:
+                HideMarker(5);
+                FollowWhenFound(5, Seldom, () => ChildOf(Open<PopUpPrice>(UIName.POPUP_PRICE), "bt_Ok2"));
+                break;
+        }
+    }
+
+    void FollowOnMap(int scene, Func<WindowMap, SceneObject?> find)
+    {
+        HideMarker(scene);
+        if (Present<WindowMap>(UIName.WINDOW_MAP) is { } map)
+            FollowWhenFound(scene, Seldom, () => find(map));
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Saves the present place.</summary>
+public class LockTutorialMap2 : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_RADAR, "obj_radar");
+        PointAt(4, UIName.POPUP_INPUT_MEMORY, "btn_ok");
+        PointAt(6, UIName.POPUP_TOPBAR, "btn_close");
+        PointAt(7, UIName.WIDGET_HUD_BTN, "btn_memory");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4, 5, 6, 7, 8]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 1:
+                WhenPresent<WidgetHudRadar>(UIName.WIDGET_HUD_RADAR, Seldom, radar => radar.StartTutorial());
+                break;
+            case 2:
+                HideMarker(2);
+                WhenOpen<WindowMap>(UIName.WINDOW_MAP, Seldom, map => FollowWhenFound(2, Seldom, map.GetMemoryListTabGameObj));
+                break;
+            case 3:
+                FollowOnMap(3, map => map.GetMemoryHereCardGameObj());
+                break;
+            case 5:
+                FollowOnMap(5, map => map.GetFirstMemoriedCardGameObj());
+                break;
+            case 8:
+                PointAt(8, UIName.POPUP_INPUT_MEMORY, "btn_cancel");
+                break;
+        }
+    }
+
+    void FollowOnMap(int scene, Func<WindowMap, SceneObject?> find)
+    {
+        HideMarker(scene);
+        if (Present<WindowMap>(UIName.WINDOW_MAP) is { } map)
+            FollowWhenFound(scene, Seldom, () => find(map));
+    }
+}

@@ -1,0 +1,39 @@
+namespace VYRClient;
+
+/// <summary>Sends the character to the nearest warehouse by the map.</summary>
+public class LockTutorialMapMoveToWarehouse : TutorialUiBase
+{
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PointAt(1, UIName.WIDGET_HUD_RADAR, "obj_radar");
+        PointAt(4, UIName.POPUP_TOPBAR, "btn_close");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _interactiveTouchSceneNumbers.AddRange([1, 2, 3, 4]);
+    }
+
+    protected override void OnScene(Scene scene)
+    {
+        switch (NumberOf(scene))
+        {
+            case 1:
+                WhenPresent<WidgetHudRadar>(UIName.WIDGET_HUD_RADAR, Seldom, radar => radar.StartTutorial());
+                break;
+            case 2:
+                HideMarker(2);
+                WhenOpen<WindowMap>(UIName.WINDOW_MAP, Seldom, map =>
+                {
+                    map.StartTutorialMapMoveToWarehouse();
+                    FollowWhenFound(2, Seldom, () => ChildOf(map.FindTutorialMapMoveToWarehouseTargetCard(), "btn_townIcon"));
+                });
+                break;
+            case 3:
+                PointAt(3, UIName.POPUP_MESSAGE_BOX, "btn_ok2");
+                break;
+        }
+    }
+}
