@@ -43,6 +43,9 @@ sealed class Crafting(GameServer server)
         Goods.TakeForReply(player, Price(recipe, reply.successCount + reply.failCount, request), out reply.recipeItemList);
         reply.craftItem = new(recipe.craftItem, (long)reply.successCount * recipe.craftItemValue);
         if (reply.successCount > 0) Deliver(player, recipe, reply);
+        server.Deeds.Report(player, DeedKind.TriedCrafting, recipe.craftItem);
+        // The client counts each listed bonus as one more craft, and would show too few materials as returned. They still come with the goods.
+        if (reply.successCount + reply.failCount < request.craftCount) reply.greatRewardItems.Clear();
         return reply;
     }
 
@@ -68,8 +71,9 @@ sealed class Crafting(GameServer server)
             _tallies.Save(tally);
         }
 
+        List<ItemIdCountPair> goods = [reply.craftItem, .. reply.greatRewardItems.Values];
         // The goods name the new totals of their stacks, so they must follow the reply, which takes the materials off.
-        server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Craft, reply.greatRewardItems.Values.Prepend(reply.craftItem)));
+        server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Craft, goods));
         server.Deeds.Report(player, DeedKind.Crafted, recipe.craftItem, reply.successCount);
     }
 }

@@ -32,6 +32,9 @@ public enum DeedKind
     /// <summary>The completed entry of the collection book.</summary>
     Collected,
 
+    /// <summary>The product; once for a run of crafts, with or without luck.</summary>
+    TriedCrafting,
+
     /// <summary>The item that a merchant sold; the target is the merchant.</summary>
     Bought,
 

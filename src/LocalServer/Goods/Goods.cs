@@ -23,6 +23,7 @@ public static partial class Goods
         var gains = new OrderedDictionary<Item, long>();
         foreach (var piece in all)
         {
+            piece.mythOpt ??= MythSkills.Draw(player.Server, piece.Row);
             if (piece.Row.IsCurrency) Purse.Gain(player, piece.Row, piece.count, notice);
             else if (player.Backpack.Put(piece, gains) is > 0 and var left) mailed.Add(piece.Piece(left));
         }

@@ -23,7 +23,7 @@ static class QuestCounting
         Count(DeedKind.Used, (events, deed) => events.OnUseItem(deed.Id, (int)ItemOf(deed).itemType, 1));
         Count(DeedKind.Enchanted, (events, deed) => OnEnchant(events, ItemOf(deed), true));
         Count(DeedKind.FailedToEnchant, (events, deed) => OnEnchant(events, ItemOf(deed), false));
-        Count(DeedKind.Crafted, (events, _) => events.OnCraftItem(0));
+        Count(DeedKind.TriedCrafting, (events, _) => events.OnCraftItem(0));
         Count(DeedKind.Bought, (events, deed) => events.OnShopItemBuy(deed.Target!.Ai.GetNpcTypeValue(), deed.Id, deed.Count));
         Count(DeedKind.BoughtProduct, (events, deed) => events.OnBMBuyItem(deed.Id, false));
         Count(DeedKind.BoughtInTutorial, (events, deed) => events.OnBMBuyItem(deed.Id, true));

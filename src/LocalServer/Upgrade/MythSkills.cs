@@ -17,7 +17,8 @@ static class MythSkills
         return new() { item = weapon };
     }
 
-    static ItemMythOpt? Draw(GameServer server, ItemData row) => row.IsMythGradeWeapon()
+    /// <summary>None for anything but a myth weapon.</summary>
+    public static ItemMythOpt? Draw(GameServer server, ItemData row) => row.IsMythGradeWeapon()
         && ServerTables.All.loaderItem.GetRandomMythItemSkillData(row.itemSkill) is { } skill
         && ServerTables.All.loaderItem.GetRandomMythRandomValueData(row.itemSkill) is { } range
             ? new() { itemId = row.itemId, skillId1 = skill.Skillid, skillValue1 = server.Random.Next(range.MinValue, range.MaxValue + 1) }

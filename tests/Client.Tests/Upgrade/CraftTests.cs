@@ -72,6 +72,67 @@ public sealed class CraftTests : ItemGame
         AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void A_click_after_the_request_has_left_cancels_nothing()
+    {
+        Stage.Give(Herb, 10);
+        var window = Show(PotionRecipe);
+        PressCraft(0);
+        while (!WindowCraft.Waiting)
+            Frames(1);
+        window.OnUIEvent(WindowCraft.BtnCraftUIEventKey, UIEventType.Click, null!);
+        Pass(1);
+        Click("PopupCraftResult/btn_ok");
+        PressCraft(6);
+        Assert.Equal(0, Goods.Count(Player, Herb));
+    }
+
+    [Fact]
+    public void The_way_back_is_refused_during_a_run()
+    {
+        var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First();
+        Stage.Give(Herb, 5);
+        Stage.Give(standIn.itemId, standIn.itemCount);
+        Show(ThreeADay).ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(PotionRecipe)!, new() { [0] = new(standIn.itemId, standIn.itemCount) });
+        PressCraft(0.2f);
+        Click("WindowCraft/btn_back");
+        Pass(6);
+        Assert.Equal((5, 0), (Goods.Count(Player, Herb), Goods.Count(Player, standIn.itemId)));
+    }
+
+    [Fact]
+    public void One_item_at_two_positions_is_taken_for_both()
+    {
+        var recipe = DataManager.Instance.GetCraftRecipe(2)!;
+        var (second, standIn) = (recipe.listRecipe![1], ServerTables.All.GetCraftRecipeReplaceGroup(2)!.Values.First(row => row.itemId == recipe.listRecipe[1].itemId));
+        Stage.Give(second.itemId, (int)second.count + standIn.itemCount);
+        Show(PotionRecipe).ChangeCraftRecipe(recipe, new() { [0] = new(standIn.itemId, standIn.itemCount) });
+        PressCraft(6);
+        Assert.Equal((0, false), (Goods.Count(Player, second.itemId), WindowCraft.Crafting));
+        AssertBothSidesAgree();
+    }
+
+    [Theory]
+    [InlineData(9_999, "< 1%")]
+    [InlineData(10_000, "1%")]
+    [InlineData(333_333, "33.3333%")]
+    [InlineData(600_000, "60%")]
+    public void The_rate_is_written_exactly(int millionths, string text) => Assert.Equal(text, WindowCraft.RateText(millionths));
+
+    [Fact]
+    public void Outcomes_follow_the_recipe_s_chances()
+    {
+        var recipe = ServerTables.All.GetCraftRecipe(16)!;
+        var (tries, most) = (0, ServerTables.Constants.CraftMaxTryCount);
+        for (; tries < 400; tries += most)
+        {
+            recipe.listRecipe!.ForEach(material => Stage.Give(material.itemId, (int)material.count * most));
+            Send(new CS_ItemCraft { craftId = recipe.craftId, craftCount = most });
+        }
+        Assert.Equal(recipe.successRate / 1e6, Goods.Count(Player, recipe.craftItem) / (double)tries, 0.08);
+        AssertBothSidesAgree();
+    }
+
     [Theory]
     [InlineData(PotionRecipe, 0, 0)]
     [InlineData(PotionRecipe, -1, 0)]

@@ -117,6 +117,44 @@ public sealed class UpgradeTests : ItemGame
         AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void A_myth_weapon_comes_with_a_skill()
+    {
+        var axe = Stage.Give(MythAxe);
+        Frames(3);
+        Assert.NotEqual(0, Held(axe).mythOpt!.skillId1);
+    }
+
+    [Theory]
+    [InlineData(UIName.WIINDOW_REFORGE)]
+    [InlineData(UIName.WINDOW_SKILL_CHANGE)]
+    public void A_success_for_an_item_that_is_gone_frees_the_window(string path)
+    {
+        var window = Open(path);
+        UI.LockStack(true);
+        window.SetVisible("obj_block", true);
+        var gone = new Item { mId = 987_654, itemId = MythAxe };
+        if (path == UIName.WIINDOW_REFORGE)
+            Receive(new SC_Item_Reforge { reforgeTargetItem_mId = gone.mId, item = gone });
+        else
+            Receive(new SC_MythItem_SkillChange { item = gone });
+        Assert.Equal((false, false), (UI.IsLockStack(), window.GetVisible("obj_block")));
+    }
+
+    [Theory]
+    [InlineData(1215, 1222, 1)]
+    [InlineData(StoneOfTwo, TemperOfTwo, 2)]
+    [InlineData(1207, 1223, 3)]
+    [InlineData(1219, 1220, 4)]
+    public void Each_rank_has_its_stone_and_its_scroll(int stone, int scroll, int options)
+    {
+        var axe = Stage.Wear(EpicAxe);
+        foreach (var material in (int[])[stone, scroll])
+            Send(new CS_Item_Reforge { reforgeTargetItem_mId = axe.mId, stoneItem_mId = Stage.Give(material)!.mId });
+        Assert.Equal((options, 1), (axe.GetReforgeRank(), axe.reforgeEnchant));
+        AssertBothSidesAgree();
+    }
+
     [Theory]
     [InlineData(Axe, ArmourScroll)]
     [InlineData(Axe, Cursed)]

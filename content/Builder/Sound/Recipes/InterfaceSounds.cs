@@ -19,7 +19,19 @@ static class InterfaceSounds
         ("gather", () => new Wave(0.8).Strew(7, 14, 0, 0.3, dice => Tick((int)(dice.Next() * 1000), dice.Between(1500, 4500), 0.05), 0.6).Add(Pluck("g5"), 0.32, 0.7).Add(Pluck("d6"), 0.38, 0.5).In(0.2, 0.3).FadeEnd(0.2).Level(0.7)),
         ("status", () => Strings(1.2, "a4:0 c#5:0.05 e5:0.10 a5:0.15 e6:0.22").Add(Air(8, 0.8, time => 1500 + 4500 * time, time => Swell(time, 0.8, 0.6)), gain: 0.18).In(0.3, 0.5).FadeEnd(0.4).Level(0.75)),
         ("arrival", Arrival),
+        ("suspense", Suspense),
+        ("shatter", () => new Wave(0.9).Add(Tick(9, 3200, 0.12)).Add(Ring(147, 0.3, Wood), gain: 0.6)
+            .Strew(10, 16, 0.01, 0.45, dice => Ring(dice.Between(1100, 1650), 0.3, Glass), 0.35).In(0.2, 0.3).FadeEnd(0.3).Level(0.75)),
     ];
+
+    /// <summary>A heart that beats ever faster under rising air.</summary>
+    static Wave Suspense()
+    {
+        var wave = new Wave(2.5).Add(Air(11, 2.5, time => 500 + 1500 * time, time => Swell(time, 2.5, 0.9)), gain: 0.2);
+        foreach (double beat in new[] { 0, 0.62, 1.16, 1.62, 2.02 })
+            wave.Add(Ring(82, 0.25, Wood), beat).Add(Ring(69, 0.25, Wood), beat + 0.16, 0.7);
+        return wave.FadeEnd(0.1).Level(0.75);
+    }
 
     /// <summary>A place comes into sight: a chord that opens, with the first bells of what plays there.</summary>
     static Wave Arrival()

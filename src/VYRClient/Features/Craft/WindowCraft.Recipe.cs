@@ -24,6 +24,9 @@ public partial class WindowCraft
     IEnumerable<ListCardCraftStuff> Materials => listCraftStuff.Where(card => card.Object.Active);
     bool IsLimited => currentCraftTable?.craftType == eCraftType.Limit;
 
+    public static string RateText(int millionths) =>
+        (millionths < RatePerPercent ? "< 1" : ((float)millionths / RatePerPercent).ToString("G7", CultureInfo.InvariantCulture)) + "%";
+
     public void RefreshRecipe()
     {
         ShowRecipe(currentCraftTable);
@@ -80,7 +83,7 @@ public partial class WindowCraft
         currentRecipeItem.ShowItem(product, recipe.craftItemValue);
         SetLabel("lbl_recipeName", ItemUtil.GetItemName(product).Trim());
         SetLabel("lbl_infodesc", Localization.Get(product?.description));
-        SetLabel("lbl_rate", (recipe.successRate < RatePerPercent ? "< 1" : ((float)recipe.successRate / RatePerPercent).ToString("G7", CultureInfo.InvariantCulture)) + "%");
+        SetLabel("lbl_rate", RateText(recipe.successRate));
         SetVisible("txt_greatsuccessinfo", recipe.greatRewardGroup > 0);
         recipe.GetNeedMoney(1, out var currency, out _);
         SetVisible("spr_cost1", currency == eCurrencyType.Gold);

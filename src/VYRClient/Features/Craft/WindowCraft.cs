@@ -28,6 +28,9 @@ public partial class WindowCraft : UIWindow
     public bool GetCanCraftByType(int type) => cached_CraftList.Exists(recipe => recipe.type == type);
     public bool GetCanCraftBySubType(int subType) => cached_CraftList.Exists(recipe => recipe.subType == subType);
     public bool GetCanCraftByCraftId(int craftId) => cached_CraftList.Exists(recipe => recipe.craftId == craftId);
+    public List<CraftRecipeTable> GetCanCraftList() => cached_CraftList;
+    public void SelectSubTypeCard() => SelectRow(uiPosition.subType, 0);
+    public void SelectNumberCard(int switchingSubType) => SelectRow(switchingSubType, uiPosition.listNumber);
     public void OnItemObtain() => RefreshBadge();
 
     public ListCardCraft? GetTargetCardItemTutorialCraft() => _targetCardItemTutorialCraft;
@@ -150,6 +153,13 @@ public partial class WindowCraft : UIWindow
                 SetCurrentRecipe(recipe, replacements);
         }
         CreateUICard();
+    }
+
+    /// <param name="listNumber">0 for the sub-type's own row</param>
+    void SelectRow(int subType, int listNumber)
+    {
+        if (Rows.FirstOrDefault(row => row.Data.sub.subType == subType && (row.Data.recipe?.listNumber ?? 0) == listNumber) is { } found)
+            OnSelectRow(found);
     }
 
     void OnSelectRow(UICard card)

@@ -40,6 +40,7 @@ public abstract class UpgradeWindow : UIWindow
         Clear();
         HideEffect();
         Block(false);
+        StopPlaySound();
         OnClosed();
     }
 

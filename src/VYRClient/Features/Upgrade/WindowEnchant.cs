@@ -29,6 +29,9 @@ public partial class WindowEnchant : UpgradeWindow
 
     public SceneObject? GetItemCardGameObj(int itemID) => gridReuse.CellListData!.OfType<CardItem2>().Where(card => card.item?.itemId == itemID).Select(card => card.Object).FirstOrDefault();
 
+    /// <summary>The backpack's first stack of it, or a record that only names it.</summary>
+    public void GetScrollItem(int itemId, out Item item) => item = ItemUtil.GetItembyItemId(itemId, eInventoryType.Backpack) ?? new() { itemId = itemId, mId = itemId };
+
     public void ChangeEnchantTab(eEnchantTab tab)
     {
         EnchantTab = tab;
