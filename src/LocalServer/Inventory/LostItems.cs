@@ -17,6 +17,7 @@ public static class LostItems
         {
             var lost = Goods.TakeFrom(player, stack, stack.count, tell: false);
             (lost.slotType, lost.expireDate) = ((byte)eInventoryType.PKDropBag, player.Server.Clock.LocalNow + TimeToBuyBack);
+            lost.state = (byte)eItemState.pvpDrop;
             player.Character.LostItems.Add(lost);
             notice.dropItemList.Add(lost);
         }
@@ -32,6 +33,7 @@ public static class LostItems
             itemId = ServerTables.Constants.expItemId,
             count = amount,
             slotType = (byte)eInventoryType.PKDropBag,
+            state = (byte)eItemState.pvpDrop,
             expireDate = player.Server.Clock.LocalNow + TimeToBuyBack,
         });
         player.Send(new SC_ItemRestore_List { pkDropItemList = player.Character.LostItems });
@@ -91,7 +93,7 @@ public static class LostItems
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
             // The reply has no room for a lock.
-            (item.expireDate, item.itemLock) = (default, 0);
+            (item.expireDate, item.itemLock, item.state) = (default, 0, (byte)eItemState.none);
             if (item.Row.IsExp()) Goods.Give(player, SC_ItemObtain.eObtainType.ExpItem, item.itemId, item.count);
             else reply.invenItems.Add(new TargetItem(player.Backpack.Open(item, item.count)));
         }

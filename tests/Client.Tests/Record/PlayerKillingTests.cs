@@ -161,6 +161,17 @@ public sealed class PlayerKillingTests : DungeonGame
         Assert.Equal(requests, Sent<CS_ItemRestore>().Count);
     }
 
+    [Fact]
+    public void The_HUD_counts_what_waits_to_be_bought_back()
+    {
+        EnterField();
+        Stage.Give(EpicAxe);
+        Stage.Lose(EpicAxe);
+        Pass(0.5f);
+        Click("btn_drop");
+        Assert.Equal(Text("UICountNumber", 1), UI.GetUI(UIName.POPUP_HUD_DROP_ITEM)!.GetLabel("lbl_dropcount"));
+    }
+
     void EnterField()
     {
         Enter(new Hero { Level = 40, ZoneId = Meadow, At = new(120, 200) });
