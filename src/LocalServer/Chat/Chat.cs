@@ -49,6 +49,7 @@ public sealed class Chat
             charName = player.Name,
             charGuId = player.Id,
             charId = player.Actor.Ai.charId,
+            characterRank = server.Rankings.PlaceOf(player),
             targetName = target?.Name,
         };
         if (request.type == eChatType.Normal) player.Zone.SendAround(player.Actor, line);
@@ -60,7 +61,11 @@ public sealed class Chat
     {
         var self = resident.Player;
         if (line.type != eChatType.Whisper || resident.Card.Temper == Temper.Silent || self.Server.FindPlayer(line.charGuId) is not { Resident: null }) return;
-        var answer = resident.Card.Temper == Temper.Refusing ? "Not now, I am busy." : $"Well met, {line.charName}!";
+        // The server knows nobody's language, so the answer goes by the letters of the whisper.
+        var (refusal, greeting) = line.chat!.AsSpan().ContainsAnyInRange('가', '힣') ? ("지금은 바빠요.", $"반가워요, {line.charName}님!")
+            : line.chat.AsSpan().ContainsAnyInRange('一', '鿿') ? ("我现在很忙。", $"幸会，{line.charName}！")
+            : ("Not now, I am busy.", $"Well met, {line.charName}!");
+        var answer = resident.Card.Temper == Temper.Refusing ? refusal : greeting;
         resident.Say(new CS_Chat { type = eChatType.Whisper, targetName = line.charName, chat = answer }, Resident.Thinks);
     }
 }

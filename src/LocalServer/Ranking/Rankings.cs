@@ -40,6 +40,10 @@ public sealed class Rankings
         foreach (var player in _server.Players.Where(player => player is { IsInZone: true, Actor.IsSpawned: true })) Honour(player);
     }
 
+    /// <summary>The place by experience at the last count; 0 for none.</summary>
+    public int PlaceOf(Player player) =>
+        _boards.GetValueOrDefault((player.ServerGroupId, eRankingType.CharacterExp))?.Find(holder => holder.Id == player.Id)?.Place ?? 0;
+
     static eRankingType ClassBoardOf(SavedCharacter character) => ServerTables.All.GetCharacterStatData(character.Info.characterId)!.Base!.characterClass switch
     {
         eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => eRankingType.ClassMelee,

@@ -125,8 +125,10 @@ public sealed class ChatPanelTests : SocialGame
         Assert.Contains("edited", LastLine(eChatType.Normal), StringComparison.Ordinal);
     }
 
-    [Fact]
-    public void New_lines_do_not_move_the_list_under_who_has_scrolled_up()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void New_lines_do_not_move_the_list_under_who_has_scrolled_up(bool byWheel)
     {
         Open();
         void Hear(int count)
@@ -138,14 +140,31 @@ public sealed class ChatPanelTests : SocialGame
         static string[] Rows() => [.. UI.GetUIList().OfType<ListCardChat>().Where(card => card.Object.ActiveInHierarchy).Select(card => $"{card.GetLabel("lbl_text")}{CenterOf(card.Object).Y:F0}").Order()];
 
         Hear(60);
-        Finger(Panel, "obj_chatlist");
-        Finger(Panel, "obj_chatlist", y: -60);
-        Finger(Panel, "obj_chatlist", y: -150);
-        Finger(Panel, "obj_chatlist", y: -150, isDown: false);
+        if (byWheel)
+        {
+            Turn(1);
+        }
+        else
+        {
+            Finger(Panel, "obj_chatlist");
+            Finger(Panel, "obj_chatlist", y: -60);
+            Finger(Panel, "obj_chatlist", y: -150);
+            Finger(Panel, "obj_chatlist", y: -150, isDown: false);
+        }
         Pass(3);
         var read = Rows();
         Hear(20);
         Assert.Equal(read, Rows());
+
+        Turn(-40);
+        Pass(3);
+        Assert.True(Chat.END_SCROLL);
+
+        void Turn(int notches)
+        {
+            Input.FeedPointer(CenterOf(Panel.GetUIEventObject("obj_chatlist")!.Object));
+            Input.FeedWheel(notches);
+        }
     }
 
     [Fact]

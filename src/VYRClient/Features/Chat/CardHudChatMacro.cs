@@ -28,7 +28,7 @@ public class CardHudChatMacro : UICard
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == "btn_edit")
-            EditMacro();
+            EditMacro(macroString);
     }
 
     /// <summary>Each text has a second label behind it, as its shadow.</summary>
@@ -40,13 +40,13 @@ public class CardHudChatMacro : UICard
         SetVisible("lbl_empty_1", macroString.Length == 0);
     }
 
-    void EditMacro() =>
-        PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), macroString, OnEdited, LongestMacro, NoMessage);
+    void EditMacro(string text) =>
+        PopUpInputSmallBox.Show(Localization.Format("UIMacroPopupTitle"), Localization.Format("UIMacroPopupText"), text, OnEdited, LongestMacro, NoMessage);
 
     void OnEdited(string text, PopUpInputBoxOkCancel.ePopupResult result)
     {
-        if (result != PopUpInputBoxOkCancel.ePopupResult.Ok || this == null || TryStore(text))
-            UIManager.Instance.HideUI(UIName.POPUP_INPUT_SMALL_BOX);
+        if (result == PopUpInputBoxOkCancel.ePopupResult.Ok && this != null && !TryStore(text))
+            EditMacro(text);
     }
 
     /// <summary>False when the player should correct the text.</summary>

@@ -65,6 +65,7 @@ public partial class UIReuseScrollView
         DisableSpring();
         _shouldMove = true;
         _scroll += notches * scrollWheelFactor;
+        onDraging?.Invoke();
     }
 
     /// <summary>Brings the bars in line with the content.</summary>

@@ -50,6 +50,8 @@ public partial class UIReuseScrollView : Component, IScrollArea, ILateFrame
     /// <summary>The content springs back from beyond its beginning or its end.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
     public OnDragFinished? onDragBottomLimit { get; set; }
+
+    /// <summary>The player moves the content, by a drag or with the wheel.</summary>
     public OnDraging? onDraging { get; set; }
 
     Panel? _panel;
