@@ -21,8 +21,8 @@ sealed class ChatPace
 
 public sealed partial class Player
 {
-    /// <summary>The item that the last enchantment made, until the others may hear of it.</summary>
-    internal int UntoldEnchantment { get; set; }
+    /// <summary>Rare results wait here until their owner has seen them: only then the others hear of them.</summary>
+    internal Dictionary<eContentType, (eChatSubType Kind, string Payload, TargetItem? Item)> UntoldLuck { get; } = [];
 
     internal ChatPace ChatPace { get; } = new();
 }

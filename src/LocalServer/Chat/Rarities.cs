@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Tells the whole server group of rare finds, crafts and enchantments.</summary>
+/// <summary>Tells the whole server group of rare finds, crafts, enchantments, pets and costumes.</summary>
 public static class Rarities
 {
     /// <param name="payload">what the client reads for this kind; never empty</param>
@@ -18,15 +18,28 @@ public static class Rarities
         {
             if (IsRare(deed.Id, ServerTables.Constants.getCraftSpecialItemRank)) Announce(deed.Player, eChatSubType.ItemCraft, $"{deed.Id}");
         });
-        // An enchantment waits until its owner has seen how it went.
-        server.Deeds.On(DeedKind.Enchanted, deed => deed.Player.UntoldEnchantment = deed.Id);
+        server.Deeds.On(DeedKind.Enchanted, deed => Enchanted(deed.Player, deed.Id));
         server.On<CS_ContentComplete>((player, request) =>
         {
-            if (request.type != eContentType.ItemEnchant || ServerTables.All.GetItemData(player.UntoldEnchantment) is not { } row) return;
-            player.UntoldEnchantment = 0;
-            if (player.IsAround && ServerTables.Constants.IsSpecialEnchant(row)) Announce(player, eChatSubType.ItemEnchant, $"{row.itemId}", new() { itemId = row.itemId });
+            if (player.UntoldLuck.Remove(request.type, out var luck) && player.IsAround) Announce(player, luck.Kind, luck.Payload, luck.Item);
         });
     }
+
+    internal static void Enchanted(Player player, int itemId)
+    {
+        if (ServerTables.Constants.IsSpecialEnchant(ServerTables.All.GetItemData(itemId)!))
+            player.UntoldLuck[eContentType.ItemEnchant] = (eChatSubType.ItemEnchant, $"{itemId}", new() { itemId = itemId });
+    }
+
+    internal static void Composed(Player player, ItemData costume)
+    {
+        if (costume.itemRank >= ServerTables.Constants.costumeMixSpecialCostumeRank)
+            player.UntoldLuck[eContentType.CostumeMix] = (eChatSubType.CostumeMix, $"{costume.itemId}", null);
+    }
+
+    internal static void Mixed(Player player, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetMix, eChatSubType.PetMix, "", petIds);
+
+    internal static void Bought(Player player, BMData box, IEnumerable<int> petIds) => HoldPets(player, eContentType.PetBuy, eChatSubType.PetBuy, $"{box.id}|", petIds);
 
     internal static void Dropped(Player player, List<ItemIdCountPair> loot)
     {
@@ -40,6 +53,12 @@ public static class Rarities
     {
         foreach (var item in goods.Where(item => IsRare(item.itemId, ServerTables.Constants.getBoxSpecialItemRank)))
             Announce(player, eChatSubType.ItemBoxOpen, $"{boxId}|{item.itemId}");
+    }
+
+    static void HoldPets(Player player, eContentType content, eChatSubType kind, string head, IEnumerable<int> petIds)
+    {
+        var rare = petIds.Where(id => (int)ServerTables.All.GetPetData(id)!.petRank >= ServerTables.Constants.getSpecialPetRank);
+        if (string.Join('#', rare.Select(id => $"{head}{id}")) is { Length: > 0 } payload) player.UntoldLuck[content] = (kind, payload, null);
     }
 
     static bool IsRare(int itemId, int rank) =>

@@ -28,6 +28,7 @@ static class Costumes
         {
             var roll = player.Server.Random.Next(rewards.Sum(reward => reward.probablility));
             Gear.Alter(player, () => main.itemId = rewards.First(reward => (roll -= reward.probablility) < 0).itemId);
+            Rarities.Composed(player, ServerTables.All.GetItemData(main.itemId)!);
         }
         return new()
         {
@@ -46,7 +47,11 @@ static class Costumes
         if (percent == 0) return new() { result = eCommonResult.InvalidItem };
         Goods.TakeFrom(player, material, 1, tell: false);
         var isSuccess = player.Server.Random.Next(100) < percent;
-        if (isSuccess) Gear.Alter(player, () => target.itemId++);
+        if (isSuccess)
+        {
+            Gear.Alter(player, () => target.itemId++);
+            Rarities.Enchanted(player, target.itemId);
+        }
         return new()
         {
             result = isSuccess ? eCommonResult.Success : eCommonResult.EnchantFail, enchantItem_mId = target.mId, materialItem_mId = material.mId, resultItemId = target.itemId,

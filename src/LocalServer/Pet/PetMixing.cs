@@ -38,6 +38,7 @@ static class PetMixing
                 if (!PetOffers.TryOffer(player, made)) reply.petDic[made.id] = Pets.Add(player, made.id);
             }
         }
+        Rarities.Mixed(player, reply.petIdList);
         player.Server.Deeds.Report(player, DeedKind.PetMixed, 0, reply.petIdList.Count);
         return reply;
     }

@@ -62,6 +62,22 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
+    public void A_rare_pet_is_announced_once_and_only_after_its_owner_has_seen_it()
+    {
+        Enter();
+        Stage.GivePet(Griffin, 3);
+        Send(new CS_PetMix { mixPetDic = { [Griffin] = 3 } });
+        Pass(0.5f);
+        Assert.Equal(0, Announced());
+        ZonePacketHandler.SendContentComplete(eContentType.PetMix);
+        ZonePacketHandler.SendContentComplete(eContentType.PetMix);
+        Pass(0.5f);
+        Assert.Equal(1, Announced());
+
+        int Announced() => ChatManager.Instance.GetChatListData(eChatType.System)?.Count(line => line.chat.Contains(Player.Name, StringComparison.Ordinal)) ?? 0;
+    }
+
+    [Fact]
     public void An_offer_is_changed_for_gems_and_the_last_one_taken_closes_the_list()
     {
         Enter();

@@ -36,6 +36,8 @@ public class PopupCostumeResult : UIPopup3
         SetVisible("phase_result", phase == Phase.ResultComposition);
         SetVisible("phase_result_strengthening", phase == Phase.ResultStrengthening);
         SetVisible("group_phase_result", phase != Phase.Confirm);
+        if (phase != Phase.Confirm)
+            PlaySound(_success ? UIName.sound_alarm : UIName.sound_failure);
         if (phase == Phase.ResultComposition)
             ShowComposition();
         else if (phase == Phase.ResultStrengthening)

@@ -146,6 +146,7 @@ public class CardPetMixResult : UICard
         if (petdata is null)
             return;
         OnClickCard(petdata);
+        PlaySound(petdata.petRank >= eItemGrade.Epic ? UIName.sound_alarm : UIName.sound_card_turn);
         if (HudUtil.Find(UIName.POPUP_PET_RESULT) is not PopupPetResult petResult)
             return;
         if (petdata.petRank >= eItemGrade.Hero)

@@ -23,6 +23,8 @@ public class PopupPetRemix : UIPopup2
             popup.SetPetCards(offers);
     }
 
+    public static void OpenPopupPetRemixForLocal() => Open([]);
+
     public void SetPetCards(List<PetRemix> offers)
     {
         DeleteAllObject(cardGrid);

@@ -57,6 +57,7 @@ public partial class PopupPetResult : UIPopup3
     public void SetData(int petId, bool _isSuccess, eResultType _resultType)
     {
         pet = PetManager.instance.GetPet(petId);
+        PlaySound(_isSuccess ? UIName.sound_alarm : UIName.sound_failure);
         Begin(_isSuccess, _resultType);
         RefreshInfo();
     }

@@ -147,7 +147,7 @@ public partial class WindowPet : UIWindow
         {
             case ePetMode.Mix: OnEnableUI_PetMix(); break;
             case ePetMode.Awaken: OnEnableUI_Awaken(); break;
-            default: OnChangePetTab(curPetTab, false); break;
+            default: OnEnableUI_PetBasic(); break;
         }
         PlatformManager.Instance.CallPlacement(Modes[index].Placement);
     }
@@ -157,6 +157,8 @@ public partial class WindowPet : UIWindow
         uiStatusEffect_basic1 = this.MakeStatList(eCardStatType.PET_STAT, "obj_grid_status_basic1", "obj_scroll_status_basic1");
         uiStatusEffect_basic2 = this.MakeStatList(eCardStatType.PET_STAT, "obj_grid_status_basic2", "obj_scroll_status_basic2");
     }
+
+    void OnEnableUI_PetBasic() => OnChangePetTab(curPetTab, false);
 
     void RefreshSelectedPetInfo()
     {

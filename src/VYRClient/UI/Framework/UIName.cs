@@ -69,6 +69,8 @@ public static partial class UIName
     public const int sound_window_open = 71010;
     public const int sound_popup_open = 71011;
     public const int sound_click_btn_red = 71013;
+    public const int sound_card_turn = 71014;
+    public const int sound_failure = 71016;
     public const int sound_alarm = 70437;
     public const int sound_popupstatchange_open = 70454;
 }

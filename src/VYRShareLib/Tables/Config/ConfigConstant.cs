@@ -145,6 +145,7 @@ public class ConfigConstant
             : row.IsArmor() ? (enchantSpecialArmorItemRank, enchantSpecialArmorEnchantNum)
             : row.IsAccessory() ? (enchantSpecialAccessoryItemRank, enchantSpecialAccessoryEnchantNum)
             : row.IsShard() ? (enchantSpecialShardItemRank, enchantSpecialShardEnchantNum)
+            : row.IsCostume() ? (enchantSpecialCostumeRank, enchantSpecialCostumeEnchantNum)
             : null;
         return row.itemRank >= least?.Rank && row.enchantNum >= least?.Level;
     }
