@@ -31,6 +31,28 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
+    public void SetsGlowOnThePageOfTheEquipmentWhicheverPageTheStatsShow()
+    {
+        EnterGrownTo(50);
+        foreach (var piece in (int[])[2111400, 3011400, 4021400, 6011104, 6021104, 6031104, 6041104, 6051104, 6061104])
+            Stage.Wear(piece);
+        foreach (var button in (string[])["btn_character1", "PopupCharacterStatus/btn_tab2", "btn_page_prs2", "PopupCharacterStatus/btn_tab1"])
+        {
+            Click(button);
+            Pass(1);
+        }
+        var popup = (PopupCharacterStatus)UI.GetUI(UIName.POPUP_CHARACTER_STATUS)!;
+        Assert.Equal((true, false), (Glows(eEquipSlot.WeaponMain), Glows(eEquipSlot.Ring_L)));
+
+        Click("btn_page_pr2");
+        Pass(1.5f);
+        Assert.Equal((false, true), (Glows(eEquipSlot.WeaponMain), Glows(eEquipSlot.Ring_L)));
+        Assert.True(popup.GetUIEventObject("set_effect_shard_fire_4")!.Object.ActiveInHierarchy);
+
+        bool Glows(eEquipSlot slot) => popup.GetSlotEffectParent(slot)!.Children.Any(child => child.Find("Hero/Set_01") is { Object.ActiveInHierarchy: true });
+    }
+
+    [Fact]
     public void TheHelmetIsHiddenAndShownAgainOnBothSides()
     {
         EnterGrownTo(30);
@@ -66,6 +88,32 @@ public class StatusWindowTests : ItemGame
         Assert.Equal(LastStep, Player.Character.Runes[StrengthRune]);
         Assert.True(Sees("[MAX]"));
         Assert.False(Shows("btn_levelup"));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void SkillsAreLearnedInTheWindowByPointsAndFromABook()
+    {
+        EnterGrownTo(30);
+        foreach (var (skillId, book) in new[] { (106, 0), (108, 1161) })
+        {
+            WindowSkillManager.DefaultSelectSkillData = DataManager.Instance.GetSkillData(skillId, 1);
+            UI.ShowUI(UIName.WINDOW_SKILL_MANAGER);
+            Pass(0.5f);
+            if (book != 0)
+            {
+                Click("btn_get_disable");
+                Stage.Give(book);
+                Frames(3);
+                UI.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
+            }
+            Click("btn_get");
+            Pass(0.3f);
+            Click("btn_ok2");
+            Pass(0.5f);
+            Assert.True(SkillManager.instance.IsHaveSkill_BySkillId(skillId));
+            Click("PopupTopbar/btn_close");
+        }
         AssertBothSidesAgree();
     }
 

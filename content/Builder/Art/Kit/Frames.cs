@@ -25,6 +25,7 @@ sealed class Frames(Palette colors)
             [SKColors.Black.Fade(0), SKColors.Black.Fade(.5f), SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)], [0, .2f, .8f, 1]))),
         new("shadow", 120, 120, canvas => canvas.Soft(Box(0, 0, 120, 120, 8), SKColors.Black.Fade(.6f), 14), Scale: 1),
         new("glow", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), colors.Amber.Fade(.85f), 8)), Scale: 1),
+        new("glow_white", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, 4), () => canvas.Soft(Box(0, 0, 96, 96, 6), SKColors.White, 8)), Scale: 1),
         new("glow_round", 128, 128, canvas => canvas.Fill(Disc(64, 64, 64), Round(64, 64, 64, [colors.Pale.Fade(.9f), colors.Amber.Fade(.35f), colors.Amber.Fade(0)], [0, .4f, 1])), Scale: 1),
         new("dark", 24, 24, canvas => canvas.Fill(Box(0, 0, 24, 24, 5), SKColors.Black.Fade(.55f))),
         new("white", 16, 16, canvas => canvas.Fill(Box(0, 0, 16, 16), SKColors.White), Scale: 1),

@@ -152,7 +152,7 @@ public partial class SkillManager : iContents
 
     public bool IsEquipedSkill_bySkillId(eSkillSlot slotId, int skillId) => GetSkill(slotId)?.skillId == skillId;
 
-    static SkillSequence? RowOf(int skillId, int level) => DataManager.Instance.GetSkillData(skillId, (short)level);
+    internal static SkillSequence? RowOf(int skillId, int level) => DataManager.Instance.GetSkillData(skillId, (short)level);
 
     static void SortBySlot(List<Skill> skills) =>
         skills.Sort(static (a, b) => (a.skillSequence?.skillSlot ?? 0).CompareTo(b.skillSequence?.skillSlot ?? 0));

@@ -22,6 +22,8 @@ public partial class WindowSkillManager : UIWindow
     static SkillManager Skills => SkillManager.instance;
 
     public CardSkill? FindSkillCard(int index) => _cards[0].ElementAtOrDefault(index);
+    public static bool IsExistSkill(CardSkill card) => card.skill is not null;
+    public static int GetMaxLevel(short skillId) => Enumerable.Range(1, short.MaxValue).TakeWhile(level => SkillManager.RowOf(skillId, level) is not null).Count();
     public static CardMenuSide? GetPassiveTab() => PopupMenuSide.GetCardMenuSide((int)eSkillTab.Passive);
     public static void StartSkillTutorial() => PopupMenuSide.ChangeTab((int)eSkillTab.Active);
 

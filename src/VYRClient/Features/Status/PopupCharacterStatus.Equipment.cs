@@ -81,6 +81,7 @@ public partial class PopupCharacterStatus
         card.item = item;
         if (row is null)
             return;
+        card.SetBg(false);
         card.SetGrade(false);
         card.SetDisableIconColor(isShadow);
         card.EventSelect = isShadow ? null : OnSelectItemCard;

@@ -136,8 +136,10 @@ public partial class PopupCharacterStatus : UIPopup1
         if (OwnAi is not { } ai)
             return;
         SetLabel("lbl_d_charname", ZonePlayer.Instance.PCName);
-        if (CharacterUtil.ClassLetters(ai.characterClass) is { Length: > 0 } letters)
-            SetTexture("tex_classBg", string.Format(UIName.PATH_STATUS, "txt_char_" + letters));
+        if (CharacterUtil.ClassLetters(ai.characterClass) is not { Length: > 0 } letters)
+            return;
+        SetTexture("tex_classBg", string.Format(UIName.PATH_STATUS, "txt_char_" + letters));
+        SetSprite("spr_class", CharacterUtil.GetCharacterClassIcon(ai.characterClass));
     }
 
     IEnumerator CoUpdateStat()

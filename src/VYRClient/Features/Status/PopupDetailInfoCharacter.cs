@@ -7,6 +7,9 @@ namespace VYRClient;
 /// <summary>The profile of a player, with what one can do about them.</summary>
 public class PopupDetailInfoCharacter : UIPopup2
 {
+    const float ButtonPitch = 244;
+    static readonly string[] Actions = ["btn_requestFriend", "btn_requestParty", "btn_guildinvite", "btn_moveToMember"];
+
     CharDetailInfo? info;
     bool isApprovalMove;
 
@@ -85,6 +88,9 @@ public class PopupDetailInfoCharacter : UIPopup2
         SetVisible("btn_requestParty", isOther && shown.loggedIn && !PartyManager.Instance.IsPartyMember(shown.name));
         SetVisible("btn_guildinvite", isOther && !hasGuild && IsCanGuildInvite(out _));
         SetVisible("btn_moveToMember", isMate);
+        var offered = Array.FindAll(Actions, GetVisible);
+        foreach (var (place, key) in offered.Index())
+            SetLocalPosition(key, (place - (offered.Length - 1) / 2f) * ButtonPitch, 0, 0);
         coMoveTime?.Stop();
         coMoveTime = isMate ? StartRoutine(CoMoveTime()) : null;
     }

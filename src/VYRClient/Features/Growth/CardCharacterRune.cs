@@ -1,0 +1,33 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A rune item with fixed texts. No list uses it: the rune tab shows <see cref="CardStatRune"/>.</summary>
+public class CardCharacterRune : UICard
+{
+    public Item? rune
+    {
+        get;
+        set
+        {
+            field = value;
+            SetSprite("spr_icon", "");
+        }
+    }
+
+    public static CardCharacterRune CreateCard(SceneObject parent) => HudUtil.CreateCard<CardCharacterRune>(UIName.CARD_STAT_RUNE, parent);
+
+    public void SetName() => SetLabel("lbl_name", "");
+
+    public void SetLevel()
+    {
+        SetLabel("lbl_curLevel", "Lv.1");
+        SetLabel("lbl_maxLevel", "100");
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    protected override void OnInit() { }
+}
