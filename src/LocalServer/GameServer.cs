@@ -70,6 +70,9 @@ public sealed partial class GameServer : Server<Player>
         GuildAffairs.Register(this);
         GuildQuests.Register(this);
         WebEvents.Register(this);
+        Bingo.Register(this);
+        Wishes.Register(this);
+        Fountains = new Fountains(this);
         Quests = new Quests(this);
         Achievements.Register(this);
     }
@@ -86,6 +89,7 @@ public sealed partial class GameServer : Server<Player>
     public GuildResidents GuildResidents { get; }
     public Rankings Rankings { get; }
     public Chat Chat { get; }
+    public Fountains Fountains { get; }
 
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;

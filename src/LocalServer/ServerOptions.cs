@@ -32,6 +32,9 @@ public sealed class ServerOptions
     /// <summary>What a new account finds in its first mail, since nothing is sold for real money; 0 sends none.</summary>
     public int WelcomeGems { get; set; } = 3000;
 
+    /// <summary>Whether attendance, bingo, hot time and the like run. They open popups and change rewards by the clock, so tests and scripts ask for them.</summary>
+    public bool HasFestivities { get; set; } = true;
+
     public List<Coupon> Coupons { get; init; } = [new("STARHOLLOW", 101, DateTime.MaxValue)];
 
     public List<ServerGroupInfo> Groups { get; init; } =

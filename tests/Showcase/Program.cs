@@ -30,7 +30,11 @@ ZoneVisit.AddCommands();
 DrawTiming.AddCommands();
 ZoneCommands.Add();
 StartCommands.Add(game.Servers);
-if (game.Servers is { } servers) StageCommands.Add(new Stage(servers));
+if (game.Servers is { } servers)
+{
+    servers.Options.HasFestivities = false;
+    StageCommands.Add(new Stage(servers));
+}
 var lockstep = game.Servers is null ? null : new Lockstep(game.Servers);
 try
 {

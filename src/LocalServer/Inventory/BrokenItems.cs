@@ -21,22 +21,26 @@ public static class BrokenItems
         if (broken.Count == MostRemembered) broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
+        // The client asks once a zone; its HUD offers the restoration as soon as it hears of the loss.
+        if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && Running(player) is not null) player.Send(List(player));
     }
 
     internal static void Register(GameServer server)
     {
-        server.InZone<CS_WebEventItemRestoreInfo, SC_WebEventItemRestoreInfo>((player, _) => Running(player) is not { } run
-            ? new() { result = eCommonResult.CanNotRestoreItem }
-            : new()
-            {
-                restoreCount = Restores(player, run),
-                itemList = player.Character.BrokenItems.ConvertAll(item => new BrokenItem { mId = item.mId, itemId = item.itemId, mythOpt = item.mythOpt }),
-            });
+        server.InZone<CS_WebEventItemRestoreInfo, SC_WebEventItemRestoreInfo>((player, _) => List(player));
         server.InZone<CS_WebEventItemRestoreReward, SC_WebEventItemRestoreReward>(Restore);
     }
 
     static RunningEvent? Running(Player player) => player.Server.Schedule.FindRunning(eEventType.ItemRestoreEvent);
     static int Restores(Player player, RunningEvent run) => player.Character.RestoresSince == run.Start ? player.Character.Restores : 0;
+
+    static SC_WebEventItemRestoreInfo List(Player player) => Running(player) is not { } run
+        ? new() { result = eCommonResult.CanNotRestoreItem }
+        : new()
+        {
+            restoreCount = Restores(player, run),
+            itemList = player.Character.BrokenItems.ConvertAll(item => new BrokenItem { mId = item.mId, itemId = item.itemId, mythOpt = item.mythOpt }),
+        };
 
     static SC_WebEventItemRestoreReward Restore(Player player, CS_WebEventItemRestoreReward request)
     {

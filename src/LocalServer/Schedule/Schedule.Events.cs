@@ -47,6 +47,7 @@ public sealed partial class Schedule
         foreach (var row in ServerTables.All.loaderEvent.GetSvrEventDataList())
         {
             if (row.isEnable == 0 || row.timeEventType != eTimeEventType.AtTime) continue;
+            if (!_server.Servers.Options.HasFestivities && ZoneBonuses.IsFestivity(row.eventType)) continue;
             var (start, end) = (row.GetLastServerEventStartTime(now), row.GetLastServerEventEndTime(now));
             // What was over before the servers started is not made up for.
             var isMissed = end <= now && (before == default || end > start);

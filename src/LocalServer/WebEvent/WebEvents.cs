@@ -2,14 +2,77 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Attendance, hunts and gifts by the calendar.</summary>
+/// <summary>The calendar of attendance, level rewards, ticket exchange and bingo, and what these have in common. Step n is bit n - 1.</summary>
 static class WebEvents
 {
+    const int AllSteps = -1;
+
     public static void Register(GameServer server)
     {
-        server.InZone<CS_WebEventInfo, SC_WebEventInfo>((_, _) => new()); // TODO(WebEvent)
-        server.InZone<CS_WebEventAttenanceList, SC_WebEventAttenanceList>((_, _) => new()); // TODO(WebEvent)
-        server.InZone<CS_WebEventKillCountList, SC_WebEventKillCountList>((_, _) => new()); // TODO(WebEvent)
-        server.InZone<CS_OnTimeEventInfo, SC_OnTimeEventInfo>((_, _) => new()); // TODO(WebEvent)
+        server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
+        // No client handles the replies to these.
+        server.InZone<CS_WebEventKillCountList>((_, _) => { });
+        Attendance.Register(server);
+        LevelRewards.Register(server);
+        TicketExchange.Register(server);
+        OnTimeGift.Register(server);
+        ZoneBonuses.Register(server);
+    }
+
+    public static List<WebEventData> Steps(eEventType type) => ServerTables.All.loaderWebEvent.GetWebEventDatas(type);
+    public static int Bit(WebEventData step) => 1 << (step.index - 1);
+    public static int Bits(IEnumerable<WebEventData> steps) => steps.Aggregate(0, (bits, step) => bits | Bit(step));
+
+    public static bool Runs(Player player, eEventType type) => player.Server.Servers.Options.HasFestivities
+        && ServerTables.All.loaderEvent.GetSvrEvent(type) is { isEnable: not 0 } row && row.startDateTime <= player.Server.Clock.LocalNow;
+
+    /// <summary>Pays a step that is reached and not taken, or all such steps, and marks them.</summary>
+    public static eCommonResult Claim(Player player, eEventType type, int step, int reached, Action<int>? pay = null)
+    {
+        var asked = Steps(type).FindAll(row => step == AllSteps || row.index == step);
+        if (!Runs(player, type)) return eCommonResult.TimeOutWebEvent;
+        if (asked.Count == 0) return eCommonResult.InvalidEventData;
+        if ((Bits(asked) & reached) == 0) return eCommonResult.NotEnoughWebEventRewardStep;
+        var due = asked.FindAll(row => (Bit(row) & reached & ~Taken(player, type)) != 0);
+        if (due.Count == 0) return eCommonResult.AlreadyAquireRewardStep;
+        player.Character.TakenSteps[type] = Taken(player, type) | Bits(due);
+        pay ??= group => Goods.Give(player, SC_ItemObtain.eObtainType.Event, Goods.Reward(player, group));
+        due.ForEach(row => pay(row.rewardGroupID));
+        player.Save();
+        return eCommonResult.Success;
+    }
+
+    public static int Taken(Player player, eEventType type) => player.Character.TakenSteps.GetValueOrDefault(type);
+
+    public static void Mail(Player player, int rewardGroupId) =>
+        Post.Send(player.Server, player.Character, eMailSubType.MassiveMailEvent, Stacks.Of(Goods.Reward(player, rewardGroupId)));
+
+    static SC_WebEventInfo Calendar(Player player)
+    {
+        var days = Attendance.CountToday(player);
+        var reply = new SC_WebEventInfo { attendanceAccumulateState = days.TotalState, attendanceSequentiallyState = days.RowState };
+        foreach (var row in ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.timeEventType == eTimeEventType.AtDateTime && Runs(player, row.eventType)))
+        {
+            if (row.eventType == eEventType.Attendance7daysEvent && Attendance.IsFirstWeekOver(player)) continue;
+            // These have no end.
+            reply.webEventInfoList.Add(new() { eventType = row.eventType, reserveStartTime = row.startDateTime, reserveEndTime = player.Server.Schedule.Today.AddYears(1) });
+            if (ProgressIn(player, row.eventType) is { } progress) reply.webEndUserEventList.Add(progress);
+        }
+        if (Runs(player, eEventType.ItemRestoreEvent) && player.Server.Schedule.FindRunning(eEventType.ItemRestoreEvent) is { } restoring)
+            reply.webEventInfoList.Add(new() { eventType = eEventType.ItemRestoreEvent, reserveStartTime = restoring.Start, reserveEndTime = restoring.End });
+        return reply;
+    }
+
+    static WebEndUserEventForPacket? ProgressIn(Player player, eEventType type)
+    {
+        WebEndUserEventForPacket Progress(int reached, int points = 0) =>
+            new() { eventType = type, stepCondition = reached, rewardValue = Taken(player, type), reserveFieldValue = points };
+        return type switch
+        {
+            eEventType.LevelUp => Progress(LevelRewards.Reached(player)),
+            eEventType.Attendance7daysEvent => Progress(Attendance.Reached(player, type)),
+            eEventType.BingoEvent => Progress(player.Character.Bingo.CompleteSteps(), player.Character.Bingo.Points),
+            _ => null,
+        };
     }
 }

@@ -19,6 +19,10 @@ public abstract class ServedGame : UIGame
     protected LocalServers Servers { get; private set; } = null!;
     protected ServerPipe Pipe { get; private set; } = null!;
 
+    /// <summary>Asked each time the servers start.</summary>
+    protected virtual DateTime UtcStart => ServerOptions.NoonToday;
+    protected virtual bool HasFestivities => false;
+
     /// <summary>Ends client and servers and starts them anew. Only what they have stored stays.</summary>
     protected void StartOver()
     {
@@ -32,7 +36,7 @@ public abstract class ServedGame : UIGame
     void Start()
     {
         _loadTables();
-        Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder, UtcStart = ServerOptions.NoonToday },
+        Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder, UtcStart = UtcStart, HasFestivities = HasFestivities },
             new ServerLog { Info = static text => Log.Info(text), Error = static text => Log.Error(text) });
         Pipe = new ServerPipe(Servers);
         FrameLoop.Stepping += Servers.Step;

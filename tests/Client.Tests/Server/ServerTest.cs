@@ -28,7 +28,7 @@ public abstract class ServerTest : IDisposable
     }
 
     protected LocalServers Start() => new(
-        new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = new DateTime(2030, 1, 2, 3, 4, 5), HasResidents = false },
+        new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = new DateTime(2030, 1, 2, 3, 4, 5), HasResidents = false, HasFestivities = false },
         new ServerLog { Info = Lines.Add, Error = Errors.Add });
 
     protected void Restart()

@@ -61,8 +61,8 @@ public class ListCardMail : UIReuseCard
         var left = MailManager.Instance.CalculateMailDeadLine(mail.expireDate);
         SetUILabel("lbl_title", mail.TitleText);
         SetUILabel("lbl_mailtype", mail.TypeText);
-        SetUILabel("lbl_maillimittime",
-            left.Days != 0 ? Localization.Format("UIPostDays", left.Days) : Localization.Format(left.Hours != 0 ? "UIPostHours" : "UIMailMsgTime", left.Hours));
+        SetUILabel("lbl_maillimittime", left is { Days: 0, Hours: 0 } ? Localization.Format("UIMailMsgTime", left.Hours)
+            : Localization.Format("Mail_TimeLeft", left.Days != 0 ? Localization.Format("UIPostDays", left.Days) : Localization.Format("UIPostHours", left.Hours)));
         SetVisible("spr_item", mail.CONTENTS_TYPE == eMailContentsType.ItemEnclose);
         if (mail.enclosedItem is { } row)
             SetTexture("spr_item", ItemUtil.GetIconPath(row));

@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -5,28 +6,132 @@ namespace VYRClient;
 // The events of the calendar that run now. The server tells them anew in every zone.
 public partial class WebEventManager
 {
-    readonly Dictionary<int, ZoneEventInfo> dicEventInfo = [];
+    public readonly Dictionary<int, ZoneEventInfo> dicEventInfo = [];
 
-    public void ClearZoneEventData() => dicEventInfo.Clear();
+    readonly Dictionary<int, List<NotifyServerEventReward>> ServerEventReward = [];
+
+    /// <summary>The highest level that each level buff helps.</summary>
+    readonly Dictionary<eEventType, int> LevelBuffLevelInfo = new(Comparer);
+    readonly List<int> tmpRemoveEventIDs = [];
+
+    static WidgetHudCharacterStatus? Status => UIManager.Instance.GetUI(UIName.WIDGET_HUD_CHARACTER_STATUS) as WidgetHudCharacterStatus;
+
+    public static bool IsLevelBuffEventType(eEventType eventType) => eventType is >= eEventType.Zone_LevelBuff_1 and <= eEventType.Zone_LevelBuff_3;
+
     public bool IsZoneEventByType(eEventType eventType) => FindZoneEvent(eventType) is not null;
+    public bool IsHottimeEventById(int eventId) => dicEventInfo.GetValueOrDefault(eventId) is { isStart: true };
     public int GetCurrentRunningZoneEventID(eEventType eventType) => FindZoneEvent(eventType)?.Id ?? 0;
     public int GetCurrentColosseumEnterEventID() => GetCurrentRunningZoneEventID(eEventType.ColosseumEnter);
+    public List<NotifyServerEventReward>? GetCurrentZoneEventReward(eEventType eventType) => ServerEventReward.GetValueOrDefault(GetCurrentRunningZoneEventID(eventType));
 
     public float GetColosseumRemainEnterTime() =>
         FindZoneEvent(eEventType.ColosseumEnter) is { } opening ? (float)GameManager.Instance.GetRemainClientTimeSpan(opening.endTime).TotalSeconds : 0;
 
-    // TODO(WebEvent): rewards, level ranges, fountain, hot time
+    /// <summary>Each grade of a fountain has an event of its own: this is the last one that runs.</summary>
+    public ZoneEventInfo? GetCurrentZoneEventInfo_Fountain(eFountainType fountainType)
+    {
+        ZoneEventInfo? last = null;
+        foreach (var (eventId, type) in DataManager.Instance.loaderFountain?._fountainServerEventIdDic ?? [])
+        {
+            if (type == fountainType)
+                last = dicEventInfo.GetValueOrDefault(eventId) ?? last;
+        }
+        return last;
+    }
+
+    public eEventType GetCurrentZoneLevelBuffEventType()
+    {
+        var level = EventRewards.OwnLevel;
+        for (var type = eEventType.Zone_LevelBuff_1; level > 0 && IsLevelBuffEventType(type); type++)
+        {
+            if (LevelBuffLevelInfo.GetValueOrDefault(type) >= level)
+                return type;
+        }
+        return eEventType.None;
+    }
+
+    public void GetZoneLevelBuffLevelInfo(eEventType eventType, out int from, out int to, out int buffGrade)
+    {
+        to = LevelBuffLevelInfo.GetValueOrDefault(eventType);
+        (from, buffGrade) = IsLevelBuffEventType(eventType) ? (LevelBuffLevelInfo.GetValueOrDefault(eventType - 1) + 1, eventType - eEventType.Zone_LevelBuff_1 + 1) : (0, 0);
+    }
+
+    public void ClearZoneEventData()
+    {
+        ServerEventReward.Clear();
+        LevelBuffLevelInfo.Clear();
+        dicEventInfo.Clear();
+    }
+
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)
     {
+        VerifyData(message.eventList);
+        if (message.eventList.Count == 0)
+            return;
+        ProcessServerEventRewards(message.serverEventRewardDataList);
         foreach (var info in message.eventList)
+        {
+            if (info.eventType == eEventType.FountainWorldBuff)
+                ShowFountainBuff(info);
+            else if (info.eventType == eEventType.HottimeBuff)
+                ShowHottimeBuff(info.isStart);
+            else if (IsLevelBuffEventType(info.eventType))
+                ProcessLevelBuffLevelInfo(message.zoneBuffMaxLevelDic);
+            else if (info is { isStart: true, eventType: eEventType.ColosseumEnter })
+                ColosseumManager.instance.ShowColosseumEnteranceMessage();
+        }
+        RefreshZoneLevelBuffUI();
+    }
+
+    public void RefreshZoneLevelBuffUI()
+    {
+        if (Status is { } status)
+            status.RefreshZoneEventBuff_ZoneLevel();
+    }
+
+    static void ShowFountainBuff(ZoneEventInfo info)
+    {
+        if (Status is { } status)
+            status.RefreshZoneEventBuff_Fountain(DataManager.Instance.loaderFountain.GetFountainType(info.Id));
+    }
+
+    static void ShowHottimeBuff(bool isStart)
+    {
+        if (Status is { } status)
+            status.RefreshZoneEventBuff_HotTime();
+        if (isStart)
+            ChatManager.Instance.AddPopupHudMessageBoxWith(Localization.Get("UI_Event_HotTime_Start_Title"), "", 3);
+    }
+
+    void VerifyData(List<ZoneEventInfo> list)
+    {
+        foreach (var info in list)
         {
             if (info.isStart)
                 dicEventInfo[info.Id] = info;
             else
                 dicEventInfo.Remove(info.Id);
-            if (info is { isStart: true, eventType: eEventType.ColosseumEnter })
-                ColosseumManager.instance.ShowColosseumEnteranceMessage();
         }
+    }
+
+    void ProcessServerEventRewards(List<NotifyServerEventReward> list)
+    {
+        foreach (var reward in list)
+        {
+            ServerEventReward.TryAdd(reward.parentsEventId, []);
+            ServerEventReward[reward.parentsEventId].Add(reward);
+        }
+        tmpRemoveEventIDs.Clear();
+        tmpRemoveEventIDs.AddRange(ServerEventReward.Keys.Where(eventId => !dicEventInfo.ContainsKey(eventId)));
+        foreach (var eventId in tmpRemoveEventIDs)
+            ServerEventReward.Remove(eventId);
+    }
+
+    void ProcessLevelBuffLevelInfo(Dictionary<eEventType, int>? levels)
+    {
+        LevelBuffLevelInfo.Clear();
+        foreach (var (type, level) in levels ?? [])
+            LevelBuffLevelInfo[type] = level;
     }
 
     ZoneEventInfo? FindZoneEvent(eEventType eventType)

@@ -1,31 +1,140 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The events that come and go with the calendar.</summary>
+/// <summary>The events that come and go with the calendar: when they run, and how far the player is in each. Step n is bit n - 1.</summary>
 public partial class WebEventManager : iContents
 {
+    public sealed class EventTypeComparer : IEqualityComparer<eEventType>
+    {
+        public bool Equals(eEventType x, eEventType y) => x == y;
+        public int GetHashCode(eEventType obj) => (int)obj;
+    }
+
+    static readonly EventTypeComparer Comparer = new();
+
+    public readonly Dictionary<eEventType, WebEventInfoForPacket> mapWebEventInfo = new(Comparer);
+
+    /// <summary>The item that the event window counts as tickets.</summary>
+    public int eventCouponId;
+
+    readonly Dictionary<eEventType, int> step = new(Comparer), stepCondition = new(Comparer), rewardValue = new(Comparer);
+    readonly Dictionary<eEventType, int> dailyPlayTimeSec = new(Comparer), mapLastResetDay = new(Comparer);
+    readonly Dictionary<eEventType, float> absoluteTime = new(Comparer);
+    readonly int[] eventCouponEntryCount = new int[5], eventAddControlCouponEntryCount = new int[4];
+    eUserAttendanceState _attendenceState_Seq, _attendenceState_Acc;
+    int totalKillCount;
+
     public static WebEventManager instance => ContentsManager.Get<WebEventManager>(eContentsType.WebEvent)!;
 
+    public int TotalKillCount => totalKillCount;
+    public eEventType AttendanceEventType_Acc => ConvertEventTypeByUserAttendanceState_Accumulate(_attendenceState_Acc);
+    public eEventType AttendanceEventType_Seq => ConvertEventTypeByUserAttendanceState_Sequence(_attendenceState_Seq);
+
+    static DateTime Now => GameManager.Instance.GetServerLocalTime();
+
     /// <summary>Forgets what belongs to another character.</summary>
-    public void Init() { }
+    public void Init()
+    {
+        foreach (var values in (Dictionary<eEventType, int>[])[step, stepCondition, rewardValue, dailyPlayTimeSec, mapLastResetDay])
+            values.Clear();
+        absoluteTime.Clear();
+        Array.Clear(eventCouponEntryCount);
+        Array.Clear(eventAddControlCouponEntryCount);
+        totalKillCount = 0;
+        SetUserAttendanceState(eUserAttendanceState.Normal, eUserAttendanceState.Normal);
+        mapWebEventInfo.Clear();
+        onTimeEventInfoList.Clear();
+        onTimeRewardedDict.Clear();
+        ResetAttendanceLastUpdateTime();
+        ResetAllAttendancePopupTask();
+        ClearItemRestoreEvent();
+        _maxItemRestoreCount = DataManager.Instance.loaderEvent?.GetSvrEvent(eEventType.ItemRestoreEvent)?.actionValue ?? 0;
+    }
 
     public override void OnInstall() { }
     public override void OnUninstall() { }
 
-    public void SendWebEventInfo() { } // TODO(WebEvent)
-    public void SetZoneLoadingFlag(bool isLoading) { } // TODO(WebEvent)
+    public override void OnUpdate()
+    {
+        if (isZoneLoading)
+            return;
+        UpdateAttendancePopupTask();
+        CheckResetTime();
+        CheckDayChange();
+    }
 
-    public void RefreshZoneLevelBuffUI() { } // TODO(WebEvent)
-    public bool IsCanSomeEvent() => false; // TODO(WebEvent)
-    public bool IsEventPeriod(eEventType eventType) => false; // TODO(WebEvent)
-    public int IsCanReceiveAttendance7Day() => 0; // TODO(WebEvent)
-    public void ShowAttendancePopup_Special_7Days() { } // TODO(WebEvent)
-    public void CheckAndShowAllAttendanceAutoPopups() { } // TODO(WebEvent)
-    public ZoneEventInfo? GetCurrentZoneEventInfo_Fountain(eFountainType fountainType) => null; // TODO(WebEvent)
-    public List<NotifyServerEventReward>? GetCurrentZoneEventReward(eEventType eventType) => null; // TODO(WebEvent)
-    public eEventType GetCurrentZoneLevelBuffEventType() => 0; // TODO(WebEvent)
-    public void GetZoneLevelBuffLevelInfo(eEventType eventType, out int from, out int to, out int buffGrade) => from = to = buffGrade = 0; // TODO(WebEvent)
-    public record struct ItemRestoreEventInfo(bool setted) { public readonly bool IsPossibleRestore() => false; } // TODO(WebEvent)
-    public ItemRestoreEventInfo itemRestoreEventInfo { get; set; } // TODO(WebEvent)
+    public override void OnSceneUnload(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType != eSceneType.Zone)
+            return;
+        SetZoneLoadingFlag(true);
+        ClearItemRestoreEvent();
+    }
+
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Zone)
+        {
+            if (coCheckTimer is not { IsDone: false })
+                coCheckTimer = StartCoroutine(CoCheckOnTimeEvent());
+            ClearItemRestoreEvent();
+        }
+        base.OnSceneLoad(sceneType, zoneID);
+    }
+
+    public void SetStep(eEventType eventType, int value) => step[eventType] = value;
+    public void SetStepCondition(eEventType eventType, int value) => stepCondition[eventType] = value;
+    public void SetRewardValue(eEventType eventType, int value) => rewardValue[eventType] = value;
+    public void SetDailyPlayTime(eEventType eventType, int value) => dailyPlayTimeSec[eventType] = value;
+    public void SetAbsoluteTime(eEventType eventType, float value) => absoluteTime[eventType] = value;
+    public void SetLastResetDay(eEventType eventType, int day) => mapLastResetDay[eventType] = day;
+
+    public int GetStep(eEventType eventType) => step.GetValueOrDefault(eventType, -1);
+    public int GetStepCondition(eEventType eventType) => stepCondition.GetValueOrDefault(eventType);
+    public int GetRewardValue(eEventType eventType) => rewardValue.GetValueOrDefault(eventType);
+    public int GetDailyPlayTime(eEventType eventType) => dailyPlayTimeSec.GetValueOrDefault(eventType);
+    public int GetLastResetDay(eEventType eventType) => mapLastResetDay.GetValueOrDefault(eventType);
+    public float GetAbsoluteTime(eEventType eventType) => absoluteTime.GetValueOrDefault(eventType);
+    public int GetDailyPlayTimeSec(eEventType eventType) => GetDailyPlayTime(eventType) + (int)(Clock.Time - GetAbsoluteTime(eventType));
+    public WebEventInfoForPacket? GetEventInfo(eEventType eventType) => mapWebEventInfo.GetValueOrDefault(eventType);
+
+    public int GetEventCouponEntryCount(int index) => eventCouponEntryCount.ElementAtOrDefault(index);
+    public void SetEventCouponEntryCount(int index, int value) => Put(eventCouponEntryCount, index, value);
+    public void AddEventCouponEntryCount(int index, int addValue) => SetEventCouponEntryCount(index, GetEventCouponEntryCount(index) + addValue);
+
+    public int GetEventAddControlCouponEntryCount(eEventType eventType) =>
+        eventAddControlCouponEntryCount.ElementAtOrDefault(eventType - eEventType.CouponExchangeAddControl1);
+
+    public void SetEventAddControlEntryCount(eEventType eventType, int value) =>
+        Put(eventAddControlCouponEntryCount, eventType - eEventType.CouponExchangeAddControl1, value);
+
+    public void SetUserAttendanceState(eUserAttendanceState seq, eUserAttendanceState acc) => (_attendenceState_Seq, _attendenceState_Acc) = (seq, acc);
+
+    public static eEventType ConvertEventTypeByUserAttendanceState_Accumulate(eUserAttendanceState state) => state switch
+    {
+        eUserAttendanceState.Newbie => eEventType.AttendanceAccumulateNewbieEvent,
+        eUserAttendanceState.Comeback => eEventType.AttendanceAccumulateComebackEvent,
+        _ => eEventType.AttendanceAccumulateEvent,
+    };
+
+    public static eEventType ConvertEventTypeByUserAttendanceState_Sequence(eUserAttendanceState state) => state switch
+    {
+        eUserAttendanceState.Newbie => eEventType.AttendanceSequentiallyNewbieEvent,
+        eUserAttendanceState.Comeback => eEventType.AttendanceSequentiallyComebackEvent,
+        _ => eEventType.AttendanceSequentiallyEvent,
+    };
+
+    public static bool IsAttendanceAccumulateEvent(eEventType eventType) =>
+        eventType is eEventType.AttendanceAccumulateEvent or eEventType.AttendanceAccumulateComebackEvent or eEventType.AttendanceAccumulateNewbieEvent;
+
+    public static bool IsAttendanceSequenceEvent(eEventType eventType) =>
+        eventType is eEventType.AttendanceSequentiallyEvent or eEventType.AttendanceSequentiallyComebackEvent or eEventType.AttendanceSequentiallyNewbieEvent;
+
+    static void Put(int[] slots, int index, int value)
+    {
+        if (index >= 0 && index < slots.Length)
+            slots[index] = value;
+    }
 }

@@ -5,10 +5,34 @@ namespace VYRClient;
 public partial class ZonePacketHandler
 {
     [Packet(14031, typeof(SC_WebEventItemRestoreInfo))]
-    public void Process_SC_WebEventItemRestoreInfo(IPacket packet) => // TODO(WebEvent): keep the counters, and close button and popup after the last restore
-        Succeeded(nameof(SC_WebEventItemRestoreInfo), ((SC_WebEventItemRestoreInfo)packet).result);
+    public void Process_SC_WebEventItemRestoreInfo(IPacket packet)
+    {
+        var recv = (SC_WebEventItemRestoreInfo)packet;
+        if (!Succeeded(nameof(SC_WebEventItemRestoreInfo), recv.result))
+        {
+            WebEvents.OnItemRestoreInfoRefused();
+            return;
+        }
+        foreach (var item in recv.itemList)
+            item.itemData = DataManager.Instance.GetItemData(item.itemId);
+        WebEvents.OnWebEventItemRestoreInfo(recv.itemList.Count, recv.restoreCount);
+        WidgetHudBtn.UpdateItemRestoreWidgetCloseByCondition();
+    }
 
     [Packet(14033, typeof(SC_WebEventItemRestoreReward))]
-    public void Process_SC_WebEventItemRestoreReward(IPacket packet) => // TODO(WebEvent): ask for the list again
-        Succeeded(nameof(SC_WebEventItemRestoreReward), ((SC_WebEventItemRestoreReward)packet).result);
+    public void Process_SC_WebEventItemRestoreReward(IPacket packet)
+    {
+        var recv = (SC_WebEventItemRestoreReward)packet;
+        if (!Succeeded(nameof(SC_WebEventItemRestoreReward), recv.result))
+            return;
+        recv.restoreItem.itemData = DataManager.Instance.GetItemData(recv.restoreItem.itemId);
+        NetworkManager.Instance.SendPacket(new CS_WebEventItemRestoreInfo(), new SC_WebEventItemRestoreInfo().PacketType, CloseAfterLastRestore,
+            PacketHook.ExtendRemoveType.Onece);
+    }
+
+    static void CloseAfterLastRestore(IPacket packet)
+    {
+        if (packet is SC_WebEventItemRestoreInfo { result: eCommonResult.Success } && WebEvents.itemRestoreEventInfo is { setted: true } info && !info.IsPossibleRestore())
+            UIManager.Instance.HideUI(UIName.POPUP_ITEM_RESTORATION);
+    }
 }

@@ -4,13 +4,31 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    // TODO(WebEvent): the notices of events, and the phases of manors and sieges
+    public static void SendOnTimeInfo() => NetworkManager.Instance.SendPacket(new CS_OnTimeEventInfo());
+    public static void SendOnTimeReward() => NetworkManager.Instance.SendPacket(new CS_OnTimeEventReward());
+
+    [Packet(14201, typeof(SC_OnTimeEventInfo))]
+    public void Process_SC_OnTimeEventInfo(IPacket packet) => WebEvents.UpdateOnTimeEventList(((SC_OnTimeEventInfo)packet).onTimeEventInfoList);
+
     [Packet(4501, typeof(SC_ZoneEventList))]
     public void Process_SC_ZoneEventList(IPacket packet)
     {
         var recv = (SC_ZoneEventList)packet;
-        WebEventManager.instance.Process_SC_WebEventZoneEvent(recv);
+        WebEvents.Process_SC_WebEventZoneEvent(recv);
+        var isManorEntryTold = false;
         foreach (var info in recv.eventList)
+        {
+            ProcessNotifyEvent(info);
+            DispatchManorEvent(info, ref isManorEntryTold);
             WorldRaidManager.instance.OnZoneEvent(info);
+        }
+    }
+
+    static void ProcessNotifyEvent(ZoneEventInfo info)
+    {
+        var tables = DataManager.Instance;
+        if (info.isStart && tables.GetServerEventData(info.Id) is { notifyEventDataKey: > 0 } row && tables.GetNotifyEventData(row.notifyEventDataKey) is { } notice
+            && ZoneManager.IsInstall)
+            ZoneManager.Instance.ShowNotifyEventMessage(notice);
     }
 }

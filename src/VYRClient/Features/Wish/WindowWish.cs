@@ -1,10 +1,148 @@
+using Engine;
+using VYRShareLib;
+
 namespace VYRClient;
 
+/// <summary>The wishes in a list, and beside it the chosen one's materials and the number of tries.</summary>
 public partial class WindowWish : UIWindow
 {
-    public static void Open(int npcZId) { } // TODO(WebEvent)
+    const int NoWish = -1, StuffPoolSize = 6;
 
-    public override void Refresh() { }
-    protected override void OnInit() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    readonly List<ListCardWish> lstCardWishs = [];
+    readonly List<ListCardWishStuff> lstCraftStuff = [];
+    CardItem currentItem = null!;
+    WishData? selectData;
+    ListCardWishStuff? selectStuffCard;
+
+    public int npcId { get; private set; }
+
+    static WishManager Wishes => WishManager.instance;
+
+    public static void Open(int zId)
+    {
+        if (UIManager.Instance.ShowUI<WindowWish>(UIName.WINDOW_WISH) is not { } window)
+            return;
+        window.SetNPCId(zId);
+        ZonePacketHandler.SendWishInfo(zId);
+    }
+
+    public void SetNPCId(int zid) => npcId = zid;
+    public void ClearSelection() => SetSelectItem(NoWish);
+
+    public void SetSelectItem(int index)
+    {
+        selectData = lstCardWishs.Find(card => card.index == index) is { } chosen ? chosen.data : null;
+        lstCardWishs.ForEach(card => card.SetSelect(index));
+        UpdateMaterialPanel();
+    }
+
+    public override void Refresh()
+    {
+        foreach (var card in lstCardWishs)
+        {
+            card.Refresh();
+            card.SetAlarm(IsCanWish(card.data));
+        }
+        UpdateMaterialPanel();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        PopupTopbar.SetTopBar(Localization.Get("Wish_Main_Name")!, ID, false, eWebGuideType.Wish, false, false);
+        if (selectData is null || Wishes.RecordOf(selectData) is not { wishCount: not 0 } || Wishes.IsAtLimit(selectData))
+            ClearSelection();
+        ScrollBack("scroll_tab");
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        selectData = null;
+    }
+
+    protected override void OnInit()
+    {
+        CardPool.Create<ListCardWishStuff>(UIName.LISTCARD_WISH_STUFF, StuffPoolSize, card => card.PushCard());
+        var grid = GetUIEventObjectMust<Grid>("grid_level2");
+        foreach (var (i, row) in DataManager.Instance.GetWishDataList().Index())
+        {
+            if (CardGrid.Create<ListCardWish>(UIName.LISTCARD_WISH, grid.Object) is not { } card)
+                continue;
+            (card.data, card.index, card.EventSelect) = (row, i, OnSelectWishList);
+            card.Object.Name = $"{nameof(ListCardWish)}{i:D2}";
+            card.SetSelect(NoWish);
+            card.Show();
+            lstCardWishs.Add(card);
+        }
+        grid.Reposition();
+        currentItem = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
+        Refresh();
+    }
+
+    void ScrollBack(string key)
+    {
+        if (TryGetUIEventObject<ScrollView>(key, out var scroll))
+            scroll.ResetPosition();
+    }
+
+    void OnSelectWishList(UICard card)
+    {
+        if (card is ListCardWish { data: { } wish } && !Wishes.IsAtLimit(wish))
+            SetSelectItem(card.index);
+    }
+
+    void OnSelectWishStuff(UICard card)
+    {
+        if (selectStuffCard != null)
+            selectStuffCard.Deselect();
+        selectStuffCard = (ListCardWishStuff)card;
+        selectStuffCard.Select();
+    }
+
+    void UpdateMaterialPanel()
+    {
+        PushAllCraftCard();
+        SetSelectWishCount(IsWishable() ? 1 : 0);
+        foreach (var key in (ReadOnlySpan<string>)["obj_slot", "lbl_wishName", "obj_materials"])
+            SetVisible(key, selectData is not null);
+        SetVisible("obj_hint", selectData is null);
+        if (selectData is not { } wish)
+        {
+            SetLabel("lbl_desc", "");
+            SetLabel("lbl_rewardcount", "");
+            return;
+        }
+        ScrollBack("obj_scrollInfo");
+        CreateWishStuffCards(wish);
+        if (DataManager.Instance.GetItemData(wish.successItemId) is { } prize)
+        {
+            SetLabel("lbl_wishName", ItemUtil.GetItemName(prize));
+            SetLabel("lbl_desc", Localization.Get(prize.description));
+            currentItem.ShowItem(prize, wish.successItemValue);
+        }
+        if (Wishes.RecordOf(wish) is { } record)
+            SetLabel("lbl_rewardcount", Localization.Format(wish.rewardCount != 0 ? "Wish_Reward_Count_1" : "Wish_Reward_Count_2", record.rewardCount, wish.rewardCount));
+    }
+
+    void CreateWishStuffCards(WishData wish)
+    {
+        var grid = GetUIEventObjectMust<Grid>("grid_stuff");
+        foreach (var (i, (itemId, count)) in WishManager.RecipeOf(wish).Index())
+        {
+            if (DataManager.Instance.GetItemData(itemId) is not { } material)
+                continue;
+            var card = ResourceManager.PopType<ListCardWishStuff>();
+            AddChild2(grid.Object, card.Object);
+            lstCraftStuff.Add(card);
+            card.Reset(i, wish.id, material, count, selectWishCount);
+            card.EventSelect = OnSelectWishStuff;
+            card.Deselect();
+            card.Show();
+        }
+        grid.Reposition();
+        ScrollBack("scr_stuff");
+    }
+
+    void PushAllCraftCard() => CardPool.PushAll(lstCraftStuff);
 }

@@ -1,9 +1,38 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
-/// <summary>The wishes that an event grants.</summary>
-public partial class WishManager : iContents
+/// <summary>The server's count of tries and rewards for each wish. A wish without a record has reached nothing.</summary>
+public class WishManager : iContents
 {
+    public readonly Dictionary<int, WishEvent> WishEventDict = [];
+
     public static WishManager instance => ContentsManager.Get<WishManager>(eContentsType.Wish)!;
+
+    public WishEvent? RecordOf(WishData wish) => WishEventDict.GetValueOrDefault(wish.id);
+    public bool IsAtLimit(WishData wish) => wish.rewardCount != 0 && RecordOf(wish)?.rewardCount >= wish.rewardCount;
+
+    /// <summary>Enough tries are counted to take the reward without luck.</summary>
+    public bool IsClaimable(WishData wish) => RecordOf(wish)?.wishCount >= wish.wishCount;
+
+    /// <summary>What one try takes. An item may stand in it twice.</summary>
+    public static IEnumerable<(int ItemId, int Count)> RecipeOf(WishData wish) => (wish.recipeId ?? []).Zip(wish.recipeValue ?? []);
+
+    public void ResetWishList(List<WishEvent> lstEvents)
+    {
+        WishEventDict.Clear();
+        foreach (var record in lstEvents)
+            WishEventDict[record.id] = record;
+    }
+
+    public void UpdateWishData(int id, int tryCount, bool success)
+    {
+        if (!WishEventDict.TryGetValue(id, out var record))
+            return;
+        record.wishCount = tryCount;
+        if (success)
+            record.rewardCount++;
+    }
 
     public override void OnInstall() { }
     public override void OnUninstall() { }

@@ -17,7 +17,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
     /// <summary>False while the developer's switch hides the HUD.</summary>
     public static bool bShowWidget { get; private set; } = true;
 
-    static WidgetHudBtn? Current => HudUtil.Find(UIName.WIDGET_HUD_BTN) as WidgetHudBtn;
+    public static WidgetHudBtn? Current => HudUtil.Find(UIName.WIDGET_HUD_BTN) as WidgetHudBtn;
 
     public void RefreshBtnState()
     {

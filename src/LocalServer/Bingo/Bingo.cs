@@ -1,0 +1,72 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Dice pick cells by chance; points, which repeats give, pick a chosen one. The rewards of lines go by mail.</summary>
+static class Bingo
+{
+    const eEventType Event = eEventType.BingoEvent;
+
+    static WebEventData Dice => WebEvents.Steps(eEventType.BingoItem)[0];
+    static int PointsForChoice => WebEvents.Steps(eEventType.BingoPoint)[0].eventValue;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_WebEventBingoInfo, SC_WebEventBingoInfo>((player, _) => Show(player));
+        server.InZone<CS_WebEventBingoCastDice, SC_WebEventBingoCastDice>(Cast);
+        server.InZone<CS_WebEventBingoReward, SC_WebEventBingoReward>((player, request) => new()
+        {
+            result = request.reqStep < 1 ? eCommonResult.InvalidEventData
+                : WebEvents.Claim(player, Event, request.reqStep, player.Character.Bingo.CompleteSteps(), group => WebEvents.Mail(player, group)),
+            reqStep = request.reqStep,
+        });
+    }
+
+    static int DiceLeft(Player player) => (int)Goods.Count(player, Dice.exchangeItemID);
+
+    static SC_WebEventBingoInfo Show(Player player)
+    {
+        var board = player.Character.Bingo;
+        if (!WebEvents.Runs(player, Event)) return new() { result = eCommonResult.TimeOutWebEvent };
+        if (board.Numbers is null)
+        {
+            int[] twoDigits = [.. Enumerable.Range(10, 90)];
+            player.Server.Random.Shuffle(twoDigits);
+            board.Numbers = string.Concat(twoDigits.Take(BingoBoard.Cells));
+            player.Save();
+        }
+        return new()
+        {
+            bingInfo = board.Numbers,
+            bingoInfoBitFlag = board.Picked,
+            diceCount = DiceLeft(player),
+            decordingPoint = board.Points,
+            rewardValue = WebEvents.Taken(player, Event),
+            rewardCanOpenValue = board.CompleteSteps(),
+        };
+    }
+
+    static SC_WebEventBingoCastDice Cast(Player player, CS_WebEventBingoCastDice request)
+    {
+        var board = player.Character.Bingo;
+        var cell = request.isRandomDice ? player.Server.Random.Next(BingoBoard.Cells) : request.acquireIndex;
+        var result = !WebEvents.Runs(player, Event) ? eCommonResult.TimeOutWebEvent
+            : board.IsFull() ? eCommonResult.InvalidEventData
+            : request.isRandomDice ? Goods.Take(player, Dice.exchangeItemID, Dice.eventValue)
+            : cell is < 0 or >= BingoBoard.Cells || board.IsPicked(cell) ? eCommonResult.InvalidEventData
+            : board.Points < PointsForChoice ? eCommonResult.NotEnoughWebEventRewardStep
+            : eCommonResult.Success;
+        if (result != eCommonResult.Success) return new() { result = result };
+        board.Points += !request.isRandomDice ? -PointsForChoice : board.IsPicked(cell) ? 1 : 0;
+        board.Picked |= 1 << cell;
+        player.Save();
+        return new()
+        {
+            isRandomDice = request.isRandomDice,
+            acquireIndex = cell,
+            diceCount = DiceLeft(player),
+            decordingPoint = board.Points,
+            rewardCanOpenValue = board.CompleteSteps(),
+        };
+    }
+}

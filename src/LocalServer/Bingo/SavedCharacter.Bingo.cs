@@ -1,0 +1,6 @@
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    public BingoBoard Bingo { get; set; } = new();
+}

@@ -1,0 +1,104 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Rewards for days played: in all, in a row, and in a character's first week. The first request of a day counts it.</summary>
+static class Attendance
+{
+    const eEventType FirstWeek = eEventType.Attendance7daysEvent;
+
+    /// <summary>Who stays away for so long gets the track of those who come back.</summary>
+    static readonly TimeSpan LongAbsence = TimeSpan.FromDays(14);
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_WebEventAttenanceList, SC_WebEventAttenanceList>((player, _) => List(player));
+        server.InZone<CS_WebEventAttenanceReward, SC_WebEventAttenanceReward>(Reward);
+        server.InZone<CS_WebEventAttenance7daysInfo, SC_WebEventAttenance7daysList>((player, _) => ListFirstWeek(player));
+        server.InZone<CS_WebEventAttenance7daysReward, SC_WebEventAttenance7daysReward>((player, request) => new()
+        {
+            result = WebEvents.Claim(player, FirstWeek, request.reqStep, Reached(player, FirstWeek)),
+            rewardValue = WebEvents.Taken(player, FirstWeek),
+            stepCondition = Reached(player, FirstWeek),
+        });
+    }
+
+    public static AttendedDays CountToday(Player player)
+    {
+        var (days, today) = (player.Character.Attended, player.Server.Schedule.Today);
+        if (days.Last >= today || !player.Server.Servers.Options.HasFestivities) return days;
+        if (days.Total >= Length(TotalTrack(days)))
+        {
+            Close(player, TotalTrack(days));
+            (days.Total, days.TotalState) = (0, eUserAttendanceState.Normal);
+        }
+        if (days.InRow >= Length(RowTrack(days)) || today - days.Last > TimeSpan.FromDays(1))
+        {
+            Close(player, RowTrack(days));
+            (days.InRow, days.RowState) = (0, days.Ever > 0 && today - days.Last > LongAbsence ? eUserAttendanceState.Comeback : eUserAttendanceState.Normal);
+        }
+        (days.Last, days.Ever, days.Total, days.InRow) = (today, days.Ever + 1, days.Total + 1, days.InRow + 1);
+        player.Save();
+        return days;
+    }
+
+    /// <summary>Nothing is reached on a track that the character is not on.</summary>
+    public static int Reached(Player player, eEventType track)
+    {
+        var days = player.Character.Attended;
+        var count = track == FirstWeek ? days.Ever : track == TotalTrack(days) ? days.Total : track == RowTrack(days) ? days.InRow : 0;
+        return WebEvents.Bits(WebEvents.Steps(track).Where(step => DaysFor(step) <= count));
+    }
+
+    /// <summary>It waits until its last reward is taken.</summary>
+    public static bool IsFirstWeekOver(Player player) =>
+        player.Character.Attended.Ever > Length(FirstWeek) && WebEvents.Taken(player, FirstWeek) == Reached(player, FirstWeek);
+
+    static eEventType TotalTrack(AttendedDays days) =>
+        days.TotalState == eUserAttendanceState.Newbie ? eEventType.AttendanceAccumulateNewbieEvent : eEventType.AttendanceAccumulateEvent;
+
+    static eEventType RowTrack(AttendedDays days) =>
+        days.RowState == eUserAttendanceState.Comeback ? eEventType.AttendanceSequentiallyComebackEvent : eEventType.AttendanceSequentiallyEvent;
+
+    static int DaysFor(WebEventData step) => Math.Max(step.eventValue, step.index);
+    static int Length(eEventType track) => WebEvents.Steps(track).Select(DaysFor).DefaultIfEmpty().Max();
+
+    /// <summary>What was earned and not taken goes by mail.</summary>
+    static void Close(Player player, eEventType track)
+    {
+        var open = Reached(player, track) & ~WebEvents.Taken(player, track);
+        foreach (var step in WebEvents.Steps(track).Where(step => (WebEvents.Bit(step) & open) != 0)) WebEvents.Mail(player, step.rewardGroupID);
+        player.Character.TakenSteps.Remove(track);
+    }
+
+    static SC_WebEventAttenanceList List(Player player)
+    {
+        var days = CountToday(player);
+        return new()
+        {
+            attendanceAccumulateState = days.TotalState,
+            attendanceAccumulateCondition = Reached(player, TotalTrack(days)),
+            attendanceAccumulateRewardValue = WebEvents.Taken(player, TotalTrack(days)),
+            attendanceSequentiallyState = days.RowState,
+            attendanceSequentiallyStep = days.InRow,
+            attendanceSequentiallyStepCondition = Reached(player, RowTrack(days)),
+            attendanceSequentiallyRewardValue = WebEvents.Taken(player, RowTrack(days)),
+        };
+    }
+
+    static SC_WebEventAttenanceReward Reward(Player player, CS_WebEventAttenanceReward request) => new()
+    {
+        result = WebEvents.Claim(player, request.reqEventType, request.reqStep, Reached(player, request.reqEventType)),
+        eventType = request.reqEventType,
+        rewardValue = WebEvents.Taken(player, request.reqEventType),
+        attendanceAccumulateState = player.Character.Attended.TotalState,
+        attendanceSequentiallyState = player.Character.Attended.RowState,
+    };
+
+    static SC_WebEventAttenance7daysList ListFirstWeek(Player player)
+    {
+        var days = CountToday(player);
+        if (!WebEvents.Runs(player, FirstWeek) || IsFirstWeekOver(player)) return new() { result = eCommonResult.TimeOutWebEvent };
+        return new() { step = Math.Min(days.Ever, Length(FirstWeek)), stepCondition = Reached(player, FirstWeek), rewardValue = WebEvents.Taken(player, FirstWeek) };
+    }
+}

@@ -1,0 +1,51 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>A letter for those who play in the evening, once a day.</summary>
+static class OnTimeGift
+{
+    static readonly TimeSpan Opens = TimeSpan.FromHours(18), Closes = TimeSpan.FromHours(23);
+
+    /// <summary>A client asks only once a day, by a clock that may be a little ahead.</summary>
+    static readonly TimeSpan Margin = TimeSpan.FromMinutes(1);
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_OnTimeEventInfo>((player, _) => Tell(player));
+        server.InZone<CS_OnTimeEventReward>((player, _) => Pay(player));
+        server.Schedule.DayTurned += player =>
+        {
+            if (player.IsInZone) Tell(player);
+        };
+    }
+
+    static void Pay(Player player)
+    {
+        var now = player.Server.Clock.LocalNow;
+        var isOpen = player.Server.Servers.Options.HasFestivities && now.TimeOfDay >= Opens - Margin && now.TimeOfDay <= Closes + Margin;
+        if (isOpen && player.Character.OnTimeGiftDate < now.Date)
+        {
+            player.Character.OnTimeGiftDate = now.Date;
+            foreach (var gift in ServerTables.All.loaderEvent.GetSvrEventDefaultRewardDataList()) WebEvents.Mail(player, gift.rewardGroupId);
+            player.Save();
+        }
+        Tell(player);
+    }
+
+    static void Tell(Player player)
+    {
+        var today = player.Server.Clock.LocalNow.Date;
+        var evening = new OnTimeEventInfoForPacket
+        {
+            guid = "evening",
+            reserveStartTime = today,
+            reserveEndTime = today.AddYears(1),
+            repeatWeekly = eDayofWeek.Everyday,
+            repeatStartTime = today + Opens,
+            repeatEndTime = today + Closes,
+            rewardValue = player.Character.OnTimeGiftDate >= today ? 1 : 0,
+        };
+        player.Send(new SC_OnTimeEventInfo { onTimeEventInfoList = player.Server.Servers.Options.HasFestivities ? [evening] : [] });
+    }
+}

@@ -1,0 +1,17 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    /// <summary>The steps of each event whose reward was taken, as bits.</summary>
+    public Dictionary<eEventType, int> TakenSteps { get; set; } = [];
+
+    public AttendedDays Attended { get; set; } = new();
+
+    /// <summary>How often each step of the ticket exchange was used, by the id of its row.</summary>
+    public Dictionary<int, int> Exchanges { get; set; } = [];
+
+    /// <summary>The date of the last gift for being there in time.</summary>
+    public DateTime OnTimeGiftDate { get; set; }
+}

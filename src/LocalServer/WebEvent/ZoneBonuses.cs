@@ -1,0 +1,58 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Hot time, the fountains' gifts to the world and the help for low levels. Each adds the stats of its row's status effect while it runs.</summary>
+static class ZoneBonuses
+{
+    /// <summary>The last level that each band helps.</summary>
+    static readonly Dictionary<eEventType, int> LevelBands = new()
+    {
+        [eEventType.Zone_LevelBuff_1] = 10,
+        [eEventType.Zone_LevelBuff_2] = 20,
+        [eEventType.Zone_LevelBuff_3] = 30,
+    };
+
+    static readonly eEventType[] Types = [eEventType.HottimeBuff, eEventType.FountainWorldBuff, .. LevelBands.Keys];
+
+    public static void Register(GameServer server)
+    {
+        foreach (var type in Types) server.Schedule.Announce(type, Describe);
+        server.Schedule.Announce(eEventType.MessageNotify);
+        server.Schedule.Started += running => RefreshAll(server, running);
+        server.Schedule.Ended += running => RefreshAll(server, running);
+        server.Deeds.On(DeedKind.ReachedLevel, deed =>
+        {
+            if (deed.Player.IsInZone && LevelBands.Keys.Any(band => server.Schedule.FindRunning(band) is not null)) Stats.Refresh(deed.Player);
+        });
+        server.Fight.Summing += (player, stat) =>
+        {
+            foreach (var bonus in server.Schedule.Running.Where(running => Helps(running.Row, player)).SelectMany(running => Bonuses(running.Row)))
+                stat.AddStatUnit((eStat)bonus.value, bonus.amount);
+        };
+    }
+
+    /// <summary>The events that <see cref="ServerOptions.HasFestivities"/> keeps the calendar from starting.</summary>
+    public static bool IsFestivity(eEventType type) => Types.Contains(type) || type is eEventType.LimitItemDrop_A or eEventType.LimitItemDrop_B or eEventType.MessageNotify;
+
+    static bool Helps(ServerEventData row, Player player) => LevelBands.ContainsKey(row.eventType)
+        ? LevelBands.FirstOrDefault(band => player.Character.Info.level <= band.Value).Key == row.eventType
+        : Types.Contains(row.eventType);
+
+    static IEnumerable<StatusEffectUnit> Bonuses(ServerEventData row) =>
+        ServerTables.All.GetStatusEffect(row.actionValue)?.unitList.Where(unit => unit.type == eStatusEffectUnit.StatAdd) ?? [];
+
+    static void RefreshAll(GameServer server, RunningEvent changed)
+    {
+        if (!Types.Contains(changed.Row.eventType)) return;
+        foreach (var player in server.Players.Where(player => player.IsInZone)) Stats.Refresh(player);
+    }
+
+    static void Describe(Player player, ZoneEventInfo entry, SC_ZoneEventList message)
+    {
+        if (LevelBands.ContainsKey(entry.eventType)) message.zoneBuffMaxLevelDic = LevelBands;
+        if (!entry.isStart) return;
+        foreach (var bonus in Bonuses(ServerTables.All.GetServerEventData(entry.Id)!))
+            message.serverEventRewardDataList.Add(new() { parentsEventId = entry.Id, eventRewardType = bonus.value, eventRewardValue = bonus.amount });
+    }
+}

@@ -1,0 +1,80 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Each try of a wish takes its materials and may come true. Failed tries are counted, and enough of them earn the reward without luck.</summary>
+static class Wishes
+{
+    const int Million = 1_000_000;
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_WishEventInfo, SC_WishEventInfo>((player, request) => player.Zone.Find(request.zId)?.Ai.IsChristmasTreeNPC() == true
+            ? new() { list = ServerTables.All.GetWishDataList().ConvertAll(wish => RecordOf(player, wish)) }
+            : new() { result = eCommonResult.InvalidObject });
+        server.InZone<CS_WishEventCraft, SC_WishEventCraft>(Try);
+        server.InZone<CS_WishEventReward, SC_WishEventReward>(Claim);
+    }
+
+    public static void AnnounceWin(Player player)
+    {
+        if (player.UntoldWish != 0 && player.IsAround) Rarities.Announce(player, eChatSubType.WishEventCraft, $"{player.UntoldWish}");
+        player.UntoldWish = 0;
+    }
+
+    static WishEvent RecordOf(Player player, WishData wish)
+    {
+        var records = player.Character.Wishes;
+        if (records.Find(known => known.id == wish.id) is not { } record) records.Add(record = new WishEvent { id = wish.id });
+        return record;
+    }
+
+    static bool IsAtLimit(WishData wish, WishEvent record) => wish.rewardCount != 0 && record.rewardCount >= wish.rewardCount;
+
+    static List<ItemIdCountPair> Materials(WishData wish, long tries) =>
+        [.. (wish.recipeId ?? []).Zip(wish.recipeValue ?? [], (itemId, count) => new ItemIdCountPair(itemId, count * tries))];
+
+    static SC_WishEventCraft Try(Player player, CS_WishEventCraft request)
+    {
+        if (ServerTables.All.GetWishData(request.wishId) is not { } wish || request.craftCount < 1) return new() { result = eCommonResult.InvalidEventData };
+        var record = RecordOf(player, wish);
+        var refusal = IsAtLimit(wish, record) ? eCommonResult.MaxWishRewardCount
+            : request.craftCount > wish.wishCount - record.wishCount ? eCommonResult.MaxWishCount
+            : Goods.Check(player, Materials(wish, 1));
+        if (refusal != eCommonResult.Success) return new() { result = refusal, wishId = wish.id };
+
+        // The client counts locked materials too, so it may ask for more tries than there can be.
+        var (failures, hasWon) = (0, false);
+        while (!hasWon && failures < request.craftCount && Goods.Check(player, Materials(wish, failures + 1)) == eCommonResult.Success)
+        {
+            hasWon = player.Server.Random.Next(Million) < wish.successRate;
+            if (!hasWon) failures++;
+        }
+        var reply = new SC_WishEventCraft { wishId = wish.id, successCount = hasWon ? 1 : 0, failCount = record.wishCount + failures };
+        Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList);
+        (record.wishCount, record.rewardCount) = (hasWon ? 0 : reply.failCount, record.rewardCount + reply.successCount);
+        player.UntoldWish = hasWon ? wish.successItemId : 0;
+        if (hasWon) reply.craftItem = Give(player, wish.successItemId, wish.successItemValue);
+        if (failures > 0 && wish.failItemId != 0) reply.failRewardItem = Give(player, wish.failItemId, (long)wish.failItemValue * failures);
+        player.Save();
+        return reply;
+    }
+
+    static SC_WishEventReward Claim(Player player, CS_WishEventReward request)
+    {
+        if (ServerTables.All.GetWishData(request.wishId) is not { } wish) return new() { result = eCommonResult.InvalidEventData };
+        var record = RecordOf(player, wish);
+        if (IsAtLimit(wish, record)) return new() { result = eCommonResult.MaxWishRewardCount };
+        if (record.wishCount < wish.wishCount) return new() { result = eCommonResult.NotEnoughWishCount };
+        (record.wishCount, record.rewardCount) = (0, record.rewardCount + 1);
+        Give(player, wish.successItemId, wish.successItemValue);
+        Rarities.Announce(player, eChatSubType.WishEventReward, $"{wish.successItemId}");
+        return new() { wishEvent = record };
+    }
+
+    static ItemIdCountPair Give(Player player, int itemId, long count)
+    {
+        Goods.Give(player, SC_ItemObtain.eObtainType.WishEventCraft, itemId, count);
+        return new ItemIdCountPair(itemId, count);
+    }
+}

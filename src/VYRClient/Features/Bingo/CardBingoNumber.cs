@@ -1,0 +1,59 @@
+namespace VYRClient;
+
+/// <summary>One cell of the bingo board.</summary>
+public class CardBingoNumber : UICard
+{
+    [Flags]
+    public enum LineType { None = 0, Row = 1, Column = 2 }
+
+    public Action onSelect = static () => { };
+
+    int _number;
+    bool _isPicked, _isSelectMode;
+    LineType _lineType;
+
+    public int number => _number;
+    public bool isSelectMode => _isSelectMode;
+
+    public bool IsPicked() => _isPicked;
+    public void SetNumber(int n) => SetLabel("LABEL_number", $"{_number = n}");
+    public void SetPickedState(bool isPicked) => SetVisible("pickedState", _isPicked = isPicked);
+    public void SetSelectMode(bool isOn) => SetVisible("selectMode", _isSelectMode = isOn);
+    public void SetHighlight(bool isOn) => SetVisible("highlight", isOn);
+    public void AddLine(LineType type) => SetLine(_lineType | type);
+
+    public void SetLine(LineType type)
+    {
+        _lineType = type;
+        SetVisible("lineRow", type.HasFlag(LineType.Row));
+        SetVisible("lineColumn", type.HasFlag(LineType.Column));
+    }
+
+    public void PlayHighlight(float seconds)
+    {
+        SetHighlight(true);
+        Later(seconds, () => SetHighlight(false));
+    }
+
+    public void Reset(int n, bool picked)
+    {
+        SetNumber(n);
+        SetPickedState(picked);
+        SetHighlight(false);
+    }
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "selectMode")
+            onSelect();
+    }
+
+    protected override void OnInit()
+    {
+        Reset(0, false);
+        SetLine(LineType.None);
+        SetSelectMode(false);
+    }
+}

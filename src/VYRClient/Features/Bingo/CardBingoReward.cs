@@ -1,0 +1,61 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The reward of a line, or that of the whole board.</summary>
+public class CardBingoReward : UICard
+{
+    public enum State { Default, Complete, GotReward }
+
+    public const string UIEventKey_SelectCompletionState = "completeSelect", UIEventKey_SelectDefaultState = "defaultSelect";
+    public const string UIEventKey_SelectGotRewardState = "gotRewardSelect";
+
+    static readonly Action Nothing = static () => { };
+
+    public Action onSelectCompletionState = Nothing, onSelectDefaultState = Nothing, onSelectGotRewardState = Nothing;
+
+    CardItem? _rewardItemCard;
+    State _state;
+
+    public State state => _state;
+
+    /// <summary>Shows an item in a slot, whose card is made at its first use.</summary>
+    public static void ShowItem(ref CardItem? card, UIBase owner, string slotKey, ItemData? itemData, int count)
+    {
+        if (itemData is null || card == null && (card = CardItem.CreateItemCard(owner.GetUIEventObject(slotKey)!.Object)) == null)
+            return;
+        card.SetPossibleTooltip(true);
+        card.Show();
+        card.SetItemDetail(itemData, count, true);
+    }
+
+    public void SetState(State newState)
+    {
+        _state = newState;
+        SetVisible("completeState", state == State.Complete);
+        SetVisible(UIEventKey_SelectCompletionState, state == State.Complete);
+        SetVisible("gotRewardState", state == State.GotReward);
+        SetVisible(UIEventKey_SelectGotRewardState, state == State.GotReward);
+        SetVisible(UIEventKey_SelectDefaultState, state == State.Default);
+    }
+
+    public void SetRewardItem(ItemData? itemData, int count) => ShowItem(ref _rewardItemCard, this, "itemSlot", itemData, count);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Hold && _rewardItemCard != null)
+            _rewardItemCard.OnUIEvent(CardItem.RectItemUIEventKey, type, uiEvent);
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case UIEventKey_SelectCompletionState: onSelectCompletionState(); break;
+            case UIEventKey_SelectDefaultState: onSelectDefaultState(); break;
+            case UIEventKey_SelectGotRewardState: onSelectGotRewardState(); break;
+        }
+    }
+
+    protected override void OnInit() => SetState(State.Default);
+}

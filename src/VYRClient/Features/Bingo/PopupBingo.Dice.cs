@@ -1,0 +1,145 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The two ways to a number: a die, shown as a roulette, and the player's own choice, paid with points.
+public partial class PopupBingo
+{
+    const float RouletteSeconds = 3, RouletteStepSeconds = 0.02f, HighlightSeconds = 0.05f;
+
+    Mode _mode;
+    uint _numberForRouletteSelect;
+    Routine? _coNumberSelect;
+
+    public void OnThrowDice(int numberSlotIndex, long diceCount, long decisionDiceCount)
+    {
+        SetDiceCount(diceCount);
+        SetDecisionDiceCount(decisionDiceCount);
+        if (_cardBingoNumberList.ElementAtOrDefault(numberSlotIndex) is { } card)
+            StartRoulette((uint)card.number);
+    }
+
+    public void OnThrowDecisionDice(int numberSlotIndex, long decisionDiceCount)
+    {
+        SetDecisionDiceCount(decisionDiceCount);
+        if (_cardBingoNumberList.ElementAtOrDefault(numberSlotIndex) is { } card)
+            SelectNumber(card);
+        EndDecisionSelect();
+    }
+
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        base.OnStackBackBtn(ref isPopStack);
+        isPopStack &= _mode == Mode.Default;
+        if (_mode == Mode.DecisionSelect)
+            EndDecisionSelect();
+        else
+            EndRoulette();
+    }
+
+    void SetMode(Mode mode)
+    {
+        _mode = mode;
+        SetVisible("rouletteBG", mode == Mode.Roulette);
+        SetVisible("decisionSelectBG", mode == Mode.DecisionSelect);
+        SetVisible(UIEventKey_cancelDecisionBtn, mode == Mode.DecisionSelect);
+    }
+
+    bool MayThrow(bool isAffordable, string lackKey)
+    {
+        if (_allNumberPicked || !isAffordable)
+            Toast.Say(_allNumberPicked ? "UIEventComplete" : lackKey);
+        return !_allNumberPicked && isAffordable;
+    }
+
+    void OnThrowDiceBtn()
+    {
+        if (MayThrow(_diceCount >= _diceNeedCount, "UIEventBingoCountError"))
+            NetworkManager.Instance.SendPacket(new CS_WebEventBingoCastDice { isRandomDice = true });
+    }
+
+    void OnThrowDecisionDiceBtn()
+    {
+        if (MayThrow(_decisionDiceCount >= _decisionDiceNeedCount, "UIEventBingoCompleteCountError"))
+            StartDecisionSelect();
+    }
+
+    void StartDecisionSelect()
+    {
+        EndRoulette();
+        SetMode(Mode.DecisionSelect);
+        _cardBingoNumberList.ForEach(card => card.SetSelectMode(!card.IsPicked()));
+    }
+
+    void EndDecisionSelect()
+    {
+        _cardBingoNumberList.ForEach(card => card.SetSelectMode(false));
+        SetMode(Mode.Default);
+    }
+
+    void ConfirmChoice(CardBingoNumber card, int cell)
+    {
+        if (!card.isSelectMode)
+            return;
+        PopUpMessageBox.Show(Localization.Get("UIEventBingoCompleteNotice"), Localization.Format("UIEventBingoCompleteNum", card.number), PopUpMessageBox.ePopupType.OkCancel,
+            (result, _) =>
+            {
+                if (result == PopUpMessageBox.ePopupResult.Ok)
+                    NetworkManager.Instance.SendPacket(new CS_WebEventBingoCastDice { acquireIndex = cell });
+                else
+                    EndDecisionSelect();
+            }, "UIEventBingoCompleteOK", "UIEventBingoCompleteNO");
+    }
+
+    void StartRoulette(uint number)
+    {
+        // A number that is still being drawn would never be marked.
+        EndRoulette();
+        EndDecisionSelect();
+        SetMode(Mode.Roulette);
+        _numberForRouletteSelect = number;
+        HudUtil.Stop(ref _coNumberSelect);
+        _coNumberSelect = StartRoutine(CoSelectRouletteNumber());
+    }
+
+    IEnumerator CoSelectRouletteNumber()
+    {
+        var (start, entered, selector, target) = (Clock.Time, Clock.Time, -1, 0);
+        while (_mode == Mode.Roulette)
+        {
+            if (selector != target)
+            {
+                (selector, entered) = (target, Clock.Time);
+                _cardBingoNumberList[selector].PlayHighlight(HighlightSeconds);
+            }
+            var isOver = Clock.Time - start > RouletteSeconds;
+            if (isOver && IsDrawn(_cardBingoNumberList[selector]))
+                EndRoulette();
+            else if (isOver)
+                target = _cardBingoNumberList.FindLastIndex(IsDrawn);
+            else if (Clock.Time - entered > RouletteStepSeconds)
+                target = SharedRandom.Range(0, _cardBingoNumberList.Count);
+            yield return null;
+        }
+    }
+
+    bool IsDrawn(CardBingoNumber card) => card.number == _numberForRouletteSelect;
+
+    void EndRoulette()
+    {
+        if (_mode == Mode.Roulette && _cardBingoNumberList.Find(IsDrawn) is { } card)
+            SelectNumber(card);
+    }
+
+    void SelectNumber(CardBingoNumber card)
+    {
+        var text = Localization.Format(card.IsPicked() ? "UIEventBingoPopupOverlapNum" : "UIEventBingoPopupNewNum", card.number);
+        PopUpMessageBox.Show(Localization.Get("UIEventBingoPopupNotice"), text, PopUpMessageBox.ePopupType.Ok, null, "UIEventBingoPopupOK");
+        card.SetPickedState(true);
+        UpdateNumberCards();
+        UpdateRewardCards(true);
+        SetMode(Mode.Default);
+    }
+}

@@ -1,0 +1,202 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The bingo board: five columns and five rows, each with a reward, and one for all. The server draws; the popup shows and asks.</summary>
+public partial class PopupBingo : UIPopup2
+{
+    public enum Mode { Default, Roulette, DecisionSelect }
+
+    public readonly record struct ItemDataCountPair(ItemData? itemData, int itemCount);
+
+    public const int BingoMaxNumber = 25, TotalBingoRewardWebEventIndex = 11;
+    public const string UIEventKey_cancelDecisionBtn = "cancelDecisionBtn", ReceiveAllBingoRewardBtnUIKey = "receiveAllBingoRewardBtn";
+    const int Side = 5, Lines = 2 * Side;
+    const float LineEffectSeconds = 1;
+
+    static readonly List<int> _columnBingoRewardIndexList = [.. Enumerable.Range(0, Side)];
+
+    static readonly Dictionary<int, List<int>> _cardRewardAndCardNumberIndexListDic = Enumerable.Range(0, Lines)
+        .ToDictionary(line => line, line => Enumerable.Range(0, Side).Select(i => line < Side ? i * Side + line : (line - Side) * Side + i).ToList());
+
+    static readonly Dictionary<int, string> _cardRewardAndEffectObjUIKeyDic = Enumerable.Range(0, Lines)
+        .ToDictionary(line => line, line => line < Side ? $"EFF_bingo_h{line + 1}" : $"EFF_bingo_w{line - Side + 1}");
+
+    readonly List<CardBingoNumber> _cardBingoNumberList = [];
+    readonly List<CardBingoReward> _cardBingoRewardList = [];
+    CardBingoReward? _totalBingoRewardCard;
+    CardItem? _diceItemCard;
+    long _diceCount, _decisionDiceCount;
+    int _diceNeedCount, _decisionDiceNeedCount, _bingoCount, _bingoMaxCount;
+    bool _allNumberPicked;
+
+    static GameManager.BingoInfo Info => GameManager.Instance.bingoInfo;
+    static int rewardGotBitFlags => Info.rewardGainBitFlags;
+    static int rewardConditionCompleteBitFlags => Info.rewardConditionCompleteBitFlags;
+
+    public static PopupBingo? Open(List<int> numbers, List<int>? pickedNumbers, long decisionDiceCount)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupBingo>(UIName.POPUP_BINGO);
+        if (popup != null)
+            popup.Fill(numbers, pickedNumbers, decisionDiceCount);
+        return popup;
+    }
+
+    public bool IsBingoFromRewardCard(int rewardCardIndex) => _cardRewardAndCardNumberIndexListDic.TryGetValue(rewardCardIndex, out var cells)
+        && cells.TrueForAll(cell => cell < _cardBingoNumberList.Count && _cardBingoNumberList[cell].IsPicked());
+
+    public void OnReward(int rewardCardIndex) => OnTaken(_cardBingoRewardList.ElementAtOrDefault(rewardCardIndex));
+    public void OnTotalBingoReward() => OnTaken(_totalBingoRewardCard);
+
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        switch (key)
+        {
+            case "closeBtn": OnCloseBtn(); break;
+            case "throwDiceBtn": OnThrowDiceBtn(); break;
+            case "throwDecisionDiceBtn": OnThrowDecisionDiceBtn(); break;
+            case UIEventKey_cancelDecisionBtn: EndDecisionSelect(); break;
+            case ReceiveAllBingoRewardBtnUIKey: OnTotalBingoRewardReceiveBtn(); break;
+        }
+    }
+
+    protected override void OnInit() => IsCanBackBtn = true;
+
+    static void AskForReward(int step) => NetworkManager.Instance.SendPacket(new CS_WebEventBingoReward { reqStep = step });
+
+    static void OnTaken(CardBingoReward? card)
+    {
+        if (card != null)
+            card.SetState(CardBingoReward.State.GotReward);
+        Toast.Say("UIEventBingoRewardMail");
+    }
+
+    static CardBingoReward.State StateOf(int step) => WebEventManager.HasStep(rewardGotBitFlags, step) ? CardBingoReward.State.GotReward
+        : WebEventManager.HasStep(rewardConditionCompleteBitFlags, step) ? CardBingoReward.State.Complete : CardBingoReward.State.Default;
+
+    /// <summary>By step.</summary>
+    static Dictionary<int, ItemDataCountPair> ReadRewards()
+    {
+        var (tables, rewards) = (DataManager.Instance, new Dictionary<int, ItemDataCountPair>());
+        foreach (var row in tables.loaderEvent.GetSvrEvent(eEventType.BingoEvent) is null ? [] : tables.loaderWebEvent.GetWebEventDatas(eEventType.BingoEvent))
+        {
+            if (tables.loaderReward.GetRewardFirst(row.rewardGroupID, EventRewards.OwnClass) is { } reward && tables.GetItemData(reward.rewardId) is { } item)
+                rewards[row.index] = new(item, reward.rewardCount);
+        }
+        return rewards;
+    }
+
+    void Fill(List<int> numbers, List<int>? pickedNumbers, long decisionDiceCount)
+    {
+        var (rewards, dice) = (ReadRewards(), Info.GetBingoDiceItemInfo());
+        SetNumberCards(numbers, pickedNumbers);
+        SetTotalBingoRewardItem(rewards.GetValueOrDefault(TotalBingoRewardWebEventIndex));
+        SetRewardItemCards(rewards);
+        SetDiceCount(InventoryManager.instance.GetItemHaveCount_byItemId(dice.itemID));
+        SetDiceNeedCount(dice.needCount);
+        SetDiceItem(dice.itemID);
+        SetDecisionDiceCount(decisionDiceCount);
+        SetDecisionDiceNeedCount(Info.GetBingoDecisionDiceNeedCount());
+        UpdateNumberCards();
+        UpdateRewardCards(false);
+        EndDecisionSelect();
+    }
+
+    /// <summary>A card in each child of a group, unless they are made already.</summary>
+    void MakeCards<T>(List<T> cards, string groupKey, string path, Action<T, int> connect) where T : UICard
+    {
+        var group = GetUIEventObject(groupKey)!.Transform;
+        while (cards.Count < group.ChildCount && CardGrid.Create<T>(path, group.Children[cards.Count].Object) is { } card)
+        {
+            card.Object.Name = $"{typeof(T).Name}{cards.Count:D2}";
+            connect(card, cards.Count);
+            card.Show();
+            cards.Add(card);
+        }
+    }
+
+    void SetNumberCards(List<int> numbers, List<int>? pickedNumbers)
+    {
+        MakeCards(_cardBingoNumberList, "numberCardSlotGroup", UIName.CARD_BINGO_NUMBER, (card, cell) => card.onSelect = () => ConfirmChoice(card, cell));
+        foreach (var (cell, card) in _cardBingoNumberList.Index())
+            card.Reset(numbers.ElementAtOrDefault(cell), cell < numbers.Count && pickedNumbers?.Contains(numbers[cell]) == true);
+    }
+
+    void SetRewardItemCards(Dictionary<int, ItemDataCountPair> rewards)
+    {
+        MakeCards(_cardBingoRewardList, "rewardCardSlotGroup", UIName.CARD_BINGO_REWARD, static (card, line) =>
+        {
+            card.onSelectCompletionState = () => AskForReward(line + 1);
+            card.onSelectDefaultState = static () => Toast.Say("UIEventBingoRewardError");
+        });
+        foreach (var (line, card) in _cardBingoRewardList.Index())
+        {
+            var reward = rewards.GetValueOrDefault(line + 1);
+            card.SetRewardItem(reward.itemData, reward.itemCount);
+        }
+    }
+
+    void SetTotalBingoRewardItem(ItemDataCountPair reward)
+    {
+        if (_totalBingoRewardCard == null)
+            _totalBingoRewardCard = CardGrid.Create<CardBingoReward>(UIName.CARD_BINGO_REWARD, GetUIEventObject("allBingoRewardItemSlot")!.Object)!;
+        _totalBingoRewardCard.Show();
+        _totalBingoRewardCard.SetRewardItem(reward.itemData, reward.itemCount);
+    }
+
+    void SetDiceItem(int itemId) => CardBingoReward.ShowItem(ref _diceItemCard, this, "diceItemSlot", DataManager.Instance.GetItemData(itemId), 1);
+    void SetDiceCount(long count) => ShowCount("LABEL_diceCount", _diceCount = count);
+    void SetDiceNeedCount(int count) => ShowCount("LABEL_diceNeedCount", _diceNeedCount = count);
+    void SetDecisionDiceCount(long count) => ShowCount("LABEL_decisionDiceCount", _decisionDiceCount = count);
+    void SetDecisionDiceNeedCount(int count) => ShowCount("LABEL_decisionDiceNeedCount", _decisionDiceNeedCount = count);
+    void ShowCount(string key, long count) => SetLabel(key, count.ToString("#,0", CultureInfo.InvariantCulture));
+    void UpdateTotalBingoCountInfo() => SetTotalBingoCountInfo(BitOperations.PopCount((uint)rewardConditionCompleteBitFlags & (1u << Lines) - 1), Lines);
+
+    void SetTotalBingoCountInfo(int count, int maxCount)
+    {
+        (_bingoCount, _bingoMaxCount) = (count, maxCount);
+        SetLabel("LABEL_allBingoCount", $"{_bingoCount}/{_bingoMaxCount}");
+    }
+
+    void UpdateNumberCards()
+    {
+        _allNumberPicked = _cardBingoNumberList.TrueForAll(card => card.IsPicked());
+        _cardBingoNumberList.ForEach(card => card.SetLine(CardBingoNumber.LineType.None));
+        foreach (var line in Enumerable.Range(0, _cardBingoRewardList.Count).Where(IsBingoFromRewardCard))
+        {
+            foreach (var cell in _cardRewardAndCardNumberIndexListDic[line])
+                _cardBingoNumberList[cell].AddLine(_columnBingoRewardIndexList.Contains(line) ? CardBingoNumber.LineType.Column : CardBingoNumber.LineType.Row);
+        }
+    }
+
+    void UpdateRewardCards(bool atNumberSelecting)
+    {
+        foreach (var (line, card) in _cardBingoRewardList.Index())
+        {
+            var state = StateOf(line + 1);
+            if (atNumberSelecting && state == CardBingoReward.State.Complete && card.state != state && _cardRewardAndEffectObjUIKeyDic.TryGetValue(line, out var effect))
+            {
+                SetVisible(effect, true);
+                Later(LineEffectSeconds, () => SetVisible(effect, false));
+            }
+            card.SetState(state);
+        }
+        _totalBingoRewardCard!.SetState(StateOf(TotalBingoRewardWebEventIndex));
+        UpdateTotalBingoCountInfo();
+    }
+
+    void OnCloseBtn() => UIManager.Instance.DeleteUI(ID);
+
+    void OnTotalBingoRewardReceiveBtn()
+    {
+        if (_totalBingoRewardCard!.state == CardBingoReward.State.Default)
+            Toast.Say("UIEventBingoRewardError");
+        else if (_totalBingoRewardCard.state == CardBingoReward.State.Complete)
+            AskForReward(TotalBingoRewardWebEventIndex);
+    }
+}

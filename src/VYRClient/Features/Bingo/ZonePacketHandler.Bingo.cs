@@ -1,0 +1,58 @@
+using System.Globalization;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    static GameManager.BingoInfo Bingo => GameManager.Instance.bingoInfo;
+
+    [Packet(14025, typeof(SC_WebEventBingoInfo))]
+    public void Process_SC_WebEventBingoInfo(IPacket packet)
+    {
+        var recv = (SC_WebEventBingoInfo)packet;
+        Bingo.isBingoTime = recv.result == eCommonResult.Success;
+        if (!Succeeded(nameof(SC_WebEventBingoInfo), recv.result))
+            return;
+        (Bingo.rewardConditionCompleteBitFlags, Bingo.rewardGainBitFlags, Bingo.decisionPoint) = (recv.rewardCanOpenValue, recv.rewardValue, recv.decordingPoint);
+        var numbers = new List<int>();
+        foreach (var digits in (recv.bingInfo ?? "").Chunk(2))
+        {
+            if (!int.TryParse(digits, CultureInfo.InvariantCulture, out var number))
+                return;
+            numbers.Add(number);
+        }
+        if (numbers.Count >= PopupBingo.BingoMaxNumber)
+            PopupBingo.Open(numbers, [.. numbers.Take(PopupBingo.BingoMaxNumber).Where((_, cell) => (recv.bingoInfoBitFlag & 1 << cell) != 0)], recv.decordingPoint);
+    }
+
+    [Packet(14027, typeof(SC_WebEventBingoCastDice))]
+    public void Process_SC_WebEventBingoCastDice(IPacket packet)
+    {
+        var recv = (SC_WebEventBingoCastDice)packet;
+        if (!Succeeded(nameof(SC_WebEventBingoCastDice), recv.result))
+            return;
+        (Bingo.decisionPoint, Bingo.rewardConditionCompleteBitFlags) = (recv.decordingPoint, recv.rewardCanOpenValue);
+        if (Existing<PopupBingo>(UIName.POPUP_BINGO) is not { } popup)
+            return;
+        if (recv.isRandomDice)
+            popup.OnThrowDice(recv.acquireIndex, recv.diceCount, recv.decordingPoint);
+        else
+            popup.OnThrowDecisionDice(recv.acquireIndex, recv.decordingPoint);
+    }
+
+    [Packet(14029, typeof(SC_WebEventBingoReward))]
+    public void Process_SC_WebEventBingoReward(IPacket packet)
+    {
+        var recv = (SC_WebEventBingoReward)packet;
+        if (!Succeeded(nameof(SC_WebEventBingoReward), recv.result))
+            return;
+        Bingo.rewardGainBitFlags |= 1 << (recv.reqStep - 1);
+        if (Existing<PopupBingo>(UIName.POPUP_BINGO) is not { } popup)
+            return;
+        if (recv.reqStep == PopupBingo.TotalBingoRewardWebEventIndex)
+            popup.OnTotalBingoReward();
+        else
+            popup.OnReward(recv.reqStep - 1);
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Who won what at a fountain, and when.</summary>
+public class ListCardFountain : UICard
+{
+    const int GoldItem = 1, GemItem = 2;
+
+    public readonly UIFountainData data = new();
+
+    CardItem? itemCard;
+
+    public static ListCardFountain PopFountainCard() => ResourceManager.PopType<ListCardFountain>();
+
+    public void PushCard()
+    {
+        data.Clear();
+        OnPushMemoryPool();
+    }
+
+    public override void Refresh() => RefreshUI();
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+
+    void RefreshUI()
+    {
+        if (itemCard != null)
+            UIManager.Instance.DeleteUI(itemCard.ID);
+        itemCard = null;
+        SetVisible("lbl_itemName", data.rewardType == eFountainRewardType.Item);
+        SetVisible("lbl_gold", data.rewardType == eFountainRewardType.Currency);
+        SetVisible("lbl_se", data.rewardType == eFountainRewardType.WorldBuff);
+        SetVisible("obj_buffslot", data.rewardType == eFountainRewardType.WorldBuff);
+        switch (data.rewardType)
+        {
+            case eFountainRewardType.Item: ShowItem(); break;
+            case eFountainRewardType.Currency: ShowCurrency(); break;
+            case eFountainRewardType.WorldBuff: ShowBuff(); break;
+        }
+        SetLabel("lbl_name", data.charName);
+        SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassSprite(data.characterId));
+        var passed = GameManager.Instance.GetPassClientTimeSpan(data.time);
+        SetLabel("lbl_time", passed.TotalHours < 1 ? Localization.Get("UITreviMsgTime")
+            : Localization.Format("Fountain_Ago", passed.Days > 0 ? Localization.Format("UIPostDays", passed.Days) : Localization.Format("UIPostHours", passed.Hours)));
+    }
+
+    void ShowItem()
+    {
+        if (ShowCard(data.rewardId) is not { } row)
+            return;
+        SetLabel("lbl_itemName", Localization.Get(row.itemName));
+        // A dark shade of the grade's colour, or the letters would drown in their outline.
+        if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, false) is { Length: > 0 } hex)
+            SetLabelColor_Ouline("lbl_itemName", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.6f));
+    }
+
+    void ShowCurrency()
+    {
+        var isGold = data.gold >= 1;
+        ShowCard(isGold ? GoldItem : GemItem);
+        SetLabel("lbl_gold", Localization.Format(isGold ? "UITreviMsgGold" : "UITreviMsgDia", (isGold ? data.gold : data.dia).ToStringCurrency()));
+        SetLabelColor("lbl_gold", UIAssist.HexToColor(isGold ? "#FFF283FF" : "#18D9FFFF"));
+    }
+
+    void ShowBuff()
+    {
+        var tables = DataManager.Instance;
+        var effect = tables.GetServerEventData(data.rewardId) is { } row ? tables.GetStatusEffect(row.actionValue) : null;
+        SetLabel("lbl_se", Localization.Get(effect?.desc ?? "UITreviMsgNoInfo"));
+    }
+
+    ItemData? ShowCard(int itemId)
+    {
+        var row = DataManager.Instance.GetItemData(itemId);
+        if ((itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemslot")!.Object)) != null)
+            itemCard.ShowItem(row, 0);
+        return row;
+    }
+}

@@ -1,0 +1,23 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One line of a fountain's history.</summary>
+public class UIFountainData(string? charName, int characterId, eFountainRewardType rewardType, long gold, int rewardId, DateTime time, long dia)
+{
+    public string? charName = charName;
+    public int characterId = characterId, rewardId = rewardId;
+    public eFountainRewardType rewardType = rewardType;
+    public long gold = gold, dia = dia;
+    public DateTime time = time;
+
+    public UIFountainData() : this("", 0, eFountainRewardType.None, 0, 0, DateTime.Now, 0) { }
+
+    public void Copy(FountainRewardHistory entry, eFountainType type)
+    {
+        (charName, characterId, rewardType, rewardId, time) = (entry.charName, entry.characterId, (eFountainRewardType)entry.rewardType, entry.rewardId, entry.rewardDate);
+        (gold, dia) = type == eFountainType.Gold ? (entry.rewardValue, 0L) : (0, entry.rewardValue);
+    }
+
+    public void Clear() => Copy(new FountainRewardHistory { charName = "", rewardDate = GameManager.Instance.GetServerLocalTime() }, eFountainType.Gold);
+}

@@ -1,0 +1,71 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    const string FountainTint = "[ecb8fd]";
+
+    public static void SendFountainInfo(eFountainType type) => NetworkManager.Instance.SendPacket(new CS_FountainInfo { type = type });
+
+    public static void SendFountainGetReward(eFountainType fountainType, eFountainRequestType requestType) =>
+        NetworkManager.Instance.SendPacket(new CS_FountainGetReward { fountainType = fountainType, requestType = requestType });
+
+    [Packet(3351, typeof(SC_FountainInfo))]
+    public void Process_SC_FOUNTAIN_INFO(IPacket packet)
+    {
+        var recv = (SC_FountainInfo)packet;
+        var isGranted = Succeeded(nameof(SC_FountainInfo), recv.result);
+        if (Existing<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is not { } popup)
+            return;
+        if (recv.result is >= eCommonResult.InvalidFountainRequestZone and <= eCommonResult.NotInitFountainInfo)
+            popup.ReceiveErrorResponse(Localization.Get("UITreviNotAvailable"));
+        if (!isGranted)
+            return;
+        popup.ReciveSuccess();
+        popup.ShowChangeStatus(recv.accumulateCurrency, recv.type);
+        popup.ShowHistory(recv.historyList, recv.type);
+    }
+
+    [Packet(3353, typeof(SC_FountainGetReward))]
+    public void Process_SC_FOUNTAIN_GET_REWARD(IPacket packet)
+    {
+        var recv = (SC_FountainGetReward)packet;
+        if (!Succeeded(nameof(SC_FountainGetReward), recv.result))
+            return;
+        var (isThrow, hasWon) = (recv.requestType == eFountainRequestType.CoinThrow, recv.rewardCurrency != 0 || recv.rewardItem.itemId != 0 || recv.rewardEventId != 0);
+        if (isThrow)
+            ChatManager.Instance.OnFountain_CoinThrow(recv.fountainType);
+        else if (recv.requestType == eFountainRequestType.Bless)
+            ChatManager.Instance.SystemNotifyOnBothWithoutSplit(Localization.Format("FOUNTAIN_get_Buff1", FountainTint), eChatType.System);
+        if (hasWon && recv.historyList.Count > 0 && Existing<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is { } popup)
+        {
+            popup.ShowHistory(recv.historyList, recv.fountainType);
+            if (isThrow)
+                popup.ShowRewardEffect(recv.fountainType, recv.rewardCurrency, recv.rewardItem.itemId);
+        }
+        if (isThrow && !hasWon)
+            TellNothingWon(recv.fountainType);
+        CountFountainUse(recv);
+    }
+
+    static void TellNothingWon(eFountainType type)
+    {
+        if (type == eFountainType.Gold)
+            Toast.Say("FOUNTAIN_nothing1", FountainTint);
+        else if (DataManager.Instance.loaderFountain.configConstant is { } constants)
+            Toast.Say("DIA_FOUNTAIN_nothing", ItemUtil.GetItemName(constants.fountainCoinThrowCashRewardItemId));
+    }
+
+    static void CountFountainUse(SC_FountainGetReward recv)
+    {
+        if (recv.fountainType is not (eFountainType.Gold or eFountainType.Cash) || ZonePlayer.Instance.GetPCQuestEvents() is not { } events)
+            return;
+        events.OnFountainUse(recv.requestType, recv.fountainType);
+        if (recv.rewardItem is { itemId: > 0, count: > 0 })
+            events.OnFountainGetItem(recv.fountainType);
+        if (recv.rewardCurrency > 0)
+            events.OnFountainGetCurrency(recv.fountainType);
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>How the cards of events show what a step gives.</summary>
+static class EventRewards
+{
+    /// <summary>0 while there is no own character.</summary>
+    public static int OwnLevel => ZonePlayer.OwnCharacter is var own && own != null ? own.GetCharacterAi().level : 0;
+
+    public static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is var own && own != null ? own.GetCharacterAi().characterClass : eCharacterClassType.None;
+
+    public static Item? ItemOf(WebEventData row) => DataManager.Instance.loaderReward.GetRewardItem(row.rewardGroupID, OwnClass);
+    public static string NameOf(int itemId) => DataManager.Instance.GetItemData(itemId) is { } row ? Localization.Get(row.itemName)! : "";
+
+    /// <summary>Fills the count and the picture of a day's card.</summary>
+    /// <returns>the reward's item row</returns>
+    public static ItemData? ShowInSlot(UICard card, WebEventData row)
+    {
+        if (ItemOf(row) is not { } item)
+            return null;
+        card.SetLabel("lbl_itemStack", item.count > 999 ? item.count.ToStringCurrency() : $"{item.count}");
+        var itemData = DataManager.Instance.GetItemData(item.itemId);
+        if (itemData is not null)
+            card.SetTexture("obj_slot", ItemUtil.GetIconPath(itemData));
+        return itemData;
+    }
+
+    public static void ShowGrade(UICard card, ItemData itemData)
+    {
+        var name = ItemUtil.GetItemGradeToBg((eItemGrade)itemData.itemRank);
+        card.SetVisible("tex_gradebg", name.Length > 0);
+        if (name.Length > 0)
+            card.SetTexture("tex_gradebg", $"UI/Common/{name}");
+    }
+
+    public static void ShowTooltip(ItemData? itemData) => PopupCraftTooltip.ShowInfo(itemData, eToolTipType.Stat, 0, 0, PopupCraftTooltip.FixedPositionTootip.None);
+    public static void HideTooltip() => UIManager.Instance.HideUI(UIName.POPUP_CRAFT_TOOLTIP);
+
+    /// <summary>An item card that only shows, and lets touches through to the card around it.</summary>
+    public static CardItem? MakeItemCard(UIBase owner, string slotKey)
+    {
+        if (!owner.TryGetUIEventObject(slotKey, out var slot) || CardItem.CreateItemCard(slot.Object) is not { } card)
+            return null;
+        card.SetBoxCollider(false);
+        return card;
+    }
+}

@@ -1,0 +1,24 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One bonus of a hot time.</summary>
+public class ListCardHottime : UICard
+{
+    public NotifyServerEventReward? data;
+    public ZoneEventInfo? serverEventDatas;
+
+    public void RefreshUI()
+    {
+        if (data is null || serverEventDatas is not { } running)
+            return;
+        SetLabel("obj_name_01", CharacterUtil.GetStatName((eStat)data.eventRewardType));
+        SetLabel("obj_value_01", $"{data.eventRewardValue}");
+        SetLabel("obj_time_01", $"{running.startTime:HH':'mm}~{running.endTime:HH':'mm}");
+    }
+
+    public void PushCard() => OnPushMemoryPool();
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

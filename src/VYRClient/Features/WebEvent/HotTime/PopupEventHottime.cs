@@ -1,0 +1,92 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the running hot time gives, and from when to when.</summary>
+public class PopupEventHottime : UIPopup1
+{
+    const int PoolSize = 2, FieldsOfRow = 4;
+
+    readonly List<ListCardHottime> listCardHottime = [];
+
+    public static PopupEventHottime? ShowUI(List<NotifyServerEventReward> listHottimeReward)
+    {
+        var popup = UIManager.Instance.ShowUI<PopupEventHottime>(UIName.POPUP_EVENT_HOTTIME);
+        if (popup == null)
+            return null;
+        popup.PushAllCard();
+        popup.RefreshEvent(listHottimeReward);
+        return popup;
+    }
+
+    public static void HideUI() => UIManager.Instance.HideUI(UIName.POPUP_EVENT_HOTTIME);
+
+    public static string? GetStatString(eStat stat) => stat switch
+    {
+        eStat.DropRateBonusPer or eStat.ExpBonusPer or eStat.GoldBonusPer => CharacterUtil.GetStatName(stat),
+        eStat.EnchantRatePer => "강화 확율 증가율",
+        _ => "",
+    };
+
+    /// <summary>The rows of an effect's text "name,start,end,value&amp;name,...".</summary>
+    public static List<UIEventData> CreateUIData(ServerEventData serverEventData)
+    {
+        var text = DataManager.Instance.GetStatusEffect(serverEventData.actionValue) is { } effect ? Localization.Get(effect.effectDesc) : null;
+        var rows = new List<UIEventData>();
+        foreach (var fields in (text ?? "").Split('&').Select(entry => entry.Split(',')).Where(fields => fields.Length >= FieldsOfRow))
+        {
+            var row = new UIEventData();
+            row.Copy(fields);
+            rows.Add(row);
+        }
+        return rows;
+    }
+
+    public void RefreshEvent(List<NotifyServerEventReward> rewards)
+    {
+        if (!TryGetUIEventObject<Grid>("obj_grid", out var grid))
+            return;
+        foreach (var reward in rewards)
+        {
+            if (!WebEventManager.instance.dicEventInfo.TryGetValue(reward.parentsEventId, out var running))
+                continue;
+            var card = PopCard();
+            (card.data, card.serverEventDatas) = (reward, running);
+            card.RefreshUI();
+            AddChild2(grid.Object, card.Object);
+            card.Show();
+            listCardHottime.Add(card);
+        }
+        grid.Reposition();
+    }
+
+    /// <summary>The fixed layout, for one row or two.</summary>
+    public void RefreshEvent(List<UIEventData> rows)
+    {
+        if (rows.Count == 0)
+            return;
+        SetVisible("obj_01", rows.Count == 1);
+        SetVisible("obj_02", rows.Count > 1);
+        foreach (var (suffix, row) in (rows.Count == 1 ? (string[])["01"] : ["02_1", "02_2"]).Zip(rows))
+        {
+            SetLabel($"obj_name_{suffix}", Localization.Get(row.eventName));
+            SetLabel($"obj_time_{suffix}", $"{row.startTimeStr}~{row.endTimeStr}");
+            SetLabel($"obj_value_{suffix}", row.eventValue);
+        }
+    }
+
+    public void PushAllCard() => CardPool.PushAll(listCardHottime);
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_ok")
+            Hide();
+    }
+
+    protected override void OnInit() => CreateCardPool();
+
+    static void CreateCardPool() => CardPool.Create<ListCardHottime>(UIName.LISTCARD_HOTTIME, PoolSize, card => card.PushCard());
+    static ListCardHottime PopCard() => ResourceManager.PopType<ListCardHottime>();
+}

@@ -1,0 +1,29 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A card that shows one step of an event and waits in a pool between its uses.</summary>
+public abstract class PooledEventCard : UICard
+{
+    protected WebEventData? eventData;
+    protected eEventType eventType;
+    protected int eventIndex;
+
+    public eEventType EventTypeOfRow => (eEventType)(eventData?.eventType ?? 0);
+    protected static WebEventManager Events => WebEventManager.instance;
+
+    public static void SetData(PooledEventCard card, WebEventData eventData, eEventType eventType, int index) =>
+        (card.eventData, card.eventType, card.eventIndex) = (eventData, eventType, index);
+
+    public abstract void RefreshInfo();
+
+    public void PushCard()
+    {
+        if (!FrameLoop.IsQuitting)
+            OnPushMemoryPool();
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The event during which broken items can be had back. It keeps the HUD's button true, once a second.
+public partial class WebEventManager
+{
+    public struct ItemRestoreEventInfo
+    {
+        /// <summary>The server's counts have come.</summary>
+        public bool setted;
+        public int itemCount, restoredCount;
+
+        public void Set(int itemCount, int restoredCount) => (setted, this.itemCount, this.restoredCount) = (true, itemCount, restoredCount);
+        public void Clear() => this = default;
+        public readonly bool IsPossibleRestore() => itemCount > 0 && restoredCount < instance.maxItemRestoreCount;
+    }
+
+    const float RestorePauseSeconds = 60;
+
+    public ItemRestoreEventInfo itemRestoreEventInfo;
+
+    int _maxItemRestoreCount;
+    Routine? _CoItemRestoreEvent;
+
+    /// <summary>No list is asked for before this time: never while a request is open, and a while after a refusal.</summary>
+    double _nextRestoreRequest;
+
+    public int maxItemRestoreCount => _maxItemRestoreCount;
+
+    public void OnWebEventItemRestoreInfo(int itemCountForRestore, int restoredCount) => itemRestoreEventInfo.Set(itemCountForRestore, restoredCount);
+    public void OnItemRestoreInfoRefused() => _nextRestoreRequest = Clock.RealTime + RestorePauseSeconds;
+
+    public void ClearItemRestoreEvent()
+    {
+        itemRestoreEventInfo.Clear();
+        _nextRestoreRequest = 0;
+        StopCoroutine(_CoItemRestoreEvent);
+        _CoItemRestoreEvent = null;
+    }
+
+    public void StartRestoreEvent(WebEventInfoForPacket webEventInfo)
+    {
+        StopCoroutine(_CoItemRestoreEvent);
+        _CoItemRestoreEvent = StartCoroutine(CoRestoreEvent(webEventInfo));
+    }
+
+    public void UpdateRestoreEvent(WebEventInfoForPacket webEventInfo)
+    {
+        if (itemRestoreEventInfo.setted)
+        {
+            var isPossible = itemRestoreEventInfo.IsPossibleRestore();
+            WidgetHudBtn.UpdateItemRestoreWidgetShow(isPossible, isPossible ? webEventInfo.reserveEndTime : null);
+        }
+        else if (!isZoneLoading && Clock.RealTime >= _nextRestoreRequest)
+        {
+            _nextRestoreRequest = double.MaxValue;
+            PopupItemRestoration.RequestItemRestorationInfoForWidgetShow(webEventInfo.reserveEndTime);
+        }
+    }
+
+    void RestartRestoreEvent()
+    {
+        ClearItemRestoreEvent();
+        if (GetEventInfo(eEventType.ItemRestoreEvent) is { } info && Now < info.reserveEndTime)
+            StartRestoreEvent(info);
+    }
+
+    IEnumerator CoRestoreEvent(WebEventInfoForPacket info)
+    {
+        while (Now < info.reserveStartTime)
+            yield return null;
+        while (IsRunning(info))
+        {
+            UpdateRestoreEvent(info);
+            yield return Waiters.Seconds(1);
+        }
+        WidgetHudBtn.UpdateItemRestoreWidgetShow(false, null);
+    }
+}

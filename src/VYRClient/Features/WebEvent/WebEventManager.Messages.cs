@@ -1,0 +1,154 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Requests, and what their replies change. The windows keep nothing: they are told to draw anew.
+public partial class WebEventManager
+{
+    const int AllSteps = -1, RewardSound = 70437;
+
+    static WindowEvent? Window => UIManager.Instance.GetUI(UIName.WINDOW_EVENT) as WindowEvent;
+    static PopupEventDaily? Daily => UIManager.Instance.GetUI(UIName.POPUP_EVENT_DAILY) as PopupEventDaily;
+
+    public void SendWebEventInfo() => ZonePacketHandler.SendWebEventInfo();
+
+    public void SendGetAttendanceList()
+    {
+        ZonePacketHandler.SendWebEventAttenanceList();
+        SetLastResetDay(AttendanceEventType_Acc, Now.Day);
+    }
+
+    public void SendGetReward_Attendance(eEventType eventType, int step) => ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
+    public void SendGetRewardAll_Attendance(eEventType eventType) => SendGetReward_Attendance(eventType, AllSteps);
+    public void SendGetReward_Attendance7days(int step) => ZonePacketHandler.SendWebEventAttenance7daysReward(step);
+    public void SendGetCouponList(eEventType eventType) => ZonePacketHandler.SendWebEventCouponList(eventType);
+    public void SendGetReward_EventCoupon(eEventType eventType, int step) => ZonePacketHandler.SendWebEventCouponReward(eventType, step);
+    public void SendGetRewardAll_EventCoupon(eEventType eventType) => SendGetReward_EventCoupon(eventType, AllSteps);
+    public void SendGetLevelList() => ZonePacketHandler.SendWebEventLevelList();
+    public void SendGetLevelReward(int step) => ZonePacketHandler.SendWebEventLevelReward(step);
+
+    public void Process_SC_WebEventInfo(SC_WebEventInfo recv)
+    {
+        mapWebEventInfo.Clear();
+        SetUserAttendanceState(recv.attendanceSequentiallyState, recv.attendanceAccumulateState);
+        foreach (var info in recv.webEventInfoList)
+            mapWebEventInfo[info.eventType] = info;
+        var bingo = GameManager.Instance.bingoInfo;
+        bingo.isBingoTime = false;
+        foreach (var progress in recv.webEndUserEventList)
+        {
+            SetProgress(progress.eventType, progress.stepCondition, progress.rewardValue);
+            if (progress.eventType != eEventType.BingoEvent)
+                continue;
+            bingo.isBingoTime = true;
+            (bingo.rewardGainBitFlags, bingo.rewardConditionCompleteBitFlags) = (progress.rewardValue, progress.stepCondition);
+            bingo.decisionPoint = progress.reserveFieldValue;
+        }
+        RestartRestoreEvent();
+        CheckAndShowAllAttendanceAutoPopups();
+    }
+
+    public void Process_SC_WebEventAttenanceList(SC_WebEventAttenanceList recv)
+    {
+        SetUserAttendanceState(recv.attendanceSequentiallyState, recv.attendanceAccumulateState);
+        SetProgress(AttendanceEventType_Acc, recv.attendanceAccumulateCondition, recv.attendanceAccumulateRewardValue);
+        SetStep(AttendanceEventType_Seq, recv.attendanceSequentiallyStep);
+        SetProgress(AttendanceEventType_Seq, recv.attendanceSequentiallyStepCondition, recv.attendanceSequentiallyRewardValue);
+        RefreshScreens(static window =>
+        {
+            window.ForgetClaims();
+            window.RefreshAttendanceEvent();
+        });
+    }
+
+    public void Process_SC_WebEventAttenanceReward(SC_WebEventAttenanceReward recv)
+    {
+        SetUserAttendanceState(recv.attendanceSequentiallyState, recv.attendanceAccumulateState);
+        SetRewardValue(recv.eventType, recv.rewardValue);
+        RefreshScreens(static window => window.RefreshAttendanceEvent());
+        EffectManager.PlayEffect(RewardSound);
+    }
+
+    /// <returns>false for a refusal that is still to be told</returns>
+    public bool Process_SC_WebEventAttenance7daysList(SC_WebEventAttenance7daysList recv)
+    {
+        if (recv.result == eCommonResult.Success)
+        {
+            SetProgress(eEventType.Attendance7daysEvent, recv.stepCondition, recv.rewardValue);
+            SetStep(eEventType.Attendance7daysEvent, recv.step);
+        }
+        OnResult_AttendancePopupTask(AttendancePopupTaskType.Special_7Days, recv.result);
+        if (recv.result != eCommonResult.Success)
+            return recv.result == eCommonResult.TimeOutWebEvent;
+        if (Daily is { } popup)
+            popup.RefreshAttendanceEvent();
+        else
+            PopupEventDaily.RefreshRedDot();
+        return true;
+    }
+
+    public void Process_SC_WebEventAttenance7daysReward(SC_WebEventAttenance7daysReward recv)
+    {
+        SetRewardValue(eEventType.Attendance7daysEvent, recv.rewardValue);
+        if (Daily is { } popup)
+            popup.RefreshAttendanceEvent();
+        EffectManager.PlayEffect(RewardSound);
+    }
+
+    public void Process_SC_WebEventCouponList(SC_WebEventCouponList recv)
+    {
+        SetStep(recv.eventType, recv.step);
+        SetProgress(recv.eventType, recv.stepCondition, recv.rewardValue);
+        SetEntryCounts(recv.eventType, recv.eventCouponCount_1, recv.eventCouponCount_2, recv.eventCouponCount_3, recv.eventCouponCount_4, recv.eventCouponCount_5);
+        RefreshScreens(static window => window.RefreshCouponEvent());
+    }
+
+    public void Process_SC_WebEventCouponReward(SC_WebEventCouponReward recv)
+    {
+        InventoryManager.instance.Process_UsedItems(recv.changeItems);
+        SetProgress(recv.eventType, recv.stepCondition, recv.rewardValue);
+        SetEntryCounts(recv.eventType, recv.eventCouponCount_1, recv.eventCouponCount_2, recv.eventCouponCount_3, recv.eventCouponCount_4, recv.eventCouponCount_5);
+        RefreshScreens(static window => window.RefreshCouponEvent());
+        Toast.Say("UIEventItemsCouponRedemptionSuccess");
+        UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_QUICK_SLOT);
+    }
+
+    public void Process_SC_WebEventLevelUpList(SC_WebEventLevelupList recv)
+    {
+        SetProgress(eEventType.LevelUp, recv.stepCondition, recv.rewardValue);
+        RefreshScreens(static window => window.RefreshLevelupEvent());
+    }
+
+    public void Process_SC_WebEventLevelUpReward(SC_WebEventLevelReward recv)
+    {
+        SetRewardValue(eEventType.LevelUp, recv.rewardValue);
+        RefreshScreens(static window => window.RefreshLevelupEvent());
+    }
+
+    static void RefreshScreens(Action<WindowEvent> refreshTab)
+    {
+        if (Window is { } window)
+        {
+            refreshTab(window);
+            window.RefreshBadge();
+        }
+        if (WidgetHudBtn.Current is { } buttons)
+            buttons.RefreshBadge_Event();
+        if (UIManager.Instance.GetUI(UIName.WIDGET_MENU) is WidgetMenu menu)
+            menu.RefreshEventBtnBadge();
+    }
+
+    void SetProgress(eEventType eventType, int reached, int taken)
+    {
+        SetStepCondition(eventType, reached);
+        SetRewardValue(eventType, taken);
+    }
+
+    void SetEntryCounts(eEventType eventType, params ReadOnlySpan<int> counts)
+    {
+        if (eventType == eEventType.CouponExchange)
+            counts.CopyTo(eventCouponEntryCount);
+        else
+            SetEventAddControlEntryCount(eventType, counts[0]);
+    }
+}

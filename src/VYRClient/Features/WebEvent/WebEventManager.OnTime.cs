@@ -1,0 +1,100 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// Gifts for those who play at a certain hour. The client asks when one is due; the server decides what it gives.
+public partial class WebEventManager
+{
+    const int Rewarded = 1;
+
+    readonly List<OnTimeEventInfoForPacket> onTimeEventInfoList = [];
+
+    /// <summary>By guid: what was asked for or given today.</summary>
+    readonly Dictionary<string, OnTimeEventReward> onTimeRewardedDict = [];
+    Routine? coCheckTimer;
+    bool isZoneLoading = true;
+
+    public static bool IsNeedCheck_DayOfWeek(eDayofWeek repeat) => repeat is not (eDayofWeek.None or eDayofWeek.Everyday);
+    public static bool IsNeedCheck_TimeOfDay(eDayofWeek repeat) => repeat != eDayofWeek.None;
+
+    public void SetZoneLoadingFlag(bool isLoading)
+    {
+        isZoneLoading = isLoading;
+        // The reply that a task waits for is lost with the zone.
+        if (isLoading)
+            ResetAllAttendancePopupTask();
+    }
+
+    public void UpdateOnTimeEventList(List<OnTimeEventInfoForPacket> list)
+    {
+        foreach (var entry in list)
+        {
+            AddOnTimeEventList(entry);
+            AddOnTimeEventListRewarded(entry);
+        }
+    }
+
+    public void AddOnTimeEventList(OnTimeEventInfoForPacket entry)
+    {
+        if (TryGetOnTimeEventList(entry.guid, out var known))
+            onTimeEventInfoList[onTimeEventInfoList.IndexOf(known!)] = entry;
+        else
+            onTimeEventInfoList.Add(entry);
+    }
+
+    public void AddOnTimeEventListRewarded(OnTimeEventInfoForPacket entry)
+    {
+        if (entry.rewardValue == Rewarded)
+            AddRewardedOnTime(entry);
+    }
+
+    public bool TryGetOnTimeEventList(string? guid, out OnTimeEventInfoForPacket? entry) => (entry = onTimeEventInfoList.Find(known => known.guid == guid)) is not null;
+    public void AddRewardedOnTime(OnTimeEventInfoForPacket entry) => onTimeRewardedDict[entry.guid ?? ""] = new() { data = entry, lastUpdateDay = Now };
+    public bool IsRewardedOnTime(string? guid) => onTimeRewardedDict.ContainsKey(guid ?? "");
+
+    public void OnTimer()
+    {
+        if (isZoneLoading)
+            return;
+        SendOnTimeRewardCheck();
+        SendOnTimeCheck();
+    }
+
+    /// <summary>Drops the marks of other days.</summary>
+    public virtual void SendOnTimeRewardCheck()
+    {
+        foreach (var (guid, mark) in onTimeRewardedDict)
+        {
+            if (mark.lastUpdateDay.Date != Now.Date)
+                onTimeRewardedDict.Remove(guid);
+        }
+    }
+
+    public virtual void SendOnTimeCheck()
+    {
+        foreach (var entry in onTimeEventInfoList)
+        {
+            if (entry.rewardValue == Rewarded || !IsDue(entry, Now) || IsRewardedOnTime(entry.guid))
+                continue;
+            AddRewardedOnTime(entry);
+            ZonePacketHandler.SendOnTimeReward();
+        }
+    }
+
+    static bool IsDue(OnTimeEventInfoForPacket entry, DateTime now) => entry.reserveStartTime <= now && now <= entry.reserveEndTime
+        && (!IsNeedCheck_DayOfWeek(entry.repeatWeekly) || (int)entry.repeatWeekly == (int)now.DayOfWeek)
+        && (!IsNeedCheck_TimeOfDay(entry.repeatWeekly) || entry.repeatStartTime.TimeOfDay <= now.TimeOfDay && now.TimeOfDay <= entry.repeatEndTime.TimeOfDay);
+
+    IEnumerator CoCheckOnTimeEvent()
+    {
+        while (SceneLoader.Instance.mSceneType == eSceneType.Zone)
+        {
+            OnTimer();
+            yield return Waiters.Seconds(1);
+        }
+        coCheckTimer = null;
+        SetZoneLoadingFlag(true);
+    }
+}

@@ -1,0 +1,92 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The steps of the attendance queue. An automatic one was queued by the client; the others are asked for by the player.
+public partial class WebEventManager
+{
+    public interface IAttendancePopupTask
+    {
+        AttendancePopupTaskType GetTaskType();
+        void Begin();
+
+        /// <returns>true while it runs</returns>
+        bool Update();
+        void End();
+        void OnResult(eCommonResult result);
+        void OnClose();
+    }
+
+    sealed class AttendancePopupTask_DelayTask(AttendancePopupTaskType parma_TaskType, bool param_AutoPopup) : IAttendancePopupTask
+    {
+        float remainTime = 0.25f;
+
+        public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.DelayTask;
+        public void Begin() { }
+        public bool Update() => (remainTime -= Clock.Delta) > 0;
+        public void End() => instance.AddAttendancePopupTask(parma_TaskType, param_AutoPopup);
+        public void OnResult(eCommonResult result) { }
+        public void OnClose() { }
+    }
+
+    /// <summary>Lasts until its popup is closed.</summary>
+    sealed class AttendancePopupTask_Special7Days(bool isAutoPopup) : IAttendancePopupTask
+    {
+        bool isDone;
+
+        public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.Special_7Days;
+        public bool Update() => !isDone;
+        public void OnClose() => isDone = true;
+
+        public void Begin()
+        {
+            if (!instance.IsEventPeriod(eEventType.Attendance7daysEvent))
+            {
+                OnResult(eCommonResult.TimeOutWebEvent);
+                return;
+            }
+            ZonePacketHandler.SendWebEventAttenance7daysList();
+            instance.SetNextResetTimeForAttendance();
+            instance.SetLastResetDay(eEventType.Attendance7daysEvent, Now.Day);
+        }
+
+        public void OnResult(eCommonResult result)
+        {
+            if (result == eCommonResult.TimeOutWebEvent && !isAutoPopup)
+                ShowMessage_InvalidEventPeriod();
+            var isWanted = !isAutoPopup || instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0;
+            isDone = result != eCommonResult.Success || !isWanted || UIManager.Instance.ShowUI<PopupEventDaily>(UIName.POPUP_EVENT_DAILY) == null;
+        }
+
+        public void End()
+        {
+            if (isAutoPopup)
+                instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, true, AttendancePopupTaskType.Normal_28Days);
+            instance.IsFirstRequestAttendance_7Days = false;
+        }
+    }
+
+    sealed class AttendancePopupTask_Normal28Days(bool bAutoPopup) : IAttendancePopupTask
+    {
+        bool isDone;
+
+        public AttendancePopupTaskType GetTaskType() => AttendancePopupTaskType.Normal_28Days;
+        public bool Update() => !isDone;
+        public void OnClose() => isDone = true;
+        public void End() => (instance.IsFirstRequestAttendance_28Days, instance.lastUpdateDay) = (false, Now.Day);
+
+        public void Begin()
+        {
+            instance.SendGetAttendanceList();
+            instance.SetNextResetTimeForAttendance();
+        }
+
+        public void OnResult(eCommonResult result)
+        {
+            if (result == eCommonResult.Success && (!bAutoPopup || instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance))
+                UIManager.Instance.ShowUI(UIName.WINDOW_EVENT);
+            isDone = true;
+        }
+    }
+}

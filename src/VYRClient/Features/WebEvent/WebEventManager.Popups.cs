@@ -1,0 +1,115 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The queue that asks for the two kinds of attendance one after the other, and opens their popups.
+public partial class WebEventManager
+{
+    public enum AttendancePopupTaskType { None, DelayTask, Special_7Days, Normal_28Days }
+
+    const float ResetRetrySeconds = 60;
+    static readonly TimeSpan ResetHour = TimeSpan.FromHours(5);
+
+    readonly Queue<IAttendancePopupTask> ReadyTasks = [];
+    IAttendancePopupTask? CurrentTask;
+
+    /// <summary>A popup opens by itself only for the first request of a login.</summary>
+    bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
+    DateTime nextResetTimeAttendance;
+    int lastUpdateDay = -1;
+    float sendWaitTime;
+
+    bool HasOpenAttendance => IsCanReceiveAccumAttendance() > 0 || IsCanReceiveSeqAttendance() > 0;
+
+    public static void ShowMessage_InvalidEventPeriod() => Toast.Say("UI_Event_7Days_NotDate");
+
+    public void ShowAttendancePopup_Special_7Days() => AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, false);
+    public void ShowAttendancePopup_Normal_28Days() => AddAttendancePopupTask(AttendancePopupTaskType.Normal_28Days, false);
+    public void CloseAttenancePopup_Special_7Days() => OnClose_AttendancePopupTask(AttendancePopupTaskType.Special_7Days);
+
+    public void CheckAndShowAllAttendanceAutoPopups()
+    {
+        if (ZonePlayer.OwnCharacter is { IsFlight: true })
+            return;
+        SetNextResetTimeForAttendance();
+        AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, true);
+    }
+
+    public void AddAttendancePopupTask(AttendancePopupTaskType taskType, bool autoPopup, AttendancePopupTaskType nextTypeForDelayTask = AttendancePopupTaskType.None)
+    {
+        switch (taskType)
+        {
+            case AttendancePopupTaskType.DelayTask: ReadyTasks.Enqueue(new AttendancePopupTask_DelayTask(nextTypeForDelayTask, autoPopup)); break;
+            case AttendancePopupTaskType.Special_7Days: ReadyTasks.Enqueue(new AttendancePopupTask_Special7Days(autoPopup)); break;
+            case AttendancePopupTaskType.Normal_28Days: ReadyTasks.Enqueue(new AttendancePopupTask_Normal28Days(autoPopup)); break;
+        }
+    }
+
+    public void OnResult_AttendancePopupTask(AttendancePopupTaskType taskType, eCommonResult result)
+    {
+        if (CurrentTask?.GetTaskType() == taskType)
+            CurrentTask.OnResult(result);
+    }
+
+    public void OnClose_AttendancePopupTask(AttendancePopupTaskType taskType)
+    {
+        if (CurrentTask?.GetTaskType() == taskType)
+            CurrentTask.OnClose();
+    }
+
+    public void ResetAllAttendancePopupTask()
+    {
+        ReadyTasks.Clear();
+        CurrentTask = null;
+    }
+
+    void ResetAttendanceLastUpdateTime()
+    {
+        IsFirstRequestAttendance_7Days = IsFirstRequestAttendance_28Days = true;
+        (nextResetTimeAttendance, lastUpdateDay) = (DateTime.MinValue, -1);
+    }
+
+    void UpdateAttendancePopupTask()
+    {
+        if (CurrentTask is null)
+        {
+            if (ReadyTasks.TryDequeue(out CurrentTask))
+                CurrentTask.Begin();
+        }
+        else if (!CurrentTask.Update())
+        {
+            CurrentTask.End();
+            CurrentTask = null;
+        }
+    }
+
+    /// <summary>A minute after the server's day turns.</summary>
+    void SetNextResetTimeForAttendance()
+    {
+        var now = Now;
+        nextResetTimeAttendance = now.Date.AddDays(now.TimeOfDay < ResetHour ? 0 : 1).AddMinutes(1) + ResetHour;
+    }
+
+    void CheckResetTime()
+    {
+        if (nextResetTimeAttendance == DateTime.MinValue || Now <= nextResetTimeAttendance || (sendWaitTime -= Clock.Delta) >= 0)
+            return;
+        AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, true);
+        sendWaitTime = ResetRetrySeconds;
+    }
+
+    void CheckDayChange()
+    {
+        if (lastUpdateDay < 1 || lastUpdateDay == Now.Day)
+            return;
+        lastUpdateDay = Now.Day;
+        OnDayChange();
+    }
+
+    void OnDayChange()
+    {
+        if (HasOpenAttendance && !UIManager.Instance.isOnTutorial)
+            UIManager.Instance.ShowUI(UIName.WINDOW_EVENT);
+    }
+}

@@ -1,0 +1,82 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// What may be taken, and what runs. Nothing here sends anything.
+public partial class WebEventManager
+{
+    public static readonly eEventType[] CouponEventTypes =
+    [
+        eEventType.CouponExchange, eEventType.CouponExchangeAddControl1, eEventType.CouponExchangeAddControl2,
+        eEventType.CouponExchangeAddControl3, eEventType.CouponExchangeAddControl4,
+    ];
+
+    static LoaderWebEvent Table => DataManager.Instance.loaderWebEvent;
+
+    public static bool HasStep(int bits, int step) => (bits & (1 << (step - 1))) != 0;
+
+    public bool IsReceivedReward(eEventType eventType, int step) => HasStep(GetRewardValue(eventType), step);
+    public bool IsCompleteCondition(eEventType eventType, int step) => HasStep(GetStepCondition(eventType), step);
+    public bool IsComplete(eEventType eventType, int step) => GetStep(eventType) >= step;
+
+    /// <summary>The steps that are reached and not taken, as bits; the same in the next two.</summary>
+    public int IsCanReceiveAccumAttendance() => OpenSteps(AttendanceEventType_Acc);
+    public int IsCanReceiveSeqAttendance() => OpenSteps(AttendanceEventType_Seq);
+    public int IsCanReceiveAttendance7Day() => OpenSteps(eEventType.Attendance7daysEvent);
+
+    /// <param name="message">why not</param>
+    public bool IsCanGetReward(eEventType eventType, int step, out string message)
+    {
+        var hasFlags = IsAttendanceAccumulateEvent(eventType) || IsAttendanceSequenceEvent(eventType);
+        var refusal = Table.GetWebEventData(eventType, step) is not { } row ? Localization.Get("UIEventMsgNotFindData")
+            : hasFlags && IsReceivedReward(eventType, step) ? Localization.Get("UIEventMsgRewardReceived")
+            : hasFlags && !IsCompleteCondition(eventType, step) ? Localization.Get("UIEventMsgRewardUnableToReceive")
+            : row.exchangeItemID != 0 && !HoldsCoupons(row) ? Localization.Format("UIEventMsgRequireItem", EventRewards.NameOf(row.exchangeItemID), row.eventValue)
+            : null;
+        message = refusal ?? "";
+        return refusal is null;
+    }
+
+    public bool IsCanGetRewardAll(eEventType eventType, out string message)
+    {
+        message = "";
+        for (var tried = 1; tried <= GetStep(eventType); tried++)
+        {
+            if (IsCanGetReward(eventType, tried, out message))
+                return true;
+        }
+        return false;
+    }
+
+    public bool IsCanGetReward_Level(int step) => !IsReceivedReward(eEventType.LevelUp, step)
+        && Table.GetWebEventData(eEventType.LevelUp, step) is { } row && EventRewards.OwnLevel is > 0 and var level && level >= row.eventValue;
+
+    public bool IsCanGetRewardAll_LevelUp() => Enumerable.Range(1, Table.GetWebEventDatas(eEventType.LevelUp).Count).Any(IsCanGetReward_Level);
+    public bool IsCanGetReward_Coupon(eEventType eventType, int step) => Table.GetWebEventData(eventType, step) is { } row && HoldsCoupons(row);
+
+    public bool IsCanReceiveGetReward_Coupon(bool withCheckEventPeriod) =>
+        CouponEventTypes.Any(type => (!withCheckEventPeriod || IsEventPeriod(type)) && Table.GetWebEventDatas(type).Exists(HoldsCoupons));
+
+    /// <summary>The red dot of the event button.</summary>
+    public bool IsCanSomeEvent() => IsEventPeriod(eEventType.LevelUp) && IsCanGetRewardAll_LevelUp()
+        || IsEventPeriod(AttendanceEventType_Acc) && IsCanReceiveAccumAttendance() > 0
+        || CouponEventTypes.Any(IsEventPeriod) && IsCanReceiveGetReward_Coupon(false);
+
+    public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
+
+    /// <summary>True once for each day of the server, and each type.</summary>
+    public bool IsEventResetTime(eEventType eventType)
+    {
+        var now = Now;
+        if (now.TimeOfDay < TimeSpan.FromSeconds(1) || GetLastResetDay(eventType) == now.Day)
+            return false;
+        SetLastResetDay(eventType, now.Day);
+        return true;
+    }
+
+    public static bool HoldsCoupons(WebEventData row) => InventoryManager.instance.GetItemHaveCount_byItemId(row.exchangeItemID) >= row.eventValue;
+
+    static bool IsRunning(WebEventInfoForPacket info) => info.reserveStartTime <= Now && Now < info.reserveEndTime;
+    int OpenSteps(eEventType eventType) => GetStepCondition(eventType) & ~GetRewardValue(eventType);
+}

@@ -1,0 +1,38 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What so many tickets are exchanged for, as often as the player likes.</summary>
+public class CardEventCoupon : PooledEventCard
+{
+    public override void RefreshInfo()
+    {
+        if (eventData is null)
+            return;
+        SetLabelFromLocalize("lbl_productName", eventData.eventName!);
+        SetLabel("lbl_needValue", Localization.Format("UIEventExchangeCouponRequirement", eventData.eventValue));
+        SetTexture("tex_goods", $"UI/Event/{eventData.eventName}");
+        if (EventRewards.ItemOf(eventData) is not { } item || DataManager.Instance.GetItemData(item.itemId) is not { } row)
+            return;
+        SetLabel("lbl_itemName", Localization.Get(row.itemName));
+        SetLabel("lbl_itemStack", $"{item.count}");
+        SetTexture("tex_icon", ItemUtil.GetIconPath(row));
+    }
+
+    public void RefreshApplyCount(int index) { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_apply" && eventData is not null)
+            OnBtnGetReward(eventData);
+    }
+
+    void OnBtnGetReward(WebEventData row)
+    {
+        if (WebEventManager.HoldsCoupons(row))
+            Events.SendGetReward_EventCoupon(eventType, row.index);
+        else
+            Toast.Say("UIEvent_CouponReward_MsgApplicationFail");
+    }
+}

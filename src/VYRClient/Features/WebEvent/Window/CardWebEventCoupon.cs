@@ -1,0 +1,25 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An item for tickets.</summary>
+public class CardWebEventCoupon : HostedCouponCard
+{
+    CardItem? cardItem;
+
+    public static CardWebEventCoupon? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventCoupon>(UIName.CARD_WEB_EVENT_COUPON, parent);
+
+    protected override void OnInit() => cardItem = EventRewards.MakeItemCard(this, "obj_cardItem");
+
+    protected override void Describe(WebEventData row)
+    {
+        SetLabel("lbl_required", Localization.Format("UIEventExchangeCouponRequirement", row.eventValue));
+        if (cardItem == null)
+            return;
+        cardItem.item = EventRewards.ItemOf(row);
+        cardItem.SetCount(0);
+        if (cardItem.itemData is { } itemData)
+            SetLabel("lbl_name", Localization.Get(itemData.itemName));
+    }
+}

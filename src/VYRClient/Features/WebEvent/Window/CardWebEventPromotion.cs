@@ -1,0 +1,20 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>An entry to a prize draw for tickets.</summary>
+public class CardWebEventPromotion : HostedCouponCard
+{
+    public static CardWebEventPromotion? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventPromotion>(UIName.CARD_WEB_EVENT_PROMOTION, parent);
+
+    protected override void OnInit() { }
+
+    protected override void Describe(WebEventData row)
+    {
+        SetLabelFromLocalize("lbl_promoitem_name", "UIEventMsgPromotion1");
+        SetLabelFromLocalize("lbl_promo_subinfo", "UIEventMsgPromotion2");
+        SetLabel("lbl_required", Localization.Format("UIEventEntryCouponRequirement", row.eventValue));
+        SetLabel("lbl_entrycount", Localization.Format("UIEventEntryCount", WebEventManager.instance.GetEventCouponEntryCount(row.index - 1)));
+    }
+}

@@ -1,0 +1,129 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The cards are made once and stay hidden until their list has come. Only a change of track makes the attendance cards anew.
+public partial class WindowEvent
+{
+    const int CouponPoolSize = 4, LevelPoolSize = 5, SequenceHolders = 3;
+
+    readonly Dictionary<int, CardEventAttendance> attendanceCards = [], attendanceSeqCards = [];
+    readonly Dictionary<int, CardEventCoupon> couponCards = [], couponAddControlCards = [];
+    readonly Dictionary<int, CardEventLevel> levelCards = [];
+    List<WebEventData> attendanceList = [], attendanceSeqList = [], coupon_week1 = [], couponList = [], levelList = [];
+    eEventType AttenanceEventType_Acc = eEventType.AttendanceAccumulateEvent, AttenanceEventType_Seq = eEventType.AttendanceSequentiallyEvent;
+
+    Grid AttendanceGrid => GetUIEventObjectMust<Grid>("grd_reward_cumulative");
+    Grid LevelGrid => GetUIEventObjectMust<Grid>("grd_reward_level");
+    Grid CouponGrid => GetUIEventObjectMust<Grid>("grd_reward_coupon");
+
+    protected override void OnInit()
+    {
+        CheckChangedAttenanceState();
+        CreateCardPool();
+        GetDataList();
+        PrefareAttendanceCard();
+        PrefareCouponCard();
+        PrefareLevelCard();
+    }
+
+    static List<WebEventData> RowsOf(eEventType type) => DataManager.Instance.loaderWebEvent.GetWebEventDatas(type);
+    static T PopEventCard<T>() where T : PooledEventCard => ResourceManager.PopType<T>();
+    static void OnSelectCard(UICard _card) => ((CardEventAttendance)_card).OnBtnGetReward();
+
+    static void CreateCardPool()
+    {
+        CardPool.Create<CardEventAttendance>(UIName.CARD_EVENT_ATTENDANCE, DataManager.Instance.GetConfigConstatant().maxAttendanceEventCount, card => card.PushCard());
+        CardPool.Create<CardEventCoupon>(UIName.CARD_EVENT_COUPON, CouponPoolSize, card => card.PushCard());
+        CardPool.Create<CardEventLevel>(UIName.CARD_EVENT_LEVEL, LevelPoolSize, card => card.PushCard());
+    }
+
+    static void PushAllEventCard<T>(Dictionary<int, T> cards) where T : PooledEventCard
+    {
+        CardPool.PushAll([.. cards.Values]);
+        cards.Clear();
+    }
+
+    static void MakeCards<T>(List<WebEventData> list, Dictionary<int, T> listCards, string name, Func<int, SceneObject> parentOf) where T : PooledEventCard
+    {
+        PushAllEventCard(listCards);
+        foreach (var (i, row) in list.Index())
+        {
+            var card = listCards[row.Id] = PopEventCard<T>();
+            AddChild2(parentOf(i), card.Object);
+            card.Hide();
+            PooledEventCard.SetData(card, row, (eEventType)row.eventType, i);
+            card.Object.Name = $"{name}{i:D2}";
+            card.EventSelect = card is CardEventAttendance ? OnSelectCard : null;
+        }
+    }
+
+    static void MakeAttendanceScrollView(Grid uiGrid, List<WebEventData> list, Dictionary<int, CardEventAttendance> listCards) =>
+        MakeCards(list, listCards, nameof(CardEventAttendance), _ => uiGrid.Object);
+
+    static void MakeCoupon_AddControl(Grid uiGrid, List<WebEventData> list, Dictionary<int, CardEventCoupon> listCards) =>
+        MakeCards(list, listCards, "CardEventCoupon_AddControl", _ => uiGrid.Object);
+
+    static void MakeCouponScrollView<T>(Grid uiGrid, List<WebEventData> list, Dictionary<int, T> listCards) where T : PooledEventCard =>
+        MakeCards(list, listCards, typeof(T).Name, _ => uiGrid.Object);
+
+    void MakeSeqAttendance(List<WebEventData> list, Dictionary<int, CardEventAttendance> listCards) =>
+        MakeCards([.. list.Take(SequenceHolders)], listCards, nameof(CardEventAttendance), i => GetUIEventObject($"obj_att_continue_{i + 1}")!.Object);
+
+    bool CheckChangedAttenanceState()
+    {
+        var before = (AttenanceEventType_Acc, AttenanceEventType_Seq);
+        (AttenanceEventType_Acc, AttenanceEventType_Seq) = (Events.AttendanceEventType_Acc, Events.AttendanceEventType_Seq);
+        return before != (AttenanceEventType_Acc, AttenanceEventType_Seq);
+    }
+
+    void GetDataList()
+    {
+        GetDataList_Attendance();
+        GetDataList_Coupon();
+        GetDataList_LevelUp();
+        GetDataList_CouponWeek();
+    }
+
+    void GetDataList_Attendance() => (attendanceList, attendanceSeqList) = (RowsOf(AttenanceEventType_Acc), RowsOf(AttenanceEventType_Seq));
+    void GetDataList_Coupon() => couponList = RowsOf(eEventType.CouponExchange);
+    void GetDataList_LevelUp() => levelList = RowsOf(eEventType.LevelUp);
+    void GetDataList_CouponWeek() => coupon_week1 = [.. WebEventManager.CouponEventTypes.Skip(1).SelectMany(RowsOf)];
+
+    void PrefareAttendanceCard()
+    {
+        MakeAttendanceScrollView(AttendanceGrid, attendanceList, attendanceCards);
+        MakeSeqAttendance(attendanceSeqList, attendanceSeqCards);
+        SetLabel("lbl_accName", attendanceList is [var first, ..] ? Localization.Get(first.eventName) : "");
+        SetLabel("lbl_seqName", attendanceSeqList is [var firstInRow, ..] ? Localization.Get(firstInRow.eventName) : "");
+    }
+
+    void PrefareCouponCard()
+    {
+        MakeCoupon_AddControl(CouponGrid, coupon_week1, couponAddControlCards);
+        MakeCouponScrollView(CouponGrid, couponList, couponCards);
+        if (couponList is [var first, ..])
+            Events.eventCouponId = first.exchangeItemID;
+    }
+
+    void PrefareLevelCard() => MakeCouponScrollView(LevelGrid, levelList, levelCards);
+
+    /// <summary>Draws the cards of the current tab, whichever list has come.</summary>
+    void RefreshCard(Grid uiGrid)
+    {
+        var cards = EventUITab switch
+        {
+            eEventUIType.Attendance => attendanceCards.Values.Concat<PooledEventCard>(attendanceSeqCards.Values),
+            eEventUIType.Level => levelCards.Values,
+            eEventUIType.Coupon => couponCards.Values.Concat(couponAddControlCards.Values).Where(card => Events.IsEventPeriod(card.EventTypeOfRow)),
+            _ => [],
+        };
+        foreach (var card in cards)
+        {
+            card.RefreshInfo();
+            card.Show();
+        }
+        uiGrid.Reposition();
+    }
+}

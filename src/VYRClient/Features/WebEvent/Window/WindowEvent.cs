@@ -1,0 +1,205 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The running events, a tab for each kind. While it exists, shown or hidden, it collects the attendance rewards by itself.</summary>
+public partial class WindowEvent : UIWindow
+{
+    static readonly string[] TabNames = ["UIEvent_TabName_AttendanceReward", "UIEvent_TabName_LevelReward", "UIEvent_TabName_CouponReward"];
+    static readonly string[] Pages = ["obj_att", "obj_level", "obj_coupon", "obj_pvp"];
+
+    readonly Dictionary<int, eEventUIType> onEventDict = [];
+    readonly List<string> listSideTab = [];
+
+    /// <summary>The steps that were asked for since the last list, as bits.</summary>
+    readonly Dictionary<eEventType, int> _claimed = [];
+    PopupMenuSide? popupMenuSide;
+    eEventUIType EventUITab;
+    eEventType eventType;
+    Routine? coRefreshEventTime;
+
+    static WebEventManager Events => WebEventManager.instance;
+
+    public void RefreshEventUI()
+    {
+        SetTopBar();
+        EventUITab = eEventUIType.Attendance;
+        CategorizeEvent();
+        SetMenuSide();
+        if (popupMenuSide != null)
+            popupMenuSide.ChangeToggle(0);
+        RefreshBadge();
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent);
+    }
+
+    public void ForgetClaims() => _claimed.Clear();
+
+    public void RefreshAttendanceEvent()
+    {
+        if (CheckChangedAttenanceState())
+        {
+            GetDataList_Attendance();
+            PrefareAttendanceCard();
+        }
+        SetLabel("lbl_totalSeqDay", $"{Events.GetStep(AttenanceEventType_Seq)}");
+        SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, 1));
+        SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, 2));
+        RefreshCard(AttendanceGrid);
+        ClaimNext(AttenanceEventType_Acc, Events.IsCanReceiveAccumAttendance());
+        ClaimNext(AttenanceEventType_Seq, Events.IsCanReceiveSeqAttendance());
+    }
+
+    public void RefreshLevelupEvent() => RefreshCard(LevelGrid);
+
+    public void RefreshCouponEvent()
+    {
+        SetLabel("lbl_ticketCount", $"{InventoryManager.instance.GetItemHaveCount_byItemId(Events.eventCouponId)}");
+        RefreshCard(CouponGrid);
+    }
+
+    public void RefreshBadge()
+    {
+        if (popupMenuSide == null)
+            return;
+        foreach (var (position, kind) in onEventDict)
+        {
+            popupMenuSide.ShowBadge(position, kind switch
+            {
+                eEventUIType.Attendance => Events.IsCanReceiveAccumAttendance() != 0
+                    && (Events.IsEventPeriod(AttenanceEventType_Acc) || Events.IsEventPeriod(AttenanceEventType_Seq)),
+                eEventUIType.Level => Events.IsCanGetRewardAll_LevelUp() && Events.IsEventPeriod(eEventType.LevelUp),
+                _ => Events.IsCanReceiveGetReward_Coupon(true),
+            });
+        }
+    }
+
+    public void StopRefreshEventTime() => HudUtil.Stop(ref coRefreshEventTime);
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        UIManager.Instance.AllHide(UIType.Popup, this, null);
+        SetTopBar();
+        Events.SendWebEventInfo();
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall)
+            return;
+        onEventDict.Clear();
+        listSideTab.Clear();
+        HideToolTip();
+        if (popupMenuSide != null)
+            popupMenuSide.HideUI();
+        popupMenuSide = null;
+        StopRefreshEventTime();
+    }
+
+    protected virtual void SetMenuSide()
+    {
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
+        if (popupMenuSide == null)
+            return;
+        popupMenuSide.SetTabCount(onEventDict.Count);
+        popupMenuSide.SetTab(listSideTab, null, OnTabSide);
+        SetVisible("obj_none", listSideTab.Count == 0);
+        if (listSideTab.Count == 0)
+            ShowPage(null);
+    }
+
+    static void HideToolTip() => EventRewards.HideTooltip();
+
+    static eEventUIType? KindOf(eEventType type) =>
+        WebEventManager.IsAttendanceAccumulateEvent(type) || WebEventManager.IsAttendanceSequenceEvent(type) ? eEventUIType.Attendance
+        : type == eEventType.LevelUp ? eEventUIType.Level
+        : WebEventManager.CouponEventTypes.Contains(type) ? eEventUIType.Coupon
+        : null;
+
+    static void SendCouponList(eEventType eventType)
+    {
+        if (Events.IsEventPeriod(eventType))
+            Events.SendGetCouponList(eventType);
+    }
+
+    static void RefreshEventTime_Coupon() => Array.ForEach(WebEventManager.CouponEventTypes, SendCouponList);
+
+    void SetTopBar() => PopupTopbar.SetTopBar(Localization.Get("UICBTEvent")!, ID, false, eWebGuideType.Event, true, true);
+    void OnTabSide(int index) => ChangeTab(onEventDict[index]);
+
+    void ClaimNext(eEventType track, int openSteps)
+    {
+        var claimed = _claimed.GetValueOrDefault(track);
+        var unasked = openSteps & ~claimed;
+        if (unasked == 0)
+            return;
+        var highest = BitOperations.Log2((uint)unasked);
+        _claimed[track] = claimed | 1 << highest;
+        Events.SendGetReward_Attendance(track, highest + 1);
+    }
+
+    void CategorizeEvent()
+    {
+        onEventDict.Clear();
+        listSideTab.Clear();
+        var now = GameManager.Instance.GetServerLocalTime();
+        var running = Events.mapWebEventInfo.Values.Where(info => info.reserveStartTime <= now && now <= info.reserveEndTime);
+        foreach (var kind in running.Select(info => KindOf(info.eventType)).OfType<eEventUIType>().Distinct().Order())
+        {
+            onEventDict[onEventDict.Count] = kind;
+            listSideTab.Add(Localization.Get(TabNames[(int)kind])!);
+        }
+    }
+
+    void ShowPage(eEventUIType? kind)
+    {
+        for (var page = 0; page < Pages.Length; page++)
+            SetVisible(Pages[page], page == (int?)kind && kind != eEventUIType.Pvp);
+    }
+
+    void ChangeTab(eEventUIType _tab)
+    {
+        StopRefreshEventTime();
+        HideToolTip();
+        ShowPage(EventUITab = _tab);
+        switch (_tab)
+        {
+            case eEventUIType.Coupon:
+                RefreshEventTime_Coupon();
+                break;
+            case eEventUIType.Level:
+                SetLabel("lbl_level", $"{EventRewards.OwnLevel}");
+                eventType = eEventType.LevelUp;
+                coRefreshEventTime = StartRoutine(CoRefreshEventTime_LEVELUP());
+                break;
+            case eEventUIType.Attendance:
+                eventType = AttenanceEventType_Acc;
+                coRefreshEventTime = StartRoutine(CoRefreshEventTime_Att());
+                break;
+        }
+    }
+
+    IEnumerator CoRefreshEventTime_Att() => CoAskEachDay(Events.SendGetAttendanceList, alsoOutOfPeriod: true);
+    IEnumerator CoRefreshEventTime_LEVELUP() => CoAskEachDay(Events.SendGetLevelList, alsoOutOfPeriod: false);
+
+    IEnumerator CoAskEachDay(Action askForList, bool alsoOutOfPeriod)
+    {
+        yield return null;
+        var inPeriod = Events.IsEventPeriod(eventType);
+        if (inPeriod || alsoOutOfPeriod)
+            askForList();
+        while (inPeriod)
+        {
+            if (Events.IsEventResetTime(eventType))
+                askForList();
+            yield return Waiters.Seconds(1);
+        }
+    }
+}

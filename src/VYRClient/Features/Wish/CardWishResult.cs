@@ -1,0 +1,35 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The reward of a wish, or the consolation for its failed tries.</summary>
+public class CardWishResult : UICard
+{
+    /// <param name="showBoth">the other kind of card stands beside it</param>
+    public void SetResultbyType(bool result, long count, bool showBoth)
+    {
+        SetVisible("obj_suc", result);
+        SetVisible("obj_fail", !result);
+        SetVisible(result ? "lbl_success1" : "lbl_fail1", !showBoth);
+        SetVisible(result ? "lbl_success2" : "lbl_fail2", showBoth);
+        SetLabel("lbl_num", $"x{count}");
+    }
+
+    public void SetItem(int wishId, int itemID, long itemCount)
+    {
+        if (itemID == 0 || DataManager.Instance.GetItemData(itemID) is not { } row)
+            return;
+        var slot = GetUIEventObject("obj_slot")!.Object;
+        foreach (var old in slot.AllInChildren<UICard>(true))
+            UIManager.Instance.DeleteUI(old.ID);
+        var card = CardItem.CreateItemCard(slot)!;
+        card.SetNotShowNumber(true);
+        card.ShowItem(row, 0);
+        SetLabel("lbl_item", Localization.Get(row.itemName));
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

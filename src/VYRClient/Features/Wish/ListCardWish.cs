@@ -1,0 +1,74 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A wish with its counted tries, and the button that claims it once they are enough.</summary>
+public class ListCardWish : UICard
+{
+    const int TooltipMargin = 100;
+
+    public WishData? data;
+
+    WishEvent? eventData;
+    CardItem cardItem = null!;
+
+    public static void ShowTooltip(ItemData? itemdata)
+    {
+        if (itemdata is null)
+            return;
+        Item? rightRing = null;
+        InventoryManager.instance.GetEquipedItem_ByRelatedSlot(itemdata.equipSlot, out var worn);
+        if (itemdata.equipSlot == eEquipSlot.Ring_L)
+            InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
+        PopupCraftTooltip.ShowInfo(new Item { itemId = itemdata.itemId, itemData = itemdata }, worn, rightRing, Input.Pointer, TooltipMargin, 0, true,
+            PopupCraftTooltip.FixedPositionTootip.None);
+    }
+
+    public bool IsComplited() => data is not null && WishManager.instance.IsAtLimit(data) && !WishManager.instance.IsClaimable(data);
+    public void SetSelect(int num) => SetVisible("wishcard_select", num == index);
+
+    public void SetAlarm(bool alarm)
+    {
+        var corner = GetUIEventObject("obj_slot")!.Transform.Parent!.GetComponent<Widget>();
+        if (alarm && corner != null)
+            UIBadgeManager.Instance.AddBadge(corner, UIBadgeManager.eBadgePosition.TOP_LEFT, "", 1);
+        else
+            UIBadgeManager.Instance.DeleteBadgeCard(corner);
+    }
+
+    public void ShowItemInfo(UICard card)
+    {
+        if (!IsComplited())
+            ShowTooltip(((CardItem)card).itemData);
+    }
+
+    public override void Refresh()
+    {
+        if (data is null)
+            return;
+        eventData = WishManager.instance.RecordOf(data);
+        cardItem.ShowItem(DataManager.Instance.GetItemData(data.successItemId), 0);
+        SetLabel("lbl_name", ItemUtil.GetItemName(data.successItemId));
+        SetLabel("lbl_name_disable", ItemUtil.GetItemName(data.successItemId));
+        SetLabel("lbl_max", $" / {data.wishCount}");
+        if (eventData is not null)
+        {
+            SetLabel("lbl_cur", $"{eventData.wishCount}");
+            SetVisible("btn_accept", WishManager.instance.IsClaimable(data));
+        }
+        SetVisible("obj_complited", IsComplited());
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_accept" && data is not null)
+            ZonePacketHandler.SendRecieveWishReward(data.id);
+    }
+
+    protected override void OnInit()
+    {
+        cardItem = CardItem.CreateItemCard(GetUIEventObject("obj_slot")!.Object)!;
+        cardItem.EventSelect = ShowItemInfo;
+    }
+}

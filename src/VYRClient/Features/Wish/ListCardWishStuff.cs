@@ -1,0 +1,53 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A material of a wish: how many lie unlocked in the backpack, how many a try takes, and how many are stored.</summary>
+public class ListCardWishStuff : UICard
+{
+    CardItem? currentItem;
+
+    public int wishId { get; private set; }
+    public ItemData? itemData { get; private set; }
+    public long needCount { get; private set; }
+    public long canWishCount { get; private set; }
+    public long selectCount { get; private set; }
+    public bool isLack { get; private set; } = true;
+
+    public static void OnSelectItem(UICard card)
+    {
+        if (card is CardItem { itemData: { } row })
+            PopupGainInfoTooltip.OpenFrom(row);
+    }
+
+    public void Reset(int index, int wishId, ItemData itemData, long needCount, long selectCraftCount)
+    {
+        (this.index, this.wishId, this.itemData, this.needCount, selectCount) = (index, wishId, itemData, needCount, selectCraftCount);
+        if (currentItem == null)
+            currentItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;
+        currentItem.ShowItem(itemData, 0);
+        var held = InventoryManager.instance.GetItemHaveCount_byItemId(itemData.itemId, false);
+        (isLack, canWishCount) = (held < needCount, needCount == 0 ? 0 : held / needCount);
+        SetLabel("lbl_havecount", isLack ? $"[ff0000]{held}" : $"{held}");
+        SetLabel("lbl_totalneedcount", $"{needCount}");
+        SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemData.itemId)})");
+        SetLabel("lbl_name", ItemUtil.InGradeColor(itemData, Localization.Get(itemData.itemName)));
+    }
+
+    public void Select() => SetVisible("obj_btn_pressed", true);
+    public void Deselect() => SetVisible("obj_btn_pressed", false);
+    public bool IsSelect() => GetVisible("obj_btn_pressed");
+
+    public virtual void PushCard()
+    {
+        if (currentItem != null)
+            UIManager.Instance.DeleteUI(currentItem.ID);
+        currentItem = null;
+        OnPushMemoryPool();
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

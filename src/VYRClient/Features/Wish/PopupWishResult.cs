@@ -1,0 +1,165 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Plays one request: the keeper of wishes, a prompt, the result, and the materials that were not needed.</summary>
+public class PopupWishResult : UIPopup3
+{
+    const string Keeper = "UI/Spine/NPC_humanF_shaman_03";
+    const float KeeperSeconds = 2.5f, SafetySeconds = 10, ResultSeconds = 1;
+    const int Prompted = 0, Ready = 1, Acknowledged = 2;
+
+    readonly List<CardWishResult> resultCards = [];
+    readonly List<CardItem> returnCards = [];
+
+    /// <summary>By item: what the tries used, and what the player put in.</summary>
+    readonly Dictionary<int, long> returnItemList = [], needItemList = [];
+    ItemIdCountPair craftItem = new(), failRewardItem = new();
+    int resultStep, wishId, successCount, failCount;
+    bool response;
+    Routine? _run, _safety;
+
+    public void StartWishResult(int wishId, int count)
+    {
+        needItemList.Clear();
+        foreach (var (itemId, perTry) in DataManager.Instance.GetWishData(wishId) is { } wish ? WishManager.RecipeOf(wish) : [])
+            needItemList[itemId] = needItemList.GetValueOrDefault(itemId) + (long)count * perTry;
+        // What an earlier run won must not count for one that is refused.
+        (this.wishId, successCount, failCount) = (wishId, 0, 0);
+        HudUtil.Stop(ref _run);
+        _run = StartRoutine(CoWish(count));
+    }
+
+    /// <param name="usedMaterials">by item, in place of the reply's stacks</param>
+    public void SetResult(SC_WishEventCraft result, List<ItemIdCountPair> usedMaterials)
+    {
+        response = true;
+        (wishId, successCount, failCount) = (result.wishId, result.successCount, result.failCount);
+        (craftItem, failRewardItem) = (new(result.craftItem.itemId, result.craftItem.count), new(result.failRewardItem.itemId, result.failRewardItem.count));
+        returnItemList.Clear();
+        foreach (var material in usedMaterials.Where(material => material.itemId != 0))
+            returnItemList[material.itemId] = returnItemList.GetValueOrDefault(material.itemId) + material.count;
+        // A reply that comes after the popup has given up waiting is still shown.
+        _run ??= StartRoutine(CoShowResult());
+    }
+
+    public Dictionary<int, long> GetReturnItems() => returnItemList
+        .Select(used => (Item: used.Key, Left: needItemList.GetValueOrDefault(used.Key) - used.Value))
+        .Where(material => material.Left > 0)
+        .ToDictionary(material => material.Item, material => material.Left);
+
+    public void ShowChatMsg()
+    {
+        if (craftItem.count > 0)
+            ZonePacketHandler.SendContentComplete(eContentType.WishEvent);
+    }
+
+    public void SaftyUIFlow() => Hide();
+
+    public override void Refresh()
+    {
+        var hasWon = craftItem.count > 0;
+        SetLabelFromLocalize("lbl_wishtitle", hasWon ? "Wish_Result_Success_1" : "Wish_Result_Fail_1");
+        SetLabel("lbl_wishcount", hasWon ? Localization.Format("Wish_Result_Success_3", successCount + failCount) : Localization.Format("Wish_Result_Fail_3", failCount));
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_readyok": resultStep = Ready; break;
+            case "btn_ok" when GetReturnItems().Count > 0: resultStep = Acknowledged; break;
+            case "btn_ok" or "return_btn_ok": Hide(); break;
+        }
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        foreach (var card in resultCards.Concat<UICard>(returnCards))
+            UIManager.Instance.DeleteUI(card.ID);
+        resultCards.Clear();
+        returnCards.Clear();
+    }
+
+    public override void OnDisableUI()
+    {
+        HudUtil.Stop(ref _safety);
+        HudUtil.Stop(ref _run);
+        // Still "shown": it was not closed, but goes with its scene or with the program.
+        if (IsShow || FrameLoop.IsQuitting || ZoneUtil.lockSendZoneLeave || UIManager.Instance.ShowUI<WindowWish>(UIName.WINDOW_WISH) is not { } window)
+            return;
+        if (successCount > 0 || successCount + failCount >= DataManager.Instance.GetWishData(wishId)?.wishCount)
+            window.ClearSelection();
+        window.Refresh();
+    }
+
+    protected override void OnInit() => ShowPage(null);
+
+    void ShowPage(string? shown)
+    {
+        foreach (var page in (ReadOnlySpan<string>)["tex_npc", "obj_ready", "obj_result", "obj_return"])
+            SetVisible(page, page == shown);
+    }
+
+    IEnumerator CoWish(int count)
+    {
+        (resultStep, response) = (Prompted, false);
+        ShowPage("tex_npc");
+        SetSpine("tex_npc", Keeper, true);
+        yield return Waiters.Seconds(KeeperSeconds);
+        ZonePacketHandler.SendTryWish(wishId, count);
+        ShowPage("obj_ready");
+        while (resultStep == Prompted)
+            yield return null;
+        _safety = Later(SafetySeconds, SaftyUIFlow);
+        while (!response)
+            yield return null;
+        HudUtil.Stop(ref _safety);
+        for (var result = CoShowResult(); result.MoveNext();)
+            yield return result.Current;
+    }
+
+    IEnumerator CoShowResult()
+    {
+        resultStep = Ready;
+        ShowChatMsg();
+        ShowPage("obj_result");
+        SetVisible("btn_ok", false);
+        var grid = GetUIEventObjectMust<Grid>("grid_result");
+        AddCardResult(grid, true, craftItem, failRewardItem.count > 0);
+        AddCardResult(grid, false, failRewardItem, craftItem.count > 0);
+        grid.Reposition();
+        Refresh();
+        yield return Waiters.Seconds(ResultSeconds);
+        SetVisible("btn_ok", true);
+        while (resultStep < Acknowledged)
+            yield return null;
+        ShowPage("obj_return");
+        foreach (var (itemId, count) in GetReturnItems())
+            AddCardReturnResult(GetUIEventObjectMust<Grid>("grid_return"), itemId, count);
+    }
+
+    void AddCardResult(Grid grid, bool success, ItemIdCountPair item, bool showBoth)
+    {
+        if (item.count <= 0 || CardGrid.Create<CardWishResult>(UIName.CARD_WISH_RESULT, grid.Object) is not { } card)
+            return;
+        resultCards.Add(card);
+        card.SetResultbyType(success, item.count, showBoth);
+        card.SetItem(wishId, item.itemId, item.count);
+        card.Show();
+    }
+
+    void AddCardReturnResult(Grid grid, int itemId, long count)
+    {
+        var card = CardItem.CreateItemCard(grid.Object)!;
+        returnCards.Add(card);
+        card.ShowItem(DataManager.Instance.GetItemData(itemId), count);
+        card.SetBg(true);
+        grid.Reposition();
+    }
+}

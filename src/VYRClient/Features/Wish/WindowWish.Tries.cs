@@ -1,0 +1,72 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// How many tries there may be, and their start. Locked materials count here, but not on the material cards.
+public partial class WindowWish
+{
+    int selectWishCount;
+
+    /// <summary>Whether one try is possible now.</summary>
+    public static bool IsCanWish(WishData? data) => MostTries(data) > 0;
+
+    public int GetCanMaxCount() => MostTries(selectData);
+
+    public bool IsWishable() => selectData is { } wish && !Wishes.IsClaimable(wish) && !Wishes.IsAtLimit(wish)
+        && WishManager.RecipeOf(wish).All(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.ItemId) >= material.Count);
+
+    /// <summary>Says why not.</summary>
+    public bool IsCanWish()
+    {
+        if (selectData is null)
+            return false;
+        // One place for the reward and one for the consolation.
+        var refusal = selectWishCount < 1 ? "Wish_Fail_Message_1" : InventoryManager.instance.GetEmptyBackpackSpace() < 2 ? "UIInventoryInsufficient" : null;
+        if (refusal is not null)
+            Toast.Say(refusal);
+        return refusal is null;
+    }
+
+    public void SetSelectWishCount(long setNumber)
+    {
+        selectWishCount = (int)setNumber;
+        SetLabel("lbl_canCount", $"{selectWishCount}");
+        RefreshWishButton();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case "btn_directinput" when GetCanMaxCount() > 0: PopupNumberPad.ShowPad(GetCanMaxCount(), SetSelectWishCount); break;
+            case "btn_canCountRight" when selectWishCount < GetCanMaxCount(): SetSelectWishCount(selectWishCount + 1); break;
+            case "btn_canCountLeft" when selectWishCount > 0: SetSelectWishCount(selectWishCount - 1); break;
+            case "btn_canCountMax": SetSelectWishCount(GetCanMaxCount()); break;
+            case "btn_wish" or "btn_wish_disable": StartWish(); break;
+        }
+    }
+
+    static int MostTries(WishData? wish)
+    {
+        if (wish is null || Wishes.IsAtLimit(wish))
+            return 0;
+        long most = Wishes.RecordOf(wish) is { } record ? Math.Max(0, wish.wishCount - record.wishCount) : int.MaxValue;
+        foreach (var (itemId, count) in WishManager.RecipeOf(wish))
+            most = Math.Min(most, count == 0 ? 0 : InventoryManager.instance.GetItemHaveCount_byItemId(itemId) / count);
+        return (int)most;
+    }
+
+    void RefreshWishButton()
+    {
+        SetVisible("btn_wish", selectWishCount > 0);
+        SetVisible("btn_wish_disable", selectWishCount == 0);
+    }
+
+    void StartWish()
+    {
+        if (!UIManager.Instance.IsShow(UIName.POPUP_WISH_RESULT) && IsCanWish() && UIManager.Instance.ShowUI<PopupWishResult>(UIName.POPUP_WISH_RESULT) is { } popup)
+            popup.StartWishResult(selectData!.id, selectWishCount);
+    }
+}

@@ -1,0 +1,55 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class ZonePacketHandler
+{
+    public static void SendWishInfo(int npcZid) => NetworkManager.Instance.SendPacket(new CS_WishEventInfo { zId = npcZid });
+    public static void SendTryWish(int wishId, int count) => NetworkManager.Instance.SendPacket(new CS_WishEventCraft { wishId = wishId, craftCount = count });
+    public static void SendRecieveWishReward(int id) => NetworkManager.Instance.SendPacket(new CS_WishEventReward { wishId = id });
+
+    [Packet(14035, typeof(SC_WishEventInfo))]
+    public void Process_SC_Wish_Event_Info(IPacket packet)
+    {
+        var recv = (SC_WishEventInfo)packet;
+        if (!Succeeded(nameof(SC_WishEventInfo), recv.result))
+            return;
+        WishManager.instance.ResetWishList(recv.list);
+        RefreshWishWindow();
+    }
+
+    [Packet(14037, typeof(SC_WishEventCraft))]
+    public void Process_SC_Wish_Event_Craft(IPacket packet)
+    {
+        var (recv, inventory) = ((SC_WishEventCraft)packet, InventoryManager.instance);
+        // A stack that is used up can no longer be asked for its item.
+        var used = recv.recipeItemList.ConvertAll(stack => new ItemIdCountPair(inventory.GetItemDataByMid(stack.mId)?.itemId ?? 0, stack.count));
+        foreach (var stack in recv.recipeItemList)
+            inventory.RemoveItem(stack.mId, stack.count, eInventoryType.__MAX__, true);
+        if (recv is { result: eCommonResult.Success } or not { successCount: 0, failCount: 0 })
+            WishManager.instance.UpdateWishData(recv.wishId, recv.failCount, recv.successCount > 0);
+        if (!Succeeded(nameof(SC_WishEventCraft), recv.result) || UIManager.Instance.ShowUI<PopupWishResult>(UIName.POPUP_WISH_RESULT) is not { } popup)
+            return;
+        popup.SetResult(recv, used);
+        if (recv.successCount > 0)
+            WishManager.instance.UpdateWishData(recv.wishId, 0, false);
+    }
+
+    [Packet(14039, typeof(SC_WishEventReward))]
+    public void Process_SC_Wish_Event_Reward(IPacket packet)
+    {
+        var recv = (SC_WishEventReward)packet;
+        if (!Succeeded(nameof(SC_WishEventReward), recv.result))
+            return;
+        if (DataManager.Instance.GetWishData(recv.wishEvent.id) is { } wish)
+            PopupMailResult.ShowUI(new() { [0] = new ItemIdCountPair(wish.successItemId, wish.successItemValue) }, "");
+        WishManager.instance.UpdateWishData(recv.wishEvent.id, recv.wishEvent.wishCount, true);
+        RefreshWishWindow();
+    }
+
+    static void RefreshWishWindow()
+    {
+        if (Existing<WindowWish>(UIName.WINDOW_WISH) is { IsShow: true } window)
+            window.Refresh();
+    }
+}
