@@ -9,7 +9,7 @@ static class Wishes
 
     public static void Register(GameServer server)
     {
-        server.InZone<CS_WishEventInfo, SC_WishEventInfo>((player, request) => player.Zone.Find(request.zId)?.Ai.IsChristmasTreeNPC() == true
+        server.InZone<CS_WishEventInfo, SC_WishEventInfo>((player, request) => player.Zone.Find(request.zId)?.Ai.GetNpcType() == eNPCType.ChristmasTreeNPC
             ? new() { list = ServerTables.All.GetWishDataList().ConvertAll(wish => RecordOf(player, wish)) }
             : new() { result = eCommonResult.InvalidObject });
         server.InZone<CS_WishEventCraft, SC_WishEventCraft>(Try);

@@ -20,7 +20,12 @@ public class ListCardFountain : UICard
         OnPushMemoryPool();
     }
 
-    public override void Refresh() => RefreshUI();
+    public override void Refresh()
+    {
+        if (data.characterId != 0)
+            RefreshUI();
+    }
+
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
     protected override void OnInit() { }
 

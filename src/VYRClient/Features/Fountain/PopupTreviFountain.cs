@@ -139,7 +139,7 @@ public partial class PopupTreviFountain : UIPopup2
             case "btn_close": OnClose(); break;
             case BtnGuideUIEventKey: OnBtnGuide(); break;
             case UIEventKey_BtnProbabilityInfo: ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.FountainCash); break;
-            case [.., >= '0' and <= '5'] when key.Contains("obj_grade", StringComparison.Ordinal): CheckAndThrow(); break;
+            case [.., >= '0' and <= '5' and var grade] when key.EndsWith($"obj_grade{grade}", StringComparison.Ordinal): CheckAndThrow(); break;
         }
     }
 

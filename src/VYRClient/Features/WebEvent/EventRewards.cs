@@ -11,6 +11,7 @@ static class EventRewards
 
     public static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is var own && own != null ? own.GetCharacterAi().characterClass : eCharacterClassType.None;
 
+    public static List<WebEventData> RowsOf(eEventType type) => DataManager.Instance.loaderWebEvent?.GetWebEventDatas(type) ?? [];
     public static Item? ItemOf(WebEventData row) => DataManager.Instance.loaderReward.GetRewardItem(row.rewardGroupID, OwnClass);
     public static string NameOf(int itemId) => DataManager.Instance.GetItemData(itemId) is { } row ? Localization.Get(row.itemName)! : "";
 

@@ -7,6 +7,8 @@ public partial class WebEventManager
 {
     const int AllSteps = -1, RewardSound = 70437;
 
+    int _unansweredClaims;
+
     static WindowEvent? Window => UIManager.Instance.GetUI(UIName.WINDOW_EVENT) as WindowEvent;
     static PopupEventDaily? Daily => UIManager.Instance.GetUI(UIName.POPUP_EVENT_DAILY) as PopupEventDaily;
 
@@ -18,7 +20,13 @@ public partial class WebEventManager
         SetLastResetDay(AttendanceEventType_Acc, Now.Day);
     }
 
-    public void SendGetReward_Attendance(eEventType eventType, int step) => ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
+    public void SendGetReward_Attendance(eEventType eventType, int step)
+    {
+        _unansweredClaims++;
+        ZonePacketHandler.SendWebEventAttenanceReward(eventType, step);
+    }
+
+    public void OnAttendanceClaimAnswered() => _unansweredClaims = Math.Max(0, _unansweredClaims - 1);
     public void SendGetRewardAll_Attendance(eEventType eventType) => SendGetReward_Attendance(eventType, AllSteps);
     public void SendGetReward_Attendance7days(int step) => ZonePacketHandler.SendWebEventAttenance7daysReward(step);
     public void SendGetCouponList(eEventType eventType) => ZonePacketHandler.SendWebEventCouponList(eventType);
@@ -54,11 +62,10 @@ public partial class WebEventManager
         SetProgress(AttendanceEventType_Acc, recv.attendanceAccumulateCondition, recv.attendanceAccumulateRewardValue);
         SetStep(AttendanceEventType_Seq, recv.attendanceSequentiallyStep);
         SetProgress(AttendanceEventType_Seq, recv.attendanceSequentiallyStepCondition, recv.attendanceSequentiallyRewardValue);
-        RefreshScreens(static window =>
-        {
-            window.ForgetClaims();
-            window.RefreshAttendanceEvent();
-        });
+        // A list that has overtaken a claim shows its step as open still.
+        if (_unansweredClaims == 0 && Window is { } held)
+            held.ForgetClaims();
+        RefreshScreens(static window => window.RefreshAttendanceEvent());
     }
 
     public void Process_SC_WebEventAttenanceReward(SC_WebEventAttenanceReward recv)

@@ -22,9 +22,11 @@ public partial class WebEventManager
     public void SetZoneLoadingFlag(bool isLoading)
     {
         isZoneLoading = isLoading;
-        // The reply that a task waits for is lost with the zone.
-        if (isLoading)
-            ResetAllAttendancePopupTask();
+        if (!isLoading)
+            return;
+        // The replies that are waited for are lost with the zone.
+        ResetAllAttendancePopupTask();
+        _unansweredClaims = 0;
     }
 
     public void UpdateOnTimeEventList(List<OnTimeEventInfoForPacket> list)

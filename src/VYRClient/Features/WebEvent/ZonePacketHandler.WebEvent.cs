@@ -48,6 +48,7 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventAttenanceReward(IPacket packet)
     {
         var recv = (SC_WebEventAttenanceReward)packet;
+        WebEvents.OnAttendanceClaimAnswered();
         if (!IsEventGranted(nameof(SC_WebEventAttenanceReward), recv.result))
             return;
         Toast.Say("UIAttendanceReceiveinfo");

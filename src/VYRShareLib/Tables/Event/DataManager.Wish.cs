@@ -2,6 +2,6 @@ namespace VYRShareLib;
 
 public partial class DataManager
 {
-    public WishData? GetWishData(int wishId) => loaderWishData.GetWishData(wishId);
-    public List<WishData> GetWishDataList() => loaderWishData.GetWishDataList() ?? [];
+    public WishData? GetWishData(int wishId) => loaderWishData?.GetWishData(wishId);
+    public List<WishData> GetWishDataList() => loaderWishData?.GetWishDataList() ?? [];
 }

@@ -64,7 +64,7 @@ public class PopupEventDaily : UIPopup1
     static CardEventDaily PopEventCard() => ResourceManager.PopType<CardEventDaily>();
     static void HideToolTip() => EventRewards.HideTooltip();
 
-    void SetupAttendanceList() => attendanceList = [.. DataManager.Instance.loaderWebEvent.GetWebEventDatas(eEventType.Attendance7daysEvent).OrderBy(row => row.index)];
+    void SetupAttendanceList() => attendanceList = [.. EventRewards.RowsOf(eEventType.Attendance7daysEvent).OrderBy(row => row.index)];
 
     void SetupAttendanceCard()
     {

@@ -28,13 +28,12 @@ public partial class WindowEvent
         PrefareLevelCard();
     }
 
-    static List<WebEventData> RowsOf(eEventType type) => DataManager.Instance.loaderWebEvent.GetWebEventDatas(type);
     static T PopEventCard<T>() where T : PooledEventCard => ResourceManager.PopType<T>();
     static void OnSelectCard(UICard _card) => ((CardEventAttendance)_card).OnBtnGetReward();
 
     static void CreateCardPool()
     {
-        CardPool.Create<CardEventAttendance>(UIName.CARD_EVENT_ATTENDANCE, DataManager.Instance.GetConfigConstatant().maxAttendanceEventCount, card => card.PushCard());
+        CardPool.Create<CardEventAttendance>(UIName.CARD_EVENT_ATTENDANCE, UITables.Constants?.maxAttendanceEventCount ?? 0, card => card.PushCard());
         CardPool.Create<CardEventCoupon>(UIName.CARD_EVENT_COUPON, CouponPoolSize, card => card.PushCard());
         CardPool.Create<CardEventLevel>(UIName.CARD_EVENT_LEVEL, LevelPoolSize, card => card.PushCard());
     }
@@ -86,10 +85,10 @@ public partial class WindowEvent
         GetDataList_CouponWeek();
     }
 
-    void GetDataList_Attendance() => (attendanceList, attendanceSeqList) = (RowsOf(AttenanceEventType_Acc), RowsOf(AttenanceEventType_Seq));
-    void GetDataList_Coupon() => couponList = RowsOf(eEventType.CouponExchange);
-    void GetDataList_LevelUp() => levelList = RowsOf(eEventType.LevelUp);
-    void GetDataList_CouponWeek() => coupon_week1 = [.. WebEventManager.CouponEventTypes.Skip(1).SelectMany(RowsOf)];
+    void GetDataList_Attendance() => (attendanceList, attendanceSeqList) = (EventRewards.RowsOf(AttenanceEventType_Acc), EventRewards.RowsOf(AttenanceEventType_Seq));
+    void GetDataList_Coupon() => couponList = EventRewards.RowsOf(eEventType.CouponExchange);
+    void GetDataList_LevelUp() => levelList = EventRewards.RowsOf(eEventType.LevelUp);
+    void GetDataList_CouponWeek() => coupon_week1 = [.. WebEventManager.CouponEventTypes.Skip(1).SelectMany(EventRewards.RowsOf)];
 
     void PrefareAttendanceCard()
     {

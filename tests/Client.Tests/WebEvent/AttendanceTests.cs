@@ -1,0 +1,133 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class AttendanceTests : EventGame
+{
+    const eEventType Newbie = eEventType.AttendanceAccumulateNewbieEvent, InRow = eEventType.AttendanceSequentiallyEvent, Week = eEventType.Attendance7daysEvent;
+
+    [Fact]
+    public void The_first_entry_opens_the_seven_days_then_the_window_and_the_next_zone_nothing()
+    {
+        Enter();
+        Click("CardPopupDaily_00/btn_Get");
+        Assert.Equal(5000, Count(Gold));
+        Assert.False(UI.IsShow(UIName.WINDOW_EVENT));
+        Click("PopupEventDaily/btn_close");
+        Pass(2);
+        Assert.True(UI.IsShow(UIName.WINDOW_EVENT));
+        Assert.Equal([(Newbie, 1)], Sent<CS_WebEventAttenanceReward>().Select(sent => (sent.reqEventType, sent.reqStep)));
+        Click("PopupTopbar/btn_close");
+
+        Stage.PassHours(24);
+        UI.HideUI(UIName.WINDOW_EVENT);
+        Pass(2);
+        Play(Stage.Travel(Meadow));
+        Pass(2);
+        Assert.Equal(2, Events.IsCanReceiveAttendance7Day());
+        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY) || UI.IsShow(UIName.WINDOW_EVENT));
+    }
+
+    [Fact]
+    public void Each_reward_is_paid_once_over_logins_days_and_characters()
+    {
+        EnterQuietly();
+        Send(new CS_WebEventAttenance7daysReward { reqStep = 1 });
+        LogInAfter(16.9);
+        Assert.False(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        AssertRefused(new CS_WebEventAttenance7daysReward { reqStep = 1 }, eCommonResult.AlreadyAquireRewardStep);
+        AssertRefused(new CS_WebEventAttenanceReward { reqEventType = Newbie, reqStep = 2 }, eCommonResult.NotEnoughWebEventRewardStep);
+
+        LogInAfter(0.2);
+        Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+        Assert.Equal((2, 2, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance(), Events.IsCanReceiveSeqAttendance()));
+
+        // A missed day restarts the row, and what it had earned goes by mail.
+        LogInAfter(48);
+        Assert.Equal((1, 0, 0b110, 1), (Events.GetStep(InRow), Events.IsCanReceiveSeqAttendance(), Events.IsCanReceiveAccumAttendance(), Gifts));
+
+        LogInAfter(0, new Hero { Name = "Second" });
+        Assert.Equal((1, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance()));
+    }
+
+    [Fact]
+    public void A_finished_track_gives_way_to_the_next_and_a_long_absence_to_the_comeback()
+    {
+        Enter(new Hero { Prepare = saved => (saved.Attended, saved.TakenSteps) = (new() { Last = new(2029, 11, 1), Ever = 7, Total = 7 }, new() { [Newbie] = 127, [Week] = 127 }) });
+        Pass(2);
+        Assert.False(Events.IsEventPeriod(Week));
+        Assert.Equal((1, 1), (Events.GetRewardValue(eEventType.AttendanceAccumulateEvent), Events.GetRewardValue(eEventType.AttendanceSequentiallyComebackEvent)));
+    }
+
+    [Fact]
+    public void Open_steps_are_asked_for_once_and_highest_first_even_when_no_bit_is_ever_set()
+    {
+        EnterQuietly();
+        Click("btn_webevent");
+        Pass(2);
+        // The server has no such steps reached: it refuses, and the bits stay open.
+        Events.Process_SC_WebEventAttenanceList(new() { attendanceAccumulateCondition = 0b101, attendanceSequentiallyStepCondition = 1 });
+        for (var reply = 0; reply < 4; reply++)
+            Receive(new SC_WebEventAttenanceReward { eventType = InRow });
+        Assert.Equal([3, 1, 1], Sent<CS_WebEventAttenanceReward>().Select(sent => sent.reqStep));
+
+        Events.SetStepCondition(Week, 3);
+        Events.SetRewardValue(Week, 7);
+        Assert.Equal(0, Events.IsCanReceiveAttendance7Day());
+    }
+
+    [Fact]
+    public void A_refused_list_does_not_jam_the_daily_button()
+    {
+        EnterQuietly();
+        Servers.Options.HasFestivities = false;
+        Click("btn_popup_event_daily");
+        Pass(1);
+        AssertToast("UI_Event_7Days_NotDate");
+        Servers.Options.HasFestivities = true;
+        Click("btn_popup_event_daily");
+        Pass(1);
+        Assert.True(UI.IsShow(UIName.POPUP_EVENT_DAILY));
+    }
+
+    [Fact]
+    public void Levels_pay_once_and_tickets_as_often_as_they_last()
+    {
+        EnterQuietly();
+        Stage.Give(Ticket, 11);
+        Click("btn_webevent");
+        ClickText("UIEvent_TabName_LevelReward");
+        Click("CardEventLevel01/btn_receiveitem");
+        Assert.Equal(10, Count(Gems));
+        Assert.Empty(Seen.Objects("CardEventLevel06/btn_receiveitem"));
+        AssertRefused(new CS_WebEventLevelReward { reqStep = 2 }, eCommonResult.AlreadyAquireRewardStep);
+        AssertRefused(new CS_WebEventLevelReward { reqStep = 7 }, eCommonResult.NotEnoughWebEventRewardStep);
+
+        ClickText("UIEvent_TabName_CouponReward");
+        var potions = Count(Potion);
+        for (var press = 0; press < 3; press++)
+            Click("CardEventCoupon00/btn_apply");
+        Assert.Equal((2, potions + 100, "1", 2),
+            (Sent<CS_WebEventCouponReward>().Count, Count(Potion), UI.GetUI(UIName.WINDOW_EVENT)!.GetLabel("lbl_ticketCount"), Events.GetEventCouponEntryCount(0)));
+        Pass(6);
+        AssertRefused(new CS_WebEventCouponReward { eventType = eEventType.CouponExchange, reqStep = 1 }, eCommonResult.NotFoundCoupon);
+        AssertRefused(new CS_WebEventCouponReward { eventType = eEventType.LevelUp, reqStep = 1 }, eCommonResult.InvalidEventData);
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_badge_stands_on_the_tab_of_its_kind()
+    {
+        EnterQuietly();
+        Click("btn_webevent");
+        Pass(1);
+        Receive(new SC_WebEventInfo { webEventInfoList = [new() { eventType = eEventType.LevelUp, reserveEndTime = new(2040, 1, 1) }] });
+        var tabs = (PopupMenuSide)UI.GetUI(UIName.POPUP_MENU_SIDE)!;
+        Assert.Equal(1, tabs.GetTabCount());
+        Assert.True(tabs.GetBadgeCard(0) != null);
+    }
+}

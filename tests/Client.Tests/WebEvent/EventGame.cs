@@ -1,0 +1,51 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>A hero in the village while the calendar's events run, from a Wednesday noon on.</summary>
+public abstract class EventGame : ItemGame
+{
+    protected const int Ticket = 1621, Die = 1622;
+
+    DateTime _start = new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
+
+    protected override DateTime UtcStart => _start;
+    protected override bool HasFestivities => true;
+    protected static WebEventManager Events => WebEventManager.instance;
+    protected int Gifts => Player.Character.Letters.Count(letter => letter.SubType == eMailSubType.MassiveMailEvent);
+
+    protected long Count(int itemId) => Goods.Count(Player, itemId);
+    protected static void AssertToast(string key, params object[] values) => Assert.Equal(Localization.Format(key, values), ToastMessage);
+
+    /// <summary>Closes what opens by itself.</summary>
+    protected void EnterQuietly(Hero? hero = null)
+    {
+        Enter(hero ?? new Hero { Level = 32 });
+        Click("PopupEventDaily/btn_close");
+        Pass(2);
+        Click("PopupTopbar/btn_close");
+        Pass(3);
+        Pipe.Forget();
+    }
+
+    protected void LogInAfter(double hours, Hero? other = null)
+    {
+        _start = Servers.Clock.UtcNow.AddHours(hours);
+        LogInAnew(other);
+        Pass(1);
+    }
+
+    /// <summary>The server says why, and gives nothing.</summary>
+    protected void AssertRefused(IPacket request, eCommonResult why)
+    {
+        var before = (Count(Gold), Count(Gems), Count(Potion), Gifts);
+        Pass(3);
+        Send(request);
+        Assert.Equal(Localization.Get(why == eCommonResult.AlreadyAquireRewardStep ? "Result_AlreadyAquireRewardStep" : $"Result_{why}"), ToastMessage);
+        Assert.Equal(before, (Count(Gold), Count(Gems), Count(Potion), Gifts));
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class FountainTests : ItemGame
+{
+    const int GoldFountain = 3014, GemFountain = 3015, Consolation = 1003, Blessing = 7302;
+
+    static PopupTreviFountain Popup => (PopupTreviFountain)UI.GetUI(UIName.POPUP_TREVI_FOUNTAIN)!;
+    static int Winners => Popup.Object.AllInChildren<ListCardFountain>().Count;
+
+    [Fact]
+    public void Coins_fill_the_pot_and_win_nothing_an_item_a_buff_or_the_pot()
+    {
+        Open(GoldFountain, eFountainType.Gold);
+        Click("obj_grade1");
+        Assert.Equal(Localization.Get("UITreviMsgNotEnoughGold"), ToastMessage);
+        Stage.Give(Gold, 10_000);
+        Stage.FillFountain("Gold", 1_000_000);
+        Throw("obj_grade1", "None");
+        Click("obj_grade2");
+        Assert.Single(Sent<CS_FountainGetReward>());
+        Throw("obj_grade2", "Item");
+        Throw("obj_grade2", "WorldBuff");
+        Assert.Equal(62, WebEventManager.instance.GetCurrentZoneEventInfo_Fountain(eFountainType.Gold)?.Id);
+        Throw("obj_grade2", "Currency");
+        Assert.Equal((6000 + 1_002_000, 3, true), (Mine.gold, Winners, Popup.GetVisible("obj_grade1")));
+        Stage.EndEvent(62);
+        AssertBothSidesAgree();
+
+        Receive(new SC_FountainInfo { type = eFountainType.Gold, historyList = [new() { rewardType = (byte)eFountainRewardType.WorldBuff, rewardId = 51 }] });
+        Assert.Equal(3, Winners);
+        LogInAnew();
+        Assert.Equal(3, Stage.Server.Fountains.Of(1, eFountainType.Gold).History.Count);
+    }
+
+    [Fact]
+    public void A_gem_without_luck_is_consoled_the_pot_is_capped_and_walking_away_closes_the_popup()
+    {
+        Open(GemFountain, eFountainType.Cash);
+        Stage.Give(Gems, 5);
+        Stage.FillFountain("Cash", 150_000);
+        Throw("dia_obj_grade5", "None");
+        Assert.Equal((0, 1, 150_000), (Goods.Count(Player, Gems), Goods.Count(Player, Consolation), Stage.Server.Fountains.Of(1, eFountainType.Cash).Pot));
+        Assert.Equal(0, Winners);
+        Play(Stage.Travel(Village, 100, 70));
+        Pass(1.5f);
+        Assert.False(UI.IsShow(UIName.POPUP_TREVI_FOUNTAIN));
+    }
+
+    [Fact]
+    public void A_blessing_costs_its_price_and_needs_a_fountain_in_the_zone()
+    {
+        Enter();
+        Stage.Give(Gold, 250_000);
+        var request = new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.Bless };
+        Send(request);
+        Assert.True(Stage.Run(() => StatusEffects.Remove(Player.Actor, Blessing)));
+        Play(Stage.Travel(Meadow));
+        Send(request);
+        Assert.Equal(150_000, Mine.gold);
+    }
+
+    void Open(int row, eFountainType type)
+    {
+        Enter(new Hero { At = new(row == GoldFountain ? 92 : 108, 104) });
+        UI.ShowUI<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN)!.Set(Player.Zone.Actors.Find(actor => actor.Record.characterId == row)!.Id, type);
+        Pass(0.5f);
+    }
+
+    void Throw(string picture, string win)
+    {
+        Pass(0.3f);
+        Stage.NextCoinWins(win);
+        Click(picture);
+    }
+}

@@ -1,0 +1,82 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class TimedEventTests : EventGame
+{
+    const int HotTime = 51, BrokenAxe = 2111307, LettersOfGift = 2;
+
+    static bool HasIcon(string key) => Seen.Objects(key).Count > 0;
+    int ExpBonus => Player.Actor.Ai.GetStat(eStat.ExpBonusPer);
+
+    [Fact]
+    public void The_evening_gift_comes_once_a_day_to_each_character()
+    {
+        EnterQuietly();
+        Send(new CS_OnTimeEventReward());
+        Assert.Equal(0, Gifts);
+        Stage.PassHours(6.5f);
+        Pass(3);
+        Play(Stage.Travel(Meadow));
+        Pass(3);
+        Send(new CS_OnTimeEventReward());
+        Assert.Equal((LettersOfGift, 3), (Gifts, Sent<CS_OnTimeEventReward>().Count));
+
+        Stage.PassHours(24);
+        Pass(4);
+        Assert.Equal(2 * LettersOfGift, Gifts);
+
+        // The next character of the same run inherits no mark.
+        Events.Init();
+        Assert.False(Events.IsRewardedOnTime("evening"));
+        LogInAfter(0, new Hero { Name = "Second" });
+        Pass(2);
+        Assert.Equal(LettersOfGift, Gifts);
+    }
+
+    [Fact]
+    public void Hot_time_and_the_level_bands_show_their_icons_and_add_their_bonus()
+    {
+        EnterQuietly(new Hero { Level = 10 });
+        Assert.Equal((20, true), (ExpBonus, HasIcon("obj_LvBuffEvent")));
+        Stage.Give(ServerTables.Constants.expItemId, 1_000_000_000);
+        Pass(1);
+        Assert.Equal((0, false), (ExpBonus, HasIcon("obj_LvBuffEvent")));
+
+        Stage.StartEvent(HotTime, 1800);
+        Click("obj_hotTimeEvent");
+        Assert.Equal(10, ExpBonus);
+        Assert.Equal(2, Seen.Labels("12:00~12:30").Count);
+        Stage.EndEvent(HotTime);
+        Assert.Equal((0, false), (ExpBonus, HasIcon("obj_hotTimeEvent")));
+    }
+
+    [Fact]
+    public void The_restore_button_comes_with_a_broken_item_and_goes_with_the_last()
+    {
+        EnterQuietly();
+        Assert.False(HasIcon("btn_itemrestore"));
+        Stage.Break(BrokenAxe);
+        Click("btn_itemrestore");
+        Assert.True(UI.IsShow(UIName.POPUP_ITEM_RESTORATION));
+        Send(new CS_WebEventItemRestoreReward { mId = Player.Character.BrokenItems[0].mId });
+        Pass(1);
+        Assert.False(UI.IsShow(UIName.POPUP_ITEM_RESTORATION) || HasIcon("btn_itemrestore"));
+    }
+
+    [Fact]
+    public void A_refused_restore_list_is_asked_for_again_only_after_a_minute()
+    {
+        EnterQuietly();
+        Stage.EndEvent(56);
+        Receive(new SC_WebEventInfo { webEventInfoList = [new() { eventType = eEventType.ItemRestoreEvent, reserveEndTime = new(2040, 1, 1) }] });
+        Frames(55, 1);
+        Assert.Single(Sent<CS_WebEventItemRestoreInfo>());
+        Frames(15, 1);
+        Assert.Equal(2, Sent<CS_WebEventItemRestoreInfo>().Count);
+    }
+}

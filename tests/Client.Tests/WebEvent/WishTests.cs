@@ -1,0 +1,93 @@
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class WishTests : ItemGame
+{
+    const int KeeperOfWishes = 2029, Wish = 4, Material = 1309, Prize = 1604, Consolation = 1323;
+
+    static WindowWish Window => (WindowWish)UI.GetUI(UIName.WINDOW_WISH)!;
+    static WishEvent Record => WishManager.instance.WishEventDict[Wish];
+
+    [Fact]
+    public void Tries_stop_at_the_first_success_and_use_only_their_materials()
+    {
+        Open();
+        Click("btn_canCountLeft");
+        Click("btn_wish_disable");
+        Assert.Equal(Localization.Get("Wish_Fail_Message_1"), ToastMessage);
+        // Nine failures in a row leave nothing to give back, and luck cannot be ordered.
+        while (WishTenTimes() == 0)
+        {
+            Stage.FailWishes(Wish, 0);
+            Stock();
+        }
+        Click("return_btn_ok");
+        Assert.Equal((1, 0), (Record.rewardCount, Record.wishCount));
+        Assert.Single(Seen.Objects("ListCardWish03/obj_complited"));
+        Assert.Equal(eContentType.WishEvent, Sent<CS_ContentComplete>()[^1].type);
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Enough_failures_earn_the_reward_until_its_limit()
+    {
+        Open(failed: 10);
+        Click("ListCardWish03/btn_accept");
+        Assert.Equal((1, 0, 1), (Record.rewardCount, Record.wishCount, Goods.Count(Player, Prize)));
+        LogInAnew();
+        Send(new CS_WishEventReward { wishId = Wish });
+        Send(new CS_WishEventCraft { wishId = Wish, craftCount = 1 });
+        Assert.Equal((1, 30), (Goods.Count(Player, Prize), Goods.Count(Player, Material)));
+    }
+
+    [Fact]
+    public void A_refusal_keeps_the_counted_tries_and_a_late_reply_is_still_shown()
+    {
+        Open(failed: 7);
+        Send(new CS_WishEventCraft { wishId = Wish, craftCount = 4 });
+        Send(new CS_WishEventReward { wishId = Wish });
+        Assert.Equal((7, 3, 0), (Record.wishCount, Window.GetCanMaxCount(), Goods.Count(Player, Prize)));
+
+        Receive(new SC_WishEventCraft { wishId = Wish, failCount = 8, failRewardItem = new(Consolation, 30) });
+        Assert.True(Sees(Localization.Format("Wish_Result_Fail_3", 8)));
+        Click("PopupWishResult/btn_ok");
+        Assert.Equal(8, Record.wishCount);
+    }
+
+    /// <returns>how much of the material is left</returns>
+    long WishTenTimes()
+    {
+        var (consolations, prizes) = (Goods.Count(Player, Consolation), Goods.Count(Player, Prize));
+        Click("btn_canCountMax");
+        Click("btn_canCountRight");
+        Click("btn_wish");
+        Pass(3);
+        Assert.Equal(10, Sent<CS_WishEventCraft>()[^1].craftCount);
+        Click("btn_readyok");
+        Click("PopupWishResult/btn_ok");
+        var tries = (Goods.Count(Player, Consolation) - consolations) / 30 + Goods.Count(Player, Prize) - prizes;
+        Assert.Equal(30 - 3 * tries, Goods.Count(Player, Material));
+        return 30 - 3 * tries;
+    }
+
+    void Open(int failed = 0)
+    {
+        Enter();
+        Stage.FailWishes(Wish, failed);
+        Stock();
+    }
+
+    void Stock()
+    {
+        Stage.Give(Material, 30);
+        Stage.Give(1324, 20);
+        WindowWish.Open(Player.Zone.Actors.Find(actor => actor.Record.characterId == KeeperOfWishes)!.Id);
+        Pass(0.5f);
+        Window.SetSelectItem(3);
+    }
+}

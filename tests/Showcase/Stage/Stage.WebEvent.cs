@@ -1,0 +1,39 @@
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+// The calendar's events, and luck at bingo, fountain and wish.
+public sealed partial class Stage
+{
+    /// <summary>Lets attendance, bingo, hot time and the like run. Before the hero enters.</summary>
+    [Step("festivities")]
+    public void Festivities() => servers.Options.HasFestivities = true;
+
+    /// <summary>Moves the clocks of server and client ahead.</summary>
+    [Step("pass hours")]
+    public void PassHours(float hours) => Run(() =>
+    {
+        servers.Clock.Advance(TimeSpan.FromHours(hours));
+        GameManager.Instance.SetServerLocalTime(servers.Clock.LocalNow);
+    });
+
+    /// <summary>Picks the first cells of the board, row by row.</summary>
+    [Step("bingo")]
+    public void PickBingo(int cells, int points = 0) => Run(() => (Player.Character.Bingo.Picked, Player.Character.Bingo.Points) = ((1 << cells) - 1, points));
+
+    /// <param name="kind">None, Currency, Item or WorldBuff</param>
+    [Step("next coin wins")]
+    public void NextCoinWins(string kind) => Server.Fountains.NextWin = Enum.Parse<eFountainRewardType>(kind);
+
+    /// <param name="type">Gold or Cash</param>
+    [Step("fill fountain")]
+    public void FillFountain(string type, long pot) => Run(() => Server.Fountains.SetPot(Player, Server.Fountains.Of(ServerGroupId, Enum.Parse<eFountainType>(type)), pot));
+
+    [Step("failed wishes")]
+    public void FailWishes(int wishId, int tries, int rewards = 0) => Run(() =>
+    {
+        Player.Character.Wishes.RemoveAll(record => record.id == wishId);
+        Player.Character.Wishes.Add(new WishEvent { id = wishId, wishCount = tries, rewardCount = rewards });
+    });
+}
