@@ -55,7 +55,7 @@ public partial class WebEventManager
         {
             if (result == eCommonResult.TimeOutWebEvent && !isAutoPopup)
                 ShowMessage_InvalidEventPeriod();
-            var isWanted = !isAutoPopup || instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0;
+            var isWanted = !isAutoPopup || instance.IsFirstRequestAttendance_7Days && instance.IsCanReceiveAttendance7Day() > 0 && MayInterrupt;
             isDone = result != eCommonResult.Success || !isWanted || UIManager.Instance.ShowUI<PopupEventDaily>(UIName.POPUP_EVENT_DAILY) == null;
         }
 
@@ -84,7 +84,7 @@ public partial class WebEventManager
 
         public void OnResult(eCommonResult result)
         {
-            if (result == eCommonResult.Success && (!bAutoPopup || instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance))
+            if (result == eCommonResult.Success && (!bAutoPopup || instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && MayInterrupt))
                 UIManager.Instance.ShowUI(UIName.WINDOW_EVENT);
             isDone = true;
         }

@@ -20,6 +20,8 @@ public partial class WebEventManager
     int lastUpdateDay = -1;
     float sendWaitTime;
 
+    /// <summary>A lesson would point at what a popup covers.</summary>
+    static bool MayInterrupt => !UIManager.Instance.isOnTutorial;
     bool HasOpenAttendance => IsCanReceiveAccumAttendance() > 0 || IsCanReceiveSeqAttendance() > 0;
 
     public static void ShowMessage_InvalidEventPeriod() => Toast.Say("UI_Event_7Days_NotDate");
@@ -109,7 +111,7 @@ public partial class WebEventManager
 
     void OnDayChange()
     {
-        if (HasOpenAttendance && !UIManager.Instance.isOnTutorial)
+        if (HasOpenAttendance && MayInterrupt)
             UIManager.Instance.ShowUI(UIName.WINDOW_EVENT);
     }
 }

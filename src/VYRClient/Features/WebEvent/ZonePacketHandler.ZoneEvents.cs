@@ -21,6 +21,7 @@ public partial class ZonePacketHandler
             ProcessNotifyEvent(info);
             DispatchManorEvent(info, ref isManorEntryTold);
             WorldRaidManager.instance.OnZoneEvent(info);
+            DispatchSiegeEvent(info);
         }
     }
 
