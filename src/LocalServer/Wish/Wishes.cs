@@ -16,12 +16,6 @@ static class Wishes
         server.InZone<CS_WishEventReward, SC_WishEventReward>(Claim);
     }
 
-    public static void AnnounceWin(Player player)
-    {
-        if (player.UntoldWish != 0 && player.IsAround) Rarities.Announce(player, eChatSubType.WishEventCraft, $"{player.UntoldWish}");
-        player.UntoldWish = 0;
-    }
-
     static WishEvent RecordOf(Player player, WishData wish)
     {
         var records = player.Character.Wishes;
@@ -53,7 +47,7 @@ static class Wishes
         var reply = new SC_WishEventCraft { wishId = wish.id, successCount = hasWon ? 1 : 0, failCount = record.wishCount + failures };
         Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList);
         (record.wishCount, record.rewardCount) = (hasWon ? 0 : reply.failCount, record.rewardCount + reply.successCount);
-        player.UntoldWish = hasWon ? wish.successItemId : 0;
+        if (hasWon) player.UntoldLuck[eContentType.WishEvent] = (eChatSubType.WishEventCraft, $"{wish.successItemId}", null);
         if (hasWon) reply.craftItem = Give(player, wish.successItemId, wish.successItemValue);
         if (failures > 0 && wish.failItemId != 0) reply.failRewardItem = Give(player, wish.failItemId, (long)wish.failItemValue * failures);
         player.Save();
