@@ -36,7 +36,7 @@ public class ListCardChat : UIReuseCard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL) || IsHiddenName && SiegeManager.instance.TimeState == eSiegeTimeState.BattleTime)
+        if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL) || IsHiddenName && SiegeManager.instance.TimeInfo.IsBattleTime)
             return;
         if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_CHAT_EXPAND) is WidgetHudChatExpand { IsShow: true } panel)
             panel.OnClickURL(uiEvent.URL);

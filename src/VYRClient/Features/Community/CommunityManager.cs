@@ -201,7 +201,7 @@ public partial class CommunityManager : iContents
     {
         _ when charGuId == 0 || string.IsNullOrEmpty(name) => "UIPartyMsgNoSearchUser",
         _ when ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetCharacterAi().charGuId == charGuId => "UIFriendMsgNoSelfInvitation",
-        _ when SiegeManager.instance.TimeState == eSiegeTimeState.BattleTime => "UI_Siege_anonymous_not_use",
+        _ when SiegeManager.instance.TimeInfo.IsBattleTime => "UI_Siege_anonymous_not_use",
         (eFriendType.Block, _) when IsBlackList(charGuId) => "UI_Community_ChatFilter_Register_Fail_2",
         (eFriendType.Hostile, _) when IsHostile(charGuId) => "UI_Community_Enemy_Register_Fail_2",
         (eFriendType.Friend, eFriendStatus.WeAreFriend) => "UIFriendMsgAlreadyFriends",

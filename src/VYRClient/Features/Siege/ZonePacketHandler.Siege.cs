@@ -2,7 +2,230 @@ using VYRShareLib;
 
 namespace VYRClient;
 
+// Castles: their owners, bids, taxes and shops. A sender with a throttle tells whether it has sent.
 public partial class ZonePacketHandler
 {
-    public static bool Send_CS_CASTLE_INFO(bool bForce) => false; // TODO(Siege)
+    const float SiegeNoticeSeconds = 3, ShopClosedNoticeDelay = 1;
+
+    /// <summary>What the next list of castles does in place of refreshing the window.</summary>
+    static Action? _onSendGuildInfoCallback;
+
+    static SiegeManager Sieges => SiegeManager.instance;
+
+    public static bool Send_CS_CASTLE_INFO(bool bForce)
+    {
+        if (!bForce && !Sieges.TimeInfo.IsCastleTime())
+            return false;
+        Sieges.TimeInfo.SetCastleTime();
+        NetworkManager.Instance.SendPacket(new CS_CastleInfo());
+        return true;
+    }
+
+    public static bool Send_CS_SIEGE_BID_RANKING(bool bForce)
+    {
+        if (!bForce && !Sieges.TimeInfo.IsBidRankingTime())
+            return false;
+        Sieges.TimeInfo.SetBidRankingTime();
+        NetworkManager.Instance.SendPacket(new CS_SiegeBidRanking());
+        return true;
+    }
+
+    /// <summary>Adds gold to the guild's bid. The server knows phase and guild by itself.</summary>
+    public static void Send_CS_SIEGE_BID(int castleId, eSiegeBidType type, long guildId, long gold) =>
+        NetworkManager.Instance.SendPacket(new CS_SiegeBidding { castleId = castleId, gold = gold });
+
+    public static void Send_CS_SIEGE_REWARD_SHOP_HISTORY(int castleId, int page) =>
+        NetworkManager.Instance.SendPacket(new CS_SiegeRewardShopHistory { castleId = castleId, pageNum = page });
+
+    public static void Send_CS_SIEGE_SHOP_INFO(int castleId) => NetworkManager.Instance.SendPacket(new CS_SiegeRewardShopInfo { castleId = castleId });
+
+    public static void Send_CS_SIEGE_SHOP_BUY(int castleId, int shopId, int count, ItemIdCountPair item) => NetworkManager.Instance.SendPacket(
+        new CS_SiegeRewardShopBuy { castleId = castleId, siegeRewardShopId = shopId, count = count, buyItem = new(item.itemId, item.count) });
+
+    public static bool Send_CS_SIEGE_GUILD_DISTINFO_LIST(bool bForce)
+    {
+        if (!bForce && !Sieges.TimeInfo.IsDistTime())
+            return false;
+        Sieges.TimeInfo.SetDistTime();
+        if (GuildManager.instance.MyGuild is { } guild)
+            SendGuildInfo(guild.name);
+        return true;
+    }
+
+    public static bool Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST()
+    {
+        if (!Sieges.TimeInfo.IsAllianceDistTime())
+            return false;
+        Sieges.TimeInfo.SetAllianceDistTime();
+        if (GuildManager.instance.MyGuild is { } guild)
+            AskCastlesThenGuild(guild.name);
+        return true;
+    }
+
+    public static void Send_CS_SIEGE_GUILD_MEMBER_DIST_APPLY(long guildId, eSiegeDistType type) =>
+        NetworkManager.Instance.SendPacket(new CS_SiegeGuildDistApply { guildId = guildId, distType = type });
+
+    public static void Send_CS_SIEGE_GUILD_ALLIANCE_DIST_ACCEPT(long guildId, eSiegeDistType type) =>
+        NetworkManager.Instance.SendPacket(new CS_SiegeGuildAllianceDistApply { guildId = guildId, eType = type });
+
+    public static void Send_CS_SIEGE_CHANGE_TAX(int rate)
+    {
+        if (Sieges.MyCastleID > 0)
+            NetworkManager.Instance.SendPacket(new CS_CastleChangeTax { castleId = Sieges.MyCastleID, rate = rate });
+    }
+
+    [Packet(11051, typeof(SC_CastleInfo))]
+    public void Process_SC_SIEGE_CASTLE_INFO(IPacket packet)
+    {
+        var castles = ((SC_CastleInfo)packet).castleList;
+        Sieges.SetOwnerGuildOfCastle(castles);
+        Sieges.RefreshSiegePopupUI();
+        if (Sieges.TimeInfo.TimeState != SiegeTimeInfo.eSiegeTimeState.End)
+            Sieges.RefreshInfoChangedUserFlag();
+
+        var next = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
+        _onSendGuildInfoCallback = null;
+        next();
+        if (Sieges.MyCastleID < 1 && Sieges.GetCastleInfo(Sieges.OurCastleID) is { } allied)
+            SendGuildInfo(allied.ownerGuildName);
+        while (Sieges.NotifySiegeMessageList.Remove(SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType))
+            castles.ForEach(AnnounceVictory);
+    }
+
+    [Packet(11073, typeof(SC_SiegeBidding))]
+    public void Process_SC_SIEGE_BIDDING(IPacket packet)
+    {
+        var recv = (SC_SiegeBidding)packet;
+        if (recv.result == eCommonResult.Success)
+            Send_CS_SIEGE_BID_RANKING(true);
+        else if (!ShowCustomePopupShowMessage(recv.result, [recv.allianceGuildName ?? ""]))
+            PacketMsgHandler.ShowMsg(nameof(SC_SiegeBidding), recv.result);
+    }
+
+    [Packet(11053, typeof(SC_SiegeBidRanking))]
+    public void Process_SC_SIEGE_BID_RANKING(IPacket packet)
+    {
+        var recv = (SC_SiegeBidRanking)packet;
+        if (recv.biddingInfoDic is null)
+            return;
+        foreach (var (castleId, type) in recv.bidTypeDic)
+        {
+            Sieges.SetBidRankingList(castleId, type, recv.biddingInfoDic.GetValueOrDefault(castleId));
+            if (type == eSiegeBidType.Blind)
+                Sieges.TimeInfo.SetSiegeTimeState(SiegeTimeInfo.eSiegeTimeState.BlindTime);
+        }
+        Sieges.RefreshSiegePopupUI();
+        Sieges.RefreshSiegeTimeUI();
+    }
+
+    [Packet(11075, typeof(SC_SiegeTeamNotify))]
+    public void Process_SC_SIEGE_TEAM_NOTIFY(IPacket packet)
+    {
+        const eSiegeTeamType attacks = eSiegeTeamType.OffenseTeam, defends = eSiegeTeamType.DefenseTeam, none = eSiegeTeamType.None;
+        var recv = (SC_SiegeTeamNotify)packet;
+        var (a, b, castle) = (recv.aTeamGuildName, recv.bTeamGuildName, SiegeManager.GetCastleName(Sieges.GetCurrentCastleId()));
+        switch (recv.aTeamType, recv.bTeamType)
+        {
+            case (attacks, attacks): ShowSiegeNotice("UI_Siege_TenderEndMessage4", a, b, castle); break;
+            case (attacks, defends): ShowSiegeNotice("UI_Siege_TenderEndMessage1", a, b); break;
+            case (defends, attacks): ShowSiegeNotice("UI_Siege_TenderEndMessage1", b, a); break;
+            case (attacks, none): ShowSiegeNotice("UI_Siege_TenderEndMessage2", a, castle); break;
+            case (none, attacks): ShowSiegeNotice("UI_Siege_TenderEndMessage2", b, castle); break;
+            case (defends, none) or (none, defends): ShowSiegeNotice("UI_Siege_TenderEndMessage_pc_owner_no_tender", castle); break;
+        }
+    }
+
+    [Packet(11097, typeof(SC_SiegeRewardShopHistory))]
+    public void Process_SC_SIEGE_REWARD_SHOP_HISTORY(IPacket packet)
+    {
+        var recv = (SC_SiegeRewardShopHistory)packet;
+        if (!Succeeded(nameof(SC_SiegeRewardShopHistory), recv.result))
+            return;
+        Sieges.ResourceInfo.SetRewardReceiptList(recv.castleId, recv.pageNum, recv.totalPageNum, recv.historyList);
+        Sieges.RefreshSiegeWindowUI();
+    }
+
+    [Packet(11093, typeof(SC_SiegeRewardShopInfo))]
+    public void Process_SC_SIEGE_REWARD_SHOP_INFO(IPacket packet)
+    {
+        var recv = (SC_SiegeRewardShopInfo)packet;
+        if (!Succeeded(nameof(SC_SiegeRewardShopInfo), recv.result))
+            return;
+        Sieges.ResourceInfo.SetRewardShopList(recv.castleId, recv.items);
+        Sieges.RefreshSiegeWindowUI();
+    }
+
+    [Packet(11095, typeof(SC_SiegeRewardShopBuy))]
+    public void Process_SC_SIEGE_REWARD_SHOP_BUY(IPacket packet)
+    {
+        var recv = (SC_SiegeRewardShopBuy)packet;
+        if (!Succeeded(nameof(SC_SiegeRewardShopBuy), recv.result))
+            return;
+        if (recv.buyItem is { } bought)
+            PopupBuyResult.ShowBMShopResult(0, [bought], [], PopupBuyResult.UsualSeconds, eBMObtainType.None, false);
+        Sieges.ResourceInfo.SetRewardShopList(recv.castleId, recv.items);
+        UISiegeManage_RewardShop.UpdateReceptInfo(true);
+    }
+
+    [Packet(11069, typeof(SC_SiegeGuildDistApply))]
+    public void Process_SC_SIEGE_GUILD_MEMBER_DIST_APPLY(IPacket packet)
+    {
+        if (!Succeeded(nameof(SC_SiegeGuildDistApply), ((SC_SiegeGuildDistApply)packet).result))
+            return;
+        Send_CS_CASTLE_INFO(true);
+        SendGetGuildMemberList();
+        Toast.Say(Sieges.IsGuildMaster ? "UI_Siege_Castle_reward_share_complete" : "UI_Siege_TexSendMessage1");
+    }
+
+    [Packet(11071, typeof(SC_SiegeGuildAllianceDistApply))]
+    public void Process_SC_SIEGE_GUILD_ALLIANCE_DIST_APPLY(IPacket packet)
+    {
+        var recv = (SC_SiegeGuildAllianceDistApply)packet;
+        if (!Succeeded(nameof(SC_SiegeGuildAllianceDistApply), recv.result))
+            return;
+        if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
+            AskCastlesThenGuild(ours.ownerGuildName);
+        if (Sieges.GetCastleInfo(recv.castleId) is not { } castle || !Sieges.IsGuildMaster)
+            return;
+        if (castle.guildId == Sieges.GetMyGuildID())
+            Toast.Say("UI_Siege_Castle_reward_share_complete");
+        else
+            Toast.Say("UI_Siege_TexSendMessage2", castle.ownerGuildName);
+    }
+
+    [Packet(11091, typeof(SC_CastleChangeTax))]
+    public void Process_SC_CASTLE_CHANGE_TAX(IPacket packet)
+    {
+        var recv = (SC_CastleChangeTax)packet;
+        if (!Succeeded(nameof(SC_CastleChangeTax), recv.result) || Sieges.GetCastleInfo(recv.castleId) is not { } castle)
+            return;
+        castle.taxRate = recv.rate;
+        Toast.Say("UI_Siege_TexRateChangeMessage1", castle.ownerGuildName, SiegeManager.GetCastleName(castle.Id), recv.preRate, recv.rate);
+        Sieges.RefreshSiegeWindowUI();
+
+        // Both show prices with the old tax.
+        if (SiegeManager.HideShown(UIName.WINDOW_NPC_SHOP) | SiegeManager.HideShown(UIName.WINDOW_AUCTION))
+            UIManager.Instance.delayActionProcess.AddSecondDelayAction(ShopClosedNoticeDelay, static () => Toast.Say("UI_Siege_ShopBuyFailMessage1"));
+    }
+
+    static void AskCastlesThenGuild(string? guildName)
+    {
+        _onSendGuildInfoCallback = () => SendGuildInfo(guildName);
+        Send_CS_CASTLE_INFO(true);
+    }
+
+    static void AnnounceVictory(Castle castle)
+    {
+        if (string.IsNullOrEmpty(castle.ownerGuildName))
+        {
+            ShowSiegeNotice("UI_Siege_VictoryMessage");
+            return;
+        }
+        if (castle.guildId == Sieges.GetMyGuildID())
+            UISiegeManage_RewardShop.UpdateShopInfo(true);
+        ShowSiegeNotice("UI_Siege_VictoryMessage1", castle.ownerGuildName);
+    }
+
+    static void ShowSiegeNotice(string key, params ReadOnlySpan<object?> values) =>
+        PopupHudMessageBoxWith.Show(Localization.Format(key, values), "", SiegeNoticeSeconds, false);
 }

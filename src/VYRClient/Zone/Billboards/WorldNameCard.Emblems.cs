@@ -80,7 +80,7 @@ public partial class WorldNameCard
             return false;
         if (IsSiegeBattleZone)
             return who.charGuId == siege.BattleInfo.CrownOwnerCharID;
-        return (siege.MyEnterCastleID < 1 || siege.TimeState != eSiegeTimeState.BattleTime) && siege.IsSiegeOwner(who.charGuId);
+        return (siege.MyEnterCastleID < 1 || !siege.TimeInfo.IsBattleTime) && siege.IsSiegeOwner(who.charGuId);
     }
 
     static void ShowEmblem(TextureWidget widget, string folder, string? name)

@@ -1,0 +1,149 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+using static VYRClient.SiegeTimeInfo;
+
+namespace VYRClient;
+
+/// <summary>The button of a siege day, with its phase and countdown. It also keeps the hero out of the door while that stands.</summary>
+public class WidgetHudSiege : WidgetHudContentsBtn
+{
+    const double TeleportWarningAt = 10, LordReminderAt = 300, CountdownBelow = 6;
+
+    Routine? _coUpdateRemainTime, _CoSiegeDoorTrigger;
+    eSiegeTimeState iconState = eSiegeTimeState.Init;
+
+    /// <summary>The phase has run out, and the next is not announced yet.</summary>
+    bool _TimeZero;
+
+    static SiegeManager Sieges => SiegeManager.instance;
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (UIManager.Instance.GetUI(UIName.WIDGET_SIEGE_GUIDE) != null)
+            return;
+        UIManager.Instance.CreateUI(UIName.WIDGET_SIEGE_GUIDE);
+        Sieges.SetShowSiegeWidgetUI();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_siegeinfo")
+            Sieges.ShowSiegeInfoPopupUI();
+    }
+
+    public override void Refresh()
+    {
+        if (Object.ActiveInHierarchy)
+            StartRemainTime();
+    }
+
+    public override void Hide()
+    {
+        StopRemainTime();
+        base.Hide();
+    }
+
+    public void StartRemainTime()
+    {
+        StopRemainTime();
+        UpdateLabel();
+        if (Sieges.TimeInfo.TimeState is eSiegeTimeState.End or eSiegeTimeState.Init)
+            Hide();
+        else
+            _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+    }
+
+    public void StopRemainTime()
+    {
+        StopRoutine(_coUpdateRemainTime);
+        (_coUpdateRemainTime, _TimeZero) = (null, false);
+    }
+
+    public void UpdateLabel()
+    {
+        var phase = Sieges.TimeInfo.TimeState;
+        if (phase > eSiegeTimeState.BattleTime)
+            return;
+        if (iconState != phase)
+            SetSprite("spr_icon", IconOf(iconState = phase));
+        SetLabel("lbl_remaintitle", phase switch
+        {
+            eSiegeTimeState.WaitingTime => Localization.Get("UI_Siege_HUD_sub1_name"),
+            eSiegeTimeState.BattleTime => Localization.Get("UI_Siege_HUD_sub3_name"),
+            _ when _TimeZero => "Loading..",
+            eSiegeTimeState.BlindTime => Localization.Get("UI_Siege_HUD_sub4_name"),
+            _ => Localization.Get("UI_Siege_HUD_sub2_name"),
+        });
+    }
+
+    public void StartDoorCo()
+    {
+        StopRoutine(_CoSiegeDoorTrigger);
+        _CoSiegeDoorTrigger = StartRoutine(CoSiegeDoorTrigger());
+    }
+
+    public void EndDoorCo()
+    {
+        StopRoutine(_CoSiegeDoorTrigger);
+        _CoSiegeDoorTrigger = null;
+        if (ZonePlayer.OwnCharacter is var hero && hero != null)
+            OpenGates(hero.GetCharacterAi(), true);
+    }
+
+    static void OpenGates(CharacterAi hero, bool isDoorOpen)
+    {
+        hero.locomotion.SetAuth(SiegeManager.KeepGate, true);
+        hero.locomotion.SetAuth(SiegeManager.DoorGate, isDoorOpen);
+    }
+
+    static IEnumerator CoSiegeDoorTrigger()
+    {
+        var characters = ZoneManager.Instance.ZCCList;
+        while (true)
+        {
+            if (ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetCharacterAi().charGuId != Sieges.BattleInfo.CrownOwnerCharID)
+                OpenGates(hero.GetCharacterAi(), !Sieges.IsSiegeTimeCurrentZone || !characters.Exists(IsStandingDoor));
+            yield return Waiters.Seconds(1);
+        }
+    }
+
+    /// <summary>A broken door lies about for a while, like any body.</summary>
+    static bool IsStandingDoor(ZoneCharacterControl character) => character.GetCharacterAi().IsDoorTrigger() && !character.GetCharacterAi().IsDead();
+
+    IEnumerator CoUpdateRemainTime()
+    {
+        var clock = Sieges.TimeInfo;
+        var atFirst = clock.GetRemainSiegeTime().TotalSeconds;
+        SetVisible("lbl_remaintitle", true);
+        SetVisible("lbl_remaintime", true);
+        while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
+        {
+            var left = clock.GetClientSiegeTime();
+            _TimeZero = left <= TimeSpan.Zero;
+            SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());
+            if (_TimeZero)
+                UpdateLabel();
+            else if (clock.TimeState == eSiegeTimeState.ReadyBattle)
+                CountDown(left.TotalSeconds, atFirst > TeleportWarningAt, atFirst > LordReminderAt);
+            yield return Waiters.Seconds(1);
+        }
+        SetVisible("lbl_remaintime", false);
+        _coUpdateRemainTime = null;
+    }
+
+    static void CountDown(double seconds, bool isCountMsg_10, bool isCountMsg_300)
+    {
+        var isInArea = SiegeManager.IsInSiegeArea;
+        if (isCountMsg_10 && seconds is > TeleportWarningAt and < TeleportWarningAt + 1 && isInArea && ZonePlayer.Instance.PCAreaPKType != eAreaPKType.SaftyArea)
+            Toast.Say("UI_Siege_Start_War_Teleport");
+        if (isCountMsg_300 && seconds is > LordReminderAt and < LordReminderAt + 1 && Sieges.IsLordOfCastle)
+            Toast.Say("UI_Siege_Owner_In_Castle_msg");
+        if (seconds < CountdownBelow && isInArea)
+        {
+            ChatManager.Instance.SystemNotifyOnBoth(eUIContentNotify.ManorNotify,
+                seconds >= 1 ? Localization.Format("UI_Siege_start_count", (int)seconds) : Localization.Get("UI_Siege_start_msg")!);
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The guilds of a battle and their sides.
+public partial class SiegeManager
+{
+    /// <summary>A battle runs where the player stands.</summary>
+    public bool IsSiegeTimeCurrentZone => TimeInfo.IsBattleTime && IsInSiegeArea;
+
+    public static bool IsInSiegeArea => ZonePlayer.IsInstall && ZonePlayer.Instance.PCAreaType == eZoneAreaType.SiegeWar;
+    public bool IsSiegeNeutralUser => IsNeutral && IsSiegeTimeCurrentZone;
+    public bool IsSiegeAttend => MyEnterCastleID > 0;
+    public bool CanChangeFaction => GetAttendGuildDic(MyEnterCastleID) is not null;
+
+    bool IsNeutral => BattleInfo.MyTeamType == eSiegeTeamType.NeutralTeam;
+
+    public Dictionary<long, SiegeGuild>? GetAttendGuildDic(int castleId) => GetSiegeInfo(castleId)?.DicAttendSiegeGuilds;
+    public List<SiegeGuild>? GetAttendGuildList(int castleId) => GetAttendGuildDic(castleId)?.Values.ToList();
+    public bool IsAutoAttackable(long guildId) => BattleInfo.LstAgainstGuilds.Contains(guildId);
+    public bool IsInattaquable(long guildId) => BattleInfo.LstFriendlyGuilds.Contains(guildId);
+    public bool IsAttendSiegeGuild(long guildId) => _dicTodaySiege.Values.Any(siege => siege.DicAttendSiegeGuilds.ContainsKey(guildId));
+
+    /// <summary>A guild that both teams list stays in the first.</summary>
+    public void SetEnterGuildList(int castleId, List<SiegeWarTeam> teams)
+    {
+        if (GetAttendGuildDic(castleId) is not { } guilds)
+            return;
+        BattleInfo.ClearFactions();
+        guilds.Clear();
+        foreach (var team in teams)
+        {
+            if (!Enter(team, team.masterGuild, team.masterGuildName))
+                continue;
+            foreach (var ally in team.allianceList ?? [])
+                Enter(team, ally.Id, ally.Name);
+        }
+
+        bool Enter(SiegeWarTeam team, long id, string? name)
+        {
+            if (!guilds.TryAdd(id, new SiegeGuild { guildID = id, masterGuildID = team.masterGuild, guildName = name, type = team.teamType, teamName = team.teamName }))
+                return false;
+            SetTeamFactions(id, team.teamType, team.masterGuild);
+            return true;
+        }
+    }
+
+    /// <summary>For who is neutral the defenders count as the own side.</summary>
+    public void SetTeamFactions(long guildId, eSiegeTeamType side, long masterGuildId)
+    {
+        if (IsNeutral && side is not (eSiegeTeamType.OffenseTeam or eSiegeTeamType.DefenseTeam))
+            return;
+        var isOurs = IsNeutral ? side == eSiegeTeamType.DefenseTeam : masterGuildId == BattleInfo.MyMasterGuildID;
+        (isOurs ? BattleInfo.DicGuildFactions : BattleInfo.DicGuildEnemyFactions).TryAdd(guildId, side);
+    }
+
+    public void UpdateMyTeamSetting(int castleId, List<SiegeWarTeam> teams)
+    {
+        var mine = GetMyGuildID();
+        foreach (var team in teams)
+        {
+            if (team.masterGuild == mine || team.allianceList?.Exists(ally => ally.Id == mine) == true)
+                (MyEnterCastleID, BattleInfo.MyTeamType, BattleInfo.MyMasterGuildID) = (castleId, team.teamType, team.masterGuild);
+            if (MyEnterCastleID != 0)
+                return;
+        }
+    }
+
+    public void UpdateBattleTeamSetting(int castleId)
+    {
+        if (GetAttendGuildDic(castleId) is not { Count: > 0 } guilds)
+            return;
+        BattleInfo.LstFriendlyGuilds.Clear();
+        BattleInfo.LstAgainstGuilds.Clear();
+        var lead = BattleInfo.MyMasterGuildID;
+        foreach (var guild in guilds.Values.Where(guild => guild.masterGuildID > 0 && guild.guildID != GetMyGuildID() && lead > 0))
+            (guild.masterGuildID == lead ? BattleInfo.LstFriendlyGuilds : BattleInfo.LstAgainstGuilds).Add(guild.guildID);
+    }
+
+    /// <param name="choice">By guild, whether it counts as the own side.</param>
+    public void SetGuildFactions(int castleId, Dictionary<long, bool> choice)
+    {
+        if (GetAttendGuildDic(castleId) is not { } guilds || GetMyGuildID() < 1)
+            return;
+        BattleInfo.ClearFactions();
+        foreach (var (id, isOurs) in choice)
+        {
+            if (guilds.TryGetValue(id, out var guild))
+                (isOurs ? BattleInfo.DicGuildFactions : BattleInfo.DicGuildEnemyFactions)[id] = guild.type;
+        }
+        BattleInfo.DicGuildFactions.TryAdd(GetMyGuildID(), BattleInfo.MyTeamType);
+        RefreshSiegePopupUI();
+        RefreshInfoChangedUserFlag();
+    }
+
+    /// <summary>The sides of the two teams after the crown has changed hands.</summary>
+    public void SetEnterGuildTeam(int castleId, eSiegeTeamType aSide, eSiegeTeamType bSide)
+    {
+        if (GetAttendGuildDic(castleId) is not { } guilds)
+            return;
+        BattleInfo.ClearFactions();
+        foreach (var guild in guilds.Values)
+        {
+            if (guild.teamName is eSiegeWarfareTeamName.ATeam or eSiegeWarfareTeamName.BTeam)
+            {
+                guild.type = guild.teamName == eSiegeWarfareTeamName.ATeam ? aSide : bSide;
+                if (guild.guildID == GetMyGuildID())
+                    BattleInfo.MyTeamType = guild.type;
+            }
+            SetTeamFactions(guild.guildID, guild.type, guild.masterGuildID);
+        }
+    }
+
+    public eSiegeEmblemType GetSiegeGuildTeamType(long guildId) =>
+        BattleInfo.DicGuildFactions.TryGetValue(guildId, out var side) ? ConvertTeamType(side, true, IsNeutral)
+        : BattleInfo.DicGuildEnemyFactions.TryGetValue(guildId, out side) ? ConvertTeamType(side, false, IsNeutral)
+        : eSiegeEmblemType.Nuetral;
+
+    public static eSiegeEmblemType ConvertTeamType(eSiegeTeamType side, bool isMySide, bool amNeutral) => side switch
+    {
+        eSiegeTeamType.OffenseTeam => amNeutral ? eSiegeEmblemType.WriteAttack : isMySide ? eSiegeEmblemType.BlueAttack : eSiegeEmblemType.RedAttack,
+        eSiegeTeamType.DefenseTeam => amNeutral ? eSiegeEmblemType.WriteDefence : isMySide ? eSiegeEmblemType.BlueDefence : eSiegeEmblemType.RedDefence,
+        eSiegeTeamType.NeutralTeam => eSiegeEmblemType.Nuetral,
+        _ => eSiegeEmblemType.None,
+    };
+}

@@ -1,0 +1,25 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The bidding for one castle.</summary>
+public class SiegeBidInfo
+{
+    readonly List<BiddingInfo> _lstBidRankGuilds = [];
+    eSiegeBidType _eBidState;
+    long _bidGold;
+
+    public eSiegeBidType eBidState { get => _eBidState; set => _eBidState = value; }
+
+    /// <summary>The best first.</summary>
+    public List<BiddingInfo> lstBidRankGuilds => _lstBidRankGuilds;
+
+    /// <summary>All that the own guild has bid, openly and blind.</summary>
+    public long bidGold { get => _bidGold; set => _bidGold = value; }
+
+    public void Reset()
+    {
+        _lstBidRankGuilds.Clear();
+        (_bidGold, _eBidState) = (0, eSiegeBidType.Normal);
+    }
+}

@@ -1,0 +1,23 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>One page of what was bought in a castle's shop.</summary>
+public class SiegeShopHistory
+{
+    public readonly List<SiegeRewardShopHistory> _lstReceiptData = [];
+    public int _pageNum, _totalPageNum;
+
+    public void Set(int page, int totalPages, List<SiegeRewardShopHistory> rows)
+    {
+        Reset();
+        (_pageNum, _totalPageNum) = (page, totalPages);
+        _lstReceiptData.AddRange(rows);
+    }
+
+    public void Reset()
+    {
+        (_pageNum, _totalPageNum) = (0, 0);
+        _lstReceiptData.Clear();
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The clock of the siege day and the throttles of its requests, in real seconds since the start.</summary>
+public class SiegeTimeInfo
+{
+    public enum eSiegeTimeState { WaitingTime, BlindTime, ReadyBattle, BattleTime, End, Init }
+
+    const float REFRESH_CASTLE_TIME = 60, REFRESH_BID_RANKING_TIME = 5, REFRESH_DIST_GUILD_TIME = 60, REFRESH_DIST_ALLIANCE_TIME = 60;
+    const float REFRESH_SHOP_RECEIPT_TIME = 5, REFRESH_SIEGE_SHOP_TIME = 5;
+
+    public eSiegeTimeState TimeState { get; private set; } = eSiegeTimeState.Init;
+    public bool IsBattleTime => TimeState == eSiegeTimeState.BattleTime;
+
+    /// <summary>When the phase ends.</summary>
+    public double RemainWaitingSecond { get; private set; }
+
+    /// <summary>When the holder of the crown wins.</summary>
+    public double RemainCrownSecond { get; private set; }
+
+    // Each is the time before which its request is not repeated.
+    public float LastRefreshCastleTime { get; private set; }
+    public float LastRefreshRankingTime { get; private set; }
+    public float LastRefreshDistGuildTime { get; private set; }
+    public float LastRefreshDistAllianceTime { get; private set; }
+    public float LastRefreshShopReceiptime { get; private set; }
+    public float LastRefreshSiegeShoptime { get; private set; }
+
+    public static float Now => (float)Clock.RealTime;
+
+    public bool IsCastleTime() => LastRefreshCastleTime < Now;
+    public bool IsBidRankingTime() => LastRefreshRankingTime < Now;
+    public bool IsDistTime() => LastRefreshDistGuildTime < Now;
+    public bool IsAllianceDistTime() => LastRefreshDistAllianceTime < Now;
+    public bool IsReceiptTime() => LastRefreshShopReceiptime < Now;
+    public bool IsSiegeShopTime() => LastRefreshSiegeShoptime < Now;
+
+    public void SetCastleTime() => LastRefreshCastleTime = Now + REFRESH_CASTLE_TIME;
+    public void SetBidRankingTime() => LastRefreshRankingTime = Now + REFRESH_BID_RANKING_TIME;
+    public void SetDistTime() => LastRefreshDistGuildTime = Now + REFRESH_DIST_GUILD_TIME;
+    public void SetAllianceDistTime() => LastRefreshDistAllianceTime = Now + REFRESH_DIST_ALLIANCE_TIME;
+    public void SetReceiptTime() => LastRefreshShopReceiptime = Now + REFRESH_SHOP_RECEIPT_TIME;
+    public void SetSiegeShopTime() => LastRefreshSiegeShoptime = Now + REFRESH_SIEGE_SHOP_TIME;
+
+    /// <summary>Always leaves <see cref="eSiegeTimeState.WaitingTime"/>: set any other state afterwards.</summary>
+    public void SetRemainSiegeTime(double milliseconds) => (RemainWaitingSecond, TimeState) = (Clock.RealTime + milliseconds / 1000, eSiegeTimeState.WaitingTime);
+
+    public void SetRemainCrownTime(double milliseconds) => RemainCrownSecond = Clock.RealTime + milliseconds / 1000;
+    public void SetSiegeTimeState(eSiegeTimeState state) => TimeState = state;
+
+    public TimeSpan GetRemainSiegeTime() => Until(RemainWaitingSecond);
+    public TimeSpan GetClientSiegeTime() => Until(RemainWaitingSecond);
+    public TimeSpan GetRemainCrownTime() => Until(RemainCrownSecond);
+
+    /// <summary>The throttles keep their times.</summary>
+    public void Reset() => (RemainWaitingSecond, RemainCrownSecond, TimeState) = (0, 0, eSiegeTimeState.Init);
+
+    /// <summary>The picture of a phase from bidding to battle.</summary>
+    public static string IconOf(eSiegeTimeState phase) => phase switch
+    {
+        eSiegeTimeState.ReadyBattle => "Icon_HUD_siegeReady",
+        eSiegeTimeState.BattleTime => "Icon_HUD_siegeIng",
+        _ => "Icon_HUD_siegeTender",
+    };
+
+    static TimeSpan Until(double time) => TimeSpan.FromSeconds(Math.Max(0, time - Clock.RealTime));
+}

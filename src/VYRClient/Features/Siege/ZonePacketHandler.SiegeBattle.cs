@@ -1,0 +1,139 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The battle for a castle: teams, sides, crown and result.
+public partial class ZonePacketHandler
+{
+    const int SecondsUntilSidesChange = 5;
+
+    /// <summary>News of the crown that came before the teams were known.</summary>
+    SC_SiegeChangeTeamNotify? _savedTeamNotifyMsg;
+
+    int _savedCastleId;
+
+    public static void Send_CS_SIEGE_GUILD_LIST() => NetworkManager.Instance.SendPacket(new CS_SiegeGuildList());
+
+    public static void Send_CS_SIEGE_FACTION_INFO() => NetworkManager.Instance.SendPacket(new CS_SiegeFactionInfo());
+
+    public static void Send_CS_SIEGE_FACTION_CHANGE(int castleId, Dictionary<long, bool> choice) =>
+        NetworkManager.Instance.SendPacket(new CS_SiegeFactionChange { castleId = castleId, lstOurFaction = new(choice) });
+
+    [Packet(11057, typeof(SC_SiegeGuildList))]
+    public void Process_SC_SIEGE_GUILD_LIST(IPacket packet)
+    {
+        var recv = (SC_SiegeGuildList)packet;
+        if (!Succeeded(nameof(SC_SiegeGuildList), recv.result))
+            return;
+        new SiegeGuild().CopyTo(Sieges.MySiegeMajorGuild);
+        (Sieges.MyEnterCastleID, Sieges.BattleInfo.MyTeamType) = (0, eSiegeTeamType.NeutralTeam);
+        foreach (var (castleId, teams) in recv.siegeEnterGuildListDic.Where(castle => castle.Value is not null))
+        {
+            Sieges.UpdateMyTeamSetting(castleId, teams);
+            Sieges.SetEnterGuildList(castleId, teams);
+            Sieges.UpdateBattleTeamSetting(castleId);
+        }
+        Sieges.RefreshInfoChangedUserFlag();
+        if (_savedTeamNotifyMsg is { } waiting)
+            Recv_ProcessSiegeCrownNotify(waiting, _savedCastleId);
+        (_savedTeamNotifyMsg, _savedCastleId) = (null, 0);
+
+        if (!Sieges.TimeInfo.IsBattleTime || Sieges.GetAttendGuildDic(Sieges.MyEnterCastleID) is not { } guilds
+            || !guilds.TryGetValue(Sieges.GetMyGuildID(), out var mine) || !guilds.TryGetValue(mine.masterGuildID, out var lead))
+            return;
+        lead.CopyTo(Sieges.MySiegeMajorGuild);
+        Sieges.MySiegeMajorGuild.type = Sieges.IsSiegeOwnerGuild(lead.guildID) ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
+    }
+
+    [Packet(11059, typeof(SC_SiegeFactionInfo))]
+    public void Process_SC_SIEGE_FACTION_INFO(IPacket packet)
+    {
+        var recv = (SC_SiegeFactionInfo)packet;
+        if (Succeeded(nameof(SC_SiegeFactionInfo), recv.result) && recv.factionInfo?.factionDict is { } choice)
+            Sieges.SetGuildFactions(recv.castleId, choice);
+    }
+
+    [Packet(11061, typeof(SC_SiegeFactionChange))]
+    public void Process_SC_SIEGE_FACTION_CHANGE(IPacket packet)
+    {
+        var recv = (SC_SiegeFactionChange)packet;
+        if (!Succeeded(nameof(SC_SiegeFactionChange), recv.result))
+            return;
+        Sieges.SetGuildFactions(recv.castleId, recv.lstOurFaction);
+        Toast.Say("UI_Siege_GuildAttInfoMessage1");
+    }
+
+    [Packet(11081, typeof(SC_SiegeChangeTeamNotify))]
+    public void Process_SIEGE_CHANGETEAM_NOTIFY(IPacket packet)
+    {
+        var recv = (SC_SiegeChangeTeamNotify)packet;
+        Sieges.BattleInfo.CrownOwnerCharID = recv.crownOwnerCharGuId;
+        if (Sieges.BattleInfo.IsNotInitGuildFaction)
+            (_savedTeamNotifyMsg, _savedCastleId) = (recv, Sieges.GetCurrentCastleId());
+        else
+            Recv_ProcessSiegeCrownNotify(recv, Sieges.GetCurrentCastleId());
+    }
+
+    /// <summary>A change of the crown comes twice: as a message, and some seconds later with the new sides.</summary>
+    public void Recv_ProcessSiegeCrownNotify(SC_SiegeChangeTeamNotify notice, int castleId)
+    {
+        var previous = Sieges.BattleInfo.CrownOwnerGuildID;
+        Sieges.BattleInfo.CrownOwnerGuildID = notice.crownOwnerGuildId;
+        if (!notice.isMessage)
+            ChangeSiegeSides(notice, castleId);
+        else if (Sieges.IsSiegeTimeCurrentZone)
+            AnnounceCrown(notice, castleId, previous);
+        Sieges.RefreshSiegePopupUI();
+    }
+
+    [Packet(11085, typeof(SC_SiegeMessageNotifyCmd))]
+    public void Process_SIEGE_MESSAGE_NOTIFY_CMD(IPacket packet)
+    {
+        if (((SC_SiegeMessageNotifyCmd)packet).messageType == eSiegeMessageType.CrownWinWarnning)
+            ShowSiegeNotice("UI_Siege_VictoryMessage2");
+    }
+
+    [Packet(11099, typeof(SC_CastleOwnerPosition))]
+    public void Process_SIEGE_OWNER_POSITION(IPacket packet)
+    {
+        var recv = (SC_CastleOwnerPosition)packet;
+        Sieges.UpdateDisplayPlayer(recv.zId, recv.pos);
+    }
+
+    [Packet(11077, typeof(SC_SiegeWarfareResult))]
+    public void Process_SIEGE_RESULT(IPacket packet)
+    {
+        var recv = (SC_SiegeWarfareResult)packet;
+        Sieges.ShowSiegeResultUI(recv.crownOwnerGuildId, recv.resultList);
+    }
+
+    static void ChangeSiegeSides(SC_SiegeChangeTeamNotify notice, int castleId)
+    {
+        Sieges.BattleInfo.CrownOwnerCharID = notice.crownOwnerCharGuId;
+        Sieges.SetEnterGuildTeam(castleId, notice.aTeamType, notice.bTeamType);
+        Sieges.UpdateBattleTeamSetting(castleId);
+        if (!Sieges.IsBesieged(Sieges.MyEnterCastleID))
+            Sieges.RefreshInfoChangedUserFlag();
+        else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)
+            Send_CS_SIEGE_FACTION_INFO();
+        Recv_OnBattleSiegeCrownTime(0, false);
+        Sieges.UpdateSiegeEffect();
+    }
+
+    static void AnnounceCrown(SC_SiegeChangeTeamNotify notice, int castleId, long previousGuildId)
+    {
+        if (Sieges.GetAttendGuildDic(castleId) is not { } guilds || DataManager.Instance.GetCastleWarfareTable(castleId) is null)
+            return;
+        if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
+        {
+            if (notice.crownOwnerCharGuId != 0 && previousGuildId != guild.masterGuildID && !string.IsNullOrEmpty(guild.guildName))
+                ShowSiegeNotice("UI_Siege_OwnerChangeMessage1", guild.guildName);
+        }
+        else if (notice.crownOwnerGuildId == 0)
+        {
+            ShowSiegeNotice("UI_Siege_Owner_reset", SiegeManager.GetCastleName(castleId));
+        }
+        if (ZonePlayer.Instance.PCAreaPKType != eAreaPKType.SaftyArea && notice.crownOwnerGuildId != Sieges.GetMyGuildID())
+            Toast.Say("UI_Siege_owner_change_Teleport", SecondsUntilSidesChange);
+    }
+}

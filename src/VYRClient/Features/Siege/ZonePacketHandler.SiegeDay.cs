@@ -1,0 +1,123 @@
+using VYRShareLib;
+using static VYRClient.SiegeTimeInfo;
+
+namespace VYRClient;
+
+// The phases of a siege day, which come as zone events. Times are what is left of the phase, in milliseconds.
+public partial class ZonePacketHandler
+{
+    const float NamesAfterSiegeDelay = 5, LordReminderSeconds = 3, LordReminderDelay = 2;
+
+    public static void DispatchSiegeEvent(ZoneEventInfo info)
+    {
+        var left = GameManager.Instance.GetRemainClientTimeSpan(info.endTime).TotalMilliseconds;
+        switch (info.battleNotify)
+        {
+            case eBattleNotify.SiegeWarBiddingStart:
+                Recv_OnSiegeWarBiddingStart(left - TimeSpan.FromMinutes(DataManager.Instance.GetCastleWarfareTable(1)?.blindBiddingMinutes ?? 0).TotalMilliseconds);
+                break;
+            case eBattleNotify.SiegeWarBlindBidding: Recv_OnBlindBiddingCmd(left); break;
+            case eBattleNotify.SiegeWarBiddingEnd: Recv_OnSiegeWarBiddingEnd(); break;
+            case eBattleNotify.SiegeWarPrepareStart: Recv_OnSiegeWarReadyStart(left); break;
+            case eBattleNotify.SiegeWarPrepareEnd: Recv_OnSiegeWarReadyEnd(); break;
+            case eBattleNotify.SiegeWarStart: Recv_OnBattleSiegeWarStart(left); break;
+            case eBattleNotify.SiegeWarEnd: Recv_OnBattleSiegeWarEnd(); break;
+        }
+    }
+
+    public static void Recv_OnSiegeWarBiddingStart(double remainMs)
+    {
+        OpenSieges(eSiegeState.Bidding);
+        SetSiegeClock(eSiegeTimeState.WaitingTime, remainMs);
+        Send_CS_SIEGE_BID_RANKING(false);
+    }
+
+    public static void Recv_OnBlindBiddingCmd(double remainMs)
+    {
+        OpenSieges(eSiegeState.Bidding);
+        Sieges.SetBidState(eSiegeBidType.Blind);
+        SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
+        Sieges.RefreshSiegePopupUI();
+        ShowSiegeNotice("UI_Siege_TenderBlindStartMessage1");
+    }
+
+    public static void Recv_OnSiegeWarBiddingEnd()
+    {
+        Sieges.SetBidState(eSiegeBidType.End);
+        Sieges.SetSiegeState(eSiegeState.BidEnd);
+        Sieges.TimeInfo.SetSiegeTimeState(eSiegeTimeState.ReadyBattle);
+        Sieges.RefreshSiegeTimeUI();
+        Send_CS_SIEGE_BID_RANKING(true);
+    }
+
+    public static void Recv_OnSiegeWarReadyStart(double remainMs)
+    {
+        OpenSieges(eSiegeState.BidEnd);
+        Sieges.SetBidState(eSiegeBidType.End);
+        SetSiegeClock(eSiegeTimeState.ReadyBattle, remainMs);
+        Send_CS_SIEGE_BID_RANKING(false);
+        if (Sieges.IsLordOfCastle)
+            PopupHudMessageBox.Show(Localization.Get("UI_Siege_Owner_In_Castle_msg"), LordReminderSeconds, LordReminderDelay);
+    }
+
+    public static void Recv_OnSiegeWarReadyEnd()
+    {
+        var castleId = Sieges.GetCurrentCastleId();
+        var isUnwanted = Sieges.GetCastleInfo(castleId) is { guildId: 0 } && Sieges.GetBidInfo(castleId) is { lstBidRankGuilds.Count: 0 };
+        if (isUnwanted)
+            ShowSiegeNotice("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId));
+        SetSiegeClock(isUnwanted ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, 0);
+    }
+
+    public static void Recv_OnBattleSiegeWarStart(double remainMs)
+    {
+        if (OpenSieges(eSiegeState.SiegeStart) is [var first, ..] && Sieges.TimeInfo.TimeState == eSiegeTimeState.ReadyBattle)
+            ShowSiegeNotice("UI_Siege_StartMessage1", SiegeManager.GetCastleName(first));
+        Send_CS_SIEGE_GUILD_LIST();
+        SetSiegeClock(eSiegeTimeState.BattleTime, remainMs);
+        Sieges.CloseSiegeUI();
+        Sieges.RefreshMapIconShow(true);
+        Sieges.NotifyChangeAreaType(0);
+        if (UIManager.Instance.GetUI(UIName.POPUP_MESSAGE_BOX) is PopUpMessageBox { IsShow: true } box)
+            box.OnBtnClose();
+    }
+
+    public static void Recv_OnBattleSiegeWarEnd()
+    {
+        var hadFactions = !Sieges.BattleInfo.IsNotInitGuildFaction;
+        Sieges.ClearSiegeEffect();
+        Sieges.Reset();
+        Sieges.SetSiegeState(eSiegeState.SiegeEnd);
+        SetSiegeClock(eSiegeTimeState.End, 0);
+        Send_CS_CASTLE_INFO(true);
+        if (hadFactions)
+            Sieges.NotifySiegeMessageList.Add(SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType);
+
+        WidgetHudChatExpand.currentChatInputType = eChatType.Normal;
+        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_CHAT_EXPAND) is WidgetHudChatExpand chat)
+        {
+            chat.RefreshBtnState();
+            chat.RefreshChat();
+        }
+        SiegeManager.HideShown(UIName.WIDGET_HUD_SIEGE_CROWN);
+        SiegeManager.RefreshShown(UIName.POPUP_SIEGE_RESULT);
+        Sieges.RefreshMapIconShow(false);
+        Sieges.NotifyChangeAreaType(NamesAfterSiegeDelay);
+    }
+
+    static List<int> OpenSieges(eSiegeState state)
+    {
+        List<int> castles = [];
+        Sieges.TEST_CASTLE_LIST(castles);
+        Sieges.SetCastleIDs(castles, state);
+        Sieges.SetSiegeState(state);
+        return castles;
+    }
+
+    static void SetSiegeClock(eSiegeTimeState phase, double remainMs)
+    {
+        Sieges.TimeInfo.SetRemainSiegeTime(remainMs);
+        Sieges.TimeInfo.SetSiegeTimeState(phase);
+        Sieges.RefreshSiegeTimeUI();
+    }
+}

@@ -1,3 +1,0 @@
-namespace VYRClient;
-
-public enum eSiegeTimeState { Init, BattleTime = 3 } // TODO(Siege)
