@@ -64,7 +64,10 @@ public sealed partial class GameServer : Server<Player>
         BossBoard.Register(this);
         FightRecords.Register(this);
         Infamy.Register(this);
-        Castles.Register(this);
+        Castles = new Castles(this);
+        Sieges = new Sieges(this);
+        CastleTaxes.Register(this);
+        CastleShop.Register(this);
         GuildLists.Register(this);
         GuildJoining.Register(this);
         GuildAffairs.Register(this);
@@ -87,6 +90,8 @@ public sealed partial class GameServer : Server<Player>
     public Guilds Guilds { get; }
     public GuildRelations GuildRelations { get; }
     public GuildResidents GuildResidents { get; }
+    public Castles Castles { get; }
+    public Sieges Sieges { get; }
     public Rankings Rankings { get; }
     public Chat Chat { get; }
     public Fountains Fountains { get; }

@@ -2,11 +2,80 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The castles and their owners.</summary>
-static class Castles
+/// <summary>The castles of all server groups, and who holds them.</summary>
+public sealed class Castles
 {
-    public static void Register(GameServer server)
+    /// <summary>The old guild that holds the first castle until somebody takes it.</summary>
+    const string FirstLords = "Wardens";
+
+    readonly GameServer _server;
+    readonly Documents<SavedCastle> _castles;
+
+    public Castles(GameServer server)
     {
-        server.InZone<CS_CastleInfo, SC_CastleInfo>((_, _) => new()); // TODO(Siege)
+        _server = server;
+        _castles = server.Servers.Store.Open("castle", CastleJson.Default.SavedCastle, castle => $"{castle.ServerGroupId}/{castle.Id}");
+        server.InZone<CS_CastleInfo, SC_CastleInfo>((player, _) => new() { castleList = [.. On(player.ServerGroupId).Select(Describe)] });
+        server.Residents.MovedIn += group =>
+        {
+            if (On(group.id).FirstOrDefault() is { Record.guildId: 0 } castle && castle.LastBattle == default && server.Guilds.Find(group.id, FirstLords) is { } lords
+                && GuildResidents.IsResident(server, lords.Record.masterCharGuId))
+                Grant(castle, lords);
+        };
+    }
+
+    public IEnumerable<SavedCastle> All => _server.Servers.Options.Groups.SelectMany(group => On(group.id));
+
+    public IEnumerable<SavedCastle> On(int serverGroupId) => ServerTables.All.loaderSiegeWarfare._siegeWarfareDict!.Keys.Select(id => Find(serverGroupId, id)).OfType<SavedCastle>();
+
+    /// <summary>None for an id that the table lacks, and for a castle whose document is damaged.</summary>
+    public SavedCastle? Find(int serverGroupId, long castleId)
+    {
+        var key = $"{serverGroupId}/{castleId}";
+        if (castleId is < 1 or > int.MaxValue || ServerTables.All.GetCastleWarfareTable((int)castleId) is null || _castles.IsDamaged(key)) return null;
+        if (_castles.Find(key) is null) Save(new SavedCastle { ServerGroupId = serverGroupId, Record = { Id = (int)castleId } });
+        return _castles.Find(key);
+    }
+
+    /// <summary>The castle whose ground a zone is.</summary>
+    public SavedCastle? In(Zone zone) => zone.Row.GetSiegeWareTable() is { } row ? Find(zone.ServerGroupId, row.Id) : null;
+
+    /// <summary>None also when that guild has disbanded.</summary>
+    public SavedGuild? OwnerOf(SavedCastle castle) => castle.Record.guildId == 0 ? null : _server.Guilds.Find(castle.Record.guildId);
+
+    public SavedCastle? HeldBy(SavedGuild guild) => On(guild.ServerGroupId).FirstOrDefault(castle => castle.Record.guildId == guild.Id);
+
+    public void Save(SavedCastle castle) => _castles.Save(castle);
+
+    /// <summary>To all of the castle's server group who stand in a zone.</summary>
+    public void Tell(SavedCastle castle, IPacket message, Player? except = null)
+    {
+        foreach (var player in _server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && player != except)) player.Send(message);
+    }
+
+    /// <summary>A new owner starts with the usual rate and no receipts. What the castle has collected stays in it.</summary>
+    public void Grant(SavedCastle castle, SavedGuild guild)
+    {
+        if (castle.Record.guildId == guild.Id) return;
+        if (OwnerOf(castle) is { } former) SetCastle(former, 0);
+        (castle.Record.guildId, castle.Record.taxRate) = (guild.Id, castle.Row.defaultTaxRate);
+        castle.Receipts.Clear();
+        Save(castle);
+        SetCastle(guild, castle.Id);
+    }
+
+    public Castle Describe(SavedCastle castle)
+    {
+        var (record, owner) = (castle.Record, OwnerOf(castle) is { } guild ? _server.Guilds.Describe(guild) : null);
+        (record.guildId, record.emblem, record.ownerGuildName) = (owner?.id ?? 0, (int)(owner?.emblemId ?? 0), owner?.name);
+        (record.ownerGuildMasterName, record.ownerGuildMasterCharGuId) = (owner?.masterName, owner?.masterCharGuId ?? 0);
+        if (owner is null) record.taxRate = 0;
+        return record;
+    }
+
+    void SetCastle(SavedGuild guild, int castleId)
+    {
+        guild.Record.ownerCastleId = castleId;
+        _server.Guilds.Update(guild);
     }
 }

@@ -6,11 +6,21 @@ namespace LocalServer;
 /// <summary>Puts players somewhere, in their zone or another: the one way for gates, teleports, dungeons and revivals.</summary>
 public sealed partial class Travel(GameServer server)
 {
+    /// <summary>Reasons that features have against a journey. Each answers with a refusal or with success.</summary>
+    public List<Func<Player, eCommonResult>> Objections { get; } = [];
+
+    /// <summary>Where an actor rises again while a battle has sides. The first answer holds; without one the nearest camp does.</summary>
+    public List<Func<Actor, Place?>> Camps { get; } = [];
+
     /// <summary>Whether a player may set out for a zone by its own wish.</summary>
     public static eCommonResult Check(Player player, int zoneId)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone) return eCommonResult.InvalidZone;
         if (player.Actor.IsDead) return eCommonResult.AlreadyDead;
+        foreach (var objection in player.Server.Travel.Objections)
+        {
+            if (objection(player) is not eCommonResult.Success and var refusal) return refusal;
+        }
         if (player.Actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
         if (player.Actor.State == eCharacterState.Battle) return eCommonResult.CannotTeleportDuringBattle;
         // Who is on the way already must not pay twice.

@@ -14,6 +14,7 @@ public static class SystemManager
         ZoneUtil.ForgetZoneLeave();
         ZoneManager.goldPenaltyValue = 0;
         ZonePacketHandler.onZoneMySpawnInfoSuccess = null;
+        ZonePacketHandler._onSendGuildInfoCallback = null;
         GlobalPacketHandler.ForgetZoneEnterFailures();
         LobbyManager.onLobbyScene = null;
         WidgetHudChatExpand.currentChatInputType = VYRShareLib.eChatType.Normal;

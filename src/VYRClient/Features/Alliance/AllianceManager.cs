@@ -21,7 +21,6 @@ public class AllianceManager : iContents
         _ => "",
     };
 
-    public int teamNumber => 0; // TODO(Guild)
 
     /// <summary>Forgets what belongs to another character.</summary>
     public void Init() => userAlliance.Clear();

@@ -1,9 +1,166 @@
+using System.Collections;
+using Engine;
+
 namespace VYRClient;
 
-/// <summary>Phase, countdown and teams of a manor's battle.</summary>
-public partial class WidgetHudManor : UIVYRWidget // TODO(Manor)
+/// <summary>Phase, countdown and teams of a manor's battle. The manor manager shows and drives it.</summary>
+public partial class WidgetHudManor : UIVYRWidget
 {
-    public override void Refresh() { }
-    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
-    protected override void OnInit() { }
+    public enum Mode { RequestTime, EnterTime, EnterTimeInManorZone, BattleReadyTime, ManorBattleRemainTime, OwnerManor }
+
+    public const string BtnExitManorBattleUiObjKey = "btn_exit_manor_battle", RemainTimeUIEventKey = "lbl_remainTime";
+    const int EndAlarmMinutes = 1;
+
+    /// <summary>One may enter until so long after the battle's start.</summary>
+    static readonly TimeSpan EntryAfterStart = TimeSpan.FromMinutes(21);
+
+    static readonly Dictionary<Mode, string> ModeGroupUIEventKeyDic = new()
+    {
+        [Mode.RequestTime] = "label_manorMode_requestTime",
+        [Mode.EnterTime] = "label_manorMode_enterTime",
+        [Mode.EnterTimeInManorZone] = "label_manorMode_enterTime",
+        [Mode.BattleReadyTime] = "label_manorMode_battleRequestTime",
+        [Mode.ManorBattleRemainTime] = "label_manorMode_remainTime",
+        [Mode.OwnerManor] = "label_manorMode_remainTimeOwner",
+    };
+
+    static readonly string[] Timers = [UIName.WIDGET_HUD_DUNGEON, UIName.WIDGET_HUD_TIME];
+
+    TimeSpan _remainTime;
+    Routine? _coUpdateRemainTime, _coUpdateBattleStartRemainTime;
+    bool _isActiveBattleEndAlarm, _isDoneAlarmBattleEnd;
+    BattleInfoFrame _battleInfoFrame;
+    ManorMapUI _manorMapUI;
+
+    /// <param name="isActiveBattleEndAlarm">Warns once when the last minute begins.</param>
+    public void InitFrom(Mode mode, bool isActiveBattleEndAlarm)
+    {
+        (_isActiveBattleEndAlarm, _isDoneAlarmBattleEnd) = (isActiveBattleEndAlarm, false);
+        SetMode(mode);
+    }
+
+    public void SetMode(Mode mode)
+    {
+        foreach (var key in ModeGroupUIEventKeyDic.Values)
+            SetVisible(key, key == ModeGroupUIEventKeyDic[mode]);
+        ShowManorBattleState(mode != Mode.OwnerManor);
+        ShowManorBattleLabel(mode != Mode.OwnerManor);
+        var isCounting = mode is Mode.EnterTimeInManorZone or Mode.ManorBattleRemainTime;
+        SetVisible(RemainTimeUIEventKey, isCounting);
+        if (!isCounting)
+            StopRemainTimeUpdator();
+        _battleInfoFrame.Show(mode == Mode.ManorBattleRemainTime);
+        OnCloseManorMap();
+    }
+
+    public void SetBattleStartRemainTime(DateTime enterEndTime)
+    {
+        StopRemainTimeUpdator();
+        StopRoutine(_coUpdateBattleStartRemainTime);
+        _coUpdateBattleStartRemainTime = StartRoutine(CoUpdateBattleStartRemainTime(enterEndTime));
+    }
+
+    /// <summary>A countdown that runs goes on from the new value.</summary>
+    public void SetRemainTime(TimeSpan remainTime)
+    {
+        StopRoutine(_coUpdateBattleStartRemainTime);
+        _remainTime = remainTime;
+        if (_coUpdateRemainTime is not { IsDone: false })
+            _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+    }
+
+    public void StopRemainTimeUpdator()
+    {
+        StopRoutine(_coUpdateRemainTime);
+        _coUpdateRemainTime = null;
+    }
+
+    public void UpdateBattleTeamInfos(int manorID, ManorManager.TeamID myTeamID, ManorManager.TeamID imagoOwnerTeamID)
+    {
+        if (ManorManager.instance.GetBattleJoinGuildInfosOrNull(manorID) is { } teams)
+            _battleInfoFrame.UpdateBattleTeamInfos(teams, imagoOwnerTeamID);
+    }
+
+    public void UpdateBattleTeamInfoKillDeathCount(ManorManager.TeamID teamID, int kills, int deaths) => _battleInfoFrame.SetCounts(teamID, kills, deaths);
+    public void UpdateUIManorBattleZoneOut() => SetVisible(BtnExitManorBattleUiObjKey, ManorManager.instance.isInManorZone);
+    public void ShowManorBattleLabel(bool isShown) => SetVisible("label_manorBattle", isShown);
+    public void OnBtnExitManorBattle() => UIManager.Instance.ShowUI(UIName.POPUP_MANOR_OFF);
+    public void OnCloseManorMap() => _manorMapUI.Show(false);
+
+    public void ShowManorBattleState(bool isBattle)
+    {
+        SetVisible("state_manorBattle", isBattle);
+        SetVisible("state_owner", !isBattle);
+    }
+
+    public override void Refresh() => UpdateUIManorBattleZoneOut();
+
+    public override void Hide()
+    {
+        base.Hide();
+        StopRemainTimeUpdator();
+    }
+
+    public override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        if (!UIManager.IsInstall)
+            return;
+        var timers = Shown<WidgetHudTime>(Timers);
+        timers.ForEach(timer => timer.CheckOverallPosition());
+        Shown<WidgetHudContentsBtn>(WidgetHudContentsBtn.contentsNames).ForEach(button => button.AdjustPosition(timers.Count > 0 ? 2 : 1));
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall)
+            return;
+        var buttons = Shown<WidgetHudContentsBtn>(WidgetHudContentsBtn.contentsNames);
+        buttons.ForEach(button => button.AdjustPosition(0));
+        if (buttons.Count == 0)
+            Shown<WidgetHudTime>(Timers).ForEach(timer => timer.ResetShift());
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == BtnExitManorBattleUiObjKey)
+            OnBtnExitManorBattle();
+        else if (type == UIEventType.Click && key == ManorMapUI.GroupUIEventKey)
+            OnCloseManorMap();
+    }
+
+    protected override void OnInit()
+    {
+        (_battleInfoFrame, _manorMapUI) = (new(this), new(this));
+        _battleInfoFrame.Reset();
+    }
+
+    static List<T> Shown<T>(IEnumerable<string> paths) where T : UIBase => [.. paths.Select(HudUtil.Find).OfType<T>().Where(widget => widget.IsShow)];
+
+    IEnumerator CoUpdateBattleStartRemainTime(DateTime enterEndTime)
+    {
+        while ((_remainTime = GameManager.Instance.GetRemainClientTimeSpan(enterEndTime) - EntryAfterStart) > TimeSpan.Zero)
+        {
+            SetRemainTimeLabel(_remainTime);
+            yield return Waiters.Seconds(1);
+        }
+        SetRemainTimeLabel(TimeSpan.Zero);
+    }
+
+    IEnumerator CoUpdateRemainTime()
+    {
+        for (; _remainTime > TimeSpan.Zero; _remainTime -= TimeSpan.FromSeconds(1))
+        {
+            SetRemainTimeLabel(_remainTime);
+            if (_isActiveBattleEndAlarm && !_isDoneAlarmBattleEnd && _remainTime.TotalMinutes < EndAlarmMinutes)
+            {
+                _isDoneAlarmBattleEnd = true;
+                Toast.Say("UI_GuildBattle_EndTime", EndAlarmMinutes);
+            }
+            yield return Waiters.Seconds(1);
+        }
+        SetRemainTimeLabel(TimeSpan.Zero);
+    }
+
+    void SetRemainTimeLabel(TimeSpan time) => SetLabel(RemainTimeUIEventKey, time.Hours >= 1 ? $@"{time:h\:mm\:ss}" : $@"{time:m\:ss}");
 }

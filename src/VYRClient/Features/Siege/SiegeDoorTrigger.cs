@@ -19,12 +19,9 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
         SiegeManager.instance.GetSiegeInfo(_castleId)?.SetDoorTrigger(ref _onCallback);
         if (_probe != null || ZonePlayer.OwnCharacter is var hero && hero == null)
             return;
-        var feeler = new SceneObject("DoorProbe");
-        feeler.SetActive(false);
-        feeler.Transform.SetParent(hero.Transform, false);
+        var feeler = new SceneObject("DoorProbe", hero.Object);
         _probe = feeler.AddComponent<SphereCollider>();
-        (_probe.IsProbe, _probe.Radius) = (true, ProbeRadius);
-        feeler.SetActive(true);
+        (_probe.IsProbe, _probe.radius) = (true, ProbeRadius);
     }
 
     public void OnTriggerEntered(Collider probe) => _onCallback?.Invoke();
@@ -34,6 +31,6 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
     protected override void OnDestroyed()
     {
         if (_probe != null)
-            _probe.Object.Destroy();
+            Destroy(_probe.Object);
     }
 }

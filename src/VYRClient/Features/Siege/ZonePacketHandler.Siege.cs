@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -8,7 +9,7 @@ public partial class ZonePacketHandler
     const float SiegeNoticeSeconds = 3, ShopClosedNoticeDelay = 1;
 
     /// <summary>What the next list of castles does in place of refreshing the window.</summary>
-    static Action? _onSendGuildInfoCallback;
+    internal static Action? _onSendGuildInfoCallback;
 
     static SiegeManager Sieges => SiegeManager.instance;
 

@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 using static VYRClient.SiegeTimeInfo;
 

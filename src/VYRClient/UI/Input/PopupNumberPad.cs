@@ -8,7 +8,7 @@ public class PopupNumberPad : UIPopup3
     const string BtnOkUIEventKey = "btn_ok", BtnNum1UIEventKey = "btn_num1";
 
     CallBackDelegate? ResultFunction;
-    long maximumNumber, currentNumber;
+    protected long maximumNumber, currentNumber;
     string exceedMsg = "";
 
     /// <summary>Grows with every show, so that a callback that shows the pad again does not lose it.</summary>
@@ -20,14 +20,12 @@ public class PopupNumberPad : UIPopup3
         if (maxNumber <= 0 || fn is null)
             return;
         var pad = UIManager.Instance.ShowUI<PopupNumberPad>("Common/PopupNumberPad");
-        if (pad == null)
-            return;
-        pad._shows++;
-        pad.ResultFunction = fn;
-        pad.maximumNumber = maxNumber;
-        pad.exceedMsg = _exceedMsg;
-        pad.Set(0);
+        if (pad != null)
+            pad.Begin(maxNumber, fn, _exceedMsg);
     }
+
+    /// <summary>Whether OK takes the number.</summary>
+    public virtual bool CanApply(bool showMessage) => true;
 
     public void SetMax(int val) => maximumNumber = val;
 
@@ -49,7 +47,7 @@ public class PopupNumberPad : UIPopup3
     public void ChangeValueToMax() => Set(maximumNumber);
     public void PlusCurrentNum() => Set(Math.Min(currentNumber + 1, maximumNumber));
     public void MinusCurrentNum() => Set(Math.Max(currentNumber - 1, 0));
-    public void SetResult() => SetLabel("lbl_result", currentNumber.ToString(CultureInfo.InvariantCulture));
+    public virtual void SetResult() => SetLabel("lbl_result", currentNumber.ToString(CultureInfo.InvariantCulture));
 
     public override void OnEnableUI()
     {
@@ -91,6 +89,13 @@ public class PopupNumberPad : UIPopup3
         }
     }
 
+    protected void Begin(long maxNumber, CallBackDelegate fn, string exceedText)
+    {
+        _shows++;
+        (ResultFunction, maximumNumber, exceedMsg) = (fn, maxNumber, exceedText);
+        Set(0);
+    }
+
     void Set(long number)
     {
         currentNumber = number;
@@ -99,6 +104,8 @@ public class PopupNumberPad : UIPopup3
 
     void Answer()
     {
+        if (!CanApply(true))
+            return;
         var shows = _shows;
         ResultFunction?.Invoke(currentNumber);
         if (shows == _shows)

@@ -114,7 +114,7 @@ public partial class ZonePlayer
             var manors = ManorManager.instance;
             if (GuildManager.instance.MyGuild is not { } guild || manors.GetBattleJoinGuildInfosOrNull(manors.currentManorID) is not { } joined)
                 return _tempEnemyGuildIDs;
-            foreach (var other in joined)
+            foreach (var other in joined.Values)
             {
                 if (other.guildID != 0 && other.guildID != guild.id)
                     _tempEnemyGuildIDs.Add(other.guildID);

@@ -45,7 +45,7 @@ public class WidgetHudSiegeCrown : UIVYRWidget
             return;
         }
         // Showing comes back here by way of OnEnableUI.
-        if (!Object.ActiveSelf)
+        if (!IsShow)
             Show();
         StopProgress();
         _coRemainTime = StartRoutine(CoRemainTime());

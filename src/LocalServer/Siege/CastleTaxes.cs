@@ -1,0 +1,91 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The tax goes from the shops to the castle, from there to the owner and its allies, and from each guild to its members. What rounding leaves stays where it was.</summary>
+static class CastleTaxes
+{
+    const int TaxingCastle = 1, HighestRate = 5;
+
+    public static void Register(GameServer server)
+    {
+        server.Taxes.RateOn = group => server.Castles.Find(group, TaxingCastle) is { } castle ? server.Castles.Describe(castle).taxRate : 0;
+        server.Taxes.Paid += (group, currency, amount) =>
+        {
+            if (server.Castles.Find(group, TaxingCastle) is not { } castle) return;
+            if (currency == eCurrencyType.Gold) castle.Record.accumGold += amount;
+            else if (currency == eCurrencyType.Cash) castle.Record.accumCash += amount;
+            server.Castles.Save(castle);
+        };
+        server.InZone<CS_CastleChangeTax, SC_CastleChangeTax>(ChangeRate);
+        server.InZone<CS_SiegeGuildAllianceDistApply, SC_SiegeGuildAllianceDistApply>(ShareAmongAllies);
+        server.InZone<CS_SiegeGuildDistApply, SC_SiegeGuildDistApply>((player, request) => new() { result = ShareAmongMembers(player, request.distType) });
+    }
+
+    static SavedGuild? LedBy(Player player) => player.Server.Guilds.Of(player) is { } guild && guild.Record.masterCharGuId == player.Id ? guild : null;
+
+    static SC_CastleChangeTax ChangeRate(Player player, CS_CastleChangeTax request)
+    {
+        var castles = player.Server.Castles;
+        if (castles.Find(player.ServerGroupId, request.castleId) is not { } castle) return new() { result = eCommonResult.InvaildCastleId };
+        if (LedBy(player)?.Id != castle.Record.guildId || request.rate is < 1 or > HighestRate) return new() { result = eCommonResult.NotAllowedChangeTax };
+
+        var news = new SC_CastleChangeTax { castleId = castle.Id, preRate = castle.Record.taxRate, rate = request.rate };
+        (castle.Record.taxRate, castle.Record.taxChangeDate) = (request.rate, player.Server.Clock.LocalNow);
+        castles.Save(castle);
+        castles.Tell(castle, news, except: player);
+        return news;
+    }
+
+    static SC_SiegeGuildAllianceDistApply ShareAmongAllies(Player player, CS_SiegeGuildAllianceDistApply request)
+    {
+        var (server, type) = (player.Server, request.eType);
+        if (LedBy(player) is not { } owner || server.Castles.HeldBy(owner) is not { } castle) return new() { result = eCommonResult.NotAllowedTaxDist };
+        if (castle.Battle is not null) return new() { result = eCommonResult.ItNotTaxDistributionTime };
+
+        var (record, guilds) = (castle.Record, server.Guilds.Allies(owner).Prepend(owner).ToList());
+        var shares = guilds.ConvertAll(guild => (Guild: guild,
+            Gold: TaxShares.OfGuild(type, record.accumGold, guild == owner, guilds.Count), Cash: TaxShares.OfGuild(type, record.accumCash, guild == owner, guilds.Count)));
+        if (shares.RemoveAll(share => share is (_, 0, 0)) == guilds.Count) return new() { result = eCommonResult.NotAllowedTaxDist };
+
+        var news = new SC_SiegeGuildAllianceDistApply { castleId = castle.Id };
+        foreach (var (guild, gold, cash) in shares)
+        {
+            (record.accumGold, record.accumCash) = (record.accumGold - gold, record.accumCash - cash);
+            guild.Record.castleTaxGold += gold;
+            guild.Record.castleTaxCash += cash;
+            guild.Record.castleTaxAccumDistGold += gold;
+            guild.Record.castleTaxAccumDistCash += cash;
+            if (owner.RelationTo(guild.Id, eGuildRelationType.Alliance) is not { } ally) continue;
+            (ally.accumDistGold, ally.accumDistCash) = (ally.accumDistGold + gold, ally.accumDistCash + cash);
+            server.Guilds.Update(guild);
+            server.Guilds.Tell(guild, news);
+        }
+        (record.distributionType, record.taxDistributionDate) = ((byte)type, server.Clock.LocalNow);
+        server.Castles.Save(castle);
+        server.Guilds.Update(owner);
+        return news;
+    }
+
+    static eCommonResult ShareAmongMembers(Player player, eSiegeDistType type)
+    {
+        var server = player.Server;
+        if (LedBy(player) is not { } guild) return eCommonResult.NotAllowedTaxDist;
+        if (server.Guilds.Allies(guild).Prepend(guild).Any(each => server.Castles.HeldBy(each)?.Battle is not null)) return eCommonResult.ItNotTaxDistributionTime;
+
+        var (record, members) = (guild.Record, guild.Members.ToList());
+        var (gold, cash, contributed) = (record.castleTaxGold, record.castleTaxCash, members.Sum(member => member.weekContribute));
+        foreach (var member in members)
+        {
+            var share = (Gold: TaxShares.OfMember(type, gold, member, members.Count, contributed), Cash: TaxShares.OfMember(type, cash, member, members.Count, contributed));
+            if (!SiegeMail.Send(server, member.charGuId, eMailSubType.SiegeWarfareReward, SiegeMail.Money(share.Gold, share.Cash))) continue;
+            (member.accumDistGold, member.accumDistCash) = (member.accumDistGold + share.Gold, member.accumDistCash + share.Cash);
+            (record.castleTaxGold, record.castleTaxCash) = (record.castleTaxGold - share.Gold, record.castleTaxCash - share.Cash);
+            if (member.charGuId != player.Id) server.Guilds.Present(member.charGuId)?.Send(new SC_SiegeGuildDistApply());
+        }
+        if ((gold, cash) == (record.castleTaxGold, record.castleTaxCash)) return eCommonResult.NotAllowedTaxDist;
+        record.castleTaxDistDate = server.Clock.LocalNow;
+        server.Guilds.Update(guild);
+        return eCommonResult.Success;
+    }
+}

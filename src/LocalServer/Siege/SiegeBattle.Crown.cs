@@ -1,0 +1,84 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// Who breaks the tower or kills the holder takes the crown. Some seconds later his team defends, and his time to win begins.
+public sealed partial class SiegeBattle
+{
+    const int PositionEvery = 2;
+
+    /// <summary>Counts the changes of the crown, so that the timer of an earlier one does nothing.</summary>
+    int _reign;
+
+    int _ticks;
+    DateTime? _winsAt;
+
+    /// <summary>It stands while no player holds the crown.</summary>
+    public Actor? Tower { get; private set; }
+
+    public Actor? Holder { get; private set; }
+
+    /// <summary>The holder's team.</summary>
+    SiegeTeam? Crowned { get; set; }
+
+    /// <summary>Between the two gates, which the holder may not pass.</summary>
+    public bool IsInBailey(Actor actor) => Zone.AreaAt(actor.Position) == Zone.AreaAt(Zone.FindSpawner(Row.crownSpawnerId)!.Row.pos);
+
+    internal void Tick()
+    {
+        if (Holder is not { } holder) return;
+        if (_winsAt <= server.Clock.LocalNow)
+        {
+            Conclude();
+            return;
+        }
+        if (!IsInBailey(holder)) server.Travel.To(holder.Player!, Place.AtSpawner(Zone.Id, Row.crownSpawnerId));
+        if (++_ticks % PositionEvery == 0) Zone.Send(new SC_CastleOwnerPosition { charGuid = holder.Record.charGuId, zId = holder.Id, pos = holder.Spot });
+    }
+
+    internal void OnLeaving(Player player)
+    {
+        if (player.Actor == Holder) PassCrown(null);
+    }
+
+    /// <param name="heir">Unless he lives and fights for a team, the crown returns to the tower.</param>
+    void PassCrown(Actor? heir)
+    {
+        Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
+        (Holder, Tower, _winsAt) = (Crowned is null ? null : heir, null, null);
+        LineOf(Holder)?.crownKillCount++;
+        server.Castles.Tell(castle, CrownNews(isMessage: true));
+        Zone.Send(CrownTime());
+
+        var reign = ++_reign;
+        server.Schedule.After(Row.ownerChangeTeleportDelaySeconds, () =>
+        {
+            if (reign == _reign && castle.Battle == this) ChangeSides();
+        });
+    }
+
+    void ChangeSides()
+    {
+        foreach (var team in teams) team.Side = Crowned is null ? team.FirstSide : team == Crowned ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam;
+        server.Castles.Tell(castle, CrownNews(isMessage: false));
+        foreach (var player in Zone.Players.Where(player => player.IsAround && !player.Actor.IsInSafeArea).ToArray())
+        {
+            if (TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam) SendToPost(player);
+        }
+        if (Crowned is null) Tower = Raise(Row.guardianTowerSpawnerId);
+        else _winsAt = server.Clock.LocalNow.AddSeconds(Row.crownWinningSeconds);
+        Zone.Send(CrownTime());
+    }
+
+    SC_SiegeChangeTeamNotify CrownNews(bool isMessage) => new()
+    {
+        crownOwnerCharGuId = Holder?.Record.charGuId ?? 0, crownOwnerGuildId = Holder?.Ai.guildId ?? 0, isMessage = isMessage,
+        aTeamType = teams[0].Side, bTeamType = teams.ElementAtOrDefault(1)?.Side ?? eSiegeTeamType.None,
+    };
+
+    /// <summary>A time that has passed takes the gauge away.</summary>
+    SC_ZoneBattleNotify CrownTime() => new()
+    {
+        type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id, endTime = _winsAt ?? phase.Start.AddMinutes(-1),
+    };
+}

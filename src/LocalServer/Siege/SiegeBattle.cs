@@ -1,0 +1,158 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The battle for one castle: its teams, its door, and what each fighter has done.</summary>
+public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, RunningEvent phase, List<SiegeTeam> teams)
+{
+    const int DoorGate = 2, CrownPoints = 5;
+
+    /// <summary>By guild, which of the entered guilds it counts as friends.</summary>
+    readonly Dictionary<long, Dictionary<long, bool>> _factions = [];
+
+    readonly Dictionary<long, (SiegeTeam Team, SiegeWarfareBattleResult Line)> _scores = [];
+
+    public SavedCastle Castle => castle;
+    public IReadOnlyList<SiegeTeam> Teams => teams;
+    public Zone Zone { get; } = server.World.Shared(castle.ServerGroupId, castle.Row.zoneId);
+
+    /// <summary>None once it has fallen.</summary>
+    public Actor? Door { get; private set; }
+
+    SiegeWarfareTable Row => castle.Row;
+
+    public SiegeTeam? TeamOf(long guildId)
+    {
+        foreach (var team in teams)
+        {
+            for (var i = 0; i < team.Guilds.Count; i++)
+            {
+                if (team.Guilds[i].Id == guildId) return team;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Where the members of a guild start and rise again.</summary>
+    public Place PostOf(long guildId) => Place.AtSpawner(Zone.Id, Row.GetSpawner(TeamOf(guildId)?.Side switch
+    {
+        eSiegeTeamType.DefenseTeam => eSiegeSpawnerType.OwnerSpawner,
+        eSiegeTeamType.OffenseTeam => eSiegeSpawnerType.CommonSpawner,
+        _ => eSiegeSpawnerType.NeutralSpawner,
+    }));
+
+    /// <summary>At first the own team; the guild's master changes it.</summary>
+    internal Dictionary<long, bool> FactionsOf(long guildId)
+    {
+        if (!_factions.TryGetValue(guildId, out var factions))
+            _factions[guildId] = factions = teams.SelectMany(team => team.Guilds).ToDictionary(guild => guild.Id, guild => TeamOf(guild.Id) == TeamOf(guildId));
+        return factions;
+    }
+
+    internal void Open()
+    {
+        if (Zone.Siege == this) return;
+        Zone.Siege = this;
+        Door = Raise(Row.doorSpawnerId);
+        Tower = Raise(Row.guardianTowerSpawnerId);
+        Zone.Ground.SetGate(DoorGate, isOpen: false);
+        foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray())
+        {
+            if (!player.Actor.IsInSafeArea) SendToPost(player);
+            Welcome(player);
+        }
+    }
+
+    internal void Welcome(Player player)
+    {
+        LineOf(player.Actor);
+        player.Send(CrownNews(isMessage: false));
+        if (_winsAt is not null) player.Send(CrownTime());
+    }
+
+    /// <summary>Only attackers harm door and tower. Players may strike all whom their guild does not count as friends, and anyone may strike who is neutral.</summary>
+    internal bool? MayStrike(Actor attacker, Actor victim)
+    {
+        var (own, other) = (attacker.Ai.guildId, victim.Ai.guildId);
+        if (victim == Door || victim == Tower) return TeamOf(own)?.Side == eSiegeTeamType.OffenseTeam;
+        if (attacker.Player is null || victim.Player is null) return null;
+        if (attacker.IsInSafeArea || victim.IsInSafeArea) return false;
+        if (TeamOf(own) is not null) return !FactionsOf(own).GetValueOrDefault(other);
+        return TeamOf(other) is null ? null : true;
+    }
+
+    internal void OnDeath(Actor victim, Actor? killer)
+    {
+        if (victim.Player is not null)
+        {
+            LineOf(victim)?.deathCount++;
+            if (killer != victim) LineOf(killer)?.killCount++;
+        }
+        if (victim == Door) RemoveDoor();
+        else if (victim == Tower || victim == Holder) PassCrown(killer);
+    }
+
+    /// <summary>The team with the crown wins; while that rests on the tower, the owner keeps the castle.</summary>
+    internal void Conclude()
+    {
+        var winner = Crowned ?? teams.Find(team => team.FirstSide == eSiegeTeamType.DefenseTeam);
+        (castle.Battle, Zone.Siege, castle.LastBattle, castle.Bids, castle.Challengers) = (null, null, phase.Start, [], null);
+        server.Castles.Save(castle);
+        if (winner is not null) server.Castles.Grant(castle, winner.Lead);
+        RemoveDoor();
+        if (Tower is not null) Zone.Remove(Tower);
+
+        var result = new SC_SiegeWarfareResult { castleId = castle.Id, crownOwnerGuildId = winner?.Lead.Id ?? 0, resultList = Ranked() };
+        server.Castles.Tell(castle, Sieges.Notice(phase, eBattleNotify.SiegeWarEnd));
+        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && (player.Zone == Zone || _scores.ContainsKey(player.Id))))
+            player.Send(result);
+        foreach (var (charGuId, (team, line)) in _scores.Where(score => !GuildResidents.IsResident(server, score.Key))) Reward(charGuId, line.charId, team == winner);
+        server.Sieges.Rivals.Dismiss(this);
+    }
+
+    void Reward(long charGuId, int characterId, bool hasWon)
+    {
+        var kind = ServerTables.All.GetCharacterStatData(characterId)!.Base!.characterClass;
+        var rows = ServerTables.All.GetRewardbyType(hasWon ? Row.winAlliancereward : Row.loseAlliancereward, kind, eRewardType.Item);
+        SiegeMail.Send(server, charGuId, hasWon ? eMailSubType.SiegeWarfareWin : eMailSubType.SiegeWarfareLose, rows.Select(row => Stacks.Of(row.rewardId, row.rewardCount)));
+    }
+
+    List<SiegeWarfareBattleResult> Ranked()
+    {
+        foreach (var (team, line) in _scores.Values) (line.teamType, line.totalPoint) = (team.Side, line.crownKillCount * CrownPoints + line.killCount);
+        var lines = _scores.Values.Select(score => score.Line).OrderByDescending(line => line.totalPoint).ThenBy(line => line.deathCount).ToList();
+        foreach (var (i, line) in lines.Index()) line.rank = (short)(i + 1);
+        return lines;
+    }
+
+    /// <summary>None for who is in neither team.</summary>
+    SiegeWarfareBattleResult? LineOf(Actor? fighter)
+    {
+        if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is not { } team) return null;
+        var who = fighter.Record;
+        _scores.TryAdd(who.charGuId, (team, new() { charName = who.name, charId = who.characterId, guildName = who.guildName, level = who.level }));
+        return _scores[who.charGuId].Line;
+    }
+
+    /// <summary>Stone and iron neither strike back nor heal.</summary>
+    Actor Raise(int spawnerId)
+    {
+        var spawner = Zone.FindSpawner(spawnerId)!;
+        var actor = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
+        actor.Mind = null;
+        return actor;
+    }
+
+    void RemoveDoor()
+    {
+        if (Door is { IsDead: false }) Zone.Remove(Door);
+        Door = null;
+        Zone.Ground.SetGate(DoorGate, isOpen: true);
+    }
+
+    /// <summary>The fallen get there when they rise.</summary>
+    void SendToPost(Player player)
+    {
+        if (!player.Actor.IsDead) server.Travel.To(player, PostOf(player.Actor.Ai.guildId));
+    }
+}

@@ -1,0 +1,98 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What the old guilds do on a siege day: some bid, and the residents of each team come to fight when a player is there to see it.</summary>
+public sealed class SiegeRivals(GameServer server)
+{
+    const int FightersOfTeam = 5;
+    const double ThinksSeconds = 20;
+    const long OpeningBid = 5000, BlindBid = 8000;
+    const float Sight = 12;
+
+    /// <summary>Who bids, and how far openly.</summary>
+    static readonly (string Guild, long Budget)[] Bidders = [("Farwind", 15_000), ("Ironoak", 30_000), ("Wardens", 25_000)];
+
+    readonly Dictionary<SavedCastle, double> _nextBid = [];
+    readonly Dictionary<SiegeBattle, List<Resident>> _fighters = [];
+
+    /// <summary>Off for scripts, which say themselves who bids and who comes.</summary>
+    public bool ActAlone { get; set; } = true;
+
+    /// <summary>Brings the residents of both teams to their posts, once in a battle.</summary>
+    public void Muster(SiegeBattle battle)
+    {
+        if (!_fighters.TryAdd(battle, [])) return;
+        foreach (var team in battle.Teams)
+        {
+            var free = team.Guilds.SelectMany(guild => guild.Members.Select(member => (guild.Id, Resident: server.GuildResidents.Wake(member.charGuId))))
+                .Where(member => member.Resident is not null && server.Parties.Of(member.Resident.Player) is null);
+            foreach (var (guildId, resident) in free.Take(FightersOfTeam).ToArray())
+            {
+                resident!.GoTo(battle.PostOf(guildId));
+                _fighters[battle].Add(resident);
+            }
+        }
+    }
+
+    internal void Tick(SavedCastle castle)
+    {
+        if (ActAlone && server.Servers.Options.HasResidents && server.PlayersOn(castle.ServerGroupId).Any(player => player.Resident is null))
+        {
+            if (castle.Battle is { Zone.IsRunning: true } seen) Muster(seen);
+            if (server.Clock.Seconds >= _nextBid.GetValueOrDefault(castle)) Bid(castle);
+        }
+        if (castle.Battle is not { Zone.IsRunning: true } battle || !_fighters.TryGetValue(battle, out var fighters)) return;
+        foreach (var fighter in fighters.Where(fighter => fighter.Player.IsAround && fighter.Player.Zone == battle.Zone && fighter.Player.Actor.IsFitToFight)) Lead(battle, fighter);
+    }
+
+    internal void Dismiss(SiegeBattle battle)
+    {
+        if (!_fighters.Remove(battle, out var fighters)) return;
+        foreach (var fighter in fighters.Where(fighter => fighter.Player.IsInZone))
+        {
+            (fighter.Foe, fighter.Strolls) = (null, true);
+            fighter.SignOut();
+            if (fighter.Card.IsPlaying) fighter.SignIn();
+        }
+    }
+
+    /// <summary>One master at a time looks at the list, and raises if his guild is not among those who qualify. Blind, each adds something once.</summary>
+    void Bid(SavedCastle castle)
+    {
+        var sieges = server.Sieges;
+        _nextBid[castle] = server.Clock.Seconds + ThinksSeconds;
+        var leading = castle.Bids.OrderByDescending(bid => bid.gold).Take(sieges.Places(castle)).ToList();
+        foreach (var (name, budget) in Bidders)
+        {
+            if (server.Guilds.Find(castle.ServerGroupId, name) is not { } guild || sieges.CheckBidder(castle, guild).result != eCommonResult.Success) continue;
+            var own = castle.BidOf(guild.Id) ?? new();
+            var gold = Math.Max(sieges.LeastBid(castle, guild.Id), sieges.IsBlind ? BlindBid : OpeningBid);
+            if (sieges.IsBlind ? own.blindGold > 0 || own.gold + gold > budget + BlindBid : leading.Contains(own) || own.gold + gold > budget) continue;
+            if (server.GuildResidents.Wake(guild.Record.masterCharGuId) is not { } master) continue;
+
+            // Residents earn their gold and their standing where nobody watches.
+            var member = guild.Member(master.Player.Id)!;
+            member.weekContribute = Math.Max(member.weekContribute, castle.Row.possibleBidWeeklyContribution);
+            Goods.Give(master.Player, SC_ItemObtain.eObtainType.SiegeWar, Purse.ItemOf(eCurrencyType.Gold), gold);
+            master.Say(new CS_SiegeBidding { castleId = castle.Id, gold = gold });
+            return;
+        }
+    }
+
+    /// <summary>Foes at hand come first. Otherwise attackers go for door, tower and holder in turn, and defenders stand by the crown.</summary>
+    void Lead(SiegeBattle battle, Resident fighter)
+    {
+        var self = fighter.Player.Actor;
+        var isAttacker = battle.TeamOf(self.Ai.guildId)?.Side == eSiegeTeamType.OffenseTeam;
+        var staysInside = self == battle.Holder || battle.Door is not null && !isAttacker;
+        var foe = battle.Zone.Players.Select(player => player.Actor)
+            .Where(other => self.DistanceTo(other) < Sight && battle.TeamOf(other.Ai.guildId) is not null && server.Fight.MayAttack(self, other)
+                && (staysInside ? battle.IsInBailey(other) : battle.Door is null))
+            .MinBy(self.DistanceTo);
+        fighter.Foe = foe ?? (isAttacker ? battle.Door ?? battle.Tower ?? battle.Holder : null);
+
+        var crown = Place.AtSpawner(battle.Zone.Id, battle.Castle.Row.crownSpawnerId).Position;
+        if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight) fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
+    }
+}

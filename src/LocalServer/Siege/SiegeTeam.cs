@@ -1,0 +1,21 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>A guild and its allies in a battle. Its side changes with the crown.</summary>
+public sealed class SiegeTeam(SavedGuild lead, List<SavedGuild> allies, eSiegeWarfareTeamName name, eSiegeTeamType firstSide)
+{
+    public SavedGuild Lead => lead;
+    public IReadOnlyList<SavedGuild> Guilds { get; } = [lead, .. allies];
+
+    /// <summary>Its side while the crown rests on the tower.</summary>
+    public eSiegeTeamType FirstSide { get; } = firstSide;
+
+    public eSiegeTeamType Side { get; internal set; } = firstSide;
+
+    public SiegeWarTeam Describe() => new()
+    {
+        masterGuild = lead.Id, masterGuildName = lead.Name, masterCharGuid = lead.Record.masterCharGuId, teamType = Side, teamName = name,
+        allianceList = allies.ConvertAll(ally => new SiegeWarfareAlliance { Id = ally.Id, Name = ally.Name }),
+    };
+}

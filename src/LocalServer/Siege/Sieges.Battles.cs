@@ -1,0 +1,81 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// The requests and rules of a running battle, and the ways into the castle.
+public sealed partial class Sieges
+{
+    void RegisterBattles()
+    {
+        _server.InZone<CS_SiegeGuildList, SC_SiegeGuildList>((player, _) => GuildList(player));
+        _server.InZone<CS_SiegeFactionInfo, SC_SiegeFactionInfo>((player, _) => BattleOf(player) is { } battle
+            ? new() { castleId = battle.Castle.Id, factionInfo = { factionDict = battle.FactionsOf(player.Actor.Ai.guildId) } }
+            : new());
+        _server.InZone<CS_SiegeFactionChange, SC_SiegeFactionChange>(ChangeFactions);
+        _server.Travel.OnMove(eZoneMoveType.SiegeTeleport, Teleport);
+        _server.Travel.Objections.Add(player => player.Zone.Siege?.Holder == player.Actor ? eCommonResult.NotAllowedTeleportForCastleOwner : eCommonResult.Success);
+        _server.Travel.Camps.Add(actor => actor.Zone.Siege?.PostOf(actor.Ai.guildId));
+        _server.Fight.Rules.Add(MayStrike);
+        _server.Fight.Died += (victim, killer) => victim.Zone.Siege?.OnDeath(victim, killer);
+        _server.World.Leaving += player => player.Zone.Siege?.OnLeaving(player);
+    }
+
+    /// <summary>In peace nobody is harmed on a castle's ground.</summary>
+    static bool? MayStrike(Actor attacker, Actor victim) => victim.Zone.Siege is { } battle ? battle.MayStrike(attacker, victim)
+        : attacker.Player is not null && victim.Player is not null && victim.Zone.Row.GetSaftyDataByPosition(victim.Position) == eAreaPKType.Siege ? false
+        : null;
+
+    SiegeBattle? BattleOf(Player player) =>
+        Castles.On(player.ServerGroupId).Select(castle => castle.Battle).FirstOrDefault(battle => battle?.TeamOf(player.Actor.Ai.guildId) is not null);
+
+    SC_SiegeGuildList GuildList(Player player)
+    {
+        var reply = new SC_SiegeGuildList();
+        foreach (var battle in Castles.On(player.ServerGroupId).Select(castle => castle.Battle).OfType<SiegeBattle>())
+        {
+            reply.siegeEnterGuildListDic[battle.Castle.Id] = [.. battle.Teams.Select(team => team.Describe())];
+            reply.crownOwnerCharId = battle.Holder?.Record.charGuId ?? 0;
+        }
+        return reply;
+    }
+
+    SC_SiegeFactionChange ChangeFactions(Player player, CS_SiegeFactionChange request)
+    {
+        if (BattleOf(player) is not { } battle || battle.Castle.Id != request.castleId) return new() { result = eCommonResult.ItNotSiegeWarfareTime };
+        if (_server.Guilds.Of(player) is not { } guild || guild.Record.masterCharGuId != player.Id) return new() { result = eCommonResult.NoCommandPermission };
+        var factions = battle.FactionsOf(guild.Id);
+        foreach (var (id, isFriend) in request.lstOurFaction ?? [])
+        {
+            if (id != guild.Id && factions.ContainsKey(id)) factions[id] = isFriend;
+        }
+        var news = new SC_SiegeFactionChange { castleId = battle.Castle.Id, lstOurFaction = factions };
+        _server.Guilds.Tell(guild, news, except: player);
+        return news;
+    }
+
+    /// <summary>A castle's own two ways need its battle and a scroll; the others are a lift's, for gold.</summary>
+    eCommonResult Teleport(Player player, int id)
+    {
+        if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } way) return eCommonResult.InvalidMapTeleportInfo;
+        if (Travel.Check(player, way.zoneId) is not eCommonResult.Success and var refusal) return refusal;
+        var castle = Castles.On(player.ServerGroupId).FirstOrDefault(castle => id == castle.Row.ownerTeleportId || id == castle.Row.commonTeleportId);
+        if ((castle is null ? PayLift(player, way) : ReadScroll(player, castle, id)) is not eCommonResult.Success and var lack) return lack;
+        Travel.Expect(player, Place.AtSpawner(way.zoneId, way.spawnerId));
+        _server.Deeds.Report(player, DeedKind.Teleported, way.zoneId);
+        return eCommonResult.Success;
+    }
+
+    static eCommonResult PayLift(Player player, ZoneTeleportTable way) =>
+        player.Zone.Actors.Exists(lift => lift.Ai.GetNpcType() == eNPCType.SiegeElevatorNPC && lift.Ai.GetNpcTypeValue() == way.npcId && player.Actor.Reaches(lift))
+            ? Goods.Take(player, way.costItemId, way.cost)
+            : eCommonResult.NPCUnavailableDistance;
+
+    static eCommonResult ReadScroll(Player player, SavedCastle castle, int id)
+    {
+        if (castle.Battle is not { } battle) return eCommonResult.ItNotSiegeWarfareTime;
+        if (id == castle.Row.ownerTeleportId && battle.TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam) return eCommonResult.NoCommandPermission;
+        return player.Backpack.Items.Find(item => item.Row.itemType == eItemType.teleportScroll) is { } scroll && Goods.UseUp(player, scroll.mId, eItemType.teleportScroll)
+            ? eCommonResult.Success
+            : eCommonResult.NoFreeTeleportItem;
+    }
+}

@@ -1,0 +1,101 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// Guilds bid gold for the right to attack. In the last minutes nobody sees what the others add.
+public sealed partial class Sieges
+{
+    /// <summary>The least bid, and by how much one must beat the last who qualifies.</summary>
+    const long Margin = 1000;
+
+    public bool IsBlind => Bidding is { } phase
+        && phase.End - _server.Clock.LocalNow <= TimeSpan.FromMinutes(ServerTables.All.GetCastleWarfareTable(1)!.blindBiddingMinutes);
+
+    /// <summary>The least that a guild must add, by what all can see.</summary>
+    public long LeastBid(SavedCastle castle, long guildId)
+    {
+        var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(Places(castle) - 1);
+        return Math.Max(Margin, cutoff - (castle.BidOf(guildId) is { } own ? own.gold + own.blindGold : 0) + Margin);
+    }
+
+    /// <summary>Whether a guild may bid at all, whoever asks and whatever the amount.</summary>
+    public SC_SiegeBidding CheckBidder(SavedCastle castle, SavedGuild guild)
+    {
+        if (Bidding is null || castle.Challengers is not null) return new() { result = eCommonResult.ItNotBiddingTime };
+        if (guild.Record.level < castle.Row.possibleBidGuildLevel) return new() { result = eCommonResult.CannotBidNotEnoughLevel };
+        if (Castles.HeldBy(guild) is not null || guild.AllyIds.Contains(castle.Record.guildId)) return new() { result = eCommonResult.CannotBidWithAllianceCastleOwner };
+        return _server.Guilds.Allies(guild).FirstOrDefault(ally => castle.BidOf(ally.Id) is not null) is { } bidder
+            ? new() { result = eCommonResult.CannotBidWithAlliance, allianceGuildName = bidder.Name }
+            : new();
+    }
+
+    /// <summary>Enters gold that is paid already.</summary>
+    public void AddBid(SavedCastle castle, SavedGuild guild, long gold)
+    {
+        if (castle.BidOf(guild.Id) is not { } bid) castle.Bids.Add(bid = new BiddingInfo { guildId = guild.Id });
+        (bid.guildName, bid.emblemId, bid.charGuid, bid.charName) = (guild.Name, (int)guild.Record.emblemId, guild.Record.masterCharGuId, guild.Record.masterName);
+        if (IsBlind) bid.blindGold += gold;
+        else bid.gold += gold;
+        Castles.Save(castle);
+    }
+
+    /// <summary>How many bidders may attack.</summary>
+    internal int Places(SavedCastle castle) => Castles.OwnerOf(castle) is null ? 2 : 1;
+
+    void RegisterBids()
+    {
+        _server.InZone<CS_SiegeBidRanking, SC_SiegeBidRanking>((player, _) => Ranking(player));
+        _server.InZone<CS_SiegeBidding, SC_SiegeBidding>(Bid);
+    }
+
+    SC_SiegeBidRanking Ranking(Player player)
+    {
+        var (reply, mine) = (new SC_SiegeBidRanking(), _server.Guilds.Of(player)?.Id ?? 0);
+        foreach (var castle in Castles.On(player.ServerGroupId))
+        {
+            var isOpen = Bidding is not null && castle.Challengers is null;
+            reply.bidTypeDic[castle.Id] = !isOpen ? eSiegeBidType.End : IsBlind ? eSiegeBidType.Blind : eSiegeBidType.Normal;
+            reply.biddingInfoDic[castle.Id] = [.. castle.Bids.Select(bid => isOpen && bid.guildId != mine ? Veiled(bid) : bid).Where(bid => bid.gold + bid.blindGold > 0)];
+            if (castle.BidOf(mine) is { } own) reply.myBidGold += own.gold + own.blindGold;
+        }
+        return reply;
+    }
+
+    static BiddingInfo Veiled(BiddingInfo bid) => new() { guildId = bid.guildId, guildName = bid.guildName, emblemId = bid.emblemId, gold = bid.gold };
+
+    SC_SiegeBidding Bid(Player player, CS_SiegeBidding request)
+    {
+        if (Castles.Find(player.ServerGroupId, request.castleId) is not { } castle) return new() { result = eCommonResult.InvaildCastleId };
+        if (_server.Guilds.Of(player) is not { } guild) return new() { result = eCommonResult.NoGuildJoined };
+        if (guild.Record.masterCharGuId != player.Id) return new() { result = eCommonResult.NoCommandPermission };
+        if (CheckBidder(castle, guild) is { result: not eCommonResult.Success } refusal) return refusal;
+        if (guild.Member(player.Id)!.weekContribute < castle.Row.possibleBidWeeklyContribution) return new() { result = eCommonResult.NotEnoughWeeklyContributeToBidding };
+        if (request.gold < LeastBid(castle, guild.Id)) return new() { result = eCommonResult.NeedHighBdding };
+        if (Goods.Pay(player, eCurrencyType.Gold, request.gold) is not eCommonResult.Success and var lack) return new() { result = lack };
+        AddBid(castle, guild, request.gold);
+        return new();
+    }
+
+    /// <summary>Bids of a day whose battle was never fought go back.</summary>
+    void OpenBids(SavedCastle castle, RunningEvent phase)
+    {
+        if (castle.BiddingSince == phase.Start) return;
+        Refund(castle.Bids.Where(bid => castle.Challengers?.Contains(bid.guildId) != false));
+        (castle.Bids, castle.Challengers, castle.BiddingSince) = ([], null, phase.Start);
+        Castles.Save(castle);
+    }
+
+    void CloseBids(SavedCastle castle)
+    {
+        if (castle.Challengers is not null) return;
+        castle.Challengers = [.. castle.Bids.OrderByDescending(bid => (bid.gold + bid.blindGold, bid.gold))
+            .Select(bid => bid.guildId).Where(id => _server.Guilds.Find(id) is not null).Take(Places(castle))];
+        Refund(castle.Bids.Where(bid => !castle.Challengers.Contains(bid.guildId)));
+        Castles.Save(castle);
+    }
+
+    void Refund(IEnumerable<BiddingInfo> bids)
+    {
+        foreach (var bid in bids) SiegeMail.Send(_server, bid.charGuid, eMailSubType.SiegeWarfareBidding, SiegeMail.Money(bid.gold + bid.blindGold));
+    }
+}

@@ -1,0 +1,150 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The siege day: bidding, preparation and battle follow the calendar's events, and each castle goes through them by itself.</summary>
+public sealed partial class Sieges
+{
+    readonly GameServer _server;
+    RunningEvent? _blindlyBidding;
+    bool _isTicking;
+
+    public Sieges(GameServer server)
+    {
+        _server = server;
+        Rivals = new SiegeRivals(server);
+        server.Schedule.Started += Begin;
+        server.Schedule.Ended += Finish;
+
+        // Behind all else that comes with the spawn: what a phase means depends on the player's guild.
+        server.World.Spawned += player => server.Schedule.After(0, () => CatchUp(player));
+        server.Guilds.Objections.Add(Object);
+        RegisterBids();
+        RegisterBattles();
+    }
+
+    public SiegeRivals Rivals { get; }
+
+    Castles Castles => _server.Castles;
+    RunningEvent? Bidding => _server.Schedule.FindRunning(eEventType.SiegeWarfareBidding);
+
+    /// <summary>The two teams as the closed bids make them: the owner first, then who may attack. There may be fewer.</summary>
+    List<SiegeTeam> TeamsOf(SavedCastle castle)
+    {
+        var owner = Castles.OwnerOf(castle);
+        var leads = (castle.Challengers ?? []).Select(_server.Guilds.Find).Prepend(owner).OfType<SavedGuild>().Distinct().Take(2).ToList();
+        HashSet<SavedGuild> entered = [.. leads];
+        return [.. leads.Select((lead, i) => new SiegeTeam(lead, [.. _server.Guilds.Allies(lead).Where(entered.Add)],
+            i == 0 ? eSiegeWarfareTeamName.ATeam : eSiegeWarfareTeamName.BTeam, lead == owner ? eSiegeTeamType.DefenseTeam : eSiegeTeamType.OffenseTeam))];
+    }
+
+    static bool IsOfSiege(RunningEvent phase) => phase.Row.eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
+
+    void Begin(RunningEvent phase)
+    {
+        if (!IsOfSiege(phase)) return;
+        foreach (var castle in Castles.All)
+        {
+            if (phase.Row.eventType == eEventType.SiegeWarfareBidding) OpenBids(castle, phase);
+            else CloseBids(castle);
+            if (phase.Row.eventType == eEventType.SiegeWarfare && castle.LastBattle != phase.Start && TeamsOf(castle) is [_, ..] teams)
+                castle.Battle = new SiegeBattle(_server, castle, phase, teams);
+            if (NoticeOf(castle, phase) is { } notice) Castles.Tell(castle, notice);
+            castle.Battle?.Open();
+        }
+        if (!_isTicking) Tick();
+    }
+
+    void Finish(RunningEvent phase)
+    {
+        if (!IsOfSiege(phase)) return;
+        foreach (var castle in Castles.All)
+        {
+            if (phase.Row.eventType == eEventType.SiegeWarfare)
+            {
+                castle.Battle?.Conclude();
+            }
+            else if (phase.Row.eventType == eEventType.SiegeWarfarePrepare)
+            {
+                Castles.Tell(castle, Notice(phase, eBattleNotify.SiegeWarPrepareEnd));
+            }
+            else
+            {
+                CloseBids(castle);
+                Castles.Tell(castle, Notice(phase, eBattleNotify.SiegeWarBiddingEnd));
+                Castles.Tell(castle, Announcement(castle));
+            }
+        }
+    }
+
+    /// <summary>Once a second, on a siege day only.</summary>
+    void Tick()
+    {
+        if (!(_isTicking = _server.Schedule.Running.Any(IsOfSiege))) return;
+        _server.Schedule.After(1, Tick);
+        var turnsBlind = IsBlind && _blindlyBidding != Bidding;
+        if (turnsBlind) _blindlyBidding = Bidding;
+        foreach (var castle in Castles.All)
+        {
+            if (turnsBlind) Castles.Tell(castle, NoticeOf(castle, Bidding!)!);
+            castle.Battle?.Tick();
+            Rivals.Tick(castle);
+        }
+    }
+
+    void CatchUp(Player player)
+    {
+        if (!player.IsAround) return;
+        foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
+        {
+            if (Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null) is { } notice) player.Send(notice);
+        }
+        if (Castles.In(player.Zone)?.Battle is { } battle) battle.Welcome(player);
+    }
+
+    /// <summary>That a phase runs; none for a battle that nobody came to or that is decided.</summary>
+    SC_ZoneEventList? NoticeOf(SavedCastle castle, RunningEvent phase) => phase.Row.eventType switch
+    {
+        eEventType.SiegeWarfareBidding => Notice(phase, _blindlyBidding == phase ? eBattleNotify.SiegeWarBlindBidding : eBattleNotify.SiegeWarBiddingStart),
+        eEventType.SiegeWarfarePrepare => Notice(phase, eBattleNotify.SiegeWarPrepareStart),
+        _ => castle.Battle is null ? null : Notice(phase, eBattleNotify.SiegeWarStart),
+    };
+
+    internal static SC_ZoneEventList Notice(RunningEvent phase, eBattleNotify notify) => new()
+    {
+        eventList =
+        [
+            new()
+            {
+                Id = phase.Row.Id, eventType = phase.Row.eventType, startTime = phase.Start, endTime = phase.End, isCheat = phase.IsForced,
+                battleType = eBattleFieldType.SiegeWarfare, battleNotify = notify,
+                isStart = notify is not (eBattleNotify.SiegeWarBiddingEnd or eBattleNotify.SiegeWarPrepareEnd or eBattleNotify.SiegeWarEnd),
+            },
+        ],
+    };
+
+    SC_SiegeTeamNotify Announcement(SavedCastle castle)
+    {
+        var teams = TeamsOf(castle);
+        var (a, b) = (teams.ElementAtOrDefault(0), teams.ElementAtOrDefault(1));
+        return new() { castleId = castle.Id, aTeamGuildName = a?.Lead.Name, aTeamType = a?.Side ?? default, bTeamGuildName = b?.Lead.Name, bTeamType = b?.Side ?? default };
+    }
+
+    /// <summary>A guild that has a stake in the day stays as it is.</summary>
+    eCommonResult Object(GuildOrder order)
+    {
+        if (!_isTicking) return eCommonResult.Success;
+        var (id, castles) = (order.Guild.Id, Castles.On(order.Guild.ServerGroupId).ToList());
+        var fights = castles.Exists(castle => castle.Battle?.TeamOf(id) is not null);
+        var hasStake = fights || castles.Exists(castle => castle.Record.guildId == id || (castle.Challengers?.Contains(id) ?? castle.BidOf(id) is not null));
+        return order.Request.command switch
+        {
+            eGuildCommand.Dissolution when hasStake => eCommonResult.NotAllowedDissolutionSiegeWarfareGuild,
+            eGuildCommand.MasterDelegate when hasStake => eCommonResult.CannotChangeGuildMasterInSiegeDay,
+            eGuildCommand.Secession or eGuildCommand.BanishMember when fights => eCommonResult.NotAllowedMemberActionSiegeWarfareGuild,
+            eGuildCommand.GuildRelationAllianceReq or eGuildCommand.GuildRelationAllianceAck or eGuildCommand.GuildRelationRemove when fights =>
+                eCommonResult.NotAllowedAllianceActionSiegeWarfareGuild,
+            _ => eCommonResult.Success,
+        };
+    }
+}

@@ -1,0 +1,18 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The portraits of the manors' bosses.</summary>
+public class WidgetHudManorBoss_BossDatas : Component
+{
+    /// <param name="texture">The path of the portrait.</param>
+    public readonly record struct BossData(int charID, string texture);
+
+    public List<BossData> bossDatas { get; } = [];
+
+    /// <summary>How a template fills the list: "1020 UI/mon/golem, 1038 UI/mon/king".</summary>
+    public string Portraits
+    {
+        set => bossDatas.AddRange(value.Split(',', StringSplitOptions.TrimEntries).Select(pair => pair.Split(' ')).Select(pair => new BossData(int.Parse(pair[0]), pair[1])));
+    }
+}

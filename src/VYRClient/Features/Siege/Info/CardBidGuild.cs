@@ -1,0 +1,33 @@
+namespace VYRClient;
+
+/// <summary>A line of the bids.</summary>
+public class CardBidGuild : UICard
+{
+    string? _guildname;
+    int _emblem, _castleId, _settingEmblemId = -1;
+
+    /// <summary>From 0.</summary>
+    public int Rank { get; set; }
+
+    public long BidGold { get; private set; }
+
+    public void SetData(int castleId, int emblemId, long gold, string? guildName)
+    {
+        (_castleId, _emblem, BidGold, _guildname) = (castleId, emblemId, gold, guildName);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        SetLabel("lbl_rank", $"{Rank + 1}");
+        if (SiegeManager.instance.GetCastleInfo(_castleId) is { } castle)
+            SetVisible("obj_pass", Rank < UISiegeInfo_BidSiege.QualifyingRanks(castle));
+        if (_emblem != _settingEmblemId)
+            this.ShowEmblem("tex_emblem", _settingEmblemId = _emblem);
+        SetLabel("lbl_guildname", _guildname);
+        SetLabel("lbl_bidgold", $"{BidGold:N0}");
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

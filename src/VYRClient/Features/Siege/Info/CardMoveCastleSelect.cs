@@ -1,0 +1,35 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A castle to travel to.</summary>
+public class CardMoveCastleSelect : UICard
+{
+    Castle? _castle;
+
+    public int GetCastleID { get; private set; }
+    public bool SelectItem { get; private set; }
+
+    public void SetDataInfo(int castleId, Castle? castle)
+    {
+        GetCastleID = castleId;
+        castle?.CopyTo(_castle ??= new());
+    }
+
+    public void SetSelect(bool isSelected) => SetVisible("spr_select", SelectItem = isSelected);
+
+    public override void Refresh()
+    {
+        if (_castle is null)
+            return;
+        SetLabel("lbl_castletitle", SiegeManager.GetCastleName(GetCastleID));
+        SetLabel("lbl_guildname", _castle.ownerGuildName);
+        SetLabel("lbl_mastername", _castle.ownerGuildMasterName);
+        SetLabelFromLocalize("lbl_status", SiegeManager.instance.IsBesieged(GetCastleID) ? "UI_Siege_info_Tap1_desc2" : "UI_Siege_info_Tap1_desc1");
+        SetVisible("obj_noowner", _castle.guildId < 1);
+        this.ShowEmblem("tex_guildicon", _castle.emblem);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The number pad for a bid, which also has a least amount.</summary>
+public class PopupBidSiege : PopupNumberPad
+{
+    int castleId;
+    long minimumNumber;
+    string extraMsg = "";
+
+    /// <param name="currentBid">What the guild has bid so far, as text.</param>
+    public static void ShowPad(int castleId, long minimum, long maximum, CallBackDelegate? fn, string currentBid)
+    {
+        if (maximum == 0 || fn is null || UIManager.Instance.ShowUI<PopupBidSiege>(UIName.POPUP_BID_SIEGE) is not { } pad)
+            return;
+        (pad.castleId, pad.minimumNumber, pad.extraMsg) = (castleId, minimum, currentBid);
+        pad.Begin(maximum, fn, "");
+    }
+
+    public override bool CanApply(bool showMessage)
+    {
+        if (showMessage && currentNumber < minimumNumber)
+            Toast.Say("UI_Siege_TenderFailMessage1");
+        return currentNumber >= minimumNumber;
+    }
+
+    public override void SetResult() => Refresh();
+
+    public override void Refresh()
+    {
+        SetLabel("lbl_title", SiegeManager.GetCastleName(castleId));
+        SetLabel("lbl_bidcurrent", extraMsg);
+        SetLabel("lbl_bidmax", $"{maximumNumber:N0}");
+        SetLabel("lbl_bidmin", $"{minimumNumber:N0}");
+        SetLabel("lbl_result", $"{currentNumber:N0}");
+        UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_ok"), CanApply(false));
+    }
+}

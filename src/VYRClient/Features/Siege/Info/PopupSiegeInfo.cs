@@ -1,0 +1,124 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+using static VYRClient.SiegeTimeInfo;
+
+namespace VYRClient;
+
+/// <summary>Today's siege: its clock, the ways to the castle, the sides and the bids.</summary>
+public class PopupSiegeInfo : UIPopup2
+{
+    public enum SiegeInfoTab { MoveCastle, SettingSiege, BidSiege, Max }
+
+    const string BtnSiegeUrlKey = "btn_siegeUrl";
+
+    static readonly string[] PhaseTexts =
+        ["UI_Siege_info_tender_icon_desc", "UI_Siege_info_blind_icon_desc", "UI_Siege_info_waiting_icon_desc", "UI_Siege_info_siegewar_icon_desc"];
+
+    SiegeInfoTab _tab;
+    UISubPanel[] _pnlSiegeInfo = [];
+    eSiegeTimeState iconState = eSiegeTimeState.Init;
+    Routine? _coUpdateRemainTime;
+
+    static SiegeTimeInfo TimeInfo => SiegeManager.instance.TimeInfo;
+    UISubPanel Page => _pnlSiegeInfo[(int)_tab];
+
+    /// <summary>A request that goes out ends the pass; its reply starts the next.</summary>
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        if (!ZonePacketHandler.Send_CS_CASTLE_INFO(false) && !ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(false))
+            Page.Refresh();
+        RefreshTimeUI();
+    }
+
+    public void RefreshTimeUI()
+    {
+        UpdateLabel();
+        StartRemainTime();
+    }
+
+    public void OnChangeTab(SiegeInfoTab tab) => SiegeTab.Switch(_pnlSiegeInfo, (int)(_tab = tab));
+
+    public void UpdateLabel()
+    {
+        if (TimeInfo.TimeState == iconState || TimeInfo.TimeState > eSiegeTimeState.BattleTime)
+            return;
+        iconState = TimeInfo.TimeState;
+        SetSprite("spr_timeIcon", IconOf(iconState));
+        SetLabelFromLocalize("lbl_timestatus", PhaseTexts[(int)iconState]);
+    }
+
+    public void StartRemainTime()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        StopRemainTime();
+        _coUpdateRemainTime = StartRoutine(CoUpdateRemainTime());
+    }
+
+    public void StopRemainTime()
+    {
+        StopRoutine(_coUpdateRemainTime);
+        _coUpdateRemainTime = null;
+    }
+
+    public void OnBtnSiegeUrl() => WebGuide.ShowWebView(Localization.Get("UI_Siege_HUD_Main_name")!, eWebGuideType.Siege);
+
+    public override void OnEnableUI()
+    {
+        PlayOpenSound(false);
+        UIManager.Instance.AllHide(UIType.Window, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupSiegeInfo));
+        Page.OnEnableUI();
+        SetVisible(BtnSiegeUrlKey, WebGuide.HasURL(eWebGuideType.Siege));
+    }
+
+    public override void OnDisableUI()
+    {
+        Page.OnDisableUI();
+        StopRemainTime();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        if (key == "btn_close")
+            Hide();
+        else if (key == BtnSiegeUrlKey)
+            OnBtnSiegeUrl();
+        else
+            SiegeTab.PassClick(_pnlSiegeInfo, key, uiEvent);
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        _pnlSiegeInfo =
+        [
+            SiegeTab.On<UISiegeInfo_MoveCastle>(this, "obj_movecastle"),
+            SiegeTab.On<UISiegeInfo_SettingSiege>(this, "obj_settingsiege"),
+            SiegeTab.On<UISiegeInfo_BidSiege>(this, "obj_bidsiege"),
+        ];
+        foreach (var page in _pnlSiegeInfo)
+            page.InitUI(this);
+        InitTabs();
+    }
+
+    void InitTabs()
+    {
+        foreach (var tab in Enum.GetValues<SiegeInfoTab>()[..(int)SiegeInfoTab.Max])
+            OnToggleOn($"btn_infotab{(int)tab + 1}", () => OnChangeTab(tab));
+    }
+
+    IEnumerator CoUpdateRemainTime()
+    {
+        while (TimeInfo.GetRemainSiegeTime() > TimeSpan.Zero)
+        {
+            SetLabel("lbl_remaintime", TimeInfo.GetClientSiegeTime().GetTimeString());
+            yield return Waiters.Seconds(1);
+        }
+    }
+}

@@ -1,0 +1,176 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The bids for today's castle, and the own guild's.</summary>
+public class UISiegeInfo_BidSiege : SiegeTab
+{
+    public enum SiegeUserIdentify { None, CurrentAttendGuildMaster, OtherAttendGuildMaster, NotAttendGuildMaster, NotGuildMaster, CastleOwner }
+
+    /// <summary>The least bid, and by how much one must beat the last who qualifies.</summary>
+    const long MIN_GOLD = 1000;
+
+    const int Lines = 20, currentIndex = 0;
+
+    Grid _gridBidGuild = null!;
+    Button _btnBid = null!, _btnRefreshBid = null!;
+    List<CardBidGuild> _lstBidCard = [];
+    long _rankBidGold, _currentBidGold;
+    int currentCastleId;
+    Routine? _coRefreshUI;
+
+    /// <summary>Until siege and castle are known, the bid button takes no clicks.</summary>
+    bool _isDrawn;
+
+    static SiegeInfo? Siege => Sieges.GetTodayOpenSiege().ElementAtOrDefault(currentIndex);
+
+    /// <summary>Against an owner the best bidder fights; for a castle without one the best two.</summary>
+    public static int QualifyingRanks(Castle castle) => castle.guildId >= 1 ? 1 : 2;
+
+    public override void InitUI(UIBase parents)
+    {
+        base.InitUI(parents);
+        (_gridBidGuild, _btnBid, _btnRefreshBid) = (Child<Grid>("grid_bidlist"), Child<Button>("btn_bid"), Child<Button>("btn_bidrefresh"));
+        _lstBidCard = CreateCards<CardBidGuild>(UIName.CARD_BID_GUILD, _gridBidGuild, Lines);
+        foreach (var (rank, card) in _lstBidCard.Index())
+            card.Rank = rank;
+        Refresh();
+    }
+
+    public void SetData() => Refresh();
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        _isDrawn = _btnBid.IsEnabled = _btnRefreshBid.IsEnabled = false;
+        if (Siege is not { } siege || DataManager.Instance.GetCastleWarfareTable(siege.CastleID) is not { } row)
+            return;
+        currentCastleId = siege.CastleID;
+        Host.SetLabel("lbl_castlename", row.castleName, true);
+        Host.SetLabel("lbl_castledescription", row.castleDesc, true);
+        if (Sieges.GetCastleInfo(currentCastleId) is not { } castle)
+            return;
+
+        ShowOwner(castle);
+        _currentBidGold = siege.BidInfo.bidGold;
+        var hasBid = currentCastleId == Sieges.MyBidRankCastleID && _currentBidGold > 0;
+        Host.SetLabel("lbl_bidmycost", $"{_currentBidGold:N0}");
+        Host.SetVisible("lbl_bidmycost", hasBid);
+        Host.SetVisible("lbl_bidmycost_corver", !hasBid);
+        ShowRanking(castle, siege.BidInfo.lstBidRankGuilds);
+        SetBidButtonState();
+    }
+
+    public override void OnDisableUI() => _coRefreshUI = null;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_bid" && _isDrawn)
+            OpenPad();
+        else if (key == "btn_bidrefresh" && CanRefreshBid(true))
+            ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(false);
+    }
+
+    public SiegeUserIdentify GetUserIdentify(SiegeInfo siege) =>
+        !Sieges.IsGuildMaster ? SiegeUserIdentify.NotGuildMaster
+        : Sieges.IsLordOfCastle ? SiegeUserIdentify.CastleOwner
+        : siege.CastleID == Sieges.MyBidRankCastleID ? SiegeUserIdentify.CurrentAttendGuildMaster
+        : Sieges.MyBidRankCastleID == -1 ? SiegeUserIdentify.NotAttendGuildMaster
+        : SiegeUserIdentify.OtherAttendGuildMaster;
+
+    /// <summary>Says why the player may not bid.</summary>
+    public bool CheckBidState()
+    {
+        if (Siege is not { } siege)
+            return false;
+        var refusal = GetUserIdentify(siege) switch
+        {
+            _ when siege.SiegeState != eSiegeState.Bidding => "UI_Siege_info_Tap3_not_tender_time",
+            SiegeUserIdentify.CastleOwner => "UI_Siege_info_Tap3_not_siege_time",
+            SiegeUserIdentify.NotGuildMaster => "UI_Siege_info_Tap3_not_guild_master",
+            SiegeUserIdentify.OtherAttendGuildMaster => "UI_Siege_info_Tap3_another_tender",
+            _ => null,
+        };
+        if (refusal is not null)
+            Toast.Say(refusal);
+        return refusal is null;
+    }
+
+    public bool CanRefreshBid(bool showMessage)
+    {
+        if (Siege is not { } siege)
+            return false;
+        var isBidding = siege.SiegeState == eSiegeState.Bidding;
+        if (showMessage && (!isBidding || siege.BidInfo.eBidState == eSiegeBidType.Blind))
+            Toast.Say(isBidding ? "UI_Siege_info_Tap3_not_use_blind_time" : "UI_Siege_info_Tap3_not_tender_time_renewal_btn");
+        return isBidding && siege.BidInfo.eBidState == eSiegeBidType.Normal;
+    }
+
+    public void SetBidButtonState()
+    {
+        if (Siege is not { } siege)
+            return;
+        var phase = siege.SiegeState == eSiegeState.Bidding ? siege.BidInfo.eBidState : eSiegeBidType.End;
+        var mayBid = phase != eSiegeBidType.End && GetUserIdentify(siege) is SiegeUserIdentify.CurrentAttendGuildMaster or SiegeUserIdentify.NotAttendGuildMaster;
+        _isDrawn = true;
+        UIUtil.SetButtonVisualState(_btnBid, mayBid);
+        UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);
+
+        StopRoutine(_coRefreshUI);
+        _coRefreshUI = StartRoutine(CountDown(Child<Label>("lbl_bidrefresh"), static () => Sieges.TimeInfo.LastRefreshRankingTime));
+        if (phase == eSiegeBidType.End)
+            Host.SetLabelFromLocalize("lbl_bidlabel", "UI_Siege_info_Tap3_end_tender_button");
+        else if (mayBid)
+            Host.SetLabelFromLocalize("lbl_bidlabel", phase == eSiegeBidType.Normal ? "UI_Siege_info_Tap3_tender_button" : "UI_Siege_info_Tap3_last_tender_button");
+    }
+
+    /// <param name="amount">What is added to the guild's bid.</param>
+    public void SendSiegeBid(long amount)
+    {
+        if (Siege is { } siege && Sieges.CanBid(siege.CastleID, amount))
+            ZonePacketHandler.Send_CS_SIEGE_BID(siege.CastleID, siege.BidInfo.eBidState, Sieges.GetMyGuildID(), amount);
+    }
+
+    void ShowOwner(Castle castle)
+    {
+        var isOwned = castle.guildId >= 1;
+        Host.SetVisible("obj_guildenable", isOwned);
+        Host.SetVisible("obj_guilddisable", !isOwned);
+        Host.ShowEmblem("tex_ownerguildicon", isOwned ? castle.emblem : 0);
+        Host.SetLabel("lbl_ownerguildname", isOwned ? castle.ownerGuildName : "");
+        Host.SetLabel("lbl_ownerguildmastername", isOwned ? castle.ownerGuildMasterName : "");
+    }
+
+    /// <summary>Blind gold counts from the close on; a guild with nothing to show has no line.</summary>
+    void ShowRanking(Castle castle, List<BiddingInfo> ranking)
+    {
+        var isClosed = Sieges.TimeInfo.TimeState >= SiegeTimeInfo.eSiegeTimeState.ReadyBattle;
+        _rankBidGold = 0;
+        Host.SetVisible("lbl_bidlist_corver", ranking.Count == 0);
+        foreach (var card in _lstBidCard)
+        {
+            var entry = ranking.ElementAtOrDefault(card.Rank);
+            var gold = entry is null ? 0 : entry.gold + (isClosed ? entry.blindGold : 0);
+            card.Object.SetActive(gold >= 1);
+            if (gold < 1)
+                continue;
+            card.SetData(castle.Id, entry!.emblemId, gold, entry.guildName);
+            if (card.Rank == QualifyingRanks(castle) - 1)
+                _rankBidGold = gold;
+        }
+        _gridBidGuild.Reposition();
+    }
+
+    void OpenPad()
+    {
+        if (Sieges.GetBidInfo(currentCastleId) is not { } bid || !CheckBidState())
+            return;
+        var (minimum, maximum) = (Math.Max(MIN_GOLD, _rankBidGold - bid.bidGold + MIN_GOLD), Wallet.Of(eCurrencyType.Gold));
+        if (maximum < minimum)
+            Toast.Say("UI_Siege_TenderFailMessage4");
+        else
+            PopupBidSiege.ShowPad(currentCastleId, minimum, maximum, SendSiegeBid, $"{_currentBidGold:N0}");
+    }
+}

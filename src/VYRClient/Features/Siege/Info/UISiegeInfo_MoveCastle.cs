@@ -1,0 +1,121 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The castles, and the two ways into a running battle.</summary>
+public class UISiegeInfo_MoveCastle : SiegeTab
+{
+    public enum eSiegePosition { OutterPosition, SiegeTowerPosition }
+
+    const float PressPause = 0.1f;
+
+    Grid _grid = null!;
+    Button _btnOutter = null!, _btnTower = null!;
+    List<CardMoveCastleSelect> _lstCastleCard = [];
+    int _selectedCaslteId = 1;
+    Routine? _coButtonUpdate;
+    float _checkInterval;
+
+    public override void InitUI(UIBase parents)
+    {
+        base.InitUI(parents);
+        (_grid, _btnOutter, _btnTower) = (Child<Grid>("grid_castle"), Child<Button>("btn_outter"), Child<Button>("btn_tower"));
+        _lstCastleCard = CreateCards<CardMoveCastleSelect>(UIName.CARD_MOVE_CASTLE_SELECT, _grid, DataManager.Instance.loaderSiegeWarfare.CastleTotalCount());
+        _btnOutter.IsEnabled = _btnTower.IsEnabled = false;
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        InitCastleData();
+        foreach (var card in _lstCastleCard)
+        {
+            card.Refresh();
+            card.SetSelect(card.GetCastleID == _selectedCaslteId);
+        }
+        SetButtonLooks();
+    }
+
+    public override void OnEnableUI()
+    {
+        OnDisableUI();
+        if (Object.ActiveInHierarchy)
+            _coButtonUpdate = StartRoutine(UpdateButtonEnableState());
+    }
+
+    public override void OnDisableUI() => StopRoutine(_coButtonUpdate);
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key is not ("btn_outter" or "btn_tower") || _checkInterval >= SiegeTimeInfo.Now)
+            return;
+        _checkInterval = SiegeTimeInfo.Now + PressPause;
+        MoveToPosition(key == "btn_outter" ? eSiegePosition.OutterPosition : eSiegePosition.SiegeTowerPosition);
+    }
+
+    /// <summary>Castles with an owner come first.</summary>
+    public void InitCastleData()
+    {
+        var castles = Sieges.LstCastleInfo.OrderBy(castle => castle.guildId < 1).ThenBy(castle => castle.Id).ToList();
+        if (castles.Count == 0)
+            return;
+        foreach (var (i, card) in _lstCastleCard.Index())
+        {
+            if (i >= castles.Count)
+            {
+                card.Hide();
+                continue;
+            }
+            card.EventSelect = OnSelectCastle;
+            card.SetDataInfo(castles[i].Id, castles[i]);
+            card.Show();
+        }
+        _grid.Reposition();
+    }
+
+    public void OnSelectCastle(UICard card)
+    {
+        if (card is not CardMoveCastleSelect castle)
+            return;
+        _selectedCaslteId = castle.GetCastleID;
+        Refresh();
+    }
+
+    public bool IsMoveableSiegeTeleport(eSiegePosition ePos, bool ShowMessage)
+    {
+        if (ShowMessage ? !FreeTeleportManager.Instance.CheckMove() : ZonePlayer.Instance.IsBattleState || !FreeTeleportManager.Instance.IsCanMoveTeleport(out _))
+            return false;
+        var refusal = !Sieges.TimeInfo.IsBattleTime ? "UI_Siege_NotUseTeleportMessage1"
+            : ePos == eSiegePosition.SiegeTowerPosition && Sieges.BattleInfo.MyTeamType != eSiegeTeamType.DefenseTeam ? "UI_Siege_MoveFailMessage1"
+            : null;
+        if (refusal is not null && ShowMessage)
+            Toast.Say(refusal);
+        return refusal is null;
+    }
+
+    public void MoveToPosition(eSiegePosition ePos)
+    {
+        if (!IsMoveableSiegeTeleport(ePos, true) || DataManager.Instance.GetCastleWarfareTable(_selectedCaslteId) is not { } row)
+            return;
+        ZoneUtil.SendZoneMove(eZoneMoveType.SiegeTeleport, ePos == eSiegePosition.OutterPosition ? row.commonTeleportId : row.ownerTeleportId);
+        Sieges.CloseSiegeUI();
+    }
+
+    void SetButtonLooks()
+    {
+        UIUtil.SetButtonVisualState(_btnOutter, IsMoveableSiegeTeleport(eSiegePosition.OutterPosition, false));
+        UIUtil.SetButtonVisualState(_btnTower, IsMoveableSiegeTeleport(eSiegePosition.SiegeTowerPosition, false));
+    }
+
+    IEnumerator UpdateButtonEnableState()
+    {
+        while (Object.ActiveInHierarchy)
+        {
+            SetButtonLooks();
+            yield return Waiters.Seconds(1);
+        }
+    }
+}

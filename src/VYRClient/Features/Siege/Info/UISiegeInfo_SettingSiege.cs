@@ -1,0 +1,96 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Which of the other guilds in the battle count as the own side. Only the guild's master chooses.</summary>
+public class UISiegeInfo_SettingSiege : SiegeTab
+{
+    const int Cards = 8;
+
+    /// <summary>The choice as it stands on the cards: true for the own side.</summary>
+    readonly Dictionary<long, bool> _dicOurGuild = [];
+
+    Grid _grid = null!;
+    Button _btn_Apply = null!;
+    List<CardUnionSiege> _lstUnionCard = [];
+
+    /// <summary>The choice differs from what is in force.</summary>
+    bool _bSet;
+
+    public override void InitUI(UIBase parents)
+    {
+        base.InitUI(parents);
+        (_grid, _btn_Apply) = (Child<Grid>("grid_alliance"), Child<Button>("btn_applyalliance"));
+        _lstUnionCard = CreateCards<CardUnionSiege>(UIName.CARD_UNION_SIEGE, _grid, Cards);
+        var group = _lstUnionCard[0].GetToggleGroup();
+        foreach (var (i, card) in _lstUnionCard.Index())
+        {
+            card.EventAlienceCheck = OnCheckAlience;
+            if (group > 0)
+                card.SetToggleGroup(group + i);
+        }
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        _btn_Apply.Object.SetActive(false);
+        _lstUnionCard.ForEach(card => card.Hide());
+        Host.SetVisible("obj_settingsiegeon", SiegeManager.IsInSiegeArea);
+        Host.SetVisible("obj_settingsiegeoff", !SiegeManager.IsInSiegeArea);
+        var mine = Sieges.GetMyGuildID();
+        var isEntered = GuildManager.instance.Member_Me is not null && Sieges.IsAttendSiegeGuild(mine);
+        Host.SetVisible("obj_notentered", !isEntered);
+        if (!isEntered)
+            return;
+        _dicOurGuild.Clear();
+        if (Sieges.GetAttendGuildList(Sieges.MyEnterCastleID) is not { } guilds)
+            return;
+
+        _btn_Apply.Object.SetActive(Sieges.IsGuildMaster);
+        foreach (var (guild, card) in guilds.Take(Cards).Where(guild => guild.guildID != mine).Zip(_lstUnionCard))
+        {
+            var isOurs = Sieges.BattleInfo.DicGuildFactions.ContainsKey(guild.guildID);
+            card.SetDataInfo(guild);
+            card.SetAlience(isOurs);
+            card.SetUILock(!Sieges.IsBesieged(Sieges.MyEnterCastleID) || !Sieges.IsGuildMaster);
+            card.Show();
+            _dicOurGuild[guild.guildID] = isOurs;
+        }
+        _dicOurGuild[mine] = true;
+        CheckApplyButtonState();
+        _grid.Reposition();
+    }
+
+    public override void OnEnableUI() => _grid.GetInParents<ScrollView>()!.ResetPosition();
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_applyalliance")
+            SendAlience();
+    }
+
+    public void CheckApplyButtonState()
+    {
+        var battle = Sieges.BattleInfo;
+        _bSet = _dicOurGuild.Any(choice => !(choice.Value ? battle.DicGuildFactions : battle.DicGuildEnemyFactions).ContainsKey(choice.Key));
+        UIUtil.SetButtonVisualState(_btn_Apply, _bSet && Sieges.IsBesieged(Sieges.MyEnterCastleID));
+    }
+
+    public void OnCheckAlience(long guildId, bool isOurs)
+    {
+        if (!_dicOurGuild.ContainsKey(guildId))
+            return;
+        _dicOurGuild[guildId] = isOurs;
+        CheckApplyButtonState();
+    }
+
+    public void SendAlience()
+    {
+        if (_bSet && Sieges.CanChangeFaction)
+            ZonePacketHandler.Send_CS_SIEGE_FACTION_CHANGE(Sieges.MyEnterCastleID, _dicOurGuild);
+    }
+}

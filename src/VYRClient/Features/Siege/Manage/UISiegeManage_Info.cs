@@ -1,0 +1,73 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The castles with their owners, and the week of the chosen one.</summary>
+public class UISiegeManage_Info : SiegeTab
+{
+    const int defaultShowCastleCount = 3;
+
+    Grid _grid = null!;
+    List<CardCastleInfo> _lstCastleCard = [];
+    int _selectedCastleId = 1;
+
+    static LoaderSiegeWarFareTable Table => DataManager.Instance.loaderSiegeWarfare;
+
+    /// <param name="day">0 for Sunday.</param>
+    public static string GetDayOfWeek(int day) => day is < 0 or > 6 ? "" : Localization.Get($"UI_BmShop_Day{(day == 0 ? 7 : day)}")!;
+
+    public static string FormatHours(int hour, int minute, int minutesLong)
+    {
+        var end = new TimeSpan(hour, minute + minutesLong, 0);
+        return $"{hour:00}:{minute:00} ~ {end.Hours:00}:{end.Minutes:00}";
+    }
+
+    public override void InitUI(UIBase parents)
+    {
+        base.InitUI(parents);
+        _grid = Child<Grid>("grid_castle");
+        Host.SetVisible("obj_siegereward", false);
+        _lstCastleCard = CreateCards<CardCastleInfo>(UIName.CARD_CASTLE_INFO, _grid, Math.Max(Table.CastleTotalCount(), defaultShowCastleCount));
+    }
+
+    public override void Refresh()
+    {
+        if (ZonePacketHandler.Send_CS_CASTLE_INFO(false))
+            return;
+        InitCastleData();
+        if (Table.GetSiegeUIValue(_selectedCastleId) is not { } week)
+            return;
+        Host.SetLabel("lbl_siegeday", Localization.Format("UI_Siege_Castle_tap1_week", GetDayOfWeek(week.dayOfWeek - 1)));
+        Host.SetLabel("lbl_starttime", FormatHours(week.siegeHour, week.siegeMinute, week.siegeEndMinute));
+        Host.SetLabel("lbl_readytime", FormatHours(week.bidHour, week.bidMinute, week.bidendMinute));
+    }
+
+    public void InitCastleData()
+    {
+        var castles = Sieges.LstCastleInfo;
+        if (castles.Count == 0)
+            return;
+        foreach (var (i, card) in _lstCastleCard.Index())
+        {
+            var isOpen = i < Math.Min(castles.Count, Table.CastleTotalCount());
+            card.EventSelect = isOpen ? OnSelectCastle : null;
+            if (isOpen)
+                card.SetDataInfo(castles[i]);
+            card.SetOnContents(isOpen);
+            card.SetSelect(card.GetCastleID == _selectedCastleId);
+            card.Show();
+        }
+        _grid.Reposition();
+    }
+
+    public void OnSelectCastle(UICard card)
+    {
+        if (card is not CardCastleInfo castle || castle.GetCastleID == _selectedCastleId)
+            return;
+        _selectedCastleId = castle.GetCastleID;
+        Refresh();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+}

@@ -1,0 +1,48 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What one fighter did in a siege.</summary>
+public class ListCardSiegeResult : UICard
+{
+    SiegeWarfareBattleResult _result = new();
+
+    /// <summary>Only the player's own line has it.</summary>
+    PopupSiegeResult? _parants;
+
+    public static bool IsMyTeam(string? guildName) =>
+        GuildManager.instance.MyGuild is { } mine && mine.name == guildName || GuildManager.instance.allianceGuildInfos.Exists(ally => ally.name == guildName);
+
+    public void SetParentsUI(PopupSiegeResult popup) => _parants = popup;
+
+    /// <param name="line">None for a player who has no place in the result.</param>
+    public void SetDataInfo(SiegeWarfareBattleResult? line)
+    {
+        _result = line?.Clone() ?? new();
+        if (line is null && ZonePlayer.OwnCharacter is var hero && hero != null)
+        {
+            var me = hero.GetCharacterAi();
+            (_result.charName, _result.guildName, _result.charId, _result.level) = (me.GetName(), me.character.guildName, me.charId, me.character.level);
+            _result.teamType = SiegeManager.instance.MySiegeMajorGuild.type;
+        }
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var side = SiegeManager.ConvertTeamType(_result.teamType, _parants != null || IsMyTeam(_result.guildName), false);
+        SetLabel("lbl_cardrank", _result.rank == 0 ? "-" : $"{_result.rank}");
+        SetLabel("lbl_cardlevel", $"{_result.level}");
+        SetSprite("spr_cardteam", SiegeSprites.GetEmblemSpriteName(side));
+        SetLabel("lbl_cardguildname", _result.guildName);
+        SetSprite("spr_cardclass", _result.charId == 0 ? "" : CharacterUtil.GetCharacterClassSprite(_result.charId));
+        SetLabel("lbl_cardname", _result.charName);
+        SetLabel("lbl_cardobjkill", $"{_result.crownKillCount}");
+        SetLabel("lbl_cardkill", $"{_result.killCount}");
+        SetLabel("lbl_carddeath", $"{_result.deathCount}");
+        SetVisible("obj_cardbest", _result.rank == 1);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

@@ -1,0 +1,73 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Who has won the siege, the five best fighters and the player's own line.</summary>
+public class PopupSiegeResult : UIPopup1
+{
+    const int Lines = 5;
+
+    List<ListCardSiegeResult> _lstCards = [];
+    List<SiegeWarfareBattleResult> _resultList = [];
+    ListCardSiegeResult _cardMyResult = null!;
+    Grid _grid = null!;
+    long _winnerGuildId;
+
+    /// <summary>A result that comes while the battle still runs is drawn at its end.</summary>
+    public void InitFrom(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results)
+    {
+        (_winnerGuildId, _resultList) = (crownOwnerGuildId, results?.ConvertAll(line => line.Clone()) ?? []);
+        if (!SiegeManager.instance.TimeInfo.IsBattleTime)
+            Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var (lead, guilds) = (SiegeManager.instance.MySiegeMajorGuild, GuildManager.instance);
+        var hasWon = _winnerGuildId > 0 && lead.guildID == _winnerGuildId;
+        var outcome = hasWon ? "win" : "lose";
+        SetVisible("obj_resultwin", hasWon);
+        SetVisible("obj_resultlose", !hasWon);
+        SetVisible($"obj_result{outcome}_reward", false);
+        SetLabel($"lbl_result{outcome}guildname", lead.guildName);
+        this.ShowEmblem($"tex_result{outcome}guildemblem", guilds.allianceGuildInfos.Find(ally => ally.guildID == _winnerGuildId)?.guildEmblemID ?? guilds.MyGuild?.emblemId ?? 0);
+
+        var hero = ZonePlayer.OwnCharacter;
+        _cardMyResult.SetDataInfo(hero == null ? null : _resultList.Find(line => line.charName == hero.GetCharacterAi().GetName()));
+        foreach (var (i, card) in _lstCards.Index())
+        {
+            card.Object.SetActive(i < _resultList.Count);
+            if (i < _resultList.Count)
+                card.SetDataInfo(_resultList[i]);
+        }
+        _grid.Reposition();
+    }
+
+    public void OnBtnOk() => UIManager.Instance.DeleteUI(ID);
+
+    public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
+
+    public override void OnEnableUI()
+    {
+        UIManager.Instance.AllHide(UIType.Window, null);
+        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupSiegeResult));
+        PlayOpenSound(false);
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == "btn_ok")
+            OnBtnOk();
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        _cardMyResult = SiegeTab.CreateCards<ListCardSiegeResult>(UIName.LISTCARD_SIEGE_RESULT, GetUIEventObject("obj_mycard")!, 1)[0];
+        _cardMyResult.SetParentsUI(this);
+        _cardMyResult.Show();
+        _grid = GetUIEventObjectMust<Grid>("obj_resultgrid");
+        _lstCards = SiegeTab.CreateCards<ListCardSiegeResult>(UIName.LISTCARD_SIEGE_RESULT, _grid, Lines);
+    }
+}

@@ -1,0 +1,108 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A good of the castle's shop.</summary>
+public class CardSiegeShop : UICard
+{
+    const string BtnBuyUIKey = "btn_buy";
+
+    public int _currentCastle = 1;
+    SiegeRewardShopItem? _rewardItem;
+    SiegeRewardShopTable? shopTable;
+
+    public SiegeRewardShopItem? RewardItem
+    {
+        get => _rewardItem;
+        set
+        {
+            (_rewardItem, shopTable) = (value, value is null ? null : UISiegeManage_RewardShop.RowOf(_currentCastle, value.siegeRewardShopId));
+            RefreshInfo();
+        }
+    }
+
+    public static CardSiegeShop? CreateCard(SceneObject parent) => CardGrid.Create<CardSiegeShop>(UIName.CARD_SIEGE_SHOP, parent);
+
+    public static bool IsCanBuy(SiegeRewardShopTable? row, SiegeRewardShopItem? item, out string message)
+    {
+        message = "";
+        if (row is null || item is null)
+            return false;
+        if (!HasRank(row))
+            message = RankText(row);
+        else if (row.buyLimitCount > 0 && item.buyCount >= row.buyLimitCount)
+            message = Localization.Get("UIShopPurchase_Msg1")!;
+        return message.Length == 0;
+    }
+
+    public void RefreshInfo()
+    {
+        if (shopTable is not { } row)
+        {
+            Hide();
+            return;
+        }
+        if (!string.IsNullOrEmpty(row.itemName))
+            SetLabel("lbl_itemName", row.itemName, true);
+        if (!string.IsNullOrEmpty(row.icon))
+            ChangeTexture("tex_itemIcon", row.icon);
+        SetLabel("lbl_itemCount", row.itemCount > 1 ? $"{row.itemCount:N0}" : "");
+        Wallet.ShowIcon(this, "spr_price{0}", row.currencyType);
+        SetLabel("lbl_itemPrice", row.currencyAmount.ToStringCurrency());
+
+        var hasRank = HasRank(row);
+        SetVisible("obj_lock", !hasRank);
+        SetVisible("obj_limitRank", !hasRank);
+        SetVisible("obj_off", hasRank && !IsCanBuy(row, _rewardItem, out _));
+        SetLabel("lbl_limitRank", RankText(row));
+
+        SetVisible("lbl_buy_impossible", row.buyLimitCount != 0);
+        SetLabel("lbl_buy_impossible", Localization.Format(LimitKey(row.buyLimitReset), _rewardItem!.buyCount, row.buyLimitCount));
+        SetVisible("lbl_mileage", row.mileage != 0);
+        SetLabel("lbl_mileage", Localization.Format("UI_BMShop_Mileage", row.mileage.ToStringCurrency()));
+    }
+
+    public void OnBtnDetailInfo()
+    {
+        if (UIManager.Instance.ShowUI<PopupSiegeShopDetailInfo>(UIName.POPUP_SIEGE_SHOP_DETAIL_INFO) is { } popup)
+            popup.RewardTable = shopTable;
+    }
+
+    public void OnBtnBuy()
+    {
+        if (!IsCanBuy(shopTable, _rewardItem, out var message))
+        {
+            Toast.Show(message);
+        }
+        else if (UIManager.Instance.GetUI(UIName.POPUP_SIEGE_SHOP_BUY) is PopupSiegeShopBuy popup)
+        {
+            popup.SetShopInfo(_currentCastle, _rewardItem);
+            popup.Show();
+        }
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key == BtnBuyUIKey)
+            OnBtnBuy();
+        else if (type == UIEventType.Click && key == "btn_detailinfo")
+            OnBtnDetailInfo();
+    }
+
+    public override void Refresh() { }
+    protected override void OnInit() { }
+
+    static bool HasRank(SiegeRewardShopTable row) => GuildManager.instance.Member_Me?.memberRank <= row.buyLimitRank;
+
+    static string RankText(SiegeRewardShopTable row) =>
+        Localization.Format("UI_SiegeShop_Rank_Limited", GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)row.buyLimitRank));
+
+    static string LimitKey(eResetType reset) => reset switch
+    {
+        eResetType.DailyReset => "UI_SiegeShop_buyLimitReset_info_Day",
+        eResetType.WeeklyReset => "UI_SiegeShop_buyLimitReset_info_Week",
+        eResetType.MonthlyReset => "UI_SiegeShop_buyLimitReset_info_Month",
+        _ => "UI_BmShop_buyLimitCount_impossible",
+    };
+}

@@ -1,0 +1,114 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>How many of a good to buy in the castle's shop.</summary>
+public class PopupSiegeShopBuy : UIPopup2
+{
+    const string BtnOkUIKey = "btn_ok";
+    const int MostWithoutLimit = 999;
+
+    SiegeRewardShopTable? rewardTable;
+    SiegeRewardShopItem? rewardItem;
+    int buyCount = 1, castleId;
+
+    bool IsKnownCurrency => rewardTable?.currencyType is eCurrencyType.Gold or eCurrencyType.Cash or eCurrencyType.Mileage;
+    int UnitsLeft => rewardTable is { buyLimitCount: > 0 } row ? row.buyLimitCount - (rewardItem?.buyCount ?? 0) : MostWithoutLimit;
+
+    public void SetShopInfo(int castle, SiegeRewardShopItem? item)
+    {
+        if (item is null)
+            return;
+        (castleId, rewardItem, rewardTable) = (castle, item, UISiegeManage_RewardShop.RowOf(castle, item.siegeRewardShopId));
+        ShowMyCurrency(false);
+        RefreshInfo();
+    }
+
+    public void ShowMyCurrency(bool isShown) => SetVisible("lbl_itemPrice_have", isShown);
+
+    public void RefreshInfo()
+    {
+        RefreshBtnState();
+        if (rewardTable is not { } row)
+            return;
+        SetLabel("lbl_itemName", Localization.Format("UIStore_PurchasePopup_Text1", string.IsNullOrEmpty(row.itemName) ? "" : Localization.Get(row.itemName), buyCount));
+        SetLabel("lbl_buyCount", $"{buyCount}");
+        Wallet.ShowIcon(this, "spr_icon{0}", row.currencyType);
+        Wallet.ShowIcon(this, "spr_icon{0}_have", row.currencyType);
+        SetLabel("lbl_itemPrice", ((long)row.currencyAmount * buyCount).ToStringCurrency());
+        SetLabel("lbl_itemPrice_have", Wallet.Of(row.currencyType).ToStringCurrency());
+        if (!string.IsNullOrEmpty(row.icon))
+            ChangeTexture("tex_itemIcon", row.icon);
+        SetVisible("lbl_notify1", !IsKnownCurrency);
+        SetVisible("lbl_notify2", IsKnownCurrency);
+    }
+
+    public void RefreshBtnState()
+    {
+        SetVisible("obj_countInput", rewardTable is { currencyType: not eCurrencyType.None } && UnitsLeft > 1);
+        SetVisible("btn_refund", !IsKnownCurrency);
+    }
+
+    /// <summary>As many as limit and purse allow.</summary>
+    public int GetBuyMaxCount() => rewardTable is { currencyAmount: not 0 } row ? (int)Math.Min(UnitsLeft, Wallet.Of(row.currencyType) / row.currencyAmount) : 0;
+
+    public void SetBuyCount(long count)
+    {
+        if (GetBuyMaxCount() is not (> 0 and var most))
+            return;
+        buyCount = (int)Math.Clamp(count, 1, most);
+        RefreshInfo();
+    }
+
+    public bool IsCanBuy(int count, out string message)
+    {
+        message = "";
+        if (!IsKnownCurrency)
+            return false;
+        if (Wallet.Of(rewardTable!.currencyType) >= (long)count * rewardTable.currencyAmount)
+            return true;
+        message = Localization.Get(rewardTable.currencyType switch
+        {
+            eCurrencyType.Gold => "UIShopInsufficientGold",
+            eCurrencyType.Cash => "UIShopInsufficientCrystal",
+            _ => "UIShopInsufficientMileage",
+        })!;
+        return false;
+    }
+
+    public void BuyItem()
+    {
+        if (!IsCanBuy(buyCount, out var message))
+        {
+            Toast.Show(message);
+            return;
+        }
+        ZonePacketHandler.Send_CS_SIEGE_SHOP_BUY(castleId, rewardTable!.id, buyCount, new(rewardTable.itemId, rewardTable.itemCount));
+        Hide();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case BtnOkUIKey: BuyItem(); break;
+            case "btn_cancel" or "btn_close": Hide(); break;
+            case "btn_numpad": OnBtnNumPad(); break;
+            case "btn_1plus": SetBuyCount(buyCount + 1); break;
+            case "btn_1minus": SetBuyCount(buyCount - 1); break;
+            case "btn_10plus": SetBuyCount(buyCount + 10); break;
+            case "btn_10minus": SetBuyCount(buyCount - 10); break;
+            case "btn_refund": OnBtnRefund(); break;
+        }
+    }
+
+    public override void OnDisableUI() => (rewardTable, buyCount) = (null, 1);
+    public override void Refresh() { }
+    protected override void OnInit() => IsCanBackBtn = true;
+
+    void OnBtnNumPad() => PopupNumberPad.ShowPad(GetBuyMaxCount(), SetBuyCount);
+    static void OnBtnRefund() => WebGuide.ShowWebView(Localization.Get("UI_BmShop_PurchaseWithdrawal")!, eWebGuideType.BMShopRefund);
+}

@@ -1,0 +1,155 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the castle sells to the guild that holds it, and what its members have bought.</summary>
+public class UISiegeManage_RewardShop : SiegeTab
+{
+    Button _btnRefresh = null!;
+    UIReuseGrid gridReuse = null!;
+    Routine? _coRefreshUI;
+    List<SiegeRewardShopItem> _itemList = [];
+    PopupSiegeShopBuy? _buyPopup;
+    int _currentCastleId = 1, _cur = 1, _max = 1;
+
+    public static SiegeRewardShopTable? RowOf(int castleId, int shopId) => DataManager.Instance.loaderSiegeRewardShop.GetSiegeRewardShopTable(castleId, shopId);
+
+    public static bool UpdateShopInfo(bool bForce)
+    {
+        if (Sieges.MyCastleID < 1 || !bForce && !Sieges.TimeInfo.IsSiegeShopTime())
+            return false;
+        ZonePacketHandler.Send_CS_SIEGE_SHOP_INFO(Sieges.MyCastleID);
+        return true;
+    }
+
+    /// <summary>Asks for the first page of receipts.</summary>
+    public static bool UpdateReceptInfo(bool bForce)
+    {
+        if (Sieges.MyCastleID < 1 || !bForce && !Sieges.TimeInfo.IsReceiptTime())
+            return false;
+        Sieges.TimeInfo.SetReceiptTime();
+        ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, 1);
+        return true;
+    }
+
+    public static bool GetEnableUIContodion() => Sieges.IsSiegeOwnerMember && !Sieges.IsBesieged(Sieges.MyCastleID);
+
+    public static int GetReceiptCount() => Sieges.GetSiegeReceiptCount();
+
+    public override void InitUI(UIBase parents)
+    {
+        base.InitUI(parents);
+        (_btnRefresh, gridReuse) = (Child<Button>("btn_shoprefresh"), Child<UIReuseGrid>("grid_buylist"));
+        SetLockText();
+    }
+
+    public override void OnEnableUI()
+    {
+        if (_buyPopup == null)
+            _buyPopup = UIManager.Instance.CreateUI<PopupSiegeShopBuy>(UIName.POPUP_SIEGE_SHOP_BUY);
+        if (GetEnableUIContodion())
+            AskForAll();
+    }
+
+    public override void OnDisableUI()
+    {
+        if (FrameLoop.IsQuitting || !UIManager.IsInstall)
+            return;
+        if (_buyPopup != null)
+            UIManager.Instance.DeleteUI(_buyPopup.ID);
+        _buyPopup = null;
+        UIManager.Instance.DeleteUI(UIName.POPUP_SIEGE_SHOP_DETAIL_INFO);
+    }
+
+    public override void Refresh()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        SetLockText();
+        if (!GetEnableUIContodion())
+            return;
+        _currentCastleId = Sieges.MyCastleID;
+        SetReceiptList();
+        SetShopList();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (Sieges.MyCastleID < 1)
+            return;
+        if (key == "btn_shoprefresh" && _btnRefresh.IsEnabled)
+            AskForAll();
+        else if (key == "btn_shopprev" && _cur > 1)
+            ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, _cur - 1);
+        else if (key == "btn_shopnext" && _cur < _max)
+            ZonePacketHandler.Send_CS_SIEGE_REWARD_SHOP_HISTORY(Sieges.MyCastleID, _cur + 1);
+    }
+
+    void SetLockText()
+    {
+        Host.SetVisible("obj_rewardpanel", GetEnableUIContodion());
+        Host.SetVisible("obj_rewardlock", !GetEnableUIContodion());
+        Host.SetLabelFromLocalize("lbl_lockrewardshop", Sieges.IsBesieged(Sieges.MyCastleID) ? "UI_Siege_Castle_not_use_reward" : "UI_Siege_Castle_not_use_msg1");
+    }
+
+    static void AskForAll()
+    {
+        UpdateReceptInfo(true);
+        UpdateShopInfo(true);
+    }
+
+    void SetReceiptList()
+    {
+        Host.SetLabel("lbl_shopnum", "0/0");
+        Host.SetVisible("obj_noreceipt", GetReceiptCount() == 0 && gridReuse.GetDataCount is null);
+        if (Sieges.GetSiegeReceipt() is not { _lstReceiptData.Count: > 0 } page)
+            return;
+        (_cur, _max) = (page._pageNum, page._totalPageNum);
+        Host.SetLabel("lbl_shopnum", $"{_cur}/{_max}");
+        if (gridReuse.GetDataCount is null)
+            FillRing<CardSiegeRewardReceipt>(gridReuse, UIName.CARD_SIEGE_REWARD_RECEIPT, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
+        RefreshBuyList();
+        StopRoutine(_coRefreshUI);
+        _coRefreshUI = StartRoutine(CoUpdateRefreshBudButtonLabel());
+    }
+
+    void RefreshBuyList() => RedrawFromTop(gridReuse);
+
+    void OnUpdateReceiptData(CardSiegeRewardReceipt card, int index)
+    {
+        if (Sieges.GetSiegeReceipt()?._lstReceiptData.ElementAtOrDefault(index) is { } receipt)
+            card.SetDataInfo(receipt, _currentCastleId);
+    }
+
+    IEnumerator CoUpdateRefreshBudButtonLabel()
+    {
+        _btnRefresh.IsEnabled = false;
+        yield return CountDown(Child<Label>("lbl_refresh"), static () => Sieges.TimeInfo.LastRefreshShopReceiptime);
+        _btnRefresh.IsEnabled = true;
+    }
+
+    void SetShopList()
+    {
+        if (!Sieges.ResourceInfo._dicRewardShopItemList.TryGetValue(_currentCastleId, out var items))
+            return;
+        _itemList = [.. from item in items let row = RowOf(_currentCastleId, item.siegeRewardShopId) where row is not null orderby row.order select item];
+        MakeScrollView();
+    }
+
+    void MakeScrollView()
+    {
+        CardGrid.Fill(Child<Grid>("obj_grid2"), _itemList.Count, nameof(CardSiegeShop), CardSiegeShop.CreateCard, (card, i) => RefreshItemSlot(card, _itemList[i]));
+        Child<ScrollView>("obj_shopscroll").ResetPosition();
+    }
+
+    void RefreshItemSlot(CardSiegeShop card, SiegeRewardShopItem item)
+    {
+        card._currentCastle = _currentCastleId;
+        card.RewardItem = item;
+        card.EventSelect = OnSelectItemCard;
+    }
+
+    static void OnSelectItemCard(UICard card) => ((CardSiegeShop)card).OnBtnDetailInfo();
+}

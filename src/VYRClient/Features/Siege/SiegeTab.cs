@@ -1,0 +1,74 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What the pages of the siege popup and the castle window have in common.</summary>
+public abstract class SiegeTab : UISubPanel
+{
+    protected const string RefreshKey = "UI_Siege_info_Tap3_renew_button";
+
+    protected static SiegeManager Sieges => SiegeManager.instance;
+    protected UIBase Host => _parentsWindow!;
+
+    /// <summary>Makes the page that lives on a child of its host.</summary>
+    public static UISubPanel On<T>(UIBase host, string key) where T : UISubPanel, new() => UIUtil.CreateUI_ToEventObject<T>(host, key)!;
+
+    /// <summary>Hands a click to the pages that are shown.</summary>
+    public static void PassClick(UISubPanel[] pages, string key, UIEventObject uiEvent)
+    {
+        foreach (var page in pages.Where(page => page.Object.ActiveInHierarchy))
+            page.OnUIEvent(key, UIEventType.Click, uiEvent);
+    }
+
+    public static void Switch(UISubPanel[] pages, int index)
+    {
+        foreach (var page in pages)
+            page.HideUI();
+        pages[index].ShowUI();
+        pages[index].Refresh();
+    }
+
+    /// <summary>Makes hidden cards in a grid.</summary>
+    public static List<T> CreateCards<T>(string template, Component grid, int count) where T : UIBase => [.. Enumerable.Range(0, count).Select(_ =>
+    {
+        var card = (T)UIBase.CreateNew(template)!;
+        card.SetUIParent(grid.Object, false);
+        card.Hide();
+        return card;
+    })];
+
+    protected T Child<T>(string key) where T : Component => Host.GetUIEventObjectMust<T>(key);
+
+    /// <summary>Gives a recycling list the rows that it needs.</summary>
+    protected static void FillRing<T>(UIReuseGrid grid, string template, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard
+    {
+        (grid.GetDataCount, grid.Column) = (count, 1);
+        grid.GridInit();
+        foreach (var card in CreateCards<T>(template, grid, grid.MaxCellList))
+        {
+            prepare(card);
+            card.Show();
+            grid.AddCard(card);
+        }
+    }
+
+    protected static void RedrawFromTop(UIReuseGrid grid)
+    {
+        grid.updateflag = true;
+        grid.UpdateAllCellData();
+        grid.SetPosition(0);
+    }
+
+    /// <summary>A refresh button's caption counts the seconds until its request may be repeated.</summary>
+    protected static IEnumerator CountDown(Label caption, Func<float> allowedAt)
+    {
+        while (allowedAt() - SiegeTimeInfo.Now is > 0 and var left)
+        {
+            caption.Text = $"{left:N0}";
+            yield return Waiters.Seconds(1);
+        }
+        caption.Text = Localization.Get(RefreshKey)!;
+    }
+}

@@ -1,0 +1,40 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What a guild would get by the chosen rule, and has got so far.</summary>
+public class CardSiegeAllianceTaxStatus : UIReuseCard
+{
+    long _guildId, _totalCash, _totalGold;
+    string? _guildName, _guildMasterName;
+    eSiegeDistType _type = eSiegeDistType.Max;
+
+    /// <summary>The owner and its allies. An ally's own allies may be others.</summary>
+    public static int TotalGuildCount => UISiegeManage_UnionDistribution.TotalGuildCount;
+
+    public Action<CardSiegeAllianceTaxStatus, int>? EventUpdateData { get; set; }
+
+    public override void SetData(int index) => EventUpdateData?.Invoke(this, index);
+
+    public void SetDataInfo(long guildId, string? guildName, string? masterName, long cash, long gold, eSiegeDistType type) =>
+        (_guildId, _guildName, _guildMasterName, _totalCash, _totalGold, _type) = (guildId, guildName, masterName, cash, gold, type);
+
+    public long GetDistValue(long amount, bool isOwner) => TaxShares.OfGuild(_type, amount, isOwner, TotalGuildCount);
+
+    public override void Refresh()
+    {
+        var sieges = SiegeManager.instance;
+        SetLabel("lbl_disguildname", _guildName);
+        SetLabel("lbl_dismastername", _guildMasterName);
+        if (sieges.GetCastleInfo(sieges.OurCastleID) is { } castle)
+        {
+            SetLabel("lbl_discache", $"{GetDistValue(castle.accumCash, sieges.IsSiegeOwnerGuild(_guildId)):N0}");
+            SetLabel("lbl_disgold", $"{GetDistValue(castle.accumGold, sieges.IsSiegeOwnerGuild(_guildId)):N0}");
+        }
+        SetLabel("lbl_distcache", $"{_totalCash:N0}");
+        SetLabel("lbl_distgold", $"{_totalGold:N0}");
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

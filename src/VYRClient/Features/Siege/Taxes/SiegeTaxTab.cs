@@ -1,0 +1,102 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>A page on which a tax is split: among the members of a guild, or among the owner and its allies.</summary>
+public abstract class SiegeTaxTab : SiegeTab
+{
+    protected const string NoTaxKey = "UI_Siege_Castle_reward_share_no_reward";
+
+    protected readonly Toggle[] _toggle_Distribution = new Toggle[(int)eSiegeDistType.Max];
+    protected eSiegeDistType _selectedDistribution;
+    protected UIReuseGrid _gridGuildDistribution = null!;
+    Button _btn_tax_accept = null!;
+
+    /// <summary>The children of a page, and the text of its cover. <c>Sums</c> ends the keys of its four amounts.</summary>
+    protected sealed record Layout(string Content, string Cover, string CoverLabel, string CoverText, string Apply, string Grid, string Toggles, string Sums);
+
+    protected abstract Layout Keys { get; }
+
+    /// <summary>Whether the player is the one who splits here.</summary>
+    protected abstract bool MayDecide { get; }
+
+    /// <summary>With one receiver there is nothing to choose.</summary>
+    protected abstract int Receivers { get; }
+
+    protected static GuildManager Guilds => GuildManager.instance;
+    protected static Castle? OurCastle => Sieges.GetCastleInfo(Sieges.OurCastleID);
+    protected static bool IsOwnersMaster => Sieges.IsSiegeOwnerMember && Sieges.IsGuildMaster;
+
+    public override void InitUI(UIBase parents)
+    {
+        base.InitUI(parents);
+        (_btn_tax_accept, _gridGuildDistribution) = (Child<Button>(Keys.Apply), Child<UIReuseGrid>(Keys.Grid));
+        for (var i = 0; i < _toggle_Distribution.Length; i++)
+        {
+            var type = (eSiegeDistType)i;
+            _toggle_Distribution[i] = Child<Toggle>($"{Keys.Toggles}{i + 1}");
+            _toggle_Distribution[i].Changed.Add(() => OnChangeTab(type));
+        }
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var isEnabled = GetEnableUIContodion();
+        Host.SetVisible(Keys.Content, isEnabled);
+        Host.SetVisible(Keys.Cover, !isEnabled);
+        SetLockText();
+        if (!isEnabled || AskForData())
+            return;
+        SetTaxDistributeList();
+        SetTaxStatus();
+        SetButtonAttr();
+    }
+
+    public virtual bool GetEnableUIContodion() => Sieges.OurCastleID >= 1 && !Sieges.IsBesieged(Sieges.OurCastleID) && Sieges.IsSiegeOwnerOrAllience;
+
+    public void SetLockText() => Host.SetLabelFromLocalize(Keys.CoverLabel, Sieges.IsBesieged(Sieges.OurCastleID) ? "UI_Siege_Castle_not_use_reward" : Keys.CoverText);
+
+    public virtual void SetButtonAttr()
+    {
+        UIUtil.SetButtonVisualState(_btn_tax_accept, CanDistApply(false));
+        _btn_tax_accept.Object.SetActive(MayDecide);
+        foreach (var (i, toggle) in _toggle_Distribution.Index())
+        {
+            var area = toggle.GetComponent<TouchArea>()!;
+            area.Enabled = MayDecide && (i == 0 || Receivers > 1);
+            toggle.GetComponent<Widget>()!.Alpha = area.Enabled ? 1 : 0.4f;
+        }
+    }
+
+    public void RefreshTaxList() => RedrawFromTop(_gridGuildDistribution);
+
+    public abstract void SetTaxDistributeList();
+    public abstract void SetTaxStatus();
+    public abstract bool CanDistApply(bool showMessage);
+
+    /// <summary>Run by the toggle of that rule when it changes.</summary>
+    public abstract void OnChangeTab(eSiegeDistType type);
+
+    /// <summary>What was split so far, in gold or in cash.</summary>
+    public abstract long GetTotalTax(bool isGold);
+
+    /// <summary>True when a request went out, whose reply refreshes again.</summary>
+    protected abstract bool AskForData();
+
+    protected void ShowSums(long cash, long gold)
+    {
+        Host.SetLabel($"lbl_cCache{Keys.Sums}", $"{cash:N0}");
+        Host.SetLabel($"lbl_cGold{Keys.Sums}", $"{gold:N0}");
+        Host.SetLabel($"lbl_tCache{Keys.Sums}", $"{GetTotalTax(false):N0}");
+        Host.SetLabel($"lbl_tGold{Keys.Sums}", $"{GetTotalTax(true):N0}");
+    }
+
+    protected static bool Refuse(bool showMessage, string key)
+    {
+        if (showMessage)
+            Toast.Say(key);
+        return false;
+    }
+}

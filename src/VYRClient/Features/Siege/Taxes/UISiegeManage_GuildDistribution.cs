@@ -1,0 +1,107 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The castle's rate, and the split of the guild's tax among its members.</summary>
+public class UISiegeManage_GuildDistribution : SiegeTaxTab
+{
+    const int HighestRate = 5;
+
+    long _totalConstribution;
+
+    public UISiegeManage_GuildDistribution() => _selectedDistribution = eSiegeDistType.Max;
+
+    public static int TotalGuildMemberCount => Guilds.MyGuild?.memberCount ?? 1;
+
+    protected override Layout Keys { get; } = new("obj_guilddisobj", "obj_guilddislock", "lbl_lockdistribution", "UI_Siege_Castle_not_use_msg2",
+        "btn_applyDistribution", "grid_statuslist", "btn_distribution_tab", "");
+
+    protected override bool MayDecide => Sieges.IsSiegeOwnerOrAllience && Sieges.IsGuildMaster;
+    protected override int Receivers => TotalGuildMemberCount;
+
+    static Dictionary<string, GuildMember>.ValueCollection Members => Guilds.MyGuildMemberList.Values;
+    static Castle? MyCastle => Sieges.GetCastleInfo(Sieges.MyCastleID);
+
+    public static int GetGuildMemberCount() => Members.Count;
+
+    public static bool CanChangeTaxApply(int rate) => MyCastle is { } castle && castle.taxRate != rate;
+
+    public static void SendChangeTax(PopupCurrency.ePopupResult result, int rate)
+    {
+        if (result == PopupCurrency.ePopupResult.Ok && CanChangeTaxApply(rate))
+            ZonePacketHandler.Send_CS_SIEGE_CHANGE_TAX(rate);
+    }
+
+    public override void SetTaxDistributeList()
+    {
+        _totalConstribution = Members.Sum(member => member.weekContribute);
+        if (_gridGuildDistribution.GetDataCount is null)
+            FillRing<CardSiegeTaxStatus>(_gridGuildDistribution, UIName.CARD_SIEGE_TAX_STATUS, GetGuildMemberCount, card => card.EventUpdateData = OnUpdateTaxData);
+        RefreshTaxList();
+    }
+
+    public void OnUpdateTaxData(CardSiegeTaxStatus card, int index)
+    {
+        if (Members.ElementAtOrDefault(index) is not { } member)
+            return;
+        card.SetDataInfo(member, _selectedDistribution, _totalConstribution);
+        card.Refresh();
+    }
+
+    public override void SetTaxStatus()
+    {
+        if (OurCastle is { } castle)
+            Host.SetLabel("lbl_currenttaxrate", $"{castle.taxRate * 0.01:P0}");
+        if (Guilds.MyGuild is { } guild)
+            ShowSums(guild.castleTaxCash, guild.castleTaxGold);
+    }
+
+    public override long GetTotalTax(bool isGold) => Members.Sum(member => isGold ? member.accumDistGold : member.accumDistCash);
+
+    public override void SetButtonAttr()
+    {
+        base.SetButtonAttr();
+        Host.SetVisible("btn_changetax", IsOwnersMaster);
+    }
+
+    public override bool CanDistApply(bool showMessage)
+    {
+        if (!MayDecide)
+            return false;
+        if (Guilds.MyGuild is not { } guild || Math.Max(guild.castleTaxGold, guild.castleTaxCash) <= 0)
+            return Refuse(showMessage, NoTaxKey);
+        return _selectedDistribution != eSiegeDistType.Max || Refuse(showMessage, "UI_Siege_Castle_reward_share_select_type");
+    }
+
+    public override void OnChangeTab(eSiegeDistType type)
+    {
+        if (_toggle_Distribution[(int)type].Value)
+            _selectedDistribution = type;
+        else if (_selectedDistribution == type)
+            _selectedDistribution = eSiegeDistType.Max;
+        Refresh();
+    }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == "btn_changetax" && MyCastle is { } castle)
+        {
+            PopupCurrency.Show(Localization.Get("UI_Siege_Castle_tex_rate_change_name"), eCurrencyType.Gold, static (result, _, rate) => SendChangeTax(result, rate),
+                Localization.Get("UI_Siege_Castle_tex_rate_change_apply"), Localization.Get("UI_Siege_Castle_tex_rate_change_cancel"), HighestRate, castle.taxRate, true);
+        }
+        else if (key == Keys.Apply && CanDistApply(true))
+        {
+            ZonePacketHandler.Send_CS_SIEGE_GUILD_MEMBER_DIST_APPLY(Sieges.GetMyGuildID(), _selectedDistribution);
+        }
+    }
+
+    protected override bool AskForData()
+    {
+        if (!ZonePacketHandler.Send_CS_SIEGE_GUILD_DISTINFO_LIST(false))
+            return false;
+        // The members may never have been fetched, or with last week's contributions.
+        ZonePacketHandler.SendGetGuildMemberList();
+        return true;
+    }
+}

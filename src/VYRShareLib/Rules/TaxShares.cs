@@ -1,0 +1,35 @@
+namespace VYRShareLib;
+
+/// <summary>How a castle's tax is split. What rounding leaves over is in nobody's share.</summary>
+public static class TaxShares
+{
+    const double OwnersPart = 0.6;
+
+    /// <summary>A member's share of what the guild holds.</summary>
+    public static long OfMember(eSiegeDistType type, long amount, GuildMember member, int members, long totalContribution)
+    {
+        var isMaster = member.memberRank == (int)eGuildMemberPosition.Master;
+        return type switch
+        {
+            eSiegeDistType.Dist_Grade when totalContribution < 1 => members < 2 ? amount : 0,
+            eSiegeDistType.Dist_Grade => (long)(amount * Math.Round(member.weekContribute * 10000L / totalContribution * 0.0001, 4)),
+            _ => Plain(type, amount, isMaster, members),
+        };
+    }
+
+    /// <summary>A guild's share of what the castle holds.</summary>
+    /// <param name="guilds">The owner and its allies.</param>
+    public static long OfGuild(eSiegeDistType type, long amount, bool isOwner, int guilds) => type switch
+    {
+        eSiegeDistType.Dist_Grade when guilds < 2 => isOwner ? amount : 0,
+        eSiegeDistType.Dist_Grade => (long)(isOwner ? amount * OwnersPart : (amount + amount * -OwnersPart) / (guilds - 1)),
+        _ => Plain(type, amount, isOwner, guilds),
+    };
+
+    static long Plain(eSiegeDistType type, long amount, bool isHead, int count) => type switch
+    {
+        eSiegeDistType.Dist_ByMonopoly when isHead => amount,
+        eSiegeDistType.Dist_Uniform when count > 0 => amount / count + (isHead ? amount % count : 0),
+        _ => 0,
+    };
+}
