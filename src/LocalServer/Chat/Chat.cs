@@ -50,7 +50,7 @@ public sealed class Chat
             charGuId = player.Id,
             charId = player.Actor.Ai.charId,
             characterRank = server.Rankings.PlaceOf(player),
-            targetName = target?.Name,
+            targetName = target?.Name ?? player.Zone.Siege?.DisguiseOf(player.Actor, request),
         };
         if (request.type == eChatType.Normal) player.Zone.SendAround(player.Actor, line);
         else foreach (var reader in readers?.Where(other => other.IsAround) ?? [player, target!]) reader.Send(line);

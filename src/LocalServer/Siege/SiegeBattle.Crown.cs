@@ -46,7 +46,7 @@ public sealed partial class SiegeBattle
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
         (Holder, Tower, _winsAt) = (Crowned is null ? null : heir, null, null);
-        LineOf(Holder)?.crownKillCount++;
+        LineOf(Holder)?.crownKillCount += 1;
         server.Castles.Tell(castle, CrownNews(isMessage: true));
         Zone.Send(CrownTime());
 

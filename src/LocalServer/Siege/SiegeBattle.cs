@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The battle for one castle: its teams, its door, and what each fighter has done.</summary>
 public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, RunningEvent phase, List<SiegeTeam> teams)
 {
-    const int DoorGate = 2, CrownPoints = 5;
+    const int DoorGate = 2, CrownPoints = 5, LongestDisguise = 24;
 
     /// <summary>By guild, which of the entered guilds it counts as friends.</summary>
     readonly Dictionary<long, Dictionary<long, bool>> _factions = [];
@@ -81,12 +81,17 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return TeamOf(other) is null ? null : true;
     }
 
+    /// <summary>Who is neutral speaks under the name over his head: that of his class in his language, and his id in the zone.</summary>
+    internal string? DisguiseOf(Actor speaker, CS_Chat line) =>
+        line is { type: eChatType.Normal, targetName: { Length: <= LongestDisguise } name } && TeamOf(speaker.Ai.guildId) is null
+        && name.EndsWith($"{speaker.Id}", StringComparison.Ordinal) && name.All(char.IsLetterOrDigit) ? name : null;
+
     internal void OnDeath(Actor victim, Actor? killer)
     {
         if (victim.Player is not null)
         {
-            LineOf(victim)?.deathCount++;
-            if (killer != victim) LineOf(killer)?.killCount++;
+            LineOf(victim)?.deathCount += 1;
+            if (killer != victim) LineOf(killer)?.killCount += 1;
         }
         if (victim == Door) RemoveDoor();
         else if (victim == Tower || victim == Holder) PassCrown(killer);

@@ -74,7 +74,7 @@ public sealed partial class Sieges
     {
         if (castle.Battle is not { } battle) return eCommonResult.ItNotSiegeWarfareTime;
         if (id == castle.Row.ownerTeleportId && battle.TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam) return eCommonResult.NoCommandPermission;
-        return player.Backpack.Items.Find(item => item.Row.itemType == eItemType.teleportScroll) is { } scroll && Goods.UseUp(player, scroll.mId, eItemType.teleportScroll)
+        return player.Character.Backpack.Find(item => item.Row.itemType == eItemType.teleportScroll) is { } scroll && Goods.UseUp(player, scroll.mId, eItemType.teleportScroll)
             ? eCommonResult.Success
             : eCommonResult.NoFreeTeleportItem;
     }

@@ -19,9 +19,6 @@ public sealed partial class Stage
         Player.Send(new SC_CastleInfo { castleList = [Server.Castles.Describe(Castle)] });
     });
 
-    [Step("ally")]
-    public void Ally(string guildName) => Run(() => Server.GuildRelations.Ally(Guild, OldGuild(guildName)));
-
     /// <summary>Ends the phase that runs and starts "bidding", "blind", "preparation", "battle" or "peace". The old guilds do only what they are told.</summary>
     /// <param name="seconds">Of open bidding, or of the whole phase.</param>
     [Step("siege")]

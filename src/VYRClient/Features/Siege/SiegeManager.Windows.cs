@@ -43,6 +43,10 @@ public partial class SiegeManager
 
     public void RefreshMapIconShow(bool isShown)
     {
+        if (WindowMap.OpenMap is var map && map == null)
+            return;
+        map.showSiegeCrown = isShown;
+        map.ReDrawIcons();
     }
 
     public static void RefreshShown(string path)

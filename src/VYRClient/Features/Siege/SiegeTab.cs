@@ -42,24 +42,13 @@ public abstract class SiegeTab : UISubPanel
     protected T Child<T>(string key) where T : Component => Host.GetUIEventObjectMust<T>(key);
 
     /// <summary>Gives a recycling list the rows that it needs.</summary>
-    protected static void FillRing<T>(UIReuseGrid grid, string template, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard
+    protected static void FillRing<T>(UIReuseGrid grid, string template, UIReuseGrid.GetDataCountDelegate count, Action<T> prepare) where T : UIReuseCard => grid.Fill(count, _ =>
     {
-        (grid.GetDataCount, grid.Column) = (count, 1);
-        grid.GridInit();
-        foreach (var card in CreateCards<T>(template, grid, grid.MaxCellList))
-        {
-            prepare(card);
-            card.Show();
-            grid.AddCard(card);
-        }
-    }
-
-    protected static void RedrawFromTop(UIReuseGrid grid)
-    {
-        grid.updateflag = true;
-        grid.UpdateAllCellData();
-        grid.SetPosition(0);
-    }
+        var card = CreateCards<T>(template, grid, 1)[0];
+        prepare(card);
+        card.Show();
+        return card;
+    });
 
     /// <summary>A refresh button's caption counts the seconds until its request may be repeated.</summary>
     protected static IEnumerator CountDown(Label caption, Func<float> allowedAt)

@@ -27,6 +27,7 @@ public enum eWebGuideType
     PartyManagement = 21,
     GameMenu = 22,
     Shard = 23,
+    BMShopRefund = 24,
     Fountain = 25,
     Storage = 26,
     Option = 27,

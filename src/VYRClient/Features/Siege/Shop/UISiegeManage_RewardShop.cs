@@ -108,14 +108,13 @@ public class UISiegeManage_RewardShop : SiegeTab
             return;
         (_cur, _max) = (page._pageNum, page._totalPageNum);
         Host.SetLabel("lbl_shopnum", $"{_cur}/{_max}");
-        if (gridReuse.GetDataCount is null)
-            FillRing<CardSiegeRewardReceipt>(gridReuse, UIName.CARD_SIEGE_REWARD_RECEIPT, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
+        FillRing<CardSiegeRewardReceipt>(gridReuse, UIName.CARD_SIEGE_REWARD_RECEIPT, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
         RefreshBuyList();
         StopRoutine(_coRefreshUI);
         _coRefreshUI = StartRoutine(CoUpdateRefreshBudButtonLabel());
     }
 
-    void RefreshBuyList() => RedrawFromTop(gridReuse);
+    void RefreshBuyList() => gridReuse.ShowFromTop();
 
     void OnUpdateReceiptData(CardSiegeRewardReceipt card, int index)
     {

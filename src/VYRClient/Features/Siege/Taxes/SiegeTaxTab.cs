@@ -70,7 +70,7 @@ public abstract class SiegeTaxTab : SiegeTab
         }
     }
 
-    public void RefreshTaxList() => RedrawFromTop(_gridGuildDistribution);
+    public void RefreshTaxList() => _gridGuildDistribution.ShowFromTop();
 
     public abstract void SetTaxDistributeList();
     public abstract void SetTaxStatus();

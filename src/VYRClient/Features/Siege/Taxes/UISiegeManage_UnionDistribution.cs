@@ -17,11 +17,8 @@ public class UISiegeManage_UnionDistribution : SiegeTaxTab
 
     public override void SetTaxDistributeList()
     {
-        if (_gridGuildDistribution.GetDataCount is null)
-        {
-            FillRing<CardSiegeAllianceTaxStatus>(_gridGuildDistribution, UIName.CARD_SIEGE_ALLIANCE_TAX_STATUS, static () => TotalGuildCount,
-                card => card.EventUpdateData = OnUpdateTaxData);
-        }
+        FillRing<CardSiegeAllianceTaxStatus>(_gridGuildDistribution, UIName.CARD_SIEGE_ALLIANCE_TAX_STATUS, static () => TotalGuildCount,
+            card => card.EventUpdateData = OnUpdateTaxData);
         RefreshTaxList();
     }
 
