@@ -1,0 +1,107 @@
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.WindowSiegeManage.SiegeManageInfoTab;
+
+namespace ClientTests;
+
+public sealed class CastleWindowTests : SiegeGame
+{
+    [Fact]
+    public void The_pages_of_an_owner_are_locked_for_others_and_during_the_battle()
+    {
+        EnterCastle();
+        foreach (var (page, reason) in new[] { (RewardShop, "msg1"), (GuildDistribution, "msg2"), (UnionDistributon, "msg3") })
+        {
+            OpenCastles(page);
+            Assert.True(Sees($"UI_Siege_Castle_not_use_{reason}"));
+        }
+        Assert.Empty(Sent<CS_SiegeRewardShopInfo>());
+
+        Stage.GrantCastle("Lions");
+        BeginBattle("Ironoak");
+        Sieges.ShowSiegManageUI();
+        Frames(10);
+        OpenCastles(RewardShop);
+        Assert.True(Sees("UI_Siege_Castle_not_use_reward"));
+    }
+
+    [Fact]
+    public void The_tax_goes_to_the_allies_and_on_to_the_members_as_the_tables_showed()
+    {
+        EnterCastle(owner: "Lions");
+        var mate = Stage.GuildMate("Odo");
+        Stage.AllyWith("Harbor");
+        OpenCastles(GuildDistribution);
+        Click("btn_applyDistribution");
+        AssertToast("UI_Siege_Castle_reward_share_no_reward");
+
+        OpenCastles(UnionDistributon);
+        ClickText("Siege_Rule_OwnerFirst");
+        Assert.True(Sees("600") && Sees("400"));
+        Click("btn_applyDistributionUnion");
+        Frames(10);
+        Assert.Equal((0, 400), (Sieges.GetCastleInfo(1)!.accumGold, OldGuild("Harbor").Record.castleTaxGold));
+        Assert.Equal("1,000", UI.GetUI(UIName.WINDOW_SIEGE_MANAGE)!.GetLabel("lbl_tGoldUnion"));
+
+        OpenCastles(GuildDistribution);
+        Click("btn_applyDistribution");
+        AssertToast("UI_Siege_Castle_reward_share_select_type");
+        ClickText("Siege_Rule_Even");
+        Click("btn_applyDistribution");
+        Frames(10);
+        Assert.Equal([300, 300], new[] { Player, mate.Player }.Select(member => Mailed(member.Character, eMailSubType.SiegeWarfareReward)));
+        var window = UI.GetUI(UIName.WINDOW_SIEGE_MANAGE)!;
+        Assert.Equal(("0", "600", "60"), (window.GetLabel("lbl_cGold"), window.GetLabel("lbl_tGold"), window.GetLabel("lbl_tCache")));
+    }
+
+    [Fact]
+    public void A_new_rate_holds_on_both_sides_and_the_old_one_is_not_sent()
+    {
+        EnterCastle(owner: "Lions");
+        OpenCastles(GuildDistribution);
+        foreach (var step in (string[])["btn_right", "btn_min"])
+        {
+            Click("btn_changetax");
+            Frames(10);
+            Click($"PopupCurrency/{step}");
+            Click("PopupCurrency/btn_ok");
+            Frames(4);
+        }
+        Assert.Equal(1, Assert.Single(Sent<CS_CastleChangeTax>()).rate);
+        Assert.Equal((1, 1), (ShopManager.TaxRate, Stage.Run(() => Servers.Game.Taxes.RateOn(Player.ServerGroupId))));
+    }
+
+    [Fact]
+    public void The_shop_sells_up_to_the_limit_however_rich_the_buyer_and_keeps_a_receipt()
+    {
+        EnterCastle(owner: "Lions");
+        Stage.Run(() => LocalServer.Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, Gold, 8000L * 3_000_000_000));
+        OpenCastles(RewardShop);
+        Click("CardSiegeShop00/btn_buy");
+        Frames(10);
+        Click("btn_10plus");
+        Click("PopupSiegeShopBuy/btn_ok");
+        PassSeconds(6);
+
+        Assert.Equal(3, Assert.Single(Sent<CS_SiegeRewardShopBuy>()).count);
+        Assert.Equal(300, Stage.Run(() => LocalServer.Goods.Count(Player, 1002)));
+        Assert.True(Sees("3 of 3 today") && Sees("1/1"));
+        Click("CardSiegeShop00/btn_buy");
+        AssertToast("UIShopPurchase_Msg1");
+
+        Guilds.Member_Me!.memberRank = (int)eGuildMemberPosition.Member;
+        Click("CardSiegeShop03/btn_buy");
+        AssertToast("UI_SiegeShop_Rank_Limited", GuildUtil.GetGuildMemberPositionName(eGuildMemberPosition.Manager));
+        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_SHOP_BUY));
+    }
+
+    [Theory]
+    [InlineData(eSiegeDistType.Dist_Uniform, new long[] { 0, 0, 0 }, new long[] { 334, 333, 333 })]
+    [InlineData(eSiegeDistType.Dist_Grade, new long[] { 1, 2 }, new long[] { 333, 666 })]
+    [InlineData(eSiegeDistType.Dist_Grade, new long[] { 0 }, new long[] { 1000 })]
+    [InlineData(eSiegeDistType.Dist_Grade, new long[] { 0, 0 }, new long[] { 0, 0 })]
+    [InlineData(eSiegeDistType.Dist_ByMonopoly, new long[] { 1, 9 }, new long[] { 1000, 0 })]
+    [InlineData(eSiegeDistType.Max, new long[] { 1, 9 }, new long[] { 0, 0 })]
+    public void Members_share_a_thousand_by_the_rule(eSiegeDistType rule, long[] contributions, long[] shares) => Assert.Equal(shares, contributions.Select((points, i) =>
+        TaxShares.OfMember(rule, 1000, new GuildMember { memberRank = (byte)(i == 0 ? 1 : 5), weekContribute = points }, contributions.Length, contributions.Sum())));
+}

@@ -1,0 +1,132 @@
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class SiegeBattleTests : SiegeGame
+{
+    static bool MayPass(int gate) => (Me.GetCharacterAi().locomotion.authBitBundle >> gate & 1) == 1;
+
+    [Fact]
+    public void The_door_bars_the_way_until_blows_have_broken_it()
+    {
+        EnterCastle();
+        BeginBattle();
+        Assert.False(MayPass(SiegeManager.DoorGate));
+        Assert.Null(Player.Zone.Ground.WayLength(Player.Actor.Position, new(80, 0, 88), 0.5f));
+
+        Play(Stage.StepTo(80, 63));
+        var door = Stage.Siege.Door!;
+        Stage.Run(() => door.Ai.SetCurrentHP(150));
+        Click("btn_attack");
+        PassSeconds(15);
+        Assert.Null(Stage.Siege.Door);
+        Assert.True(MayPass(SiegeManager.DoorGate));
+
+        Click("btn_guidecenter");
+        PassSeconds(8);
+        Assert.True(Stage.Siege.IsInBailey(Player.Actor));
+    }
+
+    [Fact]
+    public void Who_keeps_the_crown_defends_stays_inside_and_wins_the_castle()
+    {
+        EnterCastle();
+        BeginBattle();
+        Assert.Equal((eSiegeEmblemType.BlueAttack, eSiegeEmblemType.RedDefence), Emblems());
+        TakeCrown();
+
+        Assert.Equal((eSiegeEmblemType.BlueDefence, eSiegeEmblemType.RedAttack), Emblems());
+        Assert.True(ShowsGauge && EffectManager.IsEffectPlay(Sieges.OwnerEffectUID));
+        Assert.InRange(Sieges.TimeInfo.GetRemainCrownTime().TotalSeconds, 595, 600);
+        Assert.False(MayPass(SiegeManager.DoorGate) || MayPass(SiegeManager.KeepGate));
+        Assert.Equal(Player.Actor.Id, Sieges.GetSiegeInfo(1)!.updatedCharacter.zId);
+        Assert.True(Sieges.IsBattleCrownOwner(true));
+        Assert.Equal(eCommonResult.NotAllowedTeleportForCastleOwner, Stage.Run(() => Travel.Check(Player, Village)));
+
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new(80, 0, 72), false);
+        PassSeconds(4);
+        AssertToast("TheOwnerOfTheCastleCanNotGoOut");
+
+        Frames(600, 1);
+        Frames(10);
+        Assert.True(Sees("Siege_Victory") && Sees("Lions rules the castle"));
+        Assert.False(ShowsGauge);
+        Assert.Equal((1, 5), (Sieges.MyCastleID, Sieges.GetTaxRate(1)));
+        Assert.Equal(300_000, Mailed(Player.Character, eMailSubType.SiegeWarfareWin));
+
+        // The hour still runs, but this castle's battle is over.
+        Play(Stage.Travel(Village));
+        Assert.False(UI.IsShow(UIName.WIDGET_HUD_SIEGE));
+    }
+
+    [Fact]
+    public void The_crown_returns_to_the_tower_when_its_holder_falls_and_the_owner_keeps_the_castle()
+    {
+        EnterCastle();
+        BeginBattle();
+        TakeCrown();
+        Stage.Die();
+        PassSeconds(7);
+        Assert.False(ShowsGauge);
+        Assert.NotNull(Stage.Siege.Tower);
+        Assert.Equal((0, eSiegeTeamType.OffenseTeam), (Sieges.BattleInfo.CrownOwnerCharID, Sieges.BattleInfo.MyTeamType));
+        Assert.True(UI.GetUIList().OfType<PopupHudRestart>().Single().IsShow);
+        Assert.Equal(Stage.Siege.PostOf(Stage.Guild.Id), Stage.Run(() => Place.CampOf(Player.Actor)));
+
+        Phase("peace");
+        Assert.True(Sees("Siege_Defeat"));
+        Assert.Equal("Wardens", Sieges.GetCastleInfo(1)!.ownerGuildName);
+        Assert.Equal(50_000, Mailed(Player.Character, eMailSubType.SiegeWarfareLose));
+    }
+
+    [Fact]
+    public void Residents_break_in_and_take_the_crown_and_a_latecomer_sees_it()
+    {
+        EnterCastle(80, 22, owner: null);
+        BeginBattle("Ironoak");
+        Stage.SiegeFighters();
+        for (var waited = 0; waited < 60 && !ShowsGauge; waited++)
+            PassSeconds(10);
+        Assert.Equal(IdOf("Ironoak"), Sieges.BattleInfo.CrownOwnerGuildID);
+
+        LogInAnew();
+        Play(Stage.Travel(CastleZone, 80, 22));
+        PassSeconds(2);
+        Assert.True(ShowsGauge && Sieges.IsSiegeNeutralUser);
+        Assert.Equal("Ironoak", UI.GetUI(UIName.WIDGET_HUD_SIEGE_CROWN)!.GetLabel("lbl_hudguildname"));
+        Assert.Equal(eSiegeEmblemType.WriteDefence, Sieges.GetSiegeGuildTeamType(IdOf("Ironoak")));
+    }
+
+    [Fact]
+    public void A_bystander_does_not_win_when_nobody_does()
+    {
+        EnterCastle(80, 22, owner: null);
+        BeginBattle("Ironoak");
+        Phase("peace");
+        Assert.True(Sees("Siege_Defeat") && Sees("UI_Siege_VictoryMessage"));
+    }
+
+    [Fact]
+    public void The_master_makes_a_foe_a_friend_who_is_then_spared()
+    {
+        EnterCastle();
+        BeginBattle();
+        var lord = Stage.Run(() => Servers.Game.GuildResidents.Wake(OldGuild("Wardens").Record.masterCharGuId)!);
+        Stage.Run(() => lord.GoTo(Place.Of(Player.Actor)));
+        PassSeconds(1);
+        Assert.True(Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, lord.Player.Actor)));
+        Assert.False(Stage.Run(() => Servers.Game.Fight.MayAttack(lord.Player.Actor, Stage.Siege.Door!)));
+
+        OpenInfo(PopupSiegeInfo.SiegeInfoTab.SettingSiege);
+        Click("toggle_alience1");
+        Click("btn_applyalliance");
+        Frames(4);
+        AssertToast("UI_Siege_GuildAttInfoMessage1");
+        Assert.Equal(eSiegeEmblemType.BlueDefence, Emblems().Wardens);
+        Assert.False(Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, lord.Player.Actor)));
+    }
+
+    (eSiegeEmblemType Lions, eSiegeEmblemType Wardens) Emblems() => (Sieges.GetSiegeGuildTeamType(Stage.Guild.Id), Sieges.GetSiegeGuildTeamType(IdOf("Wardens")));
+}

@@ -1,0 +1,145 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.PopupSiegeInfo;
+using static VYRClient.SiegeTimeInfo;
+
+namespace ClientTests;
+
+public sealed class SiegeDayTests : SiegeGame
+{
+    [Theory]
+    [InlineData("bidding", eSiegeTimeState.WaitingTime, "UI_Siege_HUD_sub1_name")]
+    [InlineData("blind", eSiegeTimeState.BlindTime, "UI_Siege_HUD_sub4_name")]
+    [InlineData("preparation", eSiegeTimeState.ReadyBattle, "UI_Siege_HUD_sub2_name")]
+    [InlineData("battle", eSiegeTimeState.BattleTime, "UI_Siege_HUD_sub3_name")]
+    public void Who_enters_a_zone_sees_the_phase_and_its_time(string phase, eSiegeTimeState state, string title)
+    {
+        EnterCastle();
+        Assert.False(UI.IsShow(UIName.WIDGET_HUD_SIEGE));
+        Phase(phase, 600);
+        Play(Stage.Travel(Village));
+        Frames(10);
+
+        Assert.Equal(state, Sieges.TimeInfo.TimeState);
+        Assert.InRange(Sieges.TimeInfo.GetRemainSiegeTime().TotalSeconds, 570, 601);
+        Assert.True(Sees(title));
+        Assert.False(UI.IsShow(UIName.WIDGET_SIEGE_GUIDE));
+    }
+
+    [Fact]
+    public void A_bid_must_beat_the_leader_and_adds_to_the_last()
+    {
+        EnterCastle();
+        Phase("bidding");
+        Stage.SiegeBid("Ironoak", 9000);
+        PassSeconds(6);
+        OpenInfo(SiegeInfoTab.BidSiege);
+        Click("btn_bid");
+        AssertToast("UI_Siege_TenderFailMessage4");
+
+        Stage.Give(Gold, 100_000);
+        var purse = Player.Character.Info.gold;
+        Bid(9999);
+        AssertToast("UI_Siege_TenderFailMessage1");
+        Click("PopupBidSiege/btn_right");
+        Click("PopupBidSiege/btn_ok");
+        Frames(8);
+        Bid(1000);
+
+        Assert.Equal(11_000, Sieges.GetBidInfo(1)!.bidGold);
+        Assert.Equal(purse - 11_000, Wallet.Of(eCurrencyType.Gold));
+        Assert.Equal(["Lions", "Ironoak"], Sieges.GetBidInfo(1)!.lstBidRankGuilds.Select(bid => bid.guildName));
+
+        Sieges.SetBidRankingList(1, eSiegeBidType.Normal, null);
+        Assert.Equal((0, -1), (Sieges.GetBidInfo(1)!.bidGold, Sieges.MyBidRankCastleID));
+    }
+
+    [Fact]
+    public void A_blind_bid_is_hidden_until_the_close_and_may_win()
+    {
+        EnterCastle();
+        Phase("bidding", 3);
+        Stage.SiegeBid("Lions", 5000);
+        PassSeconds(6);
+        Assert.Equal(eSiegeTimeState.BlindTime, Sieges.TimeInfo.TimeState);
+        Stage.SiegeBid("Ironoak", 9000);
+        OpenInfo(SiegeInfoTab.BidSiege);
+        Click("btn_bidrefresh");
+        AssertToast("UI_Siege_info_Tap3_not_use_blind_time");
+        Assert.False(Sees("Ironoak"));
+
+        Phase("preparation");
+        Assert.True(Sees("9,000"));
+        Assert.Equal("Ironoak", Sieges.GetBidInfo(1)!.lstBidRankGuilds[0].guildName);
+        Assert.True(Sees("Ironoak challenges Wardens"));
+        Assert.Equal(5000, Mailed(Player.Character, eMailSubType.SiegeWarfareBidding));
+
+        Click("PopupSiegeInfo/btn_close");
+        Assert.False(UI.IsShow(UIName.POPUP_SIEGE_INFO));
+    }
+
+    [Fact]
+    public void Without_owner_and_bid_the_day_ends_after_the_preparation()
+    {
+        EnterCastle(owner: null);
+        Phase("preparation");
+        Phase("battle");
+        Assert.Equal(eSiegeTimeState.Init, Sieges.TimeInfo.TimeState);
+        Assert.False(UI.IsShow(UIName.WIDGET_HUD_SIEGE));
+        Assert.Null(Stage.Castle.Battle);
+    }
+
+    [Fact]
+    public void The_ways_into_the_castle_need_a_scroll_the_battle_and_for_the_keep_a_defender()
+    {
+        EnterCastle(80, 22);
+        Phase("preparation");
+        OpenInfo(SiegeInfoTab.MoveCastle);
+        Click("btn_outter");
+        Assert.Equal(Localization.Get("Result_NoFreeTeleportItem"), ToastMessage);
+        Stage.Give(Scroll);
+        PassSeconds(1);
+        Click("btn_outter");
+        AssertToast("UI_Siege_NotUseTeleportMessage1");
+
+        BeginBattle();
+        OpenInfo(SiegeInfoTab.MoveCastle);
+        Click("btn_tower");
+        AssertToast("UI_Siege_MoveFailMessage1");
+        Assert.Empty(Sent<CS_Zone_Move>());
+    }
+
+    [Fact]
+    public void The_lift_asks_for_its_price_and_offers_its_list_again_after_a_no()
+    {
+        EnterCastle(84, 27);
+        Stage.Give(Gold, 1000);
+        var purse = Player.Character.Info.gold;
+        PopupSiegeElevator.Open(1);
+        Frames(10);
+        ClickText("Area_2_1110");
+        Click("PopupSiegeElevator/btn_ok");
+        var lift = (PopupSiegeElevator)UI.GetUI(UIName.POPUP_SIEGE_ELEVATOR)!;
+        Assert.False(lift.IsShow);
+        UI.GetUIList().OfType<PopUpPrice>().Single().OnBtnClose();
+        lift.OnResult(PopUpPrice.ePopupResult.Cancel);
+        Assert.True(lift.IsShow);
+
+        lift.OnResult(PopUpPrice.ePopupResult.One);
+        Frames(3);
+        Assert.Equal(3, Assert.Single(Sent<CS_Zone_Move>()).typeValue);
+        Assert.Equal(purse - 100, Player.Character.Info.gold);
+    }
+
+    void Bid(long gold)
+    {
+        Frames(4);
+        Click("btn_bid");
+        Frames(10);
+        foreach (var digit in $"{gold}")
+            Click($"btn_num{digit}");
+        Click("PopupBidSiege/btn_ok");
+        Frames(8);
+    }
+}

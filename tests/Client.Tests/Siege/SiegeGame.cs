@@ -1,0 +1,70 @@
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The master of the Lions, on the castle's ground. The Wardens hold it.</summary>
+public abstract class SiegeGame : GuildGame
+{
+    protected const int CastleZone = 11, Scroll = 1101;
+
+    protected static SiegeManager Sieges => SiegeManager.instance;
+    protected static bool ShowsGauge => UI.IsShow(UIName.WIDGET_HUD_SIEGE_CROWN);
+
+    protected void EnterCastle(float x = 78, float z = 54, string? owner = "Wardens")
+    {
+        Engine.Localization.Language = "English";
+        Enter(new Hero { Level = 40, ZoneId = CastleZone, At = new(x, z) });
+        Stage.FoundGuild("Lions", 5);
+        Stage.OldGuilds();
+        if (owner is not null)
+            Stage.GrantCastle(owner, 1000, 100);
+        Frames(8);
+    }
+
+    protected void Phase(string phase, float seconds = 1800)
+    {
+        Stage.SiegePhase(phase, seconds);
+        Frames(8);
+    }
+
+    /// <summary>The Lions outbid everyone, and the battle begins.</summary>
+    protected void BeginBattle(string bidder = "Lions")
+    {
+        Phase("bidding");
+        Stage.SiegeBid(bidder, 50_000);
+        Phase("battle");
+        PassSeconds(2);
+    }
+
+    protected void TakeCrown()
+    {
+        Stage.SiegeBreak("door");
+        Play(Stage.StepTo(80, 88));
+        Stage.SiegeBreak("tower");
+        PassSeconds(7);
+    }
+
+    protected void OpenInfo(PopupSiegeInfo.SiegeInfoTab tab)
+    {
+        Click("btn_siegeinfo");
+        Frames(10);
+        Click($"btn_infotab{(int)tab + 1}");
+    }
+
+    protected void OpenCastles(WindowSiegeManage.SiegeManageInfoTab tab)
+    {
+        if (!UI.IsShow(UIName.WINDOW_SIEGE_MANAGE))
+            OpenFromMenu("btn_siege");
+        Click($"CardMenuSide{(int)tab:D2}");
+        Frames(10);
+    }
+
+    protected SavedGuild OldGuild(string name) => Servers.Game.Guilds.Find(Player.ServerGroupId, name)!;
+    protected long IdOf(string guildName) => OldGuild(guildName).Id;
+
+    protected static long Mailed(SavedCharacter to, eMailSubType kind, int itemId = Gold) =>
+        to.Letters.Where(letter => letter.SubType == kind).SelectMany(letter => letter.Pieces).Where(piece => piece.itemId == itemId).Sum(piece => piece.count);
+}

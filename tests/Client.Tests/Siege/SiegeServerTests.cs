@@ -1,0 +1,129 @@
+using LocalServer;
+using VYRShareLib;
+using static VYRShareLib.eCommonResult;
+
+namespace ClientTests;
+
+public sealed class SiegeServerTests : ServerTest
+{
+    const int Bidding = 21, Battle = 23, Purse = 100_000;
+
+    GameServer Game => Servers.Game;
+    SavedCastle Castle => Game.Castles.Find(1, 1)!;
+
+    [Fact]
+    public void Bids_are_refused_for_each_reason_and_cost_nothing_then()
+    {
+        var (alice, oaks) = Found("Alice", "Oaks");
+        var (berta, elms) = Found("Berta", "Elms");
+        var (carla, yews) = Found("Carla", "Yews");
+        var (doris, _) = Found("Doris", "Firs", level: 2);
+        var member = EnterZone("Erika");
+        Assert.Equal((ItNotBiddingTime, NoGuildJoined), (Bid(alice, 5000), Bid(member, 5000)));
+
+        Servers.Run(() =>
+        {
+            Game.Guilds.Enrol(oaks, member.Player.Character, eGuildMemberPosition.ViceMaster);
+            Game.Castles.Grant(Castle, yews);
+            Game.GuildRelations.Ally(oaks, elms);
+            Game.Schedule.Start(Bidding, TimeSpan.FromHours(2));
+        });
+        Assert.Equal((NoCommandPermission, CannotBidNotEnoughLevel, CannotBidWithAllianceCastleOwner), (Bid(member, 5000), Bid(doris, 5000), Bid(carla, 5000)));
+        Assert.Equal((NeedHighBdding, NeedHighBdding, InvaildCastleId), (Bid(alice, 999), Bid(alice, -5000), Bid(alice, 5000, castle: 2)));
+        Assert.NotEqual(Success, Bid(alice, Purse + 1));
+        Assert.Equal(Success, Bid(alice, 5000));
+        var refusal = berta.Ask<SC_SiegeBidding>(new CS_SiegeBidding { castleId = 1, gold = 9000 });
+        Assert.Equal((CannotBidWithAlliance, "Oaks"), (refusal.result, refusal.allianceGuildName));
+        oaks.Roll[0].weekContribute = 999;
+        Assert.Equal(NotEnoughWeeklyContributeToBidding, Bid(alice, 5000));
+
+        Assert.Equal([Purse - 5000, Purse, Purse, Purse], new[] { alice, berta, carla, doris }.Select(client => client.Player.Character.Info.gold));
+        Assert.Equal(NotAllowedDissolutionSiegeWarfareGuild, alice.Ask<SC_GuildCommand>(new CS_GuildCommand { command = eGuildCommand.Dissolution }).result);
+    }
+
+    [Fact]
+    public void Bids_outlast_a_restart_and_come_back_once_when_their_battle_was_never_fought()
+    {
+        var (alice, _) = Found("Alice", "Oaks");
+        var id = alice.Player.Id;
+        Servers.Run(() => Game.Schedule.Start(Bidding, TimeSpan.FromHours(2)));
+        Bid(alice, 5000);
+        Servers.Run(() => Game.Schedule.End(Bidding));
+        Restart();
+        Assert.Equal(5000, Assert.Single(Castle.Bids).gold);
+
+        for (var week = 0; week < 2; week++)
+        {
+            Pass(5);
+            Servers.Run(() => Game.Schedule.Start(Bidding, TimeSpan.FromHours(2)));
+        }
+        var letters = Servers.Accounts.FindCharacter(id)!.Value.Character.Letters;
+        Assert.Equal(5000, Assert.Single(letters, letter => letter.SubType == eMailSubType.SiegeWarfareBidding).Pieces[0].count);
+    }
+
+    [Fact]
+    public void Only_the_owners_master_rules_the_tax_and_not_during_the_battle()
+    {
+        var (alice, oaks) = Found("Alice", "Oaks");
+        var (berta, _) = Found("Berta", "Elms");
+        Servers.Run(() => Game.Castles.Grant(Castle, oaks));
+        Assert.Equal((NotAllowedChangeTax, NotAllowedChangeTax, NotAllowedChangeTax), (Rate(berta, 3), Rate(alice, 0), Rate(alice, 6)));
+        Assert.Equal(NotAllowedTaxDist, Share(alice));
+
+        Castle.Record.accumGold = 1000;
+        Assert.Equal(NotAllowedTaxDist, Share(berta));
+        Servers.Run(() => Game.Schedule.Start(Battle, TimeSpan.FromHours(1)));
+        Assert.Equal(ItNotTaxDistributionTime, Share(alice));
+        Servers.Run(() => Game.Schedule.End(Battle));
+        Assert.Equal((Success, Success), (Share(alice), Rate(alice, 3)));
+        Assert.Equal((1000, 3), (oaks.Record.castleTaxGold, berta.Take<SC_CastleChangeTax>().rate));
+
+        static eCommonResult Rate(ScriptedClient client, int rate) => client.Ask<SC_CastleChangeTax>(new CS_CastleChangeTax { castleId = 1, rate = rate }).result;
+        static eCommonResult Share(ScriptedClient client) => client.Ask<SC_SiegeGuildAllianceDistApply>(new CS_SiegeGuildAllianceDistApply()).result;
+    }
+
+    [Theory]
+    [InlineData(false, 1, 1, InvaildCastleId)]
+    [InlineData(true, 99, 1, InvalidSiegeRewardShopId)]
+    [InlineData(true, 1, -1, InvalidSiegeRewardShopId)]
+    [InlineData(true, 4, 1, SiegeRewardShopLowLimitRank)]
+    [InlineData(true, 1, 4, SiegeRewardShopBuyCountOver)]
+    [InlineData(true, 2, 1, NotEnoughSiegeRewardShopBuyPrice)]
+    [InlineData(true, 1, 2, Success)]
+    public void The_shop_goes_by_its_table_and_not_by_the_request(bool isMember, int good, int count, eCommonResult result)
+    {
+        var (_, oaks) = Found("Alice", "Oaks");
+        var buyer = EnterZone("Berta", prepare: saved => saved.Info.gold = 20_000);
+        Servers.Run(() =>
+        {
+            Game.Castles.Grant(Castle, oaks);
+            if (isMember) Game.Guilds.Enrol(oaks, buyer.Player.Character, eGuildMemberPosition.Member);
+        });
+        var reply = buyer.Ask<SC_SiegeRewardShopBuy>(new CS_SiegeRewardShopBuy { castleId = 1, siegeRewardShopId = good, count = count, buyItem = new(1604, 99) });
+        Assert.Equal(result, reply.result);
+        Assert.Equal(result == Success ? (4000, 200, 1) : (20_000, 0, 0),
+            (buyer.Player.Character.Info.gold, Goods.Count(buyer.Player, 1002), Castle.Receipts.Count));
+    }
+
+    [Fact]
+    public void The_old_guilds_hold_the_castle_and_outbid_each_other()
+    {
+        Servers.Options.HasResidents = true;
+        EnterZone("Alice");
+        Servers.Run(() => Game.Schedule.Start(Bidding, TimeSpan.FromHours(2)));
+        Pass(70);
+        Assert.Equal("Wardens", Game.Castles.OwnerOf(Castle)!.Name);
+        Assert.Equal(["Farwind", "Ironoak"], Castle.Bids.Select(bid => bid.guildName));
+    }
+
+    static eCommonResult Bid(ScriptedClient client, long gold, int castle = 1) => client.Ask<SC_SiegeBidding>(new CS_SiegeBidding { castleId = castle, gold = gold }).result;
+
+    (ScriptedClient Master, SavedGuild Guild) Found(string master, string name, int level = 3)
+    {
+        var client = EnterZone(master, prepare: saved => saved.Info.gold = Purse);
+        Servers.Run(() => Game.Guilds.Found(client.Player.Character, name, emblemId: 1));
+        var guild = Game.Guilds.Of(client.Player)!;
+        (guild.Record.level, guild.Roll[0].weekContribute) = (level, 1000);
+        return (client, guild);
+    }
+}
