@@ -91,10 +91,11 @@ public sealed class SiegeBattleTests : SiegeGame
             PassSeconds(10);
         Assert.Equal(IdOf("Ironoak"), Sieges.BattleInfo.CrownOwnerGuildID);
 
-        LogInAnew();
+        Play(Stage.Travel(Village));
         Play(Stage.Travel(CastleZone, 80, 22));
         PassSeconds(2);
-        Assert.True(ShowsGauge && Sieges.IsSiegeNeutralUser);
+        Assert.True(Sieges.IsSiegeNeutralUser);
+        Assert.True(ShowsGauge);
         Assert.Equal("Ironoak", UI.GetUI(UIName.WIDGET_HUD_SIEGE_CROWN)!.GetLabel("lbl_hudguildname"));
         Assert.Equal(eSiegeEmblemType.WriteDefence, Sieges.GetSiegeGuildTeamType(IdOf("Ironoak")));
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Showcase;
 using VYRClient;
 using VYRShareLib;
 using static VYRClient.PopupSiegeInfo;
@@ -118,7 +119,7 @@ public sealed class SiegeDayTests : SiegeGame
         var purse = Player.Character.Info.gold;
         PopupSiegeElevator.Open(1);
         Frames(10);
-        ClickText("Area_2_1110");
+        Press(Seen.Objects("btn_select")[2]);
         Click("PopupSiegeElevator/btn_ok");
         var lift = (PopupSiegeElevator)UI.GetUI(UIName.POPUP_SIEGE_ELEVATOR)!;
         Assert.False(lift.IsShow);

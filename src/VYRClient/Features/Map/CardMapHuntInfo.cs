@@ -123,7 +123,7 @@ public class CardMapHuntInfo : UICard
             return;
         map.HideAllIcons();
         map.enableTouchMove = map.showMyCharacter = map.showBossMonster = map.showPlayerParty = map.showPlayerGuild = true;
-        map.showSiegeCrown = SiegeManager.instance.TimeState == eSiegeTimeState.BattleTime;
+        map.showSiegeCrown = SiegeManager.instance.TimeInfo.IsBattleTime;
         map.NpcTypes = [.. ShownNpcTypes];
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace VYRClient;
@@ -5,10 +6,11 @@ namespace VYRClient;
 /// <summary>Tells the holder of the crown why the door does not let him through.</summary>
 public class SiegeDoorTrigger : Component, ITriggerEvents
 {
-    const float ProbeRadius = 0.5f;
+    static readonly Vector3 Doorway = new(10, 20, 5);
 
     int _castleId;
     Action? _onCallback;
+    BoxCollider? _volume;
 
     /// <summary>A trigger only feels probes, and the hero needs one only while this stands.</summary>
     SphereCollider? _probe;
@@ -17,19 +19,20 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
     {
         _castleId = SiegeManager.instance.GetCurrentCastleId();
         SiegeManager.instance.GetSiegeInfo(_castleId)?.SetDoorTrigger(ref _onCallback);
-        if (_probe != null || ZonePlayer.OwnCharacter is var hero && hero == null)
+        if (_volume != null || ZonePlayer.OwnCharacter is var hero && hero == null)
             return;
-        var feeler = new SceneObject("DoorProbe", hero.Object);
-        _probe = feeler.AddComponent<SphereCollider>();
-        (_probe.IsProbe, _probe.radius) = (true, ProbeRadius);
+        (_volume, _probe) = (Object.AddComponent<BoxCollider>(), new SceneObject("DoorProbe", hero.Object).AddComponent<SphereCollider>());
+        (_volume.IsTrigger, _volume.size, _probe.IsProbe) = (true, Doorway, true);
     }
 
     public void OnTriggerEntered(Collider probe) => _onCallback?.Invoke();
 
     public void OnTriggerLeft(Collider probe) { }
 
+    /// <summary>The effect's object is used again.</summary>
     protected override void OnDestroyed()
     {
+        Destroy(_volume);
         if (_probe != null)
             Destroy(_probe.Object);
     }

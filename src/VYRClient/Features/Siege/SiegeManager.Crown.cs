@@ -108,7 +108,7 @@ public partial class SiegeManager
             return;
         var door = EffectManager.GetPrefabController(siege.DoorEffectId);
         if (door != null && door.GetComponent<SiegeDoorTrigger>() is var trigger && trigger != null)
-            EngineObject.Destroy(trigger);
+            EngineObject.DestroyNow(trigger);
         EffectManager.DeleteEffect2(siege.DoorEffectId);
         siege.DoorEffectId = 0;
     }

@@ -45,7 +45,7 @@ public partial class SiegeManager
     {
         if (WindowMap.OpenMap is var map && map == null)
             return;
-        // map.showSiegeCrown = isShown; TODO(Siege)
+        map.showSiegeCrown = isShown;
         map.ReDrawIcons();
     }
 

@@ -26,7 +26,7 @@ public class PopupSiegeElevator : UIPopup1
     public void Refresh(int npcKey)
     {
         npcId = npcKey;
-        var rows = DataManager.Instance.loaderZoneTeleportTable.GetLstDataFromNPCId(npcKey);
+        var rows = npcKey < 0 ? [] : DataManager.Instance.loaderZoneTeleportTable.GetLstDataFromNPCId(npcKey);
         foreach (var (i, card) in listCard.Index())
         {
             card.SetData(rows.ElementAtOrDefault(i), this);

@@ -5,7 +5,6 @@ namespace VYRClient;
 /// <summary>The number pad for a bid, which also has a least amount.</summary>
 public class PopupBidSiege : PopupNumberPad
 {
-    int castleId;
     long minimumNumber;
     string extraMsg = "";
 
@@ -14,7 +13,8 @@ public class PopupBidSiege : PopupNumberPad
     {
         if (maximum == 0 || fn is null || UIManager.Instance.ShowUI<PopupBidSiege>(UIName.POPUP_BID_SIEGE) is not { } pad)
             return;
-        (pad.castleId, pad.minimumNumber, pad.extraMsg) = (castleId, minimum, currentBid);
+        (pad.minimumNumber, pad.extraMsg) = (minimum, currentBid);
+        pad.SetLabel("lbl_title", SiegeManager.GetCastleName(castleId));
         pad.Begin(maximum, fn, "");
     }
 
@@ -29,7 +29,6 @@ public class PopupBidSiege : PopupNumberPad
 
     public override void Refresh()
     {
-        SetLabel("lbl_title", SiegeManager.GetCastleName(castleId));
         SetLabel("lbl_bidcurrent", extraMsg);
         SetLabel("lbl_bidmax", $"{maximumNumber:N0}");
         SetLabel("lbl_bidmin", $"{minimumNumber:N0}");

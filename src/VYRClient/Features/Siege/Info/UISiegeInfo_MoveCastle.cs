@@ -13,7 +13,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
 
     Grid _grid = null!;
     Button _btnOutter = null!, _btnTower = null!;
-    List<CardMoveCastleSelect> _lstCastleCard = [];
+    readonly List<CardMoveCastleSelect> _lstCastleCard = [];
     int _selectedCaslteId = 1;
     Routine? _coButtonUpdate;
     float _checkInterval;
@@ -22,7 +22,6 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     {
         base.InitUI(parents);
         (_grid, _btnOutter, _btnTower) = (Child<Grid>("grid_castle"), Child<Button>("btn_outter"), Child<Button>("btn_tower"));
-        _lstCastleCard = CreateCards<CardMoveCastleSelect>(UIName.CARD_MOVE_CASTLE_SELECT, _grid, DataManager.Instance.loaderSiegeWarfare.CastleTotalCount());
         _btnOutter.IsEnabled = _btnTower.IsEnabled = false;
     }
 
@@ -62,18 +61,11 @@ public class UISiegeInfo_MoveCastle : SiegeTab
         var castles = Sieges.LstCastleInfo.OrderBy(castle => castle.guildId < 1).ThenBy(castle => castle.Id).ToList();
         if (castles.Count == 0)
             return;
-        foreach (var (i, card) in _lstCastleCard.Index())
+        _grid.Fill(_lstCastleCard, UIName.CARD_MOVE_CASTLE_SELECT, castles, (card, castle) =>
         {
-            if (i >= castles.Count)
-            {
-                card.Hide();
-                continue;
-            }
             card.EventSelect = OnSelectCastle;
-            card.SetDataInfo(castles[i].Id, castles[i]);
-            card.Show();
-        }
-        _grid.Reposition();
+            card.SetDataInfo(castle.Id, castle);
+        });
     }
 
     public void OnSelectCastle(UICard card)
@@ -86,12 +78,15 @@ public class UISiegeInfo_MoveCastle : SiegeTab
 
     public bool IsMoveableSiegeTeleport(eSiegePosition ePos, bool ShowMessage)
     {
-        if (ShowMessage ? !FreeTeleportManager.Instance.CheckMove() : ZonePlayer.Instance.IsBattleState || !FreeTeleportManager.Instance.IsCanMoveTeleport(out _))
-            return false;
+        var scrolls = FreeTeleportManager.Instance;
         var refusal = !Sieges.TimeInfo.IsBattleTime ? "UI_Siege_NotUseTeleportMessage1"
             : ePos == eSiegePosition.SiegeTowerPosition && Sieges.BattleInfo.MyTeamType != eSiegeTeamType.DefenseTeam ? "UI_Siege_MoveFailMessage1"
             : null;
-        if (refusal is not null && ShowMessage)
+        if (!ShowMessage)
+            return refusal is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
+        if (!scrolls.CheckMove())
+            return false;
+        if (refusal is not null)
             Toast.Say(refusal);
         return refusal is null;
     }

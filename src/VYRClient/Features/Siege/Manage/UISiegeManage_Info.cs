@@ -28,7 +28,6 @@ public class UISiegeManage_Info : SiegeTab
         base.InitUI(parents);
         _grid = Child<Grid>("grid_castle");
         Host.SetVisible("obj_siegereward", false);
-        _lstCastleCard = CreateCards<CardCastleInfo>(UIName.CARD_CASTLE_INFO, _grid, Math.Max(Table.CastleTotalCount(), defaultShowCastleCount));
     }
 
     public override void Refresh()
@@ -36,7 +35,7 @@ public class UISiegeManage_Info : SiegeTab
         if (ZonePacketHandler.Send_CS_CASTLE_INFO(false))
             return;
         InitCastleData();
-        if (Table.GetSiegeUIValue(_selectedCastleId) is not { } week)
+        if (Table?.GetSiegeUIValue(_selectedCastleId) is not { } week)
             return;
         Host.SetLabel("lbl_siegeday", Localization.Format("UI_Siege_Castle_tap1_week", GetDayOfWeek(week.dayOfWeek - 1)));
         Host.SetLabel("lbl_starttime", FormatHours(week.siegeHour, week.siegeMinute, week.siegeEndMinute));
@@ -48,6 +47,8 @@ public class UISiegeManage_Info : SiegeTab
         var castles = Sieges.LstCastleInfo;
         if (castles.Count == 0)
             return;
+        if (_lstCastleCard.Count == 0)
+            _lstCastleCard = CreateCards<CardCastleInfo>(UIName.CARD_CASTLE_INFO, _grid, Math.Max(Table.CastleTotalCount(), defaultShowCastleCount));
         foreach (var (i, card) in _lstCastleCard.Index())
         {
             var isOpen = i < Math.Min(castles.Count, Table.CastleTotalCount());
