@@ -72,6 +72,21 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
+    public void A_new_rate_closes_the_merchants_window_and_says_why()
+    {
+        EnterCastle();
+        UI.ShowUI(UIName.WINDOW_NPC_SHOP);
+        Frames(10);
+        Assert.True(UI.IsShow(UIName.WINDOW_NPC_SHOP));
+
+        Receive(new SC_CastleChangeTax { castleId = 1, preRate = 5, rate = 2 });
+        Assert.False(UI.IsShow(UIName.WINDOW_NPC_SHOP));
+        AssertToast("UI_Siege_TexRateChangeMessage1", "Wardens", "Castle of the Pass", 5, 2);
+        PassSeconds(1.5f);
+        AssertToast("UI_Siege_ShopBuyFailMessage1");
+    }
+
+    [Fact]
     public void The_shop_sells_up_to_the_limit_however_rich_the_buyer_and_keeps_a_receipt()
     {
         EnterCastle(owner: "Lions");

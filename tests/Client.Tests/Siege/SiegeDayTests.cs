@@ -81,6 +81,24 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
+    public void On_the_castles_ground_the_last_seconds_are_announced_and_all_go_to_their_posts()
+    {
+        EnterCastle(80, 88);
+        Phase("bidding");
+        Stage.SiegeBid("Lions", 5000);
+        PassSeconds(6);
+        Phase("preparation", 13.5f);
+        PassSeconds(4);
+        AssertToast("UI_Siege_Start_War_Teleport");
+        PassSeconds(9);
+        Assert.True(Sees("The siege begins in"));
+
+        Phase("battle");
+        PassSeconds(2);
+        Assert.InRange(Me.Transform.Position.Z, 49, 59);
+    }
+
+    [Fact]
     public void Without_owner_and_bid_the_day_ends_after_the_preparation()
     {
         EnterCastle(owner: null);

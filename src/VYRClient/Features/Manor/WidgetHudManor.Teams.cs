@@ -68,12 +68,14 @@ public partial class WidgetHudManor
     {
         public const string GroupUIEventKey = "group_manorMap";
 
+        static readonly Dictionary<TeamID, string> TeamImagoUIKeyDic = new() { [TeamID.Blue] = "imago_blue", [TeamID.Red] = "imago_red" };
+
         public void Show(bool isShown) => parent.SetVisible(GroupUIEventKey, isShown);
 
         public void SetTeam(TeamID holder)
         {
-            parent.SetVisible("imago_blue", holder == TeamID.Blue);
-            parent.SetVisible("imago_red", holder == TeamID.Red);
+            foreach (var (team, key) in TeamImagoUIKeyDic)
+                parent.SetVisible(key, team == holder);
         }
     }
 }
