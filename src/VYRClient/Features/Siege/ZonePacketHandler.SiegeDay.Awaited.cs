@@ -1,8 +1,0 @@
-using VYRShareLib;
-
-namespace VYRClient;
-
-public partial class ZonePacketHandler
-{
-    static void DispatchSiegeEvent(ZoneEventInfo info) { } // TODO(Siege)
-}
