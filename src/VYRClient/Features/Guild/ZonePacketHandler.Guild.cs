@@ -123,14 +123,10 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_GuildMemberList)packet;
         if (GuildSucceeded(recv, recv.result))
-        {
             GuildManager.instance.ProcessPacket_MemberList(recv);
-            ManorManager.instance.OnUpdateGuildMemberList();
-        }
         else
-        {
             GuildManager.instance.OnMemberListRefused();
-        }
+        ManorManager.instance.OnUpdateGuildMemberList();
         TakeCallbacks(ref OnSC_GuildMemberList)?.Invoke(recv);
     }
 

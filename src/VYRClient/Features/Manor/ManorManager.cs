@@ -1,51 +1,150 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The manor of the zone and who holds it.</summary>
+/// <summary>The manors: who owns them, who has delivered to them, and the phase of their week. Each zone entry forgets all of it, and the server tells it anew.</summary>
 public partial class ManorManager : iContents
 {
+    public const int NullManorID = 0;
+    const float GuildInfoCheckSeconds = 0.5f;
+
+    readonly DelayActionsProcess _delayActionProcess = new();
+    readonly Dictionary<int, List<ManorDeliverGoodsInfo>> _deliverGoodsInfoListDic = [];
+    readonly Dictionary<int, ManorOwnerGuildInfo> _manorOwnerGuildInfoDic = [];
+    int[] _allManorIDs = [];
+    bool _isWaitGuildMemberList;
+
     public static ManorManager instance => ContentsManager.Get<ManorManager>(eContentsType.Manor)!;
 
-    /// <summary>The manor of the zone that is entered, or none.</summary>
-    public Manor? currentManor { get; private set; }
+    public Dictionary<int, long> manorAccumGolds { get; } = [];
+    public int currentManorID { get; private set; }
+    public bool isInManorZone => currentManorID != NullManorID;
+    public bool isDeliverGoodsBlindTime { get; set; }
 
-    public void OnZoneEnter(int zoneId, Manor? manorInfo) => currentManor = manorInfo is { manorId: not 0 } ? manorInfo : null;
+    static LoaderZoneSetting? Zones => DataManager.Instance.loaderZoneSetting;
+    static Guild? MyGuild => GuildManager.instance.MyGuild;
 
-    public bool IsBattleEnterTimeCurrentZone() => false; // TODO(Manor)
-
-    public override void OnInstall() { }
+    public override void OnInstall() => Init();
     public override void OnUninstall() { }
+    public override void OnUpdate() => _delayActionProcess.Update(Time.Delta);
 
-    public void OnZoneMySpawn(TimeLimitZone? timeLimit) { } // TODO(Manor)
-    public bool isInManorBattle => false; // TODO(Manor)
-    public void DoActionAfterReceivedMyGuildInfo(Action action, bool forceRefresh) => action(); // TODO(Manor)
+    public override void OnSceneUnload(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType != eSceneType.Zone || SceneLoader.Instance.mSceneType != eSceneType.Lobby)
+            return;
+        Init();
+        _battleResultInfo = null;
+    }
 
-    public enum TeamID { Blue, Red, None } // TODO(Manor)
-    public TeamID manorGuardianOwnerTeamID = TeamID.None; // TODO(Manor)
-    public Action<TeamID>? _onUpdateManorGuardianTeamIDEvent; // TODO(Manor)
-    public void OnTalkToManorManagerNpc(int manorId, int npcZId) { } // TODO(Manor)
-    public void OnTalkToManorTaxManagerNpc(int manorId, int npcZId) { } // TODO(Manor)
+    /// <summary>Forgets everything but the last battle's result.</summary>
+    public void Init()
+    {
+        _allManorIDs = [.. Zones?.GetAllManorDatas().Select(manor => manor.id) ?? []];
+        manorAccumGolds.Clear();
+        _delayActionProcess.Clear();
+        _deliverGoodsInfoListDic.Clear();
+        _manorOwnerGuildInfoDic.Clear();
+        (currentManorID, _isWaitGuildMemberList, isDeliverGoodsBlindTime) = (NullManorID, false, false);
+        ForgetPhases();
+        ForgetBattle();
+        TriggerManager.Instance.onUnitCreatePlayerListener -= OnCreateMyPlayer;
+        TriggerManager.Instance.onUnitCreatePlayerListener += OnCreateMyPlayer;
+        StopAllCoroutines();
+    }
 
-    public int currentManorID => currentManor?.manorId ?? 0; // TODO(Manor)
-    public Dictionary<TeamID, BattleJoinGuildInfo>? GetBattleJoinGuildInfosOrNull(int manorId) => null; // TODO(Manor)
-    public void OnSpawnManorGuardian(int charId, System.Numerics.Vector3 position) { } // TODO(Manor)
-    public void OnDispawnManorGuardian(int charId) { } // TODO(Manor)
-    public void OnDidOccupateManorGuardian() { } // TODO(Manor)
-    public void OnRespawnInit() { } // TODO(Manor)
-    public class BattleJoinGuildInfo { public int guildID, teamKillCount, teamDeathCount; public string? guildName; } // TODO(Manor)
-    public TeamID GetMyTeamId() => TeamID.None; // TODO(Manor)
-    public void OnDidChangeManorEntryID() { } // TODO(Manor)
-    public void OnUpdateGuildMemberList() { } // TODO(Manor)
-    public void OnDidRequestBattle(int manorEntryId) { } // TODO(Manor)
-    public void OnDidCancelRequestBattle(int manorEntryId) { } // TODO(Manor)
-    public bool isInManorZone => false; // TODO(Manor)
-    public void ProcessGiveUpOwnedManor() { } // TODO(Manor)
-    public bool TryGetMyEntryOrOwnManorID(out int manorID) => (manorID = 0) != 0; // TODO(Manor)
-    public bool IsBattleEnterTime(int manorID) => false; // TODO(Manor)
-    public bool TryGetMyEntryManor(out int manorID) => (manorID = 0) != 0; // TODO(Manor)
-    public bool IsBattlePlaying(int manorID) => false; // TODO(Manor)
-    public ManorData? FindManorData(int manorID) => null; // TODO(Manor)
-    public record struct ManorGuardianSpawnInfo(int charID, System.Numerics.Vector3 pos); // TODO(Manor)
-    public ManorGuardianSpawnInfo manorGuardianSpawnInfo => default; // TODO(Manor)
+    public void OnZoneEnter(int zoneID, Manor? manorInfo)
+    {
+        Init();
+        currentManorID = Zones?.GetManorDataByZoneId(zoneID)?.id ?? NullManorID;
+        if (!isInManorZone)
+            _battleResultInfo = null;
+        if (manorInfo is { manorId: not NullManorID })
+            UpdateManorOwnerGuildInfo(manorInfo.manorId, manorInfo);
+        UpdateManorBattleZoneOutUI();
+    }
+
+    public void OnCreateMyPlayer(int zid, int chaid)
+    {
+        if (IsManorZone(SceneLoader.Instance.enterZoneId))
+            DoActionAfterReceivedMyGuildInfo(null, false);
+    }
+
+    /// <param name="isUpdateMyGuildInfo">Waits for a fresh member list even when the guild is known.</param>
+    public void DoActionAfterReceivedMyGuildInfo(Action? action, bool isUpdateMyGuildInfo)
+    {
+        if (!isUpdateMyGuildInfo && MyGuild is not null)
+        {
+            action?.Invoke();
+            return;
+        }
+        if (!_isWaitGuildMemberList)
+        {
+            _isWaitGuildMemberList = true;
+            ZonePacketHandler.SendGetGuildMemberList();
+        }
+        if (action is null)
+            return;
+        _delayActionProcess.AddGeneralDelayAction(() =>
+        {
+            if (_isWaitGuildMemberList)
+                return false;
+            action();
+            return true;
+        }, GuildInfoCheckSeconds);
+    }
+
+    /// <summary>A refusal, which is what a player without a guild gets, ends the wait too.</summary>
+    public void OnUpdateGuildMemberList() => _isWaitGuildMemberList = false;
+
+    public int[] GetAllManorIDs() => _allManorIDs;
+    public bool IsManorZone(int zoneID) => Zones?.GetManorDataByZoneId(zoneID) is not null;
+    public ManorData? FindManorData(int manorID) => Zones?.GetManorDataByManorId(manorID);
+    public string GetManorName(int manorID) => FindManorData(manorID) is { } manor ? Localization.Get(manor.title) ?? "" : "";
+    public ManorData? GetMyOwnManorData() => MyGuild?.manorInfo is { manorId: not NullManorID } owned ? FindManorData(owned.manorId) : null;
+
+    public bool TryGetMyEntryManor(out int manorID) => (manorID = MyGuild?.manorEntryId ?? NullManorID) != NullManorID;
+
+    public bool TryGetMyEntryOrOwnManorID(out int manorID) =>
+        TryGetMyEntryManor(out manorID) || (manorID = MyGuild?.manorInfo?.manorId ?? NullManorID) != NullManorID;
+
+    public ManorOwnerGuildInfo GetManorOwnerGuildInfo(int manorID) => _manorOwnerGuildInfoDic.GetValueOrDefault(manorID);
+
+    public bool IsManorOwnerGuildMemberFromOwnerGuildInfos(int manorID) =>
+        _manorOwnerGuildInfoDic.TryGetValue(manorID, out var owner) && owner.guildName == MyGuild?.name;
+
+    /// <param name="manorInfo">None for a manor without an owner.</param>
+    public void OnManorOwnerInfo(int manorID, long accumGold, Manor? manorInfo)
+    {
+        manorAccumGolds[manorID] = accumGold;
+        UpdateManorOwnerGuildInfo(manorID, manorInfo);
+    }
+
+    public void UpdateManorOwnerGuildInfo(int manorID, Manor? manorInfo)
+    {
+        var owner = manorInfo is null ? default : new ManorOwnerGuildInfo((int)manorInfo.emblemId, manorInfo.guildName, manorInfo.guildMasterName);
+        if (owner.IsNull)
+            _manorOwnerGuildInfoDic.Remove(manorID);
+        else
+            _manorOwnerGuildInfoDic[manorID] = owner;
+    }
+
+    public bool IsBlindTimeDeliverGoods() => isBattleRequestPeriod && isDeliverGoodsBlindTime;
+    public void UpdateDeliverGoodsBlindTime(bool isBlind) => isDeliverGoodsBlindTime = isBlind;
+    public void ClearManorDeliverGoodsInfo() => _deliverGoodsInfoListDic.Clear();
+    public void SetManorDeliverGoodsInfo(int manorID, List<ManorDeliverGoodsInfo>? infos) => _deliverGoodsInfoListDic[manorID] = infos ?? [];
+
+    public ManorDeliverGoodsInfo[] FindManorDeliverGoodsInfos(int manorID, bool isSortingByDeliverGoodsValue) =>
+        !_deliverGoodsInfoListDic.TryGetValue(manorID, out var infos) ? []
+        : isSortingByDeliverGoodsValue ? [.. infos.OrderByDescending(info => info.deliverGoodsValue)]
+        : [.. infos];
+
+    public void OnTalkToManorManagerNpc(int manorId, int npcZID) =>
+        ZonePacketHandler.RequestManorInfoToServerAndShowUI(manorId, npcZID, ZonePacketHandler.ManorInfoRequestMode.Default);
+
+    public void OnTalkToManorTaxManagerNpc(int manorId, int npcZID)
+    {
+        if (GuildManager.instance.IsJoinedGuild())
+            ZonePacketHandler.RequestManorTaxInfoToServerAndShowUI(manorId, npcZID);
+    }
 }

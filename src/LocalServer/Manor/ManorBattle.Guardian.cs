@@ -1,0 +1,108 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// The last blow takes the guardian, which rises again for its new guild. The boss blesses the guild that slays it.
+public sealed partial class ManorBattle
+{
+    const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;
+
+    /// <summary>The guardian shows no life bar: all are told each time it has lost so many percent more.</summary>
+    const int DurabilityStep = 25;
+
+    static readonly int[] BossBlessings = [10011, 10012];
+
+    Actor? _boss;
+    bool _hasBossCome;
+    int _toldDurability;
+
+    /// <summary>At first the owner, if there is one.</summary>
+    public ManorTeam? Holder { get; private set; } = teams.Find(team => team.Guild.Id == manor.OwnerId);
+
+    /// <summary>None before the battle, and for a moment after it was taken.</summary>
+    public Actor? Guardian { get; private set; }
+
+    internal void OnStruck(Actor victim)
+    {
+        if (victim != Guardian) return;
+        var durability = (int)(100L * victim.Record.currentHP / victim.Record.maxHP);
+        if (durability <= 0 || durability > _toldDurability - DurabilityStep) return;
+        _toldDurability = durability;
+        Zone.Send(new SC_Chat { type = eChatType.ZoneNotify, subType = eChatSubType.ManorGuardian, chat = $"{durability}|{victim.Record.characterId}" });
+    }
+
+    internal void OnDeath(Actor victim, Actor? killer)
+    {
+        if (!IsFought) return;
+        if (victim == Guardian)
+        {
+            PassGuardian(victim, TeamOf(killer));
+        }
+        else if (victim == _boss)
+        {
+            _boss = null;
+            if (TeamOf(killer) is { } slayers) Bless(victim, slayers);
+        }
+        else if (ScoreOf(victim) is { } fallen)
+        {
+            fallen.deathCount++;
+            if (killer == victim || ScoreOf(killer) is not { } victor) return;
+            victor.killCount++;
+            killer!.Player!.QuestEvents.OnManorScrambleKill();
+        }
+    }
+
+    static SC_ZoneEventNotify News(eZoneEventNotify what, Actor actor, ManorTeam? by = null) => new()
+    {
+        notifyType = what, charId = actor.Record.characterId, zId = actor.Id, position = actor.Spot, guildName = by?.Guild.Name,
+        charState = actor.IsDead ? eCharacterState.Dead : eCharacterState.Alive,
+    };
+
+    /// <summary>It neither strikes back nor heals.</summary>
+    void RaiseGuardian()
+    {
+        if (!IsFought) return;
+        (Guardian, _toldDurability) = (Bring(GuardianSpawner), 100);
+        Guardian.Mind = null;
+        Guardian.Ai.SetGuildId(Holder?.Guild.Id ?? 0);
+        Zone.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
+    }
+
+    void PassGuardian(Actor fallen, ManorTeam? takers)
+    {
+        (Guardian, Holder) = (null, takers ?? Holder);
+        Zone.Send(News(eZoneEventNotify.ManorGuardianSpawn, fallen));
+        if (takers is not null) Zone.Send(News(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));
+        Zone.Send(Notice(eBattleNotify.TimeSync));
+        server.Schedule.After(RisesAfterSeconds, RaiseGuardian);
+    }
+
+    void CallBossInItsTime()
+    {
+        if (_hasBossCome || server.Schedule.FindRunning(eEventType.ManorScrambleBoss) is null) return;
+        (_boss, _hasBossCome) = (Bring(BossSpawner), true);
+        Zone.Send(News(eZoneEventNotify.ManorBossSpawn, _boss));
+    }
+
+    void Bless(Actor boss, ManorTeam slayers)
+    {
+        Zone.Send(News(eZoneEventNotify.ManorBossDead, boss, slayers));
+        foreach (var fighter in Zone.Players.Select(player => player.Actor).Where(fighter => fighter.IsFitToFight && TeamOf(fighter) == slayers))
+        {
+            foreach (var blessing in BossBlessings) StatusEffects.Apply(fighter, blessing);
+        }
+    }
+
+    Actor Bring(int spawnerId)
+    {
+        var spawner = Zone.FindSpawner(spawnerId)!;
+        return spawner.Spawn(spawner.Row.spawnTargetKey![0]);
+    }
+
+    void ClearField()
+    {
+        if (Guardian is not null) Zone.Remove(Guardian);
+        if (_boss is not null) Zone.Remove(_boss);
+        (Guardian, _boss) = (null, null);
+    }
+}

@@ -1,0 +1,118 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The battle for one manor. It is counted back from its event's end: the gates are open, twenty minutes are fought, and one is left for the result.</summary>
+public sealed partial class ManorBattle(GameServer server, SavedManor manor, RunningEvent phase, List<ManorTeam> teams)
+{
+    const int SyncEvery = 5;
+    public static readonly TimeSpan Length = TimeSpan.FromMinutes(20), Aftermath = TimeSpan.FromMinutes(1);
+
+    int _ticks;
+
+    public List<ManorTeam> Teams => teams;
+    public Zone Zone { get; } = server.World.Shared(manor.ServerGroupId, manor.Row.zoneId);
+    public bool IsFought { get; private set; }
+    public bool IsDecided { get; private set; }
+
+    TimeSpan Left => phase.End - Aftermath - server.Clock.LocalNow;
+
+    public bool Has(long guildId) => teams.Exists(team => team.Guild.Id == guildId);
+
+    /// <summary>Where a fighter starts and rises again.</summary>
+    public Place PostOf(Actor fighter) => PostOf(TeamOf(fighter) ?? teams[0]);
+
+    public Place PostOf(ManorTeam team) => Place.AtSpawner(Zone.Id, team.IsRed ? manor.Row.redTeamSpawnerId : manor.Row.blueTeamSpawnerId);
+
+    /// <summary>Who holds the guardian wins the manor. While nobody has taken it, nobody does.</summary>
+    public void Decide()
+    {
+        if (IsDecided) return;
+        (IsFought, IsDecided, manor.LastBattle) = (false, true, phase.Start);
+        server.Manors.Save(manor);
+        server.Manors.Grant(manor, Holder?.Guild);
+        ClearField();
+        Zone.Send(Notice(eBattleNotify.Result));
+        foreach (var player in Zone.Players.Where(player => player is { IsAround: true, Resident: null }).ToArray())
+            player.QuestEvents.OnManorBattle(Holder is not null && TeamOf(player.Actor) == Holder);
+
+        // An owner whom nobody has challenged has earned nothing.
+        if (teams.Exists(team => team.IsRed)) teams.ForEach(Reward);
+        server.Manors.Rivals.Dismiss(this);
+    }
+
+    internal void Tick()
+    {
+        if (IsDecided || Left > Length) return;
+        if (Left <= TimeSpan.Zero)
+        {
+            Decide();
+        }
+        else if (!IsFought)
+        {
+            IsFought = true;
+            Zone.Send(Notice(eBattleNotify.Start));
+            RaiseGuardian();
+        }
+        else
+        {
+            if (++_ticks % SyncEvery == 0) Zone.Send(Notice(eBattleNotify.TimeSync));
+            CallBossInItsTime();
+        }
+    }
+
+    internal void Close()
+    {
+        Decide();
+        Zone.Send(Notice(eBattleNotify.ScrambleEnterEnd));
+    }
+
+    /// <summary>A client that knows nothing of the battle at its spawn starts the owner's timer. One that rises again reads the battle's time from the spawn.</summary>
+    internal void OnSpawning(Player player, SC_ZoneMySpawn message)
+    {
+        if (message.spawnType == eSpawnType.Spawn) server.Schedule.Tell(player, phase, isStart: true);
+        message.timeLimit = new TimeLimitZone { totalTime = (int)Length.TotalSeconds, processTime = (float)Math.Max(0, (Length - Left).TotalSeconds) };
+    }
+
+    internal void Welcome(Player player)
+    {
+        player.Send(Notice(eBattleNotify.ScrambleEnterStart));
+        if (IsDecided)
+        {
+            player.Send(Notice(eBattleNotify.Result));
+            return;
+        }
+        ScoreOf(player.Actor);
+        if (IsFought) player.Send(Notice(eBattleNotify.Start));
+        if (Guardian is not null) player.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
+    }
+
+    ManorTeam? TeamOf(Actor? fighter) => fighter?.Player is null ? null : teams.Find(team => team.Guild.Id == fighter.Ai.guildId);
+
+    /// <summary>None for who is in neither team.</summary>
+    MemberInfo? ScoreOf(Actor? fighter)
+    {
+        if (TeamOf(fighter) is not { Scores: var scores }) return null;
+        var who = fighter!.Record;
+        if (!scores.Exists(score => score.charGuId == who.charGuId)) scores.Add(new MemberInfo { charGuId = who.charGuId, charName = who.name });
+        return scores.Find(score => score.charGuId == who.charGuId);
+    }
+
+    void Reward(ManorTeam team)
+    {
+        foreach (var score in team.Scores.Where(score => !GuildResidents.IsResident(server, score.charGuId)))
+        {
+            if (server.Servers.Accounts.FindCharacter(score.charGuId) is not { Character.Info: var fighter }) continue;
+            var kind = ServerTables.All.GetCharacterStatData(fighter.characterId)!.Base!.characterClass;
+            var rows = ServerTables.All.GetRewardbyType(team == Holder ? manor.Row.winRewardGroupId : manor.Row.loseRewardGroupId, kind, eRewardType.Item);
+            SiegeMail.Send(server, score.charGuId, eMailSubType.ManorReward, rows.Select(row => Stacks.Of(row.rewardId, row.rewardCount)));
+        }
+    }
+
+    SC_ZoneBattleNotify Notice(eBattleNotify notify) => new()
+    {
+        type = eBattleFieldType.ManorScramble, notify = notify, zoneId = Zone.Id, marnorId = manor.Id, manorInfo = server.Manors.Describe(manor),
+        startTime = phase.Start, endTime = phase.End, remainTime = (Left + Aftermath).TotalMilliseconds,
+        manorScrambleGuild = teams.ConvertAll(team => team.Describe(server.Guilds, manor)), winGuildName = IsDecided ? Holder?.Guild.Name : null,
+    };
+}

@@ -1,0 +1,87 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What the old guilds do about manors: one owns a manor, some deliver, and their residents come to fight when a player is there to see it.</summary>
+public sealed class ManorRivals
+{
+    const int FightersOfTeam = 5, FirstOwnersManor = 2, Load = 5;
+    const string FirstOwner = "Thorns";
+    const double ThinksSeconds = 20;
+    const float Sight = 12;
+
+    /// <summary>Who wants which manor, and how many goods it has for that.</summary>
+    static readonly (string Guild, int ManorId, long Goods)[] Suitors = [("Larks", 1, 20), ("Embers", 1, 35), ("Harbor", 2, 15), ("Barrow", 2, 25)];
+
+    readonly GameServer _server;
+    readonly Dictionary<SavedManor, double> _nextDelivery = [];
+    readonly Dictionary<ManorBattle, List<Resident>> _fighters = [];
+
+    public ManorRivals(GameServer server)
+    {
+        _server = server;
+        server.Residents.MovedIn += group =>
+        {
+            if (server.Manors.Find(group.id, FirstOwnersManor) is { OwnerId: 0 } manor && manor.LastBattle == default && OldGuild(group.id, FirstOwner) is { } guild)
+                server.Manors.Grant(manor, guild);
+        };
+    }
+
+    /// <summary>Off for scripts, which say themselves who delivers and who comes.</summary>
+    public bool ActAlone { get; set; } = true;
+
+    /// <summary>Brings the residents of both guilds to their posts, once in a battle.</summary>
+    public void Muster(ManorBattle battle)
+    {
+        if (!_fighters.ContainsKey(battle))
+            _fighters[battle] = [.. battle.Teams.SelectMany(team => _server.GuildResidents.Muster(team.Guild, FightersOfTeam, battle.PostOf(team)))];
+    }
+
+    internal void Tick(SavedManor manor)
+    {
+        if (ActAlone && _server.Servers.Options.HasResidents && _server.PlayersOn(manor.ServerGroupId).Any(player => player.Resident is null))
+        {
+            if (manor.Battle is { Zone.IsRunning: true, IsDecided: false } seen) Muster(seen);
+            if (_server.Manors.Applying is not null && _server.Clock.Seconds >= _nextDelivery.GetValueOrDefault(manor)) Deliver(manor);
+        }
+        if (manor.Battle is not { Zone.IsRunning: true, IsFought: true } battle || !_fighters.TryGetValue(battle, out var fighters)) return;
+        foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsAround: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone)) Lead(battle, fighter);
+    }
+
+    internal void Dismiss(ManorBattle battle)
+    {
+        if (_fighters.Remove(battle, out var fighters)) fighters.ForEach(GuildResidents.Dismiss);
+    }
+
+    SavedGuild? OldGuild(int serverGroupId, string name) =>
+        _server.Guilds.Find(serverGroupId, name) is { } guild && GuildResidents.IsResident(_server, guild.Record.masterCharGuId) ? guild : null;
+
+    /// <summary>Each master applies, and then brings a load at a time until his guild's goods are used up.</summary>
+    void Deliver(SavedManor manor)
+    {
+        _nextDelivery[manor] = _server.Clock.Seconds + ThinksSeconds;
+        foreach (var (name, _, goods) in Suitors.Where(suitor => suitor.ManorId == manor.Id))
+        {
+            if (OldGuild(manor.ServerGroupId, name) is not { Record.manorInfo: null } guild || guild.Record.deliveryPoint >= goods) continue;
+            if (_server.GuildResidents.Wake(guild.Record.masterCharGuId) is not { } master) continue;
+            if (guild.Record.manorEntryId == 0)
+            {
+                master.Say(new CS_GuildCommand { command = eGuildCommand.ManorScramble_Apply, arg1 = manor.Id });
+                continue;
+            }
+
+            // Residents fell their timber where nobody watches.
+            Goods.Give(master.Player, SC_ItemObtain.eObtainType.ManorReward, manor.Row.itemId, Load);
+            if (master.Player.Backpack.Items.Find(item => item.itemId == manor.Row.itemId) is { } stack) master.Say(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = Load });
+        }
+    }
+
+    /// <summary>Foes at hand come first. Otherwise they go for the guardian, or stand by it when it is theirs.</summary>
+    void Lead(ManorBattle battle, Resident fighter)
+    {
+        var self = fighter.Player.Actor;
+        var foe = battle.Zone.Actors.Where(other => other.Player is not null && self.DistanceTo(other) < Sight && _server.Fight.MayAttack(self, other)).MinBy(self.DistanceTo);
+        fighter.Foe = foe ?? (battle.Guardian is { } guardian && _server.Fight.MayAttack(self, guardian) ? guardian : null);
+        if (fighter.Foe is null && !self.IsWalking && battle.Guardian is { } goal && self.DistanceTo(goal) > Sight) fighter.WalkTo(battle.Zone.Ground.Around(goal.Position, Sight / 2));
+    }
+}

@@ -1,0 +1,83 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>A manor takes its part of the gold that is looted in the zones of its group. The owner's master sets the rate and pays the gold out by position.</summary>
+static class ManorTaxes
+{
+    const int HighestRate = 15, Whole = 100;
+    static readonly TimeSpan FirstPayment = TimeSpan.FromHours(24);
+
+    public static void Register(GameServer server)
+    {
+        server.Fight.Sharing += Collect;
+        server.InZone<CS_Manor_Tax_Info, SC_Manor_Tax_Info>((player, request) => server.Manors.Find(player.ServerGroupId, request.manorId) is { } manor
+            ? new() { manorId = manor.Id, taxRate = manor.TaxRate, accumGold = manor.Gold, taxRateList = manor.Shares }
+            : new() { result = eCommonResult.InvalidManorData, manorId = request.manorId });
+        server.InZone<CS_Manor_Tax_Rate, SC_Manor_Tax_Rate>(SetRate);
+        server.InZone<CS_Manor_Tax_DistributionRate, SC_Manor_Tax_DistribitionRate>(SetShares);
+        server.InZone<CS_Manor_Tax_Divide, SC_Manor_Tax_Divide>(PayOut);
+    }
+
+    static void Collect(Kill kill)
+    {
+        var (manors, group) = (kill.Owner.Server.Manors, kill.Victim.Zone.Row.manorGroup);
+        if (group == 0) return;
+        var lord = manors.On(kill.Owner.ServerGroupId).FirstOrDefault(manor => ServerTables.All.GetZoneSettingData(manor.Row.zoneId)!.manorGroup == group);
+        if (lord is not { TaxRate: > 0 }) return;
+        foreach (var loot in kill.Shares.Select(share => share.Loot))
+        {
+            if (loot.FindIndex(item => item.itemId == ServerTables.Constants.goldItemId) is not (>= 0 and var gold)) continue;
+            var tax = loot[gold].count * lord.TaxRate / Whole;
+            loot[gold] = new ItemIdCountPair(loot[gold].itemId, loot[gold].count - tax);
+            lord.Gold += tax;
+        }
+        manors.Save(lord);
+    }
+
+    /// <summary>None unless the player is the master of the guild that owns it.</summary>
+    static SavedManor? GovernedBy(Player player, int manorId) =>
+        player.Server.Manors.Find(player.ServerGroupId, manorId) is { } manor && player.Server.Manors.OwnerOf(manor)?.Record.masterCharGuId == player.Id ? manor : null;
+
+    static SC_Manor_Tax_Rate SetRate(Player player, CS_Manor_Tax_Rate request)
+    {
+        if (GovernedBy(player, request.manorId) is not { } manor) return new() { result = eCommonResult.NoGuildOwnerManor };
+        if (request.taxRate is < 0 or > HighestRate) return new() { result = eCommonResult.CannotMaxManorTaxRateOver };
+        manor.TaxRate = request.taxRate;
+        player.Server.Manors.Save(manor);
+        return new() { manorId = manor.Id, taxRate = manor.TaxRate };
+    }
+
+    static SC_Manor_Tax_DistribitionRate SetShares(Player player, CS_Manor_Tax_DistributionRate request)
+    {
+        if (GovernedBy(player, request.manorId) is not { } manor) return new() { result = eCommonResult.NoGuildOwnerManor };
+        var shares = request.taxRateList;
+        if (!shares.TrueForAll(IsSound) || shares.DistinctBy(share => share.position).Count() < shares.Count || shares.Sum(share => share.rate) != Whole)
+            return new() { result = eCommonResult.SumoftheTaxDistributionNotMaxRate };
+        manor.Shares = shares;
+        player.Server.Manors.Save(manor);
+        return new() { manorId = manor.Id, taxRateList = shares };
+
+        static bool IsSound(ManorTaxDistribution share) =>
+            share is { rate: >= 0, position: eGuildMemberPosition.Master or eGuildMemberPosition.ViceMaster or eGuildMemberPosition.Manager or eGuildMemberPosition.Member };
+    }
+
+    /// <summary>Those of one position get the same, by mail. What does not divide stays in the manor.</summary>
+    static SC_Manor_Tax_Divide PayOut(Player player, CS_Manor_Tax_Divide request)
+    {
+        if (GovernedBy(player, request.manorId) is not { } manor) return new() { result = eCommonResult.NoGuildOwnerManor };
+        var (server, guild, gold) = (player.Server, player.Server.Manors.OwnerOf(manor)!, manor.Gold);
+        var payees = manor.Shares.Where(share => share.rate > 0).Select(share => (share.rate, Members: guild.Members.Where(member => member.memberRank == (int)share.position).ToList())).ToList();
+        if (payees.Count == 0) return new() { result = eCommonResult.SumoftheTaxDistributionNotMaxRate };
+        if (gold <= 0) return new() { result = eCommonResult.NoCumulativeManorTaxes };
+        if (server.Clock.LocalNow - guild.Record.manorInfo!.takeDate < FirstPayment) return new() { result = eCommonResult.OneDayAfterManorTakeTaxDivide };
+        if (payees.Exists(position => position.Members.Count == 0)) return new() { result = eCommonResult.CannotManorTaxDivideMemberRank };
+        foreach (var (rate, members) in payees)
+        {
+            var each = gold * rate / Whole / members.Count;
+            manor.Gold -= each * members.Count(member => SiegeMail.Send(server, member.charGuId, eMailSubType.ManorTax, SiegeMail.Money(each)));
+        }
+        server.Manors.Save(manor);
+        return new() { manorId = manor.Id, manorInfo = server.Manors.Describe(manor) };
+    }
+}

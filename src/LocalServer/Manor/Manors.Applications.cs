@@ -1,0 +1,116 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// Guilds apply for a manor and deliver goods. The best deliverer attacks; the owner defends, or else the second best.
+public sealed partial class Manors
+{
+    const short BlindState = 2;
+    const int RankedGuilds = 2;
+    static readonly TimeSpan BlindTime = TimeSpan.FromMinutes(10);
+
+    /// <summary>In the last minutes of applying nobody learns what the others deliver.</summary>
+    public bool IsBlind => Applying?.End - _server.Clock.LocalNow <= BlindTime;
+
+    /// <summary>The best first; of equal ones the older guild.</summary>
+    public List<SavedGuild> Applicants(SavedManor manor) =>
+        [.. Guilds.On(manor.ServerGroupId).Where(guild => guild.Record.manorEntryId == manor.Id).OrderByDescending(guild => guild.Record.deliveryPoint).ThenBy(guild => guild.Id)];
+
+    /// <summary>Unchecked. Manor 0 withdraws the application.</summary>
+    public void SetApplication(SavedGuild guild, int manorId, long points = 0)
+    {
+        (guild.Record.manorEntryId, guild.Record.deliveryPoint) = (manorId, points);
+        Guilds.Update(guild);
+    }
+
+    void RegisterApplications()
+    {
+        _server.InZone<CS_Manor_Info, SC_Manor_Info>(Inform);
+        _server.ItemUses.On(eItemType.materialItem, Deliver, many: true);
+        Guilds.OnCommand(eGuildCommand.ManorScramble_Apply, rights => rights.manorApply, Apply);
+        Guilds.OnCommand(eGuildCommand.ManorScramble_Cancel, rights => rights.manorCancel, Withdraw);
+        Guilds.OnCommand(eGuildCommand.ManorReset, rights => rights.manorCancel, GiveUp);
+        Guilds.Objections.Add(order => order.Request.command != eGuildCommand.Dissolution ? eCommonResult.Success
+            : HeldBy(order.Guild) is not null ? eCommonResult.CannotManorOwnerGuildDissolution
+            : order.Guild.Record.manorEntryId != 0 && IsContested ? eCommonResult.PreparingfortheManorScramble
+            : eCommonResult.Success);
+    }
+
+    SC_Manor_Info Inform(Player player, CS_Manor_Info request)
+    {
+        if (Find(player.ServerGroupId, request.manorId) is not { } manor) return new() { result = eCommonResult.InvalidManorData, manorInfo = { manorId = request.manorId } };
+        var (applicants, own) = (Applicants(manor), Guilds.Of(player));
+        return new()
+        {
+            isRequest = true,
+            manorInfo = Describe(manor),
+            manorEntryList = IsBlind ? [] : [.. applicants.Take(RankedGuilds).Select(EntryOf)],
+            myDelivery = own?.Record.manorEntryId == manor.Id ? EntryOf(own) : new(),
+            manorScrambleGuild = IsContested ? (manor.Battle?.Teams ?? TeamsOf(manor)).ConvertAll(team => team.Describe(Guilds, manor)) : [],
+        };
+
+        ManorEntry EntryOf(SavedGuild guild) => new()
+        {
+            manorId = manor.Id, zoneId = manor.Row.zoneId, guildId = guild.Id, guildName = guild.Name, emblemId = (int)guild.Record.emblemId, deliveryPoint = guild.Record.deliveryPoint,
+        };
+    }
+
+    /// <summary>Who has delivered nothing is not chosen.</summary>
+    List<ManorTeam> TeamsOf(SavedManor manor)
+    {
+        var best = Applicants(manor).FindAll(guild => guild.Record.deliveryPoint > 0);
+        List<ManorTeam> teams = [];
+        if ((OwnerOf(manor) ?? best.ElementAtOrDefault(1)) is { } blue) teams.Add(new ManorTeam(blue, IsRed: false));
+        if (best is [var red, ..]) teams.Add(new ManorTeam(red, IsRed: true));
+        return teams;
+    }
+
+    eCommonResult Apply(GuildOrder order)
+    {
+        var guild = order.Guild;
+        if (Find(guild.ServerGroupId, order.Request.arg1) is not { } manor) return eCommonResult.InvalidManorData;
+        if (guild.Record.level < manor.Row.guildLevel) return eCommonResult.NotEnouthGuildLevel;
+        if (Applying is null) return eCommonResult.NotManorEntryEvent;
+        if (HeldBy(guild) is not null) return eCommonResult.ManorOwnerTheCanNotApplyOrCancle;
+        if (guild.Record.manorEntryId != 0) return eCommonResult.AlreadyManorScrambleProcess;
+        SetApplication(guild, manor.Id);
+        return Confirm(guild, eManorNotifyType.ScrambleApply, manor.Id);
+    }
+
+    /// <summary>What was delivered is lost.</summary>
+    eCommonResult Withdraw(GuildOrder order)
+    {
+        var (guild, manorId) = (order.Guild, order.Request.arg1);
+        if (Applying is null) return eCommonResult.NotManorEntryEvent;
+        if (HeldBy(guild) is not null) return eCommonResult.ManorOwnerTheCanNotApplyOrCancle;
+        if (manorId == 0 || guild.Record.manorEntryId != manorId) return eCommonResult.NotManorEntryId;
+        SetApplication(guild, 0);
+        return Confirm(guild, eManorNotifyType.ScrambleCancel, manorId);
+    }
+
+    eCommonResult Confirm(SavedGuild guild, eManorNotifyType what, int manorId)
+    {
+        _server.AfterReply(() => Guilds.Tell(guild, new SC_Guild_ManorScramble_Notify { notifyType = what, manorEntryId = manorId }));
+        return eCommonResult.Success;
+    }
+
+    eCommonResult GiveUp(GuildOrder order)
+    {
+        if (HeldBy(order.Guild) is not { } manor || order.Guild.Record.masterCharGuId != order.Player.Id) return eCommonResult.NoGuildOwnerManor;
+        if (IsContested) return eCommonResult.CannotGiveUpManorScrambleEvent;
+        Grant(manor, null);
+        return eCommonResult.Success;
+    }
+
+    /// <summary>A point for each piece of what the manor asks for. Other materials have no use.</summary>
+    eCommonResult Deliver(ItemUse use)
+    {
+        if (!On(use.Player.ServerGroupId).Any(manor => manor.Row.itemId == use.Row.itemId)) return eCommonResult.FailedItemUse;
+        if (Applying is null || Guilds.Of(use.Player) is not { } guild || guild.RightsOf(use.Player).manorDelivery == 0
+            || Find(guild.ServerGroupId, guild.Record.manorEntryId)?.Row.itemId != use.Row.itemId)
+            return eCommonResult.InvalidManorEntryItem;
+        return use.Then(() => SetApplication(guild, guild.Record.manorEntryId, guild.Record.deliveryPoint + use.Count));
+    }
+
+    void DropApplications(SavedManor manor) => Applicants(manor).ForEach(guild => SetApplication(guild, 0));
+}

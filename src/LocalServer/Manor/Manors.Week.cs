@@ -1,0 +1,96 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+// Applying, getting ready and the battle follow the calendar's events.
+public sealed partial class Manors
+{
+    bool _isTicking;
+
+    internal RunningEvent? Applying => _server.Schedule.FindRunning(eEventType.ManorScrambleEntry);
+
+    /// <summary>The teams are chosen, and the battle is not over.</summary>
+    bool IsContested => _server.Schedule.Running.Any(phase => phase.Row.eventType is eEventType.ManorScrambleReady or eEventType.ManorScramble);
+
+    void RegisterWeek()
+    {
+        _server.Schedule.Announce(eEventType.ManorScrambleEntry);
+        _server.Schedule.Announce(eEventType.ManorScrambleReady);
+        _server.Schedule.Announce(eEventType.ManorScramble);
+        _server.Schedule.Started += Begin;
+        _server.Schedule.Ended += Finish;
+        _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
+
+        // Behind all else that comes with the spawn: the client must know its guild.
+        _server.World.Spawned += player => _server.Schedule.After(0, () => (player.IsAround ? player.Zone.ManorBattle : null)?.Welcome(player));
+        _server.Travel.Camps.Add(actor => actor.Zone.ManorBattle?.PostOf(actor));
+        _server.Fight.Rules.Add((attacker, victim) => victim.Zone.Row.GetManorData() is null ? null : MayStrike(attacker, victim));
+        _server.Fight.Struck += (_, victim, _) => victim.Zone.ManorBattle?.OnStruck(victim);
+        _server.Fight.Died += (victim, killer) => victim.Zone.ManorBattle?.OnDeath(victim, killer);
+    }
+
+    /// <summary>In a manor players harm only the other guild and its guardian, and only while the battle is fought.</summary>
+    static bool? MayStrike(Actor attacker, Actor victim) => attacker.Player is null || victim.Player is null && !victim.Ai.IsManorGuardianNpc()
+        ? null
+        : victim.Zone.ManorBattle is { IsFought: true } && attacker.Ai.guildId != victim.Ai.guildId && !attacker.IsInSafeArea && !victim.IsInSafeArea;
+
+    void Begin(RunningEvent phase)
+    {
+        switch (phase.Row.eventType)
+        {
+            case eEventType.ManorScrambleEntry:
+                foreach (var manor in All.Where(manor => manor.Round != phase.Start)) OpenRound(manor, phase);
+                break;
+            case eEventType.ManorScramble:
+                foreach (var manor in All.Where(manor => manor.LastBattle != phase.Start)) OpenGates(manor, phase);
+                break;
+            default:
+                return;
+        }
+        if (!_isTicking) Tick();
+    }
+
+    /// <summary>Applications for a battle that the servers slept through are void.</summary>
+    void OpenRound(SavedManor manor, RunningEvent phase)
+    {
+        DropApplications(manor);
+        manor.Round = phase.Start;
+        Save(manor);
+    }
+
+    /// <summary>The owner's members who are inside must come in again by the steward, like their foes.</summary>
+    void OpenGates(SavedManor manor, RunningEvent phase)
+    {
+        if (TeamsOf(manor) is not [_, ..] teams) return;
+        PutOut(manor, _ => true);
+        manor.Battle = new ManorBattle(_server, manor, phase, teams);
+        manor.Battle.Zone.ManorBattle = manor.Battle;
+    }
+
+    void Finish(RunningEvent phase)
+    {
+        if (phase.Row.eventType != eEventType.ManorScramble) return;
+        foreach (var manor in All)
+        {
+            if (manor.Battle is { } battle)
+            {
+                battle.Close();
+                PutOut(manor, _ => true);
+                (manor.Battle, battle.Zone.ManorBattle) = (null, null);
+            }
+            DropApplications(manor);
+        }
+    }
+
+    /// <summary>Once a second, while guilds apply or fight.</summary>
+    void Tick()
+    {
+        if (!(_isTicking = Applying is not null || IsContested)) return;
+        _server.Schedule.After(1, Tick);
+        foreach (var manor in All)
+        {
+            manor.Battle?.Tick();
+            Rivals.Tick(manor);
+        }
+    }
+}

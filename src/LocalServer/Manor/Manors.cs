@@ -1,0 +1,111 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The manors of all server groups, who holds them, and who may go in.</summary>
+public sealed partial class Manors
+{
+    readonly GameServer _server;
+    readonly Documents<SavedManor> _manors;
+
+    public Manors(GameServer server)
+    {
+        _server = server;
+        _manors = server.Servers.Store.Open("manor", ManorJson.Default.SavedManor, manor => $"{manor.ServerGroupId}/{manor.Id}");
+        Rivals = new ManorRivals(server);
+        server.World.Entering += (player, reply) => reply.manorInfo = In(player.Zone) is { } manor ? Describe(manor) : reply.manorInfo;
+        server.World.Spawned += player => TurnAwayIntruders(In(player.Zone));
+        server.Guilds.Left += (guild, _) => TurnAwayIntruders(HeldBy(guild) ?? Find(guild.ServerGroupId, guild.Record.manorEntryId));
+        RegisterApplications();
+        RegisterWeek();
+    }
+
+    public ManorRivals Rivals { get; }
+
+    public IEnumerable<SavedManor> All => _server.Servers.Options.Groups.SelectMany(group => On(group.id));
+
+    Guilds Guilds => _server.Guilds;
+
+    public IEnumerable<SavedManor> On(int serverGroupId) => ServerTables.All.loaderZoneSetting.GetAllManorDatas().Select(row => Find(serverGroupId, row.id)).OfType<SavedManor>();
+
+    /// <summary>None for an id that the table lacks or has closed, and for a manor whose document is damaged.</summary>
+    public SavedManor? Find(int serverGroupId, int manorId)
+    {
+        var key = $"{serverGroupId}/{manorId}";
+        if (ServerTables.All.loaderZoneSetting.GetManorDataByManorId(manorId) is not { isEnable: not 0 } || _manors.IsDamaged(key)) return null;
+        if (_manors.Find(key) is null) Save(new SavedManor { ServerGroupId = serverGroupId, Id = manorId });
+        return _manors.Find(key);
+    }
+
+    /// <summary>The manor whose ground a zone is.</summary>
+    public SavedManor? In(Zone zone) => zone.Row.GetManorData() is { } row ? Find(zone.ServerGroupId, row.id) : null;
+
+    public SavedGuild? OwnerOf(SavedManor manor) => manor.OwnerId == 0 ? null : Guilds.Find(manor.OwnerId);
+    public SavedManor? HeldBy(SavedGuild guild) => On(guild.ServerGroupId).FirstOrDefault(manor => manor.OwnerId == guild.Id);
+    public void Save(SavedManor manor) => _manors.Save(manor);
+
+    /// <summary>A new owner starts with the usual rate and no shares. What the manor has collected stays in it.</summary>
+    /// <param name="guild">None leaves it without an owner.</param>
+    public void Grant(SavedManor manor, SavedGuild? guild)
+    {
+        var former = OwnerOf(manor);
+        if (former == guild) return;
+        (manor.OwnerId, manor.TaxRate, manor.Shares) = (guild?.Id ?? 0, guild is null ? 0 : manor.Row.defaultTaxRate, []);
+        Save(manor);
+        if (former is not null) SetManor(former, null);
+        if (guild is not null) SetManor(guild, new Manor { manorId = manor.Id, zoneId = manor.Row.zoneId, guildId = guild.Id, takeDate = _server.Clock.LocalNow });
+        TurnAwayIntruders(manor);
+    }
+
+    public Manor Describe(SavedManor manor)
+    {
+        var owner = OwnerOf(manor) is { } guild ? Guilds.Describe(guild) : null;
+        return new Manor
+        {
+            manorId = manor.Id, zoneId = manor.Row.zoneId, accumGold = manor.Gold, taxRate = manor.TaxRate, battleState = IsBlind ? BlindState : default, isWar = manor.Battle is not null,
+            guildId = owner?.id ?? 0, guildName = owner?.name, emblemId = owner?.emblemId ?? 0, guildMasterName = owner?.masterName,
+            guildMasterCharGuId = owner?.masterCharGuId ?? 0, takeDate = owner?.manorInfo?.takeDate ?? default,
+        };
+    }
+
+    /// <summary>From anywhere, while no battle is on, and for so long a day as the zone's time group allows.</summary>
+    internal eCommonResult EnterAsOwner(Player player, ManorData row)
+    {
+        if (Find(player.ServerGroupId, row.id) is not { } manor) return eCommonResult.InvalidManorData;
+        if (manor.Battle is not null) return eCommonResult.CanNotEnterDuringManorScramble;
+        if (!Admits(manor, player)) return eCommonResult.NotManorOwnerGuild;
+        if (Admission.Check(player, ServerTables.All.GetZoneSettingData(row.zoneId)!) is not eCommonResult.Success and var refusal) return refusal;
+        Travel.Expect(player, Place.AtSpawner(row.zoneId, row.ownerSpawnerId));
+        return eCommonResult.Success;
+    }
+
+    /// <summary>The steward lets the two guilds into the battle.</summary>
+    internal eCommonResult EnterBattle(Player player, Actor steward)
+    {
+        if (Find(player.ServerGroupId, steward.Ai.GetNpcTypeValue()) is not { Battle: { IsDecided: false } battle } manor || !Admits(manor, player))
+            return eCommonResult.NotManorScrambleEntryGuild;
+        if (Travel.Check(player, battle.Zone.Id) is not eCommonResult.Success and var refusal) return refusal;
+        Travel.Expect(player, battle.PostOf(player.Actor));
+        return eCommonResult.Success;
+    }
+
+    bool Admits(SavedManor manor, Player player) => Guilds.Of(player) is { } guild && (manor.Battle?.Has(guild.Id) ?? manor.OwnerId == guild.Id);
+
+    void TurnAwayIntruders(SavedManor? manor)
+    {
+        if (manor is not null) PutOut(manor, player => !Admits(manor, player));
+    }
+
+    void PutOut(SavedManor manor, Func<Player, bool> whom)
+    {
+        foreach (var player in _server.PlayersOn(manor.ServerGroupId).Where(player => player.IsAround && player.Zone.Id == manor.Row.zoneId && whom(player)).ToArray())
+            _server.Travel.SendOut(player, eZoneChangeType.ManorForceMove);
+    }
+
+    void SetManor(SavedGuild guild, Manor? owned)
+    {
+        guild.Record.manorInfo = owned;
+        Guilds.Update(guild);
+        Guilds.Dress(guild);
+    }
+}

@@ -1,0 +1,21 @@
+using System.Text.Json;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A banner whose text a graph names: {"messageKey": "..."}.</summary>
+public class PopupHudManorNotice : UIPopup1
+{
+    public override void SetJsonParam(string jsonParamStr)
+    {
+        using var document = JsonDocument.Parse(jsonParamStr);
+        if (document.RootElement.TryGetProperty("messageKey", out var messageKey))
+            SetMessage(Localization.Get(messageKey.GetString()));
+    }
+
+    public void SetMessage(string? message) => SetLabel("message_label", message);
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+}

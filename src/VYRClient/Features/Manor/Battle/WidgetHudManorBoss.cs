@@ -1,0 +1,33 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Portrait and name of a boss that has come into a manor.</summary>
+public class WidgetHudManorBoss : UIVYRWidget
+{
+    const string PortraitKey = "texture_portrait";
+
+    WidgetHudManorBoss_BossDatas? _bossDatas;
+
+    public static WidgetHudManorBoss? Show(int characterID, float time)
+    {
+        if (UIManager.GetUI(UIManager.Instance.ShowUI(UIName.WIDGET_HUD_MANOR_BOSS, time)) is not WidgetHudManorBoss widget)
+            return null;
+        if (DataManager.Instance.GetCharacterStatData(characterID) is { Base: { } boss })
+            widget.SetLabel("lbl_name", Localization.Get(boss.name));
+        widget.SetTexture(characterID);
+        return widget;
+    }
+
+    public void SetTexture(int charID)
+    {
+        var portrait = _bossDatas == null ? null : _bossDatas.bossDatas.Find(boss => boss.charID == charID).texture;
+        SetVisible(PortraitKey, portrait is not null);
+        if (portrait is not null)
+            SetTexture(PortraitKey, portrait);
+    }
+
+    public override void Refresh() { }
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() => _bossDatas = GetComponent<WidgetHudManorBoss_BossDatas>();
+}

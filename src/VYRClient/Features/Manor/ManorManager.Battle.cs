@@ -1,0 +1,244 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The battle: its two teams, the guardian and the result.
+public partial class ManorManager
+{
+    const float StartPopupSeconds = 3;
+
+    readonly Dictionary<TeamID, BattleJoinGuildInfo> _myBattleJoinGuildInfoDic = [];
+    readonly Dictionary<int, Dictionary<TeamID, BattleJoinGuildInfo>> _manorBattleJoinGuildInfoDic = [];
+    int _joinedBattleManorID;
+    bool _isReservedBattleStartUI;
+
+    /// <summary>Kept until the player enters a zone that is no manor, or the lobby.</summary>
+    BattleResultInfo? _battleResultInfo;
+
+    /// <summary>Raised before <see cref="manorGuardianOwnerTeamID"/> changes. Each zone entry drops the listeners.</summary>
+    public event OnUpdateManorGuardianTeamIDDelegate? _onUpdateManorGuardianTeamIDEvent;
+
+    public bool isInManorBattle { get; private set; }
+    public TeamID manorGuardianOwnerTeamID { get; private set; } = TeamID.None;
+    public ManorGuardianSpawnInfo manorGuardianSpawnInfo { get; private set; }
+
+    public static void GetTeamKillDeathCount(TeamID teamID, List<ManorScrambleGuild>? guilds, out int killCount, out int deathCount)
+    {
+        var members = (guilds ?? []).Where(guild => (TeamID)guild.teamId == teamID).SelectMany(guild => guild.memberList ?? []).ToList();
+        (killCount, deathCount) = (members.Sum(member => member.killCount), members.Sum(member => member.deathCount));
+    }
+
+    public Dictionary<TeamID, BattleJoinGuildInfo>? GetBattleJoinGuildInfosOrNull(int manorID) => _manorBattleJoinGuildInfoDic.GetValueOrDefault(manorID);
+    public bool IsBattleJoin(int manorID) => GetBattleJoinGuildInfosOrNull(manorID) is { } teams && MyTeamOf(teams) is not null;
+    public TeamID GetMyTeamId() => MyTeamOf(_myBattleJoinGuildInfoDic) ?? TeamID.None;
+
+    public void OnBattleEnterTimeStartNotied(int manorID, List<ManorScrambleGuild> guilds, SC_ZoneBattleNotify notice)
+    {
+        SetBattleEnterTimeStart(manorID);
+        SetBattleJoinGuildInfos(manorID, guilds);
+        _isReservedBattleStartUI = true;
+        if (SceneLoader.Instance.mSceneType == eSceneType.Zone && IsManorZone(SceneLoader.Instance.enterZoneId))
+        {
+            DoActionAfterReceivedMyGuildInfo(() =>
+            {
+                if (!IsBattleJoin(manorID))
+                    return;
+                SetMyBattleJoinGuildInfos(guilds);
+                ZoneManager.Instance.RefreshNamecardAllZCC();
+            }, false);
+        }
+        ShowBattleStartRemainTimeHudUI(notice.endTime);
+    }
+
+    public void OnBattleStart(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds)
+    {
+        var manorID = manorInfo.manorId;
+        PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_EnterManor);
+        SetBattleJoinGuildInfos(manorID, guilds);
+        SetBattleEnterTimeStart(manorID);
+        _isBattlePlayingDic[manorID] = true;
+        if (_isReservedBattleStartUI && UIManager.GetUI(UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds)) is PopupManorStart popup)
+            popup.InitFrom(_manorBattleJoinGuildInfoDic[manorID]);
+        DoActionAfterReceivedMyGuildInfo(() =>
+        {
+            if (IsBattleJoin(manorID))
+                JoinBattle(manorInfo, remainTime, guilds);
+        }, false);
+    }
+
+    public void OnSyncBattleTime(int manorID, TimeSpan remainTime)
+    {
+        if (IsBattleJoin(manorID) && IsBattlePlaying(manorID))
+            ShowHud().SetRemainTime(remainTime);
+    }
+
+    public void OnBattleUpdate(Manor manorInfo, List<ManorScrambleGuild> guilds)
+    {
+        var manorID = manorInfo.manorId;
+        if (!IsBattleJoin(manorID) || !IsBattlePlaying(manorID))
+            return;
+        UpdateKillDeathBattleJoinGuildInfos(manorID, guilds);
+        foreach (var guild in guilds.Where(guild => guild.manorTake))
+            UpdateManorGuardianTeamID((TeamID)guild.teamId);
+        if (HudUtil.Find(UIName.WIDGET_HUD_MANOR) is WidgetHudManor { IsShow: true } hud)
+            hud.UpdateBattleTeamInfos(manorID, GetMyTeamId(), manorGuardianOwnerTeamID);
+    }
+
+    public void OnBattleEnd(int manorID)
+    {
+        _isBattlePlayingDic[manorID] = false;
+        if (!IsBattleJoin(manorID))
+            return;
+        LeaveTeams();
+        HideHud();
+        UpdateManorBattleZoneOutUI();
+    }
+
+    public void OnZoneMySpawn(TimeLimitZone? timeLimitZone)
+    {
+        if (Zones?.GetManorDataByZoneId(SceneLoader.Instance.enterZoneId) is not { } manor)
+            return;
+        // Without a time limit the countdown waits for the next notice of the time.
+        if (IsBattlePlaying(manor.id) && _joinedBattleManorID != NullManorID)
+            ShowBattleHud(timeLimitZone is null ? TimeSpan.Zero : TimeSpan.FromSeconds(timeLimitZone.totalTime - timeLimitZone.processTime), false);
+        else if (!IsBattleEnterTime(manor.id))
+            ShowHud(WidgetHudManor.Mode.OwnerManor);
+    }
+
+    /// <summary>A team that the list lacks is added to it, empty.</summary>
+    public void SetBattleJoinGuildInfos(int manorID, List<ManorScrambleGuild>? guilds)
+    {
+        _manorBattleJoinGuildInfoDic.TryAdd(manorID, []);
+        FillTeams(_manorBattleJoinGuildInfoDic[manorID], guilds ?? [], null);
+    }
+
+    public void SetMyBattleJoinGuildInfos(List<ManorScrambleGuild>? guilds) => FillTeams(_myBattleJoinGuildInfoDic, guilds ?? [], UpdateManorGuardianTeamID);
+
+    public void UpdateKillDeathBattleJoinGuildInfos(int manorID, List<ManorScrambleGuild>? guilds)
+    {
+        if (guilds is null || GetBattleJoinGuildInfosOrNull(manorID) is not { } teams)
+            return;
+        foreach (var team in guilds.Select(guild => (TeamID)guild.teamId).Where(teams.ContainsKey))
+        {
+            GetTeamKillDeathCount(team, guilds, out var kills, out var deaths);
+            teams[team] = teams[team] with { teamKillCount = kills, teamDeathCount = deaths };
+        }
+    }
+
+    public void UpdateManorGuardianTeamID(TeamID ownerTeamID)
+    {
+        _onUpdateManorGuardianTeamIDEvent?.Invoke(ownerTeamID);
+        manorGuardianOwnerTeamID = ownerTeamID;
+    }
+
+    public void OnSpawnManorGuardian(int charID, Vector3 position) => manorGuardianSpawnInfo = new(charID, position);
+    public void OnDispawnManorGuardian(int charID) => manorGuardianSpawnInfo = default;
+
+    /// <summary>Who holds it is learned from the teams' next list alone.</summary>
+    public void OnDidOccupateManorGuardian() { }
+
+    public void OnBattleResult(int manorID, string? winGuildName, List<ManorScrambleGuild> scores)
+    {
+        var result = _battleResultInfo = new(manorID, winGuildName, scores);
+        DoActionAfterReceivedMyGuildInfo(() => ShowBattleResult(result), true);
+    }
+
+    public void OnRespawnInit()
+    {
+        if (_battleResultInfo is not null)
+            ShowBattleResult(_battleResultInfo);
+    }
+
+    /// <summary>Lists the whole guild, also those who did not fight.</summary>
+    public static void ShowBattleResult(BattleResultInfo info)
+    {
+        if (UIManager.Instance.ShowUI<PopupManorResult>(UIName.POPUP_MANOR_RESULT) is not { } popup)
+            return;
+        popup.InitFrom(info.manorID);
+        var guild = MyGuild;
+        var scores = info.manorScrambleScore.Find(team => team.guildId == (int)(guild?.id ?? 0))?.memberList ?? [];
+        var rows =
+            from entry in guild is null ? [] : GuildManager.instance.MyGuildMemberList
+            where entry.Key.Length > 0
+            let score = scores.FindLast(member => member.charName == entry.Key) ?? new()
+            orderby score.killCount descending
+            select new PopupManorResult.GuildMemberInfo(entry.Key == ZonePlayer.Instance.PCName, entry.Value.level,
+                GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)entry.Value.memberRank), entry.Key, score.killCount, score.deathCount, entry.Value.characterId);
+        var name = guild?.name ?? "";
+        popup.Set(name.Length > 0 && name == info.winGuildName, name, (int)(guild?.emblemId ?? 0), [.. rows]);
+    }
+
+    public void ExitBattleZone(int manorID)
+    {
+        if (FindManorData(manorID) is not { } manor || DataManager.Instance.GetZoneSettingData(manor.zoneId) is null)
+            return;
+        Toast.Say("UIManor_LeaveManorMsg");
+        ZoneUtil.SendZoneLeave(eZoneChangeType.None);
+    }
+
+    /// <summary>The record of a player without a guild has the id 0, like an empty team.</summary>
+    static TeamID? MyTeamOf(Dictionary<TeamID, BattleJoinGuildInfo> teams)
+    {
+        foreach (var (id, team) in teams)
+        {
+            if (team.guildID != 0 && team.guildID == MyGuild?.id)
+                return id;
+        }
+        return null;
+    }
+
+    /// <summary>Of two guilds in one team the first with a name stands for it.</summary>
+    static void FillTeams(Dictionary<TeamID, BattleJoinGuildInfo> teams, List<ManorScrambleGuild> guilds, Action<TeamID>? onHolder)
+    {
+        foreach (var team in (ReadOnlySpan<TeamID>)[TeamID.Blue, TeamID.Red])
+        {
+            if (!guilds.Exists(guild => (TeamID)guild.teamId == team))
+                guilds.Add(new ManorScrambleGuild { teamId = (short)team });
+        }
+        teams.Clear();
+        foreach (var guild in guilds)
+        {
+            var team = (TeamID)guild.teamId;
+            if (!string.IsNullOrEmpty(teams.GetValueOrDefault(team).guildName))
+                continue;
+            GetTeamKillDeathCount(team, guilds, out var kills, out var deaths);
+            teams[team] = new(guild.guildName, (int)guild.guildId, guild.emblemId, guild.guildMasterName, kills, deaths);
+            if (guild.manorTake)
+                onHolder?.Invoke(team);
+        }
+    }
+
+    void JoinBattle(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds)
+    {
+        (isInManorBattle, _joinedBattleManorID) = (true, manorInfo.manorId);
+        ClearManorDeliverGoodsInfo();
+        UpdateManorOwnerGuildInfo(manorInfo.manorId, manorInfo);
+        SetMyBattleJoinGuildInfos(guilds);
+        ShowBattleHud(remainTime, true);
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CURRENCY);
+        Toast.Say("UIManor_ManorBattleStartMsg");
+        ZoneManager.Instance.RefreshNamecardAllZCC();
+        UpdateManorBattleZoneOutUI();
+    }
+
+    void ShowBattleHud(TimeSpan remainTime, bool isActiveBattleEndAlarm)
+    {
+        var hud = ShowHud(WidgetHudManor.Mode.ManorBattleRemainTime, isActiveBattleEndAlarm);
+        hud.SetRemainTime(remainTime);
+        hud.UpdateBattleTeamInfos(_joinedBattleManorID, GetMyTeamId(), manorGuardianOwnerTeamID);
+    }
+
+    void LeaveTeams()
+    {
+        (isInManorBattle, _joinedBattleManorID, manorGuardianOwnerTeamID) = (false, NullManorID, TeamID.None);
+        _myBattleJoinGuildInfoDic.Clear();
+        _manorBattleJoinGuildInfoDic.Clear();
+    }
+
+    void ForgetBattle()
+    {
+        LeaveTeams();
+        (manorGuardianSpawnInfo, _isReservedBattleStartUI, _onUpdateManorGuardianTeamIDEvent) = (default, false, null);
+    }
+}

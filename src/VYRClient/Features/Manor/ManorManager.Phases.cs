@@ -1,0 +1,180 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// A manor's week: guilds apply, get ready, and enter for the battle.
+public partial class ManorManager
+{
+    readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
+    PeriodDate _battleRequestPeriod, _battleEnterPeriod;
+
+    /// <summary>The running period as the server has announced it; the other two are the table's.</summary>
+    public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
+
+    public PeriodDate battleRequestPeriod => _battleRequestPeriod;
+    public PeriodDate battleEnterPeriod => _battleEnterPeriod;
+    public bool isBattleRequestPeriod { get; private set; }
+    public bool isReservedNotificationManorEnterStart { get; private set; }
+
+    public static bool IsOn(Dictionary<int, bool> phase, int manorID) => phase.GetValueOrDefault(manorID);
+
+    public bool IsBattleReadyTime(int manorID) => IsOn(_isBattleReadyTimeDic, manorID);
+    public bool IsBattleReadyEndTime(int manorID) => IsOn(_isBattleReadyEndTimeDic, manorID);
+    public bool IsBattleEnterTime(int manorID) => IsOn(_isBattleEnterTimeDic, manorID);
+    public bool IsBattlePlaying(int manorID) => IsOn(_isBattlePlayingDic, manorID);
+    public bool IsBattleRequested(int manorID) => isBattleRequestPeriod && MyGuild?.manorEntryId == manorID;
+
+    /// <summary>Whether the rules of a manor's battle hold where the player stands.</summary>
+    public bool IsBattleEnterTimeCurrentZone() => isInManorZone && IsBattleEnterTime(currentManorID);
+
+    public void UpdatePeriods()
+    {
+        UpdatePeriod(eEventType.ManorScrambleEntry, ref _battleRequestPeriod);
+        UpdatePeriod(eEventType.ManorScramble, ref _battleEnterPeriod);
+    }
+
+    /// <summary>Takes the event of the type that runs now, or else the one that comes next.</summary>
+    public static void UpdatePeriod(eEventType eventType, ref PeriodDate period)
+    {
+        if (DataManager.Instance.loaderEvent?.GetSvrEventDataList().FindAll(row => row.eventType == eventType) is not [_, ..] rows)
+            return;
+        var now = GameManager.Instance.GetServerLocalTime();
+        period = rows.Select(PeriodOf).MinBy(candidate => candidate.IsInner(now) ? TimeSpan.MinValue : candidate.UntilNextBegin(now));
+    }
+
+    public void OnDidRequestBattle(int manorID)
+    {
+        MyGuild?.manorEntryId = manorID;
+        TellPopup(popup => popup.OnRequestToManor());
+        Toast.Say("UIManor_MannorBattleApplyMsg", GetManorName(manorID));
+    }
+
+    public void OnDidCancelRequestBattle(int manorID)
+    {
+        if (MyGuild is { } guild)
+        {
+            guild.manorEntryId = NullManorID;
+            if (_deliverGoodsInfoListDic.TryGetValue(manorID, out var infos) && infos.FindIndex(info => info.guildName == guild.name) is >= 0 and var own)
+                infos.RemoveAt(own);
+        }
+        TellPopup(popup => popup.OnCancelRequestToManor());
+        Toast.Say("UIManor_MannorBattleCancelMsg");
+    }
+
+    public void OnDidChangeManorEntryID() => TellPopup(static popup => popup.OnChangeMyManorEntryID());
+
+    public void ProcessGiveUpOwnedManor() =>
+        Question.Ask("UIManor_GiveUpManor", Localization.Get("UIManor_GiveUpManorErrorMsg"), RequestToServer.SendGiveUpOwnedManor, "UIManor_GiveUp", "UIManor_Cancel");
+
+    public void OnBattleRequestTimeStart(DateTime startTime, DateTime endTime)
+    {
+        (serverBattleRequestPeriod, isBattleRequestPeriod) = (new(startTime, endTime), true);
+        Toast.Say("UIManor_ApplyStartMsg");
+        ShowHud(WidgetHudManor.Mode.RequestTime);
+        UpdatePeriods();
+        TellPopup(popup => popup.OnBattleRequestTimeStart());
+    }
+
+    public void OnBattleRequestTimeEnd()
+    {
+        isBattleRequestPeriod = false;
+        Toast.Say("UIManor_ApplyEndMsg");
+        HideHud();
+    }
+
+    public void OnBattleReadyStart(TimeSpan remainTime)
+    {
+        foreach (var manorID in _allManorIDs)
+            _isBattleReadyTimeDic[manorID] = true;
+        ShowHud(WidgetHudManor.Mode.BattleReadyTime);
+        Toast.Say("UIManor_ManorReadyStartMsg");
+        TellPopup(popup => popup.OnBattleReadyStart());
+    }
+
+    public void OnBattleReadyEnd()
+    {
+        foreach (var manorID in _allManorIDs)
+            (_isBattleReadyTimeDic[manorID], _isBattleReadyEndTimeDic[manorID]) = (false, true);
+        HideHud();
+        Toast.Say("UIManor_ManorReadyEndMsg");
+        TellPopup(popup => popup.OnBattleReadyEnd());
+    }
+
+    public void ReserveNotificationManorEnterStart() => isReservedNotificationManorEnterStart = true;
+    public void ClearNotificationManorEnterStart() => isReservedNotificationManorEnterStart = false;
+    public void SetBattleEnterTimeStart(int manorID) => (_isBattleReadyEndTimeDic[manorID], _isBattleEnterTimeDic[manorID]) = (false, true);
+    public void SetBattleEnterTimeEnd(int manorID) => _isBattleEnterTimeDic[manorID] = false;
+    public void SetBattleEnterTimeStartAllManor() => Array.ForEach(_allManorIDs, SetBattleEnterTimeStart);
+    public void SetBattleEnterTimeEndAllManor() => Array.ForEach(_allManorIDs, SetBattleEnterTimeEnd);
+
+    public void ShowBattleEnterTimeHudUI(TimeSpan? remainTime = null)
+    {
+        if (remainTime is { } time)
+            ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetRemainTime(time);
+        else
+            ShowHud(WidgetHudManor.Mode.EnterTime);
+        TellPopup(popup => popup.OnBattleEnterTimeStart());
+    }
+
+    public void ShowBattleStartRemainTimeHudUI(DateTime enterEndDateTime) =>
+        ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetBattleStartRemainTime(enterEndDateTime);
+
+    /// <summary>The popup hears of it a frame later, when the phase is over for all manors.</summary>
+    public void OnBattleEnterTimeEndEvent()
+    {
+        HideHud();
+        _delayActionProcess.AddTickDelayAction(1, OnBattleEnterTimeEnd);
+    }
+
+    public void OnBattleEnterTimeEndNotification(int manorID)
+    {
+        SetBattleEnterTimeEnd(manorID);
+        OnBattleEnterTimeEnd();
+    }
+
+    public void OnBattleEnterTimeEnd()
+    {
+        UpdatePeriods();
+        TellPopup(popup => popup.OnBattleEnterTimeEnd());
+    }
+
+    static PeriodDate PeriodOf(ServerEventData row)
+    {
+        var (day, begin) = (row.GetDayOfWeek(), new TimeSpan(row.hour, row.minute, 0));
+        var end = begin + TimeSpan.FromMinutes(row.endMinute);
+        return new(day, begin, (DayOfWeek)(((int)day + end.Days) % dayCountOfWeek), end - TimeSpan.FromDays(end.Days));
+    }
+
+    static void TellPopup(Action<PopupManorManager> tell)
+    {
+        if (PopupManorManager.GetShowingUI() is { } popup)
+            tell(popup);
+    }
+
+    static WidgetHudManor ShowHud() => UIManager.Instance.ShowUI<WidgetHudManor>(UIName.WIDGET_HUD_MANOR)!;
+    static void HideHud() => UIManager.Instance.HideUI(UIName.WIDGET_HUD_MANOR);
+
+    static WidgetHudManor ShowHud(WidgetHudManor.Mode mode, bool isActiveBattleEndAlarm = false)
+    {
+        var hud = ShowHud();
+        hud.InitFrom(mode, isActiveBattleEndAlarm);
+        return hud;
+    }
+
+    static void UpdateManorBattleZoneOutUI()
+    {
+        if (HudUtil.Find(UIName.WIDGET_HUD_MANOR) is WidgetHudManor hud)
+            hud.UpdateUIManorBattleZoneOut();
+    }
+
+    void ForgetPhases()
+    {
+        (serverBattleRequestPeriod, _battleRequestPeriod, _battleEnterPeriod) = (default, default, default);
+        (isBattleRequestPeriod, isReservedNotificationManorEnterStart) = (false, false);
+        _isBattleReadyTimeDic.Clear();
+        _isBattleReadyEndTimeDic.Clear();
+        _isBattleEnterTimeDic.Clear();
+        _isBattlePlayingDic.Clear();
+        UpdatePeriods();
+    }
+}

@@ -1,0 +1,148 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+using static VYRClient.ManorManager;
+
+namespace VYRClient;
+
+// Applying, giving up, delivering and entering. What is refused says why, and sends nothing.
+public partial class PopupManorManager
+{
+    const string BtnCloseEventUIKey = "btn_exit", BtnRequestToManor = "btn_manorBattleRequest", BtnGiveUpRequestBattleEventUIKey = "btn_manorBattleGiveUp",
+        BtnDeliverEventUIKey = "btn_deliver", BtnEnterToManorEventUIKey = "btn_manorInfo_enter";
+
+    const float CounterDelay = 0.1f, ClosesAfterMove = 1;
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        switch (key)
+        {
+            case BtnCloseEventUIKey: Close(); break;
+            case BtnGiveUpRequestBattleEventUIKey: GiveUp(); break;
+            case BtnRequestToManor when OpenManor() is { } row: Apply(row); break;
+            case BtnDeliverEventUIKey when OpenManor() is not null: Deliver(); break;
+            case BtnEnterToManorEventUIKey when OpenManor() is { } row: Enter(row); break;
+        }
+    }
+
+    static void ShowMessageOfNotRequestPeriod()
+    {
+        var period = Manors.battleRequestPeriod;
+        Toast.Say("UIManor_NotAvailableMsg", period.beginDayOfWeek, period.beginTime, period.endDayOfWeek, period.endTime);
+    }
+
+    static IEnumerator After(float seconds, Action act)
+    {
+        yield return Waiters.Seconds(seconds);
+        act();
+    }
+
+    /// <summary>None for a manor that is closed, which the player is told.</summary>
+    ManorData? OpenManor()
+    {
+        if (Row is not { isEnable: 0 })
+            return Row;
+        Toast.Say("UI_Manor_Use_Error");
+        return null;
+    }
+
+    void Apply(ManorData row)
+    {
+        var level = MyGuild?.level ?? 0;
+        if (!GuildManager.instance.IsMaster())
+            Toast.Say("UIManor_GMasterApplyMsg");
+        else if (level < row.guildLevel)
+            Toast.Say("UIManor_GuildLevelMsg", level, row.guildLevel);
+        else if (!Manors.isBattleRequestPeriod)
+            ShowMessageOfNotRequestPeriod();
+        else if (Manors.TryGetMyEntryManor(out _))
+            Toast.Say("UIManor_AnotherManorMsg");
+        else
+            RequestToServer.SendBattleRequest(_manorID);
+    }
+
+    void GiveUp()
+    {
+        var manorID = _manorID;
+        if (!GuildManager.instance.IsMaster())
+            Toast.Say("UI_GuildBattle_NoMaster");
+        else if (IsOwner)
+            Manors.ProcessGiveUpOwnedManor();
+        else if (!Manors.isBattleRequestPeriod)
+            Toast.Say("UIManor_ApplyPeriodErrorMsg");
+        else if (!Manors.IsBattleRequested(manorID))
+            Toast.Say("UIManor_ApplyErrorMsg");
+        else
+        {
+            Question.Ask("UIManor_GiveUpApplying", Localization.Get("UIManor_DeliveredManorErrorMsg"), () => RequestToServer.SendCancelBattleRequest(manorID),
+                "UIManor_GiveUp", "UIManor_Cancel");
+        }
+    }
+
+    void Deliver()
+    {
+        if (Manors.IsBattleEnterTime(_manorID))
+            Toast.Say("UIManor_AlreadBattleMsg");
+        else if (!Manors.isBattleRequestPeriod)
+            ShowMessageOfNotRequestPeriod();
+        else if (!Manors.TryGetMyEntryManor(out var applied) || applied != _manorID)
+            Toast.Say("UIManor_DeliverErrorMsg", _manorID, applied);
+        else
+            Question.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), CountSoon, "UIManor_Delivery", "UIManor_Cancel");
+
+        // The box closes first; the popup may have closed under it.
+        void CountSoon()
+        {
+            if (GetShowingUI() == this)
+                StartRoutine(After(CounterDelay, ShowDeliverGoodsCounter));
+        }
+    }
+
+    void ShowDeliverGoodsCounter()
+    {
+        InventoryManager.instance.GetItem_ByItemId(Row?.itemId ?? 0, out var stacks);
+        if (stacks is not [{ count: > 0, mId: >= 0 } goods, ..])
+        {
+            Toast.Say("UIManor_EmptyItemErrorMsg");
+            return;
+        }
+        PopupNumberPad.ShowPad(goods.count, count =>
+        {
+            if (count < 1)
+                Toast.Say("UIManor_DelverItemErrorMsg");
+            else
+                ZonePacketHandler.SendItemUse(goods.mId, 0, count, false);
+        });
+    }
+
+    void Enter(ManorData row)
+    {
+        var refusal = Manors.isBattleRequestPeriod ? IsOwner ? null : "UIManor_EnterApplyMSg"
+            : Manors.IsBattleReadyTime(_manorID) ? IsOwner ? null : "UIManor_EnterReadyMsg"
+            : Manors.IsBattleEnterTime(_manorID) ? Manors.IsBattleJoin(_manorID) ? null : "UIManor_EnterBattleErrorMsg"
+            : _mode == Mode.ManorBattleEnter && PartyManager.Instance.IsParty ? "UIManor_EnterPartyErrorMsg"
+            : IsOwner ? null : "UIManor_EnterOwnerErrorMsg";
+        if (refusal is not null)
+        {
+            Toast.Say(refusal);
+            return;
+        }
+        if (Manors.IsBattleEnterTime(_manorID) && PartyManager.Instance.TryPartyOut(false))
+            PartyManager.Instance.MyParty = null;
+        RequestToZoneMove(row);
+    }
+
+    void RequestToZoneMove(ManorData row)
+    {
+        if (_mode == Mode.ManorBattleEnter)
+            ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, _npcZID);
+        else if (DataManager.Instance.loaderZoneSetting.GetTimeGroupDataByZoneId(row.zoneId) is { } group)
+            ZoneUtil.SendZoneMove(eZoneMoveType.ToTimeNpc, group.dungeonGroupId);
+        else
+            return;
+        _requestedZoneMove = true;
+        StartRoutine(After(ClosesAfterMove, Close));
+    }
+}

@@ -1,0 +1,108 @@
+using Engine;
+using static VYRClient.ManorManager;
+
+namespace VYRClient;
+
+// The panels of the two guilds, and the ranking of deliveries.
+public partial class PopupManorManager
+{
+    static readonly RankingLine[] BestLines =
+    [
+        new("lbl_deliverInfo_rank1GuildName", "lbl_deliverInfo_rank1DeliverValue", "grp_deliverInfo_rank1DeliverValue"),
+        new("lbl_deliverInfo_rank2GuildName", "lbl_deliverInfo_rank2DeliverValue", "grp_deliverInfo_rank2DeliverValue"),
+    ];
+
+    static readonly RankingLine MyLine = new("lbl_deliverInfo_myGuildName", "lbl_deliverInfo_myGuildDeliverValue", "grp_deliverInfo_myGuildDeliverValue");
+
+    readonly Dictionary<TeamID, BattleGuildInfo> _battleGuildInfoDic = new() { [TeamID.Blue] = new("blue"), [TeamID.Red] = new("red") };
+    bool? _isBlind;
+    BlindTimeFrame _blindTimeFrame;
+
+    public void UpdateManorOwnerInfo()
+    {
+        var owner = Manors.GetManorOwnerGuildInfo(_manorID);
+        ShowGuild(TeamID.Blue, "UIManor_PossessingGuild", owner.guildName, owner.guildMasterName, owner.guildEmblemID);
+        SetVisible(BtnDeliverEventUIKey, !IsOwner);
+        UpdateDeliverGoodsInfos();
+    }
+
+    public void UpdateDeliverGoodsInfos()
+    {
+        var infos = Manors.FindManorDeliverGoodsInfos(_manorID, true);
+        foreach (var (rank, line) in BestLines.Index())
+            line.Set(this, infos.ElementAtOrDefault(rank));
+        MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
+    }
+
+    /// <summary>An owner who defends keeps his panel.</summary>
+    void ShowChosenGuilds()
+    {
+        var ownerName = Manors.GetManorOwnerGuildInfo(_manorID).guildName;
+        foreach (var (team, guild) in Manors.GetBattleJoinGuildInfosOrNull(_manorID) ?? [])
+        {
+            if (team == TeamID.Red || team == TeamID.Blue && guild.guildName != ownerName)
+                ShowGuild(team, "UIManor_SelectGuild", guild.guildName, guild.guildMasterName, (int)guild.emblemID);
+        }
+    }
+
+    void ShowGuild(TeamID team, string positionKey, string? guildName, string? guildMasterName, int emblemID)
+    {
+        var panel = _battleGuildInfoDic[team];
+        panel.Set(Localization.Get(positionKey), guildName, guildMasterName, emblemID);
+        panel.UpdateUI(this);
+    }
+
+    void UpdateShowBlindTime(bool isBlind)
+    {
+        if (_isBlind != isBlind)
+            ShowBlindTime(isBlind);
+    }
+
+    void ShowBlindTime(bool isBlind)
+    {
+        _isBlind = isBlind;
+        foreach (var line in BestLines.Append(MyLine))
+            SetVisible(line.ValueGroupKey, !isBlind);
+        _blindTimeFrame.Show(isBlind);
+    }
+
+    sealed record RankingLine(string NameKey, string ValueKey, string ValueGroupKey)
+    {
+        public void Set(UIBase parent, ManorDeliverGoodsInfo info)
+        {
+            parent.SetLabel(NameKey, info.guildName is null ? "" : $"[ {info.guildName} ]");
+            parent.SetLabel(ValueKey, info.guildName is null ? "" : ((long)info.deliverGoodsValue).ToStringCurrency());
+        }
+    }
+
+    sealed class BattleGuildInfo(string teamIDString)
+    {
+        string? _guildPosition, _guildName, _guildMasterName;
+        int _guildEmblemID;
+
+        public void Set(string? guildPosition, string? guildName, string? guildMasterName, int guildEmblemID) =>
+            (_guildPosition, _guildName, _guildMasterName, _guildEmblemID) = (guildPosition, guildName, guildMasterName, guildEmblemID);
+
+        public void UpdateUI(UIBase parent)
+        {
+            parent.SetLabel($"battleGuildInfo_guildPosition_{teamIDString}", _guildPosition);
+            parent.SetLabel($"battleGuildInfo_guildName_{teamIDString}", Localization.Format("UI_Manor_Info_GuildName", OrDash(_guildName)));
+            parent.SetLabel($"battleGuildInfo_guildMasterName_{teamIDString}", Localization.Format("UI_Manor_Info_GuildMasterName", OrDash(_guildMasterName)));
+            parent.ShowEmblem($"battleGuildInfo_guildEmblem_{teamIDString}", _guildEmblemID);
+        }
+
+        static string OrDash(string? name) => string.IsNullOrEmpty(name) ? "-" : name;
+    }
+
+    readonly struct BlindTimeFrame(UIBase rootUI)
+    {
+        public void Reset() => Show(false);
+        public void Show(bool isShow) => rootUI.SetVisible("grp_blindTime", isShow);
+
+        public void SetBlindTime(TimeSpan remaining)
+        {
+            rootUI.SetLabel("lbl_blindTime_minute", $"{remaining.Hours * 60 + remaining.Minutes}");
+            rootUI.SetLabel("lbl_blindTime_second", $"{remaining.Seconds}");
+        }
+    }
+}

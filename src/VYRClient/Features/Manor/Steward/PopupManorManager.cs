@@ -1,0 +1,228 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+using static VYRClient.ManorManager;
+using static VYRClient.ZonePacketHandler;
+
+namespace VYRClient;
+
+/// <summary>What a steward tells of his manor: owner, tax, the phase of the week, the ranking of deliveries and the two guilds that fight.</summary>
+public partial class PopupManorManager : UIPopup1, IEachFrame
+{
+    public enum Mode
+    {
+        /// <summary>Applications are taken, and the player's guild has made none here.</summary>
+        ManorRequest,
+
+        /// <summary>It has applied, and delivers.</summary>
+        ManorPentagram,
+
+        /// <summary>The two guilds are chosen.</summary>
+        ManorSelection,
+        ManorBattleEnter,
+
+        /// <summary>Peace.</summary>
+        ManorEnter,
+    }
+
+    const string ChallengeBattleGuildTopUIEventKey = "challengeBattleGuildTopUI", LabelEnterToManorEventUIKey = "label_manorInfo_enter";
+    const float PollSeconds = 1;
+
+    static readonly Dictionary<Mode, string> ModeGroupUIKey = new()
+    {
+        [Mode.ManorRequest] = "mode_manorRequest",
+        [Mode.ManorPentagram] = "mode_manorPentagram",
+        [Mode.ManorSelection] = "mode_manorSelection",
+        [Mode.ManorBattleEnter] = "mode_manorEnter",
+        [Mode.ManorEnter] = "mode_manorEnter",
+    };
+
+    static readonly string[] DayKeys = ["UIManor_Sunday", "UIManor_Monday", "UIManor_Tuesday", "UIManor_Wednesday", "UIManor_Thursday", "UIManor_Friday", "UIManor_Saturday"];
+
+    int _manorID, _npcZID;
+    Routine? _coUpdateBattleRequestRemainTime, _coUpdateEvent;
+    Mode _mode;
+    bool _isUpdateManorBattleState, _requestedZoneMove;
+    float _timeUpdatedManorBattle;
+
+    /// <summary>The steward of the latest request.</summary>
+    public static int RequestManorInfoNpcZID { get; set; }
+
+    static ManorManager Manors => ManorManager.instance;
+    static Guild? MyGuild => GuildManager.instance.MyGuild;
+
+    ManorData? Row => Manors.FindManorData(_manorID);
+    bool IsOwner => Manors.IsManorOwnerGuildMemberFromOwnerGuildInfos(_manorID);
+
+    public static PopupManorManager? GetShowingUI() => HudUtil.Find(UIName.POPUP_MANOR_MANAGER) is PopupManorManager { IsShow: true } popup ? popup : null;
+
+    public void InitFrom(int manorID, int npcZID)
+    {
+        (_manorID, _npcZID) = (manorID, npcZID);
+        if (MyGuild is not null)
+            SendGetGuildMemberList();
+        SetManorAreaName(Row is { } row && ZoneUtil.GetZoneNameKey(row.zoneId) is { } nameKey ? Localization.Get(nameKey) : "");
+        if (Row is { img: { } picture })
+            SetTexture("tex_manor", "UI/Dungeon/" + picture);
+        Manors.UpdatePeriods();
+        UpdateManorOwnerInfo();
+        UpdateManorAccumGold();
+        OnChangeMyManorEntryID();
+        UpdateMode();
+    }
+
+    public void UpdateManorAccumGold() => SetLabel("taxAccumulateAmountLabel", Math.Max(0, Manors.manorAccumGolds.GetValueOrDefault(_manorID)).ToStringCurrency());
+
+    public void UpdateMode()
+    {
+        if (!IsShow)
+            return;
+        SetMode(Manors.isBattleRequestPeriod ? Manors.IsBattleRequested(_manorID) ? Mode.ManorPentagram : Mode.ManorRequest
+            : Manors.IsBattleReadyTime(_manorID) || Manors.IsBattleReadyEndTime(_manorID) ? Mode.ManorSelection
+            : Manors.IsBattleEnterTime(_manorID) ? Mode.ManorBattleEnter
+            : Mode.ManorEnter);
+    }
+
+    /// <summary>After a refusal, which would else show every second. The next mode polls again.</summary>
+    public void StopPolling() => _isUpdateManorBattleState = false;
+
+    public void OnRequestToManor()
+    {
+        OnChangeMyManorEntryID();
+        UpdateMode();
+        RequestManorInfo(ManorInfoRequestMode.Default);
+    }
+
+    public void OnCancelRequestToManor() => OnRequestToManor();
+    public void OnBattleRequestTimeStart() => UpdateMode();
+    public void OnBattleReadyStart() => FollowPhase();
+    public void OnBattleReadyEnd() => FollowPhase();
+    public void OnBattleEnterTimeStart() => FollowPhase();
+    public void OnBattleEnterTimeEnd() => FollowPhase();
+    public void OnChangeMyManorEntryID() => SetVisible(BtnRequestToManor, MyGuild?.manorEntryId != _manorID && !IsOwner);
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
+    public override void OnStackBackBtn(ref bool isPopStack) => Close();
+    public override void Refresh() { }
+
+    public override void Show()
+    {
+        base.Show();
+        HudUtil.Stop(ref _coUpdateEvent);
+        _coUpdateEvent = StartRoutine(CoUpdateEvent());
+        SetMode(Mode.ManorEnter);
+        OnChangeMyManorEntryID();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        Reset();
+    }
+
+    public override void OnDisableUI()
+    {
+        base.OnDisableUI();
+        HudUtil.Stop(ref _coUpdateBattleRequestRemainTime);
+    }
+
+    public void EachFrame()
+    {
+        if (!_isUpdateManorBattleState || _requestedZoneMove || Time.Now - _timeUpdatedManorBattle <= PollSeconds)
+            return;
+        _timeUpdatedManorBattle = Time.Now;
+        RequestManorInfo(ManorInfoRequestMode.ManorBattleInfo);
+    }
+
+    protected override void OnInit()
+    {
+        _blindTimeFrame = new(this);
+        foreach (var panel in _battleGuildInfoDic.Values)
+            panel.UpdateUI(this);
+        Reset();
+        (IsCanBackBtn, isCallShowForNextUIWhenProcessBackBtn) = (true, false);
+    }
+
+    static string? NameOf(DayOfWeek day) => Localization.Get(DayKeys[(int)day]);
+
+    void Reset()
+    {
+        (_manorID, _npcZID, _isBlind) = (NullManorID, 0, null);
+        HudUtil.Stop(ref _coUpdateBattleRequestRemainTime);
+        HudUtil.Stop(ref _coUpdateEvent);
+        SetManorAreaName("");
+        SetVisible("manorBossInfoGroup", false);
+        _blindTimeFrame.Reset();
+    }
+
+    void RequestManorInfo(ManorInfoRequestMode mode) => RequestManorInfoToServerAndShowUI(_manorID, _npcZID, mode);
+
+    void FollowPhase()
+    {
+        RequestManorInfo(ManorInfoRequestMode.Default);
+        UpdateMode();
+    }
+
+    void SetManorAreaName(string? name)
+    {
+        SetLabel("label_manor_area", Localization.Format("UI_Manor_Info_Flagmap", name));
+        SetLabel("infoOwner_label_manor_name", name);
+    }
+
+    void SetMode(Mode mode)
+    {
+        _mode = mode;
+        foreach (var key in ModeGroupUIKey.Values)
+            SetVisible(key, key == ModeGroupUIKey[mode]);
+        (_isUpdateManorBattleState, _timeUpdatedManorBattle) = (mode != Mode.ManorEnter, Time.Now);
+        SetVisible("info_manorBattle", mode != Mode.ManorEnter);
+        SetVisible("info_owner", mode == Mode.ManorEnter);
+
+        var isChosen = mode is Mode.ManorSelection or Mode.ManorBattleEnter;
+        SetVisible(ChallengeBattleGuildTopUIEventKey, isChosen);
+        if (isChosen)
+            ShowChosenGuilds();
+        SetVisible(BtnEnterToManorEventUIKey, mode != Mode.ManorBattleEnter || Manors.IsBattleJoin(_manorID));
+        SetLabelFromLocalize(LabelEnterToManorEventUIKey, mode != Mode.ManorBattleEnter ? "UIManor_MoveManor" : IsOwner ? "UIManor_Enter" : "UIManor_Battle");
+
+        var (request, enter) = (Manors.battleRequestPeriod, Manors.battleEnterPeriod);
+        if (mode == Mode.ManorRequest)
+        {
+            SetLabel("mode_manorRequest_timeNoti", Localization.Format("UIManor_ApplyTimeMsg", NameOf(request.beginDayOfWeek), request.beginTime.Hours,
+                request.beginTime.Minutes, NameOf(request.endDayOfWeek), request.endTime.Hours, request.endTime.Minutes));
+        }
+        else if (mode == Mode.ManorSelection)
+        {
+            SetLabel("mode_manorSelection_timeNoti", Localization.Format("UIManor_EnterTimeMsg", NameOf(enter.beginDayOfWeek), enter.beginTime.Hours, enter.beginTime.Minutes));
+        }
+    }
+
+    /// <summary>Has the countdown run during the request period. The ranking of a popup that stays open shows again after it.</summary>
+    IEnumerator CoUpdateEvent()
+    {
+        while (true)
+        {
+            if (Manors.isBattleRequestPeriod)
+            {
+                _coUpdateBattleRequestRemainTime ??= StartRoutine(CoUpdateBattleRequestRemainTime());
+            }
+            else
+            {
+                HudUtil.Stop(ref _coUpdateBattleRequestRemainTime);
+                UpdateShowBlindTime(false);
+            }
+            yield return Waiters.Seconds(1);
+        }
+    }
+
+    IEnumerator CoUpdateBattleRequestRemainTime()
+    {
+        var end = Manors.serverBattleRequestPeriod.endDate;
+        while (GameManager.Instance.GetRemainClientTimeSpan(end) is var left && left > TimeSpan.Zero)
+        {
+            UpdateShowBlindTime(Manors.IsBlindTimeDeliverGoods());
+            _blindTimeFrame.SetBlindTime(left);
+            yield return Waiters.Seconds(1);
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shares a manor's tax among the four positions. A slider that goes up takes what is over 100 from the others that are not locked.</summary>
+public class PopupManorTaxDistribution : UIPopup3
+{
+    public enum TaxTarget { GuildMaster, SubGuildMaster, Executive, Member }
+
+    const int Whole = 100;
+
+    static readonly Dictionary<TaxTarget, eGuildMemberPosition> TaxTargetMemberPositionDic = new()
+    {
+        [TaxTarget.GuildMaster] = eGuildMemberPosition.Master,
+        [TaxTarget.SubGuildMaster] = eGuildMemberPosition.ViceMaster,
+        [TaxTarget.Executive] = eGuildMemberPosition.Manager,
+        [TaxTarget.Member] = eGuildMemberPosition.Member,
+    };
+
+    /// <summary>How the keys of each target's children end.</summary>
+    static readonly string[] KeyEndings = ["guildMaster", "subGuildMaster", "executive", "member"];
+
+    readonly List<TaxTarget> _taxTargets = CommonUtil.GetEnumValues<TaxTarget>();
+    readonly Dictionary<TaxTarget, Slider> _taxRateSliders = [];
+    readonly Dictionary<TaxTarget, Label> _taxPercentLabels = [];
+    readonly Dictionary<TaxTarget, Toggle> _taxLocks = [];
+    int _manorID;
+
+    int Total => _taxTargets.Sum(ShareOf);
+
+    /// <summary>Shows the shares as they are, whatever their sum.</summary>
+    public void SetFrom(int manorID, int npcZID, int guildMasterTaxPercent, int subGuildMasterTaxPercent, int executiveTaxPercent, int memberTaxPercent)
+    {
+        _manorID = manorID;
+        SetTaxPercent(TaxTarget.GuildMaster, guildMasterTaxPercent);
+        SetTaxPercent(TaxTarget.SubGuildMaster, subGuildMasterTaxPercent);
+        SetTaxPercent(TaxTarget.Executive, executiveTaxPercent);
+        SetTaxPercent(TaxTarget.Member, memberTaxPercent);
+        UpdateTotalTaxPercentLabel();
+    }
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
+    public override void OnStackBackBtn(ref bool isPopStack) => Close();
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type == UIEventType.Click && key is "btn_close" or "btn_cancel")
+            Close();
+        else if (type == UIEventType.Click && key == "btn_apply")
+            Apply();
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        foreach (var target in _taxTargets)
+        {
+            var ending = KeyEndings[(int)target];
+            _taxPercentLabels[target] = GetUIEventObjectMust<Label>($"label_taxPercent_{ending}");
+            _taxRateSliders[target] = GetUIEventObjectMust<Slider>($"slider_taxRate_{ending}");
+            _taxRateSliders[target].Steps = Whole + 1;
+            _taxRateSliders[target].Changed.Add(() => OnChangeTaxSlider(target));
+            _taxLocks[target] = GetUIEventObjectMust<Toggle>($"checkBox_taxPercent_{ending}");
+            _taxLocks[target].Changed.Add(() => OnToggleTaxLock(target));
+            SetTaxPercent(target, Whole / _taxTargets.Count);
+            SetTaxLockState(target, false);
+        }
+        UpdateTotalTaxPercentLabel();
+    }
+
+    int ShareOf(TaxTarget target) => (int)MathF.Round(_taxRateSliders[target].Value * Whole, MidpointRounding.AwayFromZero);
+    void UpdateTotalTaxPercentLabel() => SetLabel("label_totalTaxPercent", $"{Total}");
+
+    void SetTaxPercent(TaxTarget target, int percent)
+    {
+        _taxPercentLabels[target].Text = $"{percent}";
+        _taxRateSliders[target].Set((float)percent / Whole, false);
+    }
+
+    void SetTaxLockState(TaxTarget target, bool isLock)
+    {
+        _taxLocks[target].Value = isLock;
+        OnToggleTaxLock(target);
+    }
+
+    /// <summary>A slider follows a press on its track too, so a locked one takes no touches at all.</summary>
+    void OnToggleTaxLock(TaxTarget target)
+    {
+        var (slider, isFree) = (_taxRateSliders[target], !_taxLocks[target].Value);
+        slider.Thumb!.Object.SetActive(isFree);
+        slider.GetComponent<TouchArea>()!.Enabled = isFree;
+    }
+
+    void OnChangeTaxSlider(TaxTarget moved)
+    {
+        AdjustTaxSliders(moved);
+        SetTaxPercent(moved, Math.Max(0, ShareOf(moved) - Math.Max(0, Total - Whole)));
+        UpdateTotalTaxPercentLabel();
+    }
+
+    void AdjustTaxSliders(TaxTarget moved)
+    {
+        foreach (var other in _taxTargets)
+        {
+            if (Total > Whole && other != moved && !_taxLocks[other].Value)
+                SetTaxPercent(other, Math.Max(0, ShareOf(other) - (Total - Whole)));
+        }
+    }
+
+    void Apply()
+    {
+        if (Total < Whole)
+        {
+            Toast.Say("UI_GuildBattle_Distribution100");
+            return;
+        }
+        ZonePacketHandler.RequestManorTaxDistributionRate(_manorID,
+            _taxTargets.ConvertAll(target => new ManorTaxDistribution { position = TaxTargetMemberPositionDic[target], rate = (short)ShareOf(target) }));
+        Close();
+    }
+}

@@ -1,0 +1,109 @@
+using Engine;
+using VYRShareLib;
+using static VYRShareLib.eGuildMemberPosition;
+
+namespace VYRClient;
+
+/// <summary>The reeve's ledger: a manor's rate of tax and the gold that waits. The owner's master sets rate and shares here, and pays out.</summary>
+public class PopupManorTaxInfo : UIPopup1
+{
+    const string BtnChangeTaxUIEventKey = "btn_change_tax", BtnDevisionTaxUIEventKey = "btn_devision_tax", BtnPaymentTaxUIEventKey = "btn_payment_tax";
+    const double _possibleTaxPaymentHourAfterTakenManor = 24;
+
+    readonly Dictionary<eGuildMemberPosition, int> _taxPercentForDistributionDic = new() { [Master] = 0, [ViceMaster] = 0, [Manager] = 0, [Member] = 0 };
+    int _npcZID;
+    float _taxPercent;
+    long _remainTax;
+    bool _isSettedPaymentTax;
+
+    /// <summary>Of the latest request. A reply about another manor is dropped.</summary>
+    public static int RequestManorTaxInfoManorID { get; set; } = -1;
+
+    public static int RequestManorTaxInfoNpcZID { get; set; } = -1;
+
+    public int manorID { get; private set; }
+
+    public void SetFrom(int manorID, int npcZID, float taxPercent, long remainTax, List<ManorTaxDistribution> taxDistributions, bool isSettedPaymentTax)
+    {
+        (this.manorID, _npcZID, _isSettedPaymentTax) = (manorID, npcZID, isSettedPaymentTax);
+        UpdateTaxPercent(taxPercent);
+        OnDidDivideTax(remainTax);
+        var governs = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();
+        SetVisible(BtnChangeTaxUIEventKey, governs);
+        SetVisible(BtnDevisionTaxUIEventKey, governs);
+        SetVisible(BtnPaymentTaxUIEventKey, governs);
+        UpdateShares(taxDistributions);
+        SetLabel("label_info", Localization.Format("UI_ManorTax_InfoMsg", ManorManager.instance.GetManorName(manorID)));
+        GuildManager.RequestUpdateGuildMemberList();
+    }
+
+    public void UpdateTaxPercent(float taxPercent) => SetLabel("label_tax_percent", FormattableString.Invariant($"{_taxPercent = taxPercent}%"));
+    public void OnDidDivideTax(long accumGold) => SetLabel("label_remain_tax", (_remainTax = accumGold).ToStringCurrency());
+
+    public void OnDidSetTaxDistribution(List<ManorTaxDistribution> taxDistributions)
+    {
+        _isSettedPaymentTax = true;
+        UpdateShares(taxDistributions);
+    }
+
+    public void Close() => UIManager.Instance.DeleteUI(ID);
+    public override void OnStackBackBtn(ref bool isPopStack) => Close();
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (type != UIEventType.Click)
+            return;
+        var shares = _taxPercentForDistributionDic;
+        switch (key)
+        {
+            case "btn_close" or "btn_cancel":
+                Close();
+                break;
+            case BtnChangeTaxUIEventKey when UIManager.Instance.ShowUI<PopupManorItemDevide>(UIName.POPUP_MANOR_ITEM_DEVIDE) is { } rate:
+                rate.SetFrom(manorID, (int)_taxPercent);
+                break;
+            case BtnDevisionTaxUIEventKey when UIManager.Instance.ShowUI<PopupManorTaxDistribution>(UIName.POPUP_MANOR_TAX_DISTRIBUTION) is { } split:
+                split.SetFrom(manorID, _npcZID, shares[Master], shares[ViceMaster], shares[Manager], shares[Member]);
+                break;
+            case BtnPaymentTaxUIEventKey:
+                Pay();
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        IsCanBackBtn = true;
+        UpdateTaxPercent(0);
+        OnDidDivideTax(0);
+    }
+
+    void UpdateShares(List<ManorTaxDistribution> taxDistributions)
+    {
+        foreach (var position in _taxPercentForDistributionDic.Keys)
+            _taxPercentForDistributionDic[position] = taxDistributions.FindLast(share => share.position == position)?.rate ?? 0;
+    }
+
+    void Pay()
+    {
+        var guilds = GuildManager.instance;
+        var headcounts = _taxPercentForDistributionDic.Where(share => share.Value > 0).Select(share => guilds.GetMemberCount((int)share.Key)).ToList();
+        var isTooEarly = guilds.MyGuild?.manorInfo is { } owned && GameManager.Instance.GetPassClientTimeSpan(owned.takeDate).TotalHours < _possibleTaxPaymentHourAfterTakenManor;
+        var refusal = !_isSettedPaymentTax ? "UI_GuildBattle_DistributionTax"
+            : _remainTax == 0 ? "UI_ManorTax_ErrorMsg"
+            : isTooEarly ? "UI_ManorTax_PayInfoMsg"
+            : headcounts.Contains(0) ? "UI_Manor_TaxInfo_ErrorMsg"
+            : null;
+        if (refusal is not null)
+        {
+            Toast.Say(refusal);
+            return;
+        }
+        PopUpMessageBox.ShowPaymentManorTax(headcounts.Sum(), guilds.MyGuildMemberList.Count - headcounts.Sum(), (result, _) =>
+        {
+            if (result == PopUpMessageBox.ePopupResult.Ok)
+                ZonePacketHandler.RequestManorTaxDivide(manorID);
+        });
+    }
+}

@@ -1,0 +1,138 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// What stewards and reeves tell of a manor.
+public partial class ZonePacketHandler
+{
+    public enum ManorInfoRequestMode
+    {
+        /// <summary>The reply may open the steward's popup, and refreshes all of it.</summary>
+        Default,
+
+        /// <summary>The popup's poll, for ranking and gold.</summary>
+        ManorBattleInfo,
+    }
+
+    const short ManorBlindState = 2;
+
+    /// <summary>Every reply is read in the mode of the latest request.</summary>
+    static ManorInfoRequestMode _manorInfoRequestMode;
+
+    static PopupManorTaxInfo? ShownManorTax => HudUtil.Find(UIName.POPUP_MANOR_TAX_INFO) is PopupManorTaxInfo { IsShow: true } popup ? popup : null;
+
+    public static void RequestManorInfoToServerAndShowUI(int manorID, int npcZID, ManorInfoRequestMode manorInfoRequestMode)
+    {
+        (_manorInfoRequestMode, PopupManorManager.RequestManorInfoNpcZID) = (manorInfoRequestMode, npcZID);
+        NetworkManager.Instance.SendPacket(new CS_Manor_Info { manorId = manorID });
+    }
+
+    public static void RequestManorTaxInfoToServerAndShowUI(int manorID, int npcZID)
+    {
+        (PopupManorTaxInfo.RequestManorTaxInfoManorID, PopupManorTaxInfo.RequestManorTaxInfoNpcZID) = (manorID, npcZID);
+        NetworkManager.Instance.SendPacket(new CS_Manor_Tax_Info { manorId = manorID });
+    }
+
+    public static void RequestManorTaxRate(int manorID, int taxRate) => NetworkManager.Instance.SendPacket(new CS_Manor_Tax_Rate { manorId = manorID, taxRate = taxRate });
+
+    public static void RequestManorTaxDistributionRate(int manorID, List<ManorTaxDistribution> shares) =>
+        NetworkManager.Instance.SendPacket(new CS_Manor_Tax_DistributionRate { manorId = manorID, taxRateList = shares });
+
+    public static void RequestManorTaxDivide(int manorID) => NetworkManager.Instance.SendPacket(new CS_Manor_Tax_Divide { manorId = manorID });
+
+    [Packet(11031, typeof(SC_Manor_Info))]
+    public void Process_SC_MANOR_OWNER_INFO(IPacket packet)
+    {
+        var recv = (SC_Manor_Info)packet;
+        var (manors, manor, popup) = (ManorManager.instance, recv.manorInfo, PopupManorManager.GetShowingUI());
+        manors.UpdateDeliverGoodsBlindTime(manor.battleState == ManorBlindState);
+        if (recv.result == eCommonResult.NoManorOwnerInfo)
+        {
+            manors.OnManorOwnerInfo(manor.manorId, manor.accumGold, null);
+            if (popup != null)
+            {
+                popup.UpdateManorOwnerInfo();
+                popup.UpdateManorAccumGold();
+            }
+        }
+        else if (Succeeded(nameof(SC_Manor_Info), recv.result))
+        {
+            TakeManorInfo(recv, popup);
+        }
+        else if (popup != null)
+        {
+            popup.StopPolling();
+        }
+
+        if (recv.isRequest && _manorInfoRequestMode == ManorInfoRequestMode.Default && popup == null
+            && UIManager.Instance.ShowUI<PopupManorManager>(UIName.POPUP_MANOR_MANAGER) is { } opened)
+            opened.InitFrom(manor.manorId, PopupManorManager.RequestManorInfoNpcZID);
+    }
+
+    [Packet(11039, typeof(SC_Manor_Tax_Info))]
+    public void PROCESS_SC_MANOR_TAX_INFO(IPacket packet)
+    {
+        var recv = (SC_Manor_Tax_Info)packet;
+        if (recv.manorId == PopupManorTaxInfo.RequestManorTaxInfoManorID && Succeeded(nameof(SC_Manor_Tax_Info), recv.result)
+            && UIManager.Instance.ShowUI<PopupManorTaxInfo>(UIName.POPUP_MANOR_TAX_INFO) is { } popup)
+            popup.SetFrom(recv.manorId, PopupManorTaxInfo.RequestManorTaxInfoNpcZID, recv.taxRate, recv.accumGold, recv.taxRateList, recv.taxRateList.Exists(share => share.rate > 0));
+    }
+
+    [Packet(11035, typeof(SC_Manor_Tax_Rate))]
+    public void Process_SC_Manor_Tax_Rate(IPacket packet)
+    {
+        var recv = (SC_Manor_Tax_Rate)packet;
+        if (Succeeded(nameof(SC_Manor_Tax_Rate), recv.result) && ShownManorTax is { } popup)
+            popup.UpdateTaxPercent(recv.taxRate);
+    }
+
+    [Packet(11037, typeof(SC_Manor_Tax_DistribitionRate))]
+    public void Process_SC_Manor_Tax_DistribitionRate(IPacket packet)
+    {
+        var recv = (SC_Manor_Tax_DistribitionRate)packet;
+        if (Succeeded(nameof(SC_Manor_Tax_DistribitionRate), recv.result) && ShownManorTax is { } popup)
+            popup.OnDidSetTaxDistribution(recv.taxRateList);
+    }
+
+    [Packet(11041, typeof(SC_Manor_Tax_Divide))]
+    public void Process_SC_Manor_Tax_Divide(IPacket packet)
+    {
+        var recv = (SC_Manor_Tax_Divide)packet;
+        if (Succeeded(nameof(SC_Manor_Tax_Divide), recv.result) && ShownManorTax is { } popup)
+            popup.OnDidDivideTax(recv.manorInfo.accumGold);
+    }
+
+    static void TakeManorInfo(SC_Manor_Info recv, PopupManorManager? popup)
+    {
+        var (manors, id, isPoll) = (ManorManager.instance, recv.manorInfo.manorId, _manorInfoRequestMode == ManorInfoRequestMode.ManorBattleInfo);
+        var isBattlePhase = manors.IsBattleReadyTime(id) || manors.IsBattleReadyEndTime(id) || manors.IsBattleEnterTime(id);
+        if (isBattlePhase)
+        {
+            manors.SetBattleJoinGuildInfos(id, recv.manorScrambleGuild);
+            if (!isPoll && popup != null)
+                popup.UpdateMode();
+        }
+        manors.OnManorOwnerInfo(id, recv.manorInfo.accumGold, recv.manorInfo);
+        TakeManorDeliveries(recv);
+        if (popup == null)
+            return;
+        popup.UpdateDeliverGoodsInfos();
+        popup.UpdateManorAccumGold();
+        if (!isBattlePhase && !isPoll)
+            popup.UpdateManorOwnerInfo();
+    }
+
+    static void TakeManorDeliveries(SC_Manor_Info recv)
+    {
+        List<ManorEntry> entries = [.. recv.manorEntryList];
+        if (!entries.Exists(entry => entry?.guildId == recv.myDelivery.guildId))
+            entries.Add(recv.myDelivery);
+        entries.RemoveAll(entry => string.IsNullOrEmpty(entry?.guildName));
+        entries.ForEach(entry => GuildManager.instance.SetDeliverPoint(entry.guildId, entry.deliveryPoint));
+        ManorManager.instance.ClearManorDeliverGoodsInfo();
+        ManorManager.instance.SetManorDeliverGoodsInfo(recv.manorInfo.manorId,
+        [
+            .. entries.Where(entry => entry.deliveryPoint != 0).Select(entry => new ManorManager.ManorDeliverGoodsInfo(entry.guildName!, int.CreateSaturating(entry.deliveryPoint))),
+        ]);
+    }
+}

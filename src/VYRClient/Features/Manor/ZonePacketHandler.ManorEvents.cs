@@ -1,0 +1,55 @@
+using VYRShareLib;
+
+namespace VYRClient;
+
+// The phases of the manor battle, as the calendar tells them.
+public partial class ZonePacketHandler
+{
+    /// <param name="isEntryTold">a message may open several manors, but the player hears of it once</param>
+    static void DispatchManorEvent(ZoneEventInfo info, ref bool isEntryTold)
+    {
+        var manors = ManorManager.instance;
+        switch (info.eventType)
+        {
+            case eEventType.ManorScrambleEntry when info.isStart:
+                manors.OnBattleRequestTimeStart(DateTime.SpecifyKind(info.startTime, DateTimeKind.Local), DateTime.SpecifyKind(info.endTime, DateTimeKind.Local));
+                break;
+            case eEventType.ManorScrambleEntry:
+                manors.OnBattleRequestTimeEnd();
+                break;
+            case eEventType.ManorScrambleReady:
+                if (info.isStart)
+                    manors.OnBattleReadyStart(GameManager.Instance.GetRemainClientTimeSpan(info.endTime));
+                else
+                    manors.OnBattleReadyEnd();
+                manors.ReserveNotificationManorEnterStart();
+                break;
+            case eEventType.ManorScramble:
+                if (!isEntryTold)
+                    TellManorEntry(manors, info.isStart);
+                isEntryTold = true;
+                if (info.isStart)
+                    manors.SetBattleEnterTimeStartAllManor();
+                else
+                    manors.SetBattleEnterTimeEndAllManor();
+                break;
+        }
+    }
+
+    static void TellManorEntry(ManorManager manors, bool isStart)
+    {
+        if (!isStart)
+        {
+            Toast.Say("UIManor_ManorEnterEndMsg");
+            manors.OnBattleEnterTimeEndEvent();
+            return;
+        }
+        if (manors.isReservedNotificationManorEnterStart)
+        {
+            Toast.Say("UIManor_ManorEnterStartMsg");
+            manors.ClearNotificationManorEnterStart();
+        }
+        if (!manors.isInManorZone)
+            manors.ShowBattleEnterTimeHudUI();
+    }
+}
