@@ -68,6 +68,8 @@ public sealed partial class GameServer : Server<Player>
         Sieges = new Sieges(this);
         CastleTaxes.Register(this);
         CastleShop.Register(this);
+        Manors = new Manors(this);
+        ManorTaxes.Register(this);
         GuildLists.Register(this);
         GuildJoining.Register(this);
         GuildAffairs.Register(this);
@@ -92,6 +94,7 @@ public sealed partial class GameServer : Server<Player>
     public GuildResidents GuildResidents { get; }
     public Castles Castles { get; }
     public Sieges Sieges { get; }
+    public Manors Manors { get; }
     public Rankings Rankings { get; }
     public Chat Chat { get; }
     public Fountains Fountains { get; }

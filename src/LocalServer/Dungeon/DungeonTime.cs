@@ -55,7 +55,7 @@ public static class DungeonTime
 
     static void Spend(Player player, float seconds)
     {
-        if (player is not { Resident: null, IsAround: true, Actor.IsOutOfTime: false } || !player.Zone.Row.IsTimeDungeon()) return;
+        if (player is not { Resident: null, IsAround: true, Actor.IsOutOfTime: false, Zone.ManorBattle: null } || !player.Zone.Row.IsTimeDungeon()) return;
         var time = Of(player, player.Zone.Row.GetTimeDataGroupId());
         time.processTime = Math.Min(time.totalTime, time.processTime + seconds);
         if (time.processTime < time.totalTime) return;
@@ -66,6 +66,7 @@ public static class DungeonTime
     static eCommonResult GoToKeeper(Player player, int dungeonGroupId)
     {
         if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group) return eCommonResult.InvalidTimeGroupData;
+        if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor) return player.Server.Manors.EnterAsOwner(player, manor);
         if (Admission.Check(player, Zones.GetZoneSettingData(group.zoneId)!) is not eCommonResult.Success and var refusal) return refusal;
         if (group.cost > 0 && Goods.Pay(player, eCurrencyType.Gold, group.cost) is not eCommonResult.Success and var lack) return lack;
         Travel.Expect(player, Admission.AtKeeperOf(group.zoneId));

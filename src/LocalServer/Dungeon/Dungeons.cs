@@ -29,5 +29,6 @@ static class Dungeons
         Admission.ZoneOf(player, npcZId, eNPCType.DungeonNPC) is { } dungeon ? DungeonTime.Enter(player, dungeon)
         : Admission.ZoneOf(player, npcZId, eNPCType.ColosseumElevatorNPC) is { } colosseum ? ArenaGates.EnterColosseum(player, colosseum)
         : Admission.ZoneOf(player, npcZId, eNPCType.SoloInstanceDungeonNPC) is { } solo ? ArenaGates.EnterSolo(player, solo)
+        : Inventory.CheckNpc(player, npcZId, eNPCType.ManorManager) == eCommonResult.Success ? player.Server.Manors.EnterBattle(player, player.Zone.Find(npcZId)!)
         : eCommonResult.NPCUnavailableDistance;
 }

@@ -56,6 +56,24 @@ public sealed class GuildResidents
         return resident;
     }
 
+    /// <summary>Sends so many of the guilds' residents to a battle. Those who are in a party stay with it.</summary>
+    internal List<Resident> Muster(IEnumerable<SavedGuild> guilds, int count, Place post)
+    {
+        var fighters = guilds.SelectMany(guild => guild.Members).Select(member => Wake(member.charGuId)).OfType<Resident>()
+            .Where(resident => _server.Parties.Of(resident.Player) is null).Take(count).ToList();
+        fighters.ForEach(fighter => fighter.GoTo(post));
+        return fighters;
+    }
+
+    /// <summary>After the battle each goes back to what it did before.</summary>
+    internal static void Dismiss(Resident fighter)
+    {
+        if (!fighter.Player.IsInZone) return;
+        (fighter.Foe, fighter.Strolls) = (null, true);
+        fighter.SignOut();
+        if (fighter.Card.IsPlaying) fighter.SignIn();
+    }
+
     /// <summary>One who looks at the guilds and then stays without any is invited, once.</summary>
     internal void Notice(Player seeker)
     {

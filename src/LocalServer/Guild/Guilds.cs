@@ -117,8 +117,10 @@ public sealed partial class Guilds
     void Dress(long charGuId)
     {
         if (_server.FindPlayer(charGuId) is not { IsInZone: true } player) return;
+        var manorBefore = player.Actor.Record.manorIdForTitle;
         Badge(player);
         player.Actor.Changed(eDirtyFlag.Guild);
+        if (player.Actor.Record.manorIdForTitle != manorBefore) player.Actor.Changed(eDirtyFlag.ManorTitle);
         if (player.Actor.IsSpawned) Favour(player);
     }
 
@@ -128,6 +130,7 @@ public sealed partial class Guilds
         actor.Ai.SetGuildId(guild?.Id ?? 0);
         actor.Ai.SetGuildName(guild?.Name ?? "");
         actor.Ai.SetGuildEmblemId((int)(guild?.Record.emblemId ?? 0));
+        actor.Record.manorIdForTitle = guild?.Record.manorInfo?.manorId ?? 0;
         actor.AlliedGuilds = guild?.AllyIds.ToHashSet();
     }
 

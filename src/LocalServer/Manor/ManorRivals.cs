@@ -34,7 +34,7 @@ public sealed class ManorRivals
     public void Muster(ManorBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
-            _fighters[battle] = [.. battle.Teams.SelectMany(team => _server.GuildResidents.Muster(team.Guild, FightersOfTeam, battle.PostOf(team)))];
+            _fighters[battle] = [.. battle.Teams.SelectMany(team => _server.GuildResidents.Muster([team.Guild], FightersOfTeam, battle.PostOf(team)))];
     }
 
     internal void Tick(SavedManor manor)

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using VYRShareLib;
+using JsonIgnore = System.Text.Json.Serialization.JsonIgnoreAttribute;
 
 namespace LocalServer;
 

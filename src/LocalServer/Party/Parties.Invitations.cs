@@ -20,6 +20,8 @@ public sealed partial class Parties
         if (_invitations.Exists(other => other.Invitee == invitee)) return new() { result = eCommonResult.OtherPartyJoinWating };
         if (party.Seats.Count + _invitations.Count(other => other.Party == party) >= PlayerParty.MostMembers) return new() { result = eCommonResult.MaxPartyMember };
         if (player.Zone.Row.IsColosseumDungeon() || invitee.Zone.Row.IsColosseumDungeon()) return new() { result = eCommonResult.CanNotActionPartyInColosseum };
+        if ((player.Zone.ManorBattle ?? invitee.Zone.ManorBattle) is not null && player.Actor.Ai.guildId != invitee.Actor.Ai.guildId)
+            return new() { result = eCommonResult.ManorScrambledCannotAnotherGuild };
         if (party.DungeonZoneId != 0 || invitee.Zone.Row.IsInstanceDungeon()) return new() { result = eCommonResult.CanNotInvitePartyInInstanceDun };
 
         var invitation = new Invitation(party, player, invitee, invitee.Name);

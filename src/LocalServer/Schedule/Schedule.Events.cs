@@ -20,7 +20,7 @@ public sealed partial class Schedule
 
     /// <summary>Has players told of the events of a type: at each start and end, and of the running ones when they come into a zone.</summary>
     /// <param name="fill">Adds what only the feature knows to the entry or its message.</param>
-    public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announced.Add(type, fill);
+    public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announced[type] = _announced.GetValueOrDefault(type) + fill;
 
     /// <summary>Starts an event now, whatever its hour, for scripts and tests. A run that is under way ends first.</summary>
     public void Start(int eventId, TimeSpan length)
@@ -78,7 +78,7 @@ public sealed partial class Schedule
         foreach (var running in _running) Tell(player, running, isStart: true);
     });
 
-    void Tell(Player player, RunningEvent running, bool isStart)
+    internal void Tell(Player player, RunningEvent running, bool isStart)
     {
         if (!player.IsInZone || !player.Actor.IsSpawned || !_announced.TryGetValue(running.Row.eventType, out var fill)) return;
         var entry = new ZoneEventInfo

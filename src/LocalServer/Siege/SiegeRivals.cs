@@ -22,17 +22,8 @@ public sealed class SiegeRivals(GameServer server)
     /// <summary>Brings the residents of both teams to their posts, once in a battle.</summary>
     public void Muster(SiegeBattle battle)
     {
-        if (!_fighters.TryAdd(battle, [])) return;
-        foreach (var team in battle.Teams)
-        {
-            var free = team.Guilds.SelectMany(guild => guild.Members.Select(member => (guild.Id, Resident: server.GuildResidents.Wake(member.charGuId))))
-                .Where(member => member.Resident is not null && server.Parties.Of(member.Resident.Player) is null);
-            foreach (var (guildId, resident) in free.Take(FightersOfTeam).ToArray())
-            {
-                resident!.GoTo(battle.PostOf(guildId));
-                _fighters[battle].Add(resident);
-            }
-        }
+        if (!_fighters.ContainsKey(battle))
+            _fighters[battle] = [.. battle.Teams.SelectMany(team => server.GuildResidents.Muster(team.Guilds, FightersOfTeam, battle.PostOf(team.Lead.Id)))];
     }
 
     internal void Tick(SavedCastle castle)
@@ -48,13 +39,7 @@ public sealed class SiegeRivals(GameServer server)
 
     internal void Dismiss(SiegeBattle battle)
     {
-        if (!_fighters.Remove(battle, out var fighters)) return;
-        foreach (var fighter in fighters.Where(fighter => fighter.Player.IsInZone))
-        {
-            (fighter.Foe, fighter.Strolls) = (null, true);
-            fighter.SignOut();
-            if (fighter.Card.IsPlaying) fighter.SignIn();
-        }
+        if (_fighters.Remove(battle, out var fighters)) fighters.ForEach(GuildResidents.Dismiss);
     }
 
     /// <summary>One master at a time looks at the list, and raises if his guild is not among those who qualify. Blind, each adds something once.</summary>

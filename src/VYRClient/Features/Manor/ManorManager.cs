@@ -27,7 +27,7 @@ public partial class ManorManager : iContents
 
     public override void OnInstall() => Init();
     public override void OnUninstall() { }
-    public override void OnUpdate() => _delayActionProcess.Update(Time.Delta);
+    public override void OnUpdate() => _delayActionProcess.Update(Clock.Delta);
 
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
@@ -48,8 +48,8 @@ public partial class ManorManager : iContents
         (currentManorID, _isWaitGuildMemberList, isDeliverGoodsBlindTime) = (NullManorID, false, false);
         ForgetPhases();
         ForgetBattle();
-        TriggerManager.Instance.onUnitCreatePlayerListener -= OnCreateMyPlayer;
-        TriggerManager.Instance.onUnitCreatePlayerListener += OnCreateMyPlayer;
+        EventManager.Trigger.onUnitCreatePlayerListener -= OnCreateMyPlayer;
+        EventManager.Trigger.onUnitCreatePlayerListener += OnCreateMyPlayer;
         StopAllCoroutines();
     }
 

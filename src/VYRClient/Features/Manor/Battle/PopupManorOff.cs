@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace VYRClient;
 
 /// <summary>Asks before the player leaves a manor.</summary>

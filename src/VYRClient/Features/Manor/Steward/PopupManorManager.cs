@@ -128,9 +128,9 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 
     public void EachFrame()
     {
-        if (!_isUpdateManorBattleState || _requestedZoneMove || Time.Now - _timeUpdatedManorBattle <= PollSeconds)
+        if (!_isUpdateManorBattleState || _requestedZoneMove || Clock.Time - _timeUpdatedManorBattle <= PollSeconds)
             return;
-        _timeUpdatedManorBattle = Time.Now;
+        _timeUpdatedManorBattle = Clock.Time;
         RequestManorInfo(ManorInfoRequestMode.ManorBattleInfo);
     }
 
@@ -174,7 +174,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         _mode = mode;
         foreach (var key in ModeGroupUIKey.Values)
             SetVisible(key, key == ModeGroupUIKey[mode]);
-        (_isUpdateManorBattleState, _timeUpdatedManorBattle) = (mode != Mode.ManorEnter, Time.Now);
+        (_isUpdateManorBattleState, _timeUpdatedManorBattle) = (mode != Mode.ManorEnter, Clock.Time);
         SetVisible("info_manorBattle", mode != Mode.ManorEnter);
         SetVisible("info_owner", mode == Mode.ManorEnter);
 

@@ -1,0 +1,54 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace Showcase;
+
+public sealed partial class Stage
+{
+    const int ManorApplyingEvent = 11, ManorReadyEvent = 12, ManorBattleEvent = 13;
+
+    /// <summary>The manor of Dewmeadow.</summary>
+    public SavedManor Manor => Server.Manors.Find(ServerGroupId, 1)!;
+
+    public ManorBattle ManorBattle => Manor.Battle ?? throw new InvalidOperationException("No battle is fought for the manor");
+
+    /// <summary>A guild, the hero's or an old one, has owned the manor for so many hours, with so much tax in it.</summary>
+    [Step("manor of")]
+    public void GrantManor(string guildName, long gold = 0, float hours = 0) => Run(() =>
+    {
+        var guild = OldGuild(guildName);
+        Server.Manors.Grant(Manor, guild);
+        (Manor.Gold, guild.Record.manorInfo!.takeDate) = (gold, Server.Clock.LocalNow.AddHours(-hours));
+        Server.Guilds.Update(guild);
+    });
+
+    /// <summary>Ends the phase that runs and starts "applying", "ready", "battle" or "peace". The old guilds do only what they are told.</summary>
+    /// <param name="seconds">Of the phase; for the battle, until the fight begins.</param>
+    [Step("manor")]
+    public void ManorPhase(string phase, float seconds = 1800) => Run(() =>
+    {
+        var (schedule, length) = (Server.Schedule, TimeSpan.FromSeconds(seconds));
+        Server.Manors.Rivals.ActAlone = false;
+        foreach (var id in (int[])[ManorApplyingEvent, ManorReadyEvent, ManorBattleEvent]) schedule.End(id);
+        switch (phase)
+        {
+            case "applying": schedule.Start(ManorApplyingEvent, length); break;
+            case "ready": schedule.Start(ManorReadyEvent, length); break;
+            case "battle": schedule.Start(ManorBattleEvent, length + ManorBattle.Length + ManorBattle.Aftermath); break;
+            case not "peace": throw new ArgumentException($"A manor's week has no phase {phase}");
+        }
+    });
+
+    [Step("manor delivery")]
+    public void ManorDelivery(string guildName, long points) => Run(() => Server.Manors.SetApplication(OldGuild(guildName), Manor.Id, points));
+
+    [Step("manor fighters")]
+    public void ManorFighters() => Run(() => Server.Manors.Rivals.Muster(ManorBattle));
+
+    [Step("manor guardian falls")]
+    public void TakeGuardian() => Run(() => Server.Fight.Slay(ManorBattle.Guardian!, Player.Actor));
+
+    /// <summary>As if the time had run out.</summary>
+    [Step("manor decided")]
+    public void DecideManor() => Run(ManorBattle.Decide);
+}
