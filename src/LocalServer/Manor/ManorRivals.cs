@@ -72,7 +72,7 @@ public sealed class ManorRivals
 
             // Residents fell their timber where nobody watches.
             Goods.Give(master.Player, SC_ItemObtain.eObtainType.ManorReward, manor.Row.itemId, Load);
-            if (master.Player.Backpack.Items.Find(item => item.itemId == manor.Row.itemId) is { } stack) master.Say(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = Load });
+            if (master.Player.Character.Backpack.Find(item => item.itemId == manor.Row.itemId) is { } stack) master.Say(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = Load });
         }
     }
 

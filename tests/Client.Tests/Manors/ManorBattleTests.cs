@@ -1,0 +1,82 @@
+using VYRClient;
+using VYRShareLib;
+using static VYRClient.ManorManager;
+
+namespace ClientTests;
+
+public sealed class ManorBattleTests : ManorGame
+{
+    [Fact]
+    public void The_challenger_takes_the_guardian_falls_rises_in_the_camp_and_wins_the_manor()
+    {
+        Challenge(waitSeconds: 30);
+        Assert.True(Manors.IsBattleEnterTimeCurrentZone() && !Manors.isInManorBattle);
+        Assert.False(UI.IsShow(UIName.WIDGET_HUD_DUNGEON));
+        Assert.Matches("0:[12]", TextOf("WidgetHudManor/lbl_remainTime"));
+        PassSeconds(30);
+        Assert.Equal((TeamID.Red, TeamID.Blue), (Manors.GetMyTeamId(), Manors.manorGuardianOwnerTeamID));
+
+        Play(Stage.StepTo(64, 60));
+        PassSeconds(1);
+        Assert.True(Sees("UIManor_GuardianNotice"));
+        var guardian = Stage.ManorBattle.Guardian!;
+        Stage.Run(() => guardian.Ai.SetCurrentHP(100));
+        Click("btn_attack");
+        PassSeconds(12);
+        Assert.Equal(TeamID.Red, Manors.manorGuardianOwnerTeamID);
+        Assert.Equal(TargetTestResult.Fail, ZonePlayer.Instance.IsValidAttackTarget(Shown(Stage.ManorBattle.Guardian!)));
+
+        Stage.Die();
+        PassSeconds(4);
+        Click("btn_restartstartpoint");
+        PassSeconds(2);
+        Assert.InRange(Player.Actor.Position.X, 98, 106);
+        Assert.StartsWith("19:", TextOf("WidgetHudManor/lbl_remainTime"));
+
+        Frames(580, 2);
+        PassSeconds(3);
+        Assert.True(Shows("grp_victory"));
+        Assert.Equal("1", TextOf("lbl_my_deathCount"));
+        Assert.Equal((1, 1), (Guilds.MyGuild!.manorInfo!.manorId, Me.GetCharacterAi().character.manorIdForTitle));
+        Assert.Contains(Player.Character.Letters, letter => letter.SubType == eMailSubType.ManorReward);
+
+        // The back stack shows it again when a popup above it closes.
+        UI.ShowUI(UIName.POPUP_MANOR_RESULT);
+        Click("PopupManorResult/btn_ok");
+        AwaitZone(Village);
+    }
+
+    [Fact]
+    public void A_latecomer_sees_the_running_battle_and_is_put_out_after_losing_it()
+    {
+        Challenge(waitSeconds: 0);
+        Assert.True(Manors.isInManorBattle);
+        Assert.Equal(2030, Manors.manorGuardianSpawnInfo.charID);
+        Assert.Equal(("Thorns", "Lions"), (TextOf("WidgetHudManor/teamInfo_guildName_blue"), TextOf("WidgetHudManor/teamInfo_guildName_red")));
+
+        Stage.StartEvent(14);
+        PassSeconds(2);
+        Assert.True(Sees("Monster_1081"));
+        Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == 1081)!, Player.Actor));
+        Frames(4);
+        Assert.Contains(Me.GetCharacterAi().MakeCharStatusEffectList(), effect => effect.GetCategoryId() == 10011);
+
+        Stage.DecideManor();
+        PassSeconds(2);
+        Assert.True(Shows("grp_fail"));
+        Phase("peace");
+        AwaitZone(Village);
+        Assert.Equal(("Thorns", 0), (Servers.Game.Manors.OwnerOf(Stage.Manor)!.Name, Guilds.MyGuild!.manorEntryId));
+        Assert.False(UI.IsShow(UIName.WIDGET_HUD_MANOR) || UI.IsShow(UIName.POPUP_MANOR_RESULT));
+    }
+
+    void Challenge(float waitSeconds)
+    {
+        EnterVillage();
+        Stage.GrantManor("Thorns");
+        Phase("applying");
+        Stage.ManorDelivery("Lions", 10);
+        Phase("battle", waitSeconds);
+        GoIn();
+    }
+}

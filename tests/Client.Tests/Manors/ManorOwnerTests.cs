@@ -1,0 +1,90 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class ManorOwnerTests : ManorGame
+{
+    static readonly string[] Positions = ["guildMaster", "subGuildMaster", "executive", "member"];
+
+    static string Shares => string.Join(' ', Positions.Select(position => TextOf("label_taxPercent_" + position)));
+
+    [Fact]
+    public void The_master_sets_rate_and_shares_and_pays_out_after_a_day()
+    {
+        OpenLedger();
+        Assert.True(Shows("state_owner") && UI.IsShow(UIName.WIDGET_HUD_DUNGEON));
+        Click("btn_change_tax");
+        Click("btn_right");
+        Click("PopupManorItemDevide/btn_ok");
+        Frames(4);
+        Assert.Equal(("6%", 6), (TextOf("label_tax_percent"), Stage.Manor.TaxRate));
+
+        AssertPayingRefused("UI_GuildBattle_DistributionTax");
+        Click("btn_devision_tax");
+        Drag("guildMaster", 70);
+        Click("btn_apply");
+        AssertToast("UI_GuildBattle_Distribution100");
+        Drag("member", 30);
+        Click("btn_apply");
+        AssertPayingRefused("UI_ManorTax_PayInfoMsg");
+        Stage.GrantManor("Lions", 1000, hours: 24);
+        AssertPayingRefused("UI_Manor_TaxInfo_ErrorMsg");
+
+        Stage.GuildMate("Petra");
+        PassSeconds(2);
+        Click("btn_payment_tax");
+        Confirm();
+        Assert.Equal("0", TextOf("label_remain_tax"));
+        Assert.Equal(700, Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Pieces[0].count);
+        AssertPayingRefused("UI_ManorTax_ErrorMsg");
+
+        void AssertPayingRefused(string reason)
+        {
+            Click("btn_payment_tax");
+            AssertToast(reason);
+        }
+    }
+
+    [Fact]
+    public void A_share_that_grows_takes_from_the_first_that_is_not_locked()
+    {
+        OpenLedger();
+        Click("btn_devision_tax");
+        Array.ForEach(Positions, position => Drag(position, 25));
+        Drag("guildMaster", 40);
+        Assert.Equal("40 10 25 25", Shares);
+        Click("checkBox_taxPercent_subGuildMaster");
+        Drag("guildMaster", 70);
+        Assert.Equal("70 10 0 20", Shares);
+        Click("checkBox_taxPercent_guildMaster");
+        Drag("executive", 90);
+        Assert.Equal("70 10 20 0", Shares);
+        Assert.False(Seen.CanBePressed(Seen.Objects("slider_taxRate_guildMaster")[0]));
+    }
+
+    [Fact]
+    public void Who_gives_the_manor_up_is_put_out_of_it()
+    {
+        EnterVillage();
+        Stage.GrantManor("Lions");
+        GoIn();
+        OpenPage(default);
+        Click(WindowGuildManage.BtnManorGiveUpUIEventKey);
+        Click("btn_ok2");
+        AwaitZone(Village);
+        Assert.Null(Manors.GetMyOwnManorData());
+        Assert.Equal((0, 0), (Stage.Manor.OwnerId, Me.GetCharacterAi().character.manorIdForTitle));
+    }
+
+    static void Drag(string position, int percent) => Seen.Objects("slider_taxRate_" + position)[0].GetComponent<Slider>()!.Value = percent / 100f;
+
+    void OpenLedger()
+    {
+        EnterVillage();
+        Stage.GrantManor("Lions", 1000, hours: 23.9f);
+        GoIn();
+        TalkTo(Reeve);
+    }
+}

@@ -1,0 +1,141 @@
+using LocalServer;
+using VYRShareLib;
+using static VYRShareLib.eCommonResult;
+using static VYRShareLib.eGuildCommand;
+using static VYRShareLib.eGuildMemberPosition;
+
+namespace ClientTests;
+
+public sealed class ManorServerTests : ServerTest
+{
+    const int Applying = 11, Ready = 12, Battle = 13, Timber = 1316, Ebony = 1317, StewardsSpawner = 119, ManorZone = 21;
+
+    GameServer Game => Servers.Game;
+    SavedManor Manor => Game.Manors.Find(1, 1)!;
+
+    [Fact]
+    public void Applications_deliveries_and_ways_in_are_refused_for_each_reason()
+    {
+        var (alice, oaks) = Found("Alice", "Oaks");
+        var (berta, elms) = Found("Berta", "Elms");
+        var member = Join("Carla", oaks);
+        Servers.Run(() => Game.Manors.Grant(Manor, elms));
+        Assert.Equal((NotManorEntryEvent, InvalidManorEntryItem), (Order(alice, ManorScramble_Apply), Deliver(alice, Timber)));
+        Assert.Equal((NoGuildOwnerManor, CannotManorOwnerGuildDissolution), (Order(alice, ManorReset), Order(berta, Dissolution)));
+        Assert.Equal(NotManorOwnerGuild, Move(alice, eZoneMoveType.ToTimeNpc, ManorZone));
+
+        Begin(Applying);
+        Assert.Equal((NoCommandPermission, ManorOwnerTheCanNotApplyOrCancle), (Order(member, ManorScramble_Apply), Order(berta, ManorScramble_Apply)));
+        Assert.Equal((NotEnouthGuildLevel, InvalidManorData, NotManorEntryId), (Order(alice, ManorScramble_Apply, 2), Order(alice, ManorScramble_Apply, 9), Order(alice, ManorScramble_Cancel)));
+        Assert.Equal((Success, AlreadyManorScrambleProcess), (Order(alice, ManorScramble_Apply), Order(alice, ManorScramble_Apply)));
+        Assert.Equal((InvalidManorEntryItem, Success), (Deliver(member, Ebony), Deliver(member, Timber)));
+        Assert.Equal((5, 0, 5), (oaks.Record.deliveryPoint, Goods.Count(member.Player, Timber), Goods.Count(member.Player, Ebony)));
+
+        Begin(Ready);
+        Assert.Equal((NotManorEntryEvent, CannotGiveUpManorScrambleEvent), (Order(alice, ManorScramble_Cancel), Order(berta, ManorReset)));
+        Begin(Battle);
+        var (stranger, _) = Found("Doris", "Firs");
+        var steward = alice.Player.Zone.FindSpawner(StewardsSpawner)!.Actors[0].Id;
+        Assert.Equal((NotManorScrambleEntryGuild, Success), (Move(stranger, eZoneMoveType.NpcInZone, steward), Move(alice, eZoneMoveType.NpcInZone, steward)));
+        Assert.Equal(CanNotEnterDuringManorScramble, Move(berta, eZoneMoveType.ToTimeNpc, ManorZone));
+    }
+
+    [Fact]
+    public void Only_the_owners_master_governs_and_what_he_pays_out_adds_up_also_after_a_restart()
+    {
+        var (alice, oaks) = Found("Alice", "Oaks");
+        ScriptedClient[] members = [Join("Berta", oaks), Join("Carla", oaks), Join("Doris", oaks)];
+        Servers.Run(() => Game.Manors.Grant(Manor, oaks));
+        Assert.Equal((NoGuildOwnerManor, CannotMaxManorTaxRateOver, CannotMaxManorTaxRateOver), (SetRate(members[0], 3), SetRate(alice, 16), SetRate(alice, -1)));
+        Assert.All([Share((Master, 99)), Share((Master, 150), (Member, -50)), Share((Master, 50), (Master, 50)), Share((Invited, 100)), Pay(alice)],
+            result => Assert.Equal(SumoftheTaxDistributionNotMaxRate, result));
+        Assert.Equal((Success, NoCumulativeManorTaxes), (Share((Manager, 100)), Pay(alice)));
+        Manor.Gold = 1001;
+        Assert.Equal(OneDayAfterManorTakeTaxDivide, Pay(alice));
+        oaks.Record.manorInfo!.takeDate -= TimeSpan.FromDays(1);
+        Assert.Equal((NoGuildOwnerManor, CannotManorTaxDivideMemberRank), (Pay(members[0]), Pay(alice)));
+
+        Assert.Equal((Success, Success), (Share((Master, 30), (Member, 70)), Pay(alice)));
+        Assert.Equal([300, 233, 233, 233], members.Prepend(alice).Select(client => client.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Pieces[0].count));
+        Restart();
+        Assert.Equal((2, 2, 1), (Manor.Gold, Manor.Shares.Count, Game.Manors.OwnerOf(Manor)!.Record.manorInfo!.manorId));
+
+        eCommonResult Share(params (eGuildMemberPosition Position, short Rate)[] shares) => alice.Ask<SC_Manor_Tax_DistribitionRate>(new CS_Manor_Tax_DistributionRate
+        {
+            manorId = 1, taxRateList = [.. shares.Select(share => new ManorTaxDistribution { position = share.Position, rate = share.Rate })],
+        }).result;
+
+        static eCommonResult SetRate(ScriptedClient client, int rate) => client.Ask<SC_Manor_Tax_Rate>(new CS_Manor_Tax_Rate { manorId = 1, taxRate = rate }).result;
+        static eCommonResult Pay(ScriptedClient client) => client.Ask<SC_Manor_Tax_Divide>(new CS_Manor_Tax_Divide { manorId = 1 }).result;
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void The_manor_taxes_the_gold_of_its_own_land(int zoneId, bool isTaxed)
+    {
+        var (_, oaks) = Found("Alice", "Oaks");
+        var hunter = EnterZone("Berta", Place.AtSpawner(zoneId), prepare: saved => (saved.Info.level, saved.Info.gold) = (20, 0));
+        Servers.Run(() =>
+        {
+            Game.Manors.Grant(Manor, oaks);
+            for (var i = 0; i < 10; i++) Game.Fight.Slay(hunter.Player.Zone.Spawn(1019, hunter.Actor.Position, 0), hunter.Actor);
+        });
+        var looted = Manor.Gold + hunter.Player.Character.Info.gold;
+        Assert.True(looted > 200);
+        Assert.InRange(Manor.Gold, isTaxed ? looted / 20 - 10 : 0, isTaxed ? looted / 20 : 0);
+    }
+
+    [Fact]
+    public void The_old_guilds_own_a_manor_deliver_and_fight_for_the_guardian()
+    {
+        Servers.Options.HasResidents = true;
+        var (alice, oaks) = Found("Alice", "Oaks");
+        Assert.Equal("Thorns", Game.Manors.OwnerOf(Game.Manors.Find(1, 2)!)!.Name);
+        Begin(Applying);
+        Pass(105);
+        Assert.Equal([("Embers", 25), ("Larks", 20)], Game.Manors.Applicants(Manor).Select(guild => (guild.Name, guild.Record.deliveryPoint)));
+
+        Servers.Run(() => Game.Manors.SetApplication(oaks, 1, 50));
+        Begin(Battle);
+        Move(alice, eZoneMoveType.NpcInZone, alice.Player.Zone.FindSpawner(StewardsSpawner)!.Actors[0].Id);
+        alice.ChangeZone();
+        Pass(2);
+        Servers.Run(() => Manor.Battle!.Guardian!.Ai.SetCurrentHP(500));
+        Pass(40);
+        Begin(Applying);
+        Assert.Equal("Embers", Game.Manors.OwnerOf(Manor)?.Name);
+    }
+
+    static eCommonResult Order(ScriptedClient client, eGuildCommand command, int manorId = 1) =>
+        client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, arg1 = manorId }).result;
+
+    static eCommonResult Move(ScriptedClient client, eZoneMoveType type, int value) => client.Ask<SC_Zone_Move>(new CS_Zone_Move { moveType = type, typeValue = value }).result;
+
+    eCommonResult Deliver(ScriptedClient client, int itemId)
+    {
+        Servers.Run(() => Goods.Give(client.Player, SC_ItemObtain.eObtainType.Monster, itemId, 5));
+        return client.Ask<SC_ItemUse>(new CS_ItemUse { useItem_mId = client.Player.Backpack.Stacks.First(item => item.itemId == itemId).mId, useItemCount = 5 }).result;
+    }
+
+    void Begin(int eventId) => Servers.Run(() =>
+    {
+        Array.ForEach([Applying, Ready, Battle], Game.Schedule.End);
+        Game.Schedule.Start(eventId, ManorBattle.Length);
+    });
+
+    (ScriptedClient Master, SavedGuild Guild) Found(string master, string name)
+    {
+        var client = EnterZone(master, new Place(1, new(133, 0, 121)));
+        Servers.Run(() => Game.Guilds.Found(client.Player.Character, name, emblemId: 1).Record.level = 3);
+        Pass(1);
+        return (client, Game.Guilds.Of(client.Player)!);
+    }
+
+    ScriptedClient Join(string name, SavedGuild guild)
+    {
+        var client = EnterZone(name);
+        Servers.Run(() => Game.Guilds.Enrol(guild, client.Player.Character, Member));
+        return client;
+    }
+}
