@@ -19,7 +19,7 @@ public sealed partial class ManorBattle
     /// <summary>At first the owner, if there is one.</summary>
     public ManorTeam? Holder { get; private set; } = teams.Find(team => team.Guild.Id == manor.OwnerId);
 
-    /// <summary>None before the battle, and for a moment after it was taken.</summary>
+    /// <summary>It rises a moment after the fight has begun, and after each fall.</summary>
     public Actor? Guardian { get; private set; }
 
     internal void OnStruck(Actor victim)

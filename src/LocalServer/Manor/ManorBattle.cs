@@ -52,7 +52,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         {
             IsFought = true;
             Zone.Send(Notice(eBattleNotify.Start));
-            RaiseGuardian();
+            server.Schedule.After(RisesAfterSeconds, RaiseGuardian);
         }
         else
         {

@@ -45,7 +45,8 @@ public sealed class ManorRivals
             if (_server.Manors.Applying is not null && _server.Clock.Seconds >= _nextDelivery.GetValueOrDefault(manor)) Deliver(manor);
         }
         if (manor.Battle is not { Zone.IsRunning: true, IsFought: true } battle || !_fighters.TryGetValue(battle, out var fighters)) return;
-        foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsAround: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone)) Lead(battle, fighter);
+        foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsAround: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))
+            Lead(battle, fighter);
     }
 
     internal void Dismiss(ManorBattle battle)
@@ -72,7 +73,8 @@ public sealed class ManorRivals
 
             // Residents fell their timber where nobody watches.
             Goods.Give(master.Player, SC_ItemObtain.eObtainType.ManorReward, manor.Row.itemId, Load);
-            if (master.Player.Character.Backpack.Find(item => item.itemId == manor.Row.itemId) is { } stack) master.Say(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = Load });
+            if (master.Player.Character.Backpack.Find(item => item.itemId == manor.Row.itemId) is { } stack)
+                master.Say(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = Load });
         }
     }
 
@@ -80,8 +82,10 @@ public sealed class ManorRivals
     void Lead(ManorBattle battle, Resident fighter)
     {
         var self = fighter.Player.Actor;
-        var foe = battle.Zone.Actors.Where(other => other.Player is not null && self.DistanceTo(other) < Sight && _server.Fight.MayAttack(self, other)).MinBy(self.DistanceTo);
+        var foe = battle.Zone.Actors.Where(other => other.Player is not null && self.DistanceTo(other) < Sight && _server.Fight.MayAttack(self, other))
+            .MinBy(self.DistanceTo);
         fighter.Foe = foe ?? (battle.Guardian is { } guardian && _server.Fight.MayAttack(self, guardian) ? guardian : null);
-        if (fighter.Foe is null && !self.IsWalking && battle.Guardian is { } goal && self.DistanceTo(goal) > Sight) fighter.WalkTo(battle.Zone.Ground.Around(goal.Position, Sight / 2));
+        if (fighter.Foe is null && !self.IsWalking && battle.Guardian is { } goal && self.DistanceTo(goal) > Sight)
+            fighter.WalkTo(battle.Zone.Ground.Around(goal.Position, Sight / 2));
     }
 }

@@ -67,7 +67,8 @@ static class ManorTaxes
     {
         if (GovernedBy(player, request.manorId) is not { } manor) return new() { result = eCommonResult.NoGuildOwnerManor };
         var (server, guild, gold) = (player.Server, player.Server.Manors.OwnerOf(manor)!, manor.Gold);
-        var payees = manor.Shares.Where(share => share.rate > 0).Select(share => (share.rate, Members: guild.Members.Where(member => member.memberRank == (int)share.position).ToList())).ToList();
+        var payees = manor.Shares.Where(share => share.rate > 0)
+            .Select(share => (share.rate, Members: guild.Members.Where(member => member.memberRank == (int)share.position).ToList())).ToList();
         if (payees.Count == 0) return new() { result = eCommonResult.SumoftheTaxDistributionNotMaxRate };
         if (gold <= 0) return new() { result = eCommonResult.NoCumulativeManorTaxes };
         if (server.Clock.LocalNow - guild.Record.manorInfo!.takeDate < FirstPayment) return new() { result = eCommonResult.OneDayAfterManorTakeTaxDivide };

@@ -14,7 +14,8 @@ public sealed partial class Manors
 
     /// <summary>The best first; of equal ones the older guild.</summary>
     public List<SavedGuild> Applicants(SavedManor manor) =>
-        [.. Guilds.On(manor.ServerGroupId).Where(guild => guild.Record.manorEntryId == manor.Id).OrderByDescending(guild => guild.Record.deliveryPoint).ThenBy(guild => guild.Id)];
+        [.. Guilds.On(manor.ServerGroupId).Where(guild => guild.Record.manorEntryId == manor.Id)
+            .OrderByDescending(guild => guild.Record.deliveryPoint).ThenBy(guild => guild.Id)];
 
     /// <summary>Unchecked. Manor 0 withdraws the application.</summary>
     public void SetApplication(SavedGuild guild, int manorId, long points = 0)
@@ -38,7 +39,8 @@ public sealed partial class Manors
 
     SC_Manor_Info Inform(Player player, CS_Manor_Info request)
     {
-        if (Find(player.ServerGroupId, request.manorId) is not { } manor) return new() { result = eCommonResult.InvalidManorData, manorInfo = { manorId = request.manorId } };
+        if (Find(player.ServerGroupId, request.manorId) is not { } manor)
+            return new() { result = eCommonResult.InvalidManorData, manorInfo = { manorId = request.manorId } };
         var (applicants, own) = (Applicants(manor), Guilds.Of(player));
         return new()
         {
@@ -51,7 +53,8 @@ public sealed partial class Manors
 
         ManorEntry EntryOf(SavedGuild guild) => new()
         {
-            manorId = manor.Id, zoneId = manor.Row.zoneId, guildId = guild.Id, guildName = guild.Name, emblemId = (int)guild.Record.emblemId, deliveryPoint = guild.Record.deliveryPoint,
+            manorId = manor.Id, zoneId = manor.Row.zoneId, guildId = guild.Id, guildName = guild.Name, emblemId = (int)guild.Record.emblemId,
+            deliveryPoint = guild.Record.deliveryPoint,
         };
     }
 

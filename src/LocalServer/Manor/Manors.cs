@@ -26,7 +26,8 @@ public sealed partial class Manors
 
     Guilds Guilds => _server.Guilds;
 
-    public IEnumerable<SavedManor> On(int serverGroupId) => ServerTables.All.loaderZoneSetting.GetAllManorDatas().Select(row => Find(serverGroupId, row.id)).OfType<SavedManor>();
+    public IEnumerable<SavedManor> On(int serverGroupId) =>
+        ServerTables.All.loaderZoneSetting.GetAllManorDatas().Select(row => Find(serverGroupId, row.id)).OfType<SavedManor>();
 
     /// <summary>None for an id that the table lacks or has closed, and for a manor whose document is damaged.</summary>
     public SavedManor? Find(int serverGroupId, int manorId)
@@ -62,7 +63,8 @@ public sealed partial class Manors
         var owner = OwnerOf(manor) is { } guild ? Guilds.Describe(guild) : null;
         return new Manor
         {
-            manorId = manor.Id, zoneId = manor.Row.zoneId, accumGold = manor.Gold, taxRate = manor.TaxRate, battleState = IsBlind ? BlindState : default, isWar = manor.Battle is not null,
+            manorId = manor.Id, zoneId = manor.Row.zoneId, accumGold = manor.Gold, taxRate = manor.TaxRate,
+            battleState = IsBlind ? BlindState : default, isWar = manor.Battle is not null,
             guildId = owner?.id ?? 0, guildName = owner?.name, emblemId = owner?.emblemId ?? 0, guildMasterName = owner?.masterName,
             guildMasterCharGuId = owner?.masterCharGuId ?? 0, takeDate = owner?.manorInfo?.takeDate ?? default,
         };

@@ -13,12 +13,11 @@ public sealed class ManorBattleTests : ManorGame
         Assert.True(Manors.IsBattleEnterTimeCurrentZone() && !Manors.isInManorBattle);
         Assert.False(UI.IsShow(UIName.WIDGET_HUD_DUNGEON));
         Assert.Matches("0:[12]", TextOf("WidgetHudManor/lbl_remainTime"));
-        PassSeconds(30);
+        PassSeconds(35);
         Assert.Equal((TeamID.Red, TeamID.Blue), (Manors.GetMyTeamId(), Manors.manorGuardianOwnerTeamID));
 
         Play(Stage.StepTo(64, 60));
         PassSeconds(1);
-        Assert.True(Sees("UIManor_GuardianNotice"));
         var guardian = Stage.ManorBattle.Guardian!;
         Stage.Run(() => guardian.Ai.SetCurrentHP(100));
         Click("btn_attack");
@@ -51,6 +50,8 @@ public sealed class ManorBattleTests : ManorGame
     {
         Challenge(waitSeconds: 0);
         Assert.True(Manors.isInManorBattle);
+        PassSeconds(4);
+        Assert.True(Sees("UIManor_GuardianNotice"));
         Assert.Equal(2030, Manors.manorGuardianSpawnInfo.charID);
         Assert.Equal(("Thorns", "Lions"), (TextOf("WidgetHudManor/teamInfo_guildName_blue"), TextOf("WidgetHudManor/teamInfo_guildName_red")));
 

@@ -26,7 +26,8 @@ public sealed class ManorServerTests : ServerTest
 
         Begin(Applying);
         Assert.Equal((NoCommandPermission, ManorOwnerTheCanNotApplyOrCancle), (Order(member, ManorScramble_Apply), Order(berta, ManorScramble_Apply)));
-        Assert.Equal((NotEnouthGuildLevel, InvalidManorData, NotManorEntryId), (Order(alice, ManorScramble_Apply, 2), Order(alice, ManorScramble_Apply, 9), Order(alice, ManorScramble_Cancel)));
+        Assert.Equal((NotEnouthGuildLevel, InvalidManorData, NotManorEntryId),
+            (Order(alice, ManorScramble_Apply, 2), Order(alice, ManorScramble_Apply, 9), Order(alice, ManorScramble_Cancel)));
         Assert.Equal((Success, AlreadyManorScrambleProcess), (Order(alice, ManorScramble_Apply), Order(alice, ManorScramble_Apply)));
         Assert.Equal((InvalidManorEntryItem, Success), (Deliver(member, Ebony), Deliver(member, Timber)));
         Assert.Equal((5, 0, 5), (oaks.Record.deliveryPoint, Goods.Count(member.Player, Timber), Goods.Count(member.Player, Ebony)));
@@ -56,7 +57,8 @@ public sealed class ManorServerTests : ServerTest
         Assert.Equal((NoGuildOwnerManor, CannotManorTaxDivideMemberRank), (Pay(members[0]), Pay(alice)));
 
         Assert.Equal((Success, Success), (Share((Master, 30), (Member, 70)), Pay(alice)));
-        Assert.Equal([300, 233, 233, 233], members.Prepend(alice).Select(client => client.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Pieces[0].count));
+        Assert.Equal([300, 233, 233, 233],
+            members.Prepend(alice).Select(client => client.Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Pieces[0].count));
         Restart();
         Assert.Equal((2, 2, 1), (Manor.Gold, Manor.Shares.Count, Game.Manors.OwnerOf(Manor)!.Record.manorInfo!.manorId));
 
@@ -100,7 +102,7 @@ public sealed class ManorServerTests : ServerTest
         Begin(Battle);
         Move(alice, eZoneMoveType.NpcInZone, alice.Player.Zone.FindSpawner(StewardsSpawner)!.Actors[0].Id);
         alice.ChangeZone();
-        Pass(2);
+        Pass(7);
         Servers.Run(() => Manor.Battle!.Guardian!.Ai.SetCurrentHP(500));
         Pass(40);
         Begin(Applying);
@@ -110,7 +112,8 @@ public sealed class ManorServerTests : ServerTest
     static eCommonResult Order(ScriptedClient client, eGuildCommand command, int manorId = 1) =>
         client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, arg1 = manorId }).result;
 
-    static eCommonResult Move(ScriptedClient client, eZoneMoveType type, int value) => client.Ask<SC_Zone_Move>(new CS_Zone_Move { moveType = type, typeValue = value }).result;
+    static eCommonResult Move(ScriptedClient client, eZoneMoveType type, int value) =>
+        client.Ask<SC_Zone_Move>(new CS_Zone_Move { moveType = type, typeValue = value }).result;
 
     eCommonResult Deliver(ScriptedClient client, int itemId)
     {

@@ -33,7 +33,8 @@ public partial class ZonePacketHandler
         NetworkManager.Instance.SendPacket(new CS_Manor_Tax_Info { manorId = manorID });
     }
 
-    public static void RequestManorTaxRate(int manorID, int taxRate) => NetworkManager.Instance.SendPacket(new CS_Manor_Tax_Rate { manorId = manorID, taxRate = taxRate });
+    public static void RequestManorTaxRate(int manorID, int taxRate) =>
+        NetworkManager.Instance.SendPacket(new CS_Manor_Tax_Rate { manorId = manorID, taxRate = taxRate });
 
     public static void RequestManorTaxDistributionRate(int manorID, List<ManorTaxDistribution> shares) =>
         NetworkManager.Instance.SendPacket(new CS_Manor_Tax_DistributionRate { manorId = manorID, taxRateList = shares });
@@ -75,7 +76,10 @@ public partial class ZonePacketHandler
         var recv = (SC_Manor_Tax_Info)packet;
         if (recv.manorId == PopupManorTaxInfo.RequestManorTaxInfoManorID && Succeeded(nameof(SC_Manor_Tax_Info), recv.result)
             && UIManager.Instance.ShowUI<PopupManorTaxInfo>(UIName.POPUP_MANOR_TAX_INFO) is { } popup)
-            popup.SetFrom(recv.manorId, PopupManorTaxInfo.RequestManorTaxInfoNpcZID, recv.taxRate, recv.accumGold, recv.taxRateList, recv.taxRateList.Exists(share => share.rate > 0));
+        {
+            var hasShares = recv.taxRateList.Exists(share => share.rate > 0);
+            popup.SetFrom(recv.manorId, PopupManorTaxInfo.RequestManorTaxInfoNpcZID, recv.taxRate, recv.accumGold, recv.taxRateList, hasShares);
+        }
     }
 
     [Packet(11035, typeof(SC_Manor_Tax_Rate))]
@@ -132,7 +136,8 @@ public partial class ZonePacketHandler
         ManorManager.instance.ClearManorDeliverGoodsInfo();
         ManorManager.instance.SetManorDeliverGoodsInfo(recv.manorInfo.manorId,
         [
-            .. entries.Where(entry => entry.deliveryPoint != 0).Select(entry => new ManorManager.ManorDeliverGoodsInfo(entry.guildName!, int.CreateSaturating(entry.deliveryPoint))),
+            .. entries.Where(entry => entry.deliveryPoint != 0)
+                .Select(entry => new ManorManager.ManorDeliverGoodsInfo(entry.guildName!, int.CreateSaturating(entry.deliveryPoint))),
         ]);
     }
 }

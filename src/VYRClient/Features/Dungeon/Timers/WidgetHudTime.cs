@@ -12,6 +12,11 @@ public class WidgetHudTime : UIVYRWidget
     const string LabelNameUIKey = "label_name", LabelTimeDescUIKey = "label_time_desc", IconBtnUIKey = "spr_icon"; // optional
     const int SecondsOfADay = 86400, UsualShift = 110, TabletOffset = 93, ContentsAtHome = 0, ContentsBelow = 2;
 
+    /// <summary>On a narrow screen there is no room beside the manor's display.</summary>
+    const int BelowManor = 152;
+
+    int _drop;
+
     static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
     static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
 
@@ -116,13 +121,14 @@ public class WidgetHudTime : UIVYRWidget
         shiftValue = TryGetUIEventObject<Widget>(IconBtnUIKey, out var icon) ? (int)icon.Width : UsualShift;
         if (isTablet)
             shiftValue = shiftValue * 64 / 75;
-        isShift = MoveBy(-(offsetValue + shiftValue));
+        _drop = UIManager.Instance.IsShow(UIName.WIDGET_HUD_MANOR) ? BelowManor : 0;
+        isShift = MoveBy(-(offsetValue + shiftValue), -_drop);
     }
 
     public void ResetShift()
     {
         if (isShift)
-            isShift = !MoveBy(offsetValue + shiftValue);
+            isShift = !MoveBy(offsetValue + shiftValue, _drop);
     }
 
     public override void OnEnableUI()
@@ -223,12 +229,14 @@ public class WidgetHudTime : UIVYRWidget
             _timeActions.Enqueue((mark, () => PopupHudMessageBox.ShowByCreate(say(mark), Toast.Seconds, 0)));
     }
 
-    bool MoveBy(int units)
+    bool MoveBy(int right, int up)
     {
         if (GetComponent<Widget>() is not { } root)
             return false;
-        root.LeftAnchor.Absolute += units;
-        root.RightAnchor.Absolute += units;
+        root.LeftAnchor.Absolute += right;
+        root.RightAnchor.Absolute += right;
+        root.TopAnchor.Absolute += up;
+        root.BottomAnchor.Absolute += up;
         return true;
     }
 

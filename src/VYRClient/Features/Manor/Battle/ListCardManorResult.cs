@@ -5,7 +5,8 @@ public class ListCardManorResult : UICard
 {
     sealed record PlayerLabelEventUIKeys(string group, string level, string posInGuild, string playerName, string killCount, string deathCount, string classSprite);
 
-    static readonly PlayerLabelEventUIKeys _otherPlayerLabelEventUIKeys = new("grp_list", "lbl_level", "lbl_guildPos", "lbl_name", "lbl_killCount", "lbl_deathCount", "spt_class");
+    static readonly PlayerLabelEventUIKeys _otherPlayerLabelEventUIKeys =
+        new("grp_list", "lbl_level", "lbl_guildPos", "lbl_name", "lbl_killCount", "lbl_deathCount", "spt_class");
 
     static readonly PlayerLabelEventUIKeys _myPlayerLabelEventUIKeys =
         new("grp_my_list", "lbl_my_level", "lbl_my_guildPos", "lbl_my_name", "lbl_my_killCount", "lbl_my_deathCount", "spt_my_class");

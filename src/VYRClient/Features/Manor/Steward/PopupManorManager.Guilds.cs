@@ -6,13 +6,22 @@ namespace VYRClient;
 // The panels of the two guilds, and the ranking of deliveries.
 public partial class PopupManorManager
 {
+    const string LabelRank1GuildNameEventUIKey = "lbl_deliverInfo_rank1GuildName", LabelRank1DeliverValueEventUIKey = "lbl_deliverInfo_rank1DeliverValue",
+        GroupRank1DeliverValueEventUIKey = "grp_deliverInfo_rank1DeliverValue";
+
+    const string LabelRank2GuildNameEventUIKey = "lbl_deliverInfo_rank2GuildName", LabelRank2DeliverValueEventUIKey = "lbl_deliverInfo_rank2DeliverValue",
+        GroupRank2DeliverValueEventUIKey = "grp_deliverInfo_rank2DeliverValue";
+
+    const string LabelMyGuildNameEventUIKey = "lbl_deliverInfo_myGuildName", LabelMyGuildDeliverValueEventUIKey = "lbl_deliverInfo_myGuildDeliverValue",
+        GroupMyGuildDeliverValueEventUIKey = "grp_deliverInfo_myGuildDeliverValue";
+
     static readonly RankingLine[] BestLines =
     [
-        new("lbl_deliverInfo_rank1GuildName", "lbl_deliverInfo_rank1DeliverValue", "grp_deliverInfo_rank1DeliverValue"),
-        new("lbl_deliverInfo_rank2GuildName", "lbl_deliverInfo_rank2DeliverValue", "grp_deliverInfo_rank2DeliverValue"),
+        new(LabelRank1GuildNameEventUIKey, LabelRank1DeliverValueEventUIKey, GroupRank1DeliverValueEventUIKey),
+        new(LabelRank2GuildNameEventUIKey, LabelRank2DeliverValueEventUIKey, GroupRank2DeliverValueEventUIKey),
     ];
 
-    static readonly RankingLine MyLine = new("lbl_deliverInfo_myGuildName", "lbl_deliverInfo_myGuildDeliverValue", "grp_deliverInfo_myGuildDeliverValue");
+    static readonly RankingLine MyLine = new(LabelMyGuildNameEventUIKey, LabelMyGuildDeliverValueEventUIKey, GroupMyGuildDeliverValueEventUIKey);
 
     readonly Dictionary<TeamID, BattleGuildInfo> _battleGuildInfoDic = new() { [TeamID.Blue] = new("blue"), [TeamID.Red] = new("red") };
     bool? _isBlind;
@@ -96,13 +105,15 @@ public partial class PopupManorManager
 
     readonly struct BlindTimeFrame(UIBase rootUI)
     {
+        const string GroupEventUIKey = "grp_blindTime", LabelMinuteEventUIKey = "lbl_blindTime_minute", LabelSecondEventUIKey = "lbl_blindTime_second";
+
         public void Reset() => Show(false);
-        public void Show(bool isShow) => rootUI.SetVisible("grp_blindTime", isShow);
+        public void Show(bool isShow) => rootUI.SetVisible(GroupEventUIKey, isShow);
 
         public void SetBlindTime(TimeSpan remaining)
         {
-            rootUI.SetLabel("lbl_blindTime_minute", $"{remaining.Hours * 60 + remaining.Minutes}");
-            rootUI.SetLabel("lbl_blindTime_second", $"{remaining.Seconds}");
+            rootUI.SetLabel(LabelMinuteEventUIKey, $"{remaining.Hours * 60 + remaining.Minutes}");
+            rootUI.SetLabel(LabelSecondEventUIKey, $"{remaining.Seconds}");
         }
     }
 }

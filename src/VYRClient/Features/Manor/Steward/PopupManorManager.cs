@@ -37,7 +37,8 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         [Mode.ManorEnter] = "mode_manorEnter",
     };
 
-    static readonly string[] DayKeys = ["UIManor_Sunday", "UIManor_Monday", "UIManor_Tuesday", "UIManor_Wednesday", "UIManor_Thursday", "UIManor_Friday", "UIManor_Saturday"];
+    static readonly string[] DayKeys =
+        ["UIManor_Sunday", "UIManor_Monday", "UIManor_Tuesday", "UIManor_Wednesday", "UIManor_Thursday", "UIManor_Friday", "UIManor_Saturday"];
 
     int _manorID, _npcZID;
     Routine? _coUpdateBattleRequestRemainTime, _coUpdateEvent;
@@ -193,7 +194,8 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         }
         else if (mode == Mode.ManorSelection)
         {
-            SetLabel("mode_manorSelection_timeNoti", Localization.Format("UIManor_EnterTimeMsg", NameOf(enter.beginDayOfWeek), enter.beginTime.Hours, enter.beginTime.Minutes));
+            SetLabel("mode_manorSelection_timeNoti",
+                Localization.Format("UIManor_EnterTimeMsg", NameOf(enter.beginDayOfWeek), enter.beginTime.Hours, enter.beginTime.Minutes));
         }
     }
 

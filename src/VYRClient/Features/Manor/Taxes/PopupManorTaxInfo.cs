@@ -89,7 +89,8 @@ public class PopupManorTaxInfo : UIPopup1
     {
         var guilds = GuildManager.instance;
         var headcounts = _taxPercentForDistributionDic.Where(share => share.Value > 0).Select(share => guilds.GetMemberCount((int)share.Key)).ToList();
-        var isTooEarly = guilds.MyGuild?.manorInfo is { } owned && GameManager.Instance.GetPassClientTimeSpan(owned.takeDate).TotalHours < _possibleTaxPaymentHourAfterTakenManor;
+        var isTooEarly = guilds.MyGuild?.manorInfo is { } owned
+            && GameManager.Instance.GetPassClientTimeSpan(owned.takeDate).TotalHours < _possibleTaxPaymentHourAfterTakenManor;
         var refusal = !_isSettedPaymentTax ? "UI_GuildBattle_DistributionTax"
             : _remainTax == 0 ? "UI_ManorTax_ErrorMsg"
             : isTooEarly ? "UI_ManorTax_PayInfoMsg"
