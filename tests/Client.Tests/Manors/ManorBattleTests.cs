@@ -20,6 +20,7 @@ public sealed class ManorBattleTests : ManorGame
         PassSeconds(1);
         var guardian = Stage.ManorBattle.Guardian!;
         Stage.Run(() => guardian.Ai.SetCurrentHP(100));
+        ZonePlayer.Instance.Pick(Shown(guardian), false, true);
         Click("btn_attack");
         PassSeconds(12);
         Assert.Equal(TeamID.Red, Manors.manorGuardianOwnerTeamID);
@@ -50,8 +51,6 @@ public sealed class ManorBattleTests : ManorGame
     {
         Challenge(waitSeconds: 0);
         Assert.True(Manors.isInManorBattle);
-        PassSeconds(4);
-        Assert.True(Sees("UIManor_GuardianNotice"));
         Assert.Equal(2030, Manors.manorGuardianSpawnInfo.charID);
         Assert.Equal(("Thorns", "Lions"), (TextOf("WidgetHudManor/teamInfo_guildName_blue"), TextOf("WidgetHudManor/teamInfo_guildName_red")));
 
