@@ -21,6 +21,9 @@ public sealed partial class Player
     /// <summary>The zone in which its quests were last counted; 0 when it comes from the lobby.</summary>
     internal int QuestZoneId { get; set; }
 
+    /// <summary>The quests that fail when the player leaves their area, in which it stands.</summary>
+    internal HashSet<Quest> QuestsInTheirArea { get; } = [];
+
     public Quest? FindQuest(int questId) => Character.Quests.Find(quest => quest.questId == questId);
 }
 

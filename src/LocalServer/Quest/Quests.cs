@@ -21,9 +21,9 @@ public sealed class Quests
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
         server.Schedule.WeekTurned += player => Renew(player, eQuestCategory.Weekly);
         server.Deeds.On(DeedKind.ReachedLevel, deed => OnLevel(deed.Player, deed.Id));
-        server.Deeds.On(DeedKind.Died, deed => FailAll(deed.Player, eQuestFailType.Dead, _ => true));
 
         QuestCounting.Register(server);
+        QuestFailures.Register(server);
         QuestSteps.Register(server);
         QuestRewards.Register(server);
         QuestTeleports.Register(server);
@@ -82,7 +82,7 @@ public sealed class Quests
         var held = player.Character.Quests;
         if (player.Resident is not null) return held;
         held.RemoveAll(quest => (quest.questData = ServerTables.All.GetQuestData(quest.questId)!) is null);
-        foreach (var quest in held.FindAll(quest => CanFail(quest, eQuestFailType.Disconnect)))
+        foreach (var quest in held.FindAll(quest => QuestFailures.CanFail(quest, eQuestFailType.Disconnect)))
         {
             Drop(player, quest.questId);
             Hold(player, quest.questData.failQuestId);
@@ -110,7 +110,7 @@ public sealed class Quests
         InstanceQuests.Begin(player);
         Subscribing?.Invoke(player);
         if (cameFrom == 0) player.QuestEvents.OnCharacterSelect();
-        else if (cameFrom != player.Zone.Id) FailAll(player, eQuestFailType.Zone, row => row.IsQuestZone(cameFrom));
+        else if (cameFrom != player.Zone.Id) QuestFailures.OnLeftZone(player, cameFrom);
     }
 
     static void Subscribe(Player player, Quest quest)
@@ -121,7 +121,7 @@ public sealed class Quests
         quest.ClearEvent();
         quest.OnRefresh += _ => player.Save();
         quest.OnCompleteQuest += _ => OnCompleted(player, quest);
-        quest.OnFailQuest += (_, why, _) => Fail(player, quest, why);
+        quest.OnFailQuest += (_, why, _) => QuestFailures.Fail(player, quest, why);
         player.QuestEvents.SubcribeQuest(quest);
     }
 
@@ -144,19 +144,5 @@ public sealed class Quests
         if (player.Resident is not null) return;
         List<Quest> fresh = [.. Rows.Where(row => row.questCategory == category).Select(row => Hold(player, row.questId))];
         Tell(player, new SC_QuestReset { category = category, quests = fresh });
-    }
-
-    static bool CanFail(Quest quest, eQuestFailType why) => quest.IsRunning() && !quest.IsCompletedQuest() && quest.questData.IsFailType(why);
-
-    static void FailAll(Player player, eQuestFailType why, Func<QuestData, bool> isMeant)
-    {
-        foreach (var quest in player.QuestEvents.GetSubcribeQuests().Where(quest => CanFail(quest, why) && isMeant(quest.questData))) quest.SetFailed(why);
-    }
-
-    static void Fail(Player player, Quest quest, eQuestFailType why)
-    {
-        Tell(player, new SC_QuestComplete { questId = quest.questId, failed = true, failType = why });
-        Remove(player, quest.questId);
-        Add(player, quest.questData.failQuestId);
     }
 }

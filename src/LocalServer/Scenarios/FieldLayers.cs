@@ -44,6 +44,7 @@ static class FieldLayers
             var layer = player.Zone;
             player.Server.Travel.Switch(player, player.Server.World.Shared(player.ServerGroupId, layer.Id));
             player.Server.World.Close(layer);
+            QuestFailures.OnLeftLayer(player);
         }
         player.Send(new SC_ZoneLayerSpawn { isEnter = false });
         return !IsInLayer(player);

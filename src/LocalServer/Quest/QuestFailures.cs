@@ -1,0 +1,52 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>What fails an open quest, as far as its row asks for that. The death of a target is counted like a deed.</summary>
+static class QuestFailures
+{
+    /// <summary>So that a step along the edge of an area is not taken for leaving it.</summary>
+    const float AreaSlack = 3;
+
+    public static void Register(GameServer server)
+    {
+        server.Deeds.On(DeedKind.Died, deed => FailAll(deed.Player, eQuestFailType.Dead, _ => true));
+        server.World.Leaving += player => player.QuestsInTheirArea.Clear();
+        server.World.Stepping += (zone, _) =>
+        {
+            for (var i = 0; i < zone.Players.Count; i++) WatchAreas(zone.Players[i]);
+        };
+    }
+
+    public static void OnLeftZone(Player player, int zoneId) => FailAll(player, eQuestFailType.Zone, row => row.IsQuestZone(zoneId));
+
+    public static void OnLeftLayer(Player player) => FailAll(player, eQuestFailType.FieldLayer, row => row.IsQuestZone(player.Zone.Id));
+
+    public static bool CanFail(Quest quest, eQuestFailType why) => quest.IsRunning() && !quest.IsCompletedQuest() && quest.questData.IsFailType(why);
+
+    public static void Fail(Player player, Quest quest, eQuestFailType why)
+    {
+        Quests.Tell(player, new SC_QuestComplete { questId = quest.questId, failed = true, failType = why });
+        Quests.Remove(player, quest.questId);
+        Quests.Add(player, quest.questData.failQuestId);
+    }
+
+    static void FailAll(Player player, eQuestFailType why, Func<QuestData, bool> isMeant)
+    {
+        foreach (var quest in player.QuestEvents.GetSubcribeQuests().Where(quest => CanFail(quest, why) && isMeant(quest.questData))) quest.SetFailed(why);
+    }
+
+    /// <summary>Only who has been in a quest's area can leave it.</summary>
+    static void WatchAreas(Player player)
+    {
+        if (player.Resident is not null || !player.Actor.IsSpawned) return;
+        var held = player.Character.Quests;
+        for (var i = held.Count - 1; i >= 0; i--)
+        {
+            var quest = held[i];
+            if (!CanFail(quest, eQuestFailType.Area)) continue;
+            if (QuestSteps.IsIn(player.Actor, quest.questData.areaData, 0)) player.QuestsInTheirArea.Add(quest);
+            else if (!QuestSteps.IsIn(player.Actor, quest.questData.areaData, AreaSlack) && player.QuestsInTheirArea.Remove(quest)) quest.SetFailed(eQuestFailType.Area);
+        }
+    }
+}

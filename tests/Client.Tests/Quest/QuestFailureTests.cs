@@ -1,0 +1,62 @@
+using System.Numerics;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>The ambush in the wheat, with other things that fail it than the death that its row names.</summary>
+public sealed class QuestFailureTests : ServerTest
+{
+    const int Hunt = 10072, Ambush = 10073, Thief = 1005, Meadow = 2;
+
+    static readonly Vector3 Square = new(100, 0, 90);
+
+    [Theory]
+    [InlineData(eQuestFailType.Zone)]
+    [InlineData(eQuestFailType.FieldLayer)]
+    [InlineData(eQuestFailType.Area)]
+    [InlineData(eQuestFailType.TargetDead)]
+    public void What_a_row_names_fails_it_once_and_its_chain_begins_anew(eQuestFailType why)
+    {
+        var client = EnterZone("Alice", new Place(1, Square), prepare: saved => (saved.Info.level, saved.Quests) = (6, [new Quest { questId = Ambush }]));
+        var (quest, usual) = (client.Player.FindQuest(Ambush)!, ServerTables.All.GetQuestData(Ambush)!);
+        client.Player.QuestEvents.UnsubcribeQuest(quest);
+        quest.questData = new EpicQuestData
+        {
+            questId = Ambush, questType = usual.questType, questAreaId = usual.questAreaId, failQuestId = Hunt, failType = (byte)why, targetDeadFail = [Thief],
+        };
+        quest.questData.SetAreaData(usual.areaData);
+        client.Player.QuestEvents.SubcribeQuest(quest);
+        Pass(0.2);
+        Servers.Run(() => Servers.Game.Travel.To(client.Player, new Place(1, usual.GetTargetPos())));
+        Pass(0.2);
+        client.Ask<SC_SyncEvent>(new CS_SyncEvent { eventName = usual.behaviour!, eventId = 2 });
+        Pass(0.2);
+        Assert.Same(quest, client.Player.FindQuest(Ambush));
+
+        Cause(client, why);
+        Pass(0.2);
+        Assert.Equal((Ambush, why), client.Received.OfType<SC_QuestComplete>().Where(news => news.failed).Select(news => (news.questId, news.failType)).Single());
+        Assert.Equal(Hunt, client.Player.Character.Quests.Single(held => held.GetQuestCategory() == eQuestCategory.Epic).questId);
+    }
+
+    void Cause(ScriptedClient client, eQuestFailType why)
+    {
+        switch (why)
+        {
+            case eQuestFailType.Zone:
+                Travel.Expect(client.Player, new Place(Meadow, new Vector3(20, 0, 200)));
+                client.ChangeZone(eZoneChangeType.QuestTeleport);
+                break;
+            case eQuestFailType.FieldLayer:
+                client.Send(new CS_SyncEventFieldLayerLeave());
+                break;
+            case eQuestFailType.Area:
+                Servers.Run(() => Servers.Game.Travel.To(client.Player, new Place(1, Square)));
+                break;
+            default:
+                Servers.Run(() => Servers.Game.Fight.Slay(client.Player.Zone.Actors.First(actor => actor.Ai.charId == Thief), client.Actor));
+                break;
+        }
+    }
+}
