@@ -15,6 +15,9 @@ public partial class AuctionManager
     public static int SELL_REGISTER_MAX_COUNT => Limits.sellRegisterMaxCount;
     public static int SELL_MIN_PRICE => Limits.sellMinCash;
     public static int SELL_MAX_PRICE => Limits.sellMaxCash;
+    public static int SELL_WAITING_TIME => Limits.sellWaitingTime;
+    public static int SELL_COMMISSION_RATE => Limits.sellCommissionRate;
+    public static int SEARCH_COUNT_PER_PAGE => Limits.searchCountPerPage;
     public static int AUCTION_LIMIT_LEVEL => Limits.auctionLimitLevel;
     public static int BUY_HISTORY_STORAGE_DATE => Limits.buyHistoryStorageDate;
     public static int SELL_HISTORY_STORAGE_DATE => Limits.sellHistoryStorageDate;
@@ -28,7 +31,7 @@ public partial class AuctionManager
     public static long GetSellRegistFee(int day, long price) => price * (Table.GetAuctionSellPeriod(day)?.cost ?? 0);
 
     /// <summary>In percent.</summary>
-    public static int GetCurrentCommision() => ShopManager.TaxRate + HouseCommission;
+    public static int GetCurrentCommision(int castleId = ShopManager.TaxingCastle) => SiegeManager.instance.GetTaxRate(castleId) + HouseCommission;
 
     public static TimeSpan GetRemainTime(DateTime endTime) => GameManager.Instance.GetRemainClientTimeSpan(endTime);
 

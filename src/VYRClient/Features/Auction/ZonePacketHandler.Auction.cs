@@ -32,6 +32,8 @@ public partial class ZonePacketHandler
     public static void Send_CS_AUCTION_ITEM_SELL_HISTORY() => NetworkManager.Instance.SendPacket(new CS_AuctionItemSellHistory());
     public static void Send_CS_AUCTION_ITEM_BUY_HISTORY() => NetworkManager.Instance.SendPacket(new CS_AuctionItemBuyHistory());
 
+    public static void ShowRefundPopup() => PopupRefundCashPolicy.ShowRefundCashPolicyPopup();
+
     [Packet(13001, typeof(SC_AuctionSummaryList))]
     public void Process_SC_AUCTION_SUMMARY_LIST(IPacket packet)
     {
@@ -159,7 +161,7 @@ public partial class ZonePacketHandler
         var result = ((IReply)reply).Result;
         if (result != eCommonResult.CheckRefundCashPolicyBySelf)
             return Succeeded(reply.GetType().Name, result);
-        PopupRefundCashPolicy.ShowRefundCashPolicyPopup();
+        ShowRefundPopup();
         return false;
     }
 

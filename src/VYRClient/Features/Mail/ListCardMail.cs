@@ -5,14 +5,19 @@ namespace VYRClient;
 /// <summary>A mail in the list, with its check box.</summary>
 public class ListCardMail : UIReuseCard
 {
-    int idx = -1;
+    const int ShortTitle = 12;
+
+    int idx = -1, beforeIndex = -1;
 
     public bool Checked { get; private set; }
     public MailClient? MAIL => MailManager.Instance.GetMailbyOrderIndex(idx);
+    public MailClient? Before_MAIL => MAIL ?? MailManager.Instance.GetMailbyOrderIndex(beforeIndex);
+
+    public static string? CutMailTitle(string? title) => title is { Length: >= ShortTitle } ? $"{title[..ShortTitle]}..." : title;
 
     public override void SetData(int index)
     {
-        idx = index;
+        (beforeIndex, idx) = (idx, index);
         if (MAIL is not { } mail)
             return;
         var box = MailManager.Instance;
@@ -32,6 +37,12 @@ public class ListCardMail : UIReuseCard
         Checked = isChecked;
         SetVisible("btn_checkon", isChecked);
         SetVisible("btn_checkoff", !isChecked);
+    }
+
+    public void PushCard()
+    {
+        VisibleCheckBtn(false);
+        OnPushMemoryPool();
     }
 
     public override void Refresh() { }

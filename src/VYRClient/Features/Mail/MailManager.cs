@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The player's mail as the server last listed it, and what is checked and picked of it.</summary>
 public partial class MailManager : iContents
 {
-    const int bmTypeNumber = (int)eMailType.BM;
+    const int bmTypeNumber = (int)eMailType.BM, CardBatch = 10;
 
     public readonly List<MailClient> listNormalMail = [], listBMMail = [];
 
@@ -149,7 +149,16 @@ public partial class MailManager : iContents
             card.SelectCard();
     }
 
-    public ListCardMail CreateMailCard() => UIManager.Instance.CreateUI<ListCardMail>(UIName.LISTCARD_MAIL)!;
+    public ListCardMail? CreateMailCard(string path) => PopMailCard<ListCardMail>(path);
+
+    /// <summary>The pool is made with its first card, so that nobody pays for it who never opens the box.</summary>
+    public T? PopMailCard<T>(string path) where T : UICard
+    {
+        if (path != UIName.LISTCARD_MAIL)
+            return null;
+        CardPool.Create<ListCardMail>(path, CardBatch, static card => card.PushCard());
+        return ResourceManager.PopType<ListCardMail>() as T;
+    }
 
     public string GetSenderString(eMailType type) => type switch
     {

@@ -10,6 +10,8 @@ public partial class WindowMailBox : UIWindow
     public enum eMailReceiveType { None, Select, Total }
     public enum eMailSortType { None, Total, System, GM }
 
+    /// <summary>Set by a template that offers the choice of senders.</summary>
+    public CardMailSort? sortCard;
     readonly List<ListCardMail> listMailCard = [];
     eMailUIType mailUITab = eMailUIType.None;
     List<MailClient> listCurrentMail = [];
@@ -35,6 +37,7 @@ public partial class WindowMailBox : UIWindow
 
     public eMailUIType GetCurrentTap() => mailUITab;
     public bool IsEncloseAllMail() => listCurrentMail.Exists(mail => mail.ConfirmEnclosed());
+    public bool IsEnclosedCurrentMail() => detailMail is { enclosedItem: not null, status: not MailClient.Emptied };
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
     public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(false));
 
@@ -51,6 +54,35 @@ public partial class WindowMailBox : UIWindow
         SetVisible("obj_empty", listCurrentMail.Count == 0);
         RefreshCount();
         RefreshBadges();
+    }
+
+    /// <summary>Closes the picked mail, and lists the tab anew.</summary>
+    public void RefreshCategory()
+    {
+        DETAIL_MAIL = null;
+        RefreshList();
+    }
+
+    public void DeleteBadge() => ShowBadges(false, false);
+
+    public void ResetMailListBtn()
+    {
+        SetVisible("btn_checkalloff", true); // optional
+        SetVisible("btn_checkallon", false); // optional
+    }
+
+    public void ShowSort()
+    {
+        if (sortCard == null)
+            return;
+        var opens = !sortCard.IsShow;
+        if (opens)
+            sortCard.Show();
+        else
+            sortCard.Hide();
+        SetVisible("spr_optionBg", opens); // optional
+        SetVisible("spr_arrow_up", opens); // optional
+        SetVisible("spr_arrow_down", !opens); // optional
     }
 
     public void SetMailDetailFromServer(long index)
@@ -86,6 +118,8 @@ public partial class WindowMailBox : UIWindow
         UIManager.Instance.RemoveStack(ID);
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
+        if (sortCard != null)
+            sortCard.Hide();
         UIManager.Instance.HideUI(UIName.POPUP_MAIL_RESULT);
     }
 
@@ -97,7 +131,7 @@ public partial class WindowMailBox : UIWindow
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("grid_mail");
         gridReuse.Fill(() => listCurrentMail.Count, parent =>
         {
-            var card = Box.CreateMailCard();
+            var card = Box.CreateMailCard(UIName.LISTCARD_MAIL)!;
             AddChild2(parent, card.Object);
             card.EventSelect = _ => OnSelectMailCard(card);
             listMailCard.Add(card);
@@ -110,6 +144,11 @@ public partial class WindowMailBox : UIWindow
         if (mailUITab == (eMailUIType)index)
             return;
         Box.mailUIType = mailUITab = (eMailUIType)index;
+        RefreshList();
+    }
+
+    void RefreshList()
+    {
         if (Box.UpdateFlag() || Box.initUI)
             Box.GetMailListToServer();
         Box.initUI = false;
@@ -117,13 +156,17 @@ public partial class WindowMailBox : UIWindow
         gridReuse.SetPosition(0);
     }
 
+    void ShowBadges(bool onNormal, bool onPurchases)
+    {
+        if (popupMenuSide == null)
+            return;
+        popupMenuSide.ShowBadge((int)eMailUIType.Normal, onNormal);
+        popupMenuSide.ShowBadge((int)eMailUIType.BM, onPurchases);
+    }
+
     void RefreshBadges()
     {
-        if (popupMenuSide != null)
-        {
-            popupMenuSide.ShowBadge((int)eMailUIType.Normal, Box.listNormalMail.Count > 0);
-            popupMenuSide.ShowBadge((int)eMailUIType.BM, Box.listBMMail.Count > 0);
-        }
+        ShowBadges(Box.listNormalMail.Count > 0, Box.listBMMail.Count > 0);
         if (AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Mail) > 0)
             AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Mail);
     }
@@ -151,7 +194,7 @@ public partial class WindowMailBox : UIWindow
 
     void RefreshEnclosedItem()
     {
-        var row = detailMail?.ConfirmEnclosed() == true ? detailMail.enclosedItem : null;
+        var row = IsEnclosedCurrentMail() ? detailMail!.enclosedItem : null;
         SetVisible("obj_enclosed", row is not null);
         itemCard.ShowItem(row, detailMail?.attachedItemCount ?? 0);
         SetLabel("lbl_itemName", row is null ? "" : ItemUtil.GetItemName(row));

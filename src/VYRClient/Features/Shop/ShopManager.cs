@@ -6,7 +6,7 @@ namespace VYRClient;
 public partial class ShopManager : iContents
 {
     /// <summary>Its tax lies on all that merchants and the auction house sell.</summary>
-    const int TaxingCastle = 1;
+    public const int TaxingCastle = 1;
 
     readonly Dictionary<int, List<ShopItem>> mapShop = [];
 
@@ -27,6 +27,7 @@ public partial class ShopManager : iContents
     public List<ShopItem> GetShop(int shopGroup) => [.. mapShop.GetValueOrDefault(shopGroup) ?? []];
 
     public bool IsHaveShopItems(int shopGroup) => mapShop.ContainsKey(shopGroup);
+    public bool IsExistShopList(int shopGroup) => IsHaveShopItems(shopGroup);
     public void AddItem(int shopGroup, List<ShopItem> items) => mapShop[shopGroup] = items;
     public TimeSpan GetShopRefreshRemainTime(int shopGroup) => GameManager.Instance.GetRemainClientTimeSpan(NextRefreshTime.GetValueOrDefault(shopGroup));
 

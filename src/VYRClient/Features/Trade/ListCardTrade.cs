@@ -15,6 +15,8 @@ public class ListCardTrade : UICard
 
     public static ListCardTrade? CreateCard(SceneObject parent) => CardGrid.Create<ListCardTrade>(UIName.LISTCARD_TRADE, parent);
 
+    public static void ShowTooltip(ItemData row) => ItemComparison.Show(new Item { itemId = row.itemId, itemData = row });
+
     public void RefreshInfo()
     {
         var item = tradeItem?.GetItem();

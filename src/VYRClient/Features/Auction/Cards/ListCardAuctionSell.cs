@@ -6,13 +6,13 @@ namespace VYRClient;
 /// <summary>An own listing, with the one button that its state allows.</summary>
 public class ListCardAuctionSell : ListCardAuction
 {
-    AuctionItem auctionItem = new();
+    public AuctionItem? auction_Item { get; private set; }
 
-    eAuctionState State => (eAuctionState)auctionItem.auctionState;
+    eAuctionState State => (eAuctionState)(auction_Item?.auctionState ?? 0);
 
     public void SetItem(AuctionItem listing)
     {
-        auctionItem = listing;
+        auction_Item = listing;
         ShowItem(listing.GetItem());
         this.SetPrice("lbl_sellprice", listing.price);
         this.SetPrice("lbl_sellprice_one", listing.GetItemPricePer());
@@ -25,11 +25,11 @@ public class ListCardAuctionSell : ListCardAuction
         SetVisible("btn_calculate", IsCanCalculate(out _));
     }
 
-    public bool IsCanSellCancel(out string errMsg) =>
-        InventoryManager.Passes(State is eAuctionState.Register or eAuctionState.Selling or eAuctionState.RegisterWait ? null : "UIAuctiontnotcancel", out errMsg);
+    public bool IsCanSellCancel(out string errMsg) => Allows(State is eAuctionState.Register or eAuctionState.Selling or eAuctionState.RegisterWait,
+        "UIAuctionMsgNotFindCancelItem", "UIAuctiontnotcancel", out errMsg);
 
-    public bool IsCanCollect(out string errMsg) => InventoryManager.Passes(State == eAuctionState.Expired ? null : "UIAuctiontnotcollect", out errMsg);
-    public bool IsCanCalculate(out string errMsg) => InventoryManager.Passes(State == eAuctionState.Selled ? null : "UIAuctiontnotcalculate", out errMsg);
+    public bool IsCanCollect(out string errMsg) => Allows(State == eAuctionState.Expired, "UIAuctionMsgNotFindReturnItem", "UIAuctiontnotcollect", out errMsg);
+    public bool IsCanCalculate(out string errMsg) => Allows(State == eAuctionState.Selled, "UIAuctionMsgNotFindCalculateItem", "UIAuctiontnotcalculate", out errMsg);
 
     public void OnBtnSellCancel() =>
         Ask(IsCanSellCancel(out var errMsg), errMsg, "UIAuctionpopupsaletitle", "UIAuctionpopupsalecancelmessage",
@@ -55,10 +55,13 @@ public class ListCardAuctionSell : ListCardAuction
         }
     }
 
+    bool Allows(bool isInState, string noListing, string wrongState, out string errMsg) =>
+        InventoryManager.Passes(auction_Item is null ? noListing : isInState ? null : wrongState, out errMsg);
+
     /// <summary>The card may show another listing by the time the player answers.</summary>
     void Ask(bool isAllowed, string refusal, string title, string text, Action<AuctionItem> send)
     {
-        var listing = auctionItem;
+        var listing = auction_Item!;
         if (isAllowed)
             Question.Ask(title, Localization.Get(text), () => send(listing));
         else

@@ -19,6 +19,18 @@ public class PopupAuctionSearchOption : UIPopup1
         Saved.auctionSearchReforgeEnchant3, Saved.auctionSearchReforgeEnchant4, Saved.auctionSearchReforgeEnchant5,
     ];
 
+    public static void SetAuctionSearchOption_Reforge(int index, bool isOn)
+    {
+        var (ranks, steps) = (GetAuctionSearchOption_Reforge(), GetAuctionSearchOption_ReforgeEnchant());
+        Store(each => each == index ? isOn : ranks[each], each => steps[each]);
+    }
+
+    public static void SetAuctionSearchOption_ReforgeEnchant(int index, bool isOn)
+    {
+        var (ranks, steps) = (GetAuctionSearchOption_Reforge(), GetAuctionSearchOption_ReforgeEnchant());
+        Store(each => ranks[each], each => each == index ? isOn : steps[each]);
+    }
+
     public static void InitOption(bool isOn) => Store(_ => isOn, _ => isOn);
 
     public void SaveOption() => Store(index => index == rank, index => index == step);
