@@ -70,7 +70,9 @@ public abstract class RankingCard : UIReuseCard
         SetVisible(sEffectFormatTex, icon.Length > 0);
         if (icon.Length > 0)
             SetSprite(sEffectFormatTex, icon);
-        SetLabel("lbl_statInfo", Rankings.GetShownStatusEffect(place) is { } effect ? Localization.Get(effect.desc) : "-");
+        // A guild's place brings only a gift, for which its card has no slot.
+        SetLabel("lbl_statInfo", Rankings.GetShownStatusEffect(place) is { } effect ? Localization.Get(effect.desc)
+            : Rankings.FindRankingRewardItem(place) is { itemId: not 0 } gift ? $"{ItemUtil.GetItemName(gift.itemId)} x{gift.count}" : "-");
     }
 
     void SetMark()
