@@ -52,6 +52,7 @@ public static class App
         UIEvents.Clear();
         AssetBundle.UnloadAll(true);
         Clock.Reset();
+        DebugShapes.IsOn = false;
         Log.ForgetMissing();
         FrameLoop.IsQuitting = false;
         FrameLoop.ForgetStepping();

@@ -11,7 +11,7 @@ public abstract class Component : EngineObject
     bool _awake;
     internal bool IsOn { get; private set; }
     internal bool IsStarted;
-    internal readonly int[] Slots = [-1, -1, -1, -1];
+    internal readonly int[] Slots = [-1, -1, -1, -1, -1];
     internal List<Routine>? Routines;
 
     public SceneObject Object => _object!;

@@ -3,13 +3,14 @@ namespace Engine;
 /// <summary>One frame, the same with and without a window; only the <see cref="Output"/> differs.</summary>
 public static class FrameLoop
 {
-    static readonly StepList Frame = new(0), Animated = new(1), Late = new(2), GuiPass = new(3);
+    static readonly StepList Frame = new(0), Animated = new(1), Late = new(2), GuiPass = new(3), Shapes = new(4);
     static readonly List<Component> Waiting = [];
 
     static readonly Action<Component> RunFrame = static c => ((IEachFrame)c).EachFrame();
     static readonly Action<Component> RunAnimation = static c => ((IAnimate)c).Animate(Clock.Delta);
     static readonly Action<Component> RunLate = static c => ((ILateFrame)c).LateFrame();
     static readonly Action<Component> RunGui = static c => ((IGuiPass)c).DrawGui();
+    static readonly Action<Component> RunShapes = static c => ((IDebugShapes)c).DrawShapes();
 
     public static Output Output { get; set; } = new();
 
@@ -34,6 +35,8 @@ public static class FrameLoop
         RoutineRunner.Step();
         StartWaiting();
         Late.Run(RunLate);
+        if (DebugShapes.IsOn) Shapes.Run(RunShapes);
+        DebugShapes.Show();
 
         Output.DrawWorld();
         Gui.Begin();
@@ -46,6 +49,7 @@ public static class FrameLoop
         Frame.CloseHoles();
         Animated.CloseHoles();
         Late.CloseHoles();
+        Shapes.CloseHoles();
         GuiPass.CloseHoles();
     }
 
@@ -66,6 +70,7 @@ public static class FrameLoop
     {
         if (component is IEachFrame frame) Frame.Add(component, frame.FrameOrder);
         if (component is IAnimate) Animated.Add(component, 0);
+        if (component is IDebugShapes) Shapes.Add(component, 0);
         if (component is ILateFrame late) Late.Add(component, late.LateOrder);
         if (component is IGuiPass) GuiPass.Add(component, 0);
     }
@@ -74,6 +79,7 @@ public static class FrameLoop
     {
         if (component is IEachFrame frame) Frame.Remove(component, frame.FrameOrder);
         if (component is IAnimate) Animated.Remove(component, 0);
+        if (component is IDebugShapes) Shapes.Remove(component, 0);
         if (component is ILateFrame late) Late.Remove(component, late.LateOrder);
         if (component is IGuiPass) GuiPass.Remove(component, 0);
     }

@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>Draws with <see cref="DebugShapes"/>, in each frame in which those are on.</summary>
+public interface IDebugShapes
+{
+    void DrawShapes();
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Work in steps of equal length, for a component beside a <see cref="Body"/>.</summary>
+public interface IFixedStep
+{
+    void FixedStep();
+}
+
+/// <summary>Moves its object by a velocity, in steps of equal length. It comes to rest on the colliders below it.</summary>
+public sealed class Body : Component, IEachFrame
+{
+    public const float StepSeconds = 0.02f;
+    const float HighestStep = 0.5f;
+
+    readonly List<IFixedStep> _drivers = [];
+    float _due;
+
+    public Vector3 Velocity { get; set; }
+
+    public void EachFrame()
+    {
+        _drivers.Clear();
+        Object.GetComponents(_drivers);
+        for (_due += Clock.Delta; _due >= StepSeconds; _due -= StepSeconds)
+        {
+            foreach (var driver in _drivers) driver.FixedStep();
+            var (from, to) = (Transform.Position, Transform.Position + Velocity * StepSeconds);
+            var top = to with { Y = from.Y + HighestStep };
+            Transform.Position = top.Y > to.Y && Casts.Ray(top, -Vector3.UnitY, top.Y - to.Y, -1, out var ground) ? ground.Point : to;
+        }
+    }
+}
