@@ -12,6 +12,12 @@ public sealed record Options
     public eEdition Edition { get; init; } = eEdition.Age15;
     public bool IsHeadless { get; init; }
 
+    /// <summary>The developers' keys and log are there, and the own account is a game master on the own servers.</summary>
+    public bool IsDev { get; init; }
+
+    /// <summary>What opens in place of the login.</summary>
+    public Tool? Tool { get; init; }
+
     /// <summary>A script plays: the servers are its own, and only the pictures that it asks for are drawn.</summary>
     public bool IsScripted { get; init; }
 
@@ -25,6 +31,7 @@ public sealed record Options
         {
             var word = words[i];
             if (word == "--headless") { options = options with { IsHeadless = true }; continue; }
+            if (word == "--dev") { options = options with { IsDev = true }; continue; }
             var value = ++i < words.Length ? words[i] : null;
             options = (word, value) switch
             {
@@ -33,11 +40,17 @@ public sealed record Options
                 ("--language", _) when LanguageOf(value) is { } language => options with { Language = language },
                 ("--queue", _) when int.TryParse(value, out var queue) && queue >= 0 => options with { Queue = queue },
                 ("--edition", "15" or "18") => options with { Edition = (eEdition)int.Parse(value) },
+                ("--tool", _) when DevTools.Find(value) is { } tool => options with { Tool = tool, IsDev = true },
                 _ => null,
             };
             if (options is not null) continue;
+            if (word == "--tool")
+            {
+                foreach (var tool in DevTools.All) errors.WriteLine($"--tool {tool.Name,-10} {tool.About}");
+                return null;
+            }
             errors.WriteLine($"Not understood: {word} {value}");
-            errors.WriteLine("Options: --server ADDRESS  --account NAME  --queue COUNT  --edition 15|18  --language ko|en|zh  --headless");
+            errors.WriteLine("Options: --server ADDRESS  --account NAME  --queue COUNT  --edition 15|18  --language ko|en|zh  --headless  --dev  --tool NAME");
             return null;
         }
         return options;

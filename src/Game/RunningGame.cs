@@ -24,12 +24,21 @@ public sealed class RunningGame : IDisposable
         BuiltInResources.Use(options.Server is { } address ? address.TrimEnd('/') + "/" : OwnServers.VersionAddress(Servers));
         TarvikVideoPlayer.Open = FilmPlayer.Open;
         Scenes.AddSource(ClientScenes.All);
+        if (options.IsDev) SwitchToolsOn(options.Tool);
         if (!options.IsHeadless) GameWindow.Open("Orvenhal", UISkin.Sprite("logo_mark"), options.IsScripted);
         Scenes.LoadAsync(CIManager.SceneName, false);
     }
 
     /// <summary>None when the game plays on the servers of others.</summary>
     public LocalServers? Servers { get; }
+
+    /// <param name="tool">what opens in place of the login</param>
+    public void SwitchToolsOn(Tool? tool)
+    {
+        if (!DevTools.IsOn) Scenes.AddSource(DevTools.Scenes);
+        (DevTools.IsOn, DevTools.Chosen) = (true, tool);
+        Servers?.Options.GameMasters.Add(QWAccountDesktop.AccountName);
+    }
 
     /// <summary>One frame of a given length.</summary>
     public void Step(float seconds)

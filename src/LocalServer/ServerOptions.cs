@@ -35,6 +35,9 @@ public sealed class ServerOptions
     /// <summary>Whether attendance, bingo, hot time and the like run. They open popups and change rewards by the clock, so tests and scripts ask for them.</summary>
     public bool HasFestivities { get; set; } = true;
 
+    /// <summary>The login ids of the accounts that may cheat. They are never saved.</summary>
+    public HashSet<string> GameMasters { get; } = [];
+
     public List<Coupon> Coupons { get; init; } = [new("STARHOLLOW", 101, DateTime.MaxValue)];
 
     public List<ServerGroupInfo> Groups { get; init; } =

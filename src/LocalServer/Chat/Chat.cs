@@ -11,7 +11,8 @@ public sealed class Chat
     {
         server.InZone<CS_Chat>((player, request) =>
         {
-            if (Say(player, request) is not eCommonResult.Success and var refusal) player.Send(new SC_Chat { result = refusal });
+            if (request.chat is ['/', ..] and { Length: <= LongestLine } && GameMasters.Has(player)) Cheats.Obey(player, request.chat);
+            else if (Say(player, request) is not eCommonResult.Success and var refusal) player.Send(new SC_Chat { result = refusal });
         });
         server.Residents.On<SC_Chat>(AnswerWhisper);
         Rarities.Register(server);

@@ -16,7 +16,8 @@ public static partial class Goods
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<ItemIdCountPair> goods) => Give(player, notice, Stacks.Of(goods));
 
     /// <summary>It cannot fail: what does not fit goes by mail. Only experience may be below 0.</summary>
-    public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces)
+    /// <param name="news">what the client gets in place of the notice</param>
+    public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null)
     {
         List<Item> all = [.. pieces.Where(piece => piece.count != 0)], mailed = [];
         if (all.Find(piece => !piece.Row.IsExp() && piece.count < 0) is { } wrong) throw new ArgumentException($"{wrong.count} of item {wrong.itemId} cannot be given");
@@ -35,7 +36,7 @@ public static partial class Goods
         Describe(notice, gains);
         (notice.exp, notice.totalSP) = (player.Character.Info.exp, player.Character.Info.totalSP);
         player.Save();
-        player.TellOfGoods(notice);
+        player.TellOfGoods(news ?? notice);
         // What went by mail is gained when it is fetched.
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0)) player.Server.Deeds.Report(player, DeedKind.Gained, piece.itemId, piece.count);
         foreach (var gain in notice.gainItems) player.Server.Deeds.Report(player, DeedKind.Gained, gain.itemId, gain.count);

@@ -18,6 +18,7 @@ static class Refusals
         (typeof(SC_PetAwaken), eCommonResult.PetAwakenFail),
         (typeof(SC_CostumeMix), eCommonResult.CostumeMixFail),
         (typeof(SC_CostumeEnchant), eCommonResult.EnchantFail),
+        (typeof(SC_GMCommand), eCommonResult.InvalidPacket),
         (typeof(SC_MovePath), eCommonResult.InvalidMovePath),
         (typeof(SC_ItemDrop), eCommonResult.CharacterDie),
         (typeof(SC_ZoneLoadingFinish), eCommonResult.NotMatchNavmeshVersion),

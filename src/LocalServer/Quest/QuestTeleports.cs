@@ -10,6 +10,7 @@ static class QuestTeleports
 
     static SC_QuestTeleport Teleport(Player player, CS_QuestTeleport request)
     {
+        if (request.isCheat && !GameMasters.Has(player)) return new() { result = eCommonResult.InvalidTeleportQuest };
         if (TargetOf(player, request.questId) is not { isTeleport: true } area || ServerTables.All.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon())
             return new() { result = eCommonResult.InvalidTeleportQuest };
         if (Travel.Check(player, area.zoneId) is not eCommonResult.Success and var refusal) return new() { result = refusal };

@@ -36,6 +36,9 @@ public sealed partial class Zone
         return false;
     }
 
+    /// <summary>Whom a real player has in view, its own actor too.</summary>
+    internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
+
     /// <summary>Has a client forget all whom it sees here, before it is shown another copy.</summary>
     internal void ClearView(Player player)
     {

@@ -30,6 +30,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
         FollowWithListener();
         if (Input.WentDown(Key.Escape) && !IsTyping)
             OnBackKey();
+        UpdateDebugText();
         UpdateSafeMode();
         UpdateFlushMemory();
         bingoInfo.Update();

@@ -144,7 +144,10 @@ public partial class SceneLoader
 
     IEnumerator LoadAsyncAssetBundleScene(Action<string, bool, SceneOperation?>? callback, bool additive)
     {
-        _sceneLoad = AssetBundleManager.LoadSceneAsync(mSceneName, callback, additive);
+        if (mSceneName == cstrLoginSceneName && DevTools.Chosen is { } tool)
+            callback?.Invoke(tool.SceneName, true, Scenes.LoadAsync(tool.SceneName, additive));
+        else
+            _sceneLoad = AssetBundleManager.LoadSceneAsync(mSceneName, callback, additive);
         yield return null;
     }
 }

@@ -15,7 +15,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     public const string cstrLobbySceneName = "10Lobby";
     public const string cstrLobbyCreateSceneName = "11Lobby_Create";
 
-    const string ZoneUIRootPath = "Prefabs/Loading/ZoneUIRoot";
+    public const string ZoneUIRootPath = "Prefabs/Loading/ZoneUIRoot";
 
     /// <summary>The look of the zone that is being loaded.</summary>
     public static ZoneSettingData.eZoneTheme zoneThemeProfile = ZoneSettingData.eZoneTheme.Normal;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace VYRClient;
 
@@ -6,6 +7,14 @@ namespace VYRClient;
 public class UPolygon(Vector2[] points)
 {
     public Vector2[] points = points;
+
+    /// <summary>Draws it upright, as debug shapes.</summary>
+    public void GizmoDraw(Color color)
+    {
+        DebugShapes.Color = color;
+        for (var i = 0; i < points.Length; i++)
+            DebugShapes.Line(new Vector3(points[i], 0), new Vector3(points[(i + 1) % points.Length], 0));
+    }
 
     /// <summary>Counts the edges to the right of the point: an odd number means inside.</summary>
     public bool PointInPolygon(Vector2 point)

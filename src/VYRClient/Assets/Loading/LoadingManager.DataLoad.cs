@@ -29,6 +29,7 @@ public partial class LoadingManager
         yield return null;
         GameManager.Install();
         SceneLoader.Install();
+        DevTools.Start();
         SetProgress(eLoadingProcessType.DataLoad, 1);
         SetTipText(Text(5));
         // The dots show it at their next tick.

@@ -162,6 +162,8 @@ public partial class ZoneCharacterControl
     {
         if (!unit.IsMoveSkill)
             SyncPosition(action.pos1);
+        if (ConsoleCheat.IsInstall)
+            ConsoleCheat.Instance.DebugShowSkillScope(unit, charAi, target.charAi);
         SetBattleState(true, false, true, false);
         PlayAniSkill(skill, action.skillSeqIndex, unit, target.mModel);
         if (_isEnableRender)

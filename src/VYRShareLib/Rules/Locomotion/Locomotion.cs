@@ -57,7 +57,7 @@ public partial class Locomotion
     ePathfindMethod pathfindMethod;
     eState state;
     float speedLast; // the speed for which the step was timed; 0 times it again
-    Vector3 stepEndPos;
+    public Vector3 stepEndPos { get; private set; }
     float timeForStep, timeElapsedInStep;
     int idxStartStep;
     VYRVector lastMoveDest;

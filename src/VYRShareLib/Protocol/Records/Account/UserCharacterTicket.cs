@@ -41,6 +41,23 @@ public partial class UserCharacterTicket
         soloEventDungeonEnterCount = 0;
     }
 
+    /// <summary>Sets the counter that a game master names by its number. False for a number that is none.</summary>
+    public bool SetCounter(long kind, bool isFree, short count)
+    {
+        switch (kind, isFree)
+        {
+            case (0, false): dungeonTicket = count; break;
+            case (0, true): dungeonFreeTicket = count; break;
+            case (1, false): raidTicket = count; break;
+            case (1, true): raidFreeTicket = count; break;
+            case (2, _): chaoRecoveryCount = count; break;
+            case (3, false): towerTicket = count; break;
+            case (3, true): towerFreeTicket = count; break;
+            default: return false;
+        }
+        return true;
+    }
+
     public virtual void Copy(UserCharacterTicket userTicket)
     {
         dungeonTicket = userTicket.dungeonTicket;

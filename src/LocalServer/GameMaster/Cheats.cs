@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>The chat lines of a game master that begin with a slash.</summary>
+static class Cheats
+{
+    const long MostGold = 1_000_000_000_000, MostItems = 9999;
+    const SC_ItemObtain.eObtainType Why = SC_ItemObtain.eObtainType.Cheat;
+
+    public static void Register(GameServer server)
+    {
+        server.World.Spawning += (player, _) => player.Actor.HasPower = false;
+        server.Fight.Rolled += (attacker, victim, result) => result.amount = victim.HasPower ? 0 : attacker.HasPower ? victim.Record.maxHP : result.amount;
+    }
+
+    public static void Obey(Player player, string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        List<long> numbers = [];
+        foreach (var word in words.Skip(1))
+        {
+            if (long.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) numbers.Add(number);
+        }
+        if (numbers.Count < words.Length - 1 || !Run(player, words[0].ToLowerInvariant(), numbers))
+            player.Send(new SC_Chat { type = eChatType.System, chat = $"Refused: {line}" });
+    }
+
+    static bool Run(Player player, string command, List<long> numbers) => (command, numbers) switch
+    {
+        ("/level", [var level]) => RaiseLevel(player, level),
+        ("/power", []) => TogglePower(player.Actor),
+        ("/setgold", [>= 0 and <= MostGold and var gold]) => SetGold(player, gold),
+        ("/makeitem", [> 0 and <= int.MaxValue and var id, > 0 and <= MostItems and var count]) => MakeItem(player, (int)id, count),
+        ("/tp", [var x, _, var z]) => Teleport(player, new Vector3(x, 0, z)),
+        ("/zonemove", [> 0 and <= int.MaxValue and var id]) => MoveToZone(player, (int)id),
+        ("/compquest", [> 0 and <= int.MaxValue and var id]) => SetQuestCount(player, (int)id, null),
+        ("/questcount", [> 0 and <= int.MaxValue and var id, >= 0 and <= int.MaxValue and var count]) => SetQuestCount(player, (int)id, count),
+        ("/ticket" or "/freeticket", [var kind, >= 0 and <= short.MaxValue and var count]) => SetTicket(player, kind, command == "/freeticket", (short)count),
+        ("/checkstat", []) => Tell(player, Figures(player)),
+        ("/stat", []) => Tell(player, new SC_DbgStat { statDict = GameMasters.StatsOf(player) }),
+        _ => false,
+    };
+
+    static bool Tell(Player player, IPacket message)
+    {
+        player.Send(message);
+        return true;
+    }
+
+    static bool RaiseLevel(Player player, long level)
+    {
+        var info = player.Character.Info;
+        if (level <= info.level || level > ServerTables.Constants.maxLevel) return false;
+        Goods.Give(player, Why, ServerTables.Constants.expItemId, Math.Max(1, ServerTables.All.loaderExpHp.GetExpAcc((short)level) - info.exp));
+        return true;
+    }
+
+    static bool TogglePower(Actor actor)
+    {
+        actor.HasPower = !actor.HasPower;
+        return true;
+    }
+
+    static bool SetGold(Player player, long gold)
+    {
+        var more = gold - player.Character.Info.gold;
+        if (more > 0) Goods.Give(player, Why, ServerTables.Constants.goldItemId, more);
+        return more >= 0 || Goods.Pay(player, eCurrencyType.Gold, -more) == eCommonResult.Success;
+    }
+
+    static bool MakeItem(Player player, int itemId, long count)
+    {
+        if (ServerTables.All.GetItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)])) return false;
+        var notice = new SC_ItemObtain { obtainType = Why };
+        Goods.Give(player, notice, [Stacks.Of(itemId, count)], new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems });
+        return true;
+    }
+
+    static bool Teleport(Player player, Vector3 to)
+    {
+        if (player.Actor.State == eCharacterState.Flight || player.Zone.Ground.Nearest(to) is not { } ground) return false;
+        player.Server.Travel.To(player, new Place(player.Zone.Id, ground));
+        return true;
+    }
+
+    /// <summary>A dungeon has no place to go to before somebody opens a run of it.</summary>
+    static bool MoveToZone(Player player, int zoneId)
+    {
+        if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone || zone.IsInstanceDungeon() || player.Session!.Destination is not null) return false;
+        Travel.Expect(player, Place.AtSpawner(zoneId));
+        return Tell(player, new SC_GMCommand { command = eGMCmdType.SetZoneToEnter, value = zoneId });
+    }
+
+    /// <param name="count">none for all that it takes</param>
+    static bool SetQuestCount(Player player, int questId, long? count)
+    {
+        if (player.FindQuest(questId) is not { } quest || !quest.IsRunning() || quest.IsCompletedQuest()) return false;
+        quest.SetProgressCount(count ?? Math.Max(1, quest.questData.completeValue));
+        player.Send(new SC_GMCommand { command = eGMCmdType.SetQuestProcessCount, value = questId, value2 = quest.progressCount });
+        if (quest.IsCompleteCondition()) quest.ForceCompleted();
+        player.Save();
+        return true;
+    }
+
+    static bool SetTicket(Player player, long kind, bool isFree, short count)
+    {
+        if (!player.Character.Tickets.SetCounter(kind, isFree, count)) return false;
+        player.Save();
+        return Tell(player, new SC_GMCommand { command = isFree ? eGMCmdType.SetFreeDungeonTicket : eGMCmdType.SetDungeonTicket, value = kind, value2 = count });
+    }
+
+    static SC_DebugCharacterStat Figures(Player player)
+    {
+        player.Actor.Ai.PrintStat(out _, out var values, out _, out var effects);
+        return new() { statValues = values, statDict = GameMasters.StatsOf(player), statusEffectId = effects };
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Who may cheat, and what the server reveals to them. The right comes from the options alone: no message grants it.</summary>
+static class GameMasters
+{
+    const int SectionSize = 30;
+
+    public static bool Has(Player player) => player.Resident is null && player.Servers.Options.GameMasters.Contains(player.Account.LoginId);
+
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_CheatCharacterPosition, SC_CheatCharacterPosition>((player, _) => Has(player) ? Positions(player) : new());
+        server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new() { boundarySectionIndexList = Has(player) ? Rim(player.Zone) : [] });
+        server.InZone<CS_DbgStat, SC_DbgStat>((player, _) => new() { statDict = Has(player) ? StatsOf(player) : [] });
+        // Commands come as chat lines, from game masters too.
+        server.InZone<CS_GMCommand, SC_GMCommand>((_, request) => new() { result = eCommonResult.InvalidPacket, command = request.command });
+        Cheats.Register(server);
+    }
+
+    public static Dictionary<eStat, int> StatsOf(Player player)
+    {
+        var (stats, copy) = (new Dictionary<eStat, int>(), new Stat());
+        player.Actor.Ai.CopyStat(ref copy);
+        foreach (var (kind, value) in copy) stats.Add(kind, value);
+        return stats;
+    }
+
+    static SC_CheatCharacterPosition Positions(Player player)
+    {
+        List<Actor> seen = [.. player.Zone.SeenBy(player)];
+        return new()
+        {
+            positions = seen.ConvertAll(actor => new Position { zId = actor.Id, position = actor.Spot }),
+            states = seen.ConvertAll(actor => new DebugState
+            {
+                zId = actor.Id,
+                characterState = actor.State,
+                HP = actor.Record.currentHP,
+                speed = actor.Record.moveSpeed,
+                msg = actor.Mind?.Target is { } foe ? $"target: {foe.Id}" : null,
+                statusEffectList = actor.Describe().statusEffectList,
+            }),
+        };
+    }
+
+    /// <summary>One thread runs a whole zone, so its boundary is the outermost of the sections that have ground.</summary>
+    static List<VYRVector> Rim(Zone zone)
+    {
+        const int most = 20;
+        HashSet<(int X, int Z)> land = [.. from x in Enumerable.Range(0, most)
+                                           from z in Enumerable.Range(0, most)
+                                           where zone.Ground.Nearest(new Vector3(x + 0.5f, 0, z + 0.5f) * SectionSize, SectionSize / 2f) is not null
+                                           select (x, z)];
+        return [.. land.Where(cell => !land.IsSupersetOf([(cell.X - 1, cell.Z), (cell.X + 1, cell.Z), (cell.X, cell.Z - 1), (cell.X, cell.Z + 1)]))
+            .Select(cell => new VYRVector { X = cell.X, Z = cell.Z, nodeIndex = 1 })];
+    }
+}

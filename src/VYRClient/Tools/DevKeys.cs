@@ -1,0 +1,17 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>F2 shows the cheats, F3 steps through the debug texts, F4 switches the debug shapes.</summary>
+public sealed class DevKeys : Component, IEachFrame
+{
+    public void EachFrame()
+    {
+        if (Input.WentDown(Key.F2) && ZonePlayer.OwnCharacter != null)
+            HudUtil.Toggle(UIName.WIDGET_CHEAT);
+        if (Input.WentDown(Key.F3))
+            GameManager.Instance.debugCommand = (GameManager.DebugCommand)(((int)GameManager.Instance.debugCommand + 1) % Enum.GetValues<GameManager.DebugCommand>().Length);
+        if (Input.WentDown(Key.F4))
+            DebugShapes.IsOn = !DebugShapes.IsOn;
+    }
+}

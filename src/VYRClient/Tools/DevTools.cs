@@ -1,0 +1,76 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The way to all tools. While it is off none exists.</summary>
+public static partial class DevTools
+{
+    public static IReadOnlyList<Tool> All => field ??= ListTools();
+
+    public static BuiltInScenes Scenes => field ??= ListScenes();
+
+    /// <summary>Takes effect when the game's tables have been read.</summary>
+    public static bool IsOn { get; set; }
+
+    /// <summary>What opens in place of the login.</summary>
+    public static Tool? Chosen { get; set; }
+
+    public static Tool? Find(string? name) => All.FirstOrDefault(tool => tool.Name == name);
+
+    /// <summary>Gives the session the developers' log, keys and commands.</summary>
+    public static void Start()
+    {
+        if (!IsOn || Engine.Scenes.Find<DevKeys>() != null)
+            return;
+        GameLog.SetActiveLog(true);
+        DebugShapes.IsOn = true;
+        DontDestroyOnLoadManager.DontDestroyOnLoad(new SceneObject(nameof(DevKeys)).AddComponent<DevKeys>().Object);
+        StartKit();
+    }
+
+    /// <summary>Goes from the scene of one tool to another.</summary>
+    public static void Open(string sceneName)
+    {
+        EffectManager.DeleteEffectAll(true);
+        UIManager.Instance.DeleteUIAll();
+        Clock.Scale = 1;
+        Engine.Scenes.LoadAsync(sceneName, false);
+    }
+
+    static partial void AddKitTools(List<Tool> tools);
+    static partial void StartKit();
+
+    static List<Tool> ListTools()
+    {
+        List<Tool> tools =
+        [
+            new("effects", "models with their animations, skills, equipment and effects", EffectViewerScene.Build),
+            new("spawn", "many animated characters at once", RigScenes.Spawn),
+            new("walk", "a figure that walks by keys or stick, with an orbit camera", RigScenes.Walk),
+            new("fly", "a free mover with a mouse camera", RigScenes.Fly),
+            new("baker", "merges meshes in three ways", SampleScenes.Baker),
+            new("crowd", "250 walkers avoid each other", SampleScenes.Crowd),
+            new("triangles", "a field triangulated around an outline", SampleScenes.Triangles),
+            new("score", "how the stick's direction scores targets", SampleScenes.Score),
+            new("json", "reads a file of character values", SampleScenes.Json),
+            new("motion", "a circling ball, a mover and a light that follows the pointer", SampleScenes.Motion),
+            new("platform", "the account platform and the plug-ins", PlatformScenes.Main) { SceneName = PlatformScenes.MainName },
+        ];
+        AddKitTools(tools);
+        return tools;
+    }
+
+    static BuiltInScenes ListScenes()
+    {
+        var scenes = new BuiltInScenes();
+        foreach (var (name, build) in All.Select(static tool => (tool.SceneName, tool.Build)).Concat(PlatformScenes.Others))
+        {
+            scenes.Add(name, scene =>
+            {
+                new SceneObject(nameof(ToolScene), scene).AddComponent<ToolScene>();
+                build(scene);
+            });
+        }
+        return scenes;
+    }
+}

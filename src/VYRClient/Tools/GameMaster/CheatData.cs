@@ -1,0 +1,14 @@
+namespace VYRClient;
+
+/// <summary>One entry of the list of cheats.</summary>
+public class CheatData(string name, eCheatType type, string cheat, int maxValue)
+{
+    public string cheatName = name;
+    public eCheatType cheatType = type;
+    public string cheat = cheat.ToLowerInvariant();
+    public int maxNum = maxValue;
+
+    public CheatData() : this("", eCheatType.None, "", 0) { }
+
+    public void Clear() => (cheatName, cheatType, cheat, maxNum) = ("", eCheatType.None, "", 0);
+}

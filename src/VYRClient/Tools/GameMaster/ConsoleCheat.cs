@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The developers' switches in a zone.</summary>
+public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
+{
+    static readonly string[] groundMeshList =
+    [
+        "mesh_hasta_ground", "test", "house017", "Object063", "LODZoneA_bridge", "LODZoneA_farm 1", "LODZoneB_castleinside 1_MeshPart0",
+        "LODZoneB_castleinside 1_MeshPart1", "LODZoneB_castle 1", "City_Floor", "City_Floor3", "City_Floor2",
+    ];
+
+    Light? _shadowLight;
+
+    public bool showRadius, showLocomotionInfo;
+
+    public bool showSight { get; set; }
+    public bool showSpawn { get; set; }
+    public bool showSkillScope { get; set; }
+
+    public Light shadowLight => _shadowLight != null ? _shadowLight : _shadowLight = CreateShadowLight();
+
+    /// <summary>Whether a typed line was a command. None is: every line goes out as chat, and the server knows who is a game master.</summary>
+    public bool SendConsoleCheat(string str) => false;
+
+    /// <summary>Sends a line as if it had been typed.</summary>
+    public void Say(string line)
+    {
+        if (!SendConsoleCheat(line) && ZonePlayer.OwnCharacter != null)
+            ChatManager.Instance.SendChat(line, eChatType.Normal, "", null);
+    }
+
+    public void ShowSight() { }
+    public void ShowSpawn() { }
+
+    public void DebugShowSkillScope(SkillUnit su, CharacterAi self, CharacterAi target)
+    {
+        if (!showSkillScope)
+            return;
+        var (pos, targetPos) = (self.locomotion.Position, target.locomotion.Position);
+        ZoneManager.Instance.CalcNavHeight(ref pos);
+        ZoneManager.Instance.CalcNavHeight(ref targetPos);
+        // In the ground's own plane the area would flicker.
+        var lift = new Vector3(0, 0.1f, 0);
+        SkillScopeDraw.CreateSkillScopeDraw(su, pos + lift, targetPos + lift, self.locomotion.Forward, ZoneCameraMain.Instance.mainCam, true, self.zId, 0);
+    }
+
+    public void SkipFlight(CharacterAi characterAi)
+    {
+        NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket { skipPacket = true });
+        characterAi.locomotion.SkipFlight();
+    }
+
+    public void GroundShadowSetting()
+    {
+        shadowLight.Enabled = true;
+        foreach (var name in groundMeshList)
+        {
+            if (Scenes.FindObject(name) is { } ground && ground.GetComponent<MeshRenderer>() is { } renderer)
+                renderer.ReceivesShadows = true;
+        }
+    }
+
+    public void DrawShapes()
+    {
+        if (!ZoneManager.IsInstall)
+            return;
+        foreach (var character in ZoneManager.Instance.ZCCDictionary.Values)
+        {
+            var (ai, way, place) = (character.GetCharacterAi(), character.GetLocomotion(), character.Transform.Position);
+            if (showRadius)
+            {
+                Draw(ToolColors.Cyan, place, ai.Radius);
+                Draw(ToolColors.Magenta, place, ai.Radius + ai.AttackRange);
+            }
+            if (!showLocomotionInfo)
+                continue;
+            Draw(ToolColors.Magenta, way.Position, way.colSize);
+            Draw(Color.White, way.debugDest, 0.92f * way.colSize);
+            Draw(ToolColors.Cyan, way.stepEndPos, 0.95f * way.colSize);
+            Draw(ToolColors.Green, way.debugEvadePos, 0.9f * way.colSize);
+            Draw(ToolColors.Red, way.debugColPos, 0.98f * way.colSize);
+
+            void Draw(Color color, Vector3 centre, float radius)
+            {
+                DebugShapes.Color = color;
+                DebugShapes.WireSphere(centre with { Y = place.Y }, radius);
+            }
+        }
+    }
+
+    protected override void Dispose(bool disposing) { }
+
+    static Light CreateShadowLight()
+    {
+        const float grey = 219 / 255f;
+        var light = new SceneObject("ShadowLight").AddComponent(new Light { Kind = LightKind.Sun, Color = new Color(grey, grey, grey) });
+        light.Transform.EulerAngles = new Vector3(42, -109, -0.5f);
+        return (Light)light;
+    }
+}

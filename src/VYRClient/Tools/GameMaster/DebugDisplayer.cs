@@ -1,0 +1,16 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A free text over the whole screen.</summary>
+public class DebugDisplayer : Component, IGuiPass
+{
+    GuiStyle? style;
+    int x, y, w, h;
+
+    public string DebugText { get; private set; } = "";
+
+    public void SetDebugText(string txt, int x, int y, int w, int h) => (DebugText, this.x, this.y, this.w, this.h) = (txt, x, y, w, h);
+
+    public void DrawGui() => Gui.Label(new Rect(x, y, w, h), DebugText, style ??= new GuiStyle { Alignment = GuiAlign.UpperLeft, TextColor = Color.White });
+}

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace VYRClient;
+
+public class ListCardCheat : UICard
+{
+    const int PoolSize = 5;
+
+    public CheatData data = new();
+
+    public static ListCardCheat PopCard()
+    {
+        CardPool.Create<ListCardCheat>(UIName.LISTCARD_CHEAT, PoolSize, static card => card.PushCard());
+        return ResourceManager.PopType<ListCardCheat>();
+    }
+
+    public void PushCard()
+    {
+        if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Pool) is { } pool)
+            SetUIParent(pool.Transform);
+        data.Clear();
+        Hide();
+    }
+
+    public override void Refresh() => RefreshUI();
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
+    protected override void OnInit() { }
+
+    void RefreshUI() => SetLabel("lbl_name", data.cheatName);
+}

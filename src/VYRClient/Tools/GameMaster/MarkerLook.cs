@@ -1,0 +1,30 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Gives a developer's marker a plain, unlit shape of one metre's radius.</summary>
+public class MarkerLook : Component
+{
+    public enum eShape { Given, Triangle, Disc, Ball }
+
+    public eShape shape;
+    public Color color = Color.White;
+    public float radius = 1;
+
+    protected override void OnWake()
+    {
+        var renderer = Object.GetOrAdd<MeshRenderer>();
+        renderer.CastsShadows = false;
+        renderer.Material = new Material(Name, Shading.Unlit) { Color = color, Blending = Blending.Alpha, IsTwoSided = true };
+        var disc = SkillScopeDraw.DrawFan(Vector3.UnitZ, radius, 360);
+        renderer.Mesh = shape switch
+        {
+            eShape.Triangle => ToolScene.MeshOf([new(0, 0, 1.6f * radius), new(radius, 0, -radius), new(-radius, 0, -radius)]),
+            eShape.Disc => disc,
+            eShape.Ball => MeshPart.Combine(
+                [new(disc, 0, Matrix4x4.Identity), new(disc, 0, Matrix4x4.CreateRotationX(MathF.PI / 2)), new(disc, 0, Matrix4x4.CreateRotationZ(MathF.PI / 2))], true),
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Shows for a short time the ground that one skill unit covers, with a label that counts through its hits.</summary>
+public class SkillScopeDraw : Component, IGuiPass
+{
+    const string TemplatePath = "ResourceTemp/SkillScopeMesh";
+    const int LabelSlots = 4, FontSize = 25, SliceDegrees = 5;
+    const float Tenths = 0.1f;
+
+    static int nPos;
+
+    readonly GuiStyle style = new() { TextColor = ToolColors.Red, Alignment = GuiAlign.UpperRight, FontSize = FontSize };
+    int nLocalPos;
+    short[] skillApplyTime = [];
+    string skillInfo = "";
+    Camera? cameraMain;
+
+    public int zId;
+
+    public MeshRenderer? meshFilter { get; private set; }
+    public string? strApplyTime { get; private set; }
+
+    /// <param name="allSquence">the linked units too</param>
+    /// <param name="showTime">seconds after which it goes at the latest; 0 for no limit</param>
+    public static void CreateSkillScopeDraw(SkillUnit su, Vector3 pos, Vector3 target, Vector3 forward, Camera? camera, bool allSquence, int zId, float showTime)
+    {
+        HashSet<SkillUnit> path = [];
+        Draw(su, zId, showTime);
+
+        void Draw(SkillUnit unit, int casterId, float seconds)
+        {
+            // Units may link in a circle.
+            if (!path.Add(unit))
+                return;
+            var scope = UIResources.Load<Template>(TemplatePath)!.Instantiate().GetComponent<SkillScopeDraw>()!;
+            (scope.cameraMain, scope.zId) = (camera, casterId);
+            scope.Show(unit, pos, target, forward);
+            if (allSquence)
+                unit.linkUnit?.ForEach(linked => Draw(linked, 0, linked.EndTimeSec));
+            if (seconds > 0)
+                scope.Later(seconds, () => Destroy(scope.Object));
+            path.Remove(unit);
+        }
+    }
+
+    public void SetMesh(eSkillScopeType type, Vector3 center, Vector3 forward, float param1, float param2)
+    {
+        meshFilter = Object.GetOrAdd<MeshRenderer>();
+        meshFilter.Mesh = type switch
+        {
+            eSkillScopeType.Square => DrawSquare(forward, param1 * Tenths, param2 * Tenths),
+            eSkillScopeType.Circle => DrawFan(forward, param1 * Tenths, 360),
+            eSkillScopeType.Fan => DrawFan(forward, param1 * Tenths, param2),
+            _ => null,
+        };
+        if (meshFilter.Mesh != null)
+            Transform.Position = center;
+    }
+
+    public static Mesh DrawFan(Vector3 vDir, float radius, float angle)
+    {
+        List<Vector3> corners = [];
+        var start = Heading(vDir) - angle / 2;
+        for (var turned = 0; turned < angle; turned += SliceDegrees)
+            corners.AddRange(Towards(start + turned) * radius, Towards(start + turned + SliceDegrees) * radius, Vector3.Zero);
+        return ToolScene.MeshOf(corners);
+    }
+
+    /// <param name="width">to each side</param>
+    public static Mesh DrawSquare(Vector3 vDir, float range, float width)
+    {
+        var (side, front) = (Towards(Heading(vDir) + 90) * width, Towards(Heading(vDir)) * range);
+        return ToolScene.MeshOf([side, -side, front + side, front + side, -side, front - side]);
+    }
+
+    public void DrawGui()
+    {
+        if (cameraMain != null && strApplyTime is not null && cameraMain.WorldToScreen(Transform.Position) is { Z: > 0 } point)
+            Gui.Label(new Rect(point.X - 170, Screen.Height - point.Y + nLocalPos * FontSize, 170, 130), strApplyTime, style);
+    }
+
+    protected override void OnEnabled()
+    {
+        (nLocalPos, nPos) = (nPos, (nPos + 1) % LabelSlots);
+        StartRoutine(CountHits());
+    }
+
+    void Show(SkillUnit unit, Vector3 pos, Vector3 target, Vector3 forward)
+    {
+        skillInfo = $"r1 {unit.scopeRange1} r2 {unit.scopeRange2}";
+        skillApplyTime = [.. unit.applyTime ?? []];
+        for (var i = skillApplyTime.Length - 1; i > 0; i--)
+            skillApplyTime[i] -= skillApplyTime[i - 1];
+        var center = unit.scopePos switch
+        {
+            eSkillStartPos.Target => target,
+            eSkillStartPos.None or eSkillStartPos.Self =>
+                pos + Vector3.Transform(forward with { Y = 0 }, Angles.ToRotation(0, unit.calcScopeOffsetAngle, 0)) * unit.calcScopeOffsetDistance,
+            _ => pos,
+        };
+        var direction = (target - pos) with { Y = 0 };
+        SetMesh(unit.scopeType, center, direction == Vector3.Zero ? Vector3.UnitZ : direction, unit.scopeRange1, unit.scopeRange2);
+    }
+
+    IEnumerator CountHits()
+    {
+        yield return null;
+        for (var hit = 0; hit < skillApplyTime.Length; hit++)
+        {
+            strApplyTime = $"{skillInfo} t:{skillApplyTime[hit]} n:{hit}";
+            yield return Waiters.Seconds(skillApplyTime[hit] * 0.001f);
+        }
+        yield return Waiters.Seconds(1);
+        Destroy(Object);
+    }
+
+    static float Heading(Vector3 direction) => float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z));
+
+    static Vector3 Towards(float heading)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(heading));
+        return new Vector3(sin, 0, cos);
+    }
+}

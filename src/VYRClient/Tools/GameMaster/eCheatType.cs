@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum eCheatType { None, Single, ValueOrNot, NeedValue, NeedTarget, Combine }

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Mouse and keys as named amounts, for the cameras and movers of the tools. What a tool window takes does not count.</summary>
+public static class InputAxes
+{
+    const float PerPixel = 0.1f, PerNotch = 0.1f;
+
+    public static float Get(string axis) => axis switch
+    {
+        "Mouse X" or "HorizontalCamera" => Drag.X * PerPixel,
+        "Mouse Y" or "VerticalCamera" => Drag.Y * PerPixel,
+        "Mouse ScrollWheel" => Gui.HasPointer ? 0 : Input.Wheel * PerNotch,
+        "Horizontal" => Of(Key.D, Key.Right) - Of(Key.A, Key.Left),
+        "Vertical" => Of(Key.W, Key.Up) - Of(Key.S, Key.Down),
+        _ => throw new ArgumentException($"There is no input axis {axis}"),
+    };
+
+    public static bool IsHeld(Key key) => !Gui.HasKeyboard && Input.IsHeld(key);
+
+    /// <param name="button">one of those of <see cref="Touch"/></param>
+    public static bool IsHeld(int button)
+    {
+        for (var i = 0; i < Input.Touches.Count; i++)
+        {
+            if (Input.Touches[i].Id == button)
+                return !Gui.HasPointer;
+        }
+        return false;
+    }
+
+    static Vector2 Drag => Input.Touches.Count > 0 ? Input.Touches[0].Delta : Vector2.Zero;
+
+    static float Of(Key key, Key other) => IsHeld(key) || IsHeld(other) ? 1 : 0;
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Gives a tool's scene its interface, and has the props that such scenes are made of.</summary>
+public sealed class ToolScene : Component
+{
+    public static Camera AddCamera(Scene scene, Vector3 from, Vector3 at)
+    {
+        var camera = new SceneObject("Camera", scene) { Tag = "MainCamera" }.AddComponent<Camera>();
+        camera.Transform.Position = from;
+        camera.Transform.LookAt(at);
+        return camera;
+    }
+
+    /// <summary>A clear day without fog.</summary>
+    public static Light AddSun(Scene scene)
+    {
+        var sun = new SceneObject("Sun", scene).AddComponent<Light>();
+        sun.Transform.Forward = new Vector3(0.45f, -0.75f, 0.6f);
+        sun.Color = new Color(1, 0.92f, 0.82f);
+        sun.Object.AddComponent(new Atmosphere { FogDensity = 0 });
+        return sun;
+    }
+
+    /// <summary>Ground whose top lies at height 0.</summary>
+    public static SceneObject AddFloor(Scene scene, float size = 60) =>
+        AddBlock(scene, new Vector3(0, -0.5f, 0), new Vector3(size, 1, size), new Color(0.36f, 0.43f, 0.33f));
+
+    /// <summary>A box that counts as ground.</summary>
+    public static SceneObject AddBlock(Scene scene, Vector3 centre, Vector3 size, Color color)
+    {
+        var block = Dress(new SceneObject("Block", scene) { Layer = Layers.MovableGround }, Cube(), color).Object;
+        block.Transform.SetLocal(centre, Quaternion.Identity, size);
+        block.AddComponent<BoxCollider>().size = Vector3.One;
+        return block;
+    }
+
+    public static MeshRenderer Dress(SceneObject target, Mesh? mesh, Color color)
+    {
+        var renderer = target.AddComponent<MeshRenderer>();
+        (renderer.Mesh, renderer.Material) = (mesh, new Material(target.Name) { Color = color });
+        return renderer;
+    }
+
+    /// <summary>One metre wide, around its middle.</summary>
+    public static Mesh Cube()
+    {
+        List<Vector3> corners = [];
+        foreach (var normal in (Vector3[])[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ])
+        {
+            var u = new Vector3(normal.Y, normal.Z, normal.X) / 2;
+            var (middle, v) = (normal / 2, Vector3.Cross(normal, u));
+            corners.AddRange(middle - u - v, middle + u - v, middle + u + v, middle - u - v, middle + u + v, middle - u + v);
+        }
+        return MeshOf(corners);
+    }
+
+    /// <summary>Each three corners are a triangle of their own.</summary>
+    public static Mesh MeshOf(List<Vector3> corners)
+    {
+        var mesh = new Mesh { Vertices = [.. corners], Triangles = [.. Enumerable.Range(0, corners.Count)] };
+        mesh.RecalculateNormals();
+        if (corners.Count > 0)
+            mesh.RecalculateBounds();
+        return mesh;
+    }
+
+    /// <summary>The template of a row of the model table.</summary>
+    public static Template ModelOf(int modelId) => UIResources.Load<Template>(DataManager.Instance.GetModelData(modelId)!.ModelingFileName!)!;
+
+    /// <summary>Makes something of a template at the top of a scene that is still being built.</summary>
+    public static SceneObject Add(Scene scene, Template template) => template.Instantiate(new SceneObject(template.Name, scene));
+
+    protected override void OnWake()
+    {
+        var root = UIResources.Load<Template>(SceneLoader.ZoneUIRootPath)!.Instantiate(Object);
+        UIManager.Instance.InitUI(root.GetComponent<UIRoot>());
+    }
+}
