@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine.Desktop;
@@ -8,7 +9,8 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
 {
     readonly ShaderProgram _plain = new("quad.vert", "quad.frag"), _soft = new("quad.vert", "quad.frag", "SOFT");
     readonly TextPictures _texts = new();
-    readonly UIVertex[] _quad = new UIVertex[4];
+    readonly List<UIVertex> _quads = [];
+    uint _texture;
 
     public void Begin()
     {
@@ -81,37 +83,44 @@ sealed class ScreenPainter(GpuStore store, QuadStream stream)
         for (var i = 0; i < commands.Count; i++)
         {
             var command = commands[i];
-            switch (command.Kind)
+            if (command.Kind != GuiKind.Text) Gather(command.Area, command.Uv, store.Get(command.Texture), command.Color);
+            else if (_texts.Get(command.Text, command.Size) is { } picture)
             {
-                case GuiKind.Fill: Quad(command.Area, null, command.Color); break;
-                case GuiKind.Picture: Quad(command.Area, command.Texture, command.Color); break;
-                case GuiKind.Text:
-                    var picture = _texts.Get(command.Text, command.Size);
-                    if (picture == null) break;
-                    // Whole pixels keep the letters sharp.
-                    var x = MathF.Round(command.Area.Center.X - picture.Width / 2f);
-                    var y = MathF.Round(command.Area.Center.Y - picture.Height / 2f);
-                    Quad(new Rect(x, y, picture.Width, picture.Height), picture, command.Color);
-                    break;
+                // Whole pixels keep the letters sharp.
+                var x = MathF.Round(command.Area.Center.X - picture.Width / 2f);
+                var y = MathF.Round(command.Area.Center.Y - picture.Height / 2f);
+                Gather(new Rect(x, y, picture.Width, picture.Height), command.Uv, store.Get(picture), command.Color);
             }
         }
+        Flush();
         _texts.Tidy();
     }
 
-    /// <summary>Fills an area that is given from the upper left corner.</summary>
-    public void Quad(Rect area, Texture? texture, Color color) => Quad(area, store.Get(texture), color, false);
-
-    /// <summary>A frame that was drawn elsewhere lies upside down.</summary>
+    /// <summary>Fills an area that is given from the upper left corner. A frame that was drawn elsewhere lies upside down.</summary>
     public void Quad(Rect area, uint texture, Color color, bool upsideDown)
     {
+        Gather(area, upsideDown ? new Rect(0, 1, 1, -1) : new Rect(0, 0, 1, 1), texture, color);
+        Flush();
+    }
+
+    /// <summary>Quads of one texture that follow each other are drawn in one call.</summary>
+    void Gather(Rect area, Rect uv, uint texture, Color color)
+    {
+        if (texture != _texture) Flush();
+        _texture = texture;
         var (top, bottom) = (Screen.Height - area.Y, Screen.Height - area.Bottom);
         var packed = GpuVertex.Pack(color);
-        var (first, last) = upsideDown ? (1f, 0f) : (0f, 1f);
-        _quad[0] = new UIVertex(new Vector3(area.X, top, 0), new Vector2(0, first), packed);
-        _quad[1] = new UIVertex(new Vector3(area.Right, top, 0), new Vector2(1, first), packed);
-        _quad[2] = new UIVertex(new Vector3(area.Right, bottom, 0), new Vector2(1, last), packed);
-        _quad[3] = new UIVertex(new Vector3(area.X, bottom, 0), new Vector2(0, last), packed);
-        Rlgl.EnableTexture(texture);
-        stream.Draw(_quad);
+        _quads.Add(new UIVertex(new Vector3(area.X, top, 0), new Vector2(uv.X, uv.Y), packed));
+        _quads.Add(new UIVertex(new Vector3(area.Right, top, 0), new Vector2(uv.Right, uv.Y), packed));
+        _quads.Add(new UIVertex(new Vector3(area.Right, bottom, 0), new Vector2(uv.Right, uv.Bottom), packed));
+        _quads.Add(new UIVertex(new Vector3(area.X, bottom, 0), new Vector2(uv.X, uv.Bottom), packed));
+    }
+
+    void Flush()
+    {
+        if (_quads.Count == 0) return;
+        Rlgl.EnableTexture(_texture);
+        stream.Draw(CollectionsMarshal.AsSpan(_quads));
+        _quads.Clear();
     }
 }

@@ -66,7 +66,7 @@ static unsafe class WindowInput
     /// <summary>The system composes letters only while a field takes them, or it would swallow the keys that walk. Its list of choices opens at the caret.</summary>
     static void FollowCaret(SDL_Window* window, float density)
     {
-        var caret = InputField.CaretOnScreen;
+        var caret = Gui.CaretOnScreen ?? InputField.CaretOnScreen;
         if (caret is { } at)
         {
             const int line = 24;

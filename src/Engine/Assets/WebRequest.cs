@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Net.NetworkInformation;
 using System.Text;
 
@@ -42,6 +43,19 @@ public sealed class WebRequest : IWaitable, IDisposable
     WebRequest(string address) => Address = address;
 
     public static WebRequest Get(string address) => new WebRequest(address).Begin(r => r.Run(HttpMethod.Get, r.ReceiveBytes));
+
+    /// <summary>Sends the fields as a form.</summary>
+    public static WebRequest Post(string address, params KeyValuePair<string, string>[] form)
+    {
+        var content = new FormUrlEncodedContent(form);
+        return new WebRequest(address).Begin(r => r.Run(HttpMethod.Post, r.ReceiveBytes, content));
+    }
+
+    public static WebRequest Post(string address, byte[] body, IReadOnlyDictionary<string, string>? headers = null)
+    {
+        var content = new ByteArrayContent(body);
+        return new WebRequest(address).Begin(r => r.Run(HttpMethod.Post, r.ReceiveBytes, content, headers));
+    }
 
     /// <summary>Asks for the headers only, to learn the length.</summary>
     public static WebRequest Head(string address) => new WebRequest(address).Begin(static r => r.Run(HttpMethod.Head, static _ => Task.CompletedTask));
@@ -128,11 +142,16 @@ public sealed class WebRequest : IWaitable, IDisposable
         return this;
     }
 
-    async Task Run(HttpMethod method, Func<HttpContent, Task> receive)
+    async Task Run(HttpMethod method, Func<HttpContent, Task> receive, HttpContent? body = null, IReadOnlyDictionary<string, string>? headers = null)
     {
         try
         {
-            using var request = new HttpRequestMessage(method, Address);
+            using var request = new HttpRequestMessage(method, Address) { Content = body };
+            foreach (var (name, value) in headers ?? FrozenDictionary<string, string>.Empty)
+            {
+                // The type and the length belong to the body.
+                if (!request.Headers.TryAddWithoutValidation(name, value)) body?.Headers.TryAddWithoutValidation(name, value);
+            }
             using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _stop.Token).ConfigureAwait(false);
             StatusCode = (int)response.StatusCode;
             if (!response.IsSuccessStatusCode)

@@ -50,6 +50,7 @@ public static class App
         RoutineRunner.Clear();
         Input.Clear();
         UIEvents.Clear();
+        Gui.Clear();
         AssetBundle.UnloadAll(true);
         Clock.Reset();
         DebugShapes.IsOn = false;

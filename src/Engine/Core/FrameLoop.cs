@@ -9,7 +9,7 @@ public static class FrameLoop
     static readonly Action<Component> RunFrame = static c => ((IEachFrame)c).EachFrame();
     static readonly Action<Component> RunAnimation = static c => ((IAnimate)c).Animate(Clock.Delta);
     static readonly Action<Component> RunLate = static c => ((ILateFrame)c).LateFrame();
-    static readonly Action<Component> RunGui = static c => ((IGuiPass)c).DrawGui();
+    static readonly Action<Component> RunGui = Gui.Run;
     static readonly Action<Component> RunShapes = static c => ((IDebugShapes)c).DrawShapes();
 
     public static Output Output { get; set; } = new();
@@ -41,6 +41,7 @@ public static class FrameLoop
         Output.DrawWorld();
         Gui.Begin();
         GuiPass.Run(RunGui);
+        Gui.End();
         Output.DrawGui(Gui.Commands);
         Output.EndFrame();
 

@@ -6,6 +6,8 @@ public static class Screen
     public static int Width { get; private set; } = 1920;
     public static int Height { get; private set; } = 1080;
     public static float Aspect => (float)Width / Height;
+    /// <summary>Pixels to an inch. A desktop does not tell how large it is: the picture counts as four inches high, like a phone on its side.</summary>
+    public static float Density => Height / 4f;
     public static bool IsFullScreen { get; private set; }
 
     public static event Action? Resized;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -9,24 +10,30 @@ namespace Engine;
 public static class Input
 {
     static readonly Queue<Action> Fed = new();
-    static readonly List<Touch> TouchList = [];
+    static readonly List<Touch> TouchList = [], GameTouches = [];
     static readonly bool[] Held = new bool[Enum.GetValues<Key>().Length];
     static readonly List<Key> Down = [], Up = [];
     static readonly List<char> TypedList = [];
 
-    public static IReadOnlyList<Touch> Touches => TouchList;
+    /// <summary>Without those that began on a window or control of <see cref="Gui"/>.</summary>
+    public static IReadOnlyList<Touch> Touches => GameTouches;
     /// <summary>The mouse, or the last finger, in pixels from the lower left corner.</summary>
     public static Vector2 Pointer { get; private set; }
     /// <summary>Notches that the wheel turned in this frame, away from the player positive.</summary>
     public static float Wheel { get; private set; }
     /// <summary>Characters typed in this frame, composed ones included.</summary>
-    public static IReadOnlyList<char> Typed => TypedList;
+    public static IReadOnlyList<char> Typed => Gui.HasKeyboard ? Array.Empty<char>() : TypedList;
     /// <summary>The letter or word that is being put together in Korean or Chinese and is not typed yet.</summary>
     public static string Composition { get; private set; } = "";
     public static bool AnyKey => Down.Count > 0 || TouchList.Count > 0 || Array.IndexOf(Held, true) >= 0;
 
-    public static bool IsHeld(Key key) => Held[(int)key];
-    public static bool WentDown(Key key) => Down.Contains(key);
+    /// <summary>Also those that <see cref="Gui"/> keeps from the game.</summary>
+    public static ReadOnlySpan<Touch> AllTouches => CollectionsMarshal.AsSpan(TouchList);
+    internal static IReadOnlyList<char> AllTyped => TypedList;
+    internal static float GuiWheel { get; private set; }
+
+    public static bool IsHeld(Key key) => KeyIsHeld(key) && IsForGame(key);
+    public static bool WentDown(Key key) => KeyWentDown(key) && IsForGame(key);
     public static bool WentUp(Key key) => Up.Contains(key);
 
     public static void FeedKey(Key key, bool down) => Fed.Enqueue(() => SetKey(key, down));
@@ -35,6 +42,11 @@ public static class Input
     public static void FeedWheel(float notches) => Fed.Enqueue(() => Wheel += notches);
     public static void FeedPointer(Vector2 position) => Fed.Enqueue(() => Pointer = position);
     public static void FeedTouch(int id, Vector2 position, bool down) => Fed.Enqueue(() => SetTouch(id, position, down));
+
+    internal static bool KeyIsHeld(Key key) => Held[(int)key];
+    internal static bool KeyWentDown(Key key) => Down.Contains(key);
+
+    static bool IsForGame(Key key) => !Gui.HasKeyboard || key is >= Key.F1 and <= Key.F12;
 
     internal static void BeginFrame()
     {
@@ -52,6 +64,12 @@ public static class Input
             next();
         }
         _blocked = false;
+        (Wheel, GuiWheel) = Wheel != 0 && Gui.HasPointer ? (0, Wheel) : (Wheel, 0f);
+        GameTouches.Clear();
+        foreach (var touch in TouchList)
+        {
+            if (!touch.IsOnGui) GameTouches.Add(touch);
+        }
     }
 
     static bool _blocked;
@@ -88,7 +106,7 @@ public static class Input
         if (at < 0)
         {
             Pointer = position;
-            if (down) TouchList.Add(new Touch { Id = id, Phase = TouchPhase.Began, Position = position, BeganAt = Clock.RealTime });
+            if (down) TouchList.Add(new Touch { Id = id, Phase = TouchPhase.Began, Position = position, BeganAt = Clock.RealTime, IsOnGui = Gui.IsCovered(position) });
             return;
         }
         var touch = TouchList[at];
@@ -117,6 +135,7 @@ public static class Input
     {
         Fed.Clear();
         TouchList.Clear();
+        GameTouches.Clear();
         Composition = "";
         Array.Clear(Held);
         Down.Clear();

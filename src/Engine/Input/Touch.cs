@@ -14,4 +14,5 @@ public struct Touch
     public Vector2 Position;
     public Vector2 Delta;
     public double BeganAt;
+    internal bool IsOnGui;
 }

@@ -49,6 +49,7 @@ public static class RunCommands
         });
         AddSeen("object", Seen.Objects);
         AddSeen("text", Seen.Labels);
+        GuiSteps.Add();
         Add("press", static step =>
         {
             if (!Enum.TryParse<Key>(step.Word(0, "the key"), true, out var key)) throw step.Wrong("there is no such key");

@@ -17,7 +17,7 @@ public static class Seen
         return [.. ShownLabels().Where(label => Markup.Strip(label.Text).Contains(text, StringComparison.Ordinal)).Select(static label => label.Object)];
     }
 
-    public static IEnumerable<string> Texts() => ShownLabels().Select(static label => Markup.Strip(label.Text));
+    public static IEnumerable<string> Texts() => ShownLabels().Select(static label => Markup.Strip(label.Text)).Concat(Gui.Texts().Select(static shown => shown.Text));
 
     /// <summary>Whether a touch at its middle reaches the object, a part of it, or the button that it is the text or picture of.</summary>
     public static bool CanBePressed(SceneObject target)

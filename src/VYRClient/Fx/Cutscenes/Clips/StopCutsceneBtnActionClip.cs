@@ -35,7 +35,9 @@ public class StopCutsceneBtnActionClip : CutsceneClip
     void DrawButton()
     {
         float alpha = Captions.Ease(Captions.Easing.QuadraticInOut, WeightAt(_timeOfUpdate));
-        if (Gui.Button(new Rect(Screen.Width - 110, 30, 100, 25), "Skip", alpha: alpha))
+        Gui.Color = Color.White.WithAlpha(alpha);
+        if (Gui.Button(new Rect(Screen.Width - 110, 30, 100, 25), "Skip"))
             Cutscene.Stop();
+        Gui.Color = Color.White;
     }
 }

@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Engine;
+
+// The game reads its input before the pass, so it is what the last frame covered that decides who gets a press.
+public static partial class Gui
+{
+    /// <summary>What one component draws at one depth.</summary>
+    record struct Layer(Component? Owner, int Depth);
+
+    static readonly List<(Rect Area, Layer Layer)> Covers = [];
+    static readonly List<(Rect Area, Layer Layer, GuiContent Content, bool IsRich)> Shown = [];
+    static Layer? _hovered, _pressed;
+    static Vector2 _pointer, _pressStart, _drag;
+    static TouchPhase? _phase;
+    static float _wheel;
+
+    /// <summary>Whether the pointer is over a control, a box or a window.</summary>
+    public static bool HasPointer => IsCovered(Input.Pointer);
+
+    /// <summary>The pointer, in the units that are being drawn in.</summary>
+    public static Vector2 Pointer => _pointer / Scale - _origin;
+
+    /// <summary>A press began in this frame, and nothing in front of what is being drawn took it.</summary>
+    public static bool WentDown => _phase == TouchPhase.Began && Takes(_pressed);
+    public static bool IsDown => _phase is not (null or TouchPhase.Ended) && Takes(_pressed);
+    /// <summary>The press ended in this frame, and no button has acted on it.</summary>
+    public static bool WentUp => _phase == TouchPhase.Ended && Takes(_pressed);
+    /// <summary>How far the press has moved in this frame.</summary>
+    public static Vector2 Drag => IsDown ? _drag / Scale : Vector2.Zero;
+
+    static Layer Current => new(Owner, _depth);
+
+    /// <summary>Whether the pointer is over the part of an area that is neither clipped nor hidden by a window.</summary>
+    public static bool IsOver(Rect area) => Takes(_hovered) && Overlap(_clip, ToPixels(area)).Contains(_pointer);
+
+    /// <summary>Whether there is a press that began within an area.</summary>
+    public static bool BeganIn(Rect area) => _phase is not null && Takes(_pressed) && Overlap(_clip, ToPixels(area)).Contains(_pressStart);
+
+    /// <summary>Keeps presses and the wheel within an area from the game and from what lies deeper.</summary>
+    public static void Cover(Rect area) => Covers.Add((Overlap(_clip, ToPixels(area)), Current));
+
+    /// <summary>The texts and icon names that the last frame showed, with their middles in pixels from the lower left corner.</summary>
+    public static IEnumerable<(string Text, Vector2 Place, bool CanBePressed)> Texts() =>
+        from shown in Shown
+        let text = string.IsNullOrEmpty(shown.Content.Text) ? shown.Content.Icon!.Name : shown.IsRich ? GuiText.Strip(shown.Content.Text) : shown.Content.Text
+        select (text, Flip(shown.Area.Center), (FrontAt(shown.Area.Center) ?? shown.Layer) == shown.Layer);
+
+    internal static bool IsCovered(Vector2 pixel) => FrontAt(Flip(pixel)) is not null;
+
+    internal static void NoteShown(Rect area, GuiContent content, bool isRich)
+    {
+        var visible = Overlap(_clip, ToPixels(area));
+        if (visible is { Width: > 0, Height: > 0 } && (content.Icon != null || !string.IsNullOrEmpty(content.Text))) Shown.Add((visible, Current, content, isRich));
+    }
+
+    internal static void Clear()
+    {
+        Covers.Clear();
+        Shown.Clear();
+        Sorted.Clear();
+        _focus = null;
+    }
+
+    static bool Takes(Layer? front) => Enabled && (front is null || front == Current);
+
+    static void BeginInput()
+    {
+        (_phase, _pointer, _drag, _wheel) = (null, Flip(Input.Pointer), Vector2.Zero, Input.GuiWheel);
+        foreach (var touch in Input.AllTouches)
+        {
+            if (touch.Id is Touch.RightButton or Touch.MiddleButton) continue;
+            (_phase, _pointer, _drag) = (touch.Phase, Flip(touch.Position), touch.Delta with { Y = -touch.Delta.Y });
+            break;
+        }
+        _hovered = FrontAt(_pointer);
+        if (_phase == TouchPhase.Began) (_pressed, _pressStart, _focus) = (_hovered, _pointer, null);
+        Covers.Clear();
+        Shown.Clear();
+        _isFocusShown = false;
+    }
+
+    static void EndInput()
+    {
+        if (!_isFocusShown) _focus = null;
+    }
+
+    static Layer? FrontAt(Vector2 pixel)
+    {
+        Layer? front = null;
+        foreach (var (area, layer) in Covers)
+        {
+            if (area.Contains(pixel) && !(layer.Depth > front?.Depth)) front = layer;
+        }
+        return front;
+    }
+
+    static Vector2 Flip(Vector2 pixel) => pixel with { Y = Screen.Height - pixel.Y };
+}

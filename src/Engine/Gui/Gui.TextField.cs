@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Engine;
+
+public static partial class Gui
+{
+    const double RepeatAfter = 0.4, RepeatEvery = 0.04;
+
+    static (Component? Owner, int Field)? _focus;
+    static bool _isFocusShown, _isAllSelected;
+    static int _fields, _caret;
+    static double _repeatAt;
+
+    /// <summary>Whether a text field takes the keys. The game then sees none but F1 to F12.</summary>
+    public static bool HasKeyboard => _focus is not null;
+
+    /// <summary>Where the field that has the keys was clicked, in pixels from the lower left corner.</summary>
+    public static Vector2? CaretOnScreen => HasKeyboard ? Flip(_pressStart) : null;
+
+    /// <summary>One line. A click selects all of it, so that what is typed replaces it; the arrow keys let go of the selection.</summary>
+    public static string TextField(Rect area, string text, GuiStyle? style = null)
+    {
+        text = Edit(area, text, out var state, out var caret);
+        (style ?? Skin["TextField"]).Paint(area, text, state, caret);
+        return text;
+    }
+
+    internal static string Edit(Rect area, string text, out GuiState state, out int caret)
+    {
+        Cover(area);
+        var field = (Owner, _fields++);
+        if (WentDown && IsOver(area)) (_focus, _caret, _isAllSelected) = (field, text.Length, true);
+        (state, caret) = (GuiState.None, -1);
+        if (_focus != field) return text;
+        _isFocusShown = !Input.KeyWentDown(Key.Enter) && !Input.KeyWentDown(Key.Escape);
+        _caret = Math.Min(_caret, text.Length);
+        text = TakeKeys(text);
+        (state, caret) = (_isAllSelected && text.Length > 0 ? GuiState.On : GuiState.None, _caret);
+        return text;
+    }
+
+    static string TakeKeys(string text)
+    {
+        if (Input.KeyIsHeld(Key.Control))
+        {
+            _isAllSelected |= Input.KeyWentDown(Key.A);
+            if (Input.KeyWentDown(Key.C)) Clipboard.Text = text;
+            return Input.KeyWentDown(Key.V) ? Replace(text, _caret, _caret, Clipboard.Text.ReplaceLineEndings(" ")) : text;
+        }
+        if (Input.AllTyped.Count > 0) text = Replace(text, _caret, _caret, string.Concat(Input.AllTyped.Where(static letter => !char.IsControl(letter))));
+        var before = _caret - (_caret == 0 ? 0 : char.IsLowSurrogate(text[_caret - 1]) && _caret > 1 ? 2 : 1);
+        var after = Math.Min(text.Length, _caret + (_caret < text.Length && char.IsHighSurrogate(text[_caret]) ? 2 : 1));
+        if (Repeats(Key.Backspace)) return Replace(text, before, _caret, "");
+        if (Repeats(Key.Delete)) return Replace(text, _caret, after, "");
+        int? moved = Repeats(Key.Left) ? before : Repeats(Key.Right) ? after : Repeats(Key.Home) ? 0 : Repeats(Key.End) ? text.Length : null;
+        if (moved is { } to) (_caret, _isAllSelected) = (to, false);
+        return text;
+    }
+
+    static string Replace(string text, int start, int end, string with)
+    {
+        if (_isAllSelected) (start, end, _isAllSelected) = (0, text.Length, false);
+        _caret = start + with.Length;
+        return string.Concat(text.AsSpan(0, start), with, text.AsSpan(end));
+    }
+
+    static bool Repeats(Key key)
+    {
+        var isNew = Input.KeyWentDown(key);
+        if (!isNew && (!Input.KeyIsHeld(key) || Clock.RealTime < _repeatAt)) return false;
+        _repeatAt = Clock.RealTime + (isNew ? RepeatAfter : RepeatEvery);
+        return true;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Draws over everything, for faders, skip buttons and tools, from the upper left corner. Only valid inside <see cref="IGuiPass.DrawGui"/>;
+/// each component's pass begins with the same settings.
+/// </summary>
+public static partial class Gui
+{
+    const float DisabledAlpha = 0.4f;
+
+    /// <summary>The commands from one on, until the next sheet's. Sheets are drawn from the deepest, and by their order within a depth.</summary>
+    record struct Sheet(int Depth, int Order, int Start, int End = 0);
+
+    static readonly List<GuiCommand> Given = [], Sorted = [];
+    static readonly List<Sheet> Sheets = [];
+    static readonly Stack<(Rect Clip, Vector2 Origin)> Clips = [];
+    static readonly Rect Everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
+    static Rect _clip = Everywhere;
+    static Vector2 _origin;
+    static int _depth, _order;
+
+    public static IReadOnlyList<GuiCommand> Commands => Sorted;
+
+    public static GuiSkin Skin { get; set; } = GuiSkin.Default;
+    /// <summary>Tints all that is drawn.</summary>
+    public static Color Color { get; set; } = Color.White;
+    public static Color BackgroundColor { get; set; } = Color.White;
+    /// <summary>Controls that are not enabled are pale and take no input.</summary>
+    public static bool Enabled { get; set; } = true;
+    /// <summary>Pixels to a unit.</summary>
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>What has a lower depth lies in front.</summary>
+    public static int Depth
+    {
+        get => _depth;
+        set
+        {
+            _depth = value;
+            BeginSheet(NextOrder());
+        }
+    }
+
+    internal static Component? Owner { get; private set; }
+
+    public static void Fill(Rect area, Color color) => AddQuad(ToPixels(area), null, default, color);
+    public static void Picture(Rect area, Texture texture, Color color) => AddQuad(ToPixels(area), texture, new Rect(0, 0, 1, 1), color);
+
+    /// <summary>One centred line with a dark rim, to be read over any picture.</summary>
+    public static void Label(Rect area, string text, Color color, float size = 20) =>
+        Given.Add(new GuiCommand(GuiKind.Text, ToPixels(area), color * Color, null, text, size * Scale));
+
+    public static void Outline(Rect area, Color color)
+    {
+        var line = Math.Max(1, MathF.Floor(Scale)) / Scale;
+        Fill(area with { Height = line }, color);
+        Fill(area with { Y = area.Bottom - line, Height = line }, color);
+        Fill(new Rect(area.X, area.Y + line, line, area.Height - 2 * line), color);
+        Fill(new Rect(area.Right - line, area.Y + line, line, area.Height - 2 * line), color);
+    }
+
+    internal static void Begin()
+    {
+        Given.Clear();
+        Sheets.Clear();
+        _order = 0;
+        BeginInput();
+    }
+
+    internal static void Run(Component component)
+    {
+        (Owner, Skin, Color, BackgroundColor, Enabled, Scale, Depth) = (component, GuiSkin.Default, Color.White, Color.White, true, 1, 0);
+        Clips.Clear();
+        (_clip, _origin, _fields) = (Everywhere, Vector2.Zero, 0);
+        try { ((IGuiPass)component).DrawGui(); }
+        finally { GuiLayout.EndPass(); }
+    }
+
+    internal static void End()
+    {
+        EndInput();
+        GuiLayout.EndFrame();
+        Owner = null;
+        var sheets = CollectionsMarshal.AsSpan(Sheets);
+        for (var i = 0; i < sheets.Length; i++) sheets[i].End = i + 1 < sheets.Length ? sheets[i + 1].Start : Given.Count;
+        Sheets.Sort(static (a, b) => (b.Depth, a.Order, a.Start).CompareTo((a.Depth, b.Order, b.Start)));
+        Sorted.Clear();
+        foreach (var sheet in Sheets) Sorted.AddRange(CollectionsMarshal.AsSpan(Given)[sheet.Start..sheet.End]);
+    }
+
+    internal static int NextOrder() => _order++;
+
+    /// <summary>What is drawn from here on takes the place that the order was handed out at.</summary>
+    internal static void BeginSheet(int order) => Sheets.Add(new Sheet(_depth, order, Given.Count));
+
+    internal static void PushClip(Rect area, Vector2 shift = default)
+    {
+        Clips.Push((_clip, _origin));
+        _clip = Overlap(_clip, ToPixels(area));
+        _origin += shift;
+    }
+
+    internal static void PopClip() => (_clip, _origin) = Clips.Pop();
+
+    internal static Vector2 ToPixels(Vector2 point) => (point + _origin) * Scale;
+
+    internal static void AddQuad(Rect pixels, Texture? texture, Rect uv, Color color)
+    {
+        color *= Enabled ? Color : Color.WithAlpha(Color.A * DisabledAlpha);
+        var shown = Overlap(_clip, pixels);
+        if (shown.Width <= 0 || shown.Height <= 0 || color == Color.Clear) return;
+        float u = uv.Width / pixels.Width, v = uv.Height / pixels.Height;
+        Given.Add(new GuiCommand(texture == null ? GuiKind.Fill : GuiKind.Picture, shown, color, texture, "", 0)
+        {
+            Uv = new Rect(uv.X + (shown.X - pixels.X) * u, uv.Y + (shown.Y - pixels.Y) * v, shown.Width * u, shown.Height * v),
+        });
+    }
+
+    static Rect ToPixels(Rect area) => new((area.X + _origin.X) * Scale, (area.Y + _origin.Y) * Scale, area.Width * Scale, area.Height * Scale);
+
+    static Rect Overlap(Rect a, Rect b)
+    {
+        if (a == Everywhere) return b;
+        float x = Math.Max(a.X, b.X), y = Math.Max(a.Y, b.Y);
+        return new Rect(x, y, Math.Min(a.Right, b.Right) - x, Math.Min(a.Bottom, b.Bottom) - y);
+    }
+}

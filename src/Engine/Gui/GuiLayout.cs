@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Controls that find their own places, in rows and columns within an <see cref="Area"/>. They are placed and drawn when the area ends,
+/// and take their input where they stood in the frame before. Each group is opened in a using statement.
+/// </summary>
+public static class GuiLayout
+{
+    public readonly struct Group : IDisposable
+    {
+        public void Dispose() => EndGroup();
+    }
+
+    static readonly Dictionary<(Component?, int), GuiNode> Roots = [];
+    static readonly Stack<GuiNode> Open = [];
+    static readonly Stack<(GuiNode Root, Rect Area, int Order)> Areas = [];
+
+    /// <summary>Where the control or group that was given last stood in the frame before; empty when it is new.</summary>
+    public static Rect LastRect => Open.Peek().Last?.Area ?? default;
+
+    /// <summary>A column at a fixed place. With a style it keeps presses from what lies behind. A component's areas differ in their ids.</summary>
+    public static Group Area(Rect area, GuiStyle? style = null, int id = 0)
+    {
+        if (!Roots.TryGetValue((Gui.Owner, id), out var root)) Roots[(Gui.Owner, id)] = root = new GuiNode();
+        root.UsedInFrame = Clock.FrameCount;
+        if (style is not null) Gui.Cover(area);
+        // What the caller draws by hand in the meantime is to lie over the area.
+        Areas.Push((root, area, Gui.NextOrder()));
+        Gui.BeginSheet(Gui.NextOrder());
+        Open.Push(root.Set(GuiNodeKind.Column, style, default, default, default));
+        return default;
+    }
+
+    public static Group Row(GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) => BeginGroup(GuiNodeKind.Row, style, width, height);
+    public static Group Column(GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) => BeginGroup(GuiNodeKind.Column, style, width, height);
+
+    /// <summary>A column that takes all the room it gets and scrolls up and down.</summary>
+    public static Group ScrollView(ref Vector2 scroll, GuiStyle? style = null, GuiSpan height = default)
+    {
+        BeginGroup(GuiNodeKind.Scroll, style, default, height);
+        var view = Open.Peek();
+        if (scroll == view.Scroll) scroll = view.AllowedScroll;
+        view.Scroll = scroll = Gui.Scroll(view.Inner, scroll, view.ContentHeight);
+        Gui.PushClip(Gui.Beside(view.Inner, view.ContentHeight));
+        return default;
+    }
+
+    public static void Label(GuiContent content, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) =>
+        Add(GuiNodeKind.Control, style ?? Gui.Skin["Label"], content, width, height);
+
+    public static void Box(GuiContent content, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) =>
+        Label(content, style ?? Gui.Skin["Box"], width, height);
+
+    public static bool Button(GuiContent content, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default) =>
+        Toggle(false, content, style, width, height);
+
+    public static bool Toggle(bool isOn, GuiContent content, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default)
+    {
+        var node = Add(GuiNodeKind.Control, style ?? Gui.Skin["Button"], content, width, height);
+        isOn ^= Gui.TakeClick(node.Area);
+        node.State = Gui.StateOf(node.Area, isOn);
+        return isOn;
+    }
+
+    public static string TextField(string text, GuiStyle? style = null, GuiSpan width = default, GuiSpan height = default)
+    {
+        var node = Add(GuiNodeKind.Control, style ?? Gui.Skin["TextField"], default, width, height);
+        node.Content = text = Gui.Edit(node.Area, text, out node.State, out node.Caret);
+        return text;
+    }
+
+    public static float HorizontalSlider(float value, float left, float right, GuiStyle track, GuiStyle thumb, GuiSpan width, GuiSpan height)
+    {
+        var node = Add(GuiNodeKind.Slider, track, default, width, height);
+        value = Gui.Slide(node.Area, value, left, right, 0);
+        (node.Thumb, node.Share) = (thumb, (value - left) / (right - left));
+        return value;
+    }
+
+    /// <summary>Keeps room for what the caller draws with <see cref="Gui"/>.</summary>
+    public static Rect Reserve(GuiSpan width, GuiSpan height) => Add(GuiNodeKind.Control, null, default, width, height).Area;
+
+    public static void Space(float size) => Gap(size);
+    public static void FlexibleSpace() => Gap(GuiSpan.Fill);
+
+    /// <summary>Shows what a component had given when it threw.</summary>
+    internal static void EndPass()
+    {
+        while (Open.Count > 0) EndGroup();
+    }
+
+    internal static void EndFrame()
+    {
+        foreach (var (key, root) in Roots)
+        {
+            if (root.UsedInFrame != Clock.FrameCount) Roots.Remove(key);
+        }
+    }
+
+    static void Gap(GuiSpan size) => _ = Open.Peek().Kind == GuiNodeKind.Row ? Reserve(size, 0) : Reserve(0, size);
+
+    static GuiNode Add(GuiNodeKind kind, GuiStyle? style, GuiContent content, GuiSpan width, GuiSpan height) =>
+        Open.Peek().NextChild().Set(kind, style, content, width, height);
+
+    static Group BeginGroup(GuiNodeKind kind, GuiStyle? style, GuiSpan width, GuiSpan height)
+    {
+        Open.Push(Add(kind, style, default, width, height));
+        return default;
+    }
+
+    static void EndGroup()
+    {
+        var group = Open.Pop();
+        if (group.Kind == GuiNodeKind.Scroll) Gui.PopClip();
+        if (group != Areas.Peek().Root) return;
+        var (_, area, order) = Areas.Pop();
+        var settings = (Gui.Color, Gui.BackgroundColor, Gui.Enabled);
+        group.LayOut(area);
+        Gui.BeginSheet(order);
+        group.Paint();
+        Gui.BeginSheet(Gui.NextOrder());
+        (Gui.Color, Gui.BackgroundColor, Gui.Enabled) = settings;
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Engine;
+
+enum GuiNodeKind { Control, Slider, Row, Column, Scroll }
+
+/// <summary>One place in a layout. It outlives the frame, so that the next frame's control at that place knows its area. Axis 0 is across, 1 down.</summary>
+sealed class GuiNode
+{
+    /// <summary>A text is cut when room is short, but to no less than this.</summary>
+    const float NarrowestText = 120;
+
+    readonly List<GuiNode> _children = [];
+    int _count;
+    Vector2 _least = default, _wanted = default, _most = default, _stretch = default, _corner = default, _size = default;
+
+    public GuiNodeKind Kind;
+    public GuiStyle? Style, Thumb;
+    public GuiContent Content;
+    public GuiSpan Width, Height;
+    public GuiState State;
+    public Color Color, BackgroundColor;
+    public bool Enabled;
+    public int Caret, UsedInFrame;
+    public float Share, ContentHeight;
+    /// <summary>The offset that a scroll view was asked for, and the one that its content allowed.</summary>
+    public Vector2 Scroll, AllowedScroll;
+
+    public Rect Area => new(_corner.X, _corner.Y, _size.X, _size.Y);
+    public Rect Inner => new(_corner.X + Padding.Left, _corner.Y + Padding.Top, _size.X - Sum(Padding, 0), _size.Y - Sum(Padding, 1));
+    public GuiNode? Last => _count == 0 ? null : _children[_count - 1];
+
+    Edges Padding => Style?.Padding ?? default;
+    Edges Margin => Style?.Margin ?? default;
+    bool IsGroup => Kind >= GuiNodeKind.Row;
+    int MainAxis => Kind == GuiNodeKind.Row ? 0 : 1;
+
+    public GuiNode NextChild()
+    {
+        if (_count == _children.Count) _children.Add(new GuiNode());
+        return _children[_count++];
+    }
+
+    public GuiNode Set(GuiNodeKind kind, GuiStyle? style, GuiContent content, GuiSpan width, GuiSpan height)
+    {
+        (Kind, Style, Content, Width, Height, State, Caret, _count) = (kind, style, content, width, height, GuiState.None, -1, 0);
+        (Color, BackgroundColor, Enabled) = (Gui.Color, Gui.BackgroundColor, Gui.Enabled);
+        return this;
+    }
+
+    /// <summary>Widths come first: the height of a text that wraps depends on them.</summary>
+    public void LayOut(Rect area)
+    {
+        Measure(0);
+        Arrange(0, area.X, area.Width);
+        Measure(1);
+        Arrange(1, area.Y, area.Height);
+    }
+
+    public void Paint()
+    {
+        (Gui.Color, Gui.BackgroundColor, Gui.Enabled) = (Color, BackgroundColor, Enabled);
+        if (Kind == GuiNodeKind.Slider) Gui.PaintSlider(Area, Share, 0, Style!, Thumb!);
+        else Style?.Paint(Area, Content, State, Caret);
+        if (Kind == GuiNodeKind.Scroll)
+        {
+            Gui.PaintScrollbar(Inner, AllowedScroll.Y, ContentHeight);
+            Gui.PushClip(Gui.Beside(Inner, ContentHeight));
+        }
+        for (var i = 0; i < _count; i++)
+        {
+            var child = _children[i];
+            if (Kind != GuiNodeKind.Scroll || child.Area.Bottom > Area.Y && child.Area.Y < Area.Bottom) child.Paint();
+        }
+        if (Kind == GuiNodeKind.Scroll) Gui.PopClip();
+    }
+
+    void Measure(int axis)
+    {
+        float least = 0, wanted = 0, stretch = 0;
+        for (var i = 0; i < _count; i++)
+        {
+            var child = _children[i];
+            child.Measure(axis);
+            var margin = Sum(child.Margin, axis);
+            least = axis == MainAxis ? least + child._least[axis] + margin : Math.Max(least, child._least[axis] + margin);
+            wanted = axis == MainAxis ? wanted + child._wanted[axis] + margin : Math.Max(wanted, child._wanted[axis] + margin);
+            stretch = Math.Max(stretch, child._stretch[axis]);
+        }
+        if (Kind == GuiNodeKind.Scroll)
+        {
+            if (axis == 1) ContentHeight = wanted;
+            (least, wanted, stretch) = (0, 0, 1);
+        }
+        if (IsGroup) (least, wanted) = (least + Sum(Padding, axis), wanted + Sum(Padding, axis));
+        else if (Style is not null)
+        {
+            wanted = Style.Measure(Content, axis == 0 ? 0 : _size.X)[axis];
+            least = axis == 0 ? Math.Min(wanted, NarrowestText) : wanted;
+        }
+        var span = axis == 0 ? Width : Height;
+        (_least[axis], _wanted[axis], _most[axis], _stretch[axis]) = span.IsNatural
+            ? (least, wanted, float.MaxValue, stretch)
+            : (span.Least, Math.Clamp(wanted, span.Least, span.Most), span.Most, span.Stretches ? 1 : 0);
+    }
+
+    void Arrange(int axis, float start, float size)
+    {
+        (_corner[axis], _size[axis]) = (start, size);
+        if (!IsGroup) return;
+        start += Before(Padding, axis);
+        size -= Sum(Padding, axis);
+        if (Kind == GuiNodeKind.Scroll && axis == 0) size -= Gui.ScrollbarWidth;
+        else if (Kind == GuiNodeKind.Scroll)
+        {
+            AllowedScroll = new Vector2(0, Math.Clamp(Scroll.Y, 0, Math.Max(0, ContentHeight - size)));
+            (start, size) = (start - AllowedScroll.Y, Math.Max(size, ContentHeight));
+        }
+        if (axis == MainAxis) ArrangeAlong(axis, start, size);
+        else ArrangeAcross(axis, start, size);
+    }
+
+    /// <summary>Spare room goes to those that stretch; room that is lacking is taken from those that can do with less.</summary>
+    void ArrangeAlong(int axis, float start, float size)
+    {
+        float spare = size, slack = 0, stretching = 0;
+        for (var i = 0; i < _count; i++)
+        {
+            var child = _children[i];
+            spare -= child._wanted[axis] + Sum(child.Margin, axis);
+            slack += child._wanted[axis] - child._least[axis];
+            stretching += child._stretch[axis];
+        }
+        var (shrink, even) = (spare < 0 && slack > 0 ? Math.Min(1, -spare / slack) : 0, spare > 0 && stretching > 0 ? spare / stretching : 0);
+        var (left, unbounded) = (Math.Max(0, spare), 0f);
+        for (var i = 0; i < _count; i++)
+        {
+            var child = _children[i];
+            if (child._most[axis] == float.MaxValue) unbounded += child._stretch[axis];
+            else left -= child.Gain(axis, even);
+        }
+        for (var i = 0; i < _count; i++)
+        {
+            var child = _children[i];
+            var gain = child.Gain(axis, child._most[axis] == float.MaxValue && unbounded > 0 ? left / unbounded : even);
+            var length = float.Lerp(child._wanted[axis], child._least[axis], shrink) + gain;
+            child.Arrange(axis, start + Before(child.Margin, axis), length);
+            start += length + Sum(child.Margin, axis);
+        }
+    }
+
+    /// <summary>Groups take the whole breadth. Controls stand at the left of a column and in the middle of a row.</summary>
+    void ArrangeAcross(int axis, float start, float size)
+    {
+        for (var i = 0; i < _count; i++)
+        {
+            var child = _children[i];
+            var room = Math.Max(0, size - Sum(child.Margin, axis));
+            var length = Math.Min(room, child.IsGroup || child._stretch[axis] > 0 ? child._most[axis] : child._wanted[axis]);
+            length = Math.Max(length, axis == 1 ? child._least[axis] : 0);
+            child.Arrange(axis, start + Before(child.Margin, axis) + (axis == 1 ? (room - length) / 2 : 0), length);
+        }
+    }
+
+    float Gain(int axis, float offered) => Math.Min(offered * _stretch[axis], _most[axis] - _wanted[axis]);
+
+    static float Before(Edges edges, int axis) => axis == 0 ? edges.Left : edges.Top;
+    static float Sum(Edges edges, int axis) => axis == 0 ? edges.Left + edges.Right : edges.Top + edges.Bottom;
+}

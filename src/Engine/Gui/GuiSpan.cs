@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>A width or height in a layout: a number, a (least, most) pair, or by default what the content needs.</summary>
+public readonly record struct GuiSpan(float Least, float Most, bool Stretches)
+{
+    public static readonly GuiSpan Fill = new(0, float.MaxValue, true);
+
+    internal bool IsNatural => this == default;
+
+    public static GuiSpan AtLeast(float least) => new(least, float.MaxValue, false);
+
+    // A fixed 0 must not read as the default.
+    public static implicit operator GuiSpan(float size) => new(size, Math.Max(size, float.Epsilon), false);
+    public static implicit operator GuiSpan((float Least, float Most) range) => new(range.Least, range.Most, true);
+}

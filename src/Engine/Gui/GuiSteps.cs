@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The steps of a scripted run about the immediate-mode pass. An icon goes by the name of its picture.</summary>
+static class GuiSteps
+{
+    public static void Add()
+    {
+        RunCommands.Add("wait gui", static step => () => IsShown(step));
+        RunCommands.Add("wait no gui", static step => () => !IsShown(step));
+        RunCommands.Add("click gui", static step => Touch(step, 0, 1));
+        RunCommands.Add("click beside gui", static step => Touch(step, step.Number(1, "the pixels to the right"), 1, 2));
+        RunCommands.Add("double click gui", static step => Touch(step, 0, 2));
+    }
+
+    static bool IsShown(RunStep step) => Gui.Texts().Any(shown => shown.Text.Contains(step.Word(0, "the text"), StringComparison.Ordinal));
+
+    /// <summary>Waits until the text has come to rest. Whole texts go before parts; a number says which of several, counted from 1.</summary>
+    static Func<bool> Touch(RunStep step, float shift, int times, int numberAt = 1)
+    {
+        var text = step.Word(0, "the text");
+        var number = step.Words.Count > numberAt ? (int)step.Number(numberAt, "which of them") : 1;
+        var last = new Vector2(-1);
+        Func<bool>? touch = null;
+        return () =>
+        {
+            if (touch is not null)
+            {
+                if (!touch()) return false;
+                if (--times > 0) touch = RunCommands.Click(last);
+                return times == 0;
+            }
+            var found = Gui.Texts().Where(shown => shown.CanBePressed && shown.Text.Contains(text, StringComparison.Ordinal))
+                .OrderBy(shown => shown.Text.Trim() != text).ToList();
+            if (found.Count < number) return false;
+            var place = found[number - 1].Place + new Vector2(shift, 0);
+            if (Vector2.Distance(place, last) < 0.1f) touch = RunCommands.Click(place);
+            last = place;
+            return false;
+        };
+    }
+}
