@@ -35,6 +35,8 @@ switch (args)
         DropSeries.Write(tables);
         SetSeries.Write(tables, texts);
         return 0;
+    case ["manifest", var file, var age, var product]:
+        return PlatformManagerBuildTime.Run(file, age, product, Environment.GetEnvironmentVariable, Console.Out) ? 0 : 1;
     case ["model-sheet", .. var rest]:
         ContactSheet.Draw(rest);
         return 0;

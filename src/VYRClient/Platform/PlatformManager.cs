@@ -23,7 +23,10 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     iVYRPlatform Platform => _platform ?? throw new InvalidOperationException("The platform has not been initialized");
 
     /// <summary>Begins the platform's start-up, whose result the login asks for. Only the program's first run calls this.</summary>
-    public void Initialize()
+    public void Initialize() => Initialize(null);
+
+    /// <param name="onEnd">gets the result of the last request of the start-up</param>
+    void Initialize(PlatformRequestCallback? onEnd)
     {
         Screen.KeepAwake?.Invoke(true);
         Object.Name = "VYRClient.Platform.PlatformManager";
@@ -33,7 +36,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         CreateNativeCall();
         if (_platform is not null)
         {
-            RequestUserInfoforInit();
+            RequestUserInfoforInit(onEnd);
         }
         else
         {
@@ -44,7 +47,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
             {
                 _initResult = code;
                 PrintLog($"PlatformManager :: Initialize - {code}, {msg}");
-                RequestUserInfoforInit();
+                RequestUserInfoforInit(onEnd);
             }));
         }
         LoadThirdpartyPlugin();
@@ -54,7 +57,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     {
         _maintenanceCallback = maintenanceCallback;
         Logger = logger;
-        Initialize();
+        Initialize(callback);
     }
 
     public void SetLogger(VYRPlatformPrintLog log) => _log = log;
@@ -100,7 +103,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         return _platform = new PlatformOzu();
     }
 
-    void RequestUserInfoforInit()
+    void RequestUserInfoforInit(PlatformRequestCallback? onEnd)
     {
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
@@ -109,6 +112,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         {
             PrintLog($"PlatformManager :: RequestUserInfo - {code}, {msg}");
             _initResult = code;
+            onEnd?.Invoke(code, msg);
         }));
     }
 }

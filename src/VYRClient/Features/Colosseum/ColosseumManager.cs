@@ -37,6 +37,9 @@ public partial class ColosseumManager : iContents
 
     public static string MakeEnteranceTimeText(ColosseumEventInfo info) => Localization.Format("Colosseum_OpenTimeText", info.startHour);
 
+    /// <summary>For the developers' overlay. The arena keeps no log, so there is nothing to show.</summary>
+    public string MakeDebugText() => "";
+
     public void OnZoneEnter() => Initailze();
 
     public void Initailze()

@@ -121,13 +121,23 @@ public partial class ZoneCharacterControl
 
     void ShowHitEffect(eActionResultType type, ZoneCharacterControl attacker, int skillUnitId, int combo, bool isCri, float delayFrameSpeed)
     {
-        if (mModel == null || attacker.charAi.characterStatData?.modelData is not { } weapons)
+        if (attacker.charAi.characterStatData?.modelData is not { } weapons)
+            return;
+        ShowHitEffect(BoneOrSelf(eCacheBoneType.Body), mModel, type, weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), attacker.BoneOrSelf(eCacheBoneType.Body),
+            skillUnitId, IsMyPC || attacker.IsMyPC, delayFrameSpeed, attacker.effectIDRaceDmgBullet, combo, isCri, attacker.charAi.IsAwakenClass());
+    }
+
+    /// <param name="skillUnitId">for a normal attack, which of the chain</param>
+    public static void ShowHitEffect(Transform? hitBone, ModelController? hitModel, eActionResultType type, AttackParam attacks, Transform? attackerPoint,
+        int skillUnitId, bool isPlayer, float delayFrameSpeed, int bulletEffectId, int combo, bool isCri, bool isAwaken)
+    {
+        if (hitModel == null || hitBone == null || attackerPoint == null)
             return;
         int effectId = 0, projectile = 0;
         bool ignoreEffect = false;
         if (type == eActionResultType.NormalAttack)
         {
-            effectId = CharacterAi.GetAniEffectID(weapons.GetAttackParam(attacker.charAi.IsExtendWeapon), (eActionType)skillUnitId, combo, attacker.charAi.IsAwakenClass());
+            effectId = CharacterAi.GetAniEffectID(attacks, (eActionType)skillUnitId, combo, isAwaken);
         }
         else if (Tables.GetSkillUnitData(skillUnitId) is { } unit)
         {
@@ -135,8 +145,7 @@ public partial class ZoneCharacterControl
             projectile = Math.Max(unit.projectileId, 0);
             ignoreEffect = combo > 0 && !unit.applyTimeEffect;
         }
-        var direction = BoneOrSelf(eCacheBoneType.Body).Position - attacker.BoneOrSelf(eCacheBoneType.Body).Position;
-        mModel.OnHitEffect(direction, effectId, type, IsMyPC || attacker.IsMyPC, attacker.effectIDRaceDmgBullet, projectile, ignoreEffect, isCri, delayFrameSpeed);
+        hitModel.OnHitEffect(hitBone.Position - attackerPoint.Position, effectId, type, isPlayer, bulletEffectId, projectile, ignoreEffect, isCri, delayFrameSpeed);
     }
 
     void ShowNumber(WorldCharacterBillBoard billboard, eActionResultType type, int amount, bool isCri, int combo, ZoneCharacterControl? attacker)

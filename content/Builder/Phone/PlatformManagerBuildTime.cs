@@ -1,0 +1,82 @@
+namespace Builder;
+
+/// <summary>Fits a phone build's manifest to its edition and product type. Package ids and service keys are settings of the build.</summary>
+/// <param name="setting">gives a setting by its name, or none</param>
+sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> setting, TextWriter log)
+{
+    static readonly int[] ServiceIds = [1291, 1292, 1293, 1294];
+    static readonly string[] KnownProducts = ["Daxor_Stage", "Daxor_Develop", "Daxor_Public", "Daxor_Test"];
+
+    /// <summary>The adults' edition, then the teens'.</summary>
+    readonly string[] _packages = [setting("PACKAGE_ADULT") ?? "com.example.orvenhal.adult", setting("PACKAGE_TEEN") ?? "com.example.orvenhal.teen"];
+
+    public static string ManifestIn(string dataFolder) => Path.Combine(dataFolder, "Plugins", "Android", "AndroidManifest.xml");
+    public static string ReplacePathSeparator(string path) => path;
+    public static int ProductTypeToInt(string? productType) => Array.IndexOf(KnownProducts, productType, 0, 3) + 1;
+
+    /// <summary>The permission goes first: it is found by the adults' package.</summary>
+    /// <param name="path">the manifest, or the data folder that holds it</param>
+    public static bool Run(string path, string buildAge, string productType, Func<string, string?> setting, TextWriter log)
+    {
+        var file = Directory.Exists(path) ? ManifestIn(path) : path;
+        var edits = new PlatformManagerBuildTime(file, setting, log);
+        edits.ReplaceXML_DevPushOff(productType);
+        if (!edits.ReplaceXML_OzuPushName(buildAge)) return false;
+        edits.CheckXML_OzuServiceID();
+        return true;
+    }
+
+    /// <summary>Tells which registration the manifest has. The log names the service, never its key.</summary>
+    public void CheckXML_OzuServiceID()
+    {
+        var keys = ServiceIds.Select(id => (Id: id, Key: setting($"SERVICE_KEY_{id}"))).Where(service => !string.IsNullOrEmpty(service.Key)).ToList();
+        CheckStringFileIn(ServiceIds.Select(id => ($"QWA_{id}", $"QWA_{id}")), manifest);
+        CheckStringFileIn(keys.Select(service => (service.Key!, $"the key of {service.Id}")), manifest);
+        CheckStringFileIn(keys.Select(service => ($"{service.Id}.{service.Key}.QX", $"the registration of {service.Id}")), manifest);
+    }
+
+    /// <returns>whether the manifest names one of the packages</returns>
+    public bool ReplaceXML_OzuPushName(string buildAge)
+    {
+        var (index, links) = (buildAge == "Teenager" ? 1 : 0, Array.ConvertAll(_packages, package => $"market://details?id={package}"));
+        PrintBuildTimeLog($"PlatformManager :: Replace push bundle name...  - {_packages[index]}");
+        var isFound = ReplaceStringInFile(_packages[index], _packages, manifest);
+        PrintBuildTimeLog($"PlatformManager :: Replace store name...  - {links[index]}");
+        ReplaceStringInFile(links[index], links, manifest);
+        return isFound;
+    }
+
+    public void ReplaceXML_DevPushOff(string productType)
+    {
+        if (KnownProducts.Contains(productType)) return;
+        var name = $"android:name=\"{_packages[0]}.permission.C2D_MESSAGE\"";
+        ReplaceStringInFile("", [$"<uses-permission {name} />"], manifest);
+        ReplaceStringInFile("", [$"<permission {name} android:protectionLevel=\"signature\" />"], manifest);
+    }
+
+    void CheckStringFileIn(IEnumerable<(string Text, string Name)> candidates, string path)
+    {
+        var text = File.ReadAllText(path);
+        if (candidates.FirstOrDefault(candidate => text.Contains(candidate.Text)).Name is { } name) PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {name} Contains...");
+    }
+
+    /// <summary>Replaces the first candidate that occurs, wherever it does.</summary>
+    bool ReplaceStringInFile(string replacement, string[] candidates, string path)
+    {
+        if (!File.Exists(path)) return PrintBuildTimeErrorLog($"PlatformManager :: ERROR - NOT EXIST FILE!!! - {path}");
+        var text = File.ReadAllText(path);
+        if (Array.Find(candidates, text.Contains) is not { } found)
+            return PrintBuildTimeErrorLog($"PlatformManager :: No {string.Concat(candidates.Select(candidate => $"{candidate},"))} in {path}  Please Check it!");
+        PrintBuildTimeLog($"PlatformManager :: Change {path} String {found} To {replacement}");
+        File.WriteAllText(path, text.Replace(found, replacement));
+        return true;
+    }
+
+    void PrintBuildTimeLog(string message) => log.WriteLine(message);
+
+    bool PrintBuildTimeErrorLog(string message)
+    {
+        log.WriteLine($"Error: {message}");
+        return false;
+    }
+}

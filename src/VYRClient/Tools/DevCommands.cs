@@ -1,0 +1,56 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The rows of the log viewer's command tab: each public method is one.</summary>
+public sealed class DevCommands
+{
+    const int ScenarioPasses = 2;
+    const float ScenarioWay = 15;
+
+    public static readonly string[] Names =
+    [
+        nameof(PositionLoop), nameof(ZoneIds), nameof(CharacterInfo), nameof(Sight), nameof(Sections), nameof(Radius), nameof(LocomotionInfo), nameof(SkillScope),
+        nameof(SkipFlight), nameof(GroundShadowSetting), nameof(QuestRunner), nameof(QuestRunnerPower), nameof(RunScenario), nameof(EndScenario),
+    ];
+
+    static ConsoleCheat Switches => ConsoleCheat.Instance;
+    static PathFindingManager Paths => PathFindingManager.Instance;
+
+    public void PositionLoop() => InZone(static _ => Paths.SendCharacterPosition());
+    public void ZoneIds() => InZone(static _ => Paths.SetZidShowAll(!Paths.ZidShowAll));
+    public void CharacterInfo() => InZone(static _ => Paths.SetCharacterInfoAll(!Paths.CharacterInfoShowAll));
+    public void Sections() => InZone(static _ => Paths.showSection ^= true);
+    public void Sight() => Switches.showSight ^= true;
+    public void Radius() => Switches.showRadius ^= true;
+    public void LocomotionInfo() => Switches.showLocomotionInfo ^= true;
+    public void SkillScope() => Switches.showSkillScope ^= true;
+    public void SkipFlight() => InZone(static own => Switches.SkipFlight(own.GetCharacterAi()));
+    public void GroundShadowSetting() => Switches.GroundShadowSetting();
+    public void EndScenario() => TestRunner.End();
+
+    /// <summary>From where the hero stands, straight ahead.</summary>
+    public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioWay));
+
+    public void QuestRunner()
+    {
+        if (Scenes.Find<AutoQuestTest>() is { } running)
+            EngineObject.Destroy(running.Object);
+        else
+            new SceneObject(nameof(AutoQuestTest)).AddComponent<AutoQuestTest>();
+    }
+
+    public void QuestRunnerPower()
+    {
+        if (Scenes.Find<AutoQuestTest>() is { } running)
+            running.isCheatPower ^= true;
+    }
+
+    static void InZone(Action<ZoneCharacterControl> act)
+    {
+        if (ZonePlayer.OwnCharacter is var own && own != null)
+            act(own);
+        else
+            Log.Warning("This command needs a hero in a zone");
+    }
+}

@@ -1,0 +1,20 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Sets the shaders' level of detail from a quality that a developer changes in the inspector.</summary>
+public class EffectQualityTest : Component, IEachFrame
+{
+    GameConfig.eGameQuality quality = GameConfig.eGameQuality.VeryLow;
+
+    public GameConfig.eGameQuality texQuality = GameConfig.eGameQuality.VeryHigh;
+
+    public void EachFrame()
+    {
+        if (texQuality == quality)
+            return;
+        quality = texQuality;
+        if (quality is >= GameConfig.eGameQuality.VeryLow and <= GameConfig.eGameQuality.VeryHigh)
+            GraphicsQuality.ShaderDetail = 50 + 50 * (int)quality;
+    }
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The left column: models, animations and skills, and the list beside it.</summary>
+public partial class EffectViewerManager
+{
+    const float GroupGap = 12;
+
+    static readonly (string Name, string Prefix)[] ModelKinds = [("PC", "p_"), ("Monster", "m_"), ("NPC", "n_"), ("Object", "o_"), ("Pet", "pet_")];
+    static readonly eAniTrigger[][] PlainAnimations =
+    [
+        [eAniTrigger.Idle, eAniTrigger.Spawn, eAniTrigger.StandUp, eAniTrigger.Groggy, eAniTrigger.KnockBack, eAniTrigger.KnockDown],
+        [eAniTrigger.Action, eAniTrigger.Hit, eAniTrigger.WeaponIn, eAniTrigger.WeaponOut, eAniTrigger.Jump, eAniTrigger.Interaction],
+    ];
+
+    /// <summary>Where the column's next control goes.</summary>
+    Rect _modelRect;
+    Rect _leftButtonsRect, _leftButtonScrollRect;
+    Vector2 _leftButtonsScrollPosition, scrollPosition;
+    bool showModelList, showSkillList;
+    string showModelType = "p_";
+    int showSkillIndex;
+
+    void DrawLeftColumn()
+    {
+        _leftButtonScrollRect = new Rect(0, 0, _rectButton.Width + Gui.ScrollbarWidth + 1, Screen.Height);
+        Gui.Box(_leftButtonScrollRect with { Height = _leftButtonsRect.Height }, "");
+        _leftButtonsScrollPosition = Gui.BeginScrollView(_leftButtonScrollRect, _leftButtonsScrollPosition, _leftButtonsRect);
+        _modelRect = _rectButton;
+        foreach (var (name, prefix) in ModelKinds)
+        {
+            if (Button(NextRow(), $"{name} Model List >"))
+                (showSkillList, showModelList, showModelType) = (false, !showModelList || prefix != showModelType, prefix);
+        }
+        if (Model is { } model)
+            DrawModelControls(model);
+        _leftButtonsRect = new Rect(0, 0, _rectButton.Width, _modelRect.Y);
+        Gui.EndScrollView();
+    }
+
+    void DrawModelControls(ModelBase model)
+    {
+        if (Button(NextRow(), "모델 삭제"))
+        {
+            DeleteModel();
+            return;
+        }
+        var half = NextRow() with { Width = _rectButton.Width / 2 };
+        strTargetModelId = Gui.TextField(half, strTargetModelId, Looks.Field);
+        if (Button(half with { X = half.Right }, "타겟모델 로드") && strTargetModelId != $"{targetModelId}")
+        {
+            if (int.TryParse(strTargetModelId, out var id) && LoadTargetModel(id))
+                targetModelId = id;
+            strTargetModelId = $"{targetModelId}";
+        }
+        showTargetModel = Gui.Toggle(NextRow(), showTargetModel, "타겟 모델 보이기", Looks.Button);
+        if (!showTargetModel)
+            DeactiveAllTargetModel();
+        if (!IsUseModelController(model.Name))
+            DrawPetPanel();
+        else if (Character is { } character && Attacks is { } attacks)
+            DrawCharacterPanel(character, attacks);
+    }
+
+    void DrawPetPanel()
+    {
+        AniButton(eAniTrigger.Spawn);
+        AniButton(eAniTrigger.Idle);
+        AniButton(eAniTrigger.Wait);
+        AniButton(eAniTrigger.SpeedNormal, "Run");
+    }
+
+    void DrawCharacterPanel(ModelController character, AttackParam attacks)
+    {
+        for (var attack = eAniTrigger.Attack1; attack <= eAniTrigger.Attack8; attack++)
+        {
+            var (applyMs, addMs, projectile) = AttackOf(attacks, attack);
+            character.SetNormalAniStateBehaviourInfo(attack, applyMs * 0.001f, attacks.GetNormalAttackEffectId((eActionType)ActionOf(attack), isAwaken), projectile, addMs * 0.001f);
+            AniButton(attack);
+        }
+        Skip(_sequenceAniPlay.Draw(new Vector2(0, _modelRect.Y), _leftButtonScrollRect.Width) + GroupGap);
+        foreach (var group in PlainAnimations)
+        {
+            foreach (var trigger in group)
+                AniButton(trigger);
+            Skip(GroupGap);
+        }
+        AniButton(eAniTrigger.StateNormal, extendWeapon ? "StateNormal(On)" : "StateNormal(Off)");
+        AniButton(eAniTrigger.SpeedNormal, "RUN", 1, 0);
+        AniButton(eAniTrigger.SpeedNormal, "RUNBATTLE", 1, 1);
+        AniButton(eAniTrigger.SpeedNormal, "WALK", 0, 0);
+        AniButton(eAniTrigger.SpeedNormal, "WALKBATTLE", 0, 1);
+        Skip(GroupGap);
+        AniButton(eAniTrigger.Dead, "Dead1", 1);
+        AniButton(eAniTrigger.Dead, "Dead2", 2);
+        AniButton(eAniTrigger.Dead, "KnockDead", 10);
+        AniButton(eAniTrigger.Wait, "WAIT", 0);
+        AniButton(eAniTrigger.Wait, "WAITBATTLE", 1);
+        if (Button(NextRow(), isAwaken ? "각성(o)" : "각성(x)"))
+            ToggleAwakenClassState(character);
+        if (Button(NextRow(), "ShowAllAniClips"))
+            _console.AddMessage(string.Join(", ", character.skillOverrideAniInfos.Concat(character.actionOverrideAniInfos).Select(static clip => clip.clipNamed)));
+        if (skillSeqList.Count > 0)
+            DrawSkillRows();
+    }
+
+    void DrawSkillRows()
+    {
+        Skip(GroupGap);
+        if (Button(NextRow(), $"Character({charId}) ▶"))
+        {
+            modelIndex++;
+            LoadSkillAni(isAwaken);
+        }
+        for (var index = 0; index < skillSlot.Length; index++)
+        {
+            var row = NextRow();
+            if (Gui.Button(row with { Width = row.Width - RowStep }, $"{index} : {GetSkillSeqName(skillSlot[index])}", Looks.ListButton))
+            {
+                AddMessageOfOnPlayAniBtn(RowTriggers[index]);
+                if (coPlaySkillSeq is not { IsDone: false })
+                    coPlaySkillSeq = StartRoutine(CoPlaySkillSeq(RowTriggers[index], index, extendWeapon));
+            }
+            if (Button(row with { X = row.Right - row.Height, Width = row.Height }, ">"))
+                (showModelList, showSkillList, showSkillIndex) = (false, !showSkillList, index);
+        }
+        toggleShowSkillScope = Gui.Toggle(NextRow(), toggleShowSkillScope, "스킬 범위 보이기", Looks.Button);
+    }
+
+    /// <summary>The normal attacks stand in two columns. "S" appends to the sequence.</summary>
+    void AniButton(eAniTrigger trigger, string? label = null, int arg1 = 0, int arg2 = 0)
+    {
+        var (attack, half) = (ActionOf(trigger), _rectButton.Width / 2);
+        var cell = attack == 0 ? NextRow() : attack % 2 == 1 ? _modelRect with { Width = half } : NextRow() with { X = half, Width = half };
+        Gui.Enabled = !_sequenceAniPlay.playing;
+        if (Button(cell with { Width = cell.Height }, "S"))
+            _sequenceAniPlay.AddAniPlayUnit(new(trigger, arg1, arg2));
+        Gui.Enabled = true;
+        if (Button(cell with { X = cell.X + cell.Height, Width = cell.Width - cell.Height }, label ?? NameOf(trigger)) && !_sequenceAniPlay.playing)
+            OnPlayAnimationButton(trigger, arg1, arg2);
+    }
+
+    void DrawSideList()
+    {
+        var view = new Rect(_leftButtonScrollRect.Right, 0, ListWidth, Screen.Height);
+        if (showSkillList && Pick(view, ref scrollPosition, skillSeqList.GetValueOrDefault(showSkillIndex) ?? [], GetSkillSeqName) is { } skill)
+        {
+            UpdateSkillAni(GetSkillSeqName(skill));
+            showSkillList = false;
+        }
+        if (!showModelList)
+            return;
+        IEnumerable<ModelDataBase> rows = IsPet(showModelType) ? modelPetDatas : modelDatas.Where(row => row.ModelingName.StartsWith(showModelType, StringComparison.Ordinal));
+        if (Pick(view, ref scrollPosition, [.. rows.DistinctBy(static row => (row.modelId, row.ModelingName))], static row => $"{row.modelId}.{row.ModelingName}") is not { } picked)
+            return;
+        LoadModel(picked.modelId);
+        showModelList = false;
+    }
+
+    Rect NextRow()
+    {
+        var row = _modelRect;
+        Skip(RowStep);
+        return row;
+    }
+
+    void Skip(float height) => _modelRect = _modelRect with { Y = _modelRect.Y + height };
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The columns of equipment and effects, and what stands along the bottom.</summary>
+public partial class EffectViewerManager : IGuiPass
+{
+    const float RowStep = 22, ListWidth = 200, TimeStep = 0.1f;
+    const int TimeWidth = 240;
+
+    static readonly Rect _rectButton = new(0, 0, 180, 20);
+
+    bool showEffectList, _isShowSelectItemType, _isShowWeaponList, _isShowQualitySelector;
+    string _idRegexForSearch = "", _searchIDRegexStrForEquip = "";
+    Vector2 scrollPosition2, _scrollPosWeaponList;
+    int _selectedEquipItemTypeStringIndex;
+    float timeScale = 1, timePauseScale = 1;
+    Rect _timeControllerGroupRect;
+
+    eItemType _selectedItemType => _selectEquipItemTypeDic.GetAt(_selectedEquipItemTypeStringIndex).Value;
+
+    /// <summary>Whether an id fits what was typed into a search field. Half an expression fits nothing.</summary>
+    public static Func<int, bool> Search(string pattern)
+    {
+        try
+        {
+            var expression = new Regex(pattern, RegexOptions.NonBacktracking);
+            return id => expression.IsMatch($"{id}");
+        }
+        catch (Exception error) when (error is ArgumentException or NotSupportedException)
+        {
+            return static _ => false;
+        }
+    }
+
+    public void DrawGui()
+    {
+        if (showDownloadAsset)
+        {
+            DrawDownload();
+            return;
+        }
+        DrawLeftColumn();
+        DrawSideList();
+        DrawTimeController();
+        DrawPlayingAni();
+        DrawConsole();
+        DrawEquipColumn();
+        DrawEffectColumn();
+    }
+
+    /// <summary>On the interface if it belongs there, else on the model, else on the pivot.</summary>
+    public void PlayListedEffect(EffectData row)
+    {
+        StopSingleEffect();
+        var isForUI = row.CastType == eEffectType.UI || row is EffectLink { addEffect: { } added } && added.Exists(id => Tables.loaderEffect.GetEffect(id)?.CastType == eEffectType.UI);
+        effectPivot.SetActive(!isForUI && Model == null);
+        effectKey = EffectManager.PlayEffect(row.id, isForUI ? _uiEffectTarget.Object : Model is { } model ? model.Object : effectPivot);
+        OnPlayEffect(row);
+    }
+
+    void DrawDownload()
+    {
+        var (x, y) = ((Screen.Width - 240) / 2, (Screen.Height - 90) / 2);
+        Gui.Box(new Rect(x, y, 240, 90), "다운로드 에셋번들..");
+        Gui.Label(new Rect(x + 10, y + 30, 240, 30), showDownloadAssetName, Looks.Label);
+        Gui.HorizontalSlider(new Rect(x + 10, y + 55, 160, 30), showDownloadAssetRate, 0, 1);
+        Gui.Label(new Rect(x + 180, y + 50, 50, 30), $"({(int)(showDownloadAssetRate * 100)}%)", Looks.Label);
+    }
+
+    void DrawEquipColumn()
+    {
+        var row = _rectButton with { X = Screen.Width - 2 * _rectButton.Width - 20 };
+        if (Button(row, "Unequip All Item") && Character is { } character)
+            character.UnEquipAllItem();
+        row = row with { Y = RowStep, Width = 160, Height = row.Height * (_isShowSelectItemType ? _selectEquipItemTypeStrings.Length : 1) };
+        if (!_isShowSelectItemType)
+            _isShowSelectItemType = Button(row, _selectEquipItemTypeStrings[_selectedEquipItemTypeStringIndex]);
+        else if (Gui.SelectionGrid(row, -1, _selectEquipItemTypeStrings, 1, Looks.Button) is >= 0 and var chosen)
+            (_selectedEquipItemTypeStringIndex, _isShowSelectItemType) = (chosen, false);
+        row = row with { Y = row.Bottom + 2, Height = _rectButton.Height };
+        _searchIDRegexStrForEquip = Gui.TextField(row, _searchIDRegexStrForEquip, Looks.Field);
+        row = row with { Y = row.Y + RowStep, Width = _rectButton.Width };
+        _isShowWeaponList ^= Button(row, "Equip List");
+        if (!_isShowWeaponList)
+            return;
+        var fits = Search(_searchIDRegexStrForEquip);
+        var items = _equipItemDataDic[_selectedItemType].FindAll(item => fits(item.itemId));
+        if (Pick(Below(row) with { Width = row.Width }, ref _scrollPosWeaponList, items, static item => $"{item.itemId},{Localization.Get(item.nameK!)}") is { } picked)
+            Equip(picked);
+    }
+
+    void Equip(ItemData item)
+    {
+        if (Character is not { } character)
+            return;
+        character.UnEquipWeapon(item.equipSlot, item.equipHand);
+        character.EquipWeapon(item);
+        if (item.IsWeapon() && item.IsExtendWeapon() != extendWeapon)
+            ToggleWeaponState();
+        if (!character.IsBattleAniState())
+            character.SetBattleAniState(true, true, true, false);
+    }
+
+    void DrawEffectColumn()
+    {
+        var row = _rectButton with { X = Screen.Width - _rectButton.Width - 20 };
+        _idRegexForSearch = Gui.TextField(row, _idRegexForSearch, Looks.Field);
+        row = row with { Y = RowStep };
+        showEffectList ^= Button(row, "< Linked Effect List");
+        if (!showEffectList)
+            return;
+        var fits = Search(_idRegexForSearch);
+        List<EffectData> links = [.. effectDatas.Values.Where(effect => effect.CastType == eEffectType.Link && fits(effect.id)).DistinctBy(static effect => effect.id).OrderBy(static effect => effect.id)];
+        if (Pick(Below(row), ref scrollPosition2, links, static effect => $"{effect.id}: {effect.desc}") is { } picked)
+            PlayListedEffect(picked);
+    }
+
+    void DrawPlayingAni()
+    {
+        if (Model == null)
+            return;
+        Line(2, $"playing: {GetCurrentAniName()}");
+        Line(1, $"playingTime: {GetCurrentAniPlayingTime():0.00}(s), maxPlayTime: {GetCurrentAniMaxPlayTime():0.00}(s) ");
+
+        void Line(int fromBelow, string text)
+        {
+            var width = Looks.Field.Measure(text).X + 8;
+            Gui.Label(new Rect((Screen.Width - width) / 2, _timeControllerGroupRect.Y - 5 - fromBelow * _rectButton.Height, width, _rectButton.Height), text, Looks.Field);
+        }
+    }
+
+    void DrawTimeController()
+    {
+        var group = _timeControllerGroupRect = new Rect((Screen.Width - TimeWidth) / 2, Screen.Height - 35, TimeWidth, 30);
+        var quality = GameManager.Instance.EffectQuality;
+        _isShowQualitySelector ^= Button(new Rect(group.X - 100, group.Y, 100, 25), $"{quality}");
+        if (_isShowQualitySelector && QualityBar.Draw(new Rect(group.X - 100, Screen.Height - 135, 500, 25), quality, Looks.Button) is { } chosen)
+        {
+            GameConfig.Device.effectQuality = GameConfig.Device.shaderQuality = chosen;
+            GameManager.Instance.ApplyEffectQuality();
+            GameManager.Instance.ApplyShaderQuality();
+        }
+        Gui.Box(group, $"x{timeScale}", Looks.Box);
+        if (Button(group with { Width = 30 }, "▶∥"))
+        {
+            (timePauseScale, timeScale) = timeScale != 0 ? (timeScale, 0f) : (timePauseScale, timePauseScale);
+            Clock.Scale = timeScale;
+        }
+        if (Gui.HorizontalSlider(new Rect(group.X + 35, group.Y + 15, 200, 15), timeScale, 0, 2) is var moved && moved != timeScale)
+            Clock.Scale = timeScale = MathF.Round(MathF.Round(moved / TimeStep) * TimeStep, 1);
+    }
+
+    void DrawConsole()
+    {
+        if (!_console.isShow)
+        {
+            _console.isShow = Button(new Rect(Screen.Width - 100, _guiRectOfDataLoad.Y - 20, 100, 20), "Open Console");
+            return;
+        }
+        var left = _timeControllerGroupRect.Right;
+        _console.rect = new Rect(left, Screen.Height / 2f, Screen.Width - left, Screen.Height / 2f - _guiRectOfDataLoad.Height);
+        _console.Draw();
+    }
+
+    static bool Button(Rect area, string text) => Gui.Button(area, text, Looks.Button);
+
+    static Rect Below(Rect row) => new(row.X, row.Y + RowStep, ListWidth, Screen.Height - 20 - row.Y - RowStep);
+
+    /// <summary>A list of buttons, of which only those in view are made.</summary>
+    static T? Pick<T>(Rect view, ref Vector2 scroll, IReadOnlyList<T> entries, Func<T, string> nameOf) where T : class
+    {
+        T? picked = null;
+        view = view with { Height = Math.Min(view.Height, entries.Count * RowStep) };
+        scroll = Gui.BeginScrollView(view, scroll, _rectButton with { Height = entries.Count * RowStep });
+        for (var i = (int)(scroll.Y / RowStep); i < entries.Count && i * RowStep < scroll.Y + view.Height; i++)
+        {
+            if (Gui.Button(_rectButton with { Y = i * RowStep }, nameOf(entries[i]), Looks.ListButton))
+                picked = entries[i];
+        }
+        Gui.EndScrollView();
+        return picked;
+    }
+
+    /// <summary>The skin's styles, small enough for rows of 20 pixels.</summary>
+    static class Looks
+    {
+        public static readonly GuiStyle Label = Small("Label"), Box = Small("Box"), Button = Small("Button"), Field = Small("TextField");
+        public static readonly GuiStyle ListButton = Small("Button", static style => (style.Alignment, style.RichText) = (GuiAlign.MiddleLeft, false));
+        public static readonly GuiStyle TinyButton = Small("Button", static style => style.FontSize = 9);
+        public static readonly GuiStyle Playing = Small("Label", static style => style.Background = new Color(59 / 255f, 101 / 255f, 61 / 255f));
+
+        static GuiStyle Small(string name, Action<GuiStyle>? change = null)
+        {
+            var style = GuiSkin.Default[name].Copy();
+            (style.FontSize, style.Padding) = (13, GuiSkin.Default["Label"].Padding);
+            change?.Invoke(style);
+            return style;
+        }
+    }
+}

@@ -1,0 +1,154 @@
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>What a press on an animation's button does.</summary>
+public partial class EffectViewerManager
+{
+    const int NoAttack = 0, CloseAttack = 1, RangedAttack = 2;
+    const float WalkSpeed = 0.2f, LeastMoveSpeed = 0.1f, ReportAfterSeconds = 1;
+
+    /// <summary>The state in which the characters' controller blends walk and run.</summary>
+    static readonly int MoveState = Animator.HashOf("speedNormal");
+
+    eAniTrigger _aniTriggerForPlay;
+    string _aniNameOfBeforePlayAni = "";
+    float _delayForCheckPlayAniConsoleMessage;
+
+    AttackParam? Attacks => Model != null && curModelData is ModelData row ? row.GetAttackParam(extendWeapon) : null;
+
+    AnimationClip? CurrentClip => Model is { } model && model.mAnimator.GetCurrentAnimatorClipInfo() is [var clip, ..] ? clip : null;
+
+    public string GetCurrentAniName() => Model == null ? "" : CurrentClip is { } clip ? clip.Name : "[None]";
+    public float GetCurrentAniMaxPlayTime() => CurrentClip is { } clip ? clip.Length : 0;
+    public float GetCurrentAniPlayingTime() => Model is { } model ? GetCurrentAniMaxPlayTime() * model.mAnimator.GetCurrentAnimatorStateInfo().NormalizedTime : 0;
+
+    public static bool IsMoving(ModelBase? model) => model is ModelController && model.mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == MoveState;
+
+    /// <param name="arg1">the kind of death; for waiting 1 in battle; for moving 1 to run</param>
+    /// <param name="arg2">for moving 1 in battle</param>
+    public void OnPlayAnimationButton(eAniTrigger trigger, int arg1, int arg2)
+    {
+        AddMessageOfOnPlayAniBtn(trigger);
+        if (Model is not { } model)
+            return;
+        var target = ScheduleAttackHits(trigger);
+        model.PlayAniInt(eAniTrigger.Dead, trigger == eAniTrigger.Dead ? arg1 : 0);
+        if (trigger == eAniTrigger.Dead && Character is { } character)
+            ZoneCharacterControl.ProcessDespawnEffect(character, showModelType == "p_", showModelType == "m_");
+        if (trigger == eAniTrigger.StateNormal)
+            ToggleWeaponState();
+        if (trigger is >= eAniTrigger._EventTriggerStart and <= eAniTrigger._EventTriggerEnd)
+            model.PlayAniTrigger(trigger, target);
+        if (trigger == eAniTrigger.SpeedNormal)
+            ChangeMove(model, arg1 == 1, arg2 == 1);
+        else if (IsMoving(model))
+            SetMoveAni(model, false, false, false);
+        if (trigger == eAniTrigger.Wait)
+            model.mAnimator.SetFloat(ModelBase.GetHash(eAniTrigger.BattleNormal), arg1);
+        ReservePlayAniConsoleMessage(trigger);
+    }
+
+    int NormalAttackType(eAniTrigger trigger) =>
+        Attacks is not { } attacks ? CloseAttack : ActionOf(trigger) == 0 ? NoAttack : AttackOf(attacks, trigger).Projectile != 0 ? RangedAttack : CloseAttack;
+
+    /// <returns>whom the attack is aimed at</returns>
+    ModelController? ScheduleAttackHits(eAniTrigger trigger)
+    {
+        var kind = NormalAttackType(trigger);
+        if (kind == NoAttack)
+            DeactiveAllTargetModel();
+        if (kind == NoAttack || ShowTarget(kind == RangedAttack ? TargetDistanceType.Far : TargetDistanceType.Near) is not { } target)
+            return null;
+        var times = (Character is { } character ? character.GetAniStateInfo(trigger)?.applyTime : null) ?? [];
+        var action = kind == CloseAttack ? ActionOf(trigger) : 0;
+        ScheduleHit(times.FirstOrDefault(), target, eActionResultType.NormalAttack, action, 0);
+        if (kind == CloseAttack && times is [_, > 0 and var second, ..])
+            ScheduleHit(second, target, eActionResultType.NormalAttack, action, 1);
+        return target;
+    }
+
+    ModelController? ShowTarget(TargetDistanceType type)
+    {
+        if (!showTargetModel)
+            return null;
+        SetOnlyActiveTarget(type);
+        return GetTargetModel(type);
+    }
+
+    void ScheduleHit(float seconds, ModelController target, eActionResultType type, int skillUnitId, int hitIndex) =>
+        Later(MathF.Round(seconds, 1), () => ShowHitEffect(target, type, skillUnitId, hitIndex));
+
+    void ShowHitEffect(ModelController target, eActionResultType type, int skillUnitId, int hitIndex)
+    {
+        if (target == null || !target.Object.Active || Attacks is not { } attacks)
+            return;
+        var from = Character is { } character && character.FindBone(eCacheBoneType.Body) is { } body ? body : Model!.Transform;
+        ZoneCharacterControl.ShowHitEffect(target.FindBone(eCacheBoneType.Body), target, type, attacks, from, skillUnitId, true, 1, 0, hitIndex, false, isAwaken);
+    }
+
+    /// <summary>The button of the stance in which the model moves stops it; that of the other stance changes over.</summary>
+    static void ChangeMove(ModelBase model, bool run, bool battle)
+    {
+        var isSame = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);
+        if (!IsMoving(model) || isSame)
+            ToggleMoveAni(model, run, battle);
+        else
+            SetMoveAni(model, true, run, battle);
+
+        float Value(eAniTrigger parameter) => model.mAnimator.GetFloat(ModelBase.GetHash(parameter));
+    }
+
+    static void ToggleMoveAni(ModelBase model, bool run, bool battle)
+    {
+        if (model is PetModelController pet)
+            pet.PlayAniSetMoveSpeed(pet.IsRunningAni() ? 0 : 1);
+        else
+            SetMoveAni(model, !IsMoving(model), run, battle);
+    }
+
+    static void SetMoveAni(ModelBase model, bool move, bool run, bool battle)
+    {
+        if (model is not ModelController character)
+            return;
+        character.PlayAniFloat(eAniTrigger.SpeedNormal, !move ? 0 : run ? 1 : WalkSpeed);
+        character.PlayAniFloat(eAniTrigger.BattleNormal, move && battle ? 1 : 0);
+    }
+
+    void AddMessageOfOnPlayAniBtn(eAniTrigger trigger) => _console.AddMessage($"OnPlayAniBtn: {NameOf(trigger)}", ToolColors.Green);
+
+    void ReservePlayAniConsoleMessage(eAniTrigger trigger) =>
+        (_aniTriggerForPlay, _aniNameOfBeforePlayAni, _delayForCheckPlayAniConsoleMessage) = (trigger, GetCurrentAniName(), ReportAfterSeconds);
+
+    void ReportStartedAni()
+    {
+        if (_aniNameOfBeforePlayAni.Length == 0 || (_delayForCheckPlayAniConsoleMessage -= Clock.Delta) >= 0)
+            return;
+        _aniNameOfBeforePlayAni = "";
+        _console.AddMessage($"PlayAni: {NameOf(_aniTriggerForPlay)}, {GetCurrentAniName()}, maxPlayTime({GetCurrentAniMaxPlayTime()})");
+    }
+
+    /// <summary>Two triggers share their numbers with the marks of a range.</summary>
+    static string NameOf(eAniTrigger trigger) => trigger switch
+    {
+        eAniTrigger.Idle => nameof(eAniTrigger.Idle),
+        eAniTrigger.Skill5_4 => nameof(eAniTrigger.Skill5_4),
+        _ => $"{trigger}",
+    };
+
+    /// <summary>1 to 8 for the normal attacks, else 0.</summary>
+    static int ActionOf(eAniTrigger trigger) => trigger is >= eAniTrigger.Attack1 and <= eAniTrigger.Attack8 ? trigger - eAniTrigger.Attack1 + 1 : 0;
+
+    static (int ApplyMs, int AddMs, int Projectile) AttackOf(AttackParam row, eAniTrigger trigger) => ActionOf(trigger) switch
+    {
+        1 => (row.AtkApplyTime1, row.AtkApplyAddTime1, row.projectile1),
+        2 => (row.AtkApplyTime2, row.AtkApplyAddTime2, row.projectile2),
+        3 => (row.AtkApplyTime3, row.AtkApplyAddTime3, row.projectile3),
+        4 => (row.AtkApplyTime4, row.AtkApplyAddTime4, row.projectile4),
+        5 => (row.AtkApplyTime5, row.AtkApplyAddTime5, row.projectile5),
+        6 => (row.AtkApplyTime6, row.AtkApplyAddTime6, row.projectile6),
+        7 => (row.AtkApplyTime7, row.AtkApplyAddTime7, row.projectile7),
+        _ => (row.AtkApplyTime8, row.AtkApplyAddTime8, row.projectile8),
+    };
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+public partial class EffectViewerManager
+{
+    /// <summary>Plays a list of animations one after another, each up to a share of its length.</summary>
+    public class SequenceAniPlay(EffectViewerManager parent, List<SequenceAniPlay.AniPlayUnit>? units)
+    {
+        const float Row = 20, NameWidth = 60, SliderWidth = 50;
+
+        public class AniPlayUnit(eAniTrigger aniTrigger, int triggerArg1 = 0, int triggerArg2 = 0)
+        {
+            const float MaxRateLengthEnd = 1;
+
+            public readonly eAniTrigger aniTrigger = aniTrigger;
+            public readonly int triggerArg1 = triggerArg1, triggerArg2 = triggerArg2;
+
+            public float rateLengthEnd { get; set => field = MathF.Round(Math.Clamp(value, 0, MaxRateLengthEnd), 1); } = MaxRateLengthEnd;
+        }
+
+        readonly List<AniPlayUnit> _aniPlayUnitList = units ?? [];
+
+        /// <summary>Changes of the list wait until it is not being drawn.</summary>
+        readonly Queue<Action> _guiActions = [];
+        AniPlayUnit? _playingAniPlayUnit;
+        float _aniPlayUnitStartTime, _aniPlayUnitMaxAniLength, _aniPlayUnitMaxAniLengthGuess, _totalPlayRateSliderValue = 1;
+        bool _loopPlay, _applyTotalPlayRateSlider;
+
+        public bool playing { get; private set; }
+
+        public void AddAniPlayUnit(AniPlayUnit unit) => _aniPlayUnitList.Add(unit);
+
+        public void Update()
+        {
+            while (_guiActions.TryDequeue(out var action))
+                action();
+            if (!playing || _playingAniPlayUnit is not { } unit)
+                return;
+            if (_aniPlayUnitMaxAniLength == 0 && parent.GetCurrentAniMaxPlayTime() is var current && current != _aniPlayUnitMaxAniLengthGuess)
+                _aniPlayUnitMaxAniLength = current;
+            var (length, elapsed) = (_aniPlayUnitMaxAniLength != 0 ? _aniPlayUnitMaxAniLength : _aniPlayUnitMaxAniLengthGuess, Clock.Time - _aniPlayUnitStartTime);
+            if (!(unit.rateLengthEnd <= elapsed / length))
+                return;
+            var next = _aniPlayUnitList.IndexOf(unit) + 1;
+            if (next < _aniPlayUnitList.Count || _loopPlay)
+                PlayAni(_aniPlayUnitList[next % _aniPlayUnitList.Count]);
+            else
+                SetPlaying(false);
+        }
+
+        /// <returns>the height that it took</returns>
+        public float Draw(Vector2 start, float maxWidth)
+        {
+            var (y, half, valueAt) = (start.Y, maxWidth / 2, maxWidth - Row - Gui.ScrollbarWidth);
+            foreach (var unit in _aniPlayUnitList)
+            {
+                DrawUnit(unit, start.X, y);
+                Gui.Label(new Rect(valueAt, y, Row, Row), $"{unit.rateLengthEnd}", Looks.Label);
+                y += Row;
+            }
+            _applyTotalPlayRateSlider = Gui.Toggle(new Rect(start.X, y, half, Row), _applyTotalPlayRateSlider, "totalApply", Looks.Button);
+            Gui.Enabled = _applyTotalPlayRateSlider;
+            _totalPlayRateSliderValue = Gui.HorizontalSlider(new Rect(start.X + half + 4, y, SliderWidth, Row), _totalPlayRateSliderValue, 0, 1);
+            Gui.Enabled = true;
+            Gui.Label(new Rect(valueAt, y, Row, Row), $"{_totalPlayRateSliderValue:0.#}", Looks.Label);
+            y += Row;
+            if (Gui.Toggle(new Rect(start.X, y, half, Row), playing, playing ? "Playing" : "Play", Looks.Button) != playing)
+                SetPlaying(!playing);
+            _loopPlay = Gui.Toggle(new Rect(start.X + half, y, half - Gui.ScrollbarWidth, Row), _loopPlay, _loopPlay ? "loop" : "noLoop", Looks.Button);
+            return y + Row - start.Y;
+        }
+
+        void DrawUnit(AniPlayUnit unit, float x, float y)
+        {
+            Gui.Enabled = !playing;
+            if (Gui.Button(new Rect(x, y, Row, Row / 2), "<", Looks.TinyButton))
+                Queue(unit, -1);
+            if (Gui.Button(new Rect(x, y + Row / 2, Row, Row / 2), ">", Looks.TinyButton))
+                Queue(unit, 1);
+            if (Gui.Button(new Rect(x + Row, y, Row, Row), "X", Looks.Button))
+                Queue(unit, null);
+            Gui.Enabled = true;
+            Gui.Label(new Rect(x + 2 * Row, y, NameWidth, Row), NameOf(unit.aniTrigger), unit == _playingAniPlayUnit ? Looks.Playing : Looks.Label);
+            Gui.Enabled = !_applyTotalPlayRateSlider;
+            var shown = _applyTotalPlayRateSlider ? _totalPlayRateSliderValue : unit.rateLengthEnd;
+            unit.rateLengthEnd = Gui.HorizontalSlider(new Rect(x + 2 * Row + NameWidth, y, SliderWidth, Row), shown, 0, 1);
+            Gui.Enabled = true;
+        }
+
+        /// <param name="places">by how many it moves back; none removes it</param>
+        void Queue(AniPlayUnit unit, int? places) => _guiActions.Enqueue(() =>
+        {
+            var at = _aniPlayUnitList.IndexOf(unit);
+            if (_aniPlayUnitList.Remove(unit) && places is { } by)
+                _aniPlayUnitList.Insert(Math.Clamp(at + by, 0, _aniPlayUnitList.Count), unit);
+        });
+
+        void SetPlaying(bool isOn)
+        {
+            (playing, _playingAniPlayUnit) = (isOn, null);
+            if (isOn && _aniPlayUnitList is [var first, ..])
+                PlayAni(first);
+        }
+
+        void PlayAni(AniPlayUnit unit)
+        {
+            _playingAniPlayUnit = unit;
+            parent.OnPlayAnimationButton(unit.aniTrigger, unit.triggerArg1, unit.triggerArg2);
+            (_aniPlayUnitStartTime, _aniPlayUnitMaxAniLength, _aniPlayUnitMaxAniLengthGuess) = (Clock.Time, 0, parent.GetCurrentAniMaxPlayTime());
+        }
+    }
+}

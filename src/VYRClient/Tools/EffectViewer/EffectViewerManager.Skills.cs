@@ -1,0 +1,142 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The five rows of skills of the shown model.</summary>
+public partial class EffectViewerManager
+{
+    const int LongestNearRange = 50;
+    const float AimWithoutTarget = 10;
+
+    static readonly eSkillSlot[] RowSlots = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
+    static readonly eAniTrigger[] RowTriggers = [eAniTrigger.Skill1_1, eAniTrigger.Skill2_1, eAniTrigger.Skill3_1, eAniTrigger.Skill4_1, eAniTrigger.Skill5_1];
+
+    readonly SkillSequence?[] skillSlot = new SkillSequence?[RowSlots.Length];
+    readonly Dictionary<int, List<SkillSequence>> skillSeqList = [];
+    Routine? coPlaySkillSeq;
+    bool extendWeapon, isAwaken;
+    int modelIndex, charId;
+
+    public bool toggleShowSkillScope;
+
+    bool IsPlayerModel => curModelData?.ModelingName is ['p', '_', ..];
+
+    public string GetSkillSeqName(SkillSequence? skill) => skill is null ? "" : $"{skill.id}-{skill.lv}-{(IsPlayerModel ? Localization.Get(skill.nameK!) : skill.nameK)}";
+
+    /// <summary>Puts the skill of a name from <see cref="GetSkillSeqName"/> into its row.</summary>
+    public void UpdateSkillAni(string skillName)
+    {
+        if (skillName.Split('-') is not [var id, var level, ..] || !int.TryParse(id, out var skillId) || !short.TryParse(level, out var skillLevel))
+            return;
+        if (Tables.GetSkillData(skillId, skillLevel) is not { } skill || Array.IndexOf(RowSlots, skill.skillSlot) is not (>= 0 and var row))
+            return;
+        skillSlot[row] = skill;
+        LoadSkillClips();
+    }
+
+    void LoadSkillAni(bool awaken)
+    {
+        Array.Clear(skillSlot);
+        skillSeqList.Clear();
+        StopSkill();
+        if (StatRows() is not [_, ..] rows)
+            return;
+        var row = IsPlayerModel ? Array.Find(rows, row => row.User is { } user && user.baseClassType != eCharacterClassType.None == awaken) : null;
+        if (row is null)
+        {
+            modelIndex = modelIndex < rows.Length ? modelIndex : 0;
+            row = rows[modelIndex];
+        }
+        charId = row.Base!.characterId;
+        foreach (var groupId in (int[])[row.User?.useSkillGroupId ?? row.Ai?.useSkillGroupId ?? 0, row.User?.useSkillGroupIdEx ?? 0])
+        {
+            foreach (var entry in groupId > 0 ? Tables.loaderSkillGroup.GetDefaultSkillGroupList(groupId) ?? [] : [])
+                AddSkill(Tables.GetSkillData(entry.skillId, entry.skillLv));
+        }
+        LoadSkillClips();
+    }
+
+    void AddSkill(SkillSequence? skill)
+    {
+        if (skill is null || Array.IndexOf(RowSlots, skill.skillSlot) is not (>= 0 and var row))
+            return;
+        skillSeqList.TryAdd(row, []);
+        skillSeqList[row].Add(skill);
+        skillSlot[row] ??= skill;
+    }
+
+    CharacterStatData[] StatRows() => curModelData is not { } model ? []
+        : IsPlayerModel ? Tables.loaderCharBaseStat.GetPCStatDataFromModelId(_modelIDForSkillDic.GetValueOrDefault(FolderOf(model), model.modelId))
+        : Tables.loaderCharBaseStat.GetMonsterStatDataFromModelId(model.modelId);
+
+    void LoadSkillClips()
+    {
+        if (Character is { } character)
+            character.LoadSkills([.. skillSlot.OfType<SkillSequence>()], null, true, extendWeapon);
+    }
+
+    void ToggleAwakenClassState(ModelBase model)
+    {
+        isAwaken = !isAwaken;
+        if (model is not ModelController character)
+            return;
+        if (IsPlayerModel && StatRows() is [var first, ..])
+            character.EquipHairModel(0, first.Base!.characterId, false, isAwaken);
+        LoadSkillAni(isAwaken);
+    }
+
+    void ToggleWeaponState()
+    {
+        if (Character is not { } character)
+            return;
+        var isExtended = !character.GetWeaponState();
+        character.SetWeaponState(isExtended);
+        if (extendWeapon == isExtended)
+            return;
+        extendWeapon = isExtended;
+        LoadSkillAni(isAwaken);
+    }
+
+    void StopSkill()
+    {
+        StopRoutine(coPlaySkillSeq);
+        coPlaySkillSeq = null;
+    }
+
+    IEnumerator CoPlaySkillSeq(eAniTrigger first, int index, bool extended)
+    {
+        if (skillSlot.ElementAtOrDefault(index) is not { units.Count: > 0 } skill || Model is not { } model)
+            yield break;
+        var units = extended && skill.hasExtendSkillUnits ? skill.unitsEx! : skill.units;
+        DeactiveAllTargetModel();
+        var target = ShowTarget(units[0].scopeRange1 > LongestNearRange ? TargetDistanceType.Far : TargetDistanceType.Near);
+        for (var step = 0; step < units.Count; step++)
+        {
+            var (unit, place) = (units[step], model.Transform);
+            var info = Character is { } character ? character.GetAniStateInfo(first + step) : null;
+            model.PlayAniTrigger(first + step, target);
+            if (toggleShowSkillScope)
+            {
+                var aim = target != null ? target.Transform.Position : place.Position + place.Forward * AimWithoutTarget;
+                SkillScopeDraw.CreateSkillScopeDraw(unit, place.Position, aim, place.Forward, mainCamera, false, 0, unit.EndTimeSec);
+            }
+            if (target != null)
+                ScheduleSkillHits(target, unit, info);
+            ReservePlayAniConsoleMessage(first);
+            yield return Waiters.Seconds(unit.EndTimeSec);
+        }
+    }
+
+    void ScheduleSkillHits(ModelController target, SkillUnit unit, AniStateInfo? info)
+    {
+        if (info is not { applyTime.Count: > 0 })
+        {
+            ShowHitEffect(target, eActionResultType.SkillDamage, unit.id, 0);
+            return;
+        }
+        foreach (var (hit, time) in info.applyTime.Where(static time => time != 0).Index())
+            ScheduleHit(time / info.speed, target, eActionResultType.SkillDamage, unit.id, hit);
+    }
+}

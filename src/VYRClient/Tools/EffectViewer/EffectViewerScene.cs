@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+static class EffectViewerScene
+{
+    const int Goblin = 103;
+
+    /// <summary>Above the floor, in whose plane the areas of skills would flicker.</summary>
+    const float Lift = 0.02f;
+
+    public static void Build(Scene scene)
+    {
+        ToolScene.AddSun(scene);
+        ToolScene.AddFloor(scene);
+        // The console fills the lower right, so the model stands left of the middle.
+        var camera = ToolScene.AddCamera(scene, new Vector3(7.5f, 3.6f, 4.6f), new Vector3(0, 0.6f, 2.6f));
+        var flight = new EffectViewerCamera { speed = 8 };
+        foreach (var control in (EffectViewerCamera.MouseScrollConfiguration[])
+            [flight.yaw, flight.pitch, flight.verticalTranslation, flight.horizontalTranslation, flight.depthTranslation])
+            (control.activate, control.sensitivity) = (true, control.sensitivity / 5);
+        flight.scroll.activate = true;
+        camera.Object.AddComponent(flight);
+        camera.Object.AddComponent<EffectQualityTest>();
+
+        var viewer = new EffectViewerManager
+        {
+            pivot = Place("Pivot", 0),
+            effectPivot = Place("EffectPivot", 0),
+            target1 = Place("NearTarget", 2),
+            target2 = Place("FarTarget", 7),
+            mainCamera = camera,
+            audioSource = camera.Object.AddComponent<AudioSource>(),
+            _uiEffectTarget = new SceneObject("UIEffectTarget", scene) { Layer = Layers.UI }.AddComponent<Widget>(),
+            _guiRectOfDataLoad = new Rect(0, Screen.Height - 5, 0, 5),
+            targetModelId = Goblin,
+        };
+        viewer.SetOnModelChange(_ =>
+        {
+            viewer.Model!.Object.AddComponent<DebugDrawBones>();
+            DebugShapes.Selected = viewer.Model.Object;
+        });
+        new SceneObject(nameof(EffectViewerManager), scene).AddComponent(viewer);
+
+        SceneObject Place(string name, float z)
+        {
+            var place = new SceneObject(name, scene);
+            place.Transform.Position = new Vector3(0, Lift, z);
+            return place;
+        }
+    }
+}

@@ -1,0 +1,16 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A row of buttons, one for each quality.</summary>
+static class QualityBar
+{
+    static readonly string[] Names = ["VeryLow", "Low", "Normal", "High", "VeryHigh"];
+
+    /// <returns>another quality, in the frame in which it is chosen</returns>
+    public static GameConfig.eGameQuality? Draw(Rect area, GameConfig.eGameQuality current, GuiStyle style)
+    {
+        var chosen = (GameConfig.eGameQuality)(Gui.SelectionGrid(area, (int)current - 1, Names, Names.Length, style) + 1);
+        return chosen == current ? null : chosen;
+    }
+}

@@ -1,0 +1,147 @@
+using System.Collections;
+using Engine;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Moves the first quest of the tracker on, and fights back while it waits.</summary>
+public partial class AutoQuestTest
+{
+    const float LongestIdleSeconds = 3, FarthestWalk = 20, FightOnSeconds = 2, QuietSeconds = 4;
+
+    Routine? _coTakeOffAutoBattle;
+    float _waitQuestStartTime, _timeForTakeOffAutoBattle, _timeOfLastHit;
+    bool _isWaitQuest, _isCheckingBattleEnd;
+
+    /// <summary>The runner has acted on the quest, and waits for it to move on.</summary>
+    public bool isWaitQuest
+    {
+        get => _isWaitQuest;
+        set => (_isWaitQuest, _waitQuestStartTime) = (value, value ? Clock.Time : _waitQuestStartTime);
+    }
+
+    public static bool IsAutoBattleBtnOn() => ZonePlayer.IsInstall && ZonePlayer.Instance.GetAutoPlayType() == eAutoPlayType.BattleAround;
+
+    public static void SetAutoBattleBtn(bool isOn)
+    {
+        if (IsAutoBattleBtnOn() != isOn)
+            Click(UIName.WIDGET_ACTION_BTN_BOTTOM, "btn_autoplay");
+    }
+
+    public void ReserveTakeOffAutoBattle(float delay)
+    {
+        _timeForTakeOffAutoBattle = Clock.Time + delay;
+        _coTakeOffAutoBattle ??= StartRoutine(Poll(PollSeconds, () =>
+        {
+            if (_timeForTakeOffAutoBattle == 0 || _timeForTakeOffAutoBattle > Clock.Time)
+                return;
+            _timeForTakeOffAutoBattle = 0;
+            SetAutoBattleBtn(false);
+        }));
+    }
+
+    public void ResetWaitQuestForTargetCharacter()
+    {
+        isWaitQuest = false;
+        _trigger.onPcAniEnter -= OnUnitAniEnterForCollection;
+        _trigger.onTransitCommand -= OnUnitTransitionForCollection;
+    }
+
+    void AssistQuest()
+    {
+        if (UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUEST) is not WidgetHudQuest { IsShow: true, IsLockQuestCard: false } tracker)
+            return;
+        var hero = ZonePlayer.OwnCharacter!.GetCharacterAi();
+        if (_isWaitQuest)
+        {
+            var isIdle = ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle && hero.character.characterState == eCharacterState.Alive;
+            _isWaitQuest = !isIdle || Clock.Time - _waitQuestStartTime <= LongestIdleSeconds;
+            return;
+        }
+        if (tracker.IsAutoQuest() || tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card)
+            return;
+        if (hero.level < row.requireLevel)
+            SendCheat($"/level {row.requireLevel}");
+        if (row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem)
+        {
+            SendCheat($"/compquest {row.questId}");
+            WaitForEndOf(quest);
+        }
+        else if (!WidgetHudQuest.IsPossibleQuestTeleportDistance(row))
+        {
+            WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, target => Approach(quest, target));
+        }
+        else if (!card.IsAutoActive)
+        {
+            tracker.Auto(card);
+            StartRoutine(Teleport(tracker, card));
+        }
+    }
+
+    void Approach(Quest quest, SceneObject target)
+    {
+        if (target.GetComponent<ZoneCharacterControl>() is { } character)
+        {
+            ZonePlayer.Instance.ClearAutoPlay(true);
+            ZonePlayer.Instance.Pick(character, false, true);
+            ResetWaitQuestForTargetCharacter();
+            isWaitQuest = true;
+            quest.OnValueChange -= OnQuestProgressChange;
+            quest.OnValueChange += OnQuestProgressChange;
+            _trigger.onPcAniEnter += OnUnitAniEnterForCollection;
+            _trigger.onTransitCommand += OnUnitTransitionForCollection;
+        }
+        else if (!IsAutoBattleBtnOn() && Click(target.GetComponent<UIEventObject>()))
+        {
+            WaitForEndOf(quest);
+        }
+    }
+
+    void WaitForEndOf(Quest quest)
+    {
+        isWaitQuest = true;
+        quest.OnCompleteQuest += _ => isWaitQuest = false;
+    }
+
+    static IEnumerator Teleport(WidgetHudQuest tracker, CardHudQuest card)
+    {
+        yield return null;
+        if (card == null || card is not { isInQuestTeleportPossible: true, targetDistance: < 0 or > FarthestWalk })
+            yield break;
+        if (tracker.cardHudQuestTeleport is not { IsShow: true } offer || offer.GetUIEventObject("btn_teleport") is not { } button)
+            yield break;
+        if (AccountInfo.Instance.GetCurrentCharaceter()!.gold < offer.teleportPrice)
+            SendCheat("/setgold 1000000");
+        yield return Waiters.Seconds(1);
+        Click(button);
+    }
+
+    void OnQuestProgressChange(Quest quest) => ResetWaitQuestForTargetCharacter();
+
+    void OnUnitTransitionForCollection(PlayerCommand command) => _isWaitQuest &= command.type != ePlayerCommandType.Move;
+
+    void OnUnitAniEnterForCollection(eAniTrigger ani)
+    {
+        if (ani != eAniTrigger.Hit)
+            return;
+        _timeOfLastHit = Clock.Time;
+        if (!_isCheckingBattleEnd)
+        {
+            if (!_isWaitQuest || IsAutoBattleBtnOn())
+                return;
+            StartRoutine(AwaitBattleEnd());
+        }
+        SetAutoBattleBtn(true);
+        ReserveTakeOffAutoBattle(FightOnSeconds);
+    }
+
+    IEnumerator AwaitBattleEnd()
+    {
+        _isCheckingBattleEnd = true;
+        do
+            yield return Waiters.Seconds(1);
+        while (Clock.Time - _timeOfLastHit <= QuietSeconds);
+        ResetWaitQuestForTargetCharacter();
+        _isCheckingBattleEnd = false;
+    }
+}

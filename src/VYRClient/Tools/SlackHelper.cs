@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Text;
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Posts messages to a chat channel through a webhook, one at a time. It goes with its scene, or after a minute without messages.</summary>
+public class SlackHelper : Component
+{
+    /// <summary>The stored setting with the webhook's address. That holds a secret: no log line may show it.</summary>
+    public const string WebHookSetting = "SlackWebHookUrl";
+    const string UserName = "client.log", LogChannel = "log";
+    const int MostEmptyChecks = 60, ChunkLength = 10000, RuleLength = 137;
+
+    public readonly record struct MessageInfo(string channel, string msg);
+
+    readonly Queue<MessageInfo> allMessages = [];
+
+    static string WebHookUrl => StoredSettings.GetString(WebHookSetting);
+
+    public static void PostMessage(string channel, string message)
+    {
+        if (!HasAddress())
+            return;
+        if (Scenes.Find<SlackHelper>() is not { } poster)
+        {
+            poster = new SceneObject(nameof(SlackHelper)).AddComponent<SlackHelper>();
+            poster.StartRoutine(poster.PostAllMessage(() =>
+            {
+                // Until the frame's end it would still be found, and given messages.
+                poster.Object.SetActive(false);
+                Destroy(poster.Object);
+            }));
+        }
+        poster.AddMessage(channel, message);
+    }
+
+    public static void SendAllLogToSlack()
+    {
+        if (!HasAddress())
+            return;
+        var (lines, chunk) = (new List<string>(), new StringBuilder());
+        GameLog.GetAllLogMessage(ref lines);
+        PostMessage(LogChannel, "#### Game Log ".PadRight(RuleLength, '='));
+        foreach (var line in lines)
+        {
+            if (chunk.Append(line).Append('\n').Length <= ChunkLength)
+                continue;
+            PostMessage(LogChannel, chunk.ToString());
+            chunk.Clear();
+        }
+        PostMessage(LogChannel, chunk.ToString());
+        PostMessage(LogChannel, new string('=', RuleLength));
+    }
+
+    public void AddMessage(string channel, string message) => allMessages.Enqueue(new MessageInfo(channel, message));
+
+    IEnumerator PostAllMessage(Action onEnd)
+    {
+        for (var emptyChecks = 0; emptyChecks < MostEmptyChecks || allMessages.Count > 0;)
+        {
+            emptyChecks = allMessages.Count > 0 ? 0 : emptyChecks + 1;
+            if (emptyChecks == 0)
+                yield return PostTopMessage();
+            yield return Waiters.Seconds(emptyChecks == 0 ? 0.5f : 1);
+        }
+        onEnd();
+    }
+
+    IEnumerator PostTopMessage()
+    {
+        var (channel, text) = allMessages.Dequeue();
+        var payload = new JsonObject { ["username"] = UserName, ["icon_emoji"] = "ghost", ["channel"] = channel, ["text"] = text };
+        using var request = WebRequest.Post(WebHookUrl, KeyValuePair.Create("payload", payload.ToJsonString()));
+        yield return request;
+    }
+
+    static bool HasAddress()
+    {
+        if (WebHookUrl.Length == 0)
+            Log.Warning($"Nothing is posted: the stored setting {WebHookSetting} is empty");
+        return WebHookUrl.Length > 0;
+    }
+}
