@@ -30,6 +30,7 @@ ZoneVisit.AddCommands();
 DrawTiming.AddCommands();
 ZoneCommands.Add();
 StartCommands.Add(game.Servers);
+ToolCommands.Add(game);
 if (game.Servers is { } servers)
 {
     servers.Options.HasFestivities = false;

@@ -54,7 +54,7 @@ public static partial class DevTools
             new("score", "how the stick's direction scores targets", SampleScenes.Score),
             new("json", "reads a file of character values", SampleScenes.Json),
             new("motion", "a circling ball, a mover and a light that follows the pointer", SampleScenes.Motion),
-            new("platform", "the account platform and the plug-ins", PlatformScenes.Main) { SceneName = PlatformScenes.MainName },
+            new("platform", "the account platform and the plug-ins", PlatformScenes.Show) { SceneName = PlatformScenes.MainName },
         ];
         AddKitTools(tools);
         return tools;

@@ -10,8 +10,10 @@ public static class InputAxes
 
     public static float Get(string axis) => axis switch
     {
-        "Mouse X" or "HorizontalCamera" => Drag.X * PerPixel,
-        "Mouse Y" or "VerticalCamera" => Drag.Y * PerPixel,
+        "Mouse X" => Drag.X * PerPixel,
+        "Mouse Y" => Drag.Y * PerPixel,
+        "HorizontalCamera" => Drag.X,
+        "VerticalCamera" => Drag.Y,
         "Mouse ScrollWheel" => Gui.HasPointer ? 0 : Input.Wheel * PerNotch,
         "Horizontal" => Of(Key.D, Key.Right) - Of(Key.A, Key.Left),
         "Vertical" => Of(Key.W, Key.Up) - Of(Key.S, Key.Down),

@@ -70,9 +70,6 @@ public sealed class ToolScene : Component
     /// <summary>The template of a row of the model table.</summary>
     public static Template ModelOf(int modelId) => UIResources.Load<Template>(DataManager.Instance.GetModelData(modelId)!.ModelingFileName!)!;
 
-    /// <summary>Makes something of a template at the top of a scene that is still being built.</summary>
-    public static SceneObject Add(Scene scene, Template template) => template.Instantiate(new SceneObject(template.Name, scene));
-
     protected override void OnWake()
     {
         var root = UIResources.Load<Template>(SceneLoader.ZoneUIRootPath)!.Instantiate(Object);

@@ -24,6 +24,7 @@ public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommun
     public void SetUserLevel(int level) { }
     public void SetUserFriendCount(int count) { }
     public void SetUserCohortVariable(int number, string value) { }
+    public void Init(string clientId, string clientSecret) { }
     public void SetUpWidget(bool recordsVideo, bool showsWhenClosed, bool startsLeft, int heightPercent) { }
     public void ShowWidget(bool isShown) { }
     public void RequestProfile() { }

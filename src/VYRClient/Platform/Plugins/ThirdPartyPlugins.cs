@@ -87,7 +87,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
             return;
         _threadFlag = false;
         _community?.RequestProfile();
-        StartRoutine(SaveScreenShot());
+        StartRoutine(PostScreenShot(_community));
     }
 
     void InitializeDaxor()
@@ -142,13 +142,13 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
             PlatformManager.Instance.CallPlacement(_PLACE_SelectCharacter);
     }
 
-    IEnumerator SaveScreenShot()
+    internal static IEnumerator PostScreenShot(ICommunity? community)
     {
         FrameLoop.Output.IsPictureWanted = true;
         yield return null;
         FrameLoop.Output.IsPictureWanted = false;
         var file = Path.Combine(StoredData.Folder, SharedPicture);
         if (FrameLoop.Output.SavePicture(file))
-            _community?.PostPicture(file);
+            community?.PostPicture(file);
     }
 }

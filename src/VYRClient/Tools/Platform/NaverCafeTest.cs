@@ -1,0 +1,38 @@
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Opens the players' community and posts a picture of the screen there.</summary>
+public class NaverCafeTest : Component
+{
+    /// <summary>Stored settings of this machine.</summary>
+    const string ClientIdSetting = "CommunityClientId", ClientSecretSetting = "CommunityClientSecret";
+    const int WidgetHeightPercent = 60;
+
+    static ICommunity? Community => Scenes.Find<ICommunity>();
+
+    [Operation] public void ChangeScene() => DevTools.Open(PlatformScenes.MainName);
+
+    [Operation]
+    public void OnClickNaverCafeLink()
+    {
+        SignIn();
+        Community?.SetUpWidget(recordsVideo: false, showsWhenClosed: false, startsLeft: true, WidgetHeightPercent);
+        Community?.ShowHome();
+    }
+
+    [Operation]
+    public void OnClickScreenShotButton()
+    {
+        Community?.RequestProfile();
+        StartRoutine(ThirdPartyPlugins.PostScreenShot(Community));
+    }
+
+    protected override void OnStart()
+    {
+        SignIn();
+        Community?.ShowWidget(true);
+    }
+
+    static void SignIn() => Community?.Init(StoredSettings.GetString(ClientIdSetting), StoredSettings.GetString(ClientSecretSetting));
+}

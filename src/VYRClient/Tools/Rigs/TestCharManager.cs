@@ -1,0 +1,110 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Fills the view with animated copies of character models.</summary>
+public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
+{
+    const int InRow = 10;
+    const float Distance = 10, Spacing = 2;
+
+    static readonly Rect rectTemplateName = new(300, 10, 500, 100), rectTemplateNum = new(300, 100, 500, 100);
+
+    readonly Queue<SceneObject> que = [];
+    readonly GuiStyle styleLabel = new() { FontSize = 50, TextColor = ToolColors.Magenta };
+    Template? curTemplate;
+    Camera? mainCam;
+    Rect _firstButton;
+    int charCount, index;
+
+    public List<Template> listModelTemplate = [];
+    public Template? refProbe;
+
+    public bool DrawGUI { get; set; }
+    public int num => que.Count;
+    public string sNum => $"{num}";
+
+    public void Init()
+    {
+        (DrawGUI, curTemplate) = (true, listModelTemplate.FirstOrDefault());
+        if (refProbe != null)
+            refProbe.Instantiate().Transform.Position = Vector3.Zero;
+        SetGuiPos();
+    }
+
+    public void SetGuiPos() => _firstButton = new Rect(Screen.Width / 10, Screen.Height - Screen.Height / 7, Screen.Width / 10, Screen.Height / 7);
+
+    /// <summary>Rows of ten in front of the camera: six from the middle to the right, then four to the left.</summary>
+    public Vector3 GetSpawnPos()
+    {
+        if (mainCam == null)
+            mainCam = Camera.Main is { } main ? main : Scenes.Find<ZoneCameraMain>()!.mainCam;
+        var (eye, (row, column)) = (mainCam!.Transform, Math.DivRem(charCount, InRow));
+        var spawnPos = eye.Position + eye.Forward * (Distance + Spacing * row) + eye.Right * (Spacing * (column <= 5 ? column : 5 - column));
+        return Casts.Ray(spawnPos + Vector3.UnitY * 100, -Vector3.UnitY, 1000, -1, out var hit) ? hit.Point : spawnPos;
+    }
+
+    public void CreateCharacter()
+    {
+        if (curTemplate == null)
+            return;
+        var place = GetSpawnPos();
+        var copy = curTemplate.Instantiate();
+        copy.Transform.Position = place;
+        copy.AddComponent<TestCharModel>();
+        que.Enqueue(copy);
+        charCount++;
+    }
+
+    public void DeActiveCharacter()
+    {
+        if (!que.TryDequeue(out var oldest))
+            return;
+        oldest.SetActive(false);
+        Destroy(oldest);
+    }
+
+    public void Clear()
+    {
+        while (num > 0)
+            DeActiveCharacter();
+    }
+
+    public void ToggleModel()
+    {
+        index = index + 1 < listModelTemplate.Count ? index + 1 : 0;
+        curTemplate = listModelTemplate.ElementAtOrDefault(index);
+    }
+
+    public void CreateAll()
+    {
+        foreach (var _ in listModelTemplate)
+        {
+            CreateCharacter();
+            ToggleModel();
+        }
+    }
+
+    void IGuiPass.DrawGui()
+    {
+        if (!DrawGUI)
+            return;
+        Gui.Label(rectTemplateName, curTemplate != null ? Path.GetFileName(curTemplate.Name) : "", styleLabel);
+        Gui.Label(rectTemplateNum, sNum, styleLabel);
+        if (Button(0, "Clear"))
+            Clear();
+        if (Button(1, "Destroy"))
+            DeActiveCharacter();
+        if (Button(2, "Set Pos"))
+            charCount = 0;
+        if (Button(3, "toggleModel"))
+            ToggleModel();
+        for (var wanted = (Button(4, "create") ? 1 : 0) + (Button(5, "create10") ? InRow : 0); wanted > 0; wanted--)
+            CreateCharacter();
+
+        bool Button(int place, string text) => Gui.Button(_firstButton with { X = _firstButton.X + place * _firstButton.Width }, text);
+    }
+
+    protected override void Dispose(bool disposing) { }
+}

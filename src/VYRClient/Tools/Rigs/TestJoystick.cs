@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Steers the test player, always at full speed.</summary>
+public class TestJoystick : UIVYRWidget
+{
+    const string Path = "Tools/TestJoystick", StickKey = "spr_base";
+
+    static TestJoystick? joystickUI;
+
+    TestPlayer? player;
+    float mOffsetDelta;
+
+    /// <summary>How far the stick is dragged before the direction follows.</summary>
+    public float joystickSensibility;
+
+    public static TestJoystick? CreateJoystick() => joystickUI != null ? joystickUI : joystickUI = UIManager.Instance.ShowUI<TestJoystick>(Path);
+
+    public override void Delete() => joystickUI = null;
+    public override void Refresh() { }
+
+    public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
+    {
+        if (key == StickKey && type == UIEventType.Drag)
+            OnJoystickDrag(uiEvent);
+        else if (key == StickKey && type == UIEventType.Release)
+            OnJoystickUp();
+    }
+
+    protected override void OnInit() => player = Scenes.Find<TestPlayer>();
+
+    void OnJoystickUp() => JoystickToWorldPos(Vector3.Zero);
+
+    void OnJoystickDrag(UIEventObject uiEvent)
+    {
+        if (uiEvent is not UIJoystickObject joystickBase || (mOffsetDelta += joystickBase.OffsetDelta.Length()) <= joystickSensibility)
+            return;
+        JoystickToWorldPos(new Vector3(joystickBase.Direction.X, 0, joystickBase.Direction.Y));
+        mOffsetDelta = 0;
+    }
+
+    void JoystickToWorldPos(Vector3 stick)
+    {
+        if (player != null)
+            player.joyStickmoveDir = stick == Vector3.Zero ? Vector2.Zero : Vector2.Normalize(new Vector2(stick.Z, stick.X));
+    }
+}

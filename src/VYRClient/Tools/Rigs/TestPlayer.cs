@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Walks a model over the ground by keys or stick, with a readout of speed and place.</summary>
+public class TestPlayer : Component, IEachFrame, IGuiPass
+{
+    const float SpeedChange = 3, AboveGround = 0.1f;
+
+    readonly GuiStyle _speedStyle = new() { TextColor = ToolColors.Blue }, _placeStyle = new() { TextColor = ToolColors.Cyan };
+    TestPlayerCamera testPlayerCamera = null!;
+    ModelController player = null!;
+    bool _isShowQualitySelector;
+
+    public int placedLayer;
+    public float moveSpeed = 5;
+    public bool isMakeFPSCounter, CanBePlacedInScene = true;
+
+    /// <summary>Forward, then right.</summary>
+    public Vector2 joyStickmoveDir;
+
+    GuiStyle btnStyle => field ??= Gui.Skin["Button"].Copy();
+
+    public void EachFrame()
+    {
+        var input = new Vector2(Axis(Key.W, Key.S), Axis(Key.D, Key.A)) + joyStickmoveDir;
+        player.AnimateMove(input == Vector2.Zero ? 0 : moveSpeed);
+        if (input == Vector2.Zero)
+            return;
+        var step = testPlayerCamera.Transform.Forward * input.X + testPlayerCamera.Transform.Right * input.Y;
+        var place = Transform.Position + step * (moveSpeed * Clock.Delta);
+        GetMovableHeight(place, ref place);
+        Transform.Position = place;
+        Transform.LookAt(place + step with { Y = 0 });
+
+        static int Axis(Key more, Key less) => InputAxes.IsHeld(more) ? 1 : InputAxes.IsHeld(less) ? -1 : 0;
+    }
+
+    public RaycastHit? GetMovableHeight(Vector3 position, ref Vector3 dest)
+    {
+        var isHit = Casts.Ray(position with { Y = 20000 }, -Vector3.UnitY, 4_000_000, placedLayer, out var hit);
+        dest = position with { Y = isHit ? hit.Point.Y + AboveGround : dest.Y };
+        return isHit ? hit : null;
+    }
+
+    public void DrawGui()
+    {
+        int width = Screen.Width / 48 * 4, row = Screen.Height / 72, tenth = Screen.Width / 10;
+        var (place, yaw) = (Transform.Position, Transform.EulerAngles.Y);
+        Gui.Label(new Rect(0, 0, width, row), $"Speed : {moveSpeed:0.##}", _speedStyle);
+        if (Gui.RepeatButton(new Rect(0, row, width, 4 * row), "Speed Up"))
+            moveSpeed += SpeedChange * Clock.Delta;
+        if (Gui.RepeatButton(new Rect(0, 5 * row, width, 4 * row), "Speed Down"))
+            moveSpeed -= SpeedChange * Clock.Delta;
+        Gui.Label(new Rect(0, 17, 500, row), $"position: ({place.X:0.0}, {place.Y:0.0}, {place.Z:0.0}) angle: {(yaw <= 0 ? yaw + 360 : yaw):0}", _placeStyle);
+
+        var (button, quality) = (new Rect(0, 9 * row, tenth, tenth / 4f), GameConfig.Device.graphicQuality);
+        btnStyle.FontSize = (int)(button.Height / 2);
+        _isShowQualitySelector ^= Gui.Button(button, $"{quality}", btnStyle);
+        if (_isShowQualitySelector && QualityBar.Draw(button with { Y = button.Bottom, Width = 5 * tenth }, quality, btnStyle) is { } chosen)
+            WindowOption.SetandApplyGraphicOption((int)chosen);
+    }
+
+    protected override void OnWake()
+    {
+        (testPlayerCamera, player) = (GetInChildren<TestPlayerCamera>(true)!, GetInChildren<ModelController>(true)!);
+        testPlayerCamera.SetTarget(player.Transform, 2);
+    }
+
+    protected override void OnStart()
+    {
+        if (Scenes.Find<TerrainOptionSettings>() is { } terrain && testPlayerCamera.GetComponent<Camera>() is { } camera)
+            camera.SetLayerDistances(terrain.LayerDistances());
+        if (isMakeFPSCounter)
+            Object.GetOrAdd<FPSCounter>();
+        GameManager.Instance.SetAudioListener(Transform);
+    }
+
+    protected override void OnQuit() => Destroy(Object);
+}

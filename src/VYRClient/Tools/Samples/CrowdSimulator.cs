@@ -1,0 +1,120 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Walkers on a plane who keep out of each other's way. Each near neighbour forbids half of all velocities, and both give way by half.</summary>
+public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, float timeHorizon, float radius, float topSpeed)
+{
+    const int Halvings = 10;
+
+    public sealed class Walker
+    {
+        public Vector2 Position, Velocity, PreferredVelocity;
+        internal Vector2 NextVelocity;
+    }
+
+    /// <summary>Allows the velocities whose product with the normal is at least the offset.</summary>
+    readonly record struct Limit(Vector2 Normal, float Offset);
+
+    readonly List<(float Distance, Walker Walker)> _near = [];
+    readonly List<Limit> _limits = [];
+
+    public List<Walker> Walkers { get; } = [];
+    public float TimeStep { get; set; }
+
+    public void Add(Vector2 position) => Walkers.Add(new Walker { Position = position });
+
+    public void Step()
+    {
+        if (TimeStep <= 0)
+            return;
+        foreach (var walker in Walkers)
+            walker.NextVelocity = Choose(walker);
+        foreach (var walker in Walkers)
+            (walker.Velocity, walker.Position) = (walker.NextVelocity, walker.Position + walker.NextVelocity * TimeStep);
+    }
+
+    Vector2 Choose(Walker walker)
+    {
+        _near.Clear();
+        foreach (var other in Walkers)
+        {
+            if (Vector2.DistanceSquared(other.Position, walker.Position) is var distance && distance < neighbourDistance * neighbourDistance && other != walker)
+                _near.Add((distance, other));
+        }
+        _near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        _limits.Clear();
+        for (var i = 0; i < Math.Min(_near.Count, mostNeighbours); i++)
+            _limits.Add(LimitFor(walker, _near[i].Walker));
+        if (Nearest(walker.PreferredVelocity, 0) is { } allowed)
+            return allowed;
+
+        // None is allowed: all limits give way by the least amount that lets one through.
+        var (tooLittle, enough, best) = (0f, 0f, Vector2.Zero);
+        foreach (var limit in _limits)
+            enough = Math.Max(enough, limit.Offset);
+        for (var i = 0; i < Halvings; i++)
+        {
+            var slack = (tooLittle + enough) / 2;
+            if (Nearest(walker.PreferredVelocity, slack) is { } found)
+                (enough, best) = (slack, found);
+            else
+                tooLittle = slack;
+        }
+        return best;
+    }
+
+    /// <summary>The relative velocities that end in a touch are a cone with a round tip; the limit is its tangent where it is left soonest.</summary>
+    Limit LimitFor(Walker walker, Walker other)
+    {
+        var (way, closing, reach) = (other.Position - walker.Position, walker.Velocity - other.Velocity, 2 * radius);
+        var overlaps = way.Length() <= reach;
+        var seconds = overlaps ? TimeStep : timeHorizon;
+        var fromTip = closing - way / seconds;
+        Vector2 normal;
+        float depth;
+        if (overlaps || -Vector2.Dot(fromTip, way) > reach * fromTip.Length())
+        {
+            normal = fromTip == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(fromTip);
+            depth = reach / seconds - fromTip.Length();
+        }
+        else
+        {
+            var side = way.X * fromTip.Y > way.Y * fromTip.X ? 1 : -1;
+            normal = Vector2.Transform(Vector2.Normalize(way), Matrix3x2.CreateRotation(side * (MathF.Asin(reach / way.Length()) + MathF.PI / 2)));
+            depth = -Vector2.Dot(closing, normal);
+        }
+        return new Limit(normal, Vector2.Dot(walker.Velocity, normal) + depth / 2);
+    }
+
+    /// <summary>When a limit forbids the best so far, the new best lies on its edge, between where the earlier limits cut that.</summary>
+    Vector2? Nearest(Vector2 wanted, float slack)
+    {
+        var best = wanted.Length() > topSpeed ? Vector2.Normalize(wanted) * topSpeed : wanted;
+        for (var i = 0; i < _limits.Count; i++)
+        {
+            var (normal, offset) = (_limits[i].Normal, _limits[i].Offset - slack);
+            if (Vector2.Dot(best, normal) >= offset)
+                continue;
+            if (offset > topSpeed)
+                return null;
+            var (foot, along, high) = (normal * offset, new Vector2(-normal.Y, normal.X), MathF.Sqrt(Math.Max(0, topSpeed * topSpeed - offset * offset)));
+            var low = -high;
+            for (var j = 0; j < i; j++)
+            {
+                var (rate, lack) = (Vector2.Dot(along, _limits[j].Normal), _limits[j].Offset - slack - Vector2.Dot(foot, _limits[j].Normal));
+                if (rate > 1e-6f)
+                    low = Math.Max(low, lack / rate);
+                else if (rate < -1e-6f)
+                    high = Math.Min(high, lack / rate);
+                else if (lack > 0)
+                    return null;
+            }
+            if (low > high)
+                return null;
+            best = foot + along * Math.Clamp(Vector2.Dot(wanted, along), low, high);
+        }
+        return best;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>A field of triangles with a random relief, out of which an outline is cut. Islands in the outline stay.</summary>
+public class DelaunayDemo : Component, IDebugShapes
+{
+    Triangulation? meshRepresentation;
+
+    /// <summary>Half the field's width and height.</summary>
+    public float distance = 5, verticalDistance = 2;
+
+    /// <summary>How far apart the scattered points are, and how far each may stray in the plane and out of it.</summary>
+    public float boxDistance = 1, circleDistance = 0.7f, zOffset = 0.5f;
+    public UPolygon? logoOutline;
+    public UPolygon[] holes = [];
+
+    public void DrawShapes()
+    {
+        if (holes.Length == 0 || meshRepresentation is not { Vertices: var points })
+            return;
+        logoOutline!.GizmoDraw(Color.Black);
+        foreach (var hole in holes)
+            hole.GizmoDraw(Color.White);
+        foreach (var (a, b, c) in meshRepresentation.Triangles)
+            new UPolygon([points[a], points[b], points[c]]).GizmoDraw(ToolColors.Cyan);
+    }
+
+    protected override void OnStart()
+    {
+        if (logoOutline is null)
+            return;
+        var geometry = new InputGeometry();
+        geometry.AddRing([new(distance, verticalDistance), new(distance, -verticalDistance), new(-distance, -verticalDistance), new(-distance, verticalDistance)], 0);
+        geometry.AddRingAsHole(logoOutline.points, 0);
+        foreach (var hole in holes)
+            geometry.AddRing(hole.points, 0);
+        geometry.Points.AddRange(Scatter().Where(point => !logoOutline.PointInPolygon(point) || Array.Exists(holes, hole => hole.PointInPolygon(point))));
+        meshRepresentation = new Triangulation(geometry);
+        var corners = meshRepresentation.Vertices.ConvertAll(point => new Vector3(point, (Chance() * 2 - 1) * zOffset));
+        Object.GetOrAdd<MeshRenderer>().Mesh = ToolScene.MeshOf([.. meshRepresentation.Triangles.SelectMany(t => (Vector3[])[corners[t.C], corners[t.B], corners[t.A]])]);
+    }
+
+    IEnumerable<Vector2> Scatter()
+    {
+        for (var x = -distance; x < distance; x += boxDistance)
+        {
+            for (var y = -verticalDistance; y < verticalDistance; y += boxDistance)
+            {
+                var (sin, cos) = MathF.SinCos(Chance() * MathF.Tau);
+                yield return new Vector2(x, y) + new Vector2(boxDistance / 2) + new Vector2(cos, sin) * (Chance() * circleDistance);
+            }
+        }
+    }
+
+    static float Chance() => SharedRandom.Range(0, short.MaxValue) / (float)short.MaxValue;
+}

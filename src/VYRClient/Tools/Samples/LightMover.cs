@@ -1,0 +1,14 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Follows the pointer, under an orthographic camera.</summary>
+public class LightMover : Component, IEachFrame
+{
+    public void EachFrame()
+    {
+        if (Camera.Main is { } camera)
+            Transform.Position = camera.ScreenToWorld(new Vector3(Input.Pointer, 0)) with { Z = Transform.Position.Z };
+    }
+}

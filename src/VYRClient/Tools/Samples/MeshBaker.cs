@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Merges the meshes of many objects into one on its own object, and switches those off. The result lives only in memory.</summary>
+public class MeshBaker : Component
+{
+    public Mesh? GetMesh() => GetComponent<MeshRenderer>() is { } own ? own.Mesh : null;
+
+    public void SetMesh(Mesh? mesh)
+    {
+        if (GetComponent<MeshRenderer>() is { } own)
+            own.Mesh = mesh;
+    }
+
+    public static Material? GetMaterial(MeshRenderer filter) => filter.Material;
+
+    public void Save(string path) { }
+
+    /// <summary>Shows the parts below it again.</summary>
+    public void Clear()
+    {
+        SetMesh(null);
+        foreach (var part in Object.AllInChildren<MeshRenderer>(true))
+            part.Object.SetActive(true);
+    }
+
+    public void Baking() => Baking([]);
+
+    /// <summary>One submesh for each first material. A part's other submeshes are dropped.</summary>
+    public void Baking(MeshRenderer[]? filters)
+    {
+        if (filters is [_, ..])
+            MergeByMaterial(filters, static _ => 1);
+    }
+
+    public void BakingChild() => AdvancedMerge([.. PartsOf(Object.AllInChildren<MeshRenderer>())]);
+
+    /// <summary>One submesh for each material, with the pivot in the middle of the parts.</summary>
+    public void AdvancedMerge(MeshRenderer[]? filters)
+    {
+        if (filters is not [_, ..])
+            return;
+        var places = PartsOf(filters).Select(static part => (part.Transform, part.Transform.Position)).ToList();
+        Transform.Position = places.Aggregate(Vector3.Zero, static (sum, place) => sum + place.Position) / filters.Length;
+        foreach (var (part, position) in places)
+            part.Position = position;
+        MergeByMaterial(filters, static part => Math.Min(part.Materials.Length, part.Mesh!.Submeshes.Length));
+    }
+
+    /// <summary>One submesh in all. The baker's materials stay.</summary>
+    public void Baking2(MeshRenderer[]? filters)
+    {
+        if (filters is [_, ..])
+            Finish(filters, MeshPart.Combine(PartsOf(filters).Select(part => Piece(part, 0)), true));
+    }
+
+    void MergeByMaterial(MeshRenderer[] filters, Func<MeshRenderer, int> slotsOf)
+    {
+        var groups = PartsOf(filters).SelectMany(part => Enumerable.Range(0, slotsOf(part)), static (part, slot) => (Part: part, Slot: slot))
+            .GroupBy(static use => use.Part.Materials.ElementAtOrDefault(use.Slot), use => Piece(use.Part, use.Slot)).ToList();
+        Finish(filters, MeshPart.Combine(groups.Select(static group => new MeshPart(MeshPart.Combine(group, true), 0, Matrix4x4.Identity)), false));
+        GetComponent<MeshRenderer>()!.Materials = [.. groups.Select(static group => group.Key != null ? group.Key : new Material())];
+    }
+
+    void Finish(MeshRenderer[] filters, Mesh merged)
+    {
+        Object.GetOrAdd<MeshRenderer>().Mesh = merged;
+        foreach (var part in PartsOf(filters))
+            part.Object.SetActive(false);
+    }
+
+    IEnumerable<MeshRenderer> PartsOf(IEnumerable<MeshRenderer> filters) => filters.Where(filter => filter.Object != Object && filter.Mesh != null);
+
+    MeshPart Piece(MeshRenderer part, int submesh) => new(part.Mesh!, submesh, part.Transform.ToWorld * Transform.ToLocal);
+}

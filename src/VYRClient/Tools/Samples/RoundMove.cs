@@ -1,0 +1,27 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>Circles a point, or what it follows.</summary>
+public class RoundMove : Component, IEachFrame
+{
+    Vector3 center;
+    float dt;
+
+    public Transform? targetPos;
+    public float radius = 3;
+
+    /// <summary>Radians a second.</summary>
+    public float speed = 1;
+
+    public void EachFrame()
+    {
+        if (targetPos != null)
+            center = targetPos.Position;
+        dt = (dt + Clock.Delta * speed) % MathF.Tau;
+        Transform.Position = center + new Vector3(MathF.Sin(dt), 0, MathF.Cos(dt)) * radius;
+    }
+
+    protected override void OnEnabled() => (dt, center) = (0, Transform.Position - Vector3.UnitY * radius);
+}

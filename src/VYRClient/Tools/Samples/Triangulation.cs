@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace VYRClient;
+
+/// <summary>A constrained Delaunay triangulation, for a few hundred points. Segments must not cross each other.</summary>
+public sealed class Triangulation
+{
+    const double Tiny = 1e-9;
+
+    readonly HashSet<(int, int)> _segments = [];
+
+    /// <summary>For each directed edge, the third corner of the triangle on its left.</summary>
+    readonly Dictionary<(int From, int To), int> _apex = [];
+
+    public Triangulation(InputGeometry input)
+    {
+        Vertices = [.. input.Points.Distinct()];
+        foreach (var (from, to, _) in input.Segments)
+            AddSegment(Vertices.IndexOf(input.Points[from]), Vertices.IndexOf(input.Points[to]));
+        Fill();
+        Flip();
+        foreach (var edge in _apex.Keys.Where(edge => !_apex.ContainsKey((edge.To, edge.From)) && !_segments.Contains(edge)).ToList())
+            Eat(edge.From, edge.To);
+        foreach (var hole in input.Holes)
+        {
+            foreach (var (a, b, _) in Triangles.Where(triangle => Holds(triangle, hole)).ToList())
+                Eat(a, b);
+        }
+    }
+
+    /// <summary>The points, equal ones once. A vertex's id is its index.</summary>
+    public List<Vector2> Vertices { get; }
+
+    /// <summary>Anticlockwise.</summary>
+    public IEnumerable<(int A, int B, int C)> Triangles =>
+        _apex.Where(static pair => pair.Key.From < Math.Min(pair.Key.To, pair.Value)).Select(static pair => (pair.Key.From, pair.Key.To, pair.Value));
+
+    IEnumerable<int> Ids => Enumerable.Range(0, Vertices.Count);
+
+    void AddSegment(int a, int b)
+    {
+        if (PointBetween(a, b) is >= 0 and var middle)
+        {
+            AddSegment(a, middle);
+            AddSegment(middle, b);
+        }
+        else if (a != b)
+        {
+            _segments.UnionWith([(a, b), (b, a)]);
+        }
+    }
+
+    /// <summary>Beside the segments, takes every edge that crosses none so far, the shortest first. What they enclose are triangles.</summary>
+    void Fill()
+    {
+        HashSet<(int A, int B)> edges = [.. _segments];
+        foreach (var (a, b) in from a in Ids from b in Ids where a < b orderby Vector2.DistanceSquared(Vertices[a], Vertices[b]) select (a, b))
+        {
+            if (!edges.Any(edge => Straddles(a, b, edge.A, edge.B) && Straddles(edge.A, edge.B, a, b)) && PointBetween(a, b) < 0)
+                edges.UnionWith([(a, b), (b, a)]);
+        }
+        foreach (var (a, b) in edges)
+        {
+            // Of the triangles left of an edge, the smallest is the empty one.
+            foreach (var c in Ids.Where(c => Area(a, b, c) > Tiny && edges.Contains((a, c)) && edges.Contains((b, c))).OrderBy(c => Area(a, b, c)).Take(1))
+                _apex[(a, b)] = c;
+        }
+    }
+
+    void Flip()
+    {
+        var doubtful = new Stack<(int, int)>(_apex.Keys);
+        while (doubtful.TryPop(out var edge))
+        {
+            var (a, b) = edge;
+            if (_segments.Contains(edge) || !_apex.TryGetValue(edge, out var c) || !_apex.TryGetValue((b, a), out var d) || AngleAt(c) + AngleAt(d) <= Math.PI + 1e-4)
+                continue;
+            _apex.Remove((a, b));
+            _apex.Remove((b, a));
+            (_apex[(a, d)], _apex[(d, c)], _apex[(c, a)]) = (c, a, d);
+            (_apex[(b, c)], _apex[(c, d)], _apex[(d, b)]) = (d, b, c);
+            foreach (var side in (ReadOnlySpan<(int, int)>)[(a, d), (d, b), (b, c), (c, a)])
+                doubtful.Push(side);
+
+            double AngleAt(int corner) => Math.Atan2(Math.Abs(Area(a, b, corner)), Vector2.Dot(Vertices[a] - Vertices[corner], Vertices[b] - Vertices[corner]));
+        }
+    }
+
+    /// <summary>Removes the triangle left of an edge, and all that are reached from it without crossing a segment.</summary>
+    void Eat(int a, int b)
+    {
+        if (!_apex.TryGetValue((a, b), out var c))
+            return;
+        (int From, int To)[] sides = [(a, b), (b, c), (c, a)];
+        foreach (var side in sides)
+            _apex.Remove(side);
+        foreach (var (from, to) in sides.Where(side => !_segments.Contains(side)))
+            Eat(to, from);
+    }
+
+    int PointBetween(int a, int b) =>
+        Ids.FirstOrDefault(c => Math.Abs(Area(a, b, c)) <= Tiny && Vector2.Dot(Vertices[a] - Vertices[c], Vertices[b] - Vertices[c]) < 0, -1);
+
+    bool Straddles(int a, int b, int c, int d) => Area(a, b, c) * Area(a, b, d) < 0;
+
+    bool Holds((int A, int B, int C) corners, Vector2 point) =>
+        Area(corners.A, corners.B, point) >= 0 && Area(corners.B, corners.C, point) >= 0 && Area(corners.C, corners.A, point) >= 0;
+
+    double Area(int a, int b, int c) => Area(a, b, Vertices[c]);
+
+    /// <summary>Twice that of the triangle; above 0 when the point lies left of the edge.</summary>
+    double Area(int a, int b, Vector2 point)
+    {
+        var (from, to) = (Vertices[a], Vertices[b]);
+        return ((double)to.X - from.X) * ((double)point.Y - from.Y) - ((double)to.Y - from.Y) * ((double)point.X - from.X);
+    }
+}
