@@ -87,7 +87,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
             return;
         _threadFlag = false;
         _community?.RequestProfile();
-        StartRoutine(PostScreenShot(_community));
+        StartRoutine(SaveScreenShot(_community));
     }
 
     void InitializeDaxor()
@@ -142,7 +142,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
             PlatformManager.Instance.CallPlacement(_PLACE_SelectCharacter);
     }
 
-    internal static IEnumerator PostScreenShot(ICommunity? community)
+    internal static IEnumerator SaveScreenShot(ICommunity? community)
     {
         FrameLoop.Output.IsPictureWanted = true;
         yield return null;

@@ -56,7 +56,7 @@ public partial class EffectViewerManager : IGuiPass
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();
-        var isForUI = row.CastType == eEffectType.UI || row is EffectLink { addEffect: { } added } && added.Exists(id => Tables.loaderEffect.GetEffect(id)?.CastType == eEffectType.UI);
+        var isForUI = row.CastType == eEffectType.UI || row is EffectLinkData { addEffect: { } added } && added.Exists(id => Tables.loaderEffect.GetEffect(id)?.CastType == eEffectType.UI);
         effectPivot.SetActive(!isForUI && Model == null);
         effectKey = EffectManager.PlayEffect(row.id, isForUI ? _uiEffectTarget.Object : Model is { } model ? model.Object : effectPivot);
         OnPlayEffect(row);
@@ -89,7 +89,7 @@ public partial class EffectViewerManager : IGuiPass
             return;
         var fits = Search(_searchIDRegexStrForEquip);
         var items = _equipItemDataDic[_selectedItemType].FindAll(item => fits(item.itemId));
-        if (Pick(Below(row) with { Width = row.Width }, ref _scrollPosWeaponList, items, static item => $"{item.itemId},{Localization.Get(item.nameK!)}") is { } picked)
+        if (Pick(Below(row) with { Width = row.Width }, ref _scrollPosWeaponList, items, static item => $"{item.itemId},{Localization.Get(item.itemName!)}") is { } picked)
             Equip(picked);
     }
 

@@ -118,7 +118,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         AssetBundleManager.LoadPreAssetBundle(null, isWhole =>
         {
             AssetBundleManager.Instance.onDownloadProgress -= DownLoadingAssetBundle;
-            if (IsDestroyed)
+            if (this == null)
                 return;
             if (!isWhole)
                 _console.AddMessage("Some bundles could not be loaded", ToolColors.Red);

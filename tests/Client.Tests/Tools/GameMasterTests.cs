@@ -1,0 +1,135 @@
+using System.Numerics;
+using Engine;
+using LocalServer;
+using Showcase;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class GameMasterTests : ItemGame
+{
+    readonly DevCommands _commands = new();
+
+    public GameMasterTests() => Servers.Options.GameMasters.Add(QWAccountDesktop.AccountName);
+
+    [Fact]
+    public void Cheats_reach_both_sides_and_outlast_a_new_login()
+    {
+        Enter();
+        Say("/level 10", "/setgold 5000", "/setgold 700", $"/makeitem {Potion} 7", "/ticket 3 4", "/freeticket 0 9");
+        Check();
+        Say("/zonemove 2");
+        Play(Until(() => Stage.IsPlaying && SceneLoader.Instance.enterZoneId == Meadow));
+        LogInAnew();
+        Check();
+        Assert.Equal(Meadow, Player.Zone.Id);
+
+        void Check()
+        {
+            var tickets = DungeonManager.Instance.GetMyTicket();
+            Assert.Equal((10, 700L, 4, 9), ((int)Mine.level, Mine.gold, tickets.towerTicket, (int)tickets.dungeonFreeTicket));
+            Assert.True(Goods.Count(Player, Potion) >= 7);
+            AssertBothSidesAgree();
+        }
+    }
+
+    [Fact]
+    public void Only_figures_that_differ_are_reported_and_a_refused_command_does_nothing()
+    {
+        Enter();
+        Say("/checkstat");
+        Assert.False(Reports());
+        Receive(new SC_DebugCharacterStat { statValues = [-1] });
+        Assert.True(Reports());
+
+        Receive(new SC_GMCommand { result = eCommonResult.InvalidPacket, command = eGMCmdType.SetDungeonTicket, value2 = 5 });
+        Assert.Equal(0, DungeonManager.Instance.GetMyTicket().dungeonTicket);
+
+        static bool Reports() => ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(static line => line.msg.Contains("싱크")) == true;
+    }
+
+    [Fact]
+    public void Markers_follow_the_reports_and_go_with_the_loop()
+    {
+        Enter();
+        var markers = PathFindingManager.Instance.mapPositionDictionary;
+        _commands.PositionLoop();
+        _commands.ZoneIds();
+        Pass(0.5f);
+        Assert.Equal(Zone.ZCCDictionary.Keys.Order(), markers.Keys.Order());
+        Assert.Equal($"s_{Player.Actor.Id}\n", markers[Player.Actor.Id].GetComponent<DebugStateComponent>()!.serverString);
+        _commands.PositionLoop();
+        Pass(0.5f);
+
+        // A stranger twice, and a place without a state.
+        PathFindingManager.Instance.isCharacterPositionLoop = true;
+        Receive(new SC_CheatCharacterPosition { positions = [new() { zId = 9999 }, new() { zId = 9999 }, new() { zId = 9998 }], states = [new(), new()] });
+        Assert.Equal("ServerPosErr 9999", Assert.Single(Scenes.FindAll<DebugStateComponent>()).Name);
+        _commands.PositionLoop();
+        Assert.Empty(Scenes.FindAll<DebugStateComponent>());
+
+        _commands.Sections();
+        Pass(0.2f);
+        Assert.NotEqual(0, PathFindingManager.Instance.Object.FindDeep("SectionThreadBoundary")!.Transform.ChildCount);
+    }
+
+    [Fact]
+    public void Units_that_link_in_a_circle_are_drawn_once_and_go_by_themselves()
+    {
+        Enter();
+        var (circle, fan) = (new SkillUnit { scopeType = eSkillScopeType.Circle, scopeRange1 = 50, applyTime = [100, 400] }, new SkillUnit { scopeType = eSkillScopeType.Fan, scopeRange2 = 7 });
+        (circle.linkUnit, fan.linkUnit) = ([fan], [circle]);
+        SkillScopeDraw.CreateSkillScopeDraw(circle, Vector3.Zero, Vector3.Zero, Vector3.UnitZ, null, true, 0, 0);
+        var drawn = Scenes.FindAll<SkillScopeDraw>();
+        Assert.Equal([72, 2], drawn.Select(scope => scope.meshFilter!.Mesh!.Triangles.Length / 3));
+        Pass(0.3f);
+        Assert.Equal("r1 50 r2 0 t:300 n:1", drawn[0].strApplyTime);
+        Pass(1.5f);
+        Assert.Empty(Scenes.FindAll<SkillScopeDraw>());
+    }
+
+    [Fact]
+    public void The_scenario_teleports_and_walks_until_it_is_ended()
+    {
+        Enter();
+        var (from, to) = (Player.Zone.Ground.Nearest(Player.Actor.Position + new Vector3(6, 0, 0))!.Value, Player.Actor.Position);
+        TestRunner.Run(2, from, to);
+        Pass(3);
+        Assert.InRange(Vector3.Distance(Player.Actor.Position, from), 0, 2);
+        Pass(6);
+        Assert.InRange(Vector3.Distance(Player.Actor.Position, to), 0, 3);
+        TestRunner.End();
+        Pass(17);
+        Assert.InRange(Vector3.Distance(Player.Actor.Position, to), 0, 3);
+    }
+
+    [Fact]
+    public void The_quest_runner_talks_hunts_and_takes_rewards_unattended()
+    {
+        const int aim = 10031;
+        Enter();
+        _commands.QuestRunner();
+        _commands.QuestRunnerPower();
+        for (var seconds = 0; Step() < aim; seconds++)
+        {
+            Assert.True(seconds < 400, $"The runner is stuck at {Step()}");
+            Pass(1);
+        }
+
+        int Step() => Player.Character.Quests.Single(quest => quest.questData is EpicQuestData).questId;
+    }
+
+    void Say(params string[] lines)
+    {
+        foreach (var line in lines)
+            ConsoleCheat.Instance.Say(line);
+        Pass(0.2f);
+    }
+
+    static IEnumerable<object?> Until(Func<bool> isDone)
+    {
+        while (!isDone())
+            yield return null;
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Builder;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class SampleTests : UIGame
+{
+    [Fact]
+    public void Two_walkers_swap_places_without_touching()
+    {
+        var crowd = new CrowdSimulator(15, 10, 5, radius: 2, topSpeed: 20) { TimeStep = 0.2f };
+        Vector2[] starts = [new(-10, 0.1f), new(10, 0)];
+        Array.ForEach(starts, crowd.Add);
+        for (var step = 0; step < 300; step++)
+        {
+            foreach (var (i, walker) in crowd.Walkers.Index())
+                walker.PreferredVelocity = Vector2.Clamp(starts[1 - i] - walker.Position, -Vector2.One, Vector2.One);
+            crowd.Step();
+            Assert.True(Vector2.Distance(crowd.Walkers[0].Position, crowd.Walkers[1].Position) > 3.99f);
+        }
+        Assert.InRange(Vector2.Distance(crowd.Walkers[0].Position, starts[1]) + Vector2.Distance(crowd.Walkers[1].Position, starts[0]), 0, 0.1f);
+    }
+
+    [Fact]
+    public void The_triangles_cover_the_ring_less_the_hole_and_the_island_in_it()
+    {
+        for (var seed = 0; seed < 10; seed++)
+        {
+            var (geometry, random) = (new InputGeometry(), new Random(seed));
+            geometry.AddRing(Square(-5, 10), 0);
+            geometry.AddRingAsHole(Square(-3, 6), 0);
+            geometry.AddRing(Square(1, 1), 0);
+            // Whole numbers: points fall on each other, on segments and outside the ring.
+            for (var i = 0; i < 30; i++)
+                geometry.Points.Add(seed % 2 == 0 ? new(random.Next(-6, 7), random.Next(-6, 7)) : new Vector2(random.NextSingle(), random.NextSingle()) * 12 - new Vector2(6));
+            var mesh = new Triangulation(geometry);
+            var at = mesh.Vertices;
+            Assert.Equal(100 - 36 + 1, mesh.Triangles.Sum(t => Vector2.Cross(at[t.B] - at[t.A], at[t.C] - at[t.A]) / 2), 0.001f);
+        }
+
+        static Vector2[] Square(float low, float size) => [new(low, low), new(low + size, low), new(low + size, low + size), new(low, low + size)];
+    }
+
+    [Fact]
+    public void Merged_parts_stay_where_they_were_also_beside_the_baker()
+    {
+        var baker = new SceneObject().AddComponent<MeshBaker>();
+        baker.Transform.SetLocal(new Vector3(5, 0, 0), Angles.ToRotation(0, 90, 0), Vector3.One);
+        Material a = new("a"), b = new("b");
+        MeshRenderer[] parts = [Part(0, a, null), Part(10, b, baker.Object), Part(20, a, null)];
+        foreach (var merge in (Action<MeshRenderer[]>[])[baker.Baking2, baker.Baking, baker.AdvancedMerge])
+        {
+            merge(parts);
+            var box = baker.GetComponent<MeshRenderer>()!.Bounds;
+            Assert.InRange(Vector3.Distance(box.Min, new Vector3(-0.5f)) + Vector3.Distance(box.Max, new Vector3(20.5f, 0.5f, 0.5f)), 0, 0.001f);
+            Assert.DoesNotContain(parts, part => part.Object.Active);
+        }
+        Assert.Equal([a, b], baker.GetComponent<MeshRenderer>()!.Materials);
+        Assert.Equal([72, 36], baker.GetMesh()!.Submeshes.Select(corners => corners.Length));
+        baker.Clear();
+        Assert.True(baker.GetMesh() == null && parts[1].Object.Active);
+
+        static MeshRenderer Part(float x, Material material, SceneObject? parent)
+        {
+            var part = new SceneObject("Part", parent).AddComponent<MeshRenderer>();
+            (part.Mesh, part.Material, part.Transform.Position) = (ToolScene.Cube(), material, new Vector3(x, 0, 0));
+            return part;
+        }
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("^10", true)]
+    [InlineData("^0", false)]
+    [InlineData("(", false)]
+    public void A_search_takes_any_text(string pattern, bool fits) => Assert.Equal(fits, EffectViewerManager.Search(pattern)(1001));
+
+    [Fact]
+    public void A_manifest_goes_to_the_teens_and_back_and_no_key_is_printed()
+    {
+        const string permission = """<uses-permission android:name="adult.permission.C2D_MESSAGE" />""", rest = """<a package="adult" link="market://details?id=adult" id="1292.SECRET.QX"/>""";
+        var (file, log) = (Path.GetTempFileName(), new StringWriter());
+        Dictionary<string, string> settings = new() { ["PACKAGE_ADULT"] = "adult", ["PACKAGE_TEEN"] = "teen", ["SERVICE_KEY_1292"] = "SECRET" };
+        File.WriteAllText(file, permission + rest);
+        Assert.Equal(rest.Replace("adult", "teen"), Edit("Teenager", "Other"));
+        Assert.Equal(rest, Edit("Adult", "Daxor_Public"));
+        Assert.Contains("the registration of 1292", $"{log}");
+        Assert.DoesNotContain("SECRET", $"{log}");
+        File.Delete(file);
+        Assert.False(PlatformManagerBuildTime.Run(file, "Adult", "Other", settings.GetValueOrDefault, log));
+
+        string Edit(string age, string product) => PlatformManagerBuildTime.Run(file, age, product, settings.GetValueOrDefault, log) ? File.ReadAllText(file) : "";
+    }
+}
