@@ -46,7 +46,7 @@ public sealed class GameMasterTests : ItemGame
         Receive(new SC_GMCommand { result = eCommonResult.InvalidPacket, command = eGMCmdType.SetDungeonTicket, value2 = 5 });
         Assert.Equal(0, DungeonManager.Instance.GetMyTicket().dungeonTicket);
 
-        static bool Reports() => ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(static line => line.msg.Contains("싱크")) == true;
+        static bool Reports() => ChatManager.Instance.GetChatListData(eChatType.System)?.Exists(static line => line.chat.Contains("싱크")) == true;
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class SampleTests : UIGame
     {
         var baker = new SceneObject().AddComponent<MeshBaker>();
         baker.Transform.SetLocal(new Vector3(5, 0, 0), Angles.ToRotation(0, 90, 0), Vector3.One);
-        Material a = new("a"), b = new("b");
+        Engine.Material a = new("a"), b = new("b");
         MeshRenderer[] parts = [Part(0, a, null), Part(10, b, baker.Object), Part(20, a, null)];
         foreach (var merge in (Action<MeshRenderer[]>[])[baker.Baking2, baker.Baking, baker.AdvancedMerge])
         {
@@ -62,7 +62,7 @@ public sealed class SampleTests : UIGame
         baker.Clear();
         Assert.True(baker.GetMesh() == null && parts[1].Object.Active);
 
-        static MeshRenderer Part(float x, Material material, SceneObject? parent)
+        static MeshRenderer Part(float x, Engine.Material material, SceneObject? parent)
         {
             var part = new SceneObject("Part", parent).AddComponent<MeshRenderer>();
             (part.Mesh, part.Material, part.Transform.Position) = (ToolScene.Cube(), material, new Vector3(x, 0, 0));
