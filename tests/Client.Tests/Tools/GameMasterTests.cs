@@ -107,13 +107,14 @@ public sealed class GameMasterTests : ItemGame
     [Fact]
     public void The_quest_runner_talks_hunts_and_takes_rewards_unattended()
     {
-        const int aim = 10031;
+        const int aim = 10032;
         Enter();
         _commands.QuestRunner();
         _commands.QuestRunnerPower();
         for (var seconds = 0; Step() < aim; seconds++)
         {
-            Assert.True(seconds < 400, $"The runner is stuck at {Step()}");
+            if (seconds == 400)
+                Assert.Fail($"The runner is stuck at {Step()} in zone {Player.Zone.Id} at {Player.Actor.Position}, {ZonePlayer.Instance.GetAutoPlayType()}: {string.Join(" | ", Seen.Texts())}");
             Pass(1);
         }
 

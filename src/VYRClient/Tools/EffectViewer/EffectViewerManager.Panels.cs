@@ -46,8 +46,8 @@ public partial class EffectViewerManager : IGuiPass
         DrawLeftColumn();
         DrawSideList();
         DrawTimeController();
-        DrawPlayingAni();
         DrawConsole();
+        DrawPlayingAni();
         DrawEquipColumn();
         DrawEffectColumn();
     }
@@ -168,7 +168,8 @@ public partial class EffectViewerManager : IGuiPass
 
     static bool Button(Rect area, string text) => Gui.Button(area, text, Looks.Button);
 
-    static Rect Below(Rect row) => new(row.X, row.Y + RowStep, ListWidth, Screen.Height - 20 - row.Y - RowStep);
+    /// <summary>Down to the console, or nearly to the bottom.</summary>
+    Rect Below(Rect row) => new(row.X, row.Y + RowStep, ListWidth, (_console.isShow ? _console.rect.Y : Screen.Height - 40) - row.Y - RowStep);
 
     /// <summary>A list of buttons, of which only those in view are made.</summary>
     static T? Pick<T>(Rect view, ref Vector2 scroll, IReadOnlyList<T> entries, Func<T, string> nameOf) where T : class

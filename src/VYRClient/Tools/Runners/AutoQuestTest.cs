@@ -42,7 +42,8 @@ public partial class AutoQuestTest : Component, IEachFrame
         }
     }
 
-    static bool IsZoneReady => SceneLoader.IsInstall && SceneLoader.Instance.zoneLoadingDone && UIManager.IsInstall && ZonePlayer.OwnCharacter != null;
+    static bool IsZoneReady =>
+        SceneLoader.IsInstall && SceneLoader.Instance is { zoneLoadingDone: true, zoneLoadingImageHide: true } && UIManager.IsInstall && ZonePlayer.OwnCharacter != null;
 
     public static bool IsShowNpcMessage() => Array.Exists(Dialogues, UIManager.Instance.IsShow) || UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_NPC_PROGRESS);
 
@@ -57,7 +58,7 @@ public partial class AutoQuestTest : Component, IEachFrame
         _timerAutoQuestAssist = TickSeconds;
         if (!IsZoneReady)
             return;
-        if (!Click(UIName.POPUP_HUD_QUEST_NEW, "btn_quest_accept"))
+        if (!Click(UIName.POPUP_HUD_QUEST_NEW, "btn_quest_accept") && !Click(UIName.POPUP_COMMON, "btn_accept"))
             Click(UIName.POPUP_HUD_QUEST_COMPLETE, "btn_quest_reward_ok");
         AssistQuest();
         AssistDialogue();
