@@ -2,13 +2,13 @@ namespace Builder.Bundles;
 
 /// <summary>
 /// Gathers what ships with the program, for all that is shown before the first bundle is there: content/resources, the
-/// theme, the fragments of templates, the first texts, and the atlases of the kit and the logos.
+/// theme, the fragments of templates, the first texts, the atlases of the kit and the logos, and the debug toolkit's icons.
 /// </summary>
 sealed class ResourceStep(string root, string output)
 {
     const string TextFile = "Localization.csv";
 
-    static readonly string[] Atlases = ["kit", "logos"];
+    static readonly string[] Atlases = ["kit", "logos"], PictureFolders = ["Dowlit", "M"];
 
     /// <summary>The texts that the start of the game shows.</summary>
     static readonly string[] Texts = ["common", "loading", "network"];
@@ -24,6 +24,10 @@ sealed class ResourceStep(string root, string output)
         foreach (string atlas in Atlases)
         {
             foreach (string file in Directory.GetFiles(atlases, $"{atlas}*")) files[$"atlas/{Path.GetFileName(file)}"] = file;
+        }
+        foreach (string folder in PictureFolders)
+        {
+            foreach (string file in Directory.GetFiles(Path.Combine(atlases, "..", "icons", folder), "*.png")) files[$"{folder}/{Path.GetFileName(file)}"] = file;
         }
 
         Change.Write(Path.Combine(output, TextFile), TextTable.Join(Texts.Select(name => Path.Combine(root, "content", "texts", name + ".csv"))));

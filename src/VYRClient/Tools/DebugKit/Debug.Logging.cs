@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Numerics;
+using Dowlit;
+using Engine;
+
+namespace VYRClient;
+
+// A call without a category goes to the engine's log first; one with a category only to the toolkit's loggers.
+public static partial class Debug
+{
+    /// <summary>Set while this thread is in the facade: what it then writes to the engine's log must not come back as a record.</summary>
+    [ThreadStatic] static bool _isLogging;
+
+    internal static bool IsLogging => _isLogging;
+
+    [Conditional(conditional)] public static void Log(object? message, EngineObject? context = null) => Write(MLogLevel.INFO, null, message, context);
+    [Conditional(conditional)] public static void LogWarning(object? message, EngineObject? context = null) => Write(MLogLevel.WARNING, null, message, context);
+    [Conditional(conditional)] public static void LogError(object? message, EngineObject? context = null) => Write(MLogLevel.ERROR, null, message, context);
+    [Conditional(conditional)] public static void LogException(Exception exception, EngineObject? context = null) => Write(MLogLevel.ERROR, null, "", context, exception);
+
+    [Conditional(conditional)] public static void Log(LogCategory category, object? message, object? context = null) => Write(MLogLevel.INFO, category, message, context);
+    [Conditional(conditional)] public static void LogWarning(LogCategory category, object? message, object? context = null) => Write(MLogLevel.WARNING, category, message, context);
+    [Conditional(conditional)] public static void LogError(LogCategory category, object? message, object? context = null) => Write(MLogLevel.ERROR, category, message, context);
+
+    [Conditional(conditional)]
+    public static void LogException(LogCategory category, Exception exception, object? context = null) => Write(MLogLevel.ERROR, category, "", context, exception);
+
+    /// <summary>Checks the format and logs nothing; so do the two below.</summary>
+    [Conditional(conditional)] public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
+    [Conditional(conditional)] public static void LogWarningFormat(string format, params object?[] args) => LogFormat(format, args);
+    [Conditional(conditional)] public static void LogErrorFormat(string format, params object?[] args) => LogFormat(format, args);
+
+    [Conditional(conditional)]
+    public static void Assert(bool condition)
+    {
+        if (!condition)
+            throw new Exception();
+    }
+
+    [Conditional(conditional)] public static void Assert(bool condition, object? message) { }
+
+    /// <summary>Shown with the debug shapes, which lie over everything whatever the depth test.</summary>
+    [Conditional(conditional)]
+    public static void DrawLine(Vector3 start, Vector3 end, Color? color = null, float duration = 0, bool depthTest = true) =>
+        MDebugLines.Add(start, end, color ?? Color.White, duration);
+
+    [Conditional(conditional)]
+    public static void DrawRay(Vector3 start, Vector3 dir, Color? color = null, float duration = 0, bool depthTest = true) =>
+        DrawLine(start, start + dir, color, duration, depthTest);
+
+    /// <summary>To the engine's log alone.</summary>
+    internal static void WriteUnheard(string text)
+    {
+        var wasLogging = _isLogging;
+        _isLogging = true;
+        Engine.Log.Info(text);
+        _isLogging = wasLogging;
+    }
+
+    internal static void Write(MLogLevel level, LogCategory? category, object? message, object? context = null, Exception? exception = null)
+    {
+        var wasLogging = _isLogging;
+        _isLogging = true;
+        try
+        {
+            if (category is null)
+                MLogConsoleWriter.WriteToEngine(level, $"{exception ?? message ?? "null"}");
+            if (state is State.NONE or State.LOAD_ERROR)
+                return;
+            var record = new MLogData(message, level, category ?? LogCategory.Default, context) { exception = exception };
+            foreach (var logger in activeLoggerList)
+                logger.WriteLog(record);
+        }
+        finally
+        {
+            _isLogging = wasLogging;
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using System.Diagnostics;
+using Dowlit;
+using Engine;
+
+namespace VYRClient;
+
+/// <summary>The toolkit's front door: its log, its watches and its commands. Until <see cref="Reset"/> has loaded the settings no record is made.</summary>
+public static partial class Debug
+{
+    public enum State { NONE = 0, FIRST = 1, READY = 100, LOAD_ERROR = 200 }
+
+    public const string conditional = "ENGINE_LOG";
+    public const string settingDataPath = "content/resources", settingDataFileName = "Setting.xml", settingDataAssetName = "Setting";
+
+    public static State state { get; private set; }
+    public static MLogCategoryData? logCategory { get; private set; }
+    public static List<MLogger> loggerList { get; private set; } = [];
+    public static List<MLogger> activeLoggerList { get; } = [];
+    public static List<MWatchItem> watchItemList { get; } = [];
+    public static List<MCommandItem> commandItemList { get; } = [];
+
+    /// <summary>There is one build, and its tools are switched on when it starts.</summary>
+    public static bool isDebugBuild => state != State.NONE;
+
+    /// <summary>The log viewer is this engine's console.</summary>
+    public static bool developerConsoleVisible
+    {
+        get => Scenes.Find<MViewer>() is { isOpen: true };
+        set => DowlitMain.instance.viewer.isOpen = value;
+    }
+
+    public static void ClearDeveloperConsole() => DowlitMain.instance.viewer.gui.ClearLog();
+
+    /// <summary>Stops the game's clock.</summary>
+    public static void Break() => Clock.Scale = 0;
+    public static void DebugBreak() => Debugger.Break();
+
+    public static void WatchInstance(object? instance, string? alias = null) => watchItemList.Add(MWatchItem.CreateInstance(instance, alias));
+
+    /// <summary>An object gets one such watch at most.</summary>
+    public static void WatchContinue(string fieldName, object? instance, string? alias = null)
+    {
+        if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && ReferenceEquals(item.instance, instance)))
+            watchItemList.Add(MWatchItem.CreateVariable(fieldName, instance, alias));
+    }
+
+    public static void WatchOnce(string watchName, object? watchValue)
+    {
+        var text = watchValue?.ToString() ?? "null";
+        if (watchItemList.Find(item => item.watchType == MWatchItem.WatchType.ONCE && item.variableName == watchName) is { } known)
+            known.updateValue(text);
+        else
+            watchItemList.Add(MWatchItem.CreateVariable(watchName, text));
+    }
+
+    public static void RegistInstance(object? instance, string? alias = null) { }
+
+    /// <param name="instance">the method's object, or for a static method its type</param>
+    public static void AddCommand(string methodName, object instance) => commandItemList.Add(new MCommandItem(methodName, instance));
+
+    public static void Reset() => loadSetting();
+
+    /// <summary>Replaces the loggers by those of the settings, and listens to the engine's log.</summary>
+    public static void loadSetting()
+    {
+        CloseLoggers();
+        MLogCallbackManager.Listen(true);
+        if (ReadSetting("LogSettingData") is not { } setting)
+            return;
+        (loggerList, logCategory, state) = (setting.loggerList, setting.logCategory, State.READY);
+        activeLoggerList.AddRange(loggerList.Where(static logger => logger.isActive));
+        activeLoggerList.ForEach(static logger => logger.Init());
+    }
+
+    public static void LoadCategoryData() => logCategory = ReadSetting(nameof(LoadCategoryData))?.logCategory ?? logCategory;
+
+    public static void SetDefault()
+    {
+        loggerList = [new MLogger()];
+        loggerList[0].SetDefault();
+        logCategory = new MLogCategoryData
+        {
+            categoryItemList =
+            [
+                new LogCategoryItem { name = nameof(LogCategory.Default), isDefault = true },
+                new LogCategoryItem { name = nameof(LogCategory.Debug), color = DowlitSkinManager.warnColor },
+                new LogCategoryItem { name = nameof(LogCategory.InGame), color = DowlitSkinManager.SelectedGreenColor },
+            ],
+        };
+    }
+
+    /// <summary>Back to how the program began: files closed, and no watch or command that holds on to an object.</summary>
+    public static void Shutdown()
+    {
+        CloseLoggers();
+        MLogCallbackManager.Listen(false);
+        watchItemList.Clear();
+        commandItemList.Clear();
+        (loggerList, logCategory, state) = ([], null, State.NONE);
+    }
+
+    static void CloseLoggers()
+    {
+        foreach (var writer in activeLoggerList.SelectMany(static logger => logger.writerList).OfType<IDisposable>())
+            writer.Dispose();
+        activeLoggerList.Clear();
+    }
+
+    static MLogSettingData? ReadSetting(string reader)
+    {
+        if (Engine.Assets.Load<TextAsset>(settingDataAssetName) is not { } resource)
+        {
+            state = State.FIRST;
+            return null;
+        }
+        try
+        {
+            return MLogSettingData.Parse(resource.Text);
+        }
+        catch (Exception error) when (error is FormatException or OverflowException or System.Xml.XmlException)
+        {
+            state = State.LOAD_ERROR;
+            Engine.Log.Error($"{reader} load error : {error.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+using M;
+using VYRClient;
+
+namespace Dowlit;
+
+/// <summary>The toolkit's one object, which holds the viewer across scenes. The toolkit ends with it.</summary>
+public class DowlitMain : Component
+{
+    static readonly Lock syncRoot = new();
+    static DowlitMain? _instance;
+
+    public bool isShowViewer;
+    /// <summary>What the log tab's "SendToSlack" does.</summary>
+    public Action? SendLogToSlackAction;
+
+    MViewer? _viewer;
+
+    public static DowlitMain instance
+    {
+        get
+        {
+            lock (syncRoot)
+                return _instance != null ? _instance : _instance = MUtilEngine.FindOrKeep<DowlitMain>("[Dowlit]");
+        }
+    }
+
+    public MViewer viewer => _viewer != null ? _viewer : _viewer = Object.GetOrAdd<MViewer>();
+
+    protected override void OnWake()
+    {
+        if (_instance == null)
+            _instance = this;
+        if (_instance != this)
+        {
+            Destroy(Object);
+            return;
+        }
+        Scenes.Keep(Object);
+        if (isShowViewer)
+            _ = viewer;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_instance, this))
+            Debug.Shutdown();
+    }
+}

@@ -1,0 +1,181 @@
+using System.Collections;
+using System.Reflection;
+using Engine;
+using static Dowlit.DowlitSkinManager;
+
+namespace Dowlit;
+
+public partial class MInstanceMemberContainer
+{
+    const float RowHeight = 28, IndentWidth = 24;
+    const int PageLength = 10;
+
+    int _currentPage = 1;
+
+    bool IsCollection => item.currentObjectType is MInstanceItem.ObjectType.ARRAY or MInstanceItem.ObjectType.LIST or MInstanceItem.ObjectType.DICTIONARY;
+
+    /// <summary>False when the object is gone.</summary>
+    public bool DrawGUI()
+    {
+        if (item.isDestroyed)
+        {
+            GuiLayout.Box("<color=orange>Missing Instance : [Destroyed]</color>", NoneBox);
+            return false;
+        }
+        if (IsCollection)
+        {
+            DrawCollection((ICollection)item.currentInstance!);
+            return true;
+        }
+        if (item.currentInstance is SceneObject sceneObject)
+            DrawComponents(sceneObject);
+        DrawMembers(MemberTypes.Field, "Fields", 45);
+        DrawMembers(MemberTypes.Property, "Properties", 65);
+        return true;
+    }
+
+    void DrawComponents(SceneObject sceneObject)
+    {
+        DrawHeader("Components", warnColor, 75);
+        foreach (var component in sceneObject.Components)
+        {
+            using (BeginRow())
+            {
+                if (Unfolds(component))
+                    _extendItemDic[component] = new MInstanceMemberContainer(MInstanceItem.CreateWithInstance(component), indent + 1);
+                Gui.BackgroundColor = grayColor;
+                GuiLayout.Box(component.GetType().FullName);
+            }
+            EndRow(component);
+        }
+    }
+
+    void DrawMembers(MemberTypes kind, string header, float headerWidth)
+    {
+        var hasHeader = false;
+        foreach (var member in _members)
+        {
+            if (member.memberType != kind || !IsListed(member))
+                continue;
+            if (!hasHeader)
+                DrawHeader(header, SelectedGreenColor, headerWidth);
+            hasHeader = true;
+            if (!member.isEnable)
+                continue;
+            using (BeginRow())
+                DrawMember(member);
+            EndRow(member);
+        }
+    }
+
+    void DrawMember(InstanceMemberContainerItemData member)
+    {
+        var isProperty = member.memberType == MemberTypes.Property;
+        if (member.isBasicType || member.valueObj is null)
+            GuiLayout.Space(IndentWidth);
+        else if (Unfolds(member))
+        {
+            var inner = member.isValueType ? MInstanceItem.CreateWithMemberInfo(member.info, item.currentInstance, this) : MInstanceItem.CreateWithInstance(member.valueObj);
+            _extendItemDic[member] = new MInstanceMemberContainer(inner!, indent + 1);
+        }
+        GuiLayout.Label(isProperty ? propertyIcon : member.isPublic ? publicFieldIcon : privateFieldIcon, NoneBox, 20);
+        if (member.isObsolete)
+        {
+            GuiLayout.Label(isProperty ? "[Obsolete] " + member.info.Name : member.info.Name, ObsoleteNameLabel);
+            return;
+        }
+        GuiLayout.Label(member.info.Name, NameLabel, GuiSpan.AtLeast(120));
+        GuiLayout.FlexibleSpace();
+        if (item.isEditable() && member.isBasicType && member.CanWrite)
+        {
+            if (Pen(member.valueStr))
+                openInstanceMemberEditWindow(new MInstanceMemberInfoEditItem(member.info, this));
+        }
+        else if (member.valueObj is null)
+            Badge(member.valueStr, infoColor);
+        else
+            GuiLayout.Label(member.valueStr, RightAlignLabelStyle, default, 22);
+    }
+
+    void DrawCollection(ICollection collection)
+    {
+        DrawPager(collection.Count);
+        var type = collection.GetType();
+        var elementType = type.GetElementType() ?? type.GenericTypeArguments.LastOrDefault();
+        var index = (_currentPage - 1) * PageLength;
+        foreach (var entry in (collection is IDictionary keyed ? keyed.Keys : collection).Cast<object?>().Skip(index).Take(PageLength))
+        {
+            using (BeginRow())
+            {
+                var dictionary = collection as IDictionary;
+                Badge($"[{(dictionary is null ? index : index + 1)}]", SkyColor);
+                if (dictionary is not null)
+                    GuiLayout.Label(MUtilReflect.TextOf(entry), NameLabel);
+                GuiLayout.FlexibleSpace();
+                var text = MUtilReflect.TextOf(dictionary is null ? entry : dictionary[entry!]);
+                if (!DowlitEditorHelper.isBasicType(elementType))
+                    GuiLayout.Label(text, RightAlignLabelStyle, default, 22);
+                else if (Pen(text) && EditorOf(collection, dictionary is null ? index : entry!, elementType!) is { } editor)
+                    openInstanceMemberEditWindow(editor);
+            }
+            EndRow(null);
+            index++;
+        }
+    }
+
+    void DrawPager(int count)
+    {
+        var pages = (count + PageLength - 1) / PageLength;
+        using var row = BeginRow();
+        GuiLayout.Label("Count : " + count);
+        GuiLayout.FlexibleSpace();
+        Gui.BackgroundColor = brightGrayColor;
+        Gui.Enabled = _currentPage > 1;
+        _currentPage -= GuiLayout.Button(leftArrow) ? 1 : 0;
+        Gui.Enabled = true;
+        GuiLayout.Label($"{_currentPage}/{pages}");
+        Gui.Enabled = _currentPage < pages;
+        _currentPage += GuiLayout.Button(extendArrowClose) ? 1 : 0;
+        Gui.Enabled = true;
+    }
+
+    /// <param name="place">an index or a key</param>
+    static MInstanceMemberEditItem? EditorOf(ICollection collection, object place, Type type)
+    {
+        return type == typeof(string) ? Of<string>() : type == typeof(int) ? Of<int>() : type == typeof(float) ? Of<float>() : type == typeof(bool) ? Of<bool>() : null;
+
+        MInstanceMemberEditItem Of<T>() => collection is IDictionary keyed
+            ? new MInstanceMemberRefEditItem<T>(() => keyed.Contains(place) ? (T)keyed[place]! : throw new KeyNotFoundException(), value => keyed[place] = value, "")
+            : new MInstanceMemberRefEditItem<T>(() => (T)((IList)collection)[(int)place]!, value => ((IList)collection)[(int)place] = value, "");
+    }
+
+    static bool Pen(string text) => GrayButton(new GuiContent(text, penIcon), default, 22, RightAlignButtonStyle);
+
+    /// <summary>Draws a row's arrow. True when the row is to be unfolded now.</summary>
+    bool Unfolds(object key)
+    {
+        var isUnfolded = _extendItemDic.ContainsKey(key);
+        return GuiLayout.Button(isUnfolded ? extendArrowOpen : extendArrowClose, NoneBox, IndentWidth, RowHeight) && !_extendItemDic.Remove(key);
+    }
+
+    void DrawHeader(string text, Color color, float width)
+    {
+        using (BeginRow())
+            Badge(text, color, width);
+    }
+
+    GuiLayout.Group BeginRow()
+    {
+        var row = GuiLayout.Row(NoneBox, default, RowHeight);
+        GuiLayout.Space(indent * IndentWidth);
+        return row;
+    }
+
+    void EndRow(object? key)
+    {
+        Gui.BackgroundColor = lightstGrayColor;
+        GuiLayout.Box("", Style("Line"), GuiSpan.Fill, 1);
+        if (key is not null && _extendItemDic.TryGetValue(key, out var nested))
+            nested.DrawGUI();
+    }
+}

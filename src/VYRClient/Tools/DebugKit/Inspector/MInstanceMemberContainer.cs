@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Dowlit;
+
+/// <summary>The members of one item at one depth, and the containers that are unfolded under them.</summary>
+public partial class MInstanceMemberContainer
+{
+    public readonly MInstanceItem item;
+    public readonly int indent;
+
+    /// <summary>By the record of a member, or by a component.</summary>
+    readonly Dictionary<object, MInstanceMemberContainer> _extendItemDic = [];
+    List<InstanceMemberContainerItemData> _members = [];
+    Type? _prevInstanceType;
+
+    public MInstanceMemberContainer(MInstanceItem item, int indent)
+    {
+        (this.item, this.indent) = (item, indent);
+        Refresh();
+    }
+
+    /// <summary>Reads all that is shown; once a frame.</summary>
+    public void Refresh()
+    {
+        item.UpdateInstance();
+        if (item.isDestroyed)
+            return;
+        if (item.currentInstanceType != _prevInstanceType)
+            initData(item.currentInstanceType!);
+        foreach (var member in _members)
+        {
+            if (IsListed(member))
+                member.Refresh();
+        }
+        foreach (var (key, nested) in _extendItemDic)
+        {
+            // The member now refers to another object than the one that was unfolded.
+            if (key is InstanceMemberContainerItemData { isValueType: false } member && !ReferenceEquals(member.valueObj, nested.item.instance))
+                _extendItemDic.Remove(key);
+            else
+                nested.Refresh();
+        }
+    }
+
+    public void setValue(MemberInfo member, object? value)
+    {
+        if (!item.isEditable())
+            return;
+        if (member is PropertyInfo property)
+            property.SetValue(item.currentInstance, value);
+        else
+            ((FieldInfo)member).SetValue(item.currentInstance, value);
+        setValueParent();
+    }
+
+    public void setValue(int index, object? value)
+    {
+        ((IList)item.currentInstance!)[index] = value;
+        setValueParent();
+    }
+
+    public void setValue(object key, object? value)
+    {
+        ((IDictionary)item.currentInstance!)[key] = value;
+        setValueParent();
+    }
+
+    public static void openInstanceMemberEditWindow(MInstanceMemberEditItem editItem) => MInstanceMemberEditWindow.Show(editItem);
+
+    /// <summary>A value was changed in a copy, which must go back to where it came from, and so on up to the first reference.</summary>
+    void setValueParent()
+    {
+        if (item is not { currentInstance: ValueType copy, parentMemberContainer: { } parent })
+            return;
+        if (item.instanceItemType == MInstanceItem.InstanceItemType.INSTNCE_WITH_INDEX)
+            parent.setValue(item.instanceIndex, copy);
+        else if (item.instanceItemType == MInstanceItem.InstanceItemType.INSTNCE_WITH_KEY)
+            parent.setValue(item.instanceKey!, copy);
+        else if (item.parentMemberInfo is { } member)
+            parent.setValue(member, copy);
+    }
+
+    void initData(Type type)
+    {
+        _prevInstanceType = type;
+        _extendItemDic.Clear();
+        var flags = item.currentObjectType == MInstanceItem.ObjectType.CLASS ? MUtilReflect.StaticMembers : MUtilReflect.AllMembers;
+        _members = IsCollection || type.ContainsGenericParameters ? []
+            : [.. type.GetFields(flags).Concat<MemberInfo>(type.GetProperties(flags)).Where(CanBeRead).Select(member => new InstanceMemberContainerItemData(item, member))];
+    }
+
+    bool IsListed(InstanceMemberContainerItemData member) => !item.instanceWindowStyle.visibleDeclareOnly || member.info.DeclaringType == _prevInstanceType;
+
+    /// <summary>A span cannot be boxed, and the field behind a property is shown as that property.</summary>
+    static bool CanBeRead(MemberInfo member) => !MUtilReflect.TypeOf(member).IsByRefLike
+        && (member is PropertyInfo property ? property.CanRead && property.GetIndexParameters().Length == 0 : !member.Name.EndsWith("k__BackingField"));
+}

@@ -1,0 +1,48 @@
+using Engine;
+using static Dowlit.DowlitSkinManager;
+
+namespace Dowlit;
+
+/// <summary>Edits an element of a collection. Once that cannot be reached, it stays missing.</summary>
+public class MInstanceMemberRefEditItem<T>(Func<T> getter, Action<T> setter, string name) : MInstanceMemberEditItem(ItemType.INSTANCE, typeof(T))
+{
+    bool _isMissing;
+
+    public T? Value
+    {
+        get
+        {
+            T? value = default;
+            Try(() => value = getter());
+            return value;
+        }
+        set => Try(() => setter(value!));
+    }
+
+    public override void DrawGUI()
+    {
+        var value = Value;
+        if (_isMissing)
+        {
+            GuiLayout.Box("<color=orange>Missing Object</color>", NoneBox);
+            return;
+        }
+        DrawFact("Member Name : ", name);
+        DrawFact("Member Type : ", typeof(T).FullName!, SelectedGreenColor);
+        DrawValue(value is null ? "" : MUtilReflect.TextOf(value));
+    }
+
+    protected override void Write(object? value) => Value = (T?)value;
+
+    void Try(Action access)
+    {
+        try
+        {
+            access();
+        }
+        catch (Exception)
+        {
+            _isMissing = true;
+        }
+    }
+}

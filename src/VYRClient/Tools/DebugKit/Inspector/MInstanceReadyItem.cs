@@ -1,0 +1,4 @@
+namespace Dowlit;
+
+/// <summary>An object that waits to be inspected.</summary>
+public record MInstanceReadyItem(object instance, string? alias = null);

@@ -1,0 +1,87 @@
+using Engine;
+using static Dowlit.DowlitSkinManager;
+
+namespace Dowlit;
+
+/// <summary>The inspector: shows the inside of one object in front of the viewer.</summary>
+public class MInstanceWindow : Component, IEachFrame, IGuiPass
+{
+    readonly MDragScroll _drag = new();
+    MInstanceMemberContainer? _memberContainer;
+    string _title = "";
+
+    /// <summary>A new item takes over the window's filter.</summary>
+    public MInstanceItem? instanceItem
+    {
+        get => _memberContainer?.item;
+        set
+        {
+            if (value is not null)
+            {
+                instanceItem?.instanceWindowStyle.Copy(value.instanceWindowStyle);
+                _title = (value.instance is EngineObject named && named != null ? $"<color=orange>[ {named.Name} ]</color> " : "") + value.instanceType.FullName;
+            }
+            _memberContainer = value is null ? null : new MInstanceMemberContainer(value, 0);
+        }
+    }
+
+    public static MInstanceWindow ShowWindow(MInstanceItem? item)
+    {
+        var window = new SceneObject("[Dowlit InstanceWindow]", Scenes.Kept).AddComponent<MInstanceWindow>();
+        window.instanceItem = item;
+        return window;
+    }
+
+    /// <summary>The button with the eye. True when it has opened an inspector.</summary>
+    internal static bool DrawOpener(object instance, float height = 30)
+    {
+        if (!GrayButton(windowOnTex, 30, height))
+            return false;
+        ShowWindow(MInstanceItem.CreateWithInstance(instance));
+        return true;
+    }
+
+    void IEachFrame.EachFrame() => _memberContainer?.Refresh();
+
+    void IGuiPass.DrawGui()
+    {
+        if (_memberContainer is null)
+        {
+            Destroy(Object);
+            return;
+        }
+        BeginPass(brightGrayColor);
+        Gui.Depth = MViewer.GUIDepth - 100;
+        using var area = GuiLayout.Area(FullWindow, Style("Box"));
+        DrawHeader(_memberContainer.item);
+        using (GuiLayout.ScrollView(ref _drag.Position))
+            _memberContainer.DrawGUI();
+        _drag.Check(GuiLayout.LastRect);
+    }
+
+    void DrawHeader(MInstanceItem item)
+    {
+        Gui.BackgroundColor = lightGrayColor;
+        using var header = GuiLayout.Column(Box);
+        Gui.BackgroundColor = grayColor;
+        using (GuiLayout.Row())
+        {
+            if (item.objectType == MInstanceItem.ObjectType.CLASS)
+                Badge("static", emphasisColor, 35, 18);
+            TitleRow(_title, Object);
+        }
+        using var switches = GuiLayout.Row();
+        GuiLayout.FlexibleSpace();
+        Switch(ref item.instanceWindowStyle.visiblePublic, publicFieldIcon);
+        Switch(ref item.instanceWindowStyle.visiblePrivate, privateFieldIcon);
+        Switch(ref item.instanceWindowStyle.visibleDeclareOnly, "D");
+    }
+
+    static void Switch(ref bool isOn, GuiContent content)
+    {
+        Gui.Color = isOn ? Color.White : darkWhiteColor;
+        isOn ^= GrayButton(content, 25, 20, ZeroMarginButton);
+        Gui.Color = Color.White;
+        GuiLayout.Space(1);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Dowlit;
+
+/// <summary>Which members an inspector shows.</summary>
+public class MInstanceWindowStyle
+{
+    public bool visiblePublic = true, visiblePrivate = true, visibleDeclareOnly = true;
+
+    /// <summary>Writes into the given style.</summary>
+    public void Copy(MInstanceWindowStyle style) => (style.visiblePublic, style.visiblePrivate, style.visibleDeclareOnly) = (visiblePublic, visiblePrivate, visibleDeclareOnly);
+}

@@ -1,0 +1,3 @@
+namespace VYRClient;
+
+public enum LogCategory { Default = 2, Debug = 4, InGame = 8 }

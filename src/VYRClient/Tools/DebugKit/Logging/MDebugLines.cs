@@ -1,0 +1,24 @@
+using System.Numerics;
+using Engine;
+using M;
+
+namespace Dowlit;
+
+/// <summary>Keeps the lines that were asked for outside of the shapes' own pass, until their time is over.</summary>
+public class MDebugLines : MSingletonWithComponent<MDebugLines>, IDebugShapes, IEachFrame
+{
+    readonly List<(Vector3 Start, Vector3 End, Color Color, double Until, int Frame)> _lines = [];
+
+    public static void Add(Vector3 start, Vector3 end, Color color, float duration) => instance._lines.Add((start, end, color, Clock.ExactTime + duration, Clock.FrameCount));
+
+    void IEachFrame.EachFrame() => _lines.RemoveAll(static line => line.Frame < Clock.FrameCount && line.Until <= Clock.ExactTime);
+
+    void IDebugShapes.DrawShapes()
+    {
+        foreach (var line in _lines)
+        {
+            DebugShapes.Color = line.Color;
+            DebugShapes.Line(line.Start, line.End);
+        }
+    }
+}

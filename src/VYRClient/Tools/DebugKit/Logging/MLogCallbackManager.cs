@@ -1,0 +1,40 @@
+using Engine;
+using VYRClient;
+
+namespace Dowlit;
+
+/// <summary>Makes records of what is written to the engine's log, on any thread.</summary>
+public static class MLogCallbackManager
+{
+    const string StackStart = "\n   at ";
+
+    static int _mainThread;
+
+    public static void DowlitLogCallbackHandler(string condition, string stackTrace, MEngineLogData.LogType type)
+    {
+        var parsed = new MEngineLogData(condition, stackTrace, type);
+        var level = type switch { MEngineLogData.LogType.Log => MLogLevel.INFO, MEngineLogData.LogType.Warning => MLogLevel.WARNING, _ => MLogLevel.ERROR };
+        if (condition.Length > 0)
+            Debug.Write(level, LogCategory.Default, string.IsNullOrEmpty(parsed.message) ? condition : parsed);
+    }
+
+    internal static void Listen(bool listens)
+    {
+        _mainThread = Environment.CurrentManagedThreadId;
+        Log.Written -= Take;
+        if (listens)
+            Log.Written += Take;
+    }
+
+    static void Take(LogLevel level, string text)
+    {
+        if (Debug.IsLogging)
+            return;
+        if (Environment.CurrentManagedThreadId != _mainThread)
+            MainThread.Post(() => Take(level, text));
+        else if (level == LogLevel.Error && text.IndexOf(StackStart, StringComparison.Ordinal) is >= 0 and var stack)
+            DowlitLogCallbackHandler(text[..stack].TrimEnd(), text[(stack + 1)..], MEngineLogData.LogType.Exception);
+        else
+            DowlitLogCallbackHandler(text, "", level switch { LogLevel.Info => MEngineLogData.LogType.Log, LogLevel.Warning => MEngineLogData.LogType.Warning, _ => MEngineLogData.LogType.Error });
+    }
+}

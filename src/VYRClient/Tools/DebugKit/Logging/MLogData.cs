@@ -1,0 +1,64 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Security;
+using System.Web;
+using System.Xml;
+using Engine;
+using VYRClient;
+
+namespace Dowlit;
+
+/// <summary>One record of the log, with the stack of the call that made it.</summary>
+public class MLogData
+{
+    public readonly DateTime date = DateTime.Now;
+    public readonly string dateStr, message;
+    public readonly MLogLevel level;
+    public readonly LogCategory category;
+    public Exception? exception;
+    public readonly EngineObject? context;
+    /// <summary>What the viewer offers to inspect.</summary>
+    public readonly object? instance;
+    public readonly bool isEngineWarn, isEngineError;
+    /// <summary>The innermost call first.</summary>
+    public readonly List<MLogStackData> stackDataList;
+
+    public MLogData(object? message, MLogLevel level, LogCategory category, object? context = null)
+    {
+        (dateStr, this.level, this.category) = (date.ToString("mm:ss\nffff", CultureInfo.InvariantCulture), level, category);
+        if (message is MEngineLogData parsed)
+        {
+            (this.message, stackDataList) = (parsed.message ?? "", parsed.stackDataList);
+            (isEngineWarn, isEngineError) = (parsed.type == MEngineLogData.LogType.Warning, parsed.type == MEngineLogData.LogType.Error);
+            return;
+        }
+        this.message = message?.ToString() ?? "null";
+        this.context = context is null ? null : message as EngineObject;
+        instance = context ?? (message is string ? null : message);
+        stackDataList = [.. CallerFrames().Select(static frame => new MLogStackData(frame))];
+    }
+
+    /// <summary>The message, or for an exception what that says.</summary>
+    public string ShownMessage => message.Length == 0 && exception is not null ? $"{exception.GetType().Name}: {exception.Message}" : message;
+
+    string Time => date.ToString("HH:mm:ss.ffff", CultureInfo.InvariantCulture);
+
+    public string ToJSONString(int index) =>
+        $$"""{ "index":"{{index}}", "level":"{{level}}", "time":"{{Time}}", "category":"{{category}}", "message":"{{Json(message)}}", "stack":"{{Json(Stack("", "\n", static text => text))}}" }""";
+
+    public string ToXMLString(int index) =>
+        $"""<log index="{index}" level="{level}" time="{Time}" category="{category}">{Xml(message)}{Stack("\t<stack>", "</stack>\n", Xml)}</log>""";
+
+    internal static string Json(string text) => HttpUtility.JavaScriptStringEncode(text);
+
+    /// <summary>The stack from the toolkit's caller outwards. Counting frames would not do: the compiler may fold any of them away.</summary>
+    internal static IEnumerable<StackFrame> CallerFrames() => new StackTrace(true).GetFrames().SkipWhile(static frame => frame.GetMethod()?.DeclaringType is { } type
+        && (type == typeof(MLogData) || type == typeof(MWatchItem) || type == typeof(VYRClient.Debug) || type == typeof(MLogCallbackManager) || type == typeof(Log)));
+
+    /// <summary>XML has no way to write most control characters, so they are replaced.</summary>
+    static string Xml(string text) =>
+        SecurityElement.Escape(string.Concat(text.Select(static c => XmlConvert.IsXmlChar(c) || char.IsSurrogate(c) ? c : '\uFFFD')));
+
+    string Stack(string before, string after, Func<string, string> escape) => string.Concat(stackDataList.Select((entry, depth) =>
+        before + escape($"{new string('-', depth)}{entry.filePath} Line:{entry.line} - {entry.fullMethodName}") + after));
+}

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+
+namespace Dowlit;
+
+public class MLogStackData
+{
+    const int Margin = 2;
+
+    public readonly string? filePath;
+    public readonly string shortMethodName, fullMethodName;
+    public readonly int line;
+    public bool isShowSourceCode;
+
+    public MLogStackData(StackFrame frame)
+    {
+        (filePath, line, shortMethodName) = (frame.GetFileName(), frame.GetFileLineNumber(), frame.GetMethod()?.Name ?? "");
+        fullMethodName = shortMethodName + "()";
+    }
+
+    public MLogStackData(string filePath, string methodName, int line)
+    {
+        (this.filePath, fullMethodName, this.line) = (filePath, methodName, line);
+        var name = methodName.Split('(')[0].TrimEnd();
+        shortMethodName = name[(name.LastIndexOf('.') + 1)..];
+    }
+
+    /// <summary>The lines around the place, with its own marked; none when the file cannot be read. It is read when first asked for.</summary>
+    public string? sourceCode => field ??= ReadExcerpt();
+    public bool isEnableSourceCode => !string.IsNullOrEmpty(sourceCode);
+
+    string? ReadExcerpt()
+    {
+        if (string.IsNullOrEmpty(filePath))
+            return null;
+        try
+        {
+            return string.Concat(File.ReadLines(filePath).Select(Numbered).Take(line + Margin).Skip(line - Margin - 1));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    string Numbered(string text, int index)
+    {
+        var number = index + 1;
+        return (number == line ? $"<b><size=13><color=white>{number}: {text}</color></size></b>" : $"{number}: {text}") + (number < line + Margin ? "\n" : "");
+    }
+}

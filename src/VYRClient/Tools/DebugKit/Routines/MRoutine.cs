@@ -1,0 +1,123 @@
+using System.Collections;
+using Engine;
+
+namespace M;
+
+/// <summary>Advances its body by one step a frame. The body may yield a routine, another body or a web request, to wait for its end.</summary>
+public class MRoutine : IMRoutine
+{
+    protected IEnumerator? _enumerator;
+    protected IMRoutine? _childRoutine;
+
+    bool _isRegisted;
+    ROUTINE_STATE _state;
+
+    public virtual bool IsDone => _state == ROUTINE_STATE.DONE;
+    public virtual bool IsRegisted => _isRegisted;
+    public virtual ROUTINE_STATE state => _state;
+    public virtual Action<object>? DoneHandler { get; set; }
+    public virtual object Current => this;
+
+    public virtual IMRoutine OnComplete(Action<object>? handler)
+    {
+        DoneHandler = handler;
+        return this;
+    }
+
+    public virtual IMRoutine Start(bool regist = true)
+    {
+        if (_state == ROUTINE_STATE.PROCESSING)
+            return this;
+        if (regist)
+            MRoutineManager.AddRoutiner(this);
+        else if (_isRegisted)
+            MRoutineManager.RemoveRoutine(this);
+        (_state, _isRegisted) = (ROUTINE_STATE.PROCESSING, regist);
+        StartAdditional();
+        return this;
+    }
+
+    public virtual IMRoutine ReStart()
+    {
+        Stop();
+        return Start();
+    }
+
+    public virtual void Stop()
+    {
+        if (_isRegisted)
+            MRoutineManager.RemoveRoutine(this);
+        var wasRunning = _state == ROUTINE_STATE.PROCESSING;
+        (_state, _isRegisted) = (ROUTINE_STATE.STOP, false);
+        if (!wasRunning)
+            return;
+        _childRoutine?.Dispose();
+        _childRoutine = null;
+        StopAdditional();
+    }
+
+    public virtual void Reset() { }
+
+    /// <summary>True while the routine has not finished.</summary>
+    public virtual bool Step()
+    {
+        if (_state != ROUTINE_STATE.PROCESSING)
+            return !IsDone;
+        if (_enumerator is null)
+            Stop();
+        else if (_childRoutine is not null)
+            StepChild(_childRoutine);
+        else
+            return StepBody(_enumerator);
+        return true;
+    }
+
+    public virtual void Dispose()
+    {
+        Stop();
+        (DoneHandler, _enumerator) = (null, null);
+    }
+
+    bool IEnumerator.MoveNext() => Step();
+
+    protected virtual void StartAdditional() { }
+    protected virtual void StopAdditional() { }
+
+    /// <summary>The step of a routine that only waits for something.</summary>
+    protected bool FinishIf(bool isOver)
+    {
+        if (isOver && _state == ROUTINE_STATE.PROCESSING)
+        {
+            (_state, _enumerator) = (ROUTINE_STATE.DONE, null);
+            DoneHandler?.Invoke(this);
+        }
+        return !IsDone;
+    }
+
+    void StepChild(IMRoutine child)
+    {
+        if (child is { state: ROUTINE_STATE.PROCESSING, IsRegisted: false })
+            child.MoveNext();
+        if (child.state != ROUTINE_STATE.PROCESSING)
+            _childRoutine = null;
+    }
+
+    bool StepBody(IEnumerator body)
+    {
+        if (!body.MoveNext())
+            return FinishIf(true);
+        if (_enumerator is null)
+        {
+            Stop();
+            return false;
+        }
+        _childRoutine = body.Current switch
+        {
+            IMRoutine routine => routine.Start(false),
+            IEnumerator inner => MRoutiner.StartRoutine(inner, null, false),
+            WebRequest request => new MRoutineWWW(request).Start(false),
+            _ => null,
+        };
+        return !IsDone;
+    }
+}

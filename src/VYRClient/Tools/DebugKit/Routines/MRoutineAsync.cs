@@ -1,0 +1,3 @@
+namespace M;
+
+public class MRoutineAsync : MRoutine;

@@ -1,0 +1,82 @@
+using System.Collections;
+using Engine;
+
+namespace M;
+
+/// <summary>Steps each registered routine once a frame. What is added or removed during a pass waits until it is over.</summary>
+public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
+{
+    static readonly List<IMRoutine> _readyRoutinerList = [], _routinerList = [], _removeRoutinerList = [];
+    static ROUTINE_STATE _state;
+
+    public static ROUTINE_STATE state => _state;
+
+    public static void AddRoutiner(IMRoutine? routine)
+    {
+        if (_state == ROUTINE_STATE.NONE)
+        {
+            instance.Init();
+            _state = ROUTINE_STATE.PROCESSING;
+        }
+        if (routine is null)
+            return;
+        _removeRoutinerList.RemoveAll(listed => listed == routine);
+        if (!_routinerList.Contains(routine) && !_readyRoutinerList.Contains(routine))
+            _readyRoutinerList.Add(routine);
+    }
+
+    public static void RemoveRoutine(IMRoutine? routine)
+    {
+        if (routine is not null)
+            _removeRoutinerList.Add(routine);
+    }
+
+    /// <summary>One pass.</summary>
+    public static void UpdateRoutineEditor()
+    {
+        _routinerList.AddRange(_readyRoutinerList);
+        _readyRoutinerList.Clear();
+        foreach (var routine in _routinerList)
+        {
+            if (routine.IsDone)
+                _removeRoutinerList.Add(routine);
+            else if (routine.IsRegisted || !_removeRoutinerList.Contains(routine))
+                Step(routine);
+        }
+        foreach (var routine in _removeRoutinerList)
+            _routinerList.Remove(routine);
+        _removeRoutinerList.Clear();
+    }
+
+    protected override void OnWake() => StartRoutine(UpdateRoutine());
+
+    protected override void OnDestroyed()
+    {
+        _readyRoutinerList.Clear();
+        _routinerList.Clear();
+        _removeRoutinerList.Clear();
+        _state = ROUTINE_STATE.NONE;
+    }
+
+    static IEnumerator UpdateRoutine()
+    {
+        while (true)
+        {
+            UpdateRoutineEditor();
+            yield return null;
+        }
+    }
+
+    static void Step(IMRoutine routine)
+    {
+        try
+        {
+            routine.MoveNext();
+        }
+        catch (Exception error)
+        {
+            routine.Stop();
+            Log.Exception(error, null);
+        }
+    }
+}

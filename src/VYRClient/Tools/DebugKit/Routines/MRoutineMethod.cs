@@ -1,0 +1,20 @@
+using System.Collections;
+
+namespace M;
+
+/// <summary>Asks a method for a new body at each start.</summary>
+public class MRoutineMethod(MRoutineMethod.RoutineMethod method) : MRoutine
+{
+    public delegate IEnumerator RoutineMethod();
+
+    readonly RoutineMethod _routineMethod = method;
+
+    public static IMRoutine StartRoutine(RoutineMethod method) => new MRoutineMethod(method).Start();
+
+    protected override void StartAdditional() => _enumerator = _routineMethod();
+    protected override void StopAdditional() => (_enumerator, _childRoutine) = (null, null);
+}
+
+public class MRoutineMethod<T1>(Func<T1, IEnumerator> method, T1 _t1) : MRoutineMethod(() => method(_t1));
+
+public class MRoutineMethod<T1, T2>(Func<T1, T2, IEnumerator> method, T1 _t1, T2 _t2) : MRoutineMethod(() => method(_t1, _t2));

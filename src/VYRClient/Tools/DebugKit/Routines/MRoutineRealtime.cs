@@ -1,0 +1,14 @@
+using Engine;
+
+namespace M;
+
+/// <summary>Waits for seconds whatever the time scale.</summary>
+public class MRoutineRealtime(float time) : MRoutine
+{
+    readonly float _delayTime = time;
+    double _targetTime;
+
+    public override bool Step() => FinishIf(Clock.RealTime >= _targetTime);
+
+    protected override void StartAdditional() => _targetTime = Clock.RealTime + _delayTime;
+}

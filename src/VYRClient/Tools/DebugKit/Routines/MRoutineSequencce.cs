@@ -1,0 +1,28 @@
+namespace M;
+
+/// <summary>Runs routines one after another. While it runs, its list does not change.</summary>
+public class MRoutineSequencce : MRoutine
+{
+    public readonly List<IMRoutine> sequencceList = [];
+
+    public MRoutineSequencce AddRoutine(params IMRoutine[] routines) => Change(() => sequencceList.AddRange(routines));
+    public MRoutineSequencce RemoveRoutine(IMRoutine routine) => Change(() => sequencceList.Remove(routine));
+    public MRoutineSequencce RemoveRoutineAt(int index) => Change(() => sequencceList.RemoveAt(index));
+    public MRoutineSequencce RemoveRoutineAll(IMRoutine routine) => Change(() => sequencceList.RemoveAll(listed => listed == routine));
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        sequencceList.Clear();
+    }
+
+    protected override void StartAdditional() => _enumerator = sequencceList.GetEnumerator();
+    protected override void StopAdditional() => _enumerator = null;
+
+    MRoutineSequencce Change(Action change)
+    {
+        if (state != ROUTINE_STATE.PROCESSING)
+            change();
+        return this;
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+namespace M;
+
+/// <summary>Sends a web request at its first step and finishes with it, also when it fails.</summary>
+public class MRoutineWWW(string url) : MRoutine
+{
+    public enum WWWType { NONE, POST_ONLY, POST_HEADER, FORM }
+
+    readonly string _url = url;
+    readonly byte[] _postData = [];
+    readonly WWWType _wwwType;
+    WebRequest? _www;
+    KeyValuePair<string, string>[] _form = [];
+    Dictionary<string, string>? _headers;
+
+    public MRoutineWWW(string url, byte[] postData) : this(url) => (_postData, _wwwType) = (postData, WWWType.POST_ONLY);
+    public MRoutineWWW(string url, byte[] postData, Dictionary<string, string> headers) : this(url, postData) => (_headers, _wwwType) = (headers, WWWType.POST_HEADER);
+    public MRoutineWWW(string url, KeyValuePair<string, string>[] form) : this(url) => (_form, _wwwType) = (form, WWWType.FORM);
+    public MRoutineWWW(WebRequest www) : this(www.Address) => _www = www;
+
+    public WebRequest? www => _www;
+
+    public override bool Step()
+    {
+        if (state != ROUTINE_STATE.PROCESSING)
+            return !IsDone;
+        _www ??= _wwwType switch
+        {
+            WWWType.NONE => WebRequest.Get(_url),
+            WWWType.FORM => WebRequest.Post(_url, _form),
+            _ => WebRequest.Post(_url, _postData, _headers),
+        };
+        return FinishIf(_www.IsDone);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        StopAdditional();
+        (_form, _headers) = ([], null);
+    }
+
+    protected override void StopAdditional()
+    {
+        _www?.Dispose();
+        _www = null;
+    }
+}

@@ -1,0 +1,19 @@
+using System.Collections;
+
+namespace M;
+
+/// <summary>Runs a body that it is given.</summary>
+public class MRoutiner : MRoutine
+{
+    public static MRoutine? StartRoutine(IEnumerator? enumerator, Action<object>? completeHandler = null, bool isRegist = true) =>
+        new MRoutiner().StartRoutineInternal(enumerator, completeHandler, isRegist);
+
+    public MRoutine? StartRoutineInternal(IEnumerator? enumerator, Action<object>? doneHandler = null, bool isRegist = true)
+    {
+        if (!MAssert.AssertNotNull(enumerator, "enumerator is null"))
+            return null;
+        _enumerator = enumerator;
+        OnComplete(doneHandler).Start(isRegist);
+        return this;
+    }
+}

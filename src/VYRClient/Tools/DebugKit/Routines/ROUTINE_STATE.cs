@@ -1,0 +1,3 @@
+namespace M;
+
+public enum ROUTINE_STATE { NONE, PROCESSING, DONE, STOP }

@@ -1,0 +1,85 @@
+using System.Text;
+
+namespace M;
+
+/// <summary>Reads comma-separated text. Only a carriage return outside of quotes ends a row; a line feed alone is ordinary text.</summary>
+public class MCSVReader(string? csvStr)
+{
+    const char End = '\0', Quote = '"';
+
+    public readonly List<List<string>> resultData = [];
+    public readonly string? rawStr = csvStr;
+
+    readonly StringBuilder _field = new();
+    List<string> _row = [];
+    bool _isQuotation;
+    int _index = -1;
+
+    public static MCSVReader Parse(string? csvStr)
+    {
+        var reader = new MCSVReader(csvStr);
+        reader.parse();
+        return reader;
+    }
+
+    public void parse()
+    {
+        if (string.IsNullOrEmpty(rawStr))
+            throw new ArgumentException("csvStr is null or empty");
+        for (var ch = getNextChar(); ch != End; ch = getNextChar())
+        {
+            if (!_isQuotation)
+                TakePlain(ch);
+            else if (ch != Quote)
+                _field.Append(ch);
+            else if (!TakeAfterQuote(getNextChar()))
+                break;
+        }
+        if (_field.Length > 0)
+            EndField();
+        if (_row.Count > 0)
+            resultData.Add(_row);
+    }
+
+    public char getNextChar() => ++_index < rawStr?.Length ? rawStr[_index] : End;
+
+    void TakePlain(char ch)
+    {
+        if (ch == Quote)
+            _isQuotation = true;
+        else if (ch == ',')
+            EndField();
+        else if (ch == '\r')
+            EndRow();
+        else
+            _field.Append(ch);
+    }
+
+    /// <summary>A quote closes only before the end of a field or row; what else follows it is text. False at the end of the text.</summary>
+    bool TakeAfterQuote(char next)
+    {
+        _isQuotation = next is not ('\r' or ',' or End);
+        if (_isQuotation)
+            _field.Append(next);
+        else if (next == '\r')
+            EndRow();
+        else
+            EndField();
+        return next != End;
+    }
+
+    void EndField()
+    {
+        _row.Add(_field.ToString());
+        MUtilString.Clear(_field);
+    }
+
+    void EndRow()
+    {
+        EndField();
+        resultData.Add(_row);
+        _row = [];
+        if (getNextChar() != '\n')
+            _index--;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Xml.Linq;
+using Engine;
+
+namespace M;
+
+/// <summary>Values by key, in one XML file a category. A getter with a default stores it when the key is missing.</summary>
+public class MXMLProperty
+{
+    public enum TYPE { RESOURCES = 1, PERSISTANT, EDITOR }
+
+    public const string XMLPropertyResourcesDataPath = "/Resources/MXMLProperty/", XMLPropertyPersistantPath = "/M/MXMLProperty/";
+    public const string XMLPropertyEditorPath = "/M/MXMLProperty/", XMLPropertyExtension = ".xml";
+
+    /// <summary>With the category, the name of the stored setting that holds the key of an enciphered store. Without it the category is the key.</summary>
+    public const string KeySetting = "MXMLProperty key ";
+
+    static readonly Dictionary<string, MXMLProperty> _xmlPropertyDic = [];
+
+    readonly bool _isCrypto;
+    XDocument? _xDoc;
+
+    public MXMLProperty(string category, TYPE type, bool isCrypto = true)
+    {
+        (this.category, this.type, _isCrypto) = (category, type, isCrypto);
+        loadMXML();
+        if (_xDoc is null)
+            Create();
+    }
+
+    public string category { get; }
+    public TYPE type { get; }
+
+    XElement _root => _xDoc!.Root!;
+    byte[] Key => MUtilString.ToEncodedByte(StoredSettings.GetString(KeySetting + category, category));
+
+    string FilePath => type switch
+    {
+        TYPE.RESOURCES => MUtilEngine.DataPath + XMLPropertyResourcesDataPath,
+        TYPE.PERSISTANT => StoredData.Folder + XMLPropertyPersistantPath,
+        TYPE.EDITOR => MUtilEngine.DataPath + XMLPropertyEditorPath,
+        _ => throw new InvalidOperationException($"A store of type {type} has no file"),
+    } + category + XMLPropertyExtension;
+
+    /// <summary>The first call decides whether the store is enciphered.</summary>
+    public static MXMLProperty Get(string category, TYPE type, bool isCrypto = false) =>
+        _xmlPropertyDic.TryGetValue(category + type, out var store) ? store : _xmlPropertyDic[category + type] = new MXMLProperty(category, type, isCrypto);
+
+    public void loadMXML()
+    {
+        if (type == TYPE.RESOURCES && Assets.Load<TextAsset>("MXMLProperty/" + category) is { } resource)
+            Read(resource.Bytes);
+        else if (Enum.IsDefined(type) && File.Exists(FilePath))
+            Read(File.ReadAllBytes(FilePath));
+    }
+
+    public void Create()
+    {
+        _xDoc = new XDocument(new XElement("Root"));
+        Flush();
+    }
+
+    public void Flush()
+    {
+        var bytes = MUtilString.ToEncodedByte(_xDoc!.ToString());
+        StoredData.WriteWhole(FilePath, _isCrypto ? MCryptor.EncryptAESWithSaltAndIteration(bytes, Key) : bytes);
+    }
+
+    public void setProperty(string? key, object? value, bool flush = true)
+    {
+        if (value is null || string.IsNullOrEmpty(key))
+            return;
+        _root.SetElementValue(key, value);
+        if (flush)
+            Flush();
+    }
+
+    public string? GetString(string key, string? defaultStr = null) => Find(key) ?? Stored(key, defaultStr);
+    public int GetInt(string key) => int.Parse(Find(key) ?? "0", CultureInfo.InvariantCulture);
+    public bool GetBool(string key) => Find(key) is { } text && bool.Parse(text);
+    public float GetFloat(string key) => float.Parse(Find(key)?.Replace("INF", "Infinity") ?? "0", CultureInfo.InvariantCulture);
+    public int GetInt(string key, int defaultValue) => Find(key) is null ? Stored(key, defaultValue) : GetInt(key);
+    public bool GetBool(string key, bool defaultValue) => Find(key) is null ? Stored(key, defaultValue) : GetBool(key);
+    public float GetFloat(string key, float defaultValue) => Find(key) is null ? Stored(key, defaultValue) : GetFloat(key);
+
+    string? Find(string key) => _root.Element(key)?.Value;
+
+    T Stored<T>(string key, T value)
+    {
+        setProperty(key, value);
+        return value;
+    }
+
+    void Read(byte[] bytes) => _xDoc = XDocument.Load(new MemoryStream(_isCrypto ? MCryptor.DecryptAESWithSaltAndIteration(bytes, Key) : bytes));
+}

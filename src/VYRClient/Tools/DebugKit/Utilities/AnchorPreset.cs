@@ -1,0 +1,3 @@
+namespace M;
+
+public enum AnchorPreset { STRETCH, RIGHT_BOTTOM, RIGHT_STRETCH }

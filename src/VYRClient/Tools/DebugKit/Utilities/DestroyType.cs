@@ -1,0 +1,3 @@
+namespace M;
+
+public enum DestroyType { DONT_DESTROY, TIME_DESTROY }

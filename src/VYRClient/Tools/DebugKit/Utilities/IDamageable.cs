@@ -1,0 +1,6 @@
+namespace M;
+
+public interface IDamageable
+{
+    float Damage { get; set; }
+}

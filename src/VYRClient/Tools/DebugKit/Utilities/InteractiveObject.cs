@@ -1,0 +1,8 @@
+using Engine;
+
+namespace M;
+
+public class InteractiveObject : Component, IDamageable
+{
+    public float Damage { get; set; }
+}

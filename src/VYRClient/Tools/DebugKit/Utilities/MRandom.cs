@@ -1,0 +1,35 @@
+namespace M;
+
+/// <summary>A linear congruential generator of 48 bits: the same seed gives the same numbers everywhere.</summary>
+public class MRandom(long seed)
+{
+    const long LARGE_PRIME = 0x5DEECE66D, SMALL_PRIME = 11, Mask = (1L << 48) - 1;
+
+    long _seed = (seed ^ LARGE_PRIME) & Mask;
+
+    public int next(int bits)
+    {
+        _seed = (_seed * LARGE_PRIME + SMALL_PRIME) & Mask;
+        return (int)(_seed >> (48 - bits));
+    }
+
+    public int nextInt() => next(32);
+    public bool nextBool() => next(1) != 0;
+    public float nextFloat() => next(24) / (float)(1 << 24);
+
+    /// <summary>From 0 up to, but without, n.</summary>
+    public int nextInt(int n)
+    {
+        if (n <= 0)
+            throw new ArgumentOutOfRangeException(nameof(n), "n must be positive");
+        if (int.IsPow2(n))
+            return (int)((long)n * next(31) >> 31);
+        while (true)
+        {
+            // The last, incomplete run of n values would favour the low results.
+            var bits = next(31);
+            if ((long)bits - bits % n + (n - 1) <= int.MaxValue)
+                return bits % n;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+
+namespace M;
+
+public static class MUtil3D
+{
+    /// <summary>The direction from one point to another in the x-y plane, in degrees.</summary>
+    public static float AngleRelative(Vector3 a, Vector3 b) => float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X));
+
+    public static Vector3 GetPosition(Matrix4x4 m) => m.Translation;
+
+    public static Vector3 GetScale(Matrix4x4 m)
+    {
+        Matrix4x4.Decompose(m, out var scale, out _, out _);
+        return scale;
+    }
+
+    public static Quaternion GetRotation(Matrix4x4 m) => Matrix4x4.Decompose(m, out _, out var rotation, out _) ? rotation : Quaternion.Identity;
+
+    public static void FromMatrix4x4(Transform transform, Matrix4x4 m) =>
+        (transform.LocalScale, transform.Rotation, transform.Position) = (GetScale(m), GetRotation(m), GetPosition(m));
+}

@@ -1,0 +1,28 @@
+namespace M;
+
+public static class MUtilBuffer
+{
+    public static byte[] AppendBytes(params byte[][] arrays) => [.. arrays.SelectMany(static bytes => bytes)];
+
+    /// <summary>Reverses in place.</summary>
+    public static byte[] EndianConverter(byte[] val) => EndianConverter(val, 0, val.Length);
+
+    public static byte[] EndianConverter(byte[] val, int startIndex, int count)
+    {
+        Array.Reverse(val, startIndex, count);
+        return val;
+    }
+
+    public static string ToHex(byte[] bytes) => Convert.ToHexStringLower(bytes);
+
+    /// <summary>Never fails: an odd length gives nothing, and what is no digit gives some value.</summary>
+    public static byte[] HexToBytes(string str)
+    {
+        var bytes = new byte[str.Length % 2 == 0 ? str.Length / 2 : 0];
+        for (var i = 0; i < bytes.Length; i++)
+            bytes[i] = (byte)(Digit(str[2 * i]) << 4 | Digit(str[2 * i + 1]));
+        return bytes;
+    }
+
+    static int Digit(char c) => c < ':' ? c - '0' : c < '[' ? c - 'A' + 10 : c - 'a' + 10;
+}

@@ -1,0 +1,85 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Engine;
+
+namespace M;
+
+public static class MUtilEngine
+{
+    /// <summary>Runs actions when the program ends.</summary>
+    public sealed class Destroyer : Component
+    {
+        static Destroyer? _instance;
+
+        readonly List<Action> _destroyAction = [];
+
+        public static void add(Action action)
+        {
+            if (_instance == null)
+                _instance = FindOrKeep<Destroyer>(nameof(Destroyer));
+            _instance._destroyAction.Add(action);
+        }
+
+        protected override void OnQuit() => OnDestroyed();
+
+        protected override void OnDestroyed()
+        {
+            Action[] actions = [.. _destroyAction];
+            _destroyAction.Clear();
+            foreach (var action in actions)
+                action();
+        }
+    }
+
+    static double _prevMouseDownTime = double.NegativeInfinity, _prevMouseDownTimeWithRect = double.NegativeInfinity;
+    static Vector2 _prevMouseDownPosition, _prevMouseDownPositionWithRect;
+
+    /// <summary>The folder that the program's own files lie in.</summary>
+    public static string DataPath => Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory).Replace('\\', '/');
+
+    public static string GetProjectName() => DataPath.Split('/')[^2];
+
+    public static void SetLayerAllChildren(SceneObject obj, int layerNum) => obj.SetLayerDeep(layerNum);
+
+    public static Vector3 ToLocalDeltaFromScreenDelta(Camera camera, Vector2 screenDelta, Transform trans) =>
+        (ToLocalPosFromScreenPos(camera, Vector2.One, trans) - ToLocalPosFromScreenPos(camera, Vector2.Zero, trans)) * new Vector3(screenDelta, 0);
+
+    public static Vector3 ToLocalPosFromScreenPos(Camera camera, Vector2 screenPos, Transform trans) => trans.InversePoint(camera.ScreenToWorld(new Vector3(screenPos, 0)));
+
+    public static bool IsNullOrDestroyed([NotNullWhen(false)] object? value) => value is null || value is EngineObject known && !EngineObject.Exists(known);
+
+    /// <summary>To be called at each press.</summary>
+    public static bool CheckGUIDoubleClick(Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
+        Follows(ref _prevMouseDownTime, ref _prevMouseDownPosition, mousePosition, threshold, limitTime);
+
+    public static bool CheckGUIDoubleClickWithRect(Rect clickableRect, Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
+        clickableRect.Contains(mousePosition) && Follows(ref _prevMouseDownTimeWithRect, ref _prevMouseDownPositionWithRect, mousePosition, threshold, limitTime);
+
+    /// <summary>The first argument receives, the second gives.</summary>
+    public static void CopyTransform(Transform src, Transform target)
+    {
+        src.SetLocal(target.LocalPosition, target.LocalRotation, target.LocalScale);
+        if (src.GetComponent<Widget>() is not { } to || target.GetComponent<Widget>() is not { } from)
+            return;
+        to.SetSize(from.Width, from.Height);
+        foreach (var (own, given) in new[] { (to.LeftAnchor, from.LeftAnchor), (to.RightAnchor, from.RightAnchor), (to.BottomAnchor, from.BottomAnchor), (to.TopAnchor, from.TopAnchor) })
+            own.Set(given.Target == null ? null : src.Parent, given.Relative, given.Absolute);
+    }
+
+    /// <summary>The first component of a type in the open scenes, or a new one; either outlives its scene.</summary>
+    internal static T FindOrKeep<T>(string name) where T : Component, new()
+    {
+        var found = Scenes.Find<T>();
+        if (found == null)
+            found = new SceneObject(name).AddComponent<T>();
+        Scenes.Keep(found.Object);
+        return found;
+    }
+
+    static bool Follows(ref double lastTime, ref Vector2 lastPosition, Vector2 position, float threshold, float limitTime)
+    {
+        var isDouble = Clock.RealTime >= lastTime && Clock.RealTime - lastTime < limitTime && Vector2.Distance(lastPosition, position) < threshold;
+        (lastTime, lastPosition) = (Clock.RealTime, position);
+        return isDouble;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Engine;
+
+namespace M;
+
+/// <summary>Anchors a widget to its parent.</summary>
+public static class MUtilTransform
+{
+    public static readonly Vector2 zero_zero = new(0, 0), one_zero = new(1, 0), one_one = new(1, 1), zero_one = new(0, 1), half_half = new(0.5f, 0.5f);
+
+    public static void SetAnchor(Widget rectTrans, AnchorPreset anchorPreset)
+    {
+        if (!Enum.IsDefined(anchorPreset))
+            return;
+        var min = anchorPreset == AnchorPreset.STRETCH ? zero_zero : one_zero;
+        var max = anchorPreset == AnchorPreset.RIGHT_BOTTOM ? one_zero : one_one;
+        (rectTrans.LeftAnchor.Relative, rectTrans.BottomAnchor.Relative, rectTrans.RightAnchor.Relative, rectTrans.TopAnchor.Relative) = (min.X, min.Y, max.X, max.Y);
+        rectTrans.AnchorTo(rectTrans.Transform.Parent == null ? null : rectTrans.Transform.Parent.Object);
+    }
+
+    public static void SetAnchorWithOffset(Widget rectTrans, AnchorPreset anchorPreset, Vector2 offsetMin, Vector2 offsetMax)
+    {
+        (rectTrans.LeftAnchor.Absolute, rectTrans.BottomAnchor.Absolute) = (offsetMin.X, offsetMin.Y);
+        (rectTrans.RightAnchor.Absolute, rectTrans.TopAnchor.Absolute) = (offsetMax.X, offsetMax.Y);
+        SetAnchor(rectTrans, anchorPreset);
+    }
+
+    public static void SetAnchorWithZeroOffset(Widget rectTrans, AnchorPreset anchorPreset) => SetAnchorWithOffset(rectTrans, anchorPreset, zero_zero, zero_zero);
+}

@@ -1,0 +1,34 @@
+using System.Reflection;
+using Engine;
+using static Dowlit.DowlitSkinManager;
+
+namespace Dowlit;
+
+/// <summary>A method without arguments, found by its name, and the button that calls it.</summary>
+public class MCommandItem
+{
+    readonly string _methodName;
+    readonly object _instance;
+    readonly Type _instanceType;
+    readonly MethodInfo? _methodInfo;
+
+    public MCommandItem(string methodName, object instance)
+    {
+        (_methodName, _instance, _instanceType) = (methodName, instance, instance as Type ?? instance.GetType());
+        _methodInfo = _instanceType.GetMethods(MUtilReflect.AllMembers).Where(method => method.Name == methodName).MinBy(static method => method.GetParameters().Length);
+    }
+
+    public void DrawGUI()
+    {
+        Gui.BackgroundColor = DataBoxColor;
+        using var row = GuiLayout.Row(LogDataBoxStyle, default, GuiSpan.Fill);
+        GuiLayout.Label(_instanceType.FullName + ".", LogLabelGrayStyle);
+        GuiLayout.Label(_methodName);
+        GuiLayout.FlexibleSpace();
+        Gui.BackgroundColor = _methodInfo is null ? AlretButtonColor : brightGrayColor;
+        if (_methodInfo is null)
+            GuiLayout.Box("Not Found", MiddleCenterAlignBoxStyle, 100, 25);
+        else if (GuiLayout.Button("Invoke", null, 100, 25))
+            _methodInfo.Invoke(_instance, BindingFlags.DoNotWrapExceptions, null, null, null);
+    }
+}

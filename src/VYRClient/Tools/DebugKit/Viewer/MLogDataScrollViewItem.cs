@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+using static Dowlit.DowlitSkinManager;
+
+namespace Dowlit;
+
+/// <summary>A record as a row: its category's stripe, its level, the methods that led to it, and the first line of its message.</summary>
+public class MLogDataScrollViewItem(MLogData data)
+{
+    const float LongestClick = 15;
+
+    public readonly MLogData data = data;
+    public Action<MLogData>? OnSelectItem;
+
+    readonly string _firstLine = data.ShownMessage.Split('\n', 2)[0];
+    Vector2? _mouseDownPosition;
+    float _methodWidth = 300;
+    Rect _rect;
+
+    public void DrawGUI(bool isInsideScrollView, bool isTimeView)
+    {
+        Gui.BackgroundColor = DataBoxColor;
+        using (GuiLayout.Row(LogDataBoxStyle, default, GuiSpan.Fill))
+        {
+            DrawStripe(data, 10, 30);
+            if (data.isEngineError || data.isEngineWarn)
+                Badge(data.isEngineError ? "Code\nError" : "Code\nWarn", data.isEngineError ? errorColor : warnColor, 30, 30);
+            else
+                DrawLevel(data);
+            DrawText();
+            if (data.instance is not null)
+                MInstanceWindow.DrawOpener(data.instance);
+            if (isTimeView)
+                GuiLayout.Label(data.dateStr, NoneBoxLabel, 44);
+        }
+        _rect = GuiLayout.LastRect;
+        if (checkClick() && isInsideScrollView)
+            OnSelectItem?.Invoke(data);
+    }
+
+    public bool checkClick()
+    {
+        if (Gui.WentDown)
+            _mouseDownPosition = Gui.IsOver(_rect) ? Gui.Pointer : null;
+        return Gui.WentUp && Gui.IsOver(_rect) && _mouseDownPosition is { } down && Vector2.Distance(down, Gui.Pointer) < LongestClick;
+    }
+
+    internal static void DrawStripe(MLogData record, float width, float height) =>
+        Badge("", Debug.logCategory?.GetCategoryColor(record.category.ToString()) ?? Color.White, width, height);
+
+    internal static void DrawLevel(MLogData record)
+    {
+        var (text, color) = record.level switch { MLogLevel.INFO => ("Info", infoColor), MLogLevel.WARNING => ("Warn", warnColor), _ => ("Error", errorColor) };
+        Badge(text, color, 30);
+    }
+
+    void DrawText()
+    {
+        using var column = GuiLayout.Column(null, GuiSpan.Fill);
+        using (GuiLayout.Row(null, default, 14))
+        {
+            var (style, room) = (MethodTagStyle ?? Gui.Skin["Box"], _methodWidth);
+            for (var i = 0; i < data.stackDataList.Count; i++)
+            {
+                var name = data.stackDataList[i].shortMethodName;
+                if ((room -= style.Measure(name).X + style.Margin.Left + style.Margin.Right) < 0)
+                    break;
+                Gui.BackgroundColor = i == 0 ? SelectedGreenColor : darkWhiteColor;
+                GuiLayout.Box(name, style, default, 12);
+            }
+        }
+        _methodWidth = GuiLayout.LastRect.Width is > 0 and var width ? width : _methodWidth;
+        GuiLayout.Label(_firstLine, LogLabelStyle, default, 20);
+    }
+}

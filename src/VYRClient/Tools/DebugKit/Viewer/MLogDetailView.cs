@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+using static Dowlit.DowlitSkinManager;
+
+namespace Dowlit;
+
+/// <summary>One record with its stack and its whole message, for the log tab and the error popup.</summary>
+sealed class MLogDetailView
+{
+    readonly MLogStackFrameView _logStackFrameView = new();
+    Vector2 _detailViewLogMessagePosition;
+
+    /// <summary>True when the way back was taken.</summary>
+    public bool DrawGUI(MLogData record, bool hasWayBack)
+    {
+        bool goesBack;
+        Gui.BackgroundColor = grayColor;
+        using (GuiLayout.Row(Box, default, 28))
+        {
+            goesBack = hasWayBack && GrayButton("< Back", default, 20);
+            GuiLayout.Space(5);
+            GuiLayout.Label("Category : ");
+            Gui.BackgroundColor = darkGrayColor;
+            using (GuiLayout.Row(ZeroMarginBox))
+            {
+                MLogDataScrollViewItem.DrawStripe(record, 20, 12);
+                GuiLayout.Label(record.category.ToString(), Style("ZeroMarginLabel"));
+            }
+            GuiLayout.Space(5);
+            GuiLayout.Label("LogLevel : ");
+            MLogDataScrollViewItem.DrawLevel(record);
+        }
+        _logStackFrameView.DrawGUI(record);
+        Gui.BackgroundColor = grayColor;
+        using var row = GuiLayout.Row(null, default, 90);
+        if (GrayButton("copy", 40, GuiSpan.Fill))
+            Clipboard.Text = record.ShownMessage;
+        using (GuiLayout.ScrollView(ref _detailViewLogMessagePosition, Box))
+            GuiLayout.Label(record.ShownMessage, Style("TextArea"), GuiSpan.Fill);
+        return goesBack;
+    }
+}

@@ -1,0 +1,72 @@
+using Engine;
+using static Dowlit.DowlitSkinManager;
+
+namespace Dowlit;
+
+/// <summary>The open panel with its three tabs.</summary>
+public class MViewerGUI
+{
+    public enum ViewerType { LOG, WATCH, COMMAND }
+
+    public Action? ActionClose;
+
+    readonly MLayoutToolbar _toolbar = new();
+    readonly MLogGUI _logGUI;
+    readonly MWatchGUI _watchGUI;
+    readonly MCommandGUI _commandGUI;
+    /// <summary>As a share of the screen's.</summary>
+    float _windowHeight = 0.75f;
+
+    public MViewerGUI()
+    {
+        var isEditorMode = DowlitEditorHelper.isEditorMode;
+        var height = GetButtonHeight(isEditorMode);
+        _ = logViewerSkin;
+        _toolbar.addItem("LOG", RoundBoxLeftStyle, 50, height);
+        _toolbar.addItem("WATCH", RoundBoxMiddleStyle, 70, height);
+        _toolbar.addItem("COMMAND", RoundBoxRightStyle, 90, height);
+        _toolbar.selectedIndex = (int)ViewerType.LOG;
+        (_logGUI, _watchGUI, _commandGUI) = (new MLogGUI(isEditorMode), new MWatchGUI(isEditorMode), new MCommandGUI());
+    }
+
+    public ViewerType viewerType => (ViewerType)_toolbar.selectedIndex;
+
+    /// <summary>Read from the clock, so that the switch also ends a <see cref="VYRClient.Debug.Break"/>.</summary>
+    static bool _isPaused => Clock.Scale == 0;
+
+    public void addLogData(MLogData record) => _logGUI.addLogData(record);
+    public void logDataFilterForce() => _logGUI.logDataFilterForce();
+    public void ClearLog() => _logGUI.Clear();
+    public void RemoveEngineComplierLog() => _logGUI.RemoveEngineComplierLog();
+    public void ResetScrollViewHeight() => _logGUI.ResetScrollViewHeight();
+    public void CheckFrameWidth() => _logGUI.CheckFrameWidth();
+
+    public void DrawGUI()
+    {
+        Gui.BackgroundColor = brightGrayColor;
+        using var panel = GuiLayout.Area(new Rect(10, 10, ModifyedSceneWidth - 20, ModifyedSceneHeight * _windowHeight - 20), Style("Box"));
+        DrawHeader();
+        switch (viewerType)
+        {
+            case ViewerType.LOG: _logGUI.DrawGUI(); break;
+            case ViewerType.WATCH: _watchGUI.DrawGUI(); break;
+            case ViewerType.COMMAND: _commandGUI.DrawGUI(); break;
+        }
+    }
+
+    void DrawHeader()
+    {
+        using var row = GuiLayout.Row();
+        Gui.BackgroundColor = deepDarkWhiteColor;
+        _toolbar.DrawGUI();
+        GuiLayout.FlexibleSpace();
+        Gui.BackgroundColor = _isPaused ? SkyColor : deepDarkWhiteColor;
+        if (GuiLayout.Button("<b>||</b>", null, (30, 50), 25))
+            Clock.Scale = _isPaused ? 1 : 0;
+        Gui.BackgroundColor = deepDarkWhiteColor;
+        GuiLayout.FlexibleSpace();
+        _windowHeight = GuiLayout.HorizontalSlider(_windowHeight, 0.3f, 1, Style("Box"), Style("GrayBox"), (30, 80), 25);
+        if (ActionClose is not null && GuiLayout.Button("X", null, 30, 25))
+            ActionClose();
+    }
+}

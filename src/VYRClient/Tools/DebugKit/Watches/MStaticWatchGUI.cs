@@ -1,0 +1,35 @@
+using Engine;
+using static Dowlit.DowlitSkinManager;
+
+namespace Dowlit;
+
+/// <summary>Finds the game's classes by a part of their name.</summary>
+public class MStaticWatchGUI
+{
+    public Action? CloseAction;
+
+    readonly MClipingVerticalScrollView _results = new(28, grayColor);
+    int _findCount;
+    string _staticStr = "";
+
+    public void DrawGUI()
+    {
+        Gui.BackgroundColor = lightstGrayColor;
+        using (GuiLayout.Row())
+        {
+            GuiLayout.Label("StaticWatch");
+            if (GuiLayout.TextField(_staticStr, null, (50, 100), 22) is var text && text != _staticStr)
+                Search(text);
+            GuiLayout.Label(" search result : ");
+            Badge(_findCount.ToString(), Color.White, default, 18);
+        }
+        _results.DrawGUI();
+    }
+
+    void Search(string text)
+    {
+        _staticStr = text;
+        var found = MUtilReflect.GetTypesByName(text, out _findCount, ignoreCase: true, contains: true, ignoreEngine: true, ignoreSystem: true, onlyClass: true);
+        _results.itemList = [.. found.Values.SelectMany(static types => types).Select(type => new MStaticWatchItem(type, text, CloseAction))];
+    }
+}

@@ -1,0 +1,12 @@
+namespace Dowlit;
+
+/// <summary>What an editor that hosts the toolkit would share with it. The game has none, so <see cref="isEditorMode"/> stays false.</summary>
+public static class DowlitEditorHelper
+{
+    static readonly Type[] _basicType = [typeof(string), typeof(int), typeof(float), typeof(bool), typeof(Enum)];
+
+    public static bool isEditorMode, isEditorConsoleNeedRepaint, staticWatchWindowReady;
+    public static MInstanceReadyItem? instanceWindowReady;
+
+    public static bool isBasicType(Type? type) => Array.IndexOf(_basicType, type) >= 0;
+}

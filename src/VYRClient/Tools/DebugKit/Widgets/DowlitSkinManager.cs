@@ -1,0 +1,116 @@
+using Engine;
+
+namespace Dowlit;
+
+/// <summary>The toolkit's look. The skin's backgrounds are white, so that the background colour decides.</summary>
+public static class DowlitSkinManager
+{
+    public const float targetDPI = 180;
+
+    const string SkinPath = "Dowlit/LogViewerSkin";
+
+    public static readonly Color EngineProColor = Gray(56 / 255f), darkWhiteColor = Gray(0.5f), deepDarkWhiteColor = Gray(0.37f), lightstGrayColor = Gray(0.3f),
+        brightGrayColor = Gray(0.22f), lightGrayColor = Gray(0.18f), grayColor = Gray(0.14f), darkGrayColor = Gray(0.09f), deepGrayColor = Gray(0.06f),
+        DataBoxColor = Gray(0.1f), ButtonColor = Gray(0.7f);
+
+    public static readonly Color SelectedGreenColor = new(0.3f, 0.7f, 0.3f), SelectedGreenBoxColor = new(0.1f, 0.3f, 0.1f), SelectedInstanceWindowColor = new(0, 0.4f, 0.6f),
+        AlretButtonColor = new(0.8f, 0.4f, 0.4f), emphasisColor = new(0.9f, 0.6f, 0.3f), infoColor = Color.White, warnColor = new(1, 1, 0.3f),
+        errorColor = new(1, 0.3f, 0.3f), SkyColor = new(0, 0.6f, 0.9f);
+
+    public static float ModifyedSceneWidth, ModifyedSceneHeight;
+
+    public static Texture? dot, publicFieldIcon, privateFieldIcon, propertyIcon, penIcon, watchIcon, downArrow, leftArrow, windowOnTex, windowOffTex,
+        sceneObjectOnTex, sceneObjectOffTex, extendArrowOpen, extendArrowClose;
+
+    public static GuiStyle? Box, Button, NoneBox, ZeroMarginBox, LogLevelStyle, LogLabelStyle, LogLabelGrayStyle, StackFrameBoxStyle, MethodTagStyle,
+        LogDataBoxStyle, RoundBoxLeftStyle, RoundBoxMiddleStyle, RoundBoxRightStyle, OutlineToggle, WhiteBoldLabel, ModalBox;
+
+    public static GuiStyle? NoneBoxLabel, ZeroMarginBoxLabel, RightAlignLabelStyle, RightAlignBoxStyle, MiddleCenterAlignBoxStyle, RightAlignButtonStyle,
+        ZeroMarginButton, NameLabel, ObsoleteNameLabel;
+
+    static GuiSkin? _logViewerSkin;
+
+    public static GuiSkin? logViewerSkin => _logViewerSkin ??= Load();
+
+    /// <summary>The whole screen but for a rim.</summary>
+    internal static Rect FullWindow => new(5, 5, ModifyedSceneWidth - 10, ModifyedSceneHeight - 10);
+
+    public static void Reload() => _logViewerSkin = Load();
+
+    public static float GetButtonHeight(bool isEditorMode) => isEditorMode ? 18 : 24;
+
+    public static void SetDPI()
+    {
+        Gui.Scale = Screen.Density / targetDPI;
+        (ModifyedSceneWidth, ModifyedSceneHeight) = (MathF.Floor(Screen.Width / Gui.Scale), MathF.Floor(Screen.Height / Gui.Scale));
+    }
+
+    /// <summary>How every window of the toolkit begins its pass.</summary>
+    internal static void BeginPass(Color background)
+    {
+        SetDPI();
+        (Gui.Skin, Gui.BackgroundColor) = (logViewerSkin ?? GuiSkin.Default, background);
+    }
+
+    internal static GuiStyle Style(string name) => logViewerSkin?[name] ?? GuiSkin.Default["Box"];
+
+    internal static void Badge(string text, Color color, GuiSpan width = default, float height = 16)
+    {
+        var background = Gui.BackgroundColor;
+        Gui.BackgroundColor = color;
+        GuiLayout.Box(text, LogLevelStyle, width, height);
+        Gui.BackgroundColor = background;
+    }
+
+    internal static bool GrayButton(GuiContent content, GuiSpan width = default, GuiSpan height = default, GuiStyle? style = null)
+    {
+        var background = Gui.BackgroundColor;
+        Gui.BackgroundColor = lightstGrayColor;
+        var isPressed = GuiLayout.Button(content, style, width, height);
+        Gui.BackgroundColor = background;
+        return isPressed;
+    }
+
+    /// <summary>A window's title with the button that destroys its object.</summary>
+    internal static void TitleRow(string title, SceneObject window, float height = 22)
+    {
+        using var row = GuiLayout.Row();
+        GuiLayout.Box(title, null, GuiSpan.Fill, height);
+        if (GrayButton("X", 30, 28))
+            EngineObject.Destroy(window);
+    }
+
+    internal static Texture? LoadIcon(string path)
+    {
+        var icon = Assets.Load<Texture>(path);
+        if (icon == null)
+            Log.Missing($"There is no picture {path}");
+        return icon;
+    }
+
+    static GuiSkin? Load()
+    {
+        if (Assets.Load<TextAsset>(SkinPath) is not { } text)
+        {
+            Log.Missing($"There is no skin {SkinPath}");
+            return null;
+        }
+        (dot, publicFieldIcon, privateFieldIcon, propertyIcon, penIcon) = (Icon("dot"), Icon("PublicField"), Icon("PrivateField"), Icon("Property"), Icon("pen"));
+        (watchIcon, downArrow, leftArrow, windowOnTex, windowOffTex) = (Icon("watch"), Icon("downArrow"), Icon("leftArrow"), Icon("eye_on"), Icon("eye_off"));
+        (sceneObjectOnTex, sceneObjectOffTex) = (Icon("magnifire_on"), Icon("magnifire_off"));
+        (extendArrowOpen, extendArrowClose) = (Icon("extend_arrow_open"), Icon("extend_arrow_close"));
+
+        var skin = GuiSkin.Parse(text.Text);
+        (Box, Button, NoneBox, ZeroMarginBox, ModalBox) = (skin["Box"], skin["Button"], skin["NoneBox"], skin["ZeroMarginBox"], skin["ModalBox"]);
+        (LogLevelStyle, LogLabelStyle, LogLabelGrayStyle, WhiteBoldLabel) = (skin["LogLevel"], skin["LogLabel"], skin["LogLabelGray"], skin["WhiteBoldLabel"]);
+        (StackFrameBoxStyle, MethodTagStyle, LogDataBoxStyle, OutlineToggle) = (skin["StackFrameBox"], skin["MethodTag"], skin["LogDataBox"], skin["OutlineToggle"]);
+        (RoundBoxLeftStyle, RoundBoxMiddleStyle, RoundBoxRightStyle) = (skin["RoundBoxLeft"], skin["RoundBoxMiddle"], skin["RoundBoxRight"]);
+        (NoneBoxLabel, ZeroMarginBoxLabel, ObsoleteNameLabel) = (skin["NoneBoxLabel"], skin["ZeroMarginBoxLabel"], skin["ObsoleteNameLabel"]);
+        (RightAlignLabelStyle, RightAlignBoxStyle, RightAlignButtonStyle) = (skin["RightAlignLabel"], skin["RightAlignBox"], skin["RightAlignButton"]);
+        (MiddleCenterAlignBoxStyle, ZeroMarginButton, NameLabel) = (skin["MiddleCenterAlignBox"], skin["ZeroMarginButton"], skin["NameLabel"]);
+        return skin;
+    }
+
+    static Texture? Icon(string name) => LoadIcon("Dowlit/" + name);
+    static Color Gray(float level) => new(level, level, level);
+}

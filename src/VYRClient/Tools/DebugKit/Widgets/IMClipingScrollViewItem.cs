@@ -1,0 +1,6 @@
+namespace Dowlit;
+
+public interface IMClipingScrollViewItem
+{
+    void DrawGUI();
+}

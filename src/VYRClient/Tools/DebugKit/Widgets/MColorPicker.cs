@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace M;
+
+/// <summary>A field of hue and saturation, a brightness slider, a grey ramp and a swatch.</summary>
+public class MColorPicker
+{
+    public const float UIWidth = 80, UIHeight = 0;
+
+    public static readonly Rect MinRect = new(0, 0, 150, 40);
+
+    public readonly bool isShowSaturation;
+    public Rect rect;
+    public Texture colorPicker = null!, displayPicker = null!, saturationTexture = null!;
+    public int textureWidth, textureHeight;
+    /// <summary>From -1 to 1; it is added to each channel.</summary>
+    public float brightness;
+    public Action<Color>? ChangeColorAction;
+
+    Color _color, _lastSetColor, _prevColor;
+
+    public MColorPicker(bool isShowSaturation = true)
+    {
+        this.isShowSaturation = isShowSaturation;
+        SetRect(MinRect);
+    }
+
+    /// <summary>As it was picked, without the brightness.</summary>
+    public Color color => _color;
+
+    public void SetRect(Rect rect)
+    {
+        this.rect = rect with { Width = Math.Max(rect.Width, MinRect.Width), Height = Math.Max(rect.Height, MinRect.Height) };
+        var size = ((int)(this.rect.Width - UIWidth), (int)(this.rect.Height - UIHeight));
+        if (size == (textureWidth, textureHeight))
+            return;
+        (textureWidth, textureHeight) = size;
+        buildTexture();
+    }
+
+    public void buildTexture()
+    {
+        EngineObject.Destroy(colorPicker);
+        EngineObject.Destroy(saturationTexture);
+        displayPicker = colorPicker = MUtilColor.Paint(MUtilColor.NewTexture(textureWidth, textureHeight),
+            (x, y) => MUtilColor.ConvertHsvToRgb(x * (360f / textureWidth), (float)y / textureHeight, 1));
+        saturationTexture = MUtilColor.Paint(MUtilColor.NewTexture(20, textureHeight), (_, y) => Color.Lerp(Color.Black, Color.White, (float)y / textureHeight));
+    }
+
+    public void SetColor(Color color) => _lastSetColor = _color = _prevColor = color;
+
+    public void DrawGUI()
+    {
+        var field = new Rect(rect.X, rect.Y, textureWidth, textureHeight);
+        Gui.Cover(field);
+        Gui.Picture(field, displayPicker, Color.White);
+        var isPicking = Gui.IsDown && Gui.IsOver(field);
+        if (isPicking)
+        {
+            var at = Gui.Pointer - new Vector2(field.X, field.Y);
+            _color = MUtilColor.GetPixel(colorPicker, Math.Clamp((int)at.X, 0, textureWidth - 1), Math.Clamp(textureHeight - (int)at.Y, 0, textureHeight - 1));
+        }
+        var before = brightness;
+        brightness = Gui.VerticalSlider(field with { X = field.Right + 3, Width = 10 }, brightness, 1, -1);
+        if (isPicking || brightness != before)
+            _lastSetColor = new Color(_color.R + brightness, _color.G + brightness, _color.B + brightness, _color.A + 1);
+        Gui.Picture(field with { X = field.Right + 20, Width = 20 }, saturationTexture, Color.White);
+        Gui.Fill(new Rect(field.Right + 45, rect.Y, 30, 20), _lastSetColor);
+        if (_lastSetColor == _prevColor)
+            return;
+        _prevColor = _lastSetColor;
+        ChangeColorAction?.Invoke(_lastSetColor);
+    }
+}

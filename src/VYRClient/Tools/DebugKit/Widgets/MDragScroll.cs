@@ -1,0 +1,30 @@
+using System.Numerics;
+using Engine;
+
+namespace Dowlit;
+
+/// <summary>A scroll offset that follows the hand.</summary>
+sealed class MDragScroll
+{
+    const float DragFrom = 10;
+
+    public Vector2 Position;
+
+    Vector2 _deltaDrag;
+
+    /// <summary>Whether the press has moved too far to be a click. It holds until the press has ended and all rows have seen that.</summary>
+    public bool IsDrag { get; private set; }
+
+    /// <summary>To be called behind a scroll view.</summary>
+    public void Check(Rect view)
+    {
+        if (!Gui.IsDown)
+            (IsDrag, _deltaDrag) = (false, Vector2.Zero);
+        else if (Gui.IsOver(view))
+        {
+            Position = Vector2.Max(Vector2.Zero, Position - Gui.Drag);
+            _deltaDrag += Gui.Drag;
+            IsDrag |= _deltaDrag.Length() > DragFrom;
+        }
+    }
+}

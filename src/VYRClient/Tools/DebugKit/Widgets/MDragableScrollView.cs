@@ -1,0 +1,62 @@
+using Engine;
+
+namespace Dowlit;
+
+/// <summary>A list of rows of one height that scrolls by dragging. Only the rows in view are given, so its length costs nothing.</summary>
+public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Color color)
+{
+    public readonly float itemHeight = itemHeight;
+
+    readonly MDragScroll _drag = new();
+    float _scrollViewHeight;
+    Rect _scrollViewRect;
+
+    public bool isDrag => _drag.IsDrag;
+    public float scrollPosition => _drag.Position.Y;
+
+    protected abstract int Count { get; }
+    protected bool IsPointerInside => Gui.IsOver(_scrollViewRect);
+
+    public virtual void GotoEndOfScroll() => _drag.Position.Y = itemHeight * Count;
+
+    /// <summary>Comes back to the end of a list that has shrunk.</summary>
+    public virtual void SetScrollViewPosition() => _drag.Position.Y = Math.Min(_drag.Position.Y, Math.Max(0, Count * itemHeight - _scrollViewHeight));
+
+    public void ResetScrollViewHeight() => _scrollViewHeight = 0;
+
+    public void DrawGUI()
+    {
+        Gui.BackgroundColor = color;
+        var isMeasured = _scrollViewHeight > 1;
+        if (isMeasured)
+            SetScrollViewPosition();
+        using (GuiLayout.ScrollView(ref _drag.Position, style))
+        {
+            if (isMeasured)
+                DrawScrollViewInside();
+            else
+                GuiLayout.Space(Count * itemHeight);
+        }
+        _scrollViewRect = GuiLayout.LastRect;
+        _scrollViewHeight = _scrollViewRect.Height - (style is null ? 0 : style.Padding.Top + style.Padding.Bottom);
+        checkDrag();
+    }
+
+    public void checkDrag() => _drag.Check(_scrollViewRect);
+
+    protected abstract void DrawRow(int index);
+
+    protected virtual void DrawScrollViewInside()
+    {
+        var first = Math.Min(Count, (int)(scrollPosition / itemHeight));
+        var next = first;
+        GuiLayout.Space(first * itemHeight);
+        // A row may lengthen or shorten the list.
+        for (; next < Count && next <= first + MathF.Ceiling(_scrollViewHeight / itemHeight); next++)
+        {
+            using (GuiLayout.Column(null, default, itemHeight))
+                DrawRow(next);
+        }
+        GuiLayout.Space(Math.Max(0, Count - next) * itemHeight);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using M;
+
+namespace Dowlit;
+
+/// <summary>Asks a web script for a sheet at the first record, then posts one record a frame. Without an address it does nothing.</summary>
+public class MLogSpreadsheetWriter : MLogWriter, IDisposable
+{
+    public const int MaxSendingItemNum = 50, MaxRetryNum = 5;
+    public const float TimeoutDelay = 10;
+
+    const float PollSeconds = 0.1f;
+    const int MostWaiting = 10000;
+
+    static readonly string _startTime = DateTime.Now.ToString("o", CultureInfo.InvariantCulture);
+
+    public static string spreadsheetID = "";
+
+    public string? logPath, scriptURL;
+
+    readonly Queue<string> _reservationLogDataStringList = [];
+    MRoutine? _routine;
+    string _logPath = "";
+    int _currentRetry, _index;
+
+    public LogWriterState state { get; private set; }
+
+    public override void Init() => _logPath = Resolve(logPath, _startTime);
+    public override void SetDefault() => (logPath, scriptURL) = ("$PROJECT_NAME/$TIME", "");
+    public void Dispose() => _routine?.Stop();
+
+    public override void Write(MLogData record)
+    {
+        if (string.IsNullOrEmpty(scriptURL))
+            return;
+        _routine ??= MRoutiner.StartRoutine(Run(scriptURL));
+        if (_reservationLogDataStringList.Count < MostWaiting)
+            _reservationLogDataStringList.Enqueue(record.ToJSONString(++_index));
+    }
+
+    internal static bool HasTimedOut(WebRequest request) => !request.IsDone || request.Error?.Contains("timed out") == true;
+
+    IEnumerator Run(string url)
+    {
+        state = LogWriterState.INITIALIZING;
+        yield return initSpreadsheet(url);
+        if (state != LogWriterState.READY)
+            yield break;
+        _ = new MSpreadsheetWriteItem(url, MLogSystemInfoData.ToJSON(), MSpreadsheetWriteItem.ItemType.ADDITION);
+        while (true)
+        {
+            if (MSpreadsheetWriteItem.writingItemNum < MaxSendingItemNum && _reservationLogDataStringList.TryDequeue(out var text))
+                _ = new MSpreadsheetWriteItem(url, text, MSpreadsheetWriteItem.ItemType.LOG);
+            yield return null;
+        }
+    }
+
+    IEnumerator initSpreadsheet(string url)
+    {
+        while (_currentRetry < MaxRetryNum)
+        {
+            if (_currentRetry > 0)
+                Log.Info($"[MLogSpreadsheetWriter] initSpreadsheet() retry : {_currentRetry}");
+            _currentRetry++;
+            using var request = WebRequest.Get($"{url}?path={Uri.EscapeDataString(_logPath)}");
+            for (var endTime = Clock.RealTime + TimeoutDelay; !request.IsDone && Clock.RealTime < endTime;)
+                yield return new MRoutineRealtime(PollSeconds);
+            if (HasTimedOut(request))
+                continue;
+            var status = request.Error is null ? ReadAnswer(request.Text) : null;
+            state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
+            if (status is 200 or null)
+                yield break;
+        }
+    }
+
+    /// <summary>Gives the status, or none for what is no answer, and keeps the id of a good one.</summary>
+    static int? ReadAnswer(string body)
+    {
+        try
+        {
+            var answer = System.Text.Json.Nodes.JsonNode.Parse(body);
+            var status = int.TryParse($"{answer?["status"]}", out var number) ? number : 0;
+            if (status == 200)
+                spreadsheetID = $"{answer!["id"]}";
+            return status;
+        }
+        catch (Exception error) when (error is System.Text.Json.JsonException or InvalidOperationException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using M;
+
+namespace Dowlit;
+
+/// <summary>Takes a logger's records somewhere.</summary>
+public abstract class MLogWriter
+{
+    public virtual void Init() { }
+    public virtual void SetDefault() { }
+    public virtual void Write(MLogData record) { }
+
+    protected static string Resolve(string? logPath, string startTime) =>
+        (logPath ?? "$TIME").Replace("$PROJECT_NAME", MUtilEngine.GetProjectName()).Replace("$TIME", startTime);
+}
