@@ -14,4 +14,6 @@ public class StreamObjEntity
     public Vector3 pos;
     public Quaternion qua = Quaternion.Identity;
     public Vector3 scale = Vector3.One;
+
+    public void Init() => (prefab, path, pos, qua, scale) = (null, "", Vector3.Zero, Quaternion.Identity, Vector3.One);
 }

@@ -1,0 +1,7 @@
+namespace Dowlit;
+
+public class DowlitExampleClass
+{
+    public int index;
+    public string text = "";
+}

@@ -1,0 +1,25 @@
+using Engine;
+using VYRClient;
+
+namespace Dowlit;
+
+/// <summary>A flat picture, or without one a plain square, that faces the example's camera.</summary>
+public class ExamplePicture : Component
+{
+    public string picture = "";
+    public float width = 20, height = 20;
+    public Color color = Color.White;
+
+    public Material Material { get; } = new("Picture", Shading.Unlit) { IsTwoSided = true };
+
+    protected override void OnWake()
+    {
+        float x = width / 2, y = height / 2;
+        var mesh = ToolScene.MeshOf([new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(-x, -y, 0), new(x, y, 0), new(x, -y, 0)]);
+        mesh.Uv = [new(0, 1), new(0, 0), new(1, 0), new(0, 1), new(1, 0), new(1, 1)];
+        Material.Color = color;
+        if (picture.Length > 0)
+            (Material.Texture, Material.Blending) = (DowlitSkinManager.LoadIcon(picture), Blending.Alpha);
+        ToolScene.Dress(Object, mesh, color).Material = Material;
+    }
+}

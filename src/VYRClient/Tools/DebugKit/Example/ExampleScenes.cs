@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+using M;
+using VYRClient;
+
+namespace Dowlit;
+
+static class ExampleScenes
+{
+    public const string GameName = "MLogExample_game";
+
+    public static void Logs(Scene scene)
+    {
+        AddCamera(scene);
+        new SceneObject(nameof(LogExample), scene).AddComponent<LogExample>().Object.AddComponent<MTouchPointer>();
+    }
+
+    public static void Game(Scene scene)
+    {
+        AddCamera(scene);
+        ToolScene.Add(scene, Load("Dowlit/Shooter"));
+    }
+
+    public static Template Load(string path) => Engine.Assets.Load<Template>(path) is { } template ? template : throw new InvalidOperationException($"There is no template {path}");
+
+    static void AddCamera(Scene scene)
+    {
+        var camera = ToolScene.AddCamera(scene, new Vector3(0, 0, -50), Vector3.Zero);
+        (camera.IsOrthographic, camera.OrthographicSize, camera.Clear, camera.Background) = (true, 100, CameraClear.Color, new Color(0.1f, 0.12f, 0.14f));
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+using M;
+using VYRClient;
+
+namespace Dowlit;
+
+/// <summary>While it is held, the player goes to the side that the pointer is on.</summary>
+public class JoyStick : Component, IGuiPass, IFixedStep
+{
+    const float Reach = 100;
+
+    public Player player = null!;
+    public Transform stickContainer = null!;
+    public float maxStickRotation = 50;
+
+    bool _isDown;
+
+    void IGuiPass.DrawGui()
+    {
+        if (Gui.WentDown && Camera.Main is { } camera && camera.ScreenRay(Input.Pointer) is var ray)
+            _isDown = Casts.Ray(ray.Origin, ray.Direction, Reach, -1, out _);
+        _isDown &= Gui.IsDown;
+    }
+
+    void IFixedStep.FixedStep()
+    {
+        stickContainer.LocalRotation = Quaternion.Identity;
+        if (!_isDown || Camera.Main is not { } camera)
+            return;
+        var position = MUtilEngine.ToLocalPosFromScreenPos(camera, Input.Pointer, Transform);
+        Debug.WatchOnce("currentTouchPosition", position);
+        player.Transform.LocalPosition += position.X >= 0 ? Vector3.UnitX : -Vector3.UnitX;
+        stickContainer.LocalAngles = Vector3.UnitZ * (Math.Clamp(-position.X, -maxStickRotation, maxStickRotation) * maxStickRotation / 100);
+    }
+}

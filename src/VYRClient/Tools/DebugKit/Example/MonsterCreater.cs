@@ -1,0 +1,29 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace Dowlit;
+
+public class MonsterCreater : Component, IFixedStep
+{
+    float _createDelay = 1.5f, _currentDealy;
+    int _index;
+
+    public void CreateRateUp() => _createDelay = 0.5f;
+    public void CreateRateDown() => _createDelay = 2.5f;
+
+    void IFixedStep.FixedStep()
+    {
+        if ((_currentDealy += MovingBody.StepSeconds) <= _createDelay)
+            return;
+        _currentDealy = 0;
+        var slime = ExampleScenes.Load("Slime").Instantiate(MapContainer.trans!.Object);
+        (slime.Name, slime.Transform.Position) = ($"Slime_{++_index}", new Vector3(SharedRandom.Range(-55, 56), 110, -1));
+    }
+
+    protected override void OnWake()
+    {
+        Debug.AddCommand(nameof(CreateRateUp), this);
+        Debug.AddCommand(nameof(CreateRateDown), this);
+    }
+}

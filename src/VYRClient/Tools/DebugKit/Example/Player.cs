@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace Dowlit;
+
+/// <summary>Bobs up and down over its shadow, and fires upwards.</summary>
+public class Player : Component, IFixedStep
+{
+    const float HighestBob = 7, BobStep = 0.2f, ShadowStep = 0.01f, DelayStep = 0.1f;
+
+    public Transform body = null!;
+    public ExamplePicture shadow = null!;
+
+    Color _shadowTintColor = new(0.5f, 0.5f, 0.5f, 0);
+    bool _isBodyMoveUpside = true;
+    float _shadowDelta = ShadowStep, _attackDelay = 0.6f, _currentAttackDelay, _damage = 1;
+
+    public void IncreaseAttackSpeed() => _attackDelay = Math.Max(DelayStep, _attackDelay - DelayStep);
+    public void DecreaseAttackSpeed() => _attackDelay += DelayStep;
+
+    void IFixedStep.FixedStep()
+    {
+        Bob();
+        if ((_currentAttackDelay += MovingBody.StepSeconds) <= _attackDelay)
+            return;
+        _currentAttackDelay = 0;
+        var ball = ExampleScenes.Load("FileBall").Instantiate().GetComponent<FireBall>()!;
+        (ball.Transform.Position, ball.Damage) = (Transform.Position with { Z = -1 }, _damage);
+    }
+
+    protected override void OnWake()
+    {
+        Debug.WatchContinue(nameof(Transform.LocalPosition), Transform, nameof(Player));
+        Debug.WatchInstance(this);
+        Debug.AddCommand(nameof(IncreaseAttackSpeed), this);
+        Debug.AddCommand(nameof(DecreaseAttackSpeed), this);
+    }
+
+    void Bob()
+    {
+        if (_isBodyMoveUpside && body.LocalPosition.Y > HighestBob)
+            (_isBodyMoveUpside, _shadowDelta, _shadowTintColor) = (false, ShadowStep, new Color(1, 0.5f, 0.5f, 0.3f));
+        else if (!_isBodyMoveUpside && body.LocalPosition.Y < 0)
+            (_isBodyMoveUpside, _shadowDelta) = (true, -ShadowStep);
+        body.LocalPosition += Vector3.UnitY * (_isBodyMoveUpside ? BobStep : -BobStep);
+        _shadowTintColor = _shadowTintColor.WithAlpha(_shadowTintColor.A + _shadowDelta);
+        shadow.Material.Properties.Set(Material.TintColor, _shadowTintColor);
+    }
+}

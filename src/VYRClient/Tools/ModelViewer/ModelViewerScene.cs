@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+using VYRClient.EffectSystem;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>The warrior with one skill for each button.</summary>
+sealed class ModelViewerScene : Component
+{
+    const int Warrior = 1;
+
+    static readonly int[] Skills = [101, 103, 105, 107, 102];
+
+    public static void Build(Scene scene)
+    {
+        ToolScene.AddSun(scene);
+        ToolScene.AddFloor(scene);
+        ToolScene.AddCamera(scene, new Vector3(2.6f, 1.9f, 3.8f), new Vector3(0, 1, 0));
+        new SceneObject(nameof(ModelViwer), scene).AddComponent<ModelViewerScene>();
+    }
+
+    /// <summary>A model takes its weapons only in a scene that is running.</summary>
+    protected override void OnStart()
+    {
+        var model = ModelController.CreateModelSyncAndNotPooling(Warrior, 0, Warrior, 0, 0, 0, true, Object, Object, null)!;
+        model.Name = Path.GetFileName(DataManager.Instance.GetModelData(Warrior)!.ModelingName);
+        var effects = new EffectTestViewer
+        {
+            mActor = model.Object,
+            mMainCameara = Camera.Main!.Object,
+            mTestEffectList = [(int)EffectManager.eEffectId.Teleport, (int)EffectManager.eEffectId.MonsterSpwan],
+        };
+        Object.AddComponent(effects);
+        Object.AddComponent(new ModelViwer
+        {
+            model = model,
+            mEffectTestViewer = effects,
+            modelSkillInfo = [.. Skills.Select(static id => new ModelViwer.ModelSkillindex(id, 1))],
+            rectAnimationButton = new Rect(10, 70, 100, 24),
+            rectAnimationButton2 = new Rect(120, 70, 200, 24),
+        });
+    }
+}

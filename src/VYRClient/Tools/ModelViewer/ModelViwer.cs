@@ -1,0 +1,141 @@
+using System.Collections;
+using Engine;
+using VYRClient.EffectSystem;
+using VYRShareLib;
+
+namespace VYRClient;
+
+/// <summary>Plays one model's attacks, skills and reactions from a column of buttons, at a speed that a bar sets.</summary>
+public class ModelViwer : Component, IEachFrame, IGuiPass
+{
+    public record struct ModelSkillindex(int skillId, int skillLevel);
+
+    const int Attacks = 8, SkillButtons = 5, UnitsOfSkill = 4;
+    const float RowStep = 26;
+
+    public List<SceneObject> AnimationTarget = [];
+    public EffectTestViewer? mEffectTestViewer;
+    /// <summary>Its object's name is the end of a modeling name in the model table.</summary>
+    public ModelController? model;
+    /// <summary>One for each skill button.</summary>
+    public List<ModelSkillindex> modelSkillInfo = [];
+    /// <summary>Asks for the skills to be loaded again in the next frame.</summary>
+    public bool modelSkillUpdate;
+    public Rect rectAnimationButton = new(0, 0, 100, 24), rectAnimationButton2 = new(110, 0, 100, 24);
+    public readonly List<Animator> listAni = [];
+    public bool isDead;
+    public float vSbarValue = 1;
+
+    readonly (string Label, Action Play)[] _buttons;
+
+    public ModelViwer() => _buttons =
+    [
+        .. Enumerable.Range(0, Attacks).Select(i => Trigger($"attack{i + 1}", eAniTrigger.Attack1 + i)),
+        .. Enumerable.Range(0, SkillButtons).Select(i => ($"skill{i + 1}_1", (Action)(() => StartRoutine(PlaySkillSeq(eAniTrigger.Skill1_1 + i * UnitsOfSkill, i))))),
+        Trigger("groggy", eAniTrigger.Groggy), Trigger("hit", eAniTrigger.Hit), Trigger("knockBack", eAniTrigger.KnockBack),
+        Trigger("knockDown", eAniTrigger.KnockDown), Trigger("standUp", eAniTrigger.StandUp),
+        ("wait", Rise), ("dead1", () => Die(1)), ("dead2", () => Die(2)), ("knockdead", () => Die(10)),
+    ];
+
+    public void UpdateSkillAni()
+    {
+        if (model != null)
+            model.LoadSkills([.. modelSkillInfo.Select(SkillOf).Where(static skill => skill is not null)], null, useAsync: true, extendWeapon: false);
+    }
+
+    public bool ResetAnimationTargets()
+    {
+        listAni.Clear();
+        foreach (var target in AnimationTarget)
+            target.AllInChildren(listAni);
+        return true;
+    }
+
+    public void SetAnimationTrigger(eAniTrigger ani, bool loop = false) => Command(shown => shown.PlayAniTrigger(ani));
+    public void SetAniBool(eAniTrigger ani, bool v) => Command(shown => shown.PlayAniBool(ani, v));
+    public void SetAniInt(eAniTrigger ani, int v) => Command(shown => shown.PlayAniInt(ani, v));
+
+    public IEnumerator PlaySkillSeq(eAniTrigger ani, int skillnum)
+    {
+        foreach (var unit in SkillOf(modelSkillInfo.ElementAtOrDefault(skillnum))?.units ?? [])
+        {
+            SetAnimationTrigger(ani++);
+            yield return Waiters.Seconds(unit.EndTimeSec);
+        }
+    }
+
+    public void PlayModelEffect(int index)
+    {
+        if (mEffectTestViewer != null)
+            mEffectTestViewer.ViwerEffectPlay(index);
+    }
+
+    void IEachFrame.EachFrame()
+    {
+        if (modelSkillUpdate)
+            UpdateSkillAni();
+        modelSkillUpdate = false;
+    }
+
+    void IGuiPass.DrawGui()
+    {
+        Gui.Scale = Screen.Height / 720f;
+        var pressed = 0;
+        for (var row = 0; row < _buttons.Length; row++)
+        {
+            if (!Gui.Button(rectAnimationButton with { Y = rectAnimationButton.Y + row * RowStep }, _buttons[row].Label))
+                continue;
+            _buttons[row].Play();
+            pressed++;
+        }
+        if (pressed > 0)
+            PlayModelEffect(pressed);
+
+        var line = rectAnimationButton2;
+        Gui.Box(line, "Animation Time Scaler");
+        var scale = Gui.HorizontalSlider(line with { Y = line.Y + RowStep }, vSbarValue, 0, 2);
+        if (scale != vSbarValue)
+            Clock.Scale = vSbarValue = MathF.Round(scale * 10) / 10;
+        Gui.Box(line with { Y = line.Y + 2 * RowStep }, FormattableString.Invariant($"X{vSbarValue}"));
+    }
+
+    protected override void OnStart()
+    {
+        if (model == null || DataManager.Instance.loaderModel.GetModelData(model.Name) is not { } data)
+        {
+            Log.Warning("The model viewer has no model that is named like a row of the model table");
+            return;
+        }
+        model.SetModelId(data.modelId);
+        var row = data.GetAttackParam(false);
+        for (var i = 0; i < Attacks; i++)
+        {
+            var attack = eActionType.Attack1 + i;
+            model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, 100, row.GetNormalAttackEffectId(attack, false), row.GetStep(attack).Projectile, 0);
+        }
+        UpdateSkillAni();
+    }
+
+    static SkillSequence? SkillOf(ModelSkillindex entry) =>
+        entry.skillId == 0 || entry.skillLevel == 0 ? null : DataManager.Instance.GetSkillData((short)entry.skillId, (short)entry.skillLevel);
+
+    (string, Action) Trigger(string label, eAniTrigger ani) => (label, () => SetAnimationTrigger(ani));
+
+    void Rise()
+    {
+        SetAniInt(eAniTrigger.Dead, 0);
+        SetAnimationTrigger(eAniTrigger.Wait);
+    }
+
+    void Die(int way)
+    {
+        isDead = !isDead;
+        SetAniInt(eAniTrigger.Dead, way);
+    }
+
+    void Command(Action<ModelController> play)
+    {
+        if (ResetAnimationTargets() && model != null)
+            play(model);
+    }
+}

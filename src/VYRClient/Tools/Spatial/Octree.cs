@@ -1,0 +1,3 @@
+namespace VYRClient.EffectSystem;
+
+public class Octree<T>;

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient.EffectSystem;
+
+/// <summary>The keys of nodes: the depth in bits 14 to 16, and from bit 18 on two bits for the quadrant on each level. The root's is 0.</summary>
+public class QuadTree
+{
+    public const int indexMask = 0x3FFF, depthShift = 14, depthMask = 0x1C000, leafMask = 0x20000, dirShift = 18, infoMask = 0x3FFFF, dirMask = ~infoMask;
+    public const int maxDepth = 7;
+
+    public static readonly Vector3[] TreeDirection = [new(-1, 0, -1), new(1, 0, -1), new(-1, 0, 1), new(1, 0, 1)];
+    public static readonly Vector3[] QuadDirection = [new(-1, 0, 0), new(0, 0, 1), new(1, 0, 0), new(0, 0, -1)];
+
+    /// <summary>The key of a child, from the key and depth of its parent.</summary>
+    public static int GetBinaryIndex(int rootIndex, int depth, eTreeDirection dir)
+    {
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(depth, maxDepth);
+        return GetDirIndex(rootIndex) | (int)dir << (dirShift + 2 * depth) | (depth + 1) << depthShift;
+    }
+
+    /// <summary>The quadrant that the way to a node takes from its ancestor of a depth.</summary>
+    public static eTreeDirection GetDirection(int index, int depth) => (eTreeDirection)(index >> (dirShift + 2 * depth) & 3);
+
+    public static int GetDirIndex(int index) => index & dirMask;
+    public static int GetIndex(int index) => index & indexMask;
+    public static int GetDepth(int index) => (index & depthMask) >> depthShift;
+    public static bool IsLeaf(int index) => (index & leafMask) != 0;
+    public static bool GetBit(int index, int bitNumber) => (index & 1 << bitNumber) != 0;
+}
+
+/// <summary>Entities on the ground, each in all leaves that it touches. Nodes are made when an entity comes and pruned when the last one goes.</summary>
+public class QuadTree<T> : QuadTree where T : iEntity
+{
+    /// <summary>Every node but the root, by its key.</summary>
+    public readonly Dictionary<int, QuadTreeNode<T>> sNodeDic = [];
+    public QuadTreeNode<T>? node;
+    public new int maxDepth;
+
+    QuadTreeNode<T> Root => node ?? throw new InvalidOperationException("The tree has not been built");
+
+    /// <summary>An empty tree over x and z from 0 to the size.</summary>
+    public void BuildQuadTree(int size, int depth)
+    {
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(depth, QuadTree.maxDepth);
+        sNodeDic.Clear();
+        maxDepth = depth;
+        (node ??= new QuadTreeNode<T>()).BuildNode(size, this);
+    }
+
+    public virtual bool AddEntity(T entity) => Root.AddEntity(entity);
+    public virtual bool RemoveEntity(T entity) => Root.RemoveEntity(entity);
+
+    /// <summary>An entity is listed once for each leaf that holds it.</summary>
+    public virtual void GetEntitys(List<T> entityList)
+    {
+        entityList.Clear();
+        Root.GetEntitys(entityList);
+    }
+
+    /// <summary>All that the cells hold which the rectangle touches.</summary>
+    public virtual void GetEntitys(Rect bounds, List<T> entityList)
+    {
+        entityList.Clear();
+        Root.GetEntitys(bounds, entityList);
+    }
+
+    public virtual void GetNodes(Rect bounds, List<QuadTreeNode<T>> nodeList)
+    {
+        nodeList.Clear();
+        Root.GetNodes(bounds, nodeList);
+    }
+
+    public void DrawDebug() => node?.DrawDebug();
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient.EffectSystem;
+
+/// <summary>One square cell. Its rectangle's y is the world's z.</summary>
+public class QuadTreeNode<T> where T : iEntity
+{
+    public QuadTree<T>? mTree;
+    public Vector3 mPos;
+    public float mSize;
+    public int mDepth, mIndex;
+    public eTreeDirection mDir = eTreeDirection.__MAX__;
+    public QuadTreeNode<T>? mParentsNode;
+    public QuadTreeNode<T>[]? mSubNode;
+    public readonly List<T> mEntityList = [];
+
+    public Rect mBounds => new(mPos.X - mSize / 2, mPos.Z - mSize / 2, mSize, mSize);
+    public bool IsEntity => mEntityList.Count > 0;
+    public bool IsLeaf => mDepth >= mTree?.maxDepth;
+
+    public static Vector3 GetTreeDirection(eTreeDirection dir) => QuadTree.TreeDirection.ElementAtOrDefault((int)dir);
+
+    /// <summary>Edges that touch count.</summary>
+    public static bool Intersect(Rect rect1, Rect rect2) => rect1.Right >= rect2.X && rect1.X <= rect2.Right && rect1.Bottom >= rect2.Y && rect1.Y <= rect2.Bottom;
+
+    public QuadTreeNode<T>? GetRootNode() => mTree?.node;
+    public eTreeDirection GetIndexFromPositon(Vector3 pos) => (eTreeDirection)((pos.X > mPos.X ? 1 : 0) | (pos.Z > mPos.Z ? 2 : 0));
+
+    /// <summary>Makes this node the empty root of a tree.</summary>
+    public void BuildNode(float size, QuadTree<T> quadTree)
+    {
+        (mTree, mSize, mPos, mSubNode) = (quadTree, size, new Vector3(size / 2), null);
+        mEntityList.Clear();
+    }
+
+    public virtual bool AddEntity(T entity)
+    {
+        if (!entity.Intersect(mBounds))
+            return false;
+        var isTaken = false;
+        foreach (var child in IsLeaf ? [] : mSubNode ??= BuildSubNode())
+            isTaken |= child.AddEntity(entity);
+        if (isTaken)
+            return true;
+        entity.mNodeIndexList.Add(mIndex);
+        mEntityList.Add(entity);
+        return true;
+    }
+
+    public virtual bool RemoveEntity(T entity)
+    {
+        if (mEntityList.Remove(entity))
+        {
+            entity.mNodeIndexList.Remove(mIndex);
+            if (!IsEntity)
+                TryRemoveNode();
+            return true;
+        }
+        var isRemoved = false;
+        // A removal below may prune these very children.
+        for (var dir = 0; dir < mSubNode?.Length; dir++)
+            isRemoved |= mSubNode[dir].RemoveEntity(entity);
+        return isRemoved;
+    }
+
+    public virtual void GetEntitys(List<T> list)
+    {
+        list.AddRange(mEntityList);
+        foreach (var child in mSubNode ?? [])
+            child.GetEntitys(list);
+    }
+
+    public virtual void GetEntitys(Rect bounds, List<T> list) => Visit(bounds, list, static (node, list) => list.AddRange(node.mEntityList));
+    public virtual void GetNodes(Rect bounds, List<QuadTreeNode<T>> list) => Visit(bounds, list, static (node, list) => list.Add(node));
+
+    public bool TryRemoveNode() => TrySubRemoveNode() && TryParentsRemoveNode();
+
+    /// <summary>Drops the children when none of them holds anything. True when this node is then empty too.</summary>
+    public bool TrySubRemoveNode()
+    {
+        if (mSubNode is null)
+            return !IsEntity;
+        if (!Array.TrueForAll(mSubNode, static child => child.TrySubRemoveNode()))
+            return false;
+        Array.ForEach(mSubNode, static child => child.RemoveNode());
+        mSubNode = null;
+        return !IsEntity;
+    }
+
+    public bool TryParentsRemoveNode()
+    {
+        for (var ancestor = mParentsNode; ancestor is not null; ancestor = ancestor.mParentsNode)
+        {
+            if (!ancestor.TrySubRemoveNode())
+                return false;
+        }
+        return true;
+    }
+
+    public void DrawDebug()
+    {
+        DebugShapes.Color = IsEntity ? ToolColors.Red : Color.White;
+        DebugShapes.WireBox(mPos, new Vector3(mSize));
+        DebugShapes.Color = ToolColors.Red;
+        if (!IsLeaf || IsEntity)
+            DebugShapes.Sphere(mPos, 1);
+        foreach (var entity in mEntityList)
+            entity.DrawDebug();
+        foreach (var child in mSubNode ?? [])
+            child.DrawDebug();
+    }
+
+    QuadTreeNode<T>[] BuildSubNode() => [AddNode(eTreeDirection.BL), AddNode(eTreeDirection.BR), AddNode(eTreeDirection.TL), AddNode(eTreeDirection.TR)];
+
+    /// <summary>A child is lifted by half its edge, so that all cells end at the top of the root's box.</summary>
+    QuadTreeNode<T> AddNode(eTreeDirection dir)
+    {
+        var child = new QuadTreeNode<T>
+        {
+            mTree = mTree, mParentsNode = this, mDir = dir, mDepth = mDepth + 1, mSize = mSize / 2,
+            mIndex = QuadTree.GetBinaryIndex(mIndex, mDepth, dir), mPos = mPos + (GetTreeDirection(dir) + Vector3.UnitY) * (mSize / 4),
+        };
+        mTree!.sNodeDic.Add(child.mIndex, child);
+        return child;
+    }
+
+    void RemoveNode()
+    {
+        mTree!.sNodeDic.Remove(mIndex);
+        (mTree, mParentsNode) = (null, null);
+    }
+
+    /// <summary>Calls for each node without children that the rectangle touches.</summary>
+    void Visit<TList>(Rect bounds, TList list, Action<QuadTreeNode<T>, TList> take)
+    {
+        if (!Intersect(mBounds, bounds))
+            return;
+        if (mSubNode is null)
+            take(this, list);
+        foreach (var child in mSubNode ?? [])
+            child.Visit(bounds, list, take);
+    }
+}

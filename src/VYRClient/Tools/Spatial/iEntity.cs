@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+
+namespace VYRClient.EffectSystem;
+
+/// <summary>What a quadtree stores. The y of a 2D point or rectangle is the world's z.</summary>
+public abstract class iEntity
+{
+    public enum eEntityType { Position, Rect, AABB, OBB, Mesh }
+    public enum eEntityRelation { In, Out, Inside, Outside, Include }
+
+    public Vector3 mPos;
+    /// <summary>The keys of the nodes that hold it.</summary>
+    public readonly List<int> mNodeIndexList = [];
+
+    public abstract eEntityType GetEntityType();
+    public abstract bool Intersect(Vector2 point);
+    public abstract bool Intersect(Vector3 point);
+    public abstract bool Intersect(Rect rect);
+    public abstract bool Intersect(iEntity entity);
+    public abstract bool Intersect<T>(T value);
+    public virtual void DrawDebug() { }
+}
