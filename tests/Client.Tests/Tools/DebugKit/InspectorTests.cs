@@ -1,0 +1,76 @@
+using System.Numerics;
+using Dowlit;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+public sealed class InspectorTests : KitGame
+{
+    record struct Inner(int depth);
+    record struct Outer(Inner inner);
+
+    sealed class Subject
+    {
+        public const int Constant = 4711;
+
+        public Outer outer = new(new Inner(77));
+        public List<int> numbers = [.. Enumerable.Range(100, 25)];
+
+        public int Throws => throw new InvalidOperationException();
+        public ReadOnlySpan<char> Span => "span";
+        public int this[int index] => index;
+    }
+
+    readonly Subject _subject = new();
+
+    [Fact]
+    public void A_value_within_a_value_is_written_back_and_only_when_it_converts()
+    {
+        MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(_subject));
+        Do("click gui 4711");
+        Assert.True(Shows(nameof(InvalidOperationException)) && !Shows("Span") && !Shows("Item") && !Shows("Edit Window"));
+        Do("click gui extend_arrow_close", "frames 2", "click gui extend_arrow_close", "click gui 77", "click gui 77", "type 12a", "click gui Change");
+        Assert.True(_subject.outer.inner.depth == 77 && Shows("Edit Window"));
+        Do("click gui 12a", "type 12", "click gui Change");
+        Assert.True(_subject.outer.inner.depth == 12 && !Shows("Edit Window"));
+    }
+
+    [Fact]
+    public void A_list_is_paged_and_an_element_that_goes_is_missing()
+    {
+        MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(_subject.numbers));
+        Do("click gui leftArrow", "wait gui 1/3", "click gui extend_arrow_close", "click gui extend_arrow_close", "click gui extend_arrow_close");
+        Assert.True(Shows("3/3") && Shows("[20]") && Shows("[24]") && !Shows("[19]"));
+        Do("click gui 124", "wait gui \"Current Value : 124\"");
+        _subject.numbers.RemoveAt(0);
+        Do("wait gui \"Missing Object\"");
+    }
+
+    [Fact]
+    public void A_destroyed_object_is_told_once()
+    {
+        var (item, told) = (MInstanceItem.CreateWithInstance(new SceneObject("Doomed")), 0);
+        item.Destroyed = _ => told++;
+        MInstanceWindow.ShowWindow(item);
+        Do("wait gui Engine.Transform");
+        EngineObject.Destroy((SceneObject)item.instance);
+        Do("wait gui \"Missing Instance\"");
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void Watches_are_kept_once_survive_a_throwing_getter_and_can_be_removed()
+    {
+        Debug.WatchOnce("once", 10);
+        Debug.WatchOnce("once", 11);
+        Debug.WatchContinue(nameof(Subject.Throws), _subject);
+        Debug.WatchContinue(nameof(Subject.outer), _subject);
+        Debug.WatchContinue("nothing", Vector2.One);
+        Assert.Equal(["11", nameof(InvalidOperationException), "Not found : nothing"], Debug.watchItemList.Select(static item => item.ToString()));
+        Do("press F1", "click gui WATCH", "click gui X 2");
+        Assert.Equal([nameof(Subject.Throws), "nothing"], Debug.watchItemList.Select(static item => item.variableName));
+        Do("click gui StaticWatch", "click beside gui StaticWatch 100", "type mutiltime", "click gui eye_on", "wait gui ONE_DAY_MILLISECONDS");
+        Assert.True(Shows("static") && !Shows("Class finder"));
+    }
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Numerics;
+using System.Security.Cryptography;
+using Engine;
+using M;
+using TestSupport;
+
+namespace ClientTests;
+
+public sealed class UtilityTests : HeadlessGame
+{
+    [Theory]
+    [InlineData("a,b\r\nc,d", "[a][b] [c][d]")]
+    [InlineData("a,b,\r\na,b,", "[a][b][] [a][b]")]
+    [InlineData("a\rb,\"c\"\rd", "[a] [b][c] [d]")]
+    [InlineData("a,\"b,\r\nc\"\r\n", "[a][b,\r\nc]")]
+    [InlineData("\"say \"\"hi\"\"\"", "[say \"hi\"]")]
+    [InlineData("\"x\"y,z", "[xy,z]")]
+    [InlineData("\"\"", "[]")]
+    [InlineData("a\nb,c", "[a\nb][c]")]
+    public void Comma_separated_text_is_read(string text, string rows) =>
+        Assert.Equal(rows, string.Join(' ', MCSVReader.Parse(text).resultData.Select(static row => string.Concat(row.Select(static field => $"[{field}]")))));
+
+    [Theory]
+    [InlineData("abc", 0, 1, "a")]
+    [InlineData("a\u0301b\u0302c", 1, 1, "b\u0302")]
+    [InlineData("a\u0301b", 0, 2, "a\u0301b")]
+    public void A_part_of_a_text_keeps_its_own_marks(string text, int start, int length, string part) => Assert.Equal(part, MUtilString.SubstringEx(text, start, length));
+
+    [Fact]
+    public void A_seed_gives_its_known_numbers() => Assert.Equal((-1170105035, 0), (new MRandom(42).nextInt(), new MRandom(42).nextInt(10)));
+
+    [Fact]
+    public void A_matrix_is_taken_apart_under_scale_and_at_half_a_turn()
+    {
+        var (turn, scale) = (Quaternion.CreateFromAxisAngle(Vector3.Normalize(new(1, 1, 0)), MathF.PI), new Vector3(2, 3, 4));
+        var matrix = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(turn);
+        Assert.Equal(0, Vector3.Distance(scale, MUtil3D.GetScale(matrix)), 0.001f);
+        Assert.Equal(1, Math.Abs(Quaternion.Dot(turn, MUtil3D.GetRotation(matrix))), 0.001f);
+    }
+
+    [Fact]
+    public void Colours_go_to_hues_and_back_and_pictures_count_from_the_bottom()
+    {
+        Assert.Equal(new MHsvColor(120, 1, 1), MUtilColor.ConvertRgbToHsv(new Color(0, 1, 0)));
+        Assert.Equal(new Color(1, 0, 1), MUtilColor.ConvertHsvToRgb(300, 1, 1));
+        var bands = MUtilColor.GenerateHSVTexture(2, 90);
+        Assert.Equal((new Color(1, 0, 0), new Color(0, 1, 0)), (MUtilColor.GetPixel(bands, 1, 0), MUtilColor.GetPixel(bands, 0, 30)));
+        Assert.Equal([255, 0, 0, 255], bands.Pixels[^4..]);
+    }
+
+    [Fact]
+    public void An_enciphered_store_is_read_back_with_its_key_only()
+    {
+        new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT).setProperty("volume", 0.1f);
+        var path = Path.Combine(StoredData.Folder, "M", "MXMLProperty", "options.xml");
+        Assert.True(File.ReadAllBytes(path) is [8, 0, _, _, _, _, _, _, _, _, 100, 0, ..]);
+        var store = new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT);
+        Assert.Equal((0.1f, true, 0), (store.GetFloat("volume", 1), store.GetBool("mute", true), store.GetInt("absent")));
+
+        StoredSettings.Set(MXMLProperty.KeySetting + "options", "another");
+        Assert.ThrowsAny<Exception>(static () => new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT));
+        store.Flush();
+        Assert.True(new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT).GetBool("mute"));
+    }
+
+    [Fact]
+    public void What_could_never_be_deciphered_is_refused()
+    {
+        Assert.Throws<ArgumentNullException>(static () => MCryptor.EncryptAES([1], [2], null!));
+        Assert.Throws<ArgumentOutOfRangeException>(static () => MCryptor.EncryptAESWithSaltAndIteration([1], [2], null, 40000));
+        Assert.Throws<CryptographicException>(static () => MCryptor.DecryptAESWithSaltAndIteration("<Root/>"u8.ToArray(), [2]));
+    }
+
+    [Fact]
+    public void A_dictionary_finds_its_keys_after_loading_and_removing()
+    {
+        var loaded = new SerializableDictionary<string, int> { KeysList = ["a", "b", "c"], ValuesList = [1, 2, 3] };
+        Assert.True(loaded.Remove("a"));
+        (loaded["b"], loaded["d"]) = (20, 4);
+        Assert.Equal((3, -1), (loaded["c"], loaded.Get("a", -1)));
+        Assert.Equal([20, 3, 4], loaded.Select(static entry => entry.Value));
+    }
+
+    [Fact]
+    public void A_sequence_spends_two_passes_on_each_entry()
+    {
+        var sequence = new MRoutineSequencce().AddRoutine(new MRoutineBool { value = true }, new MRoutineBool { value = true }).Start();
+        Passes(4);
+        Assert.False(sequence.IsDone);
+        Passes(1);
+        Assert.True(sequence.IsDone);
+    }
+
+    [Fact]
+    public void A_routine_that_is_started_again_runs_once_a_pass_beside_one_that_throws()
+    {
+        var steps = 0;
+        MRoutiner.StartRoutine(Throw());
+        var routine = new MRoutineMethod(Count).OnComplete(static done => ((IMRoutine)done).Start()).Start();
+        Passes(2);
+        routine.ReStart();
+        Passes(8);
+        Assert.Equal(10, steps);
+        routine.Stop();
+        Passes(2);
+        Assert.Equal(10, steps);
+        ExpectError("thrown");
+
+        IEnumerator Count()
+        {
+            steps++;
+            yield return null;
+            steps++;
+        }
+
+        static IEnumerator Throw()
+        {
+            yield return null;
+            throw new InvalidOperationException("thrown");
+        }
+    }
+
+    static void Passes(int count)
+    {
+        for (var pass = 0; pass < count; pass++)
+            MRoutineManager.UpdateRoutineEditor();
+    }
+}
