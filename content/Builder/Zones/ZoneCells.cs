@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using Engine;
 using static Builder.Zones.ZoneScene;
 
 namespace Builder.Zones;
@@ -15,28 +16,31 @@ sealed class ZoneCells
     const string Distances = "70,100,140,200,300";
 
     readonly string zone;
-    readonly int size, columns, rows;
+    readonly CellGrid grid;
     readonly ZoneElement[] boxes;
     readonly ILookup<string, Placement> parts;
 
     public ZoneCells(string zone, ZoneElement recipe, IEnumerable<Placement> scenery, Footprints models)
     {
         this.zone = zone;
-        size = (int)recipe.Number("cell");
-        (columns, rows) = ((int)MathF.Ceiling(recipe.Number("width") / size), (int)MathF.Ceiling(recipe.Number("depth") / size));
+        var area = Bounds.FromMinMax(new Vector3(0, -SkyHeight, 0), new Vector3(recipe.Number("width"), SkyHeight, recipe.Number("depth")));
+        grid = new CellGrid(area, (int)recipe.Number("cell"));
+        Cells = grid.Boxes();
         boxes = [.. recipe.Children.Where(element => element.Kind == "subscene")];
         parts = scenery.ToLookup(placement => Array.Find(boxes, box => Holds(box, placement.Place)) is { } box ? SceneOf(box)
             : CellName(placement.IsSoft ? SoftLayer : models.Load(placement.Model).Bounds.Size.Y * placement.Size < TallFrom ? LowLayer : TallLayer, CellOf(placement.Place)));
     }
+
+    public Bounds[] Cells { get; }
 
     public string Bundle => $"map/{zone.ToLowerInvariant()}_cells";
 
     /// <summary>What the zone's own scene holds in place of its scenery.</summary>
     public void Describe(StringBuilder text)
     {
-        var cells = Enumerable.Range(0, columns * rows).ToArray();
-        var bounds = cells.Select(cell => $"{Numbers(new Vector3(cell % columns + 0.5f, 0, cell / columns + 0.5f) * size)} {size / 2f} {SkyHeight} {size / 2f}");
-        text.Append($"  <obj name=\"StreamingInfo\"><comp class=\"StreamingInfo\" mapName=\"{zone}\" size=\"{size}\" countX=\"{columns}\" countY=\"{rows}\"");
+        var cells = Enumerable.Range(0, Cells.Length).ToArray();
+        var bounds = Cells.Select(cell => $"{Numbers(cell.Center)} {Numbers(cell.Extents)}");
+        text.Append($"  <obj name=\"StreamingInfo\"><comp class=\"StreamingInfo\" mapName=\"{zone}\" size=\"{grid.Size}\" countX=\"{grid.Columns}\" countY=\"{grid.Rows}\"");
         text.Append($" cullDistances=\"{Distances}\" streamAssetBundleName=\"{Bundle}\" streamingBounds=\"{string.Join(',', bounds)}\"");
         for (int layer = 1; layer <= Layers; layer++)
             text.Append($" streamingLOD{layer}Names=\"{string.Join(',', cells.Select(cell => CellName(layer, cell)).Select(name => parts.Contains(name) ? $"{Bundle}/{name}" : ""))}\"");
@@ -57,7 +61,7 @@ sealed class ZoneCells
             yield return (SceneOf(box), $"<scene>\n{Scenery(parts[SceneOf(box)])}</scene>\n");
         for (int layer = 1; layer <= Layers; layer++)
         {
-            for (int cell = 0; cell < columns * rows; cell++)
+            for (int cell = 0; cell < Cells.Length; cell++)
             {
                 if (parts.Contains(CellName(layer, cell)))
                     yield return (CellName(layer, cell), Cell(layer, cell));
@@ -78,7 +82,8 @@ sealed class ZoneCells
     static bool Holds(ZoneElement box, Vector3 place) =>
         new Vector2(place.X, place.Z) is var flat && Vector2.Clamp(flat, Vector2.Min(box.Place("from"), box.Place("to")), Vector2.Max(box.Place("from"), box.Place("to"))) == flat;
 
-    int CellOf(Vector3 place) => Math.Clamp((int)place.X / size, 0, columns - 1) + columns * Math.Clamp((int)place.Z / size, 0, rows - 1);
+    /// <summary>What stands on the rim or beyond it goes to the nearest cell.</summary>
+    int CellOf(Vector3 place) => CellGrid.Find(Cells, Vector3.Clamp(place, grid.Area.Min + Vector3.One, grid.Area.Max));
 
     string SceneOf(ZoneElement box) => $"{zone}_{box.Text("name")}";
 

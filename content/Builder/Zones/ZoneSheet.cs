@@ -6,7 +6,7 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>
-/// Draws a zone for those who work on it: from above with the triangles of its ground, roads blue, flights violet and a path red, and
+/// Draws a zone for those who work on it: from above with the triangles of its ground, roads blue, flights violet, cells white and a path red, and
 /// beside it as it looks from the south. <c>Builder zone-sheet OUT.png ZONE [fromX,fromZ,toX,toZ]</c>
 /// </summary>
 sealed class ZoneSheet(Zone zone)
@@ -43,6 +43,8 @@ sealed class ZoneSheet(Zone zone)
             canvas.DrawPath(outline, triangle.IsDry ? dry : wet);
             canvas.DrawPath(outline, edge);
         }
+        foreach (var cell in zone.Cells?.Cells ?? [])
+            Line(canvas, SKColors.White, 2, [new(cell.Min.X, cell.Max.Z), new(cell.Max.X, cell.Max.Z), new(cell.Max.X, cell.Min.Z)]);
         foreach (var (a, b) in zone.Roads.Lines)
             Line(canvas, SKColors.RoyalBlue, 3, [zone.Roads.Points[a], zone.Roads.Points[b]]);
         foreach (var flight in zone.Flights)

@@ -16,5 +16,9 @@ public static partial class DevTools
         // A restart of the game ends the toolkit too, with the commands that hold on to the old session.
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
+        DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;
+        var commands = new DevCommands();
+        foreach (var name in Chosen is null ? DevCommands.Names : [])
+            Debug.AddCommand(name, commands);
     }
 }

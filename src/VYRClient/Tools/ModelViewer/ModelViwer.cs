@@ -110,7 +110,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         var row = data.GetAttackParam(false);
         for (var i = 0; i < Attacks; i++)
         {
-            var attack = eActionType.Attack1 + i;
+            var attack = (eActionType)((int)eActionType.Attack1 + i);
             model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, 100, row.GetNormalAttackEffectId(attack, false), row.GetStep(attack).Projectile, 0);
         }
         UpdateSkillAni();

@@ -18,7 +18,7 @@ static class ExampleScenes
     public static void Game(Scene scene)
     {
         AddCamera(scene);
-        ToolScene.Add(scene, Load("Dowlit/Shooter"));
+        Load("Dowlit/Shooter").Instantiate(new SceneObject(GameName, scene));
     }
 
     public static Template Load(string path) => Engine.Assets.Load<Template>(path) is { } template ? template : throw new InvalidOperationException($"There is no template {path}");
