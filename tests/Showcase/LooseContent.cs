@@ -13,8 +13,8 @@ public static class LooseContent
         var assets = new FolderAssets(content);
         var built = Path.Combine(content, "..", "artifacts", "content");
         Engine.Assets.AddSource(new FolderAssets(Path.Combine(content, "resources")));
-        if (Directory.Exists(Path.Combine(built, "pictures", "icons")))
-            Engine.Assets.AddSource(new FolderAssets(Path.Combine(built, "pictures", "icons")));
+        if (Directory.Exists(Path.Combine(built, "pictures", "icons", "DebugKit")))
+            Engine.Assets.AddSource(new FolderAssets(Path.Combine(built, "pictures", "icons", "DebugKit")));
         AssetBundleManager.LooseAssets = [assets, new FolderAssets(Samples(content)), .. BuiltAssets(built)];
         UISkin.Theme = Theme.Load(Path.Combine(content, "theme.xml"));
         if (Directory.Exists(Path.Combine(built, "pictures", "atlas")))

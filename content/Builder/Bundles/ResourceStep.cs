@@ -8,7 +8,7 @@ sealed class ResourceStep(string root, string output)
 {
     const string TextFile = "Localization.csv";
 
-    static readonly string[] Atlases = ["kit", "logos"], PictureFolders = ["Dowlit", "M"];
+    static readonly string[] Atlases = ["kit", "logos"];
 
     /// <summary>The texts that the start of the game shows.</summary>
     static readonly string[] Texts = ["common", "loading", "network"];
@@ -19,15 +19,13 @@ sealed class ResourceStep(string root, string output)
         foreach (string file in Directory.GetFiles(Path.Combine(root, "content", "ui", "fragments"), "*.xml"))
             files[$"ui/fragments/{Path.GetFileName(file)}"] = file;
         string own = Path.Combine(root, "content", "resources"), atlases = Path.Combine(root, "artifacts", "content", "pictures", "atlas");
-        foreach (string file in Directory.Exists(own) ? Directory.GetFiles(own, "*", SearchOption.AllDirectories) : [])
-            files[Path.GetRelativePath(own, file).Replace('\\', '/')] = file;
+        foreach (string folder in new[] { own, Path.Combine(root, "artifacts", "content", "pictures", "icons", "DebugKit") }.Where(Directory.Exists))
+        {
+            foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = file;
+        }
         foreach (string atlas in Atlases)
         {
             foreach (string file in Directory.GetFiles(atlases, $"{atlas}*")) files[$"atlas/{Path.GetFileName(file)}"] = file;
-        }
-        foreach (string folder in PictureFolders)
-        {
-            foreach (string file in Directory.GetFiles(Path.Combine(atlases, "..", "icons", folder), "*.png")) files[$"{folder}/{Path.GetFileName(file)}"] = file;
         }
 
         Change.Write(Path.Combine(output, TextFile), TextTable.Join(Texts.Select(name => Path.Combine(root, "content", "texts", name + ".csv"))));

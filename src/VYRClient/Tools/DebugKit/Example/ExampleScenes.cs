@@ -25,6 +25,7 @@ static class ExampleScenes
 
     static void AddCamera(Scene scene)
     {
+        ToolScene.AddSun(scene);
         var camera = ToolScene.AddCamera(scene, new Vector3(0, 0, -50), Vector3.Zero);
         (camera.IsOrthographic, camera.OrthographicSize, camera.Clear, camera.Background) = (true, 100, CameraClear.Color, new Color(0.1f, 0.12f, 0.14f));
     }

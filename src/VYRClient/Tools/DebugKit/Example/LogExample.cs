@@ -77,7 +77,7 @@ public class LogExample : Component, IEachFrame, IGuiPass
         Debug.WatchInstance(typeof(LogExample));
         Debug.WatchContinue(nameof(_watchVar), this);
         Debug.WatchContinue(nameof(watchVar), this);
-        new SceneObject("watchTestItemGO").AddComponent<WatchTestItem>();
+        new SceneObject("watchTestItemGO", Object.Scene).AddComponent<WatchTestItem>();
         Debug.WatchInstance(this);
         foreach (var command in (string[])[nameof(AddInfo10), nameof(AddInfo100), "Something", nameof(ThrowError), nameof(ChangeGUIColor), nameof(ClearArray), "ClearList"])
             Debug.AddCommand(command, this);
