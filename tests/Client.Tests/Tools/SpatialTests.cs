@@ -21,7 +21,7 @@ public sealed class SpatialTests : HeadlessGame
         Assert.False(tree.AddEntity(new TerrainEntity(new Vector3(-5, 0, 0))));
         foreach (var box in boxes)
         {
-            tree.GetEntitys(new Rect(box.bounds.Max.X - 1, box.bounds.Min.Z, 1, 3), found);
+            tree.GetEntitys(new Rect(box.bounds.Center.X, box.bounds.Center.Z, 1, 3), found);
             Assert.Contains(box, found);
             Assert.All(box.mNodeIndexList, key => Assert.Equal(depth, QuadTree.GetDepth(key)));
             Assert.True(tree.RemoveEntity(box) && !tree.RemoveEntity(box) && box.mNodeIndexList.Count == 0);

@@ -98,10 +98,10 @@ public sealed class GuiTest : HeadlessGame
         Frames(2);
     }
 
-    void Drag(Vector2 from, Vector2 to)
+    void Drag(Vector2 start, Vector2 end)
     {
-        Input.FeedTouch(0, from with { Y = Screen.Height - from.Y }, true);
-        Input.FeedTouch(0, to with { Y = Screen.Height - to.Y }, false);
+        Input.FeedTouch(0, start with { Y = Screen.Height - start.Y }, true);
+        Input.FeedTouch(0, end with { Y = Screen.Height - end.Y }, false);
         Frames(3);
     }
 }

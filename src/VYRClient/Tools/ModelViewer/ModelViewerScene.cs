@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>The warrior with one skill for each button.</summary>
 sealed class ModelViewerScene : Component
 {
-    const int Warrior = 1;
+    const int Warrior = 1, Sword = 2111200;
 
     static readonly int[] Skills = [101, 103, 105, 107, 102];
 
@@ -23,7 +23,7 @@ sealed class ModelViewerScene : Component
     /// <summary>A model takes its weapons only in a scene that is running.</summary>
     protected override void OnStart()
     {
-        var model = ModelController.CreateModelSyncAndNotPooling(Warrior, 0, Warrior, 0, 0, 0, true, Object, Object, null)!;
+        var model = ModelController.CreateModelSyncAndNotPooling(Warrior, 0, Warrior, Sword, 0, 0, true, Object, Object, null)!;
         model.Name = Path.GetFileName(DataManager.Instance.GetModelData(Warrior)!.ModelingName);
         var effects = new EffectTestViewer
         {
