@@ -11,7 +11,8 @@ public static class AssetKinds
         [".wav"] = static (name, bytes) => new AudioClip(name, bytes),
         [".ogg"] = static (name, bytes) => new AudioClip(name, bytes),
         // A template has no XML declaration: a file with one is some other document.
-        [".xml"] = static (name, bytes) => new TextAsset(name, bytes) is var file && file.Text.StartsWith("<?xml", StringComparison.Ordinal) ? file : new Template(name, file.Text),
+        [".xml"] = static (name, bytes) =>
+            new TextAsset(name, bytes) is var file && file.Text.StartsWith("<?xml", StringComparison.Ordinal) ? file : new Template(name, file.Text),
         [".mat"] = static (name, bytes) => MaterialReader.Read(name, new TextAsset(name, bytes).Text),
         [GraphAsset.Extension] = static (name, bytes) => new GraphAsset(name, new TextAsset(name, bytes).Text),
         [".glb"] = ModelReader.Read,

@@ -13,22 +13,39 @@ public static partial class Debug
 
     internal static bool IsLogging => _isLogging;
 
-    [Conditional(conditional)] public static void Log(object? message, EngineObject? context = null) => Write(MLogLevel.INFO, null, message, context);
-    [Conditional(conditional)] public static void LogWarning(object? message, EngineObject? context = null) => Write(MLogLevel.WARNING, null, message, context);
-    [Conditional(conditional)] public static void LogError(object? message, EngineObject? context = null) => Write(MLogLevel.ERROR, null, message, context);
-    [Conditional(conditional)] public static void LogException(Exception exception, EngineObject? context = null) => Write(MLogLevel.ERROR, null, "", context, exception);
+    [Conditional(conditional)]
+    public static void Log(object? message, EngineObject? context = null) => Write(MLogLevel.INFO, null, message, context);
 
-    [Conditional(conditional)] public static void Log(LogCategory category, object? message, object? context = null) => Write(MLogLevel.INFO, category, message, context);
-    [Conditional(conditional)] public static void LogWarning(LogCategory category, object? message, object? context = null) => Write(MLogLevel.WARNING, category, message, context);
-    [Conditional(conditional)] public static void LogError(LogCategory category, object? message, object? context = null) => Write(MLogLevel.ERROR, category, message, context);
+    [Conditional(conditional)]
+    public static void LogWarning(object? message, EngineObject? context = null) => Write(MLogLevel.WARNING, null, message, context);
+
+    [Conditional(conditional)]
+    public static void LogError(object? message, EngineObject? context = null) => Write(MLogLevel.ERROR, null, message, context);
+
+    [Conditional(conditional)]
+    public static void LogException(Exception exception, EngineObject? context = null) => Write(MLogLevel.ERROR, null, "", context, exception);
+
+    [Conditional(conditional)]
+    public static void Log(LogCategory category, object? message, object? context = null) => Write(MLogLevel.INFO, category, message, context);
+
+    [Conditional(conditional)]
+    public static void LogWarning(LogCategory category, object? message, object? context = null) => Write(MLogLevel.WARNING, category, message, context);
+
+    [Conditional(conditional)]
+    public static void LogError(LogCategory category, object? message, object? context = null) => Write(MLogLevel.ERROR, category, message, context);
 
     [Conditional(conditional)]
     public static void LogException(LogCategory category, Exception exception, object? context = null) => Write(MLogLevel.ERROR, category, "", context, exception);
 
     /// <summary>Checks the format and logs nothing; so do the two below.</summary>
-    [Conditional(conditional)] public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
-    [Conditional(conditional)] public static void LogWarningFormat(string format, params object?[] args) => LogFormat(format, args);
-    [Conditional(conditional)] public static void LogErrorFormat(string format, params object?[] args) => LogFormat(format, args);
+    [Conditional(conditional)]
+    public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
+
+    [Conditional(conditional)]
+    public static void LogWarningFormat(string format, params object?[] args) => LogFormat(format, args);
+
+    [Conditional(conditional)]
+    public static void LogErrorFormat(string format, params object?[] args) => LogFormat(format, args);
 
     [Conditional(conditional)]
     public static void Assert(bool condition)
@@ -37,7 +54,8 @@ public static partial class Debug
             throw new Exception();
     }
 
-    [Conditional(conditional)] public static void Assert(bool condition, object? message) { }
+    [Conditional(conditional)]
+    public static void Assert(bool condition, object? message) { }
 
     /// <summary>Shown with the debug shapes, which lie over everything whatever the depth test.</summary>
     [Conditional(conditional)]

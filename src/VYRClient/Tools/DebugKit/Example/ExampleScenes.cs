@@ -21,7 +21,8 @@ static class ExampleScenes
         Load("Dowlit/Shooter").Instantiate(new SceneObject(GameName, scene));
     }
 
-    public static Template Load(string path) => Engine.Assets.Load<Template>(path) is { } template ? template : throw new InvalidOperationException($"There is no template {path}");
+    public static Template Load(string path) =>
+        Engine.Assets.Load<Template>(path) is { } template ? template : throw new InvalidOperationException($"There is no template {path}");
 
     static void AddCamera(Scene scene)
     {

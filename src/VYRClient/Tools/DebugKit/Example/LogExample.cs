@@ -79,7 +79,8 @@ public class LogExample : Component, IEachFrame, IGuiPass
         Debug.WatchContinue(nameof(watchVar), this);
         new SceneObject("watchTestItemGO", Object.Scene).AddComponent<WatchTestItem>();
         Debug.WatchInstance(this);
-        foreach (var command in (string[])[nameof(AddInfo10), nameof(AddInfo100), "Something", nameof(ThrowError), nameof(ChangeGUIColor), nameof(ClearArray), "ClearList"])
+        foreach (var command in (string[])[nameof(AddInfo10), nameof(AddInfo100), "Something", nameof(ThrowError), nameof(ChangeGUIColor),
+            nameof(ClearArray), "ClearList"])
             Debug.AddCommand(command, this);
     }
 

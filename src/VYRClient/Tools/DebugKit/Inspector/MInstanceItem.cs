@@ -30,7 +30,8 @@ public class MInstanceItem
     MInstanceItem(object instance, string? alias)
     {
         (this.instance, this.alias, instanceType, objectType) = (instance, alias, instance as Type ?? instance.GetType(), getObjectType(instance));
-        name = instance is SceneObject named ? named.Name : instance is Type or Component || string.IsNullOrEmpty(alias) ? instanceType.FullName ?? instanceType.Name : alias;
+        name = instance is SceneObject named ? named.Name
+            : instance is Type or Component || string.IsNullOrEmpty(alias) ? instanceType.FullName ?? instanceType.Name : alias;
         instanceID = instance switch { SceneObject own => own.InstanceId, Component { Object: var owner } when owner != null => owner.InstanceId, _ => 0 };
     }
 
@@ -47,10 +48,12 @@ public class MInstanceItem
     public static MInstanceItem? CreateWithInstance(object? instance, string? alias = null) => instance is null ? null : new(instance, alias);
 
     public static MInstanceItem? CreateWithInstanceIndex(object? collection, int index, MInstanceMemberContainer? parent, string? alias = null) =>
-        collection is null ? null : new(collection, alias) { instanceItemType = InstanceItemType.INSTNCE_WITH_INDEX, instanceIndex = index, parentMemberContainer = parent };
+        collection is null ? null
+            : new(collection, alias) { instanceItemType = InstanceItemType.INSTNCE_WITH_INDEX, instanceIndex = index, parentMemberContainer = parent };
 
     public static MInstanceItem? CreateWithInstanceKey(object? dictionary, object key, MInstanceMemberContainer? parent, string? alias = null) =>
-        dictionary is null ? null : new(dictionary, alias) { instanceItemType = InstanceItemType.INSTNCE_WITH_KEY, instanceKey = key, parentMemberContainer = parent };
+        dictionary is null ? null
+            : new(dictionary, alias) { instanceItemType = InstanceItemType.INSTNCE_WITH_KEY, instanceKey = key, parentMemberContainer = parent };
 
     public static MInstanceItem? CreateWithMemberInfo(MemberInfo? member, object? owner, MInstanceMemberContainer? parent, string? alias = null) =>
         owner is null ? null : new(owner, alias)

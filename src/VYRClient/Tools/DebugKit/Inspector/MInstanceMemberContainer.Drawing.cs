@@ -75,7 +75,8 @@ public partial class MInstanceMemberContainer
             GuiLayout.Space(IndentWidth);
         else if (Unfolds(member))
         {
-            var inner = member.isValueType ? MInstanceItem.CreateWithMemberInfo(member.info, item.currentInstance, this) : MInstanceItem.CreateWithInstance(member.valueObj);
+            var inner = member.isValueType ? MInstanceItem.CreateWithMemberInfo(member.info, item.currentInstance, this)
+                : MInstanceItem.CreateWithInstance(member.valueObj);
             _extendItemDic[member] = new MInstanceMemberContainer(inner!, indent + 1);
         }
         GuiLayout.Label(isProperty ? propertyIcon : member.isPublic ? publicFieldIcon : privateFieldIcon, NoneBox, 20);
@@ -142,10 +143,12 @@ public partial class MInstanceMemberContainer
     /// <param name="place">an index or a key</param>
     static MInstanceMemberEditItem? EditorOf(ICollection collection, object place, Type type)
     {
-        return type == typeof(string) ? Of<string>() : type == typeof(int) ? Of<int>() : type == typeof(float) ? Of<float>() : type == typeof(bool) ? Of<bool>() : null;
+        return type == typeof(string) ? Of<string>() : type == typeof(int) ? Of<int>() : type == typeof(float) ? Of<float>()
+            : type == typeof(bool) ? Of<bool>() : null;
 
         MInstanceMemberEditItem Of<T>() => collection is IDictionary keyed
-            ? new MInstanceMemberRefEditItem<T>(() => keyed.Contains(place) ? (T)keyed[place]! : throw new KeyNotFoundException(), value => keyed[place] = value, "")
+            ? new MInstanceMemberRefEditItem<T>(() => keyed.Contains(place) ? (T)keyed[place]! : throw new KeyNotFoundException(),
+                value => keyed[place] = value, "")
             : new MInstanceMemberRefEditItem<T>(() => (T)((IList)collection)[(int)place]!, value => ((IList)collection)[(int)place] = value, "");
     }
 

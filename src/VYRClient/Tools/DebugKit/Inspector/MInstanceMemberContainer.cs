@@ -87,7 +87,8 @@ public partial class MInstanceMemberContainer
         _extendItemDic.Clear();
         var flags = item.currentObjectType == MInstanceItem.ObjectType.CLASS ? MUtilReflect.StaticMembers : MUtilReflect.AllMembers;
         _members = IsCollection || type.ContainsGenericParameters ? []
-            : [.. type.GetFields(flags).Concat<MemberInfo>(type.GetProperties(flags)).Where(CanBeRead).Select(member => new InstanceMemberContainerItemData(item, member))];
+            : [.. type.GetFields(flags).Concat<MemberInfo>(type.GetProperties(flags)).Where(CanBeRead)
+                .Select(member => new InstanceMemberContainerItemData(item, member))];
     }
 
     bool IsListed(InstanceMemberContainerItemData member) => !item.instanceWindowStyle.visibleDeclareOnly || member.info.DeclaringType == _prevInstanceType;

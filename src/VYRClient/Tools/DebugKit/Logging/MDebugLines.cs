@@ -9,7 +9,8 @@ public class MDebugLines : MSingletonWithComponent<MDebugLines>, IDebugShapes, I
 {
     readonly List<(Vector3 Start, Vector3 End, Color Color, double Until, int Frame)> _lines = [];
 
-    public static void Add(Vector3 start, Vector3 end, Color color, float duration) => instance._lines.Add((start, end, color, Clock.ExactTime + duration, Clock.FrameCount));
+    public static void Add(Vector3 start, Vector3 end, Color color, float duration) =>
+        instance._lines.Add((start, end, color, Clock.ExactTime + duration, Clock.FrameCount));
 
     void IEachFrame.EachFrame() => _lines.RemoveAll(static line => line.Frame < Clock.FrameCount && line.Until <= Clock.ExactTime);
 
