@@ -14,6 +14,11 @@ static class ToolCommands
             game.SwitchToolsOn(null);
             return static () => true;
         });
+        RunCommands.Add("command", static step =>
+        {
+            (typeof(DevCommands).GetMethod(step.Word(0, "the command")) ?? throw step.Wrong("there is no such command")).Invoke(new DevCommands(), null);
+            return static () => true;
+        });
         RunCommands.Add("tool", step =>
         {
             var tool = DevTools.Find(step.Word(0, "the tool")) ?? throw step.Wrong("there is no such tool");

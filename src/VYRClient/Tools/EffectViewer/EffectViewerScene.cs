@@ -14,8 +14,8 @@ static class EffectViewerScene
     {
         ToolScene.AddSun(scene);
         ToolScene.AddFloor(scene);
-        // The console fills the lower right, so the model stands left of the middle.
-        var camera = ToolScene.AddCamera(scene, new Vector3(7.5f, 3.6f, 4.6f), new Vector3(0, 0.6f, 2.6f));
+        // The console fills the lower right, so model and targets stand above the middle.
+        var camera = ToolScene.AddCamera(scene, new Vector3(8.5f, 3.2f, 3), new Vector3(0, -0.4f, 2.2f));
         var flight = new EffectViewerCamera { speed = 8 };
         foreach (var control in (EffectViewerCamera.MouseScrollConfiguration[])
             [flight.yaw, flight.pitch, flight.verticalTranslation, flight.horizontalTranslation, flight.depthTranslation])

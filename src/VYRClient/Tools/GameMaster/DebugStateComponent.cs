@@ -82,15 +82,16 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
             return;
         if (camera.WorldToScreen(Transform.Position) is not { Z: > 0 } point)
             return;
-        Write(clientString, point.X - 170, Color.White, GuiAlign.UpperRight);
-        Write(serverString, point.X, ToolColors.Cyan, GuiAlign.UpperLeft);
+        Write(clientString, Color.White, GuiAlign.UpperRight);
+        Write(serverString, ToolColors.Cyan, GuiAlign.UpperLeft);
 
-        void Write(string? text, float left, Color color, GuiAlign alignment)
+        void Write(string? text, Color color, GuiAlign alignment)
         {
             if (string.IsNullOrEmpty(text))
                 return;
             (style.TextColor, style.Alignment) = (color, alignment);
-            Gui.Label(new Rect(left, Screen.Height - point.Y, 170, 130), text, style);
+            var size = style.Measure(text);
+            Gui.Label(new Rect(alignment == GuiAlign.UpperRight ? point.X - size.X : point.X, Screen.Height - point.Y, size.X, size.Y), text, style);
         }
     }
 

@@ -80,8 +80,10 @@ public class SkillScopeDraw : Component, IGuiPass
 
     public void DrawGui()
     {
-        if (cameraMain != null && strApplyTime is not null && cameraMain.WorldToScreen(Transform.Position) is { Z: > 0 } point)
-            Gui.Label(new Rect(point.X - 170, Screen.Height - point.Y + nLocalPos * FontSize, 170, 130), strApplyTime, style);
+        if (cameraMain == null || strApplyTime is null || cameraMain.WorldToScreen(Transform.Position) is not { Z: > 0 } point)
+            return;
+        var size = style.Measure(strApplyTime);
+        Gui.Label(new Rect(point.X - size.X, Screen.Height - point.Y + nLocalPos * FontSize, size.X, size.Y), strApplyTime, style);
     }
 
     protected override void OnEnabled()

@@ -9,7 +9,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
     const int InRow = 10;
     const float Distance = 10, Spacing = 2;
 
-    static readonly Rect rectTemplateName = new(300, 10, 500, 100), rectTemplateNum = new(300, 100, 500, 100);
+    static readonly Rect rectTemplateName = new(300, 10, 900, 100), rectTemplateNum = new(300, 100, 500, 100);
 
     readonly Queue<SceneObject> que = [];
     readonly GuiStyle styleLabel = new() { FontSize = 50, TextColor = ToolColors.Magenta };
