@@ -14,7 +14,7 @@ namespace Bench;
 sealed class ZoneBench
 {
     const int FramesPerEvent = 6, WarmEvents = 300, MeasuredEvents = 300;
-    const int Meadow = 2, Slime = 1001, Boar = 1002;
+    const int Meadow = 2, Slime = 1001, Boar = 1002, Potion = 1001;
 
     readonly LocalServers _servers;
     readonly Stage _stage;
@@ -31,6 +31,7 @@ sealed class ZoneBench
         var (bench, results) = (new ZoneBench(game.Servers), game.Results);
         bench.MeasurePlayButton(results);
         game.TakeOverServerSteps();
+        bench.MeasureHud(results);
         bench.MeasureBillboards(results);
         results.WriteLine("characters  shown  walking  median ms  99 % ms  quiet frames that allocate  their bytes a frame  server step ms");
         bench.MeasureCrowd(300, results);
@@ -54,6 +55,42 @@ sealed class ZoneBench
             last = now;
         }
         results.WriteLine($"From \"Play\" to a hero under control: {watch.Elapsed.TotalSeconds:F2} s");
+    }
+
+    /// <summary>What the frames of a fight cost more with the HUD than without.</summary>
+    void MeasureHud(TextWriter results)
+    {
+        _stage.Give(Potion, 999);
+        _stage.Slot(1, Potion, 1);
+        _stage.Resident("Companion");
+        _stage.Companion("Companion");
+        var foe = _stage.Spawn(Boar);
+        var widgets = UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object;
+        int blows = 0;
+        PlayEvent(null);
+        Press("btn_autoplay");
+        var (with, without) = (Fight(true), Fight(false));
+        widgets.SetActive(true);
+        Press("btn_autoplay");
+        _stage.ResidentLeaves("Companion");
+        _stage.Run(() => foe.Zone.Remove(foe));
+        results.WriteLine($"The HUD in a fight of {blows} blows: {with - without:F3} ms of a frame's {with:F3} ms");
+
+        double Fight(bool hasHud)
+        {
+            widgets.SetActive(hasHud);
+            var times = new Times();
+            for (int i = 0; i < WarmEvents + MeasuredEvents; i++)
+            {
+                blows += foe.Record.currentHP < foe.Record.maxHP ? 1 : 0;
+                _stage.Run(() => foe.Ai.SetCurrentHP(foe.Record.maxHP));
+                _stage.Life(80);
+                PlayEvent(i < WarmEvents ? null : times);
+            }
+            return times.Frames.Average();
+        }
+
+        static void Press(string button) => Seen.Objects(button)[0].GetComponent<UIEventObject>()!.SendMessageClick();
     }
 
     /// <summary>What frames cost more with billboards than without, in turns.</summary>
