@@ -115,6 +115,7 @@ public class TutorialTests : ItemGame
     [Theory]
     [InlineData("skip")]
     [InlineData("death")]
+    [InlineData("lost connection")]
     public void Only_the_target_leads_on_but_a_lesson_can_be_left(string way)
     {
         var questId = Begin("Equip");
@@ -123,8 +124,10 @@ public class TutorialTests : ItemGame
         Assert.Equal(1, Stage.Tutorial!.CurrentSceneNumber);
         if (way == "skip")
             Click("btn_skip");
-        else
+        else if (way == "death")
             Stage.Fall();
+        else
+            Stage.CutConnection();
         Until(() => !UI.isOnTutorial);
         if (way == "skip")
             Until(() => Player.FindQuest(questId) is null);

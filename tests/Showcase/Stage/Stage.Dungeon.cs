@@ -10,7 +10,7 @@ public sealed partial class Stage
     [Step("defeat")]
     public IEnumerable Defeat(int count = int.MaxValue)
     {
-        while (!Player.Zone.Actors.Exists(IsPrey))
+        while (!Player.Zone.Actors.Exists(IsPrey) && Player.Zone.Instance is not { IsOver: true })
             yield return null;
         Run(() => Player.Zone.Actors.FindAll(IsPrey).Take(count).ToList().ForEach(monster => Strike(Player.Actor, monster)));
 
