@@ -61,6 +61,32 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void A_fight_brings_its_music_and_the_field_gets_its_own_back()
+    {
+        const int battle = 70303, slime = 1001;
+        static int Song() => SoundEffect.BGMSoundEffect?.Data!.id ?? 0;
+        Enter(new Hero { ZoneId = Meadow, At = new(120, 200), Level = 30 });
+        Stage.EmptyZone();
+        Until(() => Song() != 0);
+        int field = Song();
+        var foe = Stage.Spawn(slime);
+        Until(() => Zone.FindCharacterByZid(foe.Id) != null);
+        Click("btn_attack");
+        Until(() => Song() == battle);
+        Assert.Contains(field, EffectManager.PlayingIds);
+        Until(() => Song() == field, 60);
+    }
+
+    [Fact]
+    public void What_happens_to_another_player_shakes_no_view()
+    {
+        Enter();
+        var stranger = Stage.Resident("Stranger").Player.Actor;
+        Until(() => Zone.FindCharacterByZid(stranger.Id) is { } seen && seen.Model != null);
+        Assert.False(EffectManager.IsEffectPlay(EffectManager.PlayEffect(Tremble, Zone.FindCharacterByZid(stranger.Id)!.Model!.Object)));
+    }
+
+    [Fact]
     public void A_trail_leaves_no_ribbon_in_the_air()
     {
         const int blade = 13001;
