@@ -164,7 +164,7 @@ public class CardHudQuest : UICard
             return;
         labelQuestDistance = targetDistance;
         if (targetDistance == Elsewhere)
-            SetQuestDistance(Localization.Get("UI_GuildBattle_OtherAreas"), new Color(1, 0, 0));
+            SetQuestDistance(Localization.Get("UI_GuildBattle_OtherAreas"), new Color(1, 0.4f, 0.35f));
         else
             SetQuestDistance($"{targetDistance:0}m", isInQuestTeleportPossible ? new Color(1, 0.92f, 0.016f) : defaultColorDistanceLabel);
     }
