@@ -70,9 +70,35 @@ public sealed class ManorBattleTests : ManorGame
         Assert.False(UI.IsShow(UIName.WIDGET_HUD_MANOR) || UI.IsShow(UIName.POPUP_MANOR_RESULT));
     }
 
+    [Fact]
+    public void A_fighter_leaves_his_party_on_the_way_in_and_his_kills_are_counted()
+    {
+        EnterVillage();
+        Stage.Resident("Willa");
+        Stage.ResidentInvites("Willa");
+        PassSeconds(1);
+        Click("btn_accept_invitation");
+        PassSeconds(1);
+        Assert.True(PartyManager.Instance.IsParty);
+        GoToBattle(waitSeconds: 0);
+        Assert.Null(Servers.Game.Parties.Of(Player));
+
+        Stage.ManorFighters();
+        PassSeconds(2);
+        Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Players.First(other => other.Actor.Ai.guildId != Player.Actor.Ai.guildId).Actor, Player.Actor));
+        Stage.DecideManor();
+        PassSeconds(2);
+        Assert.Equal("1", TextOf("lbl_my_killCount"));
+    }
+
     void Challenge(float waitSeconds)
     {
         EnterVillage();
+        GoToBattle(waitSeconds);
+    }
+
+    void GoToBattle(float waitSeconds)
+    {
         Stage.GrantManor("Thorns");
         Phase("applying");
         Stage.ManorDelivery("Lions", 10);

@@ -78,6 +78,19 @@ public sealed class ManorOwnerTests : ManorGame
         Assert.Equal((0, 0), (Stage.Manor.OwnerId, Me.GetCharacterAi().character.manorIdForTitle));
     }
 
+    [Fact]
+    public void The_steward_shows_a_manor_that_was_given_up_as_free()
+    {
+        EnterVillage();
+        Stage.GrantManor("Lions");
+        TalkTo(Steward);
+        Click("btn_manorBattleGiveUp");
+        Click("btn_ok2");
+        Frames(8);
+        Assert.DoesNotContain("Lions", TextOf("battleGuildInfo_guildName_blue"));
+        Assert.True(Shows("btn_manorBattleRequest") && Shows("btn_deliver"));
+    }
+
     static void Drag(string position, int percent) => Seen.Objects("slider_taxRate_" + position)[0].GetComponent<Slider>()!.Value = percent / 100f;
 
     void OpenLedger()

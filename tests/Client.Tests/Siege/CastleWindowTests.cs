@@ -110,6 +110,18 @@ public sealed class CastleWindowTests : SiegeGame
         Assert.False(UI.IsShow(UIName.POPUP_SIEGE_SHOP_BUY));
     }
 
+    [Fact]
+    public void The_receipts_are_paged_by_ten()
+    {
+        EnterCastle(owner: "Lions");
+        Stage.Run(() => Stage.Castle.Receipts = [.. Enumerable.Range(1, 11).Select(n => new SiegeRewardShopHistory { siegeRewardShopId = 1, rank = 5, charName = $"Buyer{n:00}" })]);
+        OpenCastles(RewardShop);
+        Assert.True(Sees("1/2") && Sees("Buyer01"));
+        Click("btn_shopnext");
+        Frames(8);
+        Assert.True(Sees("2/2") && Sees("Buyer11") && !Sees("Buyer02"));
+    }
+
     [Theory]
     [InlineData(eSiegeDistType.Dist_Uniform, new long[] { 0, 0, 0 }, new long[] { 334, 333, 333 })]
     [InlineData(eSiegeDistType.Dist_Grade, new long[] { 1, 2 }, new long[] { 333, 666 })]

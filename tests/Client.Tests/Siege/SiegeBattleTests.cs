@@ -16,7 +16,9 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.False(MayPass(SiegeManager.DoorGate));
         Assert.Null(Player.Zone.Ground.WayLength(Player.Actor.Position, new(80, 0, 88), 0.5f));
 
-        Play(Stage.StepTo(80, 63));
+        Click("btn_guidecenter");
+        PassSeconds(4);
+        Assert.InRange(Player.Actor.Position.Z, 62, 66);
         var door = Stage.Siege.Door!;
         Stage.Run(() => door.Ai.SetCurrentHP(150));
         Click("btn_attack");
@@ -27,6 +29,20 @@ public sealed class SiegeBattleTests : SiegeGame
         Click("btn_guidecenter");
         PassSeconds(8);
         Assert.True(Stage.Siege.IsInBailey(Player.Actor));
+    }
+
+    [Fact]
+    public void Who_lies_dead_when_the_siege_ends_rises_after_the_result()
+    {
+        EnterCastle();
+        BeginBattle();
+        Stage.Die();
+        PassSeconds(4);
+        Phase("peace");
+        Click("PopupSiegeResult/btn_ok");
+        Click("btn_restartstartpoint");
+        PassSeconds(2);
+        Assert.False(Player.Actor.IsDead);
     }
 
     [Fact]

@@ -91,6 +91,7 @@ public partial class GuildManager
                 profile.RefreshGuildMoveButtonState(recv.arg1 == 0);
                 break;
             case eGuildCommand.Attend: OnAttended(); break;
+            case eGuildCommand.ManorReset: ManorManager.instance.OnDidGiveUpOwnedManor(); break;
             case eGuildCommand.GuildRelationAllianceReq: Toast.Say("UI_Guild_Relation_Alliance_postulat_message"); break;
             case eGuildCommand.GuildRelationMasterDelegate: Toast.Say("UI_Guild_Relation_Alliance_Master_Change"); break;
         }

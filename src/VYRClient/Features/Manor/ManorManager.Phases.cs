@@ -67,6 +67,14 @@ public partial class ManorManager
     public void ProcessGiveUpOwnedManor() =>
         Question.Ask("UIManor_GiveUpManor", Localization.Get("UIManor_GiveUpManorErrorMsg"), RequestToServer.SendGiveUpOwnedManor, "UIManor_GiveUp", "UIManor_Cancel");
 
+    /// <summary>In peace the steward's popup does not poll, and would go on showing the old owner.</summary>
+    public void OnDidGiveUpOwnedManor()
+    {
+        foreach (var manorID in _allManorIDs.Where(IsManorOwnerGuildMemberFromOwnerGuildInfos))
+            UpdateManorOwnerGuildInfo(manorID, null);
+        TellPopup(popup => popup.OnCancelRequestToManor());
+    }
+
     public void OnBattleRequestTimeStart(DateTime startTime, DateTime endTime)
     {
         (serverBattleRequestPeriod, isBattleRequestPeriod) = (new(startTime, endTime), true);

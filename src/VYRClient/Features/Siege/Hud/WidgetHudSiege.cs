@@ -110,7 +110,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     }
 
     /// <summary>A broken door lies about for a while, like any body.</summary>
-    static bool IsStandingDoor(ZoneCharacterControl character) => character.GetCharacterAi().IsDoorTrigger() && !character.GetCharacterAi().IsDead();
+    internal static bool IsStandingDoor(ZoneCharacterControl character) => character.GetCharacterAi().IsDoorTrigger() && !character.GetCharacterAi().IsDead();
 
     IEnumerator CoUpdateRemainTime()
     {

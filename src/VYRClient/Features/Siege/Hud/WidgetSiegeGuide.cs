@@ -1,3 +1,4 @@
+using System.Numerics;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -7,6 +8,8 @@ public class WidgetSiegeGuide : UIVYRWidget
 {
     public enum SiegeTarget { Tower }
 
+    const float BeforeDoor = 4;
+
     public void GuideMoveToTarget(SiegeTarget target)
     {
         var (player, tables) = (ZonePlayer.Instance, DataManager.Instance);
@@ -15,7 +18,7 @@ public class WidgetSiegeGuide : UIVYRWidget
         if (tables.GetCastleWarfareTable(SiegeManager.instance.GetCurrentCastleId()) is not { } castle || !SiegeManager.IsInSiegeArea)
             return;
         if (tables.loaderEventTrigger.GetAreaTriggerData(target == SiegeTarget.Tower ? castle.autoMoveTriggerId : 0) is { } area)
-            player.CommandMove(eMoveMethod.AutoLong, area.CenterPoint, false);
+            player.CommandMove(eMoveMethod.AutoLong, AsFarAsOpen(area.CenterPoint), false);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -26,4 +29,14 @@ public class WidgetSiegeGuide : UIVYRWidget
 
     public override void Refresh() { }
     protected override void OnInit() { }
+
+    /// <summary>No way leads past a door that stands: who is outside walks up to it.</summary>
+    static Vector3 AsFarAsOpen(Vector3 goal)
+    {
+        var (hero, door) = (ZonePlayer.OwnCharacter, ZoneManager.Instance.ZCCList.Find(WidgetHudSiege.IsStandingDoor));
+        if (hero == null || door == null)
+            return goal;
+        var outwards = Vector3.Normalize((door.Transform.Position - goal) with { Y = 0 });
+        return Vector3.Dot(hero.Transform.Position - door.Transform.Position, outwards) > 0 ? door.Transform.Position + outwards * BeforeDoor : goal;
+    }
 }

@@ -51,7 +51,8 @@ public class PopupSiegeResult : UIPopup1
     public override void OnEnableUI()
     {
         UIManager.Instance.AllHide(UIType.Window, null);
-        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupSiegeResult));
+        // Who lies dead when the siege ends still needs his way back to life.
+        UIManager.Instance.AllHide(UIType.Popup, this, typeof(PopupHudRestart));
         PlayOpenSound(false);
     }
 
