@@ -17,6 +17,7 @@ public sealed class InspectorTests : KitGame
         public Outer outer = new(new Inner(77));
         public List<int> numbers = [.. Enumerable.Range(100, 25)];
 
+        public int[] Copy => [.. numbers];
         public int Throws => throw new InvalidOperationException();
         public ReadOnlySpan<char> Span => "span";
         public int this[int index] => index;
@@ -45,6 +46,16 @@ public sealed class InspectorTests : KitGame
         Do("click gui 124", "wait gui \"Current Value : 124\"");
         _subject.numbers.RemoveAt(0);
         Do("wait gui \"Missing Object\"");
+    }
+
+    [Fact]
+    public void A_getter_that_makes_a_new_object_each_time_stays_unfolded()
+    {
+        MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(_subject));
+        Do("click gui extend_arrow_close 3");
+        Assert.True(Shows("Count : 25"));
+        _subject.numbers.Clear();
+        Do("wait gui \"Count : 0\"");
     }
 
     [Fact]

@@ -121,6 +121,17 @@ public sealed class UtilityTests : HeadlessGame
         }
     }
 
+    [Fact]
+    public void A_routine_that_is_started_and_stopped_within_one_pass_is_not_listed()
+    {
+        var waiting = new MRoutineBool { value = true };
+        new MRoutineBool { value = true }.OnComplete(_ => waiting.Start().Stop()).Start();
+        Passes(2);
+        waiting.Start(regist: false);
+        Passes(2);
+        Assert.False(waiting.IsDone);
+    }
+
     static void Passes(int count)
     {
         for (var pass = 0; pass < count; pass++)

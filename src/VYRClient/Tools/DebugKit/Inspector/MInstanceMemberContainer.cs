@@ -35,8 +35,7 @@ public partial class MInstanceMemberContainer
         }
         foreach (var (key, nested) in _extendItemDic)
         {
-            // The member now refers to another object than the one that was unfolded.
-            if (key is InstanceMemberContainerItemData { isValueType: false } member && !ReferenceEquals(member.valueObj, nested.item.instance))
+            if (key is InstanceMemberContainerItemData { isValueType: false } member && !nested.Follow(member.valueObj))
                 _extendItemDic.Remove(key);
             else
                 nested.Refresh();
@@ -79,6 +78,15 @@ public partial class MInstanceMemberContainer
             parent.setValue(item.instanceKey!, copy);
         else if (item.parentMemberInfo is { } member)
             parent.setValue(member, copy);
+    }
+
+    /// <summary>Shows the object that the member above now refers to, since a getter may make a new one at each call. False when it is of another type.</summary>
+    bool Follow(object? value)
+    {
+        if ((value as Type ?? value?.GetType()) != item.instanceType)
+            return false;
+        item.instance = value!;
+        return true;
     }
 
     void initData(Type type)

@@ -27,7 +27,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
 
     public static void RemoveRoutine(IMRoutine? routine)
     {
-        if (routine is not null)
+        if (routine is not null && !_readyRoutinerList.Remove(routine))
             _removeRoutinerList.Add(routine);
     }
 
