@@ -30,7 +30,7 @@ public static class StatusEffects
         }
 
         var effect = new CharStatusEffect { statusEffectId = row.id, statusEffect = row, timeDuration = seconds, attacker = from.Placed, attackerzId = from.Id };
-        if (actor.Ai.SearchOverlappedStatusEffect(effect)?.GetCategoryLevel() > row.level) return false;
+        if (HasStronger(actor, effect)) return false;
         var told = Copy(effect);
         effect.tDotApplyNext = Milliseconds(actor) + TickMilliseconds;
         actor.Placed.ApplyStatusEffect(effect.attacker, row, 0, seconds, effect);
@@ -45,6 +45,12 @@ public static class StatusEffects
         Keep(actor, row);
         return true;
     }
+
+    /// <summary>Whether an effect of the same kind would keep this one out.</summary>
+    public static bool HasStronger(Actor actor, int statusEffectId) =>
+        HasStronger(actor, new CharStatusEffect { statusEffectId = statusEffectId, statusEffect = ServerTables.All.GetStatusEffect(statusEffectId)!, attackerzId = actor.Id });
+
+    static bool HasStronger(Actor actor, CharStatusEffect effect) => actor.Ai.SearchOverlappedStatusEffect(effect)?.GetCategoryLevel() > effect.statusEffect!.level;
 
     /// <returns>False when the actor does not have it.</returns>
     public static bool Remove(Actor actor, int statusEffectId)

@@ -56,8 +56,10 @@ public sealed class Fountains
     static eCommonResult Bless(Player player, eFountainType type)
     {
         var isGold = type == eFountainType.Gold;
+        var blessing = isGold ? Constants.fountainBlessGoldRewardSEId : Constants.fountainBlessCashRewardSEId;
+        if (StatusEffects.HasStronger(player.Actor, blessing)) return eCommonResult.AlreadyHaveBuff;
         var result = Goods.Pay(player, CurrencyOf(type), isGold ? Constants.fountainBlessGoldAmount : Constants.fountainBlessCashAmount);
-        if (result == eCommonResult.Success) StatusEffects.Apply(player.Actor, isGold ? Constants.fountainBlessGoldRewardSEId : Constants.fountainBlessCashRewardSEId);
+        if (result == eCommonResult.Success) StatusEffects.Apply(player.Actor, blessing);
         return result;
     }
 

@@ -12,6 +12,13 @@ static class WebEvents
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
         // No client handles the replies to these.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
+        // A client knows the restoration only until the end of the day's run.
+        server.Schedule.Started += running =>
+        {
+            if (running.Row.eventType != eEventType.ItemRestoreEvent) return;
+            foreach (var player in server.Players.Where(player => player.IsInZone && player.Actor.IsSpawned && Runs(player, running.Row.eventType)))
+                player.Send(Calendar(player));
+        };
         Attendance.Register(server);
         LevelRewards.Register(server);
         TicketExchange.Register(server);

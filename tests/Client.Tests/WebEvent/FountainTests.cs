@@ -8,7 +8,7 @@ namespace ClientTests;
 
 public sealed class FountainTests : ItemGame
 {
-    const int GoldFountain = 3014, GemFountain = 3015, Consolation = 1003, Blessing = 7302;
+    const int GoldFountain = 3014, GemFountain = 3015, Consolation = 1003, Blessing = 7302, GreaterBlessing = 7303;
 
     static PopupTreviFountain Popup => (PopupTreviFountain)UI.GetUI(UIName.POPUP_TREVI_FOUNTAIN)!;
     static int Winners => Popup.Object.AllInChildren<ListCardFountain>().Count;
@@ -53,16 +53,21 @@ public sealed class FountainTests : ItemGame
     }
 
     [Fact]
-    public void A_blessing_costs_its_price_and_needs_a_fountain_in_the_zone()
+    public void A_blessing_costs_what_its_box_shows_and_nothing_where_it_cannot_be_given()
     {
         Enter();
         Stage.Give(Gold, 250_000);
+        const int shownPrice = 10_000;
         var request = new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.Bless };
         Send(request);
         Assert.True(Stage.Run(() => StatusEffects.Remove(Player.Actor, Blessing)));
+        Stage.Effect(GreaterBlessing);
+        Send(request);
+        Assert.Equal(Localization.Get("Result_AlreadyHaveBuff"), ToastMessage);
+        Assert.True(Stage.Run(() => StatusEffects.Remove(Player.Actor, GreaterBlessing)));
         Play(Stage.Travel(Meadow));
         Send(request);
-        Assert.Equal(150_000, Mine.gold);
+        Assert.Equal(250_000 - shownPrice, Mine.gold);
     }
 
     void Open(int row, eFountainType type)

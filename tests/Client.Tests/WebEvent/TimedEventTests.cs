@@ -56,11 +56,25 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
-    public void The_restore_button_comes_with_a_broken_item_and_goes_with_the_last()
+    public void Monsters_drop_tickets_and_on_a_weekday_no_dice()
+    {
+        EnterQuietly();
+        for (var kills = 0; kills < 300 && Count(Ticket) == 0; kills += 10)
+        {
+            Stage.Hunt(1001, 10);
+            Pass(1);
+        }
+        Assert.Equal((true, 0), (Count(Ticket) > 0, Count(Die)));
+    }
+
+    [Fact]
+    public void The_restore_button_comes_with_a_broken_item_outlasts_midnight_and_goes_with_the_last()
     {
         EnterQuietly();
         Assert.False(HasIcon("btn_itemrestore"));
         Stage.Break(BrokenAxe);
+        Stage.PassHours(12.5f);
+        Pass(3);
         Click("btn_itemrestore");
         Assert.True(UI.IsShow(UIName.POPUP_ITEM_RESTORATION));
         Send(new CS_WebEventItemRestoreReward { mId = Player.Character.BrokenItems[0].mId });
