@@ -50,10 +50,13 @@ public partial class ZoneCharacterControl
         if (!SetTargetCur(action.zId2) || Tables.GetSkillData(action.skillId, action.skillLevel) is not { } skill
             || (uint)action.skillSeqIndex >= (uint)skill.units.Count)
             return;
+        var (unit, target) = (skill.units[action.skillSeqIndex], TargetCur.Get()!);
+        if (ConsoleCheat.IsInstall)
+            ConsoleCheat.Instance.DebugShowSkillScope(unit, charAi, target.charAi);
         if (IsMyPC)
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         else
-            PlaySkillUnit(action, skill, skill.units[action.skillSeqIndex], TargetCur.Get()!);
+            PlaySkillUnit(action, skill, unit, target);
         SetLastAttackZid(action);
     }
 
@@ -162,8 +165,6 @@ public partial class ZoneCharacterControl
     {
         if (!unit.IsMoveSkill)
             SyncPosition(action.pos1);
-        if (ConsoleCheat.IsInstall)
-            ConsoleCheat.Instance.DebugShowSkillScope(unit, charAi, target.charAi);
         SetBattleState(true, false, true, false);
         PlayAniSkill(skill, action.skillSeqIndex, unit, target.mModel);
         if (_isEnableRender)
