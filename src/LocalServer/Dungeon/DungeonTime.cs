@@ -44,6 +44,7 @@ public static class DungeonTime
         : (group.isAwaked, player.Actor.Ai.IsAwakenClass()) is (OnlyAwakened, false) ? eCommonResult.NotAwakenCharacter
         : (group.isAwaked, player.Actor.Ai.IsAwakenClass()) is (OnlyUnawakened, true) ? eCommonResult.InvalidEnterZone
         : Of(player, group.timeGroupId) is var time && time.processTime >= time.totalTime ? eCommonResult.CanNotEnterByTimeLimit
+        : player.Session!.IsGuest && !zone.allowedGuestAccount ? eCommonResult.NotAllowedMapGuestAccount
         : eCommonResult.Success;
 
     internal static eCommonResult Enter(Player player, ZoneSettingData zone)
@@ -67,7 +68,9 @@ public static class DungeonTime
     {
         if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group) return eCommonResult.InvalidTimeGroupData;
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor) return player.Server.Manors.EnterAsOwner(player, manor);
-        if (Admission.Check(player, Zones.GetZoneSettingData(group.zoneId)!) is not eCommonResult.Success and var refusal) return refusal;
+        // The lesson on dungeons leads guests as far as the keeper.
+        var refusal = Admission.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
+        if (refusal is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount)) return refusal;
         if (group.cost > 0 && Goods.Pay(player, eCurrencyType.Gold, group.cost) is not eCommonResult.Success and var lack) return lack;
         Travel.Expect(player, Admission.AtKeeperOf(group.zoneId));
         return eCommonResult.Success;

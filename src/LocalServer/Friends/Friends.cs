@@ -100,9 +100,13 @@ static class Friends
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
         Relate(player, other, status, status);
         ReportFriends(player);
+        if (request.accept) TellFriends(player);
         if (player.Server.FindPlayer(other.Info.id) is { IsAround: true } asker) ReportFriends(asker);
         return eCommonResult.Success;
     }
+
+    /// <summary>Only an open window asks after a notice, and the names over heads take their colour from the list.</summary>
+    static void TellFriends(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 
     static void ReportFriends(Player player)
     {
@@ -137,7 +141,9 @@ static class Friends
         player.Save();
         var accounts = player.Server.Servers.Accounts;
         accounts.Save(accounts.FindCharacter(other.Info.id)!.Value.Account);
-        if (player.Server.FindPlayer(other.Info.id) is { IsAround: true } present) present.Send(new SC_FriendNotify { friendStatus = others, newFriend_idx = player.Id });
+        if (player.Server.FindPlayer(other.Info.id) is not { IsAround: true } present) return;
+        present.Send(new SC_FriendNotify { friendStatus = others, newFriend_idx = player.Id });
+        if (others != eFriendStatus.Requested) TellFriends(present);
 
         static void Write(SavedCharacter character, long id, eFriendStatus status)
         {

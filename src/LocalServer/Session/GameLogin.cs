@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>Lets players in by the key that the login server gave them, and out again.</summary>
 static class GameLogin
 {
+    const int GuestMember = 9999;
+
     public static void Register(GameServer server)
     {
         server.On<CS_LoginGameServer, SC_LoginGameServer>(Login, forStrangers: true);
@@ -31,6 +33,7 @@ static class GameLogin
         var (account, clock) = (player.Account, player.Servers.Clock);
         player.Session!.Character = null;
         player.Session.ZoneId = 0;
+        player.Session.IsGuest = request.memType == GuestMember;
         CharacterDeletion.RemoveDue(player);
         var characters = account.CharactersOn(player.ServerGroupId).ToList();
         account.LastServerGroupId = player.ServerGroupId;

@@ -9,6 +9,9 @@ public sealed class GameSession(string key, Account account, ServerGroupInfo gro
     public Account Account => account;
     public ServerGroupInfo Group => group;
 
+    /// <summary>The client said at its login that it plays without an account of the publisher.</summary>
+    public bool IsGuest { get; set; }
+
     /// <summary>The character that was chosen in the lobby.</summary>
     public SavedCharacter? Character { get; set; }
 

@@ -32,6 +32,22 @@ public sealed class TimedDungeonTests : DungeonGame
         Assert.Empty(Sent<CS_Zone_Move>());
     }
 
+    [Fact]
+    public void The_server_leads_a_guest_to_the_keeper_but_not_past_him()
+    {
+        EnterVillage();
+        Stage.Give(Gold, 5000);
+        Stage.Run(() => Player.Session!.IsGuest = true);
+        OpenDungeons(TimedTab);
+        Choose("Zone_4");
+        Click("WindowDungeon/btn_enter");
+        AwaitZone(Forest);
+        Talk(TombKeeper);
+        Click("PopupDungeonEnter/btn_enter");
+        Pass(1);
+        Assert.Equal((Forest, true), (Player.Zone.Id, Sees(Text("UI_Auction_gestid_not"))));
+    }
+
     [Theory]
     [InlineData(true, "UI_Auction_gestid_not")]
     [InlineData(false, "UI_GuildBattle_NoPeace")]

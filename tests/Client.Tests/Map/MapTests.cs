@@ -96,23 +96,23 @@ public class MapTests : MapGame
     {
         EnterAndLook(InTheMeadow);
         Map.SetZoneMap(Forest, 0, true, true);
-        AskToWalkTo(53);
-        Assert.True(Me.GetLocomotion().IsStop);
+        TapMark(53);
+        Assert.False(Sees(Localization.Get("UI_Teleport_Popup_Msg2")!));
 
         Map.SetPlayerCenter();
-        AskToWalkTo(53, beforeAnswer: () => Map.SetZoneMap(Forest, 0, true, true));
+        TapMark(53);
+        Map.SetZoneMap(Forest, 0, true, true);
+        Press("btn_ok2");
         Assert.True(Me.GetLocomotion().Corners[^1].clampedPosition.Distance2D(new Vector3(168, 0, 96)) < 10);
         Press("PopupTopbar/btn_close");
         Look();
         Assert.Single(MarksWith(Flag));
         Assert.NotEmpty(MarksWith(Dot));
 
-        void AskToWalkTo(int rowId, Action? beforeAnswer = null)
+        void TapMark(int rowId)
         {
             Marks.Single(mark => mark.mapUIDataId == rowId).OnUIEvent("spr_zoneIcon2_s", UIEventType.Click, null!);
-            beforeAnswer?.Invoke();
             Frames(20);
-            Press("btn_ok2");
         }
     }
 

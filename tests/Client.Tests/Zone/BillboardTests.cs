@@ -63,6 +63,26 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
+    public void A_name_takes_the_colour_of_a_new_friend_enemy_or_companion_at_once()
+    {
+        Stage.Resident("Mirelle");
+        Seconds(2);
+        var name = ZoneManager.Instance.FindCharacterByZid(Stage.Named("Mirelle").Id)!.uiBillboard!.NameCard!.NameLine;
+        foreach (var (meet, color) in new (System.Action, Color)[]
+        {
+            (() => Stage.Regard("Mirelle", eFriendType.Friend), WorldNameCard.colorFriend),
+            (() => Stage.Regard("Mirelle", eFriendType.Hostile), WorldNameCard.colorHostileGuild),
+            (() => Stage.Companion("Mirelle"), WorldNameCard.colorParty),
+        })
+        {
+            meet();
+            Frames(5);
+            Seconds(5, 0.1f);
+            Assert.Equal(color, name.Color);
+        }
+    }
+
+    [Fact]
     public void A_strangers_guild_shows_while_picked_and_never_with_the_emblem_of_another()
     {
         var guest = AppearInFull(Record(Warrior, change: record => (record.guildId, record.guildName, record.emblemId) = (7, "[b]Owls", 3)));

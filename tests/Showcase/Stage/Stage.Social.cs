@@ -19,6 +19,10 @@ public sealed partial class Stage
     [Step("resident befriends")]
     public void ResidentBefriends(string name) => Tell(name, new CS_FriendRequest { friendType = eFriendType.Friend, targetCharGuId = Player.Id });
 
+    /// <summary>The hero asks a resident to be a friend, or lists it as an enemy.</summary>
+    [Step("regard")]
+    public void Regard(string name, eFriendType type) => VYRClient.CommunityManager.Instance.RequestFriend(type, name, Find(name).Player.Id);
+
     [Step("resident says")]
     public void ResidentSays(string name, string text, eChatType channel = eChatType.Normal) => Tell(name, new CS_Chat { type = channel, chat = text });
 }

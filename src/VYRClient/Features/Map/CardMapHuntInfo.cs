@@ -131,6 +131,7 @@ public class CardMapHuntInfo : UICard
     {
         listHuntInfoSlot = CardGrid.Fill(gridSlot, places.Count, nameof(ListCardHuntInfo), ListCardHuntInfo.CreateHunInfoCard,
             (card, index) => (card.mapUIData, card.EventSelect) = (places[index], OnSelectHuntSlotCard));
+        SetVisible("obj_nothing", places.Count == 0);
         GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
     }
 

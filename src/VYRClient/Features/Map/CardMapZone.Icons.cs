@@ -125,6 +125,7 @@ public partial class CardMapZone
 
     public void ClearIconsForManor() => Clear(listIconsForManor, poolMapIconForManor);
     public void ClearArea() => Clear(listAreas, poolMapArea);
+    public void ClearAllArea() => ClearArea();
 
     public void MapResizeUpdate_Icons()
     {

@@ -139,7 +139,7 @@ public class CardMapZoneIcon : MapMark
             return;
         if (key is "btn_plus" or "btn_plus2")
             OnBtnPlus(row);
-        else if (key is BtnTownIconUIKey or "spr_zoneIcon2" or "spr_zoneIcon2_s")
+        else if (key is BtnTownIconUIKey or "spr_zoneIcon2" or "spr_zoneIcon2_s" && zoneId == SceneLoader.Instance.enterZoneId)
             AskToWalk(zoneId, row.Place);
     }
 
