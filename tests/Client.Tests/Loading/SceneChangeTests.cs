@@ -65,6 +65,8 @@ public sealed class SceneChangeTests : UIGame
     public void A_part_of_a_zone_that_fails_is_told_by_its_number_and_the_others_are_set_up()
     {
         Written.Put("Prefabs/Loading/ZoneUIRoot", """<obj><comp class="NoSuchComponent"/></obj>""");
+        // The loader takes the template when it wakes, and one may be awake already.
+        EngineObject.DestroyNow(SceneLoader.Instance.Object);
         SceneLoader.Instance.LoadScene(eSceneType.Zone, Meadow);
         Until(() => IsAsked);
         ExpectError("NoSuchComponent");
