@@ -199,7 +199,8 @@ public static class Scenes
         ActiveChanged = null;
         Loaded = null;
         Unloaded = null;
-        Kept = NewKept();
+        // A manager that was brought back by another's end must stay within reach of the next clearing.
+        if (Kept.RootList.Count == 0) Kept = NewKept();
         Active = Kept;
     }
 

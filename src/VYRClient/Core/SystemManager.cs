@@ -10,7 +10,6 @@ public static class SystemManager
     /// <summary>Clears every static field that holds a callback or a state of the session. All other state goes with its manager.</summary>
     public static void ForgetSession()
     {
-        WidgetHudChatExpand.currentChatInputType = VYRShareLib.eChatType.Normal;
         ZoneUtil.ForgetZoneLeave();
         ZoneManager.goldPenaltyValue = 0;
         ZonePacketHandler.onZoneMySpawnInfoSuccess = null;

@@ -14,9 +14,6 @@ public sealed class ResourceManagerTests : PatchGame
 
     public ResourceManagerTests()
     {
-        // A manager that an earlier test has left behind would answer from its cache.
-        if (ResourceManager.IsInstall)
-            EngineObject.DestroyNow(Manager.Object);
         using var bytes = new MemoryStream();
         BundleFormat.Write(bytes, Enumerable.Range(0, Props).Select(i => ($"{i:000}.xml", Encoding.UTF8.GetBytes($"""<obj name="prop{i}"/>"""))));
         var bundle = AssetBundle.Open("props", bytes.ToArray())!;
