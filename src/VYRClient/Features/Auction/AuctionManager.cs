@@ -17,6 +17,7 @@ public partial class AuctionManager : iContents
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
     readonly Dictionary<int, List<AuctionItem>> detailInfoDic = [];
     List<AuctionItem> mysellList = [];
+    List<AutocomplateObject> autocomplateAuctionList = [];
     List<AuctionHistory> sellHistoryList = [], buyHistoryList = [];
 
     public static AuctionManager instance => ContentsManager.Get<AuctionManager>(eContentsType.Auction)!;
@@ -24,19 +25,14 @@ public partial class AuctionManager : iContents
     /// <summary>The names are those of the language at this moment.</summary>
     public override void OnInstall()
     {
+        autocomplateAuctionList = MakeAuctionAutocompleteList();
         AutocomplateManager.Auction.Init();
         AutocomplateManager.Auction.AddData(GetAutocompleteAuctionList());
     }
 
     public override void OnUninstall() { }
 
-    public List<AutocomplateObject> GetAutocompleteAuctionList() =>
-    [
-        .. from row in Table.GetAuctionData()
-           let item = DataManager.Instance.GetItemData(row.itemId)
-           where item is not null
-           select new AutocomplateObject { name = Localization.Get(item.itemName)!, index = row.auctionId, itemId = row.itemId },
-    ];
+    public List<AutocomplateObject> GetAutocompleteAuctionList() => autocomplateAuctionList;
 
     /// <summary>Forgets all but the summaries of single items.</summary>
     public void Init()
@@ -80,4 +76,16 @@ public partial class AuctionManager : iContents
 
     public string GetTotalPrice_InSellHistory() => sellHistoryList.Sum(sale => (long)sale.price - sale.commissionPrice).ToStringCurrency();
     public string GetTotalPrice_InBuyHistory() => buyHistoryList.Sum(purchase => (long)purchase.price).ToStringCurrency();
+
+    static List<AutocomplateObject> MakeAuctionAutocompleteList() =>
+    [
+        .. from named in MakeAuctionDictByItemName()
+           from row in named
+           select new AutocomplateObject { name = named.Key, index = row.auctionId, itemId = row.itemId },
+    ];
+
+    static ILookup<string, AuctionTable> MakeAuctionDictByItemName() => (Table.GetAuctionDataDic() ?? []).Values
+        .Select(row => (Row: row, Item: DataManager.Instance.GetItemData(row.itemId)))
+        .Where(offer => offer.Item is not null)
+        .ToLookup(offer => Localization.Get(offer.Item!.itemName)!, offer => offer.Row);
 }

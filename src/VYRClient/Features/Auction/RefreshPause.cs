@@ -18,10 +18,12 @@ sealed class RefreshPause
         return true;
     }
 
+    public void StopCountDown() => _countdown?.Stop();
+
     /// <summary>Has the label of a refresh button count the seconds that are left.</summary>
     public void CountDown(UIBase window, string label)
     {
-        _countdown?.Stop();
+        StopCountDown();
         _countdown = window.IsActiveAndEnabled ? window.StartRoutine(Steps()) : null;
 
         IEnumerator Steps()

@@ -15,6 +15,8 @@ public partial class WindowAuction
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
 
+    static string search_default_text => Localization.Get("UIAuctionMenuSearchInput")!;
+
     public void OnSelectSearchBox(AutocomplateObject selected)
     {
         if (AuctionManager.Table.GetAuctionDataByAuctionId(selected.index) is { } row)
@@ -30,7 +32,15 @@ public partial class WindowAuction
         UIManager.Instance.HideUI(UIName.POPUP_SEARCH_BOX);
     }
 
+    void OnInit_Search() => GetUIEventObjectMust<ScrollBar>("obj_scrollbar_subtype").Changed.Add(OnDragFinished);
+
     void OnEnableUI_Search()
+    {
+        MakeScrollView_MainType_Search();
+        OnBtnRefresh_Search(false);
+    }
+
+    void MakeScrollView_MainType_Search()
     {
         var rows = AuctionManager.Table.GetAuctionCategoryTypeArry() ?? [];
         mainTypeCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid_maintype_search"), rows.Length, "CardAuctionMainType",
@@ -40,8 +50,12 @@ public partial class WindowAuction
             card.SetSelect(rows[i].type == mainType);
             card.EventSelect = _ => OnSelectMainTypeSearch(rows[i].type);
         });
-        OnBtnRefresh_Search(false);
+        GetUIEventObjectMust<ScrollView>("obj_scroll_maintype_search").ResetPosition();
+        OnDragFinished();
     }
+
+    /// <summary>An arrow tells of further categories until the player has scrolled.</summary>
+    void OnDragFinished() => SetVisible("spr_arrow_subtype", GetUIEventObjectMust<ScrollBar>("obj_scrollbar_subtype") is { Value: 0, BarSize: < 1 });
 
     void OnUIEvent_Search(string key)
     {
@@ -74,11 +88,11 @@ public partial class WindowAuction
 
     void OnBtnItemSearchByName()
     {
-        if (UIManager.Instance.ShowUI<PopupSearchBox>(UIName.POPUP_SEARCH_BOX) is { } popup)
-            popup.SetText(Localization.Get("UIAuctionMenuSearchInput")!, OnSelectSearchBox);
+        if (UIManager.Instance.ShowUI<PopupSearchBox>(UIName.POPUP_SEARCH_BOX) is { } popupSearchBox)
+            popupSearchBox.SetText(search_default_text, OnSelectSearchBox);
     }
 
-    void InitSearchInputBox() => SetLabelFromLocalize("lbl_searchInput1", "UIAuctionMenuSearchInput");
+    void InitSearchInputBox() => SetLabel("lbl_searchInput1", search_default_text);
     void HideSubTypes() => SetVisible("obj_subtype_bg", false);
 
     void ClearCategories()
@@ -98,7 +112,12 @@ public partial class WindowAuction
         if (!opens)
             return;
         (mainType, subType) = (type, 0);
-        var rows = AuctionManager.Table.GetAuctionSubTypeArry(type) ?? [];
+        MakeScrollView_SubType_Search();
+    }
+
+    void MakeScrollView_SubType_Search()
+    {
+        var rows = AuctionManager.Table.GetAuctionSubTypeArry(mainType) ?? [];
         subTypeCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid_subtype_search"), rows.Length, "CardAuctionSubType", CardAuctionSubType.CreateCard,
             (card, i) =>
         {
@@ -133,7 +152,7 @@ public partial class WindowAuction
     {
         var isDetail = summaryType == eAuctionSummaryType.detail;
         SetVisible("btn_back1", isDetail);
-        ShowList("obj_grid_Search", UIName.LISTCARD_AUCTION_SEARCH, "lbl_searchresult_empty1",
+        RefreshScrollView("obj_grid_Search", UIName.LISTCARD_AUCTION_SEARCH, "lbl_searchresult_empty1",
             selected_subType == 0 ? [] : isDetail ? EnchantLevels() : KindsOfCategory(),
             (ListCardAuctionSearch card, AuctionSummaryInfo summary) => card.SetItem(summaryType, summary));
     }

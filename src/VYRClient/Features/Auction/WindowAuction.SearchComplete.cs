@@ -50,16 +50,19 @@ public partial class WindowAuction
         RefreshDetailList_SearchComplete();
     }
 
+    void OnInit_SearchComplete() => sortCard = CardAuctionSort.Show(GetUIEventObject("obj_cardauctionsort6")!.Object, OnTabAuctionSort);
+
     void OnEnableUI_SearchComplete()
     {
-        sortCard.ChangeSort(eAuctionSortType.Increase);
+        sortCard.ChangeSortType(eAuctionSortType.Increase);
         refreshTime_SearchComplete.CountDown(this, "lbl_refresh6");
     }
 
-    void ForgetSearch()
+    void OnDisableUI_SearchComplete()
     {
         (searchItemId, searchEnchantGroup, requestDetailPageIndex, House.detailPageIndex) = (0, 0, 1, 1);
         House.ClearDetailList();
+        InitSearchInputBox();
         PopupAuctionSearchOption.InitOption(false);
     }
 
@@ -67,14 +70,17 @@ public partial class WindowAuction
     {
         switch (key)
         {
-            case "btn_back6": OnTabAuction(eAuctionTab.Search); break;
-            case "btn_searchoption6": UIManager.Instance.ShowUI(UIName.POPUP_AUCTION_SEARCH_OPTION); break;
+            case "btn_back6": OnBtnBack6(); break;
+            case "btn_searchoption6": OnBtnSearchOption(); break;
             case "btn_prevSearch6": OnBtnPrevNext(-1); break;
             case "btn_nextSearch6": OnBtnPrevNext(1); break;
             case "btn_refresh_search6": OnBtnRefresh_SearchComplete(true); break;
             case "btn_init_search6": OnBtnlInit_Search(); break;
         }
     }
+
+    static void OnBtnSearchOption() => UIManager.Instance.ShowUI(UIName.POPUP_AUCTION_SEARCH_OPTION);
+    void OnBtnBack6() => OnTabAuction(eAuctionTab.Search);
 
     void OnTabAuctionSort(eAuctionSortType chosen)
     {
@@ -96,7 +102,7 @@ public partial class WindowAuction
 
     void Refresh_SearchComplete()
     {
-        ShowList("obj_grid_Search_complete", UIName.LISTCARD_AUCTION_SEARCH_COMPLETE, "lbl_searchresult_empty6", [.. House.GetDetailList() ?? []],
+        RefreshScrollView("obj_grid_Search_complete", UIName.LISTCARD_AUCTION_SEARCH_COMPLETE, "lbl_searchresult_empty6", [.. House.GetDetailList() ?? []],
             (ListCardAuctionSearchComplete card, AuctionItem listing) => card.SetItem(listing));
         SetLabel("lbl_searchPage6", $"{House.detailPageIndex}");
         SetVisible("btn_searchoption6", SearchedItem is { isReforge: true });

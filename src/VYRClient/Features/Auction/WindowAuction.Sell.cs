@@ -17,15 +17,20 @@ public partial class WindowAuction
         if (SoldCount == 0)
             Toast.Say("UIAuctionSalenotcalculate");
         else
-            Question.Ask("UIAuctionpopupcollecttitle", Localization.Get("UIAuctionpopupcollectmessage"),
-                () => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(AllSold, null));
+            Question.Ask("UIAuctionpopupcollecttitle", Localization.Get("UIAuctionpopupcollectmessage"), OnResultCalculateAll);
     }
+
+    static void OnResultCalculateAll() => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(AllSold, null);
+
+    void OnEnableUI_Sell() => OnBtnRefresh_Sell(false);
+    void OnDisableUI_Sell() => refreshTime_Sell.StopCountDown();
+    void OnBtnSellRegist_Sell() => OnTabAuction(eAuctionTab.SubTab_SellRegist);
 
     void OnUIEvent_Sell(string key)
     {
         switch (key)
         {
-            case "btn_sell_regist2": OnTabAuction(eAuctionTab.SubTab_SellRegist); break;
+            case "btn_sell_regist2": OnBtnSellRegist_Sell(); break;
             case "btn_sell_refresh2": OnBtnRefresh_Sell(true); break;
             case "btn_calculateall" or "btn_calculateall_disable": OnBtnCalculateAll(); break;
         }
@@ -42,7 +47,7 @@ public partial class WindowAuction
 
     void Refresh_Sell()
     {
-        ShowList("obj_grid_Sell", UIName.LISTCARD_AUCTION_SELL, "obj_empty2", [.. House.GetMySellList()],
+        RefreshScrollView("obj_grid_Sell", UIName.LISTCARD_AUCTION_SELL, "obj_empty2", [.. House.GetMySellList()],
             (ListCardAuctionSell card, AuctionItem listing) => card.SetItem(listing));
         SetLabel("lbl_sell_count", $"{House.GetMySellList().Count}");
         SetLabel("lbl_sell_count_total", $"/{AuctionManager.SELL_REGISTER_MAX_COUNT}");

@@ -54,9 +54,13 @@ public partial class WindowAuction
         }
     }
 
+    void OnEnableUI_SellRegist() => Clear_SellRegist();
+    void OnDisableUI_SellRegist() => Clear_SellRegist();
+
     void OnToggleInven_SellRegist(eItemKind kind)
     {
         KindType = kind;
+        RefreshSelectedItemInfo_SellRegist();
         Refresh();
     }
 
@@ -66,18 +70,36 @@ public partial class WindowAuction
         {
             case "btn_sell_regist5" or "btn_sell_regist5_disable": OnBtnSell_SellRegist(); break;
             case "btn_init_regist5": Clear_SellRegist(); break;
-            case "btn_showpriceinfo5": ShowMarketInfo5(!UIManager.Instance.IsShow(UIName.POPUP_AUCTION_MARKET_INFO)); break;
-            case "btn_sellcount_minus5": SetSellCount(sellCount - 1); break;
-            case "btn_sellcount_plus5": SetSellCount(sellCount + 1); break;
-            case "btn_sellcountinput5" when SelectedItem_SellRegist.Stacks(): PopupNumberPad.ShowPad(SelectedItem_SellRegist!.count, SetSellCount); break;
-            case "btn_sellprice_minus5": SetSellPrice(sellPrice - 1); break;
-            case "btn_sellprice_plus5": SetSellPrice(sellPrice + 1); break;
-            case "btn_sellprice_input5" when SelectedItem_SellRegist is not null: PopupNumberPad.ShowPad(AuctionManager.SELL_MAX_PRICE, SetSellPrice); break;
-            case "toggle_sellday5_1" or "toggle_sellday5_2" or "toggle_sellday5_3": SetToggleSellDay(key[^1] - '0'); break;
-            case "btn_back5": OnTabAuction(eAuctionTab.Sell); break;
+            case "btn_showpriceinfo5": OnBtnPriceInfo_SellRegist(); break;
+            case "btn_sellcount_minus5": OnBtnSellCount(-1); break;
+            case "btn_sellcount_plus5": OnBtnSellCount(1); break;
+            case "btn_sellcountinput5": OnBtnSellCountInput(); break;
+            case "btn_sellprice_minus5": OnBtnSellPrice(-1); break;
+            case "btn_sellprice_plus5": OnBtnSellPrice(1); break;
+            case "btn_sellprice_input5": OnBtnSellPriceInput(); break;
+            case "toggle_sellday5_1" or "toggle_sellday5_2" or "toggle_sellday5_3": OnToggleSellDay_SellRegist(key); break;
+            case "btn_back5": OnBtnBack5(); break;
             case "btn_search5": OnBtnSearch5(); break;
             case "tex_desc_skill": this.ShowMythSkill(SelectedItem_SellRegist); break;
         }
+    }
+
+    void OnBtnBack5() => OnTabAuction(eAuctionTab.Sell);
+    void OnBtnPriceInfo_SellRegist() => ShowMarketInfo5(!UIManager.Instance.IsShow(UIName.POPUP_AUCTION_MARKET_INFO));
+    void OnToggleSellDay_SellRegist(string key) => SetToggleSellDay(key[^1] - '0');
+    void OnBtnSellCount(int step) => ResultSellCountInput(sellCount + step);
+    void OnBtnSellPrice(int step) => ResultSellPriceInput(sellPrice + step);
+
+    void OnBtnSellCountInput()
+    {
+        if (SelectedItem_SellRegist.Stacks())
+            PopupNumberPad.ShowPad(SelectedItem_SellRegist!.count, ResultSellCountInput);
+    }
+
+    void OnBtnSellPriceInput()
+    {
+        if (SelectedItem_SellRegist is not null)
+            PopupNumberPad.ShowPad(AuctionManager.SELL_MAX_PRICE, ResultSellPriceInput);
     }
 
     void Refresh_SellRegist()
@@ -123,11 +145,19 @@ public partial class WindowAuction
     {
         (SelectedItem_SellRegist, sellPrice, sellCount) = (item, AuctionManager.SELL_MIN_PRICE, 1);
         SetToggleSellDay(1);
-        this.SetItemSheet("5", itemCard5, item, sellCount);
+        RefreshSelectedItemInfo_SellRegist();
         RefreshPriceInfo_SellRegist();
         ShowMarketInfo5(true);
         if (GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist") is { MaxCellList: > 0 } grid)
             grid.UpdateAllCellData();
+    }
+
+    void RefreshSelectedItemInfo_SellRegist()
+    {
+        var item = SelectedItem_SellRegist;
+        this.SetItemSheet("5", itemCard5, item, sellCount);
+        SetVisible("obj_selectitemstate5", item?.itemData is { } row && KindOf(row) == KindType);
+        SetLabel("lbl_selecteditemname5", ItemUtil.GetItemName(item));
     }
 
     void RefreshPriceInfo_SellRegist()
@@ -139,7 +169,7 @@ public partial class WindowAuction
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);
     }
 
-    void SetSellCount(long count)
+    void ResultSellCountInput(long count)
     {
         if (count < 1 || !SelectedItem_SellRegist.Stacks())
             return;
@@ -148,7 +178,7 @@ public partial class WindowAuction
         RefreshPriceInfo_SellRegist();
     }
 
-    void SetSellPrice(long price)
+    void ResultSellPriceInput(long price)
     {
         if (SelectedItem_SellRegist is null)
             return;

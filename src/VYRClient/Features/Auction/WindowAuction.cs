@@ -9,7 +9,7 @@ public partial class WindowAuction : UIWindow
     /// <summary>The first four stand in the side bar; SubMax is none.</summary>
     public enum eAuctionTab { Search, Sell, SellHistory, BuyHistory, SubTab_SellRegist, SubTab_SearchComplete, SubMax }
 
-    static readonly string[] TabKeys = ["obj_tab_search", "obj_tab_sell", "obj_tab_selllog", "obj_tab_buylog", "obj_tab_sell_regist", "obj_tab_search_complete"];
+    static readonly string[] obj_Tab = ["obj_tab_search", "obj_tab_sell", "obj_tab_selllog", "obj_tab_buylog", "obj_tab_sell_regist", "obj_tab_search_complete"];
     static readonly string[] TabTitles = ["UIAuctionMenuSearch", "UIAuctionMenuSale", "UIAuctionMenuSaleHistory", "UIAuctionMenuBuyHistory"];
 
     static readonly string[] OwnPopups =
@@ -40,8 +40,7 @@ public partial class WindowAuction : UIWindow
             return;
         LeaveTab();
         curTab = tab;
-        for (var i = 0; i < TabKeys.Length; i++)
-            SetVisible(TabKeys[i], i == (int)tab);
+        ChangeTabObject(tab);
         SetVisible("obj_tab_type", tab is eAuctionTab.Search or eAuctionTab.SubTab_SearchComplete);
         SetVisible("btn_searchoption6", false);
         HideSubTypes();
@@ -49,10 +48,10 @@ public partial class WindowAuction : UIWindow
         {
             case eAuctionTab.Search: OnEnableUI_Search(); break;
             case eAuctionTab.SubTab_SearchComplete: OnEnableUI_SearchComplete(); break;
-            case eAuctionTab.Sell: OnBtnRefresh_Sell(false); break;
-            case eAuctionTab.SubTab_SellRegist: Clear_SellRegist(); break;
-            case eAuctionTab.SellHistory when refreshTime_SellHistory.TryBegin(): ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_HISTORY(); break;
-            case eAuctionTab.BuyHistory when refreshTime_BuyHistory.TryBegin(): ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY_HISTORY(); break;
+            case eAuctionTab.Sell: OnEnableUI_Sell(); break;
+            case eAuctionTab.SubTab_SellRegist: OnEnableUI_SellRegist(); break;
+            case eAuctionTab.SellHistory: OnEnableUI_SellHistory(); break;
+            case eAuctionTab.BuyHistory: OnEnableUI_BuyHistory(); break;
         }
         Refresh();
     }
@@ -95,7 +94,7 @@ public partial class WindowAuction : UIWindow
         foreach (var path in OwnPopups)
             UIManager.Instance.HideUI(path);
         (curTab, SelectedItem_SellRegist) = (eAuctionTab.SubMax, null);
-        ForgetSearch();
+        OnDisableUI_SearchComplete();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -115,22 +114,29 @@ public partial class WindowAuction : UIWindow
 
     protected override void OnInit()
     {
+        OnInit_Search();
         OnInit_SellRegist();
-        sortCard = CardAuctionSort.Show(GetUIEventObject("obj_cardauctionsort6")!.Object, OnTabAuctionSort);
+        OnInit_SearchComplete();
+    }
+
+    void ChangeTabObject(eAuctionTab tab)
+    {
+        for (var i = 0; i < obj_Tab.Length; i++)
+            SetVisible(obj_Tab[i], i == (int)tab);
     }
 
     void LeaveTab()
     {
-        if (curTab == eAuctionTab.SubTab_SellRegist)
-            Clear_SellRegist();
-        if (curTab != eAuctionTab.SubTab_SearchComplete)
-            return;
-        ForgetSearch();
-        InitSearchInputBox();
+        switch (curTab)
+        {
+            case eAuctionTab.Sell: OnDisableUI_Sell(); break;
+            case eAuctionTab.SubTab_SellRegist: OnDisableUI_SellRegist(); break;
+            case eAuctionTab.SubTab_SearchComplete: OnDisableUI_SearchComplete(); break;
+        }
     }
 
     /// <summary>Draws a list from its top. Its cards are made when it is first seen.</summary>
-    void ShowList<TCard, TEntry>(string gridKey, string cardPath, string emptyKey, List<TEntry> entries, Action<TCard, TEntry> fill) where TCard : ListCardAuction
+    void RefreshScrollView<TCard, TEntry>(string gridKey, string cardPath, string emptyKey, List<TEntry> entries, Action<TCard, TEntry> fill) where TCard : ListCardAuction
     {
         var grid = GetUIEventObjectMust<UIReuseGrid>(gridKey);
         grid.Fill(() => 0, parent => CardGrid.Create<TCard>(cardPath, parent));
@@ -141,17 +147,29 @@ public partial class WindowAuction : UIWindow
         SetVisible(emptyKey, entries.Count == 0);
     }
 
+    void OnEnableUI_SellHistory()
+    {
+        if (refreshTime_SellHistory.TryBegin())
+            ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_HISTORY();
+    }
+
     void Refresh_SellHistory()
     {
-        ShowList("obj_grid_SellHistory", UIName.LISTCARD_AUCTION_SELL_HISTORY, "obj_empty3", House.GetSellHistoryList(),
+        RefreshScrollView("obj_grid_SellHistory", UIName.LISTCARD_AUCTION_SELL_HISTORY, "obj_empty3", House.GetSellHistoryList(),
             (ListCardAuctionSellHistory card, AuctionHistory sale) => card.SetItem(sale));
         SetLabel("lbl_sell_count3", Localization.Format("UIAuctionnumber", House.GetSellHistoryList().Count));
         SetLabel("lbl_sell_totalprice3", House.GetTotalPrice_InSellHistory());
     }
 
+    void OnEnableUI_BuyHistory()
+    {
+        if (refreshTime_BuyHistory.TryBegin())
+            ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY_HISTORY();
+    }
+
     void Refresh_BuyHistory()
     {
-        ShowList("obj_grid_BuyHistory", UIName.LISTCARD_AUCTION_BUY_HISTORY, "obj_empty4", House.GetBuyHistoryList(),
+        RefreshScrollView("obj_grid_BuyHistory", UIName.LISTCARD_AUCTION_BUY_HISTORY, "obj_empty4", House.GetBuyHistoryList(),
             (ListCardAuctionBuyHistory card, AuctionHistory purchase) => card.SetItem(purchase));
         SetLabel("lbl_buy_count4", Localization.Format("UIAuctionnumber", House.GetBuyHistoryList().Count));
         SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());

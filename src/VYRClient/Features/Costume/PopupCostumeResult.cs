@@ -9,12 +9,17 @@ public class PopupCostumeResult : UIPopup3
     public enum Phase { Confirm, ResultComposition, ResultStrengthening }
     public enum ResultType { Composition, Strengthening }
 
+    static readonly Dictionary<Phase, string> _phaseBaseUIKeyDic = new()
+    {
+        [Phase.Confirm] = "phase_confirm", [Phase.ResultComposition] = "phase_result", [Phase.ResultStrengthening] = "phase_result_strengthening",
+    };
+
     ResultType _resultType;
     Phase _phase;
     bool _success;
     int _resultItemID, _mainItemID, _materialItemID;
     UIModelViewer _successResultModelViewer = null!;
-    ItemSlot _strengtheningItemSlot, _mainItemSlot, _materialItemSlot;
+    ItemSlot _strengtheningItemCard, _mainItemSlot, _materialItemSlot;
     UIStat _strengtheningUIStat = null!;
 
     Phase ResultPhase => _resultType == ResultType.Composition ? Phase.ResultComposition : Phase.ResultStrengthening;
@@ -32,9 +37,8 @@ public class PopupCostumeResult : UIPopup3
     public void ShowPhase(Phase phase)
     {
         _phase = phase;
-        SetVisible("phase_confirm", phase == Phase.Confirm);
-        SetVisible("phase_result", phase == Phase.ResultComposition);
-        SetVisible("phase_result_strengthening", phase == Phase.ResultStrengthening);
+        foreach (var (each, key) in _phaseBaseUIKeyDic)
+            SetVisible(key, each == phase);
         SetVisible("group_phase_result", phase != Phase.Confirm);
         if (phase != Phase.Confirm)
             PlaySound(_success ? UIName.sound_alarm : UIName.sound_failure);
@@ -72,7 +76,7 @@ public class PopupCostumeResult : UIPopup3
     {
         _successResultModelViewer = GetUIEventObjectMust<UIModelViewer>("modelviewer");
         _strengtheningUIStat = this.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
-        _strengtheningItemSlot = MakeSlot("str_itemslot", "str_item_name");
+        _strengtheningItemCard = MakeSlot("str_itemslot", "str_item_name");
         _mainItemSlot = MakeSlot("main_item_slot", "main_item_name");
         _materialItemSlot = MakeSlot("material_item_slot", "material_item_name");
 
@@ -103,7 +107,7 @@ public class PopupCostumeResult : UIPopup3
         SetVisible("result_strengthening_success", _success);
         SetVisible("result_strengthening_fail", !_success);
         SetVisible("strengthening_success_effect", _success);
-        _strengtheningItemSlot.SetItem(_resultItemID);
+        _strengtheningItemCard.SetItem(_resultItemID);
         SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(before));
         SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(after));
         _strengtheningUIStat.Compare(before, after);

@@ -63,14 +63,11 @@ public partial class WindowCostumeFactory
 
         protected override void ShowSlots()
         {
-            var (row, next) = (Main?.itemData, FindNextStrengtheningStepItemData(Main?.itemData));
             _parent.SetVisible("strengthening_target_item_effect", Main is not null);
             _parent.SetVisible("costumeenchant_main_txt", Main is null);
             _parent.SetVisible("costumeenchant_sub_txt", Material is null);
             _parent.SetVisible("obj_steps", Main is not null);
-            _parent.SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(row));
-            _parent.SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(next));
-            _uiStat.Compare(row, next);
+            UpdateDiffStatInfo();
             UpdateStrengtheningBtn();
             UpdateMaterialRankGuide();
             UpdateProbabilityLabel();
@@ -108,6 +105,14 @@ public partial class WindowCostumeFactory
             _itemSlotMng.SetItem(SlotID.Material, item);
             if (item.itemData!.enchantNum > 0)
                 Toast.Say("CostumeEnchant_Warning_Message_1");
+        }
+
+        void UpdateDiffStatInfo()
+        {
+            var (row, next) = (Main?.itemData, FindNextStrengtheningStepItemData(Main?.itemData));
+            _parent.SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(row));
+            _parent.SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(next));
+            _uiStat.Compare(row, next);
         }
 
         void UpdateStrengtheningBtn() => new Btn(_parent, UIKeyBtnStrengthening, UIKeyBtnStrengtheningDisable).SetEnable(Material is not null);

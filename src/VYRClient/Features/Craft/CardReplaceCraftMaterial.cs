@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>Something that may stand in for a material, with the one thing to do about it: take it, craft it, or learn where it is found.</summary>
 public class CardReplaceCraftMaterial : UICard
 {
+    const string UIObjKeyIconItem = "icon_item", UIObjKeyBtnReplace = "btn_replace", UIObjKeyBtnSource = "btn_source", UIObjKeyBtnCraft = "btn_craft";
+
     readonly Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [];
     CardItem _cardItem = null!;
     CraftRecipeTable? _craftRecipeTable;
@@ -20,10 +22,8 @@ public class CardReplaceCraftMaterial : UICard
         _needCount = needCount;
         _cardItem.ShowItem(row, 0);
         SetLabel("label_item_name", ItemUtil.GetItemName(row).Trim());
-        SetLabel("label_count_info", $"{(isLacking ? "[ff0000]" : "")}{needCount:N0}/{owned:N0}/({stored:N0})");
-        SetVisible("btn_replace", !isLacking);
-        SetVisible("btn_craft", canBeMade);
-        SetVisible("btn_source", isLacking && !canBeMade && row?.HasGetInfo() == true);
+        SetCountInfo(needCount, owned, stored);
+        SetExclusiveBtnShow(!isLacking ? UIObjKeyBtnReplace : canBeMade ? UIObjKeyBtnCraft : row?.HasGetInfo() == true ? UIObjKeyBtnSource : null);
     }
 
     public override void Refresh() { }
@@ -33,13 +33,22 @@ public class CardReplaceCraftMaterial : UICard
         if (type != UIEventType.Click || _cardItem.itemData is not { } row
             || UIManager.Instance.GetUI(UIName.POPUP_REPLACE_CRAFT_MATERIAL) is not PopupReplaceCraftMaterial { IsShow: true } popup)
             return;
-        if (key == "btn_replace")
+        if (key == UIObjKeyBtnReplace)
             popup.ReplaceMaterialItem(row, _needCount);
-        else if (key == "btn_craft")
+        else if (key == UIObjKeyBtnCraft)
             popup.GoToCraft(_craftRecipeTable!, _replaceStuffItemInfoDic);
-        else if (key == "btn_source")
+        else if (key == UIObjKeyBtnSource)
             PopupGainInfoTooltip.OpenFrom(row);
     }
 
-    protected override void OnInit() => _cardItem = CardItem.CreateItemCard(GetUIEventObject("icon_item")!.Object)!;
+    protected override void OnInit() => _cardItem = CardItem.CreateItemCard(GetUIEventObject(UIObjKeyIconItem)!.Object)!;
+
+    void SetCountInfo(int needed, long owned, long stored) =>
+        SetLabel("label_count_info", $"{(owned < needed ? "[ff0000]" : "")}{needed:N0}/{owned:N0}/({stored:N0})");
+
+    void SetExclusiveBtnShow(string? shown)
+    {
+        foreach (var key in (ReadOnlySpan<string>)[UIObjKeyBtnReplace, UIObjKeyBtnCraft, UIObjKeyBtnSource])
+            SetVisible(key, key == shown);
+    }
 }

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>A row of the craft list, with the look of a sub-type or that of a recipe.</summary>
 public class ListCardCraft : UICard
 {
-    const int TooltipMargin = 100;
-
     CardItem itemCard = null!;
 
     public CraftData Data { get; private set; }
@@ -44,11 +42,5 @@ public class ListCardCraft : UICard
         itemCard.EventSelect = _ => ShowItemInfo(itemCard.itemData!);
     }
 
-    static void ShowItemInfo(ItemData product)
-    {
-        InventoryManager.instance.GetEquipedItem_ByRelatedSlot(product.equipSlot, out var worn);
-        InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var rightRing);
-        PopupCraftTooltip.ShowInfo(new Item { itemId = product.itemId, itemData = product }, worn, product.equipSlot == eEquipSlot.Ring_L ? rightRing : null,
-            Input.Pointer, TooltipMargin, 0, true, PopupCraftTooltip.FixedPositionTootip.None);
-    }
+    static void ShowItemInfo(ItemData product) => ItemComparison.ItemDetailInfo(new Item { itemId = product.itemId, itemData = product });
 }

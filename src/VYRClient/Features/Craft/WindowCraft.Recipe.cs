@@ -8,6 +8,7 @@ namespace VYRClient;
 public partial class WindowCraft
 {
     const int RatePerPercent = 10_000;
+    const float GlowAlpha = 0.4f;
 
     readonly List<ListCardCraftStuff> listCraftStuff = [];
 
@@ -23,6 +24,7 @@ public partial class WindowCraft
 
     IEnumerable<ListCardCraftStuff> Materials => listCraftStuff.Where(card => card.Object.Active);
     bool IsLimited => currentCraftTable?.craftType == eCraftType.Limit;
+    bool isLackStuff => Materials.Any(card => card.isLack);
 
     public static string RateText(int millionths) =>
         (millionths < RatePerPercent ? "< 1" : ((float)millionths / RatePerPercent).ToString("G7", CultureInfo.InvariantCulture)) + "%";
@@ -36,13 +38,9 @@ public partial class WindowCraft
     /// <summary>Jumps to the recipe of a material. One step back is remembered.</summary>
     public void ChangeCraftRecipe(CraftRecipeTable craftRecipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo>? replacements)
     {
-        if (currentCraftTable is not null)
-        {
-            SetVisible("btn_back", true);
-            SetLabel("lbl_back", ItemUtil.GetItemName(currentCraftTable.craftItem));
-            (uiBackPosition, _replaceStuffItemInfoDicForBack) = (uiPosition, _replaceStuffItemInfoDic);
-        }
-        GoTo(CraftPosition.Of(craftRecipe), new(replacements ?? []));
+        if (currentCraftTable is { } left)
+            SetBackButton(left);
+        InitCraftUI(CraftPosition.Of(craftRecipe), new(replacements ?? []));
     }
 
     public void OnReplaceStuffItem(ListCardCraftStuff cardStuffItem, ItemData itemDataStuff, int needCount)
@@ -56,11 +54,18 @@ public partial class WindowCraft
 
     static string Part(int count, string unitKey) => count > 0 ? $"{count}{Localization.Get(unitKey)}" : "";
 
+    void SetBackButton(CraftRecipeTable left)
+    {
+        SetVisible("btn_back", true);
+        SetLabel("lbl_back", ItemUtil.GetItemName(left.craftItem));
+        (uiBackPosition, _replaceStuffItemInfoDicForBack) = (uiPosition, _replaceStuffItemInfoDic);
+    }
+
     void OnBtnBackRecipe()
     {
         if (RefuseWhileCrafting())
             return;
-        GoTo(uiBackPosition, _replaceStuffItemInfoDicForBack);
+        InitCraftUI(uiBackPosition, _replaceStuffItemInfoDicForBack);
         SetVisible("btn_back", false);
     }
 
@@ -83,11 +88,12 @@ public partial class WindowCraft
         currentRecipeItem.ShowItem(product, recipe.craftItemValue);
         SetLabel("lbl_recipeName", ItemUtil.GetItemName(product).Trim());
         SetLabel("lbl_infodesc", Localization.Get(product?.description));
+        SetSpriteTint("spr_grade", TextParser.HexToColor(ItemUtil.GetItemGradeColorToHex((eItemGrade)(product?.itemRank ?? 0), false)) with { A = GlowAlpha });
         SetLabel("lbl_rate", RateText(recipe.successRate));
         SetVisible("txt_greatsuccessinfo", recipe.greatRewardGroup > 0);
         recipe.GetNeedMoney(1, out var currency, out _);
-        SetVisible("spr_cost1", currency == eCurrencyType.Gold);
-        SetVisible("spr_cost2", currency != eCurrencyType.Gold);
+        SetVisible(CostTypeGoldIconUIEventKey, currency == eCurrencyType.Gold);
+        SetVisible(CostTypeDiaIconUIEventKey, currency != eCurrencyType.Gold);
         CreateCraftStuffCards(recipe);
         SetSelectCraftCount(_isOnTutorial ? 0 : 1);
         RequestLimitItemCount();
@@ -99,10 +105,12 @@ public partial class WindowCraft
         {
             var (itemId, count) = _replaceStuffItemInfoDic.GetValueOrDefault(material.Index, new(material.Item.itemId, (int)material.Item.count));
             card.Reset(material.Index, DataManager.Instance.GetItemData(itemId)!, count, recipe.listRecipeReplaceGroup![material.Index]);
-            card.EventSelect = chosen => listCraftStuff.ForEach(other => other.SetSelect(other == chosen));
+            card.EventSelect = OnSelectCraftStuff;
         });
         GetUIEventObjectMust<ScrollView>("scr_stuff").ResetPosition();
     }
+
+    void OnSelectCraftStuff(UICard chosen) => listCraftStuff.ForEach(card => card.SetSelect(card == chosen));
 
     void OnBtnCount(string key)
     {
@@ -127,9 +135,11 @@ public partial class WindowCraft
     {
         selectCraftCount = count;
         SetLabel("lbl_canCount", $"{count}");
-        SetLabel("lbl_cost", (count * currentCraftTable?.moneyValue ?? 0).ToStringCurrency());
+        SetCost(count * currentCraftTable?.moneyValue ?? 0);
         RefreshCraftButton();
     }
+
+    void SetCost(long amount) => SetLabel("lbl_cost", amount.ToStringCurrency());
 
     void RefreshCraftButton()
     {

@@ -41,11 +41,14 @@ public partial class WindowCraft
         return pieces.Exists(piece => piece.IsReforge()) && pieces.Count(piece => !piece.IsReforge()) < material.count * count;
     });
 
+    bool CheckCraftAboutServerLimitCraft(CraftRecipeTable recipe) => !IsLimited || currentServerItemCount < recipe.craftLimitCount;
+    bool CheckCraftAboutServerLimitCraftForInventory() => !IsLimited || InventoryManager.instance.GetEmptyBackpackSpace() >= selectCraftCount;
+
     /// <summary>The key of its text.</summary>
     string? Refusal(CraftRecipeTable recipe) =>
-        IsLimited && currentServerItemCount >= recipe.craftLimitCount ? "UI_Limited_Server_Product_Message_1"
-        : IsLimited && InventoryManager.instance.GetEmptyBackpackSpace() < selectCraftCount ? "UIInventoryLack"
-        : Materials.Any(card => card.isLack) ? "UICraftResourceNotEnough"
+        !CheckCraftAboutServerLimitCraft(recipe) ? "UI_Limited_Server_Product_Message_1"
+        : !CheckCraftAboutServerLimitCraftForInventory() ? "UIInventoryLack"
+        : isLackStuff ? "UICraftResourceNotEnough"
         : ItemCraftManager.HeldMoney(recipe) < selectCraftCount * recipe.moneyValue ? "UICraftMoneyNotEnough"
         : null;
 

@@ -7,6 +7,7 @@ namespace VYRClient;
 public partial class WindowCraft : UIWindow
 {
     public const string BtnCanCountRightUIEventKey = "btn_canCountRight", BtnCraftUIEventKey = "btn_craft";
+    const string CostTypeGoldIconUIEventKey = "spr_cost1", CostTypeDiaIconUIEventKey = "spr_cost2";
     const int RowsInView = 7;
 
     readonly List<ListCardCraft> _listCardCraftContainer = [];
@@ -29,8 +30,8 @@ public partial class WindowCraft : UIWindow
     public bool GetCanCraftBySubType(int subType) => cached_CraftList.Exists(recipe => recipe.subType == subType);
     public bool GetCanCraftByCraftId(int craftId) => cached_CraftList.Exists(recipe => recipe.craftId == craftId);
     public List<CraftRecipeTable> GetCanCraftList() => cached_CraftList;
-    public void SelectSubTypeCard() => SelectRow(uiPosition.subType, 0);
-    public void SelectNumberCard(int switchingSubType) => SelectRow(switchingSubType, uiPosition.listNumber);
+    public void SelectSubTypeCard() => OnSelectLevel2Card(GetListCardCraftBtn(uiPosition.subType, 0));
+    public void SelectNumberCard(int switchingSubType) => OnSelectLevel3Card(GetListCardCraftBtn(switchingSubType, uiPosition.listNumber));
     public void OnItemObtain() => RefreshBadge();
 
     public ListCardCraft? GetTargetCardItemTutorialCraft() => _targetCardItemTutorialCraft;
@@ -41,7 +42,7 @@ public partial class WindowCraft : UIWindow
     {
         if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
             return;
-        GoTo(CraftPosition.Of(recipe), []);
+        InitCraftUI(CraftPosition.Of(recipe), []);
         _isOnTutorial = true;
         var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe);
         _targetCardItemTutorialCraft = _listCardCraftContainer[index];
@@ -50,7 +51,7 @@ public partial class WindowCraft : UIWindow
 
     public void SetTutorialProductionDrawingSelectSubType(CraftRecipeTable craftRecipeTable)
     {
-        GoTo(new(craftRecipeTable.type, 0, 0), []);
+        InitCraftUI(new(craftRecipeTable.type, 0, 0), []);
         _isOnTutorial = true;
         _targetSubTypeCardItemTutorialCraft = Rows.FirstOrDefault(row => row.Data.sub.subType == craftRecipeTable.subType);
     }
@@ -61,8 +62,7 @@ public partial class WindowCraft : UIWindow
     {
         base.OnEnableUI();
         _isOnTutorial = false;
-        cached_CraftList = ItemCraftManager.Instance.listAllCraft.FindAll(recipe => !ItemCraftManager.isLackMoney(recipe)
-            && recipe.listRecipe!.TrueForAll(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId) >= material.count));
+        cached_CraftList = MakeCanCraftList();
         PopupTopbar.SetTopBar(Localization.Get("UICraft")!, ID, false, eWebGuideType.Craft, true, false);
         SetMenuSide();
         ShowRun(false);
@@ -100,6 +100,11 @@ public partial class WindowCraft : UIWindow
         ZonePacketHandler.SendGetWareHouseList();
     }
 
+    static List<CraftRecipeTable> MakeCanCraftList() => ItemCraftManager.Instance.listAllCraft.FindAll(recipe => !ItemCraftManager.isLackMoney(recipe)
+        && recipe.listRecipe!.TrueForAll(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId) >= material.count));
+
+    static int GetMenuSideTabIndexFromCraftCategoryType(int type) => Array.FindIndex(Categories, category => category.type == type);
+
     static void HideTooltips()
     {
         UIManager.Instance.HideUI(UIName.POPUP_CRAFT_TOOLTIP);
@@ -123,9 +128,9 @@ public partial class WindowCraft : UIWindow
             ShowCategory(Categories[index].type, []);
     }
 
-    void MarkTab() => popupMenuSide.ChangeToggle(Array.FindIndex(Categories, category => category.type == uiPosition.type), callback: false);
+    void MarkTab() => popupMenuSide.ChangeToggle(GetMenuSideTabIndexFromCraftCategoryType(uiPosition.type), callback: false);
 
-    void GoTo(CraftPosition position, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
+    void InitCraftUI(CraftPosition position, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
     {
         (uiPosition, directShow) = (position, true);
         MarkTab();
@@ -156,27 +161,25 @@ public partial class WindowCraft : UIWindow
     }
 
     /// <param name="listNumber">0 for the sub-type's own row</param>
-    void SelectRow(int subType, int listNumber)
+    ListCardCraft? GetListCardCraftBtn(int subType, int listNumber) =>
+        Rows.FirstOrDefault(row => row.Data.sub.subType == subType && (row.Data.recipe?.listNumber ?? 0) == listNumber);
+
+    /// <summary>The row of a sub-type folds or unfolds.</summary>
+    void OnSelectLevel2Card(UICard? card)
     {
-        if (Rows.FirstOrDefault(row => row.Data.sub.subType == subType && (row.Data.recipe?.listNumber ?? 0) == listNumber) is { } found)
-            OnSelectRow(found);
+        if (card is ListCardCraft row && !RefuseWhileCrafting())
+            ToggleSubType(row.Data.sub.subType, []);
     }
 
-    void OnSelectRow(UICard card)
+    void OnSelectLevel3Card(UICard? card)
     {
-        if (RefuseWhileCrafting())
+        if (card is not ListCardCraft { Data.recipe: { } recipe } || RefuseWhileCrafting())
             return;
-        var (sub, recipe) = ((ListCardCraft)card).Data;
-        if (recipe is null)
-        {
-            ToggleSubType(sub.subType, []);
-            return;
-        }
         SetCurrentRecipe(recipe, []);
         CreateUICard();
     }
 
-    void CreateUICard()
+    List<CraftData> CreateCraftData()
     {
         List<CraftData> rows = [];
         foreach (var sub in DataManager.Instance.GetCraftSubType(uiPosition.type).OrderBy(sub => sub.subType))
@@ -185,14 +188,22 @@ public partial class WindowCraft : UIWindow
             if (_openSubTypes.Contains(sub.subType))
                 rows.AddRange(DataManager.Instance.GetCraftRecipe(sub.type, sub.subType).OrderBy(recipe => recipe.listNumber).Select(recipe => new CraftData(sub, recipe)));
         }
-        GetUIEventObjectMust<Grid>("grid_level2").Fill(_listCardCraftContainer, UIName.LISTCARD_CRAFT, rows, (card, row) =>
+        return rows;
+    }
+
+    void CreateUICard()
+    {
+        var listCraftData = CreateCraftData();
+        GetUIEventObjectMust<Grid>("grid_level2").Fill(_listCardCraftContainer, UIName.LISTCARD_CRAFT, listCraftData, (card, row) =>
         {
-            card.EventSelect = OnSelectRow;
+            card.EventSelect = row.recipe is null ? OnSelectLevel2Card : OnSelectLevel3Card;
             card.SetData(row, _openSubTypes.Contains(row.sub.subType), row.recipe is null ? row.sub.subType == currentCraftTable?.subType : row.recipe == currentCraftTable);
             card.RefreshBadges(this);
         });
-        SetVisible("obj_scrollMask", rows.Count > RowsInView);
+        ShowScrollMask();
     }
+
+    void ShowScrollMask() => SetVisible("obj_scrollMask", Rows.Count() > RowsInView);
 
     void RefreshBadge()
     {

@@ -5,6 +5,8 @@ namespace VYRClient;
 /// <summary>A mail in the list, with its check box.</summary>
 public class ListCardMail : UIReuseCard
 {
+    public enum eMailEventKey { MailType, Title, DueDate }
+
     const int ShortTitle = 12;
 
     int idx = -1, beforeIndex = -1;
@@ -14,6 +16,9 @@ public class ListCardMail : UIReuseCard
     public MailClient? Before_MAIL => MAIL ?? MailManager.Instance.GetMailbyOrderIndex(beforeIndex);
 
     public static string? CutMailTitle(string? title) => title is { Length: >= ShortTitle } ? $"{title[..ShortTitle]}..." : title;
+
+    public static string GetEventKey(eMailEventKey label) =>
+        label switch { eMailEventKey.MailType => "lbl_mailtype", eMailEventKey.Title => "lbl_title", eMailEventKey.DueDate => "lbl_maillimittime", _ => "" };
 
     public override void SetData(int index)
     {
@@ -60,6 +65,13 @@ public class ListCardMail : UIReuseCard
 
     protected override void OnInit() { }
 
+    static string DueText(TimeSpan remainSpanDate) => remainSpanDate switch
+    {
+        { Days: not 0 and var days } => Localization.Format("Mail_TimeLeft", Localization.Format("UIPostDays", days)),
+        { Hours: not 0 and var hours } => Localization.Format("Mail_TimeLeft", Localization.Format("UIPostHours", hours)),
+        _ => Localization.Format("UIMailMsgTime", 0),
+    };
+
     void Highlight(bool isOn)
     {
         SetVisible("obj_select", isOn);
@@ -69,11 +81,9 @@ public class ListCardMail : UIReuseCard
 
     void RefreshMailCardData(MailClient mail)
     {
-        var left = MailManager.Instance.CalculateMailDeadLine(mail.expireDate);
-        SetUILabel("lbl_title", mail.TitleText);
-        SetUILabel("lbl_mailtype", mail.TypeText);
-        SetUILabel("lbl_maillimittime", left is { Days: 0, Hours: 0 } ? Localization.Format("UIMailMsgTime", left.Hours)
-            : Localization.Format("Mail_TimeLeft", left.Days != 0 ? Localization.Format("UIPostDays", left.Days) : Localization.Format("UIPostHours", left.Hours)));
+        SetUILabel(eMailEventKey.Title, mail.TitleText);
+        SetUILabel(eMailEventKey.MailType, mail.TypeText);
+        SetUILabel(eMailEventKey.DueDate, DueText(MailManager.Instance.CalculateMailDeadLine(mail.expireDate)));
         SetVisible("spr_item", mail.CONTENTS_TYPE == eMailContentsType.ItemEnclose);
         if (mail.enclosedItem is { } row)
             SetTexture("spr_item", ItemUtil.GetIconPath(row));
@@ -81,9 +91,9 @@ public class ListCardMail : UIReuseCard
     }
 
     /// <summary>The highlighted look has labels of its own.</summary>
-    void SetUILabel(string key, string text)
+    void SetUILabel(eMailEventKey label, string text)
     {
-        SetLabel(key, text);
-        SetLabel($"{key}_select", text);
+        SetLabel(GetEventKey(label), text);
+        SetLabel($"{GetEventKey(label)}_select", text);
     }
 }

@@ -12,6 +12,6 @@ public class MailData : Component
     public long cash { get; private set; }
     public List<Item> enclosedItem { get; private set; } = [];
 
-    public void RefreshMailData(string title, string contents, long gold, long gems, List<Item> items) =>
-        (TITLE, CONTENTS, Gold, cash, enclosedItem) = (title, contents, gold, gems, items);
+    public void RefreshMailData(string mailTitle, string mailContents, long enclosedGold, long enclosedCash, List<Item> items) =>
+        (TITLE, CONTENTS, Gold, cash, enclosedItem) = (mailTitle, mailContents, enclosedGold, enclosedCash, items);
 }

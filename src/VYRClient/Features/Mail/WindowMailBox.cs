@@ -85,11 +85,7 @@ public partial class WindowMailBox : UIWindow
         SetVisible("spr_arrow_down", !opens); // optional
     }
 
-    public void SetMailDetailFromServer(long index)
-    {
-        if (Box.GetMailbyIndex(index) is { } mail)
-            DETAIL_MAIL = mail;
-    }
+    public void SetMailDetailFromServer(long index) => ShowDetailMailCard(Box.GetMailbyIndex(index));
 
     public override void Refresh() { }
 
@@ -177,9 +173,15 @@ public partial class WindowMailBox : UIWindow
         if ((Box.selectedMailData = card.MAIL) is not { } mail)
             return;
         if (mail.status == MailClient.Opened)
-            DETAIL_MAIL = mail;
+            ShowDetailMailCard(mail);
         else
             Box.GetMailDetailtoServerByIndex(mail.idx);
+    }
+
+    void ShowDetailMailCard(MailClient? mail)
+    {
+        if (mail is not null)
+            DETAIL_MAIL = mail;
     }
 
     void RefreshMailDetailData()

@@ -34,8 +34,7 @@ public class CardPetMixResult : UICard
             return;
         HideEffect();
         SetVisible("btn_card", true);
-        SetIcons(false);
-        SetTexture(IconUIKey, PetManager.GetPetIcon(petData));
+        IconsLoading(petData);
         SetGrade(Side.Back);
         if (type is not (PopupPetResult.eResultType.None or PopupPetResult.eResultType.Awaken))
             SetPetRemixMark(PetManager.GetRemixData(petData) is not null);
@@ -127,6 +126,13 @@ public class CardPetMixResult : UICard
     {
         for (var grade = eItemGrade.Normal; grade <= eItemGrade.Myth; grade++)
             SetVisible($"Effect_aura_grade{(int)grade}", grade == shown);
+    }
+
+    /// <summary>The picture waits unseen until the card turns.</summary>
+    void IconsLoading(PetData row)
+    {
+        SetIcons(false);
+        SetTexture(IconUIKey, PetManager.GetPetIcon(row));
     }
 
     void SetIcons(bool isShow)

@@ -86,7 +86,7 @@ public partial class PopupPetResult
     {
         SetVisible("obj_success_mix", true);
         ShowCards(true);
-        PlaceCards("obj_pos_");
+        SetMixResultPosition();
         ShowPetCard();
     }
 
@@ -94,14 +94,26 @@ public partial class PopupPetResult
     {
         SetVisible("obj_success_buy", true);
         ShowCards(true);
-        PlaceCards("obj_bpos_");
+        MakeScrollViewBonusPet();
+        SetBuyResultPosition();
+    }
+
+    void MakeScrollViewBonusPet()
+    {
         cardPetBonus.Hide();
-        if (HasBonus)
-        {
-            cardPetBonus.Init();
-            cardPetBonus.Show();
-            cardPetBonus.SetPetData(bonusPetList[0], resultType);
-        }
+        if (!HasBonus)
+            return;
+        cardPetBonus.Init();
+        cardPetBonus.Show();
+        cardPetBonus.SetPetData(bonusPetList[0], resultType);
+    }
+
+    void SetMixResultPosition() => PlaceCards("obj_pos_");
+
+    /// <summary>The cards move aside for a bonus.</summary>
+    void SetBuyResultPosition()
+    {
+        PlaceCards("obj_bpos_");
         GetUIEventObject("obj_buy_10")!.Transform.LocalPosition = HasBonus ? GetUIEventObject("obj_bonus_pos")!.Transform.LocalPosition
             : new Vector3(petList.Count == MIX_COUNT_MAX && GameManager.IsTabletPCResolution ? TabletShift : 0, 0, 0);
     }

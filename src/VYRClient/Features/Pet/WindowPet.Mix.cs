@@ -194,8 +194,10 @@ public partial class WindowPet
             if (curPetTab == ePetTab.Total || curPetTab == tab)
                 found.AddRange(GetMaterialPet_Auto(mapPets[tab], stacks * PET_MIX_COUNT - found.Count));
         }
-        return found.Count == stacks * PET_MIX_COUNT ? found : null;
+        return CheckMaterialCount(found, stacks) ? found : null;
     }
+
+    static bool CheckMaterialCount(List<Pet> copies, int stacks) => copies.Count >= stacks * PET_MIX_COUNT;
 
     IEnumerable<Pet> GetMaterialPet_Auto(List<PetData> petDataList, int wanted)
     {

@@ -15,10 +15,13 @@ public partial class WindowShardEnchant : UpgradeWindow
     UIStat uiStatus = null!;
 
     /// <summary>That of the running attempt, which may destroy the shard.</summary>
-    string _element = Elements[0].Effect;
+    string selectedShardType = Elements[0].Effect;
 
     /// <summary>Is chosen when the window is next shown.</summary>
     public static Item? DefaultSelectShard { get; set; }
+
+    /// <summary>The last level from which an attempt asks no question.</summary>
+    static int SAFE_ENCHANT_SHARD => DataManager.Instance.GetConfigConstatant().enchantShardShow;
 
     protected override IEnumerable<string> Effects => Elements.Select(element => element.Effect)
         .SelectMany(word => (string[])[$"eff_{word}", $"eff_{word}_simple", $"eff_success_simple_{word}", $"eff_fail_simple_{word}"]);
@@ -27,11 +30,8 @@ public partial class WindowShardEnchant : UpgradeWindow
     public void SetTargetItem(Item? item)
     {
         shardItem = Held(item?.mId) is { } held && ShardRefusal(held) is null ? held : null;
-        if ((enchantScroll = Held(enchantScroll?.mId)) is null)
-            Bags.GetItem(eItemType.shardEnchantScroll, out enchantScroll, out _);
-        SetVisible("tex_enchantScroll", enchantScroll is not null);
-        SetLabel("lbl_enchantScrollCount", $"{enchantScroll?.count ?? 0}");
-        RefreshGrid();
+        RefreshEnchantScroll();
+        RefreshItemSlots();
         RefreshShardInfo();
     }
 
@@ -44,7 +44,7 @@ public partial class WindowShardEnchant : UpgradeWindow
         if (isSafeMode)
         {
             ReLoadItem(enchantedItemId, enchantedItem_mId);
-            SetVisible(isSuccess ? $"eff_success_simple_{_element}" : $"eff_fail_simple_{_element}", true);
+            SetVisible(isSuccess ? $"eff_success_simple_{selectedShardType}" : $"eff_fail_simple_{selectedShardType}", true);
             coShowEnchantResultEffect = Later(ShortEffect, HideEffect);
         }
         else
@@ -60,7 +60,7 @@ public partial class WindowShardEnchant : UpgradeWindow
     {
         base.OnEnableUI();
         Open("UIShardEnchant", eWebGuideType.Shard);
-        Gather(row => row.IsShard(), shard => ShardRefusal(shard) is null ? 0 : 1);
+        SetShardDataList();
         SetTargetItem(DefaultSelectShard);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShadEnchant);
     }
@@ -68,7 +68,7 @@ public partial class WindowShardEnchant : UpgradeWindow
     protected override void OnInit()
     {
         base.OnInit();
-        ShardCard = MakeSlot("obj_shardcard", () => SetTargetItem(null));
+        ShardCard = MakeSlot("obj_shardcard", OnSelectCurrentCard);
         uiStatus = this.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
     }
 
@@ -94,7 +94,7 @@ public partial class WindowShardEnchant : UpgradeWindow
         card.SetNewIcon(Bags.IsNewItem(item.mId));
     }
 
-    protected override void OnSelectItem(Item item)
+    protected override void OnSelectItemCard(Item item)
     {
         if (Accept(ShardRefusal(item)))
             SetTargetItem(item.mId == shardItem?.mId ? null : item);
@@ -103,25 +103,43 @@ public partial class WindowShardEnchant : UpgradeWindow
     static (string Effect, string Picture) ElementOf(ItemData row) => Elements[Math.Clamp((int)row.GetShardType(), 1, Elements.Length) - 1];
     static string? ShardRefusal(Item shard) => ShardManager.instance.IsCanEnchant(shard, out var refusal) ? null : refusal;
 
+    void SetShardDataList() => SetItemDataList(row => row.IsShard(), shard => ShardRefusal(shard) is null ? 0 : 1);
+    void OnSelectCurrentCard() => SetTargetItem(null);
+
     string? Refusal() => shardItem is null ? Localization.Get("UIShardSelectEnchat")
         : enchantScroll is not { count: > 0 } ? Localization.Get("UIShardMsgRequireEnchantStone")
         : ShardRefusal(shardItem);
 
+    /// <summary>A stack that is used up gives way to the next.</summary>
+    void RefreshEnchantScroll()
+    {
+        if ((enchantScroll = Held(enchantScroll?.mId)) is null)
+            Bags.GetItem(eItemType.shardEnchantScroll, out enchantScroll, out _);
+        SetVisible("tex_enchantScroll", enchantScroll is not null);
+        SetLabel("lbl_enchantScrollCount", $"{enchantScroll?.count ?? 0}");
+    }
+
     void RefreshShardInfo()
     {
-        var (row, afterItemData) = (shardItem?.itemData, RowAfter(shardItem, 1));
+        var row = shardItem?.itemData;
         SetVisible("obj_detailinfo", row is not null);
         SetVisible("lbl_notifyNotSelect", row is null);
         ShowInSlot(ShardCard, shardItem);
         SetLabel("lbl_itemName", ItemUtil.GetItemName(row));
         SetLabel("lbl_selectedItemName", ItemUtil.GetItemName(row));
         SetLabel("lbl_itemEnchant_before", UpgradeTexts.Level(row));
-        SetLabel("lbl_itemEnchant_after", UpgradeTexts.Level(afterItemData));
         SetTexture("tex_bg", ResourceManager.AppendFormat(UIName.PATH_SHARD, $"txt_shard_{(row is null ? "default" : ElementOf(row).Picture)}"));
         if (row is not null)
             SetSprite("spr_shardTypeIcon", $"shard_icon_{ElementOf(row).Picture}");
         ShowReady("btn_enchant", Refusal() is null);
-        uiStatus.Compare(row, afterItemData);
+        RefreshAfterInfo();
+    }
+
+    void RefreshAfterInfo()
+    {
+        var afterItemData = RowAfter(shardItem, 1);
+        SetLabel("lbl_itemEnchant_after", UpgradeTexts.Level(afterItemData));
+        uiStatus.Compare(shardItem?.itemData, afterItemData);
     }
 
     void OnBtnEnchant()
@@ -129,12 +147,13 @@ public partial class WindowShardEnchant : UpgradeWindow
         if (!Accept(Refusal()))
             return;
         var (row, shard, scroll) = (shardItem!.itemData!, shardItem.mId, enchantScroll!.mId);
-        _element = ElementOf(row).Effect;
-        if (row.enchantNum <= DataManager.Instance.GetConfigConstatant().enchantShardShow)
-            Attempt(ShortEffect, Send, $"eff_{_element}_simple");
+        selectedShardType = ElementOf(row).Effect;
+        if (row.enchantNum <= SAFE_ENCHANT_SHARD)
+            Attempt(ShortEffect, Send, $"eff_{selectedShardType}_simple");
         else
-            Ask("UIConfirm", Localization.Format("UI_Refine_EnchantSmelting_Confirm", ItemUtil.GetItemName(shardItem)), "UIConfirm", () => Attempt(FullEffect, Send, $"eff_{_element}"));
+            Question.Ask("UIConfirm", Localization.Format("UI_Refine_EnchantSmelting_Confirm", ItemUtil.GetItemName(shardItem)), OnResultItemEnchant);
 
+        void OnResultItemEnchant() => Attempt(FullEffect, Send, $"eff_{selectedShardType}");
         void Send() => ZonePacketHandler.SendShardEnchant(shard, scroll);
     }
 }

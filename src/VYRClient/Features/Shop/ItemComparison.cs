@@ -3,11 +3,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The tooltip of something that is for sale.</summary>
+/// <summary>The tooltip of something that can be bought or made.</summary>
 public static class ItemComparison
 {
     /// <summary>Shows it at the pointer, beside what is worn in its place.</summary>
-    public static void Show(Item offered)
+    public static void ItemDetailInfo(Item offered)
     {
         var slot = (offered.itemData ??= DataManager.Instance.GetItemData(offered.itemId))!.equipSlot;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(slot, out var worn);

@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>Shows for a few seconds what was bought.</summary>
 public class PopupBuyResult : UIPopup1
 {
+    readonly record struct stBuyItem(ItemIdCountPair item, bool isBonus);
+
     public const float UsualSeconds = 3;
 
     eBMObtainType obtainType;
@@ -28,11 +30,11 @@ public class PopupBuyResult : UIPopup1
 
     public void SetItem(List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems)
     {
-        List<ItemIdCountPair> itemList = [.. items, .. bonusItems];
+        List<stBuyItem> itemList = [.. items.Select(item => new stBuyItem(item, false)), .. bonusItems.Select(item => new stBuyItem(item, true))];
         CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), itemList.Count, "CardItem", CardItem.CreateItemCard, (card, i) =>
         {
-            card.ShowItem(DataManager.Instance.GetItemData(itemList[i].itemId), itemList[i].count);
-            card.SetBonus(i >= items.Count);
+            card.ShowItem(DataManager.Instance.GetItemData(itemList[i].item.itemId), itemList[i].item.count);
+            card.SetBonus(itemList[i].isBonus);
         });
         SetVisible("lbl_buyBMMessage3", obtainType == eBMObtainType.Inventory);
         SetVisible("lbl_buyBMMessage1", obtainType == eBMObtainType.Mail);

@@ -72,14 +72,11 @@ public class UIStorage : Component
         if (card is not CardItem { item: { } item } tapped || (WindowStorage.StorageTab != WindowStorage.eStorageTab.None && WindowStorage.StorageTab != storageTab))
             return;
         if (IsSelectedItem(item.mId))
-            selectedItemList.RemoveAll(chosen => chosen.mId == item.mId);
+            RemoveSelectedItemCard(tapped);
         else if (IsBackpack && !IsCanSave(item, out var errMsg))
             Toast.Show(errMsg);
-        else if (selectedItemList.Count == SELECT_ITEM_MAX)
-            Toast.Say(IsBackpack ? "UIWarehouseSaveCount" : "UIWarehouseWhthdrawalCount", SELECT_ITEM_MAX);
         else
-            selectedItemList.Add(item);
-        tapped.SetCheck(IsSelectedItem(item.mId));
+            AddSelectedItemCard(tapped);
         RefreshSelectedItemInfo(tapped.IsCheck() ? item : null);
         RefreshBtnState();
     }
@@ -156,6 +153,23 @@ public class UIStorage : Component
         uiBtnMove_disable.SetActive(!hasChoice);
         if (lbl_savePrice != null)
             lbl_savePrice.Text = $"{GetSavePrice()}";
+    }
+
+    void AddSelectedItemCard(CardItem card)
+    {
+        if (selectedItemList.Count == SELECT_ITEM_MAX)
+        {
+            Toast.Say(IsBackpack ? "UIWarehouseSaveCount" : "UIWarehouseWhthdrawalCount", SELECT_ITEM_MAX);
+            return;
+        }
+        selectedItemList.Add(card.item!);
+        card.SetCheck(true);
+    }
+
+    void RemoveSelectedItemCard(CardItem card)
+    {
+        selectedItemList.RemoveAll(chosen => chosen.mId == card.item!.mId);
+        card.SetCheck(false);
     }
 
     /// <summary>A single stack can go in part.</summary>

@@ -15,7 +15,7 @@ public class ListCardTrade : UICard
 
     public static ListCardTrade? CreateCard(SceneObject parent) => CardGrid.Create<ListCardTrade>(UIName.LISTCARD_TRADE, parent);
 
-    public static void ShowTooltip(ItemData row) => ItemComparison.Show(new Item { itemId = row.itemId, itemData = row });
+    public static void ShowTooltip(ItemData row) => ItemComparison.ItemDetailInfo(new Item { itemId = row.itemId, itemData = row });
 
     public void RefreshInfo()
     {
@@ -65,7 +65,7 @@ public class ListCardTrade : UICard
         if (tradeItem is null)
             return;
         if (PopupTrade.MyTradeType == eItemTradeType.Buyer)
-            ItemComparison.Show(tradeItem.GetItem());
+            ItemComparison.ItemDetailInfo(tradeItem.GetItem());
         else if (!isTradeLock)
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, tradeItem, 0);
     }

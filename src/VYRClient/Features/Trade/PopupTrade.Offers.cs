@@ -62,10 +62,16 @@ public partial class PopupTrade
     public bool IsSelectedItem(eItemTradeType side, int item_mId) => SideOf(side)?.Items.Exists(item => item.item_mId == item_mId) == true;
     public int GetSelectedItemCount(eItemTradeType side) => SideOf(side)?.Items.Count ?? 0;
 
-    public void SetTradeItem(eItemTradeType type, int level, string? name, TradeItem? item, long cash)
+    public void SetTradeCharacterInfo(eItemTradeType type, int level, string? name)
     {
         if (SideOf(type) is { } side)
-            (side.Level, side.Name, side.Items, side.Cash) = (level, name, item is null ? [] : [item], cash);
+            (side.Level, side.Name) = (level, name);
+    }
+
+    public void SetTradeItem(eItemTradeType type, TradeItem? item, long cash)
+    {
+        if (SideOf(type) is { } side)
+            (side.Items, side.Cash) = (item is null ? [] : [item], cash);
         RefreshSides();
     }
 
@@ -106,13 +112,16 @@ public partial class PopupTrade
 
     void RefreshSides()
     {
-        RefreshSide(eItemTradeType.Seller, "lbl_sellerName", "spr_sellerApply", "obj_sellerGrid");
-        RefreshSide(eItemTradeType.Buyer, "lbl_buyerName", "spr_buyerApply", "obj_buyerGrid");
+        RefreshSellerInfo();
+        RefreshBuyerInfo();
         SetVisible("btn_trade", IsCanTrade());
         SetVisible("btn_trade_disable", !IsCanTrade());
         SetLabelFromLocalize("lbl_lock", GetMyLock() ? "Trade_Unlock" : "Trade_Lock");
         popupInventoryTrade.Refresh();
     }
+
+    void RefreshSellerInfo() => RefreshSide(eItemTradeType.Seller, "lbl_sellerName", "spr_sellerApply", "obj_sellerGrid");
+    void RefreshBuyerInfo() => RefreshSide(eItemTradeType.Buyer, "lbl_buyerName", "spr_buyerApply", "obj_buyerGrid");
 
     void RefreshSide(eItemTradeType type, string nameKey, string markKey, string gridKey)
     {

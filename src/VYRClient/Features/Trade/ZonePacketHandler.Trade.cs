@@ -95,7 +95,8 @@ public partial class ZonePacketHandler
         var (window, isSeller) = (TradeWindow, recv.tradeType == eItemTradeType.Seller);
         var hadCash = window.BuyerCash != 0;
         PopupTrade.MyTradeType = recv.reqName == ZonePlayer.Instance.PCName ? recv.tradeType : isSeller ? eItemTradeType.Buyer : eItemTradeType.Seller;
-        window.SetTradeItem(recv.tradeType, LevelOfTrader(recv.reqName), recv.reqName, recv.tradeItem, recv.tradeCash);
+        window.SetTradeCharacterInfo(recv.tradeType, LevelOfTrader(recv.reqName), recv.reqName);
+        window.SetTradeItem(recv.tradeType, recv.tradeItem, recv.tradeCash);
         window.Unlock();
         if (recv.tradeCash > 0)
             PopupTrade.Announce(Localization.Format(hadCash ? "UI_Trade_MsgProgress1" : "UI_Trade_MsgProgress2", recv.reqName, recv.tradeCash));
@@ -170,12 +171,14 @@ public partial class ZonePacketHandler
             popup.Refuse();
     }
 
-    static bool TradeSucceeded(string message, eCommonResult result)
+    static bool TradeSucceeded(string message, eCommonResult result) => !ShowErrMsgTrade(result) && Succeeded(message, result);
+
+    /// <summary>True for the one refusal that trading has words of its own for.</summary>
+    static bool ShowErrMsgTrade(eCommonResult result)
     {
-        if (result != eCommonResult.InvalidCharacter)
-            return Succeeded(message, result);
-        Toast.Say("UI_Trade_NotFindTradeTarget");
-        return false;
+        if (result == eCommonResult.InvalidCharacter)
+            Toast.Say("UI_Trade_NotFindTradeTarget");
+        return result == eCommonResult.InvalidCharacter;
     }
 
     /// <summary>A step of the partner's may cross the cancel of a window that was hidden.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using VYRShareLib;
 
@@ -52,7 +53,7 @@ public abstract class UpgradeWindow : UIWindow
 
     protected abstract void OnClick(string key);
     protected abstract void OnClosed();
-    protected abstract void OnSelectItem(Item item);
+    protected abstract void OnSelectItemCard(Item item);
 
     /// <summary>Sets the marks in which the windows differ.</summary>
     protected abstract void RefreshItemSlot(CardItem2 card, Item item);
@@ -71,13 +72,6 @@ public abstract class UpgradeWindow : UIWindow
         return refusal is null;
     }
 
-    protected static void Ask(string titleKey, string? question, string okKey, Action then, string cancelKey = "UICancel") =>
-        PopUpMessageBox.Show(Localization.Get(titleKey), question, PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-        {
-            if (result == PopUpMessageBox.ePopupResult.Ok)
-                then();
-        }, okKey, cancelKey);
-
     protected static void ShowInSlot(CardItem slot, Item? item)
     {
         slot.ShowItem(item);
@@ -93,7 +87,7 @@ public abstract class UpgradeWindow : UIWindow
         CardItem2.FillGrid(gridReuse, OnUpdateData, card =>
         {
             if (card is CardItem2 { item: { } item })
-                OnSelectItem(item);
+                OnSelectItemCard(item);
         });
     }
 
@@ -105,7 +99,7 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     /// <summary>Has the four toggles above the grid report their number from 0.</summary>
-    protected void OnSubTab(Action<int> chosen)
+    protected void OnTabItemKind(Action<int> chosen)
     {
         foreach (var tab in Enumerable.Range(0, 4))
             OnToggleOn($"obj_subtab{tab + 1}", () => chosen(tab));
@@ -126,7 +120,7 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     /// <param name="rank">what ranks lower stands first; equals keep the order of all item lists</param>
-    protected void Gather(Func<ItemData, bool> belongs, Func<Item, int> rank)
+    protected void SetItemDataList(Func<ItemData, bool> belongs, Func<Item, int> rank)
     {
         candidates.Clear();
         candidates.AddRange(Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values)
@@ -135,7 +129,7 @@ public abstract class UpgradeWindow : UIWindow
     }
 
     /// <summary>What is gone leaves the grid; the rest keeps its order.</summary>
-    protected void RefreshGrid()
+    protected void RefreshItemSlots()
     {
         candidates.RemoveAll(item => Held(item.mId) is null);
         SetVisible("obj_empty", candidates.Count == 0);
@@ -149,7 +143,7 @@ public abstract class UpgradeWindow : UIWindow
         SetVisible(button + "_disable", !isReady);
     }
 
-    protected void ShowShortName(Item? item)
+    protected void RefreshSelectedItemSimpleInfo(Item? item)
     {
         SetVisible("obj_itemSimpleInfo", item is not null);
         SetLabel("lbl_simpleItemName", ItemUtil.GetItemName(item));
@@ -164,7 +158,7 @@ public abstract class UpgradeWindow : UIWindow
         Block(true);
         foreach (var key in effects)
             SetVisible(key, true);
-        coShowEnchantEffect = Later(seconds, send);
+        coShowEnchantEffect = StartRoutine(CoShowEnchantEffect(seconds, send));
     }
 
     protected void After(float seconds, Action action)
@@ -177,6 +171,12 @@ public abstract class UpgradeWindow : UIWindow
     {
         StopRoutine(coShowEnchantEffect);
         StopRoutine(coShowEnchantResultEffect);
+    }
+
+    static IEnumerator CoShowEnchantEffect(float seconds, Action send)
+    {
+        yield return Waiters.Seconds(seconds);
+        send();
     }
 
     void Block(bool isBusy)

@@ -41,7 +41,7 @@ public partial class WindowEnchant : UpgradeWindow
     public void RefreshEnchant()
     {
         var wanted = EnchantTab == eEnchantTab.Scroll ? Held(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
-        Gather(IsOnTab, item => item.itemData!.itemType == wanted ? 0 : 1);
+        SetItemDataList(IsOnTab, item => item.itemData!.itemType == wanted ? 0 : 1);
         RefreshSlots();
     }
 
@@ -74,16 +74,7 @@ public partial class WindowEnchant : UpgradeWindow
         base.OnEnableUI();
         Open("UIEnchant", eWebGuideType.Enchant);
         if ((DefaultSelectScroll ?? DefaultSelectItem) is { } given)
-        {
-            selectedItem_mId = given.mId;
-            EnchantTab = given.GetItemData()?.itemType switch
-            {
-                eItemType.weaponEnchantScroll => eEnchantTab.Weapon,
-                eItemType.armourEnchantScroll => eEnchantTab.Armor,
-                eItemType.accessoryEnchantScroll => eEnchantTab.Accessary,
-                _ => eEnchantTab.Scroll,
-            };
-        }
+            SetToggleByItem(given);
         ToggleTab((int)EnchantTab);
         RefreshEnchant();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEquipmentEnchant);
@@ -92,11 +83,11 @@ public partial class WindowEnchant : UpgradeWindow
     protected override void OnInit()
     {
         base.OnInit();
-        CurrentItemCard = MakeSlot("obj_beforeitem", () => Choose(null, null));
-        EnchantScrollCard = MakeSlot("obj_EnchantScrollCard", () => Choose(DefaultSelectItem, null));
+        CurrentItemCard = MakeSlot("obj_beforeitem", OnSelectEquipedItemCard);
+        EnchantScrollCard = MakeSlot("obj_EnchantScrollCard", OnSelectEquipedScrollCard);
         uiStat = this.MakeStatList(eCardStatType.ITEM_STAT_ENCHANT);
-        OnSubTab(tab => ChangeEnchantTab((eEnchantTab)tab));
-        CardItemSort.Show(GetUIEventObject("obj_alignlist")!.Object, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently, (_, _) => RefreshEnchant());
+        OnTabItemKind(tab => ChangeEnchantTab((eEnchantTab)tab));
+        CardItemSort.Show(GetUIEventObject("obj_alignlist")!.Object, CardItemSort.eSortOrder.Decrease, CardItemSort.eSortType.Recently, OnItemSort);
     }
 
     protected override void OnClosed()
@@ -120,13 +111,16 @@ public partial class WindowEnchant : UpgradeWindow
         card.SetSelect(item.mId == selectedItem_mId);
     }
 
-    protected override void OnSelectItem(Item item)
+    protected override void OnSelectItemCard(Item item)
     {
         var isScroll = item.itemData!.IsItemEnchantScroll();
         if (!Accept(isScroll ? ScrollRefusal(item) : ItemRefusal(item)))
             return;
         selectedItem_mId = item.mId;
-        Choose(isScroll ? DefaultSelectItem : item, isScroll ? item : DefaultSelectScroll);
+        if (isScroll)
+            SelectScrollCard(item);
+        else
+            SelectItemCard(item);
     }
 
     static bool IsCanScroll(Item? item, Item scroll) => item?.itemData is not { } row
@@ -138,6 +132,9 @@ public partial class WindowEnchant : UpgradeWindow
         !IsCanScroll(DefaultSelectItem, scroll) ? "UIEnchantErrorScrollType1"
         : scroll.itemData!.IsCursedEnchantScroll() && DefaultSelectItem is { itemData.enchantNum: 0 } ? "UIEnchantMsgNoProtectionEligibleItem"
         : null);
+
+    /// <summary>A scroll that is used up or does not fit the item leaves its slot.</summary>
+    static Item? CheckEnchantScroll() => Held(DefaultSelectScroll?.mId) is { } scroll && ScrollRefusal(scroll) is null ? scroll : null;
 
     static string? Refusal() => DefaultSelectItem is null ? Localization.Get("UISelectEnchantItem")
         : DefaultSelectScroll is not { count: > 0 } ? Localization.Get("UINoEnchantScroll")
@@ -151,17 +148,44 @@ public partial class WindowEnchant : UpgradeWindow
         _ => row.IsItemEnchantScroll(),
     };
 
-    void Choose(Item? item, Item? scroll)
+    /// <summary>Shows the tab of what goes with it.</summary>
+    void SetToggleByItem(Item given)
     {
-        (DefaultSelectItem, DefaultSelectScroll) = (item, scroll);
+        selectedItem_mId = given.mId;
+        EnchantTab = given.GetItemData()?.itemType switch
+        {
+            eItemType.weaponEnchantScroll => eEnchantTab.Weapon,
+            eItemType.armourEnchantScroll => eEnchantTab.Armor,
+            eItemType.accessoryEnchantScroll => eEnchantTab.Accessary,
+            _ => eEnchantTab.Scroll,
+        };
+    }
+
+    void OnItemSort(CardItemSort.eSortOrder order, CardItemSort.eSortType type) => RefreshEnchant();
+    void OnSelectEquipedScrollCard() => SelectScrollCard(null);
+
+    void OnSelectEquipedItemCard()
+    {
+        DefaultSelectScroll = null;
+        SelectItemCard(null);
+    }
+
+    void SelectItemCard(Item? item)
+    {
+        DefaultSelectItem = item;
         RefreshSlots();
     }
 
-    /// <summary>A scroll that does not fit the item leaves its slot.</summary>
+    void SelectScrollCard(Item? scroll)
+    {
+        DefaultSelectScroll = scroll;
+        RefreshSlots();
+    }
+
     void RefreshSlots()
     {
         var item = DefaultSelectItem = Held(DefaultSelectItem?.mId);
-        var scroll = DefaultSelectScroll = Held(DefaultSelectScroll?.mId) is { } held && ScrollRefusal(held) is null ? held : null;
+        var scroll = DefaultSelectScroll = CheckEnchantScroll();
         var newItemData = RowAfter(item, IsCursed ? -1 : 1);
         ShowInSlot(CurrentItemCard, item);
         ShowInSlot(EnchantScrollCard, scroll);
@@ -175,8 +199,8 @@ public partial class WindowEnchant : UpgradeWindow
         SetVisible("lbl_enchant_notify", !isSafeMode);
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", Refusal() is null);
-        RefreshGrid();
-        ShowShortName(candidates.Find(listed => listed.mId == selectedItem_mId));
+        RefreshItemSlots();
+        RefreshSelectedItemSimpleInfo(candidates.Find(listed => listed.mId == selectedItem_mId));
     }
 
     void OnBtnEnchantItem()
@@ -187,7 +211,7 @@ public partial class WindowEnchant : UpgradeWindow
         if (IsSafeEnchantState)
             Attempt(ShortEffect, Send, "eff_enchant_simple");
         else
-            Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), "UIEnchant", () => Attempt(FullEffect, Send, "eff_enchant"));
+            Question.Ask("UIConfirmation", Localization.Get("UIEnchatConfirmation"), () => Attempt(FullEffect, Send, "eff_enchant"), "UIEnchant");
 
         void Send() => ZonePacketHandler.SendItemEnchant(item, scroll);
     }

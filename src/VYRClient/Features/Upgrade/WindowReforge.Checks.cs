@@ -20,14 +20,27 @@ public partial class WindowReforge
 
     string? ChoiceRefusal(Item item) => item.itemData!.itemType switch
     {
-        eItemType.reforgeStone when IsEnchanting => Localization.Get("UI_Refine_EnchantSmelting_Condition"),
-        eItemType.reforgeStone => item.itemData.itemRank > MostOptions ? Localization.Format("UI_Refine_OptionMaxNumInfo", MostOptions) : null,
-        eItemType.reforgeEnchant => Localization.Get(ScrollRefusalKey(item)),
-        _ when RanksDiffer(item, DefaultSelectedEnchantScroll) => Localization.Get("UI_Refine_EnchantSmelting_Condition1"),
-        _ => TargetRefusal(item, IsEnchanting),
+        eItemType.reforgeStone => IsCanUseStone(item, out var refusal) ? null : refusal,
+        eItemType.reforgeEnchant => IsCanUseScroll(item, out var refusal) ? null : refusal,
+        _ => IsCanUseItem(item, out var refusal) ? TargetRefusal(item, IsEnchanting) : refusal,
     };
 
+    bool IsCanUseItem(Item target, out string errMsg) =>
+        InventoryManager.Passes(IsEnchanting && RanksDiffer(target, DefaultSelectedEnchantScroll) ? "UI_Refine_EnchantSmelting_Condition1" : null, out errMsg);
+
+    bool IsCanUseStone(Item stone, out string errMsg)
+    {
+        errMsg = IsEnchanting ? Localization.Get("UI_Refine_EnchantSmelting_Condition")!
+            : stone.GetItemData() is not { itemType: eItemType.reforgeStone } row ? Localization.Get("UI_Refine_NoRefinementStone")!
+            : row.itemRank > MostOptions ? Localization.Format("UI_Refine_OptionMaxNumInfo", MostOptions)
+            : "";
+        return errMsg.Length == 0;
+    }
+
+    bool IsCanUseScroll(Item scroll, out string errMsg) => InventoryManager.Passes(ScrollRefusalKey(scroll), out errMsg);
+
     string? ScrollRefusalKey(Item scroll) => !IsEnchanting ? "UI_Refine_NoRefinementStone2"
+        : scroll.GetItemData()?.itemType != eItemType.reforgeEnchant ? "UI_Refine_EnchantSmelting_NoScroll"
         : DefaultSelectedItem is not { } target ? null
         : target.reforgeId1 == 0 ? "UI_Refine_EnchantSmelting_Text1"
         : target.reforgeEnchant == DataManager.Instance.GetConfigConstatant().maxReforgeEnchatStep ? "UI_Refine_EnchantSmelting_EnchantMax"

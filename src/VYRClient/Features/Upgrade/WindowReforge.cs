@@ -28,9 +28,9 @@ public partial class WindowReforge : UpgradeWindow
     static bool IsBlessed => DefaultSelectedEnchantScroll?.itemData?.IsBlessedEnchantScroll() == true;
     bool IsEnchanting => ReforgeTab == eReforgeTab.reforgeEnchant;
 
-    public void ChangeItemKind(int tab)
+    public void ChangeItemKind(int itemKind)
     {
-        ReforgeItemKind = (eReforgeItemKind)tab;
+        ReforgeItemKind = (eReforgeItemKind)itemKind;
         RefreshReforge();
     }
 
@@ -67,17 +67,11 @@ public partial class WindowReforge : UpgradeWindow
     protected override void OnInit()
     {
         base.OnInit();
-        ReforgeItemCard = MakeSlot("obj_itemCard", () => Change(() => DefaultSelectedItem = null));
-        ReforgeStoneCard = MakeSlot("obj_refineStoneCard", () => Change(() => DefaultSelectedStone = null));
-        EnchantScrollCard = MakeSlot("obj_enchantScrollCard", () => Change(() => DefaultSelectedEnchantScroll = null));
+        ReforgeItemCard = MakeSlot("obj_itemCard", OnSelectReforgeItemCard);
+        ReforgeStoneCard = MakeSlot("obj_refineStoneCard", OnSelectReforgeStoneCard);
+        EnchantScrollCard = MakeSlot("obj_enchantScrollCard", OnSelectEnchantScrollCard);
         uiStat = this.MakeStatList(eCardStatType.ITEM_REFORGE);
-        OnSubTab(ChangeItemKind);
-
-        void Change(Action emptySlot)
-        {
-            emptySlot();
-            RefreshSlots();
-        }
+        OnTabItemKind(ChangeItemKind);
     }
 
     protected override void OnClosed()
@@ -114,18 +108,17 @@ public partial class WindowReforge : UpgradeWindow
         card.SetSelect(item.mId == selectedItem_mId);
     }
 
-    protected override void OnSelectItem(Item item)
+    protected override void OnSelectItemCard(Item item)
     {
         if (!Accept(ChoiceRefusal(item)))
             return;
         selectedItem_mId = item.mId;
         if (item.itemData!.IsEquip())
-            DefaultSelectedItem = item;
+            SetItem(item);
         else if (IsEnchanting)
-            DefaultSelectedEnchantScroll = item;
+            SetEnchantScroll(item);
         else
-            DefaultSelectedStone = item;
-        RefreshSlots();
+            SetStone(item);
     }
 
     static void OnBtnOptionHelp()
@@ -145,7 +138,7 @@ public partial class WindowReforge : UpgradeWindow
     void Confirm(string titleKey, string questionKey, string okKey, Item material, string effectOfRank)
     {
         var (target, effect) = (DefaultSelectedItem!.mId, IsBlessed ? "Eff_bless_enchant_grade0" : $"{effectOfRank}{material.itemData!.itemRank}");
-        Ask(titleKey, Localization.Get(questionKey), okKey, () => Attempt(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect));
+        Question.Ask(titleKey, Localization.Get(questionKey), () => Attempt(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect), okKey);
     }
 
     void ChangeReforgeKind(int tab)
@@ -156,7 +149,7 @@ public partial class WindowReforge : UpgradeWindow
             SetVisible($"obj_tab_refine_{side}", !IsEnchanting);
             SetVisible($"obj_tab_enchant_{side}", IsEnchanting);
         }
-        if (IsEnchanting || (DefaultSelectedStone is { } stone && ChoiceRefusal(stone) is not null))
+        if (IsEnchanting || (DefaultSelectedStone is { } stone && !IsCanUseStone(stone, out _)))
             DefaultSelectedStone = null;
         if (!IsEnchanting)
             DefaultSelectedEnchantScroll = null;
@@ -172,7 +165,7 @@ public partial class WindowReforge : UpgradeWindow
     void RefreshReforge()
     {
         var material = IsEnchanting ? eItemType.reforgeEnchant : eItemType.reforgeStone;
-        Gather(IsListed, item => (item.itemData!.itemType == material ? 0 : 2) + (ChoiceRefusal(item) is null ? 0 : 1));
+        SetItemDataList(IsListed, item => (item.itemData!.itemType == material ? 0 : 2) + (ChoiceRefusal(item) is null ? 0 : 1));
         RefreshSlots();
     }
 
@@ -185,6 +178,28 @@ public partial class WindowReforge : UpgradeWindow
         _ => row.IsAccessory(),
     };
 
+    void OnSelectReforgeItemCard() => SetItem(null);
+    void OnSelectReforgeStoneCard() => SetStone(null);
+    void OnSelectEnchantScrollCard() => SetEnchantScroll(null);
+
+    void SetItem(Item? target)
+    {
+        DefaultSelectedItem = target;
+        RefreshSlots();
+    }
+
+    void SetStone(Item? stone)
+    {
+        DefaultSelectedStone = stone;
+        RefreshSlots();
+    }
+
+    void SetEnchantScroll(Item? scroll)
+    {
+        DefaultSelectedEnchantScroll = scroll;
+        RefreshSlots();
+    }
+
     void RefreshSlots()
     {
         var target = DefaultSelectedItem = Held(DefaultSelectedItem?.mId);
@@ -194,12 +209,11 @@ public partial class WindowReforge : UpgradeWindow
         ShowMaterial(ReforgeStoneCard, DefaultSelectedStone = Held(DefaultSelectedStone?.mId), "refineStone", "UI_Refine_RefinementStone");
         ShowMaterial(EnchantScrollCard, DefaultSelectedEnchantScroll = Held(DefaultSelectedEnchantScroll?.mId), "enchantScroll", "UI_Refine_EnchantSmelting_Item1");
         SetLabelFromLocalize("lbl_enchant_warning", IsBlessed ? "UI_Refine_EnchantSmelting_Text_02" : "UI_Refine_EnchantSmelting_Text");
-        SetLabel("lbl_refineEnchant_before", target is null ? "" : Localization.Format("UIreforgereEnchantPresent", target.reforgeEnchant));
-        SetLabel("lbl_refineEnchant_after", target is null ? "" : Localization.Format("UIreforgereEnchantNext", target.reforgeEnchant + 1));
+        RefreshSelectedItemDetailInfo(target);
         RefreshStatInfo(target);
         ShowReady(IsEnchanting ? "btn_enchant" : "btn_refine", Refusal() is null);
-        RefreshGrid();
-        ShowShortName(candidates.Find(listed => listed.mId == selectedItem_mId));
+        RefreshItemSlots();
+        RefreshSelectedItemSimpleInfo(candidates.Find(listed => listed.mId == selectedItem_mId));
     }
 
     void ShowMaterial(CardItem slot, Item? material, string labels, string emptyKey)
@@ -208,6 +222,12 @@ public partial class WindowReforge : UpgradeWindow
         ShowInSlot(slot, material);
         SetLabel($"lbl_{labels}Name", material is null ? Localization.Get(emptyKey) : ItemUtil.GetItemName(material));
         SetLabel($"lbl_{labels}Count", $"{material?.count}");
+    }
+
+    void RefreshSelectedItemDetailInfo(Item? target)
+    {
+        SetLabel("lbl_refineEnchant_before", target is null ? "" : Localization.Format("UIreforgereEnchantPresent", target.reforgeEnchant));
+        SetLabel("lbl_refineEnchant_after", target is null ? "" : Localization.Format("UIreforgereEnchantNext", target.reforgeEnchant + 1));
     }
 
     void RefreshStatInfo(Item? target)

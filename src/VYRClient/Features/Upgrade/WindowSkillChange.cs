@@ -19,11 +19,8 @@ public partial class WindowSkillChange : UpgradeWindow
 
     public static void OpenShop(int npczid)
     {
-        var window = UIManager.Instance.ShowUI<WindowSkillChange>(UIName.WINDOW_SKILL_CHANGE);
-        var npc = ZoneManager.Instance.FindCharacterByZid(npczid);
-        var portrait = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npc != null ? npc.charInfo!.characterId : DefaultNpc);
-        if (window != null && portrait?.spinePath is { Length: > 0 } path)
-            window.SetSpine("tex_npc", path, true);
+        if (UIManager.Instance.ShowUI<WindowSkillChange>(UIName.WINDOW_SKILL_CHANGE) is { } window)
+            window.RefreshNPCInfo(npczid);
     }
 
     /// <summary>A locked weapon changes nothing.</summary>
@@ -31,7 +28,7 @@ public partial class WindowSkillChange : UpgradeWindow
     {
         if (item?.IsLock() != true)
             mythItem = item;
-        RefreshGrid();
+        RefreshItemSlots();
         RefreshItemInfo();
     }
 
@@ -40,7 +37,7 @@ public partial class WindowSkillChange : UpgradeWindow
         HideEffect();
         PopupSkillChangeResult.EnchantShow(oldItem, resultItem);
         SetNoResult();
-        ShowShortName(mythItem);
+        RefreshSelectedItemSimpleInfo(mythItem);
     }
 
     public void ReLoadItem(int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(Held(enchantedItem_mId)));
@@ -49,9 +46,9 @@ public partial class WindowSkillChange : UpgradeWindow
     {
         base.OnEnableUI();
         Open("UI_SkillChange_MainTitle", eWebGuideType.MythSkillChange, isDeletedOnClose: false);
-        Gather(row => row.IsMythGradeWeapon() && !row.IsDurationTimeSet(), weapon => weapon.itemLock);
+        SetItemDataList(row => row.IsMythGradeWeapon() && !row.IsDurationTimeSet(), weapon => weapon.itemLock);
         SetTargetItem(null);
-        ShowShortName(null);
+        RefreshSelectedItemSimpleInfo(null);
     }
 
     protected override void OnInit()
@@ -71,8 +68,9 @@ public partial class WindowSkillChange : UpgradeWindow
         else if (key == "btn_enchant" && Accept(Refusal()))
         {
             var weapon = mythItem!.mId;
-            Ask("UI_SkillChange_Popup_Title", Localization.Format("UI_SkillChange_PopUp_Desc", Price), "UI_SkillChange_PopUp_Confirm_Btn",
-                () => Attempt(EffectSeconds, () => ZonePacketHandler.SendMythEnchant(weapon), "eff_enchant", "eff_btn"), "UI_SkillChange_PopUp_Cancel_Btn");
+            Question.Ask("UI_SkillChange_Popup_Title", Localization.Format("UI_SkillChange_PopUp_Desc", Price),
+                () => Attempt(EffectSeconds, () => ZonePacketHandler.SendMythEnchant(weapon), "eff_enchant", "eff_btn"),
+                "UI_SkillChange_PopUp_Confirm_Btn", "UI_SkillChange_PopUp_Cancel_Btn");
         }
     }
 
@@ -83,12 +81,12 @@ public partial class WindowSkillChange : UpgradeWindow
         card.SetNewIcon(Bags.IsNewItem(item.mId));
     }
 
-    protected override void OnSelectItem(Item item)
+    protected override void OnSelectItemCard(Item item)
     {
         if (!Accept(LockRefusal(item)))
             return;
         SetTargetItem(item.mId == mythItem?.mId ? null : item);
-        ShowShortName(item);
+        RefreshSelectedItemSimpleInfo(item);
     }
 
     static string? LockRefusal(Item weapon) => weapon.IsLock() ? Localization.Get("UI_SkillChange_Msg_LockItemNotice") : null;
@@ -109,7 +107,17 @@ public partial class WindowSkillChange : UpgradeWindow
         SetVisible("tex_skillIcon", !string.IsNullOrEmpty(icon));
         if (!string.IsNullOrEmpty(icon))
             SetTexture("tex_skillIcon", icon);
-        SetLabel("lbl_enchantcost", mythItem is null ? "-" : Price.ToString("#,#", CultureInfo.InvariantCulture));
+        SetCostInfo();
         UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_enchant"), Refusal() is null);
+    }
+
+    void SetCostInfo() => SetLabel("lbl_enchantcost", mythItem is null ? "-" : Price.ToString("#,#", CultureInfo.InvariantCulture));
+
+    void RefreshNPCInfo(int npczid)
+    {
+        var npc = ZoneManager.Instance.FindCharacterByZid(npczid);
+        var portrait = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npc != null ? npc.charInfo!.characterId : DefaultNpc);
+        if (portrait?.spinePath is { Length: > 0 } path)
+            SetSpine("tex_npc", path, true);
     }
 }

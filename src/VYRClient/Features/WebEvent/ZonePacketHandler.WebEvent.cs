@@ -6,6 +6,13 @@ public partial class ZonePacketHandler
 {
     static WebEventManager WebEvents => WebEventManager.instance;
 
+    public static void RefreshWebEventBySpawn()
+    {
+        WebEventManager.instance.SendWebEventInfo();
+        SendWebEventAttenanceList();
+        SendWebEventKillCountList();
+    }
+
     public static void SendWebEventInfo() => NetworkManager.Instance.SendPacket(new CS_WebEventInfo());
     public static void SendWebEventAttenanceList() => NetworkManager.Instance.SendPacket(new CS_WebEventAttenanceList());
     public static void SendWebEventKillCountList() => NetworkManager.Instance.SendPacket(new CS_WebEventKillCountList());

@@ -120,9 +120,7 @@ public partial class ZonePacketHandler
             return null;
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.SettingMatchWidget();
-        WebEventManager.instance.SendWebEventInfo();
-        SendWebEventAttenanceList();
-        SendWebEventKillCountList();
+        RefreshWebEventBySpawn();
         AskServerFreeTeleportList();
         SendOnTimeInfo();
         DungeonManager.Instance.RefreshTimerBySpawn();

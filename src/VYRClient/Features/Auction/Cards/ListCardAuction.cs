@@ -24,7 +24,7 @@ public abstract class ListCardAuction : UIReuseCard
     protected override void OnInit()
     {
         itemCard = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard")!.Object)!;
-        itemCard.EventSelect = _ => ItemComparison.Show(item!);
+        itemCard.EventSelect = _ => ItemComparison.ItemDetailInfo(item!);
     }
 
     protected void ShowItem(Item shown)

@@ -31,17 +31,9 @@ public class ListCardAuctionSell : ListCardAuction
     public bool IsCanCollect(out string errMsg) => Allows(State == eAuctionState.Expired, "UIAuctionMsgNotFindReturnItem", "UIAuctiontnotcollect", out errMsg);
     public bool IsCanCalculate(out string errMsg) => Allows(State == eAuctionState.Selled, "UIAuctionMsgNotFindCalculateItem", "UIAuctiontnotcalculate", out errMsg);
 
-    public void OnBtnSellCancel() =>
-        Ask(IsCanSellCancel(out var errMsg), errMsg, "UIAuctionpopupsaletitle", "UIAuctionpopupsalecancelmessage",
-            ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL);
-
-    /// <summary>An expired listing is taken back by withdrawing it.</summary>
-    public void OnBtnCollect() =>
-        Ask(IsCanCollect(out var errMsg), errMsg, "UIAuctionpopupsalecancelcollecttitle", "UIAuctionpopupcollect",
-            ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL);
-
-    public void OnBtnCalculate() => Ask(IsCanCalculate(out var errMsg), errMsg, "UIAuctionpopupcollecttitle", "UIAuctionpopupcollectmessage",
-        listing => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing));
+    public void OnBtnSellCancel() => Ask(IsCanSellCancel(out var errMsg), errMsg, "UIAuctionpopupsaletitle", "UIAuctionpopupsalecancelmessage", OnResultSellCancel);
+    public void OnBtnCollect() => Ask(IsCanCollect(out var errMsg), errMsg, "UIAuctionpopupsalecancelcollecttitle", "UIAuctionpopupcollect", OnResultCollect);
+    public void OnBtnCalculate() => Ask(IsCanCalculate(out var errMsg), errMsg, "UIAuctionpopupcollecttitle", "UIAuctionpopupcollectmessage", OnResultCalculate);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
@@ -54,6 +46,12 @@ public class ListCardAuctionSell : ListCardAuction
             case "btn_calculate": OnBtnCalculate(); break;
         }
     }
+
+    static void OnResultSellCancel(AuctionItem listing) => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CANCEL(listing);
+
+    /// <summary>An expired listing is taken back by withdrawing it.</summary>
+    static void OnResultCollect(AuctionItem listing) => OnResultSellCancel(listing);
+    static void OnResultCalculate(AuctionItem listing) => ZonePacketHandler.Send_CS_AUCTION_ITEM_SELL_CALCULATE(listing.idx, listing);
 
     bool Allows(bool isInState, string noListing, string wrongState, out string errMsg) =>
         InventoryManager.Passes(auction_Item is null ? noListing : isInState ? null : wrongState, out errMsg);

@@ -13,11 +13,7 @@ public class PopupAuctionBuyOk : UIPopup1
     public void SetItem(AuctionItem listing)
     {
         (auctionItem, item) = (listing, listing.GetItem().WithRow());
-        this.SetItemSheet("", itemCard, item, listing.count);
-        SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
-        this.SetPrice("lbl_buyprice", listing.price, item.Stacks());
-        this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), item.Stacks());
-        this.SetPrice("lbl_sellprice", listing.price);
+        SetDetailInfo_Buy(listing);
     }
 
     public void RefreshMarketPrice(AuctionPriceInfo info, int auctionOpenIdx)
@@ -69,5 +65,14 @@ public class PopupAuctionBuyOk : UIPopup1
             return;
         ZonePacketHandler.Send_CS_AUCTION_ITEM_BUY(auctionItem);
         Hide();
+    }
+
+    void SetDetailInfo_Buy(AuctionItem listing)
+    {
+        this.SetItemSheet("", itemCard, item, listing.count);
+        SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
+        this.SetPrice("lbl_buyprice", listing.price, item.Stacks());
+        this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), item.Stacks());
+        this.SetPrice("lbl_sellprice", listing.price);
     }
 }

@@ -82,11 +82,21 @@ public class PopupAuctionSearchOption : UIPopup1
 
     void RefreshLooks()
     {
+        SetBtnReforge();
+        SetBtnReforgeEnchant();
+    }
+
+    void SetBtnReforge()
+    {
         for (var index = 0; index < REFORGE_COUNT; index++)
         {
             SetVisible($"btn_reforge_check_{index}", index == rank);
             SetVisible($"btn_reforge_nonecheck_{index}", index != rank);
         }
+    }
+
+    void SetBtnReforgeEnchant()
+    {
         for (var index = 0; index < REFORGE_ENCHANT_COUNT; index++)
         {
             SetVisible($"btn_reforgeenchant_{index}", index == step);

@@ -14,9 +14,9 @@ public class PopupSearchBox : UIPopup1
     InputField obj_input = null!;
     ResultDelegate? OnResult;
 
-    public void SetText(string prompt, ResultDelegate resultCallBack)
+    public void SetText(string init_text, ResultDelegate resultCallBack)
     {
-        (obj_input.Prompt, OnResult) = (prompt, resultCallBack);
+        (obj_input.Prompt, OnResult) = (init_text, resultCallBack);
         ClearText();
     }
 

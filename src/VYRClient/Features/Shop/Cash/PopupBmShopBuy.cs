@@ -92,6 +92,9 @@ public class PopupBmShopBuy : UIPopup2
         Hide();
     }
 
+    public void OnBtnBuyCountPlus(int count) => SetBuyCount(buyCount + count);
+    public void OnBtnBuyCountMinus(int count) => SetBuyCount(buyCount - count);
+
     public void OnBtnNumPad()
     {
         if (GetBuyMaxCount() is > 0 and var most)
@@ -116,10 +119,10 @@ public class PopupBmShopBuy : UIPopup2
             case "btn_ok": BuyItem(); break;
             case "btn_cancel" or "btn_close": Hide(); break;
             case "btn_numpad": OnBtnNumPad(); break;
-            case "btn_1plus": SetBuyCount(buyCount + 1); break;
-            case "btn_1minus": SetBuyCount(buyCount - 1); break;
-            case "btn_10plus": SetBuyCount(buyCount + 10); break;
-            case "btn_10minus": SetBuyCount(buyCount - 10); break;
+            case "btn_1plus": OnBtnBuyCountPlus(1); break;
+            case "btn_1minus": OnBtnBuyCountMinus(1); break;
+            case "btn_10plus": OnBtnBuyCountPlus(10); break;
+            case "btn_10minus": OnBtnBuyCountMinus(10); break;
         }
     }
 

@@ -37,7 +37,7 @@ public class ListCardNpcShop : UICard
         SetVisible("obj_basic", !isSelected);
     }
 
-    public void OnBtnDetailInfo() => ItemComparison.Show(new Item { itemId = itemdata!.itemId, itemData = itemdata });
+    public void OnBtnDetailInfo() => ItemComparison.ItemDetailInfo(new Item { itemId = itemdata!.itemId, itemData = itemdata });
 
     public override void Refresh() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }

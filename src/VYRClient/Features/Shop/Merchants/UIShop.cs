@@ -32,7 +32,7 @@ public class UIShop : Component
         shopitemList.Sort(ShopManager.ShopItemListCompareFunc);
         MakeShopScrollView();
         RefreshShopInfo();
-        RefreshBasket();
+        MakeShopScrollView_SelectedItems();
     }
 
     public ListCardNpcShop? GetCardNpcShop(int itemId) => shopItemCards.Find(card => card.shopitem?.itemId == itemId);
@@ -58,8 +58,15 @@ public class UIShop : Component
 
     public void OnSelectItemCard_SelectedItem(UICard card)
     {
-        selectedItemList.RemoveAt(card.index);
-        RefreshBasket();
+        RemoveSelectedItem_ByItemId(card.index);
+        MakeShopScrollView_SelectedItems();
+    }
+
+    /// <param name="index">the line's place in the basket</param>
+    public void RemoveSelectedItem_ByItemId(int index)
+    {
+        if (index >= 0 && index < selectedItemList.Count)
+            selectedItemList.RemoveAt(index);
     }
 
     public void AddSelectedItem(int shopId, int itemId, long count) => selectedItemList.Add(new(shopId, new ItemIdCountPair(itemId, count)));
@@ -96,7 +103,7 @@ public class UIShop : Component
     public void OnBtnCancel()
     {
         selectedItemList.Clear();
-        RefreshBasket();
+        MakeShopScrollView_SelectedItems();
     }
 
     protected override void OnDisabled() => Clear();
@@ -105,9 +112,11 @@ public class UIShop : Component
     {
         shopitemList.Clear();
         selectedItemList.Clear();
-        coRefreshRenewalTime?.Stop();
-        coRefreshRenewalTime = null;
+        StopCoRefreshTime();
     }
+
+    void StartcoRefreshTime() => coRefreshRenewalTime = IsActiveAndEnabled ? StartRoutine(CoRefreshRenewalTime()) : null;
+    void StopCoRefreshTime() => coRefreshRenewalTime?.Stop();
 
     /// <summary>The list may have been drawn anew while the number pad was open.</summary>
     void SetBuyItemCount(ShopItem offer, long count)
@@ -115,7 +124,7 @@ public class UIShop : Component
         if (count < 1 || offer.shopGroup != shopGroup)
             return;
         AddSelectedItem(offer.shopId, offer.itemId, count);
-        RefreshBasket();
+        MakeShopScrollView_SelectedItems();
     }
 
     void MakeShopScrollView()
@@ -134,11 +143,11 @@ public class UIShop : Component
         window.SetLabel("lbl_remaintime", "");
         window.SetLabel("lbl_currentTax", Localization.Format("UI_Siege_shop_Castle_tex_rate", ShopManager.TaxRate));
         window.SetVisible("obj_remaintime", IsRefreshShop());
-        if (IsRefreshShop() && IsActiveAndEnabled)
-            coRefreshRenewalTime = StartRoutine(CoRefreshRenewalTime());
+        if (IsRefreshShop())
+            StartcoRefreshTime();
     }
 
-    void RefreshBasket()
+    void MakeShopScrollView_SelectedItems()
     {
         foreach (var card in shopItemCards)
             card.SetSelect(IsSelectedItem(card.shopitem!.shopId));
@@ -152,12 +161,13 @@ public class UIShop : Component
         window.SetLabel("lbl_totalBuyPrice", GetTotalBuyPrice().ToStringCurrency());
     }
 
+    void RefreshTimeInfo(TimeSpan left) => window.SetLabel("lbl_remaintime", $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}");
+
     IEnumerator CoRefreshRenewalTime()
     {
         do
         {
-            var left = ShopManager.instance.GetShopRefreshRemainTime(shopGroup);
-            window.SetLabel("lbl_remaintime", $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}");
+            RefreshTimeInfo(ShopManager.instance.GetShopRefreshRemainTime(shopGroup));
             yield return Waiters.Seconds(1);
         }
         while (ShopManager.instance.GetShopRefreshRemainTime(shopGroup) > TimeSpan.Zero);

@@ -49,11 +49,11 @@ public partial class WindowNpcShopSell : MerchantWindow
         base.OnInit();
     }
 
-    void OnNumberPad_AddItem(Item item, long count)
+    void OnNumberPad_AddItem(Item selectedItem, long count)
     {
-        if (count < 1 || uiShopSell == null || IsSelectedItem(item.mId))
+        if (count < 1 || uiShopSell == null || IsSelectedItem(selectedItem.mId))
             return;
-        uiShopSell.AddSelectedItem(item.mId, item.itemId, count);
+        uiShopSell.AddSelectedItem(selectedItem.mId, selectedItem.itemId, count);
         uiShopSell.RefreshInfo();
     }
 }
