@@ -41,8 +41,16 @@ public sealed class AuctionTests : MarketGame
         Assert.Equal(24, House.GetItem_inSummaryDetailList(Staple)!.count);
         (Window.searchItemId, Window.searchEnchantGroup) = (Staple, Staple / 100);
         Window.SetDetailInfo_SearchComplete(false);
+        Pass(0.5f);
+        var bar = Window.GetUIEventObjectMust<ScrollBar>("obj_scrollbar6");
+        bar.Value = 1;
+        Frames(3);
+        Assert.Contains(Window.GetUIEventObjectMust<UIReuseGrid>("obj_grid_Search_complete").CellListData!,
+            card => card!.Object.Active && card.Transform.LocalPosition.Y == -108 * (House.GetDetailList()!.Count - 1));
 
         Click("btn_nextSearch6");
+        Frames(3);
+        Assert.Equal(0, bar.Value, 0.01);
         Click("btn_nextSearch6");
         Frames(3);
         AssertToast("UIAuctionlastsearch");

@@ -102,6 +102,16 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void What_is_neither_stone_nor_scroll_leaves_their_slots()
+    {
+        var potion = Stage.Give(Potion);
+        Frames(3);
+        WindowReforge.DefaultSelectedStone = WindowReforge.DefaultSelectedEnchantScroll = Held(potion);
+        Open(UIName.WIINDOW_REFORGE);
+        Assert.Equal((null, null), (WindowReforge.DefaultSelectedStone, WindowReforge.DefaultSelectedEnchantScroll));
+    }
+
+    [Fact]
     public void A_myth_weapon_gets_a_skill_for_gems()
     {
         var (axe, price) = (Stage.Give(MythAxe)!, ServerTables.Constants.mythSkillChangePrice);

@@ -54,7 +54,7 @@ public partial class WindowAuction
 
     void OnEnableUI_SearchComplete()
     {
-        sortCard.ChangeSortType(eAuctionSortType.Increase);
+        sortCard.ChangeSort(eAuctionSortType.Increase);
         refreshTime_SearchComplete.CountDown(this, "lbl_refresh6");
     }
 

@@ -149,16 +149,16 @@ public partial class WindowReforge : UpgradeWindow
             SetVisible($"obj_tab_refine_{side}", !IsEnchanting);
             SetVisible($"obj_tab_enchant_{side}", IsEnchanting);
         }
-        if (IsEnchanting || (DefaultSelectedStone is { } stone && !IsCanUseStone(stone, out _)))
+        DropUnfitTarget(IsEnchanting);
+        if (DefaultSelectedStone is { } stone && !IsCanUseStone(stone, out _))
             DefaultSelectedStone = null;
-        if (!IsEnchanting)
+        if (DefaultSelectedEnchantScroll is { } scroll && !IsCanUseScroll(scroll, out _))
             DefaultSelectedEnchantScroll = null;
 
         // The side bar lies above the blocker: a tap on it gives the attempt up.
         Clear();
         HideEffect();
         SetNoResult();
-        DropUnfitTarget(IsEnchanting);
         RefreshReforge();
     }
 

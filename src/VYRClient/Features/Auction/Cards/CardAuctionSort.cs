@@ -21,7 +21,7 @@ public class CardAuctionSort : UICard
     }
 
     /// <summary>Tells the owner also when the order stays.</summary>
-    public void ChangeSortType(eAuctionSortType sortType)
+    public void ChangeSort(eAuctionSortType sortType)
     {
         SortType = sortType;
         for (var each = eAuctionSortType.Increase; each < eAuctionSortType.Max; each++)
@@ -40,7 +40,7 @@ public class CardAuctionSort : UICard
         if (key is "btn_sort" or "btn_close")
             SetVisible("obj_sortList", key == "btn_sort" && !GetVisible("obj_sortList"));
         else if (key.StartsWith(EntryKey, StringComparison.Ordinal) && (eAuctionSortType)(key[EntryKey.Length] - '0') is var chosen && chosen != SortType)
-            ChangeSortType(chosen);
+            ChangeSort(chosen);
     }
 
     protected override void OnInit() { }
