@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Reflection;
 using VYRShareLib;
 
@@ -11,16 +10,16 @@ public sealed class LookupTest : IDisposable
 
     public void Dispose() => tables.Dispose();
 
-    /// <summary>Players wait for it at every start. Other tests may be busy beside it: the quickest of three loads counts.</summary>
+    /// <summary>Players wait for it at every start. One thread does it all; the first of the three loads may still compile code.</summary>
     [Fact]
     public void All_tables_load_in_a_moment()
     {
         Assert.InRange(Enumerable.Range(0, 3).Min(_ =>
         {
             tables.Dispose();
-            var clock = Stopwatch.StartNew();
+            var before = ThreadClock.Used;
             tables = new ShippedTables();
-            return clock.ElapsedMilliseconds;
+            return (ThreadClock.Used - before).TotalMilliseconds;
         }), 1, 300);
     }
 
