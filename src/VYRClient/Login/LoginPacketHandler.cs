@@ -53,11 +53,11 @@ public partial class LoginPacketHandler : PacketHandler
         if (result == eCommonResult.Success)
         {
             // The key names the next server: it is read before anything is given up for it.
-            if (SessionInfo.ReadKey(recv.newSessionKey) is { } parts)
+            if (SessionInfo.ReadKey(recv.newSessionKey) is not null)
             {
                 _toGameServerBridge.StopWaitting(false);
                 NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
-                AccountInfo.Instance.uid = int.Parse(parts[4], CultureInfo.InvariantCulture);
+                AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
                 return;
             }
             Log.Warning("The login server's session key cannot be read");

@@ -210,6 +210,18 @@ public partial class LoginToGameServerBridge : Component
         PlatformManager.Instance.ConnectGameCenter();
     }
 
+    /// <summary>For a connection that is made only to take an account's withdrawal back.</summary>
+    public void OnConnectionLoginConnectedWithRestore(bool result)
+    {
+        if (!result)
+        {
+            LoginConnectionFailUIProcess();
+            return;
+        }
+        SetLabel("UITitle_MsgRestoringAccount");
+        SendPacketAccountRestore(GameManager.UserLoginID);
+    }
+
     void OnConnectionLoginClosed() => LoginConnectionFailUIProcess();
 
     void OnConnectionLoginError(string msg) => LoginConnectionFailUIProcess();

@@ -36,7 +36,7 @@ public class HorseModelController : ModelBase
     ZoneCharacterControl? _zcc;
 
     bool IsOwn => _zcc != null && _zcc == ZonePlayer.OwnCharacter;
-    ModelEffectData? OwnEffects => IsOwn ? GetModelEffects() : null;
+    ModelEffectData? OwnEffects => IsOwn && _zcc!.GetRideModel() == this ? GetModelEffects() : null;
 
     public override ModelEffectData? GetModelEffects() => horseModelData?.modelEffects;
     public override bool ModelDataNULL() => horseModelData is null;

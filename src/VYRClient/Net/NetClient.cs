@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Net;
+using System.Net.Sockets;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -10,6 +11,9 @@ public class NetClient : NetBase
     const int MaxFrame = 64 * 1024 * 1024;
     const ushort LastSequence = 0xFFFE;
 
+    public enum IPTYPE { LOCAL_IP, PUBLIC_IP }
+    public enum ADDRESSFAM { IPv4, IPv6 }
+
     readonly Packet _recvPacket = new();
     readonly Packet _frame = new();
     AsyncTcpSession? _receivesFrom;
@@ -17,6 +21,16 @@ public class NetClient : NetBase
 
     /// <summary>Runs from 1 to 65534 and round again, over all connections.</summary>
     public ushort GetSequenceCount() => sequenceCount = sequenceCount == LastSequence ? (ushort)1 : (ushort)(sequenceCount + 1);
+
+    /// <summary>The last address of a family that a host has, or this machine; empty without one, null when there is nothing to ask.</summary>
+    public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
+    {
+        var host = type == IPTYPE.LOCAL_IP ? Dns.GetHostName() : hostName;
+        if (string.IsNullOrEmpty(host) || family == ADDRESSFAM.IPv6 && !Socket.OSSupportsIPv6)
+            return null;
+        var wanted = family == ADDRESSFAM.IPv6 ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork;
+        return Array.FindLast(Dns.GetHostAddresses(host), address => address.AddressFamily == wanted)?.ToString() ?? "";
+    }
 
     public void Disconnection() => Close();
 

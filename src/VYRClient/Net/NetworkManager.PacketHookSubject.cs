@@ -14,6 +14,8 @@ public partial class NetworkManager
     {
         const int PoolSize = 5;
 
+        readonly bool _immediatelyClearHookListToPool = immediatelyClearHookListToPool;
+        readonly Predicate<ushort>? _checkerIsActivePacket = checkerIsActivePacket;
         readonly Dictionary<ushort, List<PacketHook>> _hookDic = [];
         readonly Dictionary<ushort, List<PacketHook>> _inactiveHookDic = [];
         readonly EngineObjectPool<PacketHook> _hookPool = new(PoolSize, onPush: hook => hook.Init());
@@ -23,7 +25,7 @@ public partial class NetworkManager
         /// <summary>The id whose hooks are running, 0 for none.</summary>
         ushort _packetTypeOnPacket;
 
-        public bool IsActivePacketType(ushort type) => checkerIsActivePacket is null || checkerIsActivePacket(type);
+        public bool IsActivePacketType(ushort type) => _checkerIsActivePacket is null || _checkerIsActivePacket(type);
 
         public Dictionary<ushort, List<PacketHook>> GetHookDic(ushort type) => IsActivePacketType(type) ? _hookDic : _inactiveHookDic;
 
@@ -50,7 +52,7 @@ public partial class NetworkManager
                 if (list[i].HasCallback(callback))
                     Remove(type, list, i);
             }
-            if (immediatelyClearHookListToPool)
+            if (_immediatelyClearHookListToPool)
                 TryClearActiveHookListEmpty(type, list, hooks);
         }
 
@@ -82,7 +84,7 @@ public partial class NetworkManager
             {
                 _packetTypeOnPacket = outer;
             }
-            if (immediatelyClearHookListToPool)
+            if (_immediatelyClearHookListToPool)
                 TryClearActiveHookListEmpty(type, list, _hookDic);
         }
 
@@ -183,7 +185,7 @@ public partial class NetworkManager
                         else
                             TakeOut(list, i);
                     }
-                    if (immediatelyClearHookListToPool)
+                    if (_immediatelyClearHookListToPool)
                         TryClearActiveHookListEmpty(type, list, hooks);
                 }
             }

@@ -4,6 +4,8 @@ namespace VYRClient;
 
 public class AssetBundleLoadAssetOperationFull(string bundleName, string assetName, Type type) : AssetBundleLoadAssetOperation(bundleName)
 {
+    readonly string m_AssetName = assetName;
+    readonly Type m_Type = type;
     protected AssetRequest<Asset>? m_Request;
 
     public override bool IsDone => m_Request?.IsDone ?? HasFailed();
@@ -13,7 +15,7 @@ public class AssetBundleLoadAssetOperationFull(string bundleName, string assetNa
         if (m_Request is not null)
             return false;
         if (FindBundle() is { } bundle)
-            m_Request = bundle.m_AssetBundle.LoadAsync(assetName, type);
+            m_Request = bundle.m_AssetBundle.LoadAsync(m_AssetName, m_Type);
         return m_Request is null && m_DownloadingError is null;
     }
 

@@ -5,6 +5,8 @@ namespace VYRClient;
 public class AssetBundleLoadLevelOperation(string assetBundleName, string levelName, bool isAdditive, Action<string, bool, SceneOperation?>? callBack)
     : AssetBundleLoadAsyncOperation(assetBundleName)
 {
+    readonly string m_LevelName = levelName;
+    readonly bool m_IsAdditive = isAdditive;
     bool _isRefused;
 
     public override bool IsDone => m_Operation?.IsDone ?? (_isRefused || HasFailed());
@@ -14,12 +16,12 @@ public class AssetBundleLoadLevelOperation(string assetBundleName, string levelN
         if (m_Operation is not null)
             return false;
         // Scenes that the program brings along need no bundle.
-        if (FindBundle() is not null || Scenes.Has(levelName))
+        if (FindBundle() is not null || Scenes.Has(m_LevelName))
         {
-            m_Operation = Scenes.LoadAsync(levelName, isAdditive);
+            m_Operation = Scenes.LoadAsync(m_LevelName, m_IsAdditive);
             _isRefused = m_Operation is null;
         }
-        callBack?.Invoke(levelName, m_Operation is not null, m_Operation);
+        callBack?.Invoke(m_LevelName, m_Operation is not null, m_Operation);
         return m_Operation is null && !_isRefused && m_DownloadingError is null;
     }
 }

@@ -29,9 +29,7 @@ public partial class ResourceManager
     public static void TryGetAssets<T>(string?[]? paths, out uint key, Action<uint, T?[]?> callBack, byte priority = 0) where T : Asset
     {
         key = ResourceKeyBox.PopKey();
-        var loader = balanceAssetsPool.Pop();
-        loader.SetDataAsset(paths, key, typeof(T), (answered, assets) => callBack(answered, assets is null ? null : Array.ConvertAll(assets, asset => asset as T)), priority);
-        Instance.AddLoader(loader, priority);
+        Instance.AddLoaderPs2As(paths, typeof(T), key, (answered, assets) => callBack(answered, assets is null ? null : Array.ConvertAll(assets, asset => asset as T)), priority);
     }
 
     /// <summary>An instance of the template at a path.</summary>
@@ -56,17 +54,13 @@ public partial class ResourceManager
     public static void TryGetGameObjects(string?[]? paths, out uint key, Action<uint, SceneObject?[]?> callBack, byte priority = 0)
     {
         key = ResourceKeyBox.PopKey();
-        var loader = balanceAssetObjectsPool.Pop();
-        loader.SetData(paths, key, callBack, priority);
-        Instance.AddLoader(loader, priority);
+        Instance.AddLoaderPs2Gs(paths, key, callBack, priority);
     }
 
     public static void TryGetGameObjects(EngineObject?[]? templates, out uint key, Action<uint, SceneObject?[]?> callBack, byte priority = 0)
     {
         key = ResourceKeyBox.PopKey();
-        var loader = balanceObjectsPool.Pop();
-        loader.SetData(templates, key, callBack, priority);
-        Instance.AddLoader(loader, priority);
+        Instance.AddLoaderAs2Gs(templates, key, callBack, priority);
     }
 
     /// <summary>Afterwards the template is loaded and has an instance ready.</summary>
@@ -74,12 +68,8 @@ public partial class ResourceManager
         TryGetGameObject(path, out _, GiveBack, 0, resourceData, dynamicCache);
 
     /// <summary>Queues a request that has its key already.</summary>
-    public static void AddGetGameObject(EngineObject? template, Action<uint, SceneObject?>? callBack, byte priority, uint key)
-    {
-        var loader = balanceObjectPool.Pop();
-        loader.SetData(template, key, callBack);
-        Instance.AddLoader(loader, priority);
-    }
+    public static void AddGetGameObject(EngineObject? template, Action<uint, SceneObject?>? callBack, byte priority, uint key) =>
+        Instance.AddLoaderA2G(template, key, callBack, priority);
 
     public static IEnumerator CoTryGetAsset<T>(string? path, Action<T?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) where T : Asset
     {
@@ -131,9 +121,7 @@ public partial class ResourceManager
             Answer(key, known, callBack);
             return;
         }
-        var loader = balanceAssetPool.Pop();
-        loader.SetDataAsset(path, key, type, callBack, priority, resourceData, dynamicCache);
-        Instance.AddLoader(loader, priority);
+        Instance.AddLoaderP2A(path, type, key, callBack, priority, resourceData, dynamicCache);
     }
 
     static void AskObject(string? path, uint key, Action<uint, SceneObject?> callBack, byte priority, bool resourceData, bool dynamicCache)
@@ -144,9 +132,7 @@ public partial class ResourceManager
             AskObject(template, key, callBack, priority);
             return;
         }
-        var loader = balanceAssetObjectPool.Pop();
-        loader.SetData(path, key, callBack, priority, resourceData, dynamicCache);
-        Instance.AddLoader(loader, priority);
+        Instance.AddLoaderP2G(path, key, callBack, priority, resourceData, dynamicCache);
     }
 
     static void AskObject(EngineObject? template, uint key, Action<uint, SceneObject?> callBack, byte priority)

@@ -75,6 +75,16 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         ShowCharacters(_needClearHidieCharacter, _needClearHidieCharacterBillboard);
     }
 
+    /// <summary>Switches the models of all actors off, whatever is asked.</summary>
+    public static void SetEnableAllGroupActorModelControl(Cutscene played, bool isEnable)
+    {
+        foreach (var group in played.Groups.Where(group => group.actor != null))
+        {
+            foreach (var model in group.actor!.AllInChildren<ModelController>())
+                model.Enabled = false;
+        }
+    }
+
     Cutscene? FindCutscene()
     {
         if (cutscene.Value is not { Length: > 0 } path)

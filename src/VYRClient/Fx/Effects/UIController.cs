@@ -15,7 +15,13 @@ public class UIController : Component
     {
         Init();
         mType = type;
-        Object.AllInChildren(mRenderers, true);
+    }
+
+    public void SetUIRenderer(SceneObject shown)
+    {
+        if (mRenderers.Count > 0)
+            return;
+        shown.AllInChildren(mRenderers, true);
         SetUILayer();
     }
 

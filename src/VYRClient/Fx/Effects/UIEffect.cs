@@ -7,8 +7,11 @@ namespace VYRClient;
 /// <summary>Shows an object just before or behind a widget. Its template counts in units of the canvas.</summary>
 public class UIEffect : PrefabEffect
 {
+    readonly Action<SceneObject?> _played;
     EffectUIData? mUIData;
     UIController? mUIController;
+
+    public UIEffect() => _played = CbPlayParticle;
 
     public override eEffectType eType => eEffectType.UI;
 
@@ -29,6 +32,15 @@ public class UIEffect : PrefabEffect
         mUIData = mEffectData as EffectUIData;
         mUIController = mPrefabController!.Object.GetOrAdd<UIController>();
         mUIController.SetEffect(mUIData?.renderSide ?? eUIRenderType.FRONT);
+        mPrefabController.SetPlayAction(_played);
+    }
+
+    void CbPlayParticle(SceneObject? particles)
+    {
+        if (particles == null)
+            Stop();
+        else
+            mUIController!.SetUIRenderer(particles);
     }
 
     protected override void ProcessPrefab(ModelController? model)

@@ -22,7 +22,8 @@ public class BGFX_textScroll : Component, IEachFrame
         var material = _renderer == null ? null : sharedMat ? _renderer.Material : _renderer.OwnMaterial();
         if (material == null)
             return;
-        offset = new Vector2((float)((uOffset + USpeed * Clock.RealTime) % 1), (float)((vOffset + VSpeed * Clock.RealTime) % 1));
+        float uOff = (float)((uOffset + USpeed * Clock.RealTime) % 1), vOff = (float)((vOffset + VSpeed * Clock.RealTime) % 1);
+        offset = new Vector2(uOff, vOff);
         foreach (string name in texNames)
             material.SetTextureOffset(name, offset);
     }

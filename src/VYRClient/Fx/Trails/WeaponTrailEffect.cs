@@ -31,6 +31,8 @@ public class WeaponTrailEffect : Component, ILateFrame
     /// <summary>After the bones have moved, before the ribbon is built.</summary>
     public int LateOrder => 290;
 
+    float updateTick => 1f / fps;
+
     public void Play()
     {
         _stopTime = null;
@@ -106,7 +108,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     /// <summary>The newest stretch was drawn without knowing what follows: it is drawn again, and the next one after it.</summary>
     void UpdateTrail()
     {
-        _nextSample = Clock.Time + 1f / fps;
+        _nextSample = Clock.Time + updateTick;
         int kept = Math.Max(SplineList.Count - slices - 2, 0);
         SplineList.RemoveRange(kept, SplineList.Count - kept);
         SnapShotList.AsSpan(1).CopyTo(SnapShotList);

@@ -22,13 +22,13 @@ public partial class LobbyPacketHandler
     public void Process_SC_SELECTSERVERGROUP(IPacket packet)
     {
         var recv = (SC_SelectServerGroup)packet;
-        if (recv.result != eCommonResult.Success || SessionInfo.ReadKey(recv.newSessionKey) is not { } parts)
+        if (recv.result != eCommonResult.Success || SessionInfo.ReadKey(recv.newSessionKey) is null)
         {
             NetworkManager.NetworkErrorRestartPopup_Connection();
             return;
         }
         NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
-        AccountInfo.Instance.uid = int.Parse(parts[4], CultureInfo.InvariantCulture);
+        AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
         NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
     }
 

@@ -5,6 +5,9 @@ namespace VYRClient;
 /// <summary>Plays one video over the whole screen and tells its owner when it is over.</summary>
 public class TarvikVideoPlayer
 {
+    public delegate void OnVideoDelegate();
+    public delegate void OnVideoDelegatePlayer(MediaPlayer player);
+
     /// <summary>Draws the video over everything, without a window of the interface.</summary>
     public sealed class TarvikDisplayIMGUI : Component, IGuiPass
     {
@@ -29,17 +32,17 @@ public class TarvikVideoPlayer
         }
     }
 
-    Action? _onVideoStop, _onVideoError;
-    Action<MediaPlayer>? _onVideoReadyToPlay;
+    OnVideoDelegate? _onVideoStop, _onVideoError;
+    OnVideoDelegatePlayer? _onVideoReadyToPlay;
     MediaPlayer? _mediaPlayer;
     bool _isGUIMode, _isEndPlay;
 
     /// <summary>Opens a file on an object. Whoever has a decoder puts it here; without one every video ends at once, in the way of an error.</summary>
     public static Func<SceneObject, string, MediaPlayer>? Open { get; set; }
 
-    public void Init(Action? onVideoStop, Action? onVideoError, bool isGUIMode) => Init(onVideoStop, onVideoError, null, isGUIMode);
+    public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, bool isGUIMode) => Init(onVideoStop, onVideoError, null, isGUIMode);
 
-    public void Init(Action? onVideoStop, Action? onVideoError, Action<MediaPlayer>? onReadyToPlay, bool isGUIMode = false)
+    public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, OnVideoDelegatePlayer? onReadyToPlay, bool isGUIMode = false)
     {
         (_onVideoStop, _onVideoError, _onVideoReadyToPlay, _isGUIMode) = (onVideoStop, onVideoError, onReadyToPlay, isGUIMode);
         (_mediaPlayer, _isEndPlay) = (null, false);
@@ -96,7 +99,7 @@ public class TarvikVideoPlayer
     void OnError() => Finish(_onVideoError);
 
     /// <summary>The screen is cleared before the owner hears of it, who may start the next video.</summary>
-    void Finish(Action? callback)
+    void Finish(OnVideoDelegate? callback)
     {
         if (_isEndPlay)
             return;

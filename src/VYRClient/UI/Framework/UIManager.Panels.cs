@@ -11,6 +11,8 @@ public partial class UIManager
     const string mUIRootPrefabPath = "Common/UIRoot";
     const string mUICameraPrefabPath = "Common/UICamera";
 
+    static readonly eUIPanelType[] _panelTypesForHide = [eUIPanelType.Widget, eUIPanelType.Window, eUIPanelType.Popup1, eUIPanelType.Popup2, eUIPanelType.Popup3];
+
     static readonly Layer[] Layers =
     [
         new(eUIPanelType.Widget, "WidgetPanel", 5000, 100, 3000),
@@ -70,7 +72,7 @@ public partial class UIManager
     /// <summary>Clears the screen for a cutscene or a video: only the topmost panel, which has their captions and buttons, stays.</summary>
     public void HidePanelsForScene(bool isHide)
     {
-        for (var type = eUIPanelType.Widget; type <= eUIPanelType.Popup3; type++)
+        foreach (var type in _panelTypesForHide)
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
     }
 

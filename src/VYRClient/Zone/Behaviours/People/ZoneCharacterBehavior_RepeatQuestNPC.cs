@@ -87,16 +87,25 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
                 Note(questID, OwnQuestState.Progressing, _markState > MarkState.PossibleGetQuest ? _markState : MarkState.ProgressingQuest);
                 break;
             case eQuestTrigger.Complete:
-                Note(questID, OwnQuestState.Complete, MarkState.PossibleCompleteQuest);
+                OnCompleteQuest(questID);
                 break;
             case eQuestTrigger.GainReward:
-                Note(questID, OwnQuestState.Complete, MarkState.PossibleGetQuest);
+                OnGainReward(questID);
                 break;
             case eQuestTrigger.Unsubscribe:
-                _ownQuestsStateDic.Remove(questID);
-                Change(MarkOfOwnQuests());
+                OnUnSubscribeQuest(questID);
                 break;
         }
+    }
+
+    void OnCompleteQuest(int questID) => Note(questID, OwnQuestState.Complete, MarkState.PossibleCompleteQuest);
+
+    void OnGainReward(int questID) => Note(questID, OwnQuestState.Complete, MarkState.PossibleGetQuest);
+
+    void OnUnSubscribeQuest(int questID)
+    {
+        _ownQuestsStateDic.Remove(questID);
+        Change(MarkOfOwnQuests());
     }
 
     void Note(int questID, OwnQuestState state, MarkState mark)

@@ -8,9 +8,9 @@ public partial class Stat
     /// <summary>Messages know the bag but carry nothing of it. A stat that is missing counts as 0.</summary>
     [Index(0)] public virtual Dictionary<eStat, int> statDict { get; set; } = [];
 
-    static readonly eStat[] allValues = [.. Enum.GetValues<eStat>().Order()];
+    static readonly eStat[] getValues = [.. Enum.GetValues<eStat>().Order()];
 
-    public static IReadOnlyList<eStat> GetAllValues() => allValues;
+    public static IReadOnlyList<eStat> GetAllValues() => getValues;
 
     /// <summary>The stat of a number from a table.</summary>
     public static eStat ConvertType(int type)
