@@ -24,7 +24,7 @@ static class RoutineRunner
     public static void Step()
     {
         var count = Running.Count;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
         {
             var routine = Running[i];
             if (!routine.IsDone && routine.BornFrame != Clock.FrameCount && IsDue(routine)) Resume(routine);
@@ -35,7 +35,7 @@ static class RoutineRunner
     public static void EndFrame()
     {
         var count = Running.Count;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
         {
             var routine = Running[i];
             if (!routine.IsDone && routine.Waits is WaitEndOfFrame) Resume(routine);

@@ -44,7 +44,7 @@ sealed class StepList(int kind)
             var rank = _ranks[r];
             // Those who join during the walk wait for the next frame.
             var count = rank.Members.Count;
-            for (var i = 0; i < count; i++)
+            for (var i = 0; i < count && !FrameLoop.IsQuitting; i++)
             {
                 var component = rank.Members[i];
                 if (component is null || !component.IsStarted) continue;

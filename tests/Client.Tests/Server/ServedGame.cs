@@ -22,6 +22,7 @@ public abstract class ServedGame : UIGame
     /// <summary>Asked each time the servers start.</summary>
     protected virtual DateTime UtcStart => ServerOptions.NoonToday;
     protected virtual bool HasFestivities => false;
+    protected virtual int ServerSeed => 0;
 
     /// <summary>Ends client and servers and starts them anew. Only what they have stored stays.</summary>
     protected void StartOver()
@@ -36,7 +37,7 @@ public abstract class ServedGame : UIGame
     void Start()
     {
         _loadTables();
-        Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder, UtcStart = UtcStart, HasFestivities = HasFestivities },
+        Servers = new LocalServers(new ServerOptions { Folder = StoredData.Folder, UtcStart = UtcStart, HasFestivities = HasFestivities, Seed = ServerSeed },
             new ServerLog { Info = static text => Log.Info(text), Error = static text => Log.Error(text) });
         Pipe = new ServerPipe(Servers);
         FrameLoop.Stepping += Servers.Step;

@@ -36,6 +36,9 @@ public abstract class ZoneGame : ServedGame
     /// <summary>Set it before entering, for trees, houses and streaming.</summary>
     protected bool HasScenery { get; set; }
 
+    /// <summary>Whether the simulated players move in. Asked each time the servers start.</summary>
+    protected virtual bool HasResidents => false;
+
     /// <summary>The hero in the client.</summary>
     protected static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
 
@@ -124,7 +127,7 @@ public abstract class ZoneGame : ServedGame
 
     void Begin()
     {
-        Servers.Options.HasResidents = false;
+        Servers.Options.HasResidents = HasResidents;
         Servers.Options.WelcomeGems = 0;
         Stage = new Stage(Servers, () => Frames(2));
         Scenes.SetActive(Scenes.Create("Start"));

@@ -191,6 +191,13 @@ public partial class ZoneCharacterBehavior : Component
         }
     }
 
+    /// <summary>The quest lets go of this character without its talk: nothing opens.</summary>
+    public void ForgetQuest()
+    {
+        questID = 0;
+        SetQuestCharacter(0, false);
+    }
+
     public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);
     public int StopEffect(uint effectKey) => EffectManager.StopEffect(effectKey);
 

@@ -87,7 +87,7 @@ public class NPCQuestEvent : QuestEvent
         OnStop();
     }
 
-    static void SetNPCQuestByCharID(int charID, int questId)
+    void SetNPCQuestByCharID(int charID, int questId)
     {
         if (!ZoneManager.IsInstall)
             return;
@@ -95,15 +95,19 @@ public class NPCQuestEvent : QuestEvent
             SetNPCQuest(npc, questId);
     }
 
-    static void SetNPCQuestByZoneCharID(int zid, int questId)
+    void SetNPCQuestByZoneCharID(int zid, int questId)
     {
         if (ZoneCharacterControl.GetZoneCharacterControl(zid) is { } npc)
             SetNPCQuest(npc, questId);
     }
 
-    public static void SetNPCQuest(ZoneCharacterControl zcc, int questID)
+    public void SetNPCQuest(ZoneCharacterControl zcc, int questID)
     {
-        if (zcc.GetZoneCharacterBehavior() is { } behavior)
+        if (zcc.GetZoneCharacterBehavior() is not { } behavior)
+            return;
+        if (questID == NullQuestID && !_completed)
+            behavior.ForgetQuest();
+        else
             behavior.SetQuestCharacter(questID, questID != NullQuestID);
     }
 }

@@ -1,0 +1,195 @@
+using System.Net.Sockets;
+using System.Numerics;
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+// What the player does, all of it through the input of the engine, and what the line does to the player.
+sealed partial class ChanceGame
+{
+    static readonly Key[] Keys = [Key.E, Key.E, Key.E, Key.D1, Key.D2, Key.D3, Key.D4, Key.Space, Key.Enter, Key.Tab];
+    static readonly Key[] Directions = [Key.W, Key.A, Key.S, Key.D];
+
+    static readonly string[] Words =
+    [
+        "Aldric", "Brenna", "Dalia", "Starfall", "Wardens", "Hero", "STARHOLLOW", "별빛", "星光", "axe", "a", " ", "0", "1", "7", "-1", "250", "99999999999999999999",
+        "[ff0000]red[-]", "[", "{0}", "{", "%s \\ \" ' <b>", "/w Aldric hello", "/", "😀", "Good evening to all of you, and may this line be longer than any field that it is typed into",
+    ];
+
+    int _lagSteps;
+
+    Vector2 AnyPixel => new(_dice.Next(Screen.Width), _dice.Next(Screen.Height));
+
+    void PressSomething(Func<string, bool>? isWanted = null)
+    {
+        if (_curiosity.Choose(isWanted) is not var (name, target, pixel))
+        {
+            Wait(1);
+            return;
+        }
+        if (target.GetComponent<InputField>() != null)
+        {
+            TypeInto(name, pixel);
+            return;
+        }
+        switch (isWanted is null ? _dice.Next(100) : 0)
+        {
+            case < 82: Step($"click {name}", () => Touch(pixel)); break;
+            case < 90: Step($"double click {name}", () => Touch(pixel, times: 2)); break;
+            case < 94: Step($"hold {name}", () => Touch(pixel, seconds: 1.2f)); break;
+            case < 98: Step($"drag {name}", () => Drag(pixel, OneIn(2) ? AnyPixel : pixel + 250 * OneOf([Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY]))); break;
+            default: Step($"wheel over {name}", () => Wheel(pixel)); break;
+        }
+    }
+
+    void TypeInto(string name, Vector2 pixel)
+    {
+        var text = OneIn(3) ? $"Name{_dice.Next(1000)}" : OneOf(Words);
+        Step($"type \"{text}\" into {name}", () =>
+        {
+            Touch(pixel);
+            for (int i = OneOf([0, 12]); i > 0; i--)
+                Hold(Key.Backspace, Frame);
+            Input.FeedText(text);
+            Pass(Frame);
+            if (OneIn(2))
+                Hold(Key.Enter, Frame);
+            Settle();
+        });
+    }
+
+    void Strike(Key key) => Step($"key {key}", () =>
+    {
+        Hold(key, Frame);
+        Settle();
+    });
+
+    void Walk()
+    {
+        var key = OneOf(Directions);
+        Step($"walk {key}", () => Hold(key, _dice.Next(1, 30) * 0.1f));
+    }
+
+    void TapSomeone()
+    {
+        var near = IsHeroAbout ? Player.Zone.Actors.Where(actor => actor.DistanceTo(Player.Actor) < 20 && Zone.FindCharacterByZid(actor.Id) != null).ToList() : [];
+        if (near.Count == 0)
+            TapAnywhere();
+        else
+            Tap(Shown(OneOf(near)));
+    }
+
+    /// <summary>The first tap picks, the second talks or strikes.</summary>
+    void Tap(ZoneCharacterControl target) => Step($"tap character {target.GetCharacterAi().charId}", () =>
+    {
+        for (int taps = _dice.Next(1, 4); taps > 0 && Stage.IsPlaying && target != null && target.Object.ActiveInHierarchy; taps--)
+            Touch(ZoneCameraMain.Instance.mainCam!.WorldToScreen(target.Transform.Position + Vector3.UnitY * target.GetCharacterAi().PickHeight / 2).AsVector2());
+        Pass(1.5f);
+    });
+
+    void TapAnywhere()
+    {
+        var pixel = AnyPixel;
+        Step($"tap {pixel}", () => Touch(pixel));
+    }
+
+    void DragAnywhere()
+    {
+        var (from, to) = (AnyPixel, AnyPixel);
+        Step($"drag {from} to {to}", () => Drag(from, to));
+    }
+
+    void Wait(float seconds) => Step($"wait {seconds} s", () => Pass(seconds));
+
+    /// <summary>For some steps the server says nothing, while the player goes on.</summary>
+    void Lag()
+    {
+        if (_lagSteps > 0)
+            return;
+        FrameLoop.Stepping -= Servers.Step;
+        FrameLoop.Stepping += LetTimePass;
+        _lagSteps = _dice.Next(2, 6);
+        Step($"lag for {_lagSteps - 1} steps", static () => { });
+    }
+
+    void LetTimePass(float seconds) => Servers.Clock.Advance(TimeSpan.FromSeconds(seconds));
+
+    void EndLag()
+    {
+        _lagSteps = 0;
+        FrameLoop.Stepping -= LetTimePass;
+        FrameLoop.Stepping -= Servers.Step;
+        FrameLoop.Stepping += Servers.Step;
+    }
+
+    void LoseConnection()
+    {
+        if (!NetworkManager.Instance.IsConnected)
+            return;
+        _curiosity.LookAway();
+        Step("the connection is lost", () =>
+        {
+            Pipe.Cut(OneIn(2) ? SocketError.ConnectionReset : null);
+            Pass(0.5f);
+        });
+        if (!OneIn(4))
+            PressSomething(name => name.Contains("btn_ok"));
+    }
+
+    void ChangeWindow()
+    {
+        var (width, height) = OneOf([(1920, 1080), (1440, 1080), (1280, 720), (2560, 1080)]);
+        Step($"the window is left, and comes back as {width} x {height}", () =>
+        {
+            App.TellFocused(false);
+            App.TellPaused(true);
+            Pass(0.3f);
+            Screen.TellSize(width, height);
+            App.TellPaused(false);
+            App.TellFocused(true);
+            Settle();
+        });
+    }
+
+    void Touch(Vector2 pixel, int times = 1, float seconds = Frame)
+    {
+        for (int i = 0; i < times; i++)
+        {
+            Input.FeedTouch(Engine.Touch.LeftButton, pixel, true);
+            Pass(seconds);
+            Input.FeedTouch(Engine.Touch.LeftButton, pixel, false);
+            Pass(Frame);
+        }
+        Settle();
+    }
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        const int strokes = 5;
+        for (int i = 0; i <= strokes + 1; i++)
+        {
+            Input.FeedTouch(Engine.Touch.LeftButton, Vector2.Lerp(from, to, Math.Min(1f, (float)i / strokes)), i <= strokes);
+            Pass(Frame);
+        }
+        Settle();
+    }
+
+    void Wheel(Vector2 pixel)
+    {
+        Input.FeedPointer(pixel);
+        Input.FeedWheel(_dice.Next(-12, 6));
+        Settle();
+    }
+
+    void Hold(Key key, float seconds)
+    {
+        Input.FeedKey(key, true);
+        Pass(seconds);
+        Input.FeedKey(key, false);
+        Pass(Frame);
+    }
+
+    /// <summary>Now and then the next step comes before a window has opened.</summary>
+    void Settle() => Pass(OneIn(8) ? Frame : 0.25f);
+}

@@ -1,0 +1,164 @@
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+// Who the hero is, and what the world does to it: the shortcuts to what would take hours of play.
+sealed partial class ChanceGame
+{
+    const int Gold = 1, Gems = 2, FirstGood = 1000, FirstEquipment = 10000, TutorialHill = 9;
+    const string Friend = "Fellow", OwnGuild = "Dice";
+
+    static readonly int[] Events = [31, 33, 41, 42, 43, 51, 55, 56, 57];
+
+    static DataManager Tables => ServerTables.All;
+
+    void BeginAsSomeone()
+    {
+        var hero = new Hero { CharacterId = _dice.Next(1, 5) };
+        switch (seed / 2 % 4)
+        {
+            case 0:
+                Step($"a newcomer of class {hero.CharacterId}", () => Enter(hero with { ZoneId = OneIn(3) ? TutorialHill : Village }));
+                break;
+            case 1 or 2:
+                Step($"a rich hero of class {hero.CharacterId}", () => Enter(hero));
+                Grow(_dice.Next(25, 51), 50_000_000, 60);
+                break;
+            default:
+                Step($"a hero on the way, of class {hero.CharacterId}", () => Enter(hero with { ZoneId = Meadow }));
+                Grow(_dice.Next(8, 25), 20_000, 15);
+                break;
+        }
+    }
+
+    void Grow(int level, int gold, int goods) => Step($"level {level} with {gold} gold", () =>
+    {
+        Stage.Level((short)level);
+        Stage.Give(Gold, gold);
+        Stage.Give(Gems, gold / 500);
+        if (!OneIn(4))
+            Stage.GiveQuest(OneOf([.. Tables.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().Where(row => row.questCategory == eQuestCategory.Epic)]).questId);
+        for (int i = 0; i < goods; i++)
+            GiveSomething();
+        for (int i = 0; i < goods / 4; i++)
+            Stage.GivePet(OneOf([.. Tables.loaderPet._petTableDict!.Keys]), _dice.Next(1, 12));
+        Stage.OldGuilds();
+        if (OneIn(2))
+            Stage.FoundGuild(OwnGuild, _dice.Next(1, 10));
+        else if (OneIn(2))
+            Stage.JoinGuild("Wardens", OneOf([2, 4, 5]));
+    });
+
+    void GiveSomething()
+    {
+        var row = AnyGood();
+        Stage.Give(row.itemId, row.maxStack > 1 ? (int)Math.Min(row.maxStack, OneOf([1, 3, 20, 200])) : OneOf([1, 1, 3]));
+    }
+
+    /// <summary>Most rows are equipment, which would crowd out the rest.</summary>
+    ItemData AnyGood()
+    {
+        bool isEquipment = OneIn(3);
+        return OneOf([.. Tables.loaderItem._itemDataDict!.Values.Where(row => row.itemId > FirstGood && row.itemId >= FirstEquipment == isEquipment)]);
+    }
+
+    /// <summary>What may come at any moment, whatever is open.</summary>
+    void Interrupt()
+    {
+        if (_lagSteps > 0 || !IsHeroAbout || Player.Actor.IsDead || Player.Zone.Row.isTutorial)
+            return;
+        _curiosity.LookAway();
+        var guild = Servers.Game.Guilds.Of(Player);
+        switch (_dice.Next(20))
+        {
+            case 0 when Player.Actor.State != eCharacterState.Flight: Step("the hero dies", () => Stage.Die()); break;
+            case 1: Step("a letter", () => Stage.Mail(AnyGood().itemId)); break;
+            case 2 or 3: Step("a gift", GiveSomething); break;
+            case 4: WithFriend("invites", () => Stage.ResidentInvites(Friend)); break;
+            case 5: WithFriend("wants to be a friend", () => Stage.ResidentBefriends(Friend)); break;
+            case 6 when GameConfig.Edition == eEdition.Age18: WithFriend("wants to trade", () => Stage.ResidentTrades(Friend)); break;
+            case 7: WithFriend("talks", () => Stage.ResidentSays(Friend, OneOf(Words))); break;
+            case 8: WithFriend("attacks", () => Stage.ResidentAttacks(Friend)); break;
+            case 9: WithFriend("leaves", () => Stage.ResidentLeaves(Friend)); break;
+            case 10 when Servers.Game.Guilds.Find(Player.ServerGroupId, "Wardens") is { } wardens && wardens != guild:
+                Step("a guild asks", () => Stage.GuildMasterOrders("Wardens", guild is null ? eGuildCommand.Invite : eGuildCommand.GuildRelationAllianceReq));
+                break;
+            case 11 or 12 or 13 when !Player.Zone.IsCopy && Player.Character.Quests.FindAll(IsOpenHunt) is [_, ..] hunts:
+                var hunt = OneOf(hunts).questData;
+                Step($"the prey of quest {hunt.questId} falls", () => Stage.Hunt(hunt.completeId, (int)Math.Min(hunt.completeValue, 15)));
+                break;
+            case 14 or 15 when Player.Zone.Instance is not null && Player.Zone.Actors.Exists(actor => actor is { IsSpawned: true, IsDead: false } && actor.Ai.IsMonster()):
+                Step("the monsters fall", () => Play(Stage.Defeat()));
+                break;
+            case 16 when Player.Character.Info.level < 50: Step("a level", () => Stage.Level((short)(Player.Character.Info.level + 1))); break;
+            case 17:
+                int eventId = OneOf(Events);
+                Step($"event {eventId}", () => Stage.StartEvent(eventId, _dice.Next(20, 200)));
+                break;
+        }
+    }
+
+    static bool IsOpenHunt(Quest quest) => quest is { state: 0, isCompleted: 0, questData: { questType: eQuestType.Hunt, completeId: > 0 } };
+
+    void WithFriend(string what, Action act)
+    {
+        if (Player.Zone.IsCopy || Player.Actor.State == eCharacterState.Flight)
+            return;
+        Step($"a resident {what}", () =>
+        {
+            Stage.Resident(Friend, 2, 20, 0);
+            act();
+        });
+    }
+
+    /// <summary>What comes while the hero is at rest.</summary>
+    void Happen()
+    {
+        if (Player.Zone.IsCopy || Player.Actor.State == eCharacterState.Flight)
+            return;
+        _curiosity.LookAway();
+        var guild = Servers.Game.Guilds.Of(Player)?.Record.name;
+        switch (_dice.Next(20))
+        {
+            case < 9: VisitSomeone(); break;
+            case < 12: GoTo(OneOf([Village, Meadow, Forest, Tombs])); break;
+            case 12:
+                int hours = OneOf([1, 5, 24, 100]);
+                Step($"{hours} hours pass", () => Stage.PassHours(hours));
+                break;
+            case 13 when Player.Backpack.FreePlaces > 1: Step("the bag fills", () => Stage.FillBag(free: _dice.Next(2))); break;
+            case 14:
+                var siege = OneOf(["bidding", "preparation", "battle", "peace"]);
+                Step($"siege: {siege}", () => Stage.SiegePhase(siege, 300));
+                break;
+            case 15:
+                var manor = OneOf(["applying", "ready", "battle", "peace"]);
+                Step($"manor: {manor}", () => Stage.ManorPhase(manor, 60));
+                break;
+            case 16 when guild is not null && Stage.Castle.Battle is null: Step("the guild gets the castle", () => Stage.GrantCastle(guild, 100_000, 500)); break;
+            case 17 when guild is not null && Stage.Manor.Battle is null: Step("the guild gets the manor", () => Stage.GrantManor(guild, 100_000, 30)); break;
+            case 18: Step("infamy", () => Stage.SetInfamy(OneOf([0, 500, 5000]))); break;
+            case 19 when guild is not null: Step("a guild mate", () => Stage.GuildMate($"Mate{_steps.Count}", OneOf([4, 5, 6]))); break;
+        }
+    }
+
+    void VisitSomeone()
+    {
+        if (OneIn(2) && Player.Zone.Id != Village)
+            GoTo(Village);
+        if (Hindrance() is not null || Player.Zone.Actors.FindAll(actor => actor.Player is null && !actor.IsDead) is not [_, ..] others)
+            return;
+        var host = OneOf([.. others.DistinctBy(actor => actor.Ai.charId)]);
+        GoTo(Player.Zone.Id, host.Position.X + 1, host.Position.Z - 1);
+        if (IsHeroAbout && Player.Zone == host.Zone && Zone.FindCharacterByZid(host.Id) is { } shown && shown != null)
+            Tap(shown);
+    }
+
+    void GoTo(int zoneId, float? x = null, float z = 0) => Step($"travel to zone {zoneId} {x:0} {z:0}", () =>
+    {
+        Stage.Run(() => Servers.Game.Travel.To(Player, x is { } east ? new Place(zoneId, new(east, 0, z)) : Place.AtSpawner(zoneId)));
+        Pass(3);
+    });
+}
