@@ -51,6 +51,8 @@ sealed class StepList(int kind)
                 try { step(component); }
                 catch (Exception error) { Log.Exception(error, component); }
             }
+            // A newcomer may have opened a rank before this one.
+            while (_ranks[r] != rank) r++;
         }
     }
 

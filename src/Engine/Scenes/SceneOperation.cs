@@ -52,10 +52,11 @@ public sealed class SceneOperation : IWaitable
         var began = Stopwatch.GetTimestamp();
         try
         {
-            while (!_built && Stopwatch.GetElapsedTime(began).TotalSeconds < Budget)
+            while (!_built)
             {
                 _built = !_steps!.MoveNext();
                 if (!_built) Progress = 0.9f * Math.Clamp(_steps.Current, 0, 1);
+                if (Stopwatch.GetElapsedTime(began).TotalSeconds >= Budget) break;
             }
         }
         catch (Exception error)

@@ -171,7 +171,7 @@ public class HorseModelController : ModelBase
     {
         while (true)
         {
-            if (idleRate < Random.Shared.Next(100))
+            if (idleRate < ThreadSafeRandom.Instance.Next(100))
             {
                 yield return Waiters.Seconds(IdlePause);
                 idleRate += IdleRateStep;

@@ -173,7 +173,7 @@ public abstract partial class ModelBase : Component
     /// <summary>A row names one scale, or two between which each model draws its own.</summary>
     public static float DrawScale(ModelDataBase row) => row.scale switch
     {
-        [var low, var high, ..] => float.Lerp(low, high, Random.Shared.NextSingle()),
+        [var low, var high, ..] => float.Lerp(low, high, ThreadSafeRandom.Instance.NextSingle()),
         [var only] => only,
         _ => 1,
     };

@@ -128,5 +128,5 @@ public partial class ModelController
             effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, true, isNormal ? effectIDRaceDmgBullet : 0);
     }
 
-    void DrawIdleTime() => timeIdleDelta = float.Lerp(ShortestWait, LongestWait, Random.Shared.NextSingle());
+    void DrawIdleTime() => timeIdleDelta = float.Lerp(ShortestWait, LongestWait, ThreadSafeRandom.Instance.NextSingle());
 }

@@ -61,6 +61,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     {
         QWAccountDesktop.OpenAddress = _browser;
         QWAccountDesktop.AccountName = _account;
+        ThreadSafeRandom.StandIn = null;
         base.Dispose();
     }
 
@@ -68,6 +69,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     {
         _curiosity = new Curiosity(_dice);
         SharedRandom.Seed(seed);
+        ThreadSafeRandom.StandIn = new ThreadSafeRandom(seed);
         QWAccountDesktop.OpenAddress = static _ => { };
         QWAccountDesktop.AccountName = "chance";
         AssetBundleManager.versionInfo.Init();
@@ -98,7 +100,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     /// <summary>Writes a step down and takes it. The requests that it caused are written behind it.</summary>
     void Step(string what, Action act)
     {
-        _steps.Add($"{_steps.Count,5} {Servers.Clock.LocalNow:ddd HH:mm:ss} {what}");
+        _steps.Add($"{_steps.Count,5} {Servers.Clock.LocalNow:ddd HH:mm:ss.ff} {what}");
         act();
         var sent = Pipe.Sent.Select(type => VYRShareLibSerializer.MessageClass(type)!.Name).Distinct().Except([nameof(CS_Ping)]).ToList();
         if (sent.Count > 0)

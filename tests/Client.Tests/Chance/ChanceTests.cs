@@ -6,7 +6,7 @@ public class ChanceTests
     public static TheoryData<int, int> Games()
     {
         if (Environment.GetEnvironmentVariable("CHANCE")?.Split(' ').Select(int.Parse).ToArray() is not [var first, var last, var steps])
-            return new() { { 2, 300 }, { 3, 300 }, { 4, 200 } };
+            return new() { { 2, 400 }, { 7, 300 }, { 8, 200 } };
         return [.. Enumerable.Range(first, last - first + 1).Select(seed => (seed, steps))];
     }
 

@@ -16,13 +16,11 @@ sealed class Curiosity(Random dice)
     readonly Dictionary<string, double> _wear = [];
     readonly Dictionary<string, HashSet<string>> _leadsTo = [];
     readonly Dictionary<(string, int), double> _appeal = [];
+    readonly Dictionary<string, bool> _liked = [];
     HashSet<string> _before = [];
     string? _last;
 
     public readonly record struct Choice(string Name, SceneObject Object, Vector2 Pixel);
-
-    /// <summary>The names of all that was pressed.</summary>
-    public IEnumerable<string> Pressed => _wear.Keys;
 
     /// <summary>The cards of a list share their name, and count as one thing.</summary>
     public Choice? Choose(Func<string, bool>? isWanted = null)
@@ -39,7 +37,7 @@ sealed class Curiosity(Random dice)
             {
                 if (Reach(area.Object) is not { } pixel)
                     continue;
-                _wear[group.Key] = _wear.GetValueOrDefault(group.Key) + 1 / Math.Sqrt(alike.Length);
+                _wear[group.Key] = _wear.GetValueOrDefault(group.Key) + WearOf(group.Key) / Math.Sqrt(alike.Length);
                 _last = group.Key;
                 return new Choice(group.Key, area.Object, pixel);
             }
@@ -67,6 +65,17 @@ sealed class Curiosity(Random dice)
         return null;
     }
 
+    /// <summary>Each player has some windows that it never tires of, and so gets to the bottom of. A backdrop has no name of its own.</summary>
+    double WearOf(string name)
+    {
+        var parts = name.Split(' ')[0].Split('/');
+        if (parts[^1] is "obj" or "sprite" or "panel")
+            return 6;
+        if (!_liked.TryGetValue(parts[0], out bool isLiked))
+            _liked[parts[0]] = isLiked = parts[0].StartsWith("Window", StringComparison.Ordinal) ? dice.Next(3) == 0 : !parts[0].Contains("Hud") && parts[0] != nameof(PopupTopbar) && dice.Next(6) == 0;
+        return isLiked && !parts[^1].Contains("close") ? 0.1 : 1.5;
+    }
+
     void Learn(HashSet<string> shown)
     {
         if (_last is not null)
@@ -84,7 +93,7 @@ sealed class Curiosity(Random dice)
             return known;
         double appeal = Math.Pow(1 + _wear.GetValueOrDefault(name), -2);
         if (depth > 0 && _leadsTo.TryGetValue(name, out var followers) && followers.Count > 0)
-            appeal += ShareOfWhatFollows * followers.Sum(follower => Appeal(follower, depth - 1)) / Math.Sqrt(followers.Count) / Math.Sqrt(1 + _wear.GetValueOrDefault(name));
+            appeal += ShareOfWhatFollows * followers.Sum(follower => Appeal(follower, depth - 1)) / Math.Sqrt(followers.Count) / Math.Pow(1 + _wear.GetValueOrDefault(name), 0.8);
         return _appeal[(name, depth)] = Math.Min(appeal, 2);
     }
 

@@ -55,6 +55,18 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Fact]
+    public void Whom_a_quest_names_opens_no_window_by_going_out_of_sight()
+    {
+        var step = ServerTables.All.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().First(row => row is { questType: eQuestType.NpcInteraction, questTypeValue: 1 });
+        var npc = Stage.Spawn(step.completeId);
+        Stage.GiveQuest(step.questId);
+        Until(() => !BehaviourOf(npc).IsNullQuest());
+        Stage.Run(() => npc.Zone.Remove(npc));
+        Seconds(1);
+        Assert.Equal((0, false), (UI.FrontStack(), UI.IsLockStack()));
+    }
+
+    [Fact]
     public void A_herb_is_gathered_from_close_by_and_goes()
     {
         var herb = Stage.Spawn(Herb, 0, -5);

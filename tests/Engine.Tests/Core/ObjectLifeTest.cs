@@ -26,6 +26,29 @@ public sealed class ObjectLifeTest : HeadlessGame
         int IEachFrame.FrameOrder => -1;
     }
 
+    sealed class Doer : Component, IEachFrame
+    {
+        public int FrameOrder { get; init; }
+        public required Action Act { get; init; }
+
+        public void EachFrame() => Act();
+    }
+
+    [Fact]
+    public void A_frame_comes_once_to_each_and_to_nobody_after_the_end()
+    {
+        Scenes.Create("test");
+        var (holder, frames) = (new SceneObject("a"), 0);
+        Action act = () => holder.AddComponent(new Doer { FrameOrder = -7777, Act = static () => { } });
+        holder.AddComponent(new Doer { Act = () => act() });
+        holder.AddComponent(new Doer { Act = () => frames++ });
+        Frames(1);
+        Assert.Equal(1, frames);
+        act = App.Quit;
+        Frames(1);
+        Assert.Equal(1, frames);
+    }
+
     string Taken()
     {
         var text = string.Join(", ", Calls);

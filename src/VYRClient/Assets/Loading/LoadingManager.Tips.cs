@@ -42,12 +42,12 @@ public partial class LoadingManager
         var tips = (record.GetTips() ?? []).FindAll(static tip => !GameConfig.IsAge15 || tip.tip is null || !tip.tip.Contains(AdultMark));
         if (tips.Count == 0)
             return;
-        var tip = tips[Random.Shared.Next(tips.Count)];
+        var tip = tips[ThreadSafeRandom.Instance.Next(tips.Count)];
         SetTipText("");
         SetTexture(tip.texture ?? "");
         var texts = (tip.tip ?? []).FindAll(static key => key != AdultMark);
         if (captionText != null && texts.Count > 0)
-            SetText(captionText, Localization.Get(texts[Random.Shared.Next(texts.Count)])!);
+            SetText(captionText, Localization.Get(texts[ThreadSafeRandom.Instance.Next(texts.Count)])!);
     }
 
     /// <summary>Leads through all pictures while a patch is downloaded.</summary>
@@ -89,7 +89,7 @@ public partial class LoadingManager
 
     IEnumerator CoShowTips(Texture[] pictures)
     {
-        selectIndex = randomTip ? Random.Shared.Next(pictures.Length) : 0;
+        selectIndex = randomTip ? ThreadSafeRandom.Instance.Next(pictures.Length) : 0;
         for (var shown = -1; ; )
         {
             while (shown != selectIndex)
@@ -129,7 +129,7 @@ public partial class LoadingManager
     static string AnyTip()
     {
         var keys = Localization.Keys.Where(static key => key.StartsWith(TipKeys, StringComparison.Ordinal)).ToArray();
-        return keys.Length > 0 ? Localization.Get(keys[Random.Shared.Next(keys.Length)])! : "";
+        return keys.Length > 0 ? Localization.Get(keys[ThreadSafeRandom.Instance.Next(keys.Length)])! : "";
     }
 
     static void SetActive(SceneObject? target, bool on)

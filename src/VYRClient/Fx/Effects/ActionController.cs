@@ -72,7 +72,7 @@ public class ActionController : Component, ILateFrame
         var (reach, swing, calm) = (row.value1!, row.value2!, row.value3!);
         if (swing[axis] == 0)
             return 0;
-        float amplitude = reach.Count <= 5 ? reach[axis] : reach[axis + 3] == 0 ? 0 : float.Lerp(reach[axis], reach[axis + 3], Random.Shared.NextSingle());
+        float amplitude = reach.Count <= 5 ? reach[axis] : reach[axis + 3] == 0 ? 0 : float.Lerp(reach[axis], reach[axis + 3], ThreadSafeRandom.Instance.NextSingle());
         float envelope = calm[axis] != 0 && RemoteController.Ease((EaseType)calm[axis]) is { } ease ? 1 - ease(0, 1, Math.Min(t, calm[3]), calm[3]) : 1;
         return amplitude * MathF.Sin((t + swing[3]) * MathF.PI / swing[axis]) * envelope;
     }

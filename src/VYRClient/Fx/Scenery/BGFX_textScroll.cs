@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -31,7 +32,7 @@ public class BGFX_textScroll : Component, IEachFrame
     protected override void OnStart()
     {
         _renderer = GetComponent<Renderer>();
-        uOffset += randomStartOffsetU ? Random.Shared.NextSingle() : 0;
-        vOffset += randomStartOffsetV ? Random.Shared.NextSingle() : 0;
+        uOffset += randomStartOffsetU ? ThreadSafeRandom.Instance.NextSingle() : 0;
+        vOffset += randomStartOffsetV ? ThreadSafeRandom.Instance.NextSingle() : 0;
     }
 }

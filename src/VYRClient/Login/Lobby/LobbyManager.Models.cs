@@ -150,7 +150,7 @@ public partial class LobbyManager
         var offset = idleAniTime[idelAniTimeIndex++ % idleAniTime.Length];
         while (true)
         {
-            var wait = offset + Random.Shared.NextSingle();
+            var wait = offset + ThreadSafeRandom.Instance.NextSingle();
             yield return new WaitSeconds(wait);
             if (obj == null)
                 yield break;

@@ -89,7 +89,7 @@ public partial class LobbyManager : Component, IEachFrame
     protected override void OnStart()
     {
         Init();
-        idelAniTimeIndex = Random.Shared.Next(10);
+        idelAniTimeIndex = ThreadSafeRandom.Instance.Next(10);
         var action = onLobbyScene;
         onLobbyScene = null;
         action?.Invoke();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using VYRShareLib;
 
 namespace VYRClient;
 
@@ -55,10 +56,10 @@ public class _LoadingPage : Component
         // The children are switched on after their parent, so only their own switch tells anything now.
         var pictures = Object.AllInChildren<TextureWidget>(true).FindAll(static picture => picture.Object.Active);
         if (pictures.Count > 0)
-            pictures[Random.Shared.Next(pictures.Count)].Enabled = true;
+            pictures[ThreadSafeRandom.Instance.Next(pictures.Count)].Enabled = true;
         FindTips();
         if (listTip.Count > 0 && tipLabel != null)
-            tipLabel.Text = Localization.Get(listTip[Random.Shared.Next(listTip.Count)])!;
+            tipLabel.Text = Localization.Get(listTip[ThreadSafeRandom.Instance.Next(listTip.Count)])!;
     }
 
     void FindTips()

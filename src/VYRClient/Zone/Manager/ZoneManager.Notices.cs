@@ -31,7 +31,7 @@ public partial class ZoneManager
         {
             if (DataManager.Instance.GetItemData(itemId) is not { } item)
                 continue;
-            var (x, z) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+            var (x, z) = MathF.SinCos(ThreadSafeRandom.Instance.NextSingle() * MathF.Tau);
             var place = middle + new Vector3(x, 0, z) * radius;
             CalcNavHeight(ref place);
             effects.Add(EffectManager.PlayEffect(item.dropEffect != 0 ? item.dropEffect : DefaultDropEffectId, place));

@@ -168,7 +168,7 @@ public partial class GuildManager
 
     static void FillWithDummies<T>(List<T> guilds, int minCount, int maxCount, Func<GuildSimple, T> make)
     {
-        var random = Random.Shared;
+        var random = ThreadSafeRandom.Instance;
         guilds.Clear();
         guilds.AddRange(Enumerable.Range(1, random.Next(minCount, Math.Max(minCount, maxCount))).Select(n => make(new GuildSimple
         {
