@@ -8,6 +8,7 @@ public partial class EventManager : SingletonComponentDontDestroy<EventManager>,
     public const string GraphManagerTemplate = "Prefabs/GraphManager";
 
     readonly TriggerManager triggerManager = new();
+    float timer;
 
     public static TriggerManager Trigger => Instance.triggerManager;
 
@@ -23,6 +24,14 @@ public partial class EventManager : SingletonComponentDontDestroy<EventManager>,
     }
 
     public void EachFrame() => triggerManager.TimeListener();
+
+    /// <summary>To be asked once a frame, by one task at a time: all share the one timer.</summary>
+    public Status WaitAction(float waitTime)
+    {
+        bool isOver = timer >= waitTime;
+        timer = isOver ? 0 : timer + Clock.Delta;
+        return isOver ? Status.Success : Status.Running;
+    }
 
     public void OnReset() => triggerManager.OnReset();
 

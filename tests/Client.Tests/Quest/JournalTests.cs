@@ -47,6 +47,23 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
+    public void The_daily_list_stays_where_it_is_scrolled_to_when_it_is_filled_anew()
+    {
+        EnterAt(10011, Village, 100, 90, level: 25);
+        var journal = Open(WindowQuest.TabViewID.DailyQuest);
+        Pass(0.5f);
+        var scroll = journal.GetUIEventObjectMust<Grid>("grd_tab_daily").GetInParents<ScrollView>()!;
+        foreach (int cell in (int[])[0, 1])
+        {
+            Assert.Equal(cell, scroll.SetBeginGridCellForShow(cell));
+            var before = Listed<ListCardQuestDaily>()[0].Transform.Position;
+            journal.UpdateQuestsForce();
+            Pass(0.5f);
+            Assert.InRange((Listed<ListCardQuestDaily>()[0].Transform.Position - before).Length(), 0, 0.5f * scroll.Transform.WorldScale.X);
+        }
+    }
+
+    [Fact]
     public void A_wanted_quest_is_taken_given_up_taken_again_and_paid_at_its_board()
     {
         EnterAt(10011, Village, 108, 111);

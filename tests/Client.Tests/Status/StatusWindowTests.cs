@@ -86,7 +86,7 @@ public class StatusWindowTests : ItemGame
             Frames(2);
         }
         Assert.Equal(LastStep, Player.Character.Runes[StrengthRune]);
-        Assert.True(Sees("[MAX]"));
+        Assert.True(Sees("[MAX]") && Shows("lbl_curLevel_on_rune1"));
         Assert.False(Shows("btn_levelup"));
         AssertBothSidesAgree();
     }

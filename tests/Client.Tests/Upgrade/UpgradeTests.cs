@@ -122,6 +122,9 @@ public sealed class UpgradeTests : ItemGame
         Pass(0.4f);
         Choose(axe);
         Attempt("btn_enchant");
+        Click("PopupSkillChangeResult/btn_confirm");
+        Pass(0.3f);
+        Click("PopupSkillChangeResult/btn_ok");
         Assert.Equal(axe.mythOpt!.skillId1, Held(axe).mythOpt!.skillId1);
         Assert.Equal(0, Goods.Count(Player, Gems));
         AssertBothSidesAgree();

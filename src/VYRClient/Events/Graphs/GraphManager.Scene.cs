@@ -66,14 +66,16 @@ public partial class GraphManager
 
     void Init()
     {
-        var global = GlobalBlackboard.Find(GlobalBoard);
-        if (global != null)
+        var globalBlackBoard = GlobalBlackboard.Find(GlobalBoard);
+        if (globalBlackBoard != null)
         {
-            global.variables.FindOrAdd<int>(nameof(SceneID)).Bind(() => SceneID, value => SceneID = value);
-            global.variables.FindOrAdd<eSceneType>(nameof(SceneType)).Bind(() => SceneType, value => SceneType = value);
-            global.variables.FindOrAdd<string>(nameof(SceneName)).Bind(() => SceneName, value => SceneName = value);
-            global.variables.FindOrAdd<string>(nameof(UserName)).Bind(() => UserName, value => UserName = value);
-            global.variables.FindOrAdd<string>(nameof(PlayerName)).Bind(() => PlayerName, value => PlayerName = value);
+            void SetBlackBoardBind<T>(string propertyName, Func<T?> get, Action<T?> set) => globalBlackBoard.variables.FindOrAdd<T>(propertyName).Bind(get, set);
+
+            SetBlackBoardBind(nameof(SceneID), () => SceneID, value => SceneID = value);
+            SetBlackBoardBind(nameof(SceneType), () => SceneType, value => SceneType = value);
+            SetBlackBoardBind(nameof(SceneName), () => SceneName, value => SceneName = value);
+            SetBlackBoardBind(nameof(UserName), () => UserName, value => UserName = value);
+            SetBlackBoardBind(nameof(PlayerName), () => PlayerName, value => PlayerName = value);
         }
         EventManager.Trigger.GetSceneTrigger().onScene += OnSceneReported;
         var units = EventManager.Trigger.GetUnitTrigger();

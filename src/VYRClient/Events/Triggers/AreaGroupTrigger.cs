@@ -43,8 +43,10 @@ public class AreaGroupTrigger : TriggerObject
             area.ExecuteTrigger(onExecute);
     }
 
+    void OnArea(TriggerObject trigger, eAreaTriggerType type) => OnAreaGroup();
+
     // The boxes hear a move one after the other. Asking them all for the new position keeps a step from one into its neighbour silent.
-    void OnArea(TriggerObject trigger, eAreaTriggerType type)
+    void OnAreaGroup()
     {
         var position = Manager.GetUnitTrigger().Position;
         var now = eAreaTriggerType.Out;

@@ -46,9 +46,9 @@ public partial class WindowQuest
             _uiAchieve._cardItem = CardItem.CreateItemCard(window.GetUIEventObject("pos_itemCard_achievement_totalReward")!.Object)!;
             _uiAchieve._cardItem.SetPossibleTooltip(true);
             _uiAchieve._onSetExpDelegate = OnSetExp;
-            _uiAchieve.onCanRewardByGrade = () => SetTopFrameProgress(TopFrameProgress.Type.Reward);
-            _uiAchieve.onCompleteGrade = () => SetTopFrameProgress(TopFrameProgress.Type.Complete);
-            _uiAchieve.onProgressGrade = () => SetTopFrameProgress(TopFrameProgress.Type.Progress);
+            _uiAchieve.onCanRewardByGrade = OnCanRewardByGrade;
+            _uiAchieve.onCompleteGrade = OnCompleteGrade;
+            _uiAchieve.onProgressGrade = OnProgressGrade;
             _topFrameProgressDic[TopFrameProgress.Type.Complete] = new(window, "achievement_top_progress_complete");
             _topFrameProgressDic[TopFrameProgress.Type.Progress] = new(window, "achievement_top_progress_progress");
             _topFrameProgressDic[TopFrameProgress.Type.Reward] = new(window, "achievement_top_progress_reward");
@@ -126,6 +126,10 @@ public partial class WindowQuest
             foreach (var frame in _topFrameProgressDic.Values)
                 frame.SetNum(score, stepScore);
         }
+
+        void OnCanRewardByGrade() => SetTopFrameProgress(TopFrameProgress.Type.Reward);
+        void OnCompleteGrade() => SetTopFrameProgress(TopFrameProgress.Type.Complete);
+        void OnProgressGrade() => SetTopFrameProgress(TopFrameProgress.Type.Progress);
 
         void SetTopFrameProgress(TopFrameProgress.Type type)
         {

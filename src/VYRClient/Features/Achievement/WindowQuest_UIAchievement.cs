@@ -101,13 +101,18 @@ public class WindowQuest_UIAchievement : Component
         var step = achievementActivity is null ? null : DataManager.Instance.loaderAchievement.GetActivityRewardData(rank + 1);
         var (score, stepScore) = step is null ? (0, 0) : (achievementActivity!.score, step.score);
         lbl_level.Text = $"{rank}";
-        _onSetExpDelegate?.Invoke(score, stepScore);
-        pgr_expBar.Value = step is null ? 0 : (float)score / stepScore;
+        SetExp(score, stepScore);
         pgr_expBar.Object.SetActive(step is not null);
         ShowStepReward(step);
         var isTakeable = IsCanTakeActivityReward(out _);
         (isTakeable ? onCanRewardByGrade : achievementActivity?.IsComplete(rank + 1) == true ? onCompleteGrade : onProgressGrade)?.Invoke();
         btn_getReward.SetActive(isTakeable);
+    }
+
+    void SetExp(int score, int stepScore)
+    {
+        pgr_expBar.Value = stepScore == 0 ? 0 : (float)score / stepScore;
+        _onSetExpDelegate?.Invoke(score, stepScore);
     }
 
     void ShowStepReward(AchievementActivityRewardData? step)

@@ -34,8 +34,8 @@ public class CardCharacterStatUp : UICard
     void Change(bool isUp, bool isMax)
     {
         onClickStat?.Invoke(index);
-        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS_UP) is PopupCharacterStatusUp panel)
-            panel.OnChangeStat(index, isUp, isMax);
+        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS_UP) is PopupCharacterStatusUp popupStatusUp)
+            popupStatusUp.OnChangeStat(index, isUp, isMax);
     }
 
     void RefreshInfo()
@@ -43,9 +43,11 @@ public class CardCharacterStatUp : UICard
         if (statUp.statId == eStat.None || PopupCharacterStatusUp.RowOf(statUp.statId) is not { } row)
             return;
         var (waits, gain) = (statUp.usedGP > 0, row.pointValue * statUp.level);
-        SetVisible("obj_statup_on", isSelected);
-        SetVisible("obj_statup_off", !isSelected);
-        SetVisible("obj_awaken", row.awakenType != 0);
+        var isAwaken = row.awakenType != 0;
+        SetVisible("obj_statup_on", !isAwaken && isSelected);
+        SetVisible("obj_statup_off", !isAwaken && !isSelected);
+        SetVisible("obj_statup_on_awaken", isAwaken && isSelected);
+        SetVisible("obj_statup_off_awaken", isAwaken && !isSelected);
         SetLabelColor("lbl_stat_name", CharacterUtil.GetStatName(statUp.statId) ?? "", waits ? CardStat.color_white : CardStat.color_gray);
         SetLabelColor("lbl_stat_value", gain < 1 ? "" : $"+{gain}", waits ? CardStat.color_green : CardStat.color_gray);
         SetLabelColor("lbl_step", $"{statUp.level}", waits ? color_blue : CardStat.color_gray);

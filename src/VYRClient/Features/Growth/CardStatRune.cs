@@ -31,12 +31,14 @@ public class CardStatRune : UICard
         SetVisible("obj_disable", !isOwned);
         if (statRuneData is not { } row || DataManager.Instance.GetItemData(row.useItemId) is not { } item)
             return;
-        SetLabel("lbl_name_on", ItemUtil.GetItemName(item));
-        SetLabel("lbl_name_disable", ItemUtil.GetItemName(item));
+        var (name, level) = (ItemUtil.GetItemName(item), $"Lv.{row.level}");
+        var most = $"/{DataManager.Instance.loaderStatRune.GetMaxLevel(row.groupId, row.statId)}";
+        SetLabel("lbl_name_disable", name);
+        SetLabel(row.rare == 0 ? "lbl_name_on" : "lbl_name_on_rune1", name);
+        SetLabel(row.rare == 0 ? "lbl_curLevel_on" : "lbl_curLevel_on_rune1", level);
+        SetLabel(row.rare == 0 ? "lbl_maxLevel_on" : "lbl_maxLevel_on_rune1", most);
         SetTexture("tex_icon_on", ItemUtil.GetIconPath(item));
         SetTexture("tex_icon_disable", ItemUtil.GetIconPath(item));
-        SetLabel("lbl_curLevel_on", $"Lv.{row.level}");
-        SetLabel("lbl_maxLevel_on", $"/{DataManager.Instance.loaderStatRune.GetMaxLevel(row.groupId, row.statId)}");
         SetVisible("obj_on_rune0", row.rare == 0);
         SetVisible("obj_on_rune1", row.rare > 0);
     }

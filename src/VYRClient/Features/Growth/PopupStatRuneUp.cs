@@ -97,19 +97,29 @@ public class PopupStatRuneUp : UIPopup1
 
     static StatRuneData? NextOf(StatRuneData? row) => row is null ? null : DataManager.Instance.loaderStatRune.GetStatRuneData(row.groupId, row.step + 1);
 
+    bool IsCanLevelUp(out string? message) => CanPay(statRuneData, "UI_Rune_Fail_Msg", out message);
+    bool IsCanGradeUp(out string? message) => CanPay(statRune is null ? null : statRuneData, "UI_StatRune_GradeCondition", out message);
+
+    static bool CanPay(StatRuneData? row, string lackKey, out string? message)
+    {
+        message = row is null ? Localization.Get("UI_StatRune_NoSelectItem")
+            : InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId) >= row.useItemCount ? null
+            : Localization.Format(lackKey, ItemUtil.GetItemName(row.useItemId), row.useItemCount);
+        return message is null;
+    }
+
     void Raise(bool isGradeUp)
     {
-        if (statRuneData is not { } row || isGradeUp && statRune is null)
-            Toast.Say("UI_StatRune_NoSelectItem");
-        else if (InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId) < row.useItemCount)
-            Toast.Say(isGradeUp ? "UI_StatRune_GradeCondition" : "UI_Rune_Fail_Msg", ItemUtil.GetItemName(row.useItemId), row.useItemCount);
-        else
+        if (!(isGradeUp ? IsCanGradeUp(out var message) : IsCanLevelUp(out message)))
         {
-            if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS) is PopupCharacterStatus status)
-                status.SetUpdated(row.groupId, row.step + 1);
-            Block(true);
-            ZonePacketHandler.SendStatRuneUse(row.groupId, row.step + 1);
+            Toast.Show(message);
+            return;
         }
+        var (groupId, nextStep) = (statRuneData!.groupId, statRuneData.step + 1);
+        if (UIManager.Instance.GetUI(UIName.POPUP_CHARACTER_STATUS) is PopupCharacterStatus popupCharacterStatus)
+            popupCharacterStatus.SetUpdated(groupId, nextStep);
+        Block(true);
+        ZonePacketHandler.SendStatRuneUse(groupId, nextStep);
     }
 
     /// <summary>Nothing can be pressed until the answer is there.</summary>

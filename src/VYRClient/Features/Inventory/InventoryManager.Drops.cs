@@ -103,7 +103,8 @@ public partial class InventoryManager
 
     public void ProcessPacket_RestoreList(SC_ItemRestore_List recv)
     {
-        ResetPKDrops(recv.pkDropItemList);
+        ClearPkDropBack();
+        AddItem(recv.pkDropItemList, false, eInventoryType.PKDropBag);
         if (recv.pkDropItemList.Count > 0)
             RefreshLostItems();
     }

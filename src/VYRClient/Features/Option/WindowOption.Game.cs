@@ -97,7 +97,7 @@ public partial class WindowOption
             ["btn_cameraRotatePlus"] = static window => Move(window.uiSliderCameraRotateSpeed, CameraStep),
             ["btn_cameraFocusMinus"] = static window => Move(window.uiSliderCameraFocusSpeed, -_cameraFocusSpeedOneStepSlideValue),
             ["btn_cameraFocusPlus"] = static window => Move(window.uiSliderCameraFocusSpeed, _cameraFocusSpeedOneStepSlideValue),
-            ["btn_escape"] = static window => window.AskForEscape(),
+            ["btn_escape"] = static window => window.OnBtnEscape(),
         };
         AddMarkers(actions, GameMarkers, static () => Saved);
         return actions;
@@ -112,7 +112,7 @@ public partial class WindowOption
         }
     }
 
-    void AskForEscape()
+    void OnBtnEscape()
     {
         var left = SecondsUntilEscape();
         if (left != 0)

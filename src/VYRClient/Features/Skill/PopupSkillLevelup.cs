@@ -8,8 +8,12 @@ public class PopupSkillLevelup : UIPopup2
 {
     public void SetSkill(int skillId, int curLevel)
     {
-        if (DataManager.Instance.GetSkillData(skillId, (short)curLevel) is not { } curSkillData)
-            return;
+        if (DataManager.Instance.GetSkillData(skillId, (short)curLevel) is { } curSkillData)
+            RefreshSkillInfo(curSkillData);
+    }
+
+    void RefreshSkillInfo(SkillSequence curSkillData)
+    {
         SetVisible("obj_active", curSkillData.skillType != eSkillType.Passive);
         SetVisible("obj_passive", curSkillData.skillType == eSkillType.Passive);
         if (!string.IsNullOrEmpty(curSkillData.icon))

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Each check gives what stands in the way, or nothing. A grey button runs its action too, which then says so.</summary>
+/// <summary>A check that refuses tells why. A grey button runs its action too, which then says so.</summary>
 public partial class WindowSkillManager
 {
     static string? Death => ZonePlayer.OwnCharacter!.GetCharacterAi().IsDead() ? Localization.Get("UIsystemMsgImpossibilityAction") : null;
@@ -14,55 +14,79 @@ public partial class WindowSkillManager
             return;
         switch (key)
         {
-            case "btn_get" or "btn_get_disable": Unless(WhyNotGet(), OnBtnSkillGain); break;
-            case "btn_levelup" or "btn_levelup_disable": Unless(WhyNotLevelUp(), OnBtnSkillGain); break;
-            case "btn_equip" or "btn_equip_disable": Unless(WhyNotEquip(), static () => ZonePacketHandler.SendSkillEquip(Selected!.skillSlot, Selected.id)); break;
-            case "btn_init" or "btn_init_disable": Unless(WhyNotReset(), static () => UIManager.Instance.ShowUI(UIName.POPUP_SKILL_INIT)); break;
+            case "btn_get" or "btn_get_disable": OnBtnGet(); break;
+            case "btn_levelup" or "btn_levelup_disable": OnBtnLevelUp(); break;
+            case "btn_equip" or "btn_equip_disable": OnBtnEquip(); break;
+            case "btn_init" or "btn_init_disable": OnBtnSkillInit(); break;
         }
     }
 
-    static void Unless(string? refusal, Action action)
+    void OnBtnGet() => DoOrTell(IsCanGet(out var message), message, OnBtnSkillGain);
+    void OnBtnLevelUp() => DoOrTell(IsCanLevelUp(out var message), message, OnBtnSkillGain);
+    static void OnBtnEquip() => DoOrTell(IsCanEquip(out var message), message, static () => ZonePacketHandler.SendSkillEquip(Selected!.skillSlot, Selected.id));
+    void OnBtnSkillInit() => DoOrTell(IsCanSkillInit(out var message), message, static () => UIManager.Instance.ShowUI(UIName.POPUP_SKILL_INIT));
+
+    static void DoOrTell(bool isAllowed, string? message, Action action)
     {
-        if (refusal is null)
+        if (isAllowed)
             action();
-        else
-            Toast.Show(refusal);
+        else if (message is not null)
+            Toast.Show(message);
     }
 
     void RefreshBtnState()
     {
-        var isNew = Selected is not null && !IsLearned;
-        ShowTwins("btn_get", isNew, WhyNotGet());
-        ShowTwins("btn_levelup", !isNew, WhyNotLevelUp());
-        ShowTwins("btn_equip", !isNew && Selected?.skillSlot != eSkillSlot.Passive, WhyNotEquip());
-        ShowTwins("btn_init", true, WhyNotReset());
+        var isNew = SelectedSkillCard != null && !IsLearned;
+        ShowTwins("btn_get", isNew, IsCanGet(out _));
+        ShowTwins("btn_levelup", !isNew, IsCanLevelUp(out _));
+        ShowTwins("btn_equip", !isNew && Selected?.skillSlot != eSkillSlot.Passive, IsCanEquip(out _));
+        ShowTwins("btn_init", true, IsCanSkillInit(out _));
     }
 
-    void ShowTwins(string key, bool isShown, string? refusal)
+    void ShowTwins(string key, bool isShown, bool isAllowed)
     {
-        SetVisible(key, isShown && refusal is null);
-        SetVisible(key + "_disable", isShown && refusal is not null);
+        SetVisible(key, isShown && isAllowed);
+        SetVisible(key + "_disable", isShown && !isAllowed);
     }
 
-    static string? WhyNotGet() => Selected is null ? Localization.Get("UISkill_SelectSkill") : IsLearned ? Localization.Get("UISkill_AlreadyRegisterSkill") : WhyNotGain();
-    static string? WhyNotLevelUp() => Death ?? (IsLearned ? WhyNotGain() : Localization.Get("UISkill_NoRegisterSkill"));
+    bool IsCanGet(out string? message)
+    {
+        message = SelectedSkillCard == null ? Localization.Get("UISkill_SelectSkill")
+            : IsLearned ? Localization.Get("UISkill_AlreadyRegisterSkill")
+            : Selected is null ? Localization.Get("UISkill_NoSkillData") : WhyNotGain();
+        return message is null;
+    }
+
+    static bool IsCanLevelUp(out string? message)
+    {
+        message = Selected is null ? null : Death ?? (IsLearned ? WhyNotGain() : Localization.Get("UISkill_NoRegisterSkill"));
+        return Selected is not null && message is null;
+    }
+
+    static bool IsCanEquip(out string? message)
+    {
+        message = Selected is null ? null : Death ?? Localization.Get(
+            !IsLearned ? "UISkillUnlearnedskill"
+            : Selected.skillSlot == eSkillSlot.Passive ? "UISkill_PassiveSkillCondition"
+            : !ZonePlayer.Instance.CanChangeSkillSlot() ? "UISkillMsgSkillUnderUse"
+            : Skills.IsEquipedSkill(Selected.id) ? "UISkillAlreadyMounting" : null);
+        return Selected is not null && message is null;
+    }
+
+    bool IsCanSkillInit(out string? message)
+    {
+        message = !Skills.IsCanSkillInit() ? Localization.Get("UISkill_NoResetSkill")
+            : Stones > 0 ? null
+            : skillInitStoneData is null ? Localization.Get("UIItemMsgNoResetItem")
+            : Localization.Format("UISkill_NoResetSkill2", Localization.Get(skillInitStoneData.itemName));
+        return message is null;
+    }
 
     static string? WhyNotGain() =>
         Skills.IsCanSkillGain(Selected!.id, NextLevel, null, out var errType, out _, out var price) ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
 
-    static string? WhyNotEquip() => Death ?? Localization.Get(
-        !IsLearned ? "UISkillUnlearnedskill"
-        : Selected!.skillSlot == eSkillSlot.Passive ? "UISkill_PassiveSkillCondition"
-        : !ZonePlayer.Instance.CanChangeSkillSlot() ? "UISkillMsgSkillUnderUse"
-        : Skills.IsEquipedSkill(Selected.id) ? "UISkillAlreadyMounting" : null);
-
-    string? WhyNotReset() =>
-        !Skills.IsCanSkillInit() ? Localization.Get("UISkill_NoResetSkill")
-        : Stones > 0 ? null
-        : skillInitStoneData is null ? Localization.Get("UIItemMsgNoResetItem") : Localization.Format("UISkill_NoResetSkill2", Localization.Get(skillInitStoneData.itemName));
-
     /// <summary>The answer counts for the skill that was asked about, whatever is selected by then.</summary>
-    static void OnBtnSkillGain()
+    void OnBtnSkillGain()
     {
         var (skillId, skillLevel) = (Selected!.id, NextLevel);
         var price = Skills.GetRequireSP(skillId, skillLevel, out var skillUnlockType, out _, out _);
@@ -73,17 +97,26 @@ public partial class WindowSkillManager
         });
     }
 
-    static void OnSkillGainResult(int skillId, short skillLevel, eSkillUnlockType skillUnlockType)
+    void OnSkillGainResult(int skillId, short skillLevel, eSkillUnlockType skillUnlockType)
     {
-        if (skillUnlockType == eSkillUnlockType.SP)
-            ZonePacketHandler.SendSkillGain(skillId, skillLevel, eSkillGainType.SP, 0);
-        if (skillUnlockType != eSkillUnlockType.Item)
-            return;
-        var book = ItemUtil.GetItemsByItemType(eItemType.skillBook, eInventoryType.Backpack)
-            .Find(item => DataManager.Instance.loaderSkillGroup.GetSkillGroupByItemId(item.itemId) is { } taught && (taught.skillId, taught.skillLv) == (skillId, skillLevel));
-        if (book is null)
-            Toast.Say("UISkill_NeedSkillBook");
-        else
-            ZonePacketHandler.SendItemUse(book.mId, 0, 1, false);
+        switch (skillUnlockType)
+        {
+            case eSkillUnlockType.SP:
+                ZonePacketHandler.SendSkillGain(skillId, skillLevel, eSkillGainType.SP, 0);
+                break;
+            case eSkillUnlockType.Item when FindBook(skillId, skillLevel) is { } book:
+                ZonePacketHandler.SendItemUse(book.mId, 0, 1, false);
+                break;
+            case eSkillUnlockType.Item:
+                Toast.Say("UISkill_NeedSkillBook");
+                return;
+            default:
+                return;
+        }
+        if (SelectedSkillCard != null && SelectedSkillCard.skilldata?.id == skillId)
+            UIBadgeManager.Instance.DeleteBadgeCard(SelectedSkillCard.GetBadgeTexture());
     }
+
+    static Item? FindBook(int skillId, short skillLevel) => ItemUtil.GetItemsByItemType(eItemType.skillBook, eInventoryType.Backpack)
+        .Find(item => DataManager.Instance.loaderSkillGroup.GetSkillGroupByItemId(item.itemId) is { } taught && (taught.skillId, taught.skillLv) == (skillId, skillLevel));
 }

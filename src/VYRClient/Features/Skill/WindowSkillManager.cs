@@ -15,15 +15,30 @@ public partial class WindowSkillManager : UIWindow
     readonly List<CardSkill>[] _cards = [[], [], []];
     eSkillTab curTab;
     PopupMenuSide? popupMenuSide;
-    bool isInit;
+    bool isInit, isResetPos;
 
     public CardSkill? SelectedSkillCard { get; private set; }
 
     static SkillManager Skills => SkillManager.instance;
 
+    static IEnumerable<DefaultSkillGroup> FirstLevels => Skills
+        .GetAllSkillGroup(DataManager.Instance.GetCharacterStatData(AccountInfo.Instance.GetCurrentCharaceter()!.characterId)!).Where(static entry => entry.skillLv == 1);
+
     public CardSkill? FindSkillCard(int index) => _cards[0].ElementAtOrDefault(index);
     public static bool IsExistSkill(CardSkill card) => card.skill is not null;
     public static int GetMaxLevel(short skillId) => Enumerable.Range(1, short.MaxValue).TakeWhile(level => SkillManager.RowOf(skillId, level) is not null).Count();
+    public static SkillSequence? _GetEquipedSkillData(int skillId) =>
+        skillId < 1 ? new() : Skills.GetSkill_ById(skillId) is { } learned ? SkillManager.RowOf(skillId, learned.skillLevel) : null;
+
+    /// <summary>The selected skill stands beyond the first lines of its tab.</summary>
+    public static bool IsSelectedBottomSlot()
+    {
+        if (DefaultSelectSkillData is not { } row)
+            return false;
+        Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
+        return slot > (IsSameSkillType(eSkillTab.Active, row) ? 2 : 8);
+    }
+
     public static CardMenuSide? GetPassiveTab() => PopupMenuSide.GetCardMenuSide((int)eSkillTab.Passive);
     public static void StartSkillTutorial() => PopupMenuSide.ChangeTab((int)eSkillTab.Active);
 
@@ -36,7 +51,7 @@ public partial class WindowSkillManager : UIWindow
             return;
         RefreshBadge();
         RefreshSkillEquipTab();
-        RefreshSelection();
+        SelectDefaultSkill();
     }
 
     public override void OnEnableUI()
@@ -70,6 +85,8 @@ public partial class WindowSkillManager : UIWindow
 
     static eSkillTab TabOf(SkillSequence? row) => row?.skillSlot switch { eSkillSlot.Awaken => eSkillTab.Awaken, eSkillSlot.Passive => eSkillTab.Passive, _ => eSkillTab.Active };
 
+    static bool IsSameSkillType(eSkillTab tab, SkillSequence? row) => TabOf(row) == tab;
+
     void SetMenuTab()
     {
         popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)!;
@@ -80,8 +97,8 @@ public partial class WindowSkillManager : UIWindow
 
     void OnTabSide(int index)
     {
-        curTab = (eSkillTab)index;
-        if (TabOf(DefaultSelectSkillData) != curTab)
+        (curTab, isResetPos) = ((eSkillTab)index, true);
+        if (!IsSameSkillType(curTab, DefaultSelectSkillData))
             DefaultSelectSkillData = null;
         for (var tab = 0; tab < TabViews.Length; tab++)
             SetVisible(TabViews[tab], tab == index);
@@ -91,7 +108,7 @@ public partial class WindowSkillManager : UIWindow
     void OnSelectSkillCard(UICard card)
     {
         DefaultSelectSkillData = ((CardSkill)card).skilldata;
-        RefreshSelection();
+        SelectDefaultSkill();
     }
 
     void RefreshBadge()
@@ -101,32 +118,47 @@ public partial class WindowSkillManager : UIWindow
             popupMenuSide.SetBadge(tab, tabs.Contains((eSkillTab)tab));
     }
 
-    void RefreshSkillEquipTab()
+    /// <summary>Only the tab that is shown: a change of tab fills the next.</summary>
+    void RefreshSkillEquipTab() => MakeSkillScrollView(curTab switch
     {
-        var row = DataManager.Instance.GetCharacterStatData(AccountInfo.Instance.GetCurrentCharaceter()!.characterId)!;
-        var firstLevels = Skills.GetAllSkillGroup(row).Where(static entry => entry.skillLv == 1).OrderBy(static entry => entry.slot).ToList();
-        var bySlot = firstLevels.Select(static entry => DataManager.Instance.GetSkillData(entry.skillId, 1)).OfType<SkillSequence>().ToLookup(static skill => skill.skillSlot);
-        List<SkillSequence?> active = [.. Enumerable.Range(0, Columns.Max(slot => bySlot[slot].Count())).SelectMany(line => Columns.Select(slot => bySlot[slot].ElementAtOrDefault(line)))];
-        List<SkillSequence?> list = curTab == eSkillTab.Active ? active : [.. bySlot[curTab == eSkillTab.Passive ? eSkillSlot.Passive : eSkillSlot.Awaken]];
+        eSkillTab.Active => GetSkillSequenceByGroup(Columns),
+        eSkillTab.Passive => GetSkillSequenceByGroup(eSkillSlot.Passive),
+        _ => GetSkillSequenceByGroup(eSkillSlot.Awaken),
+    });
 
+    /// <summary>The class's skills at their first level, line by line with a column for each slot; none where a column is shorter.</summary>
+    static List<SkillSequence?> GetSkillSequenceByGroup(params eSkillSlot[] columns)
+    {
+        var bySlot = FirstLevels.OrderBy(static entry => entry.slot).Select(static entry => DataManager.Instance.GetSkillData(entry.skillId, 1))
+            .OfType<SkillSequence>().ToLookup(static skill => skill.skillSlot);
+        return [.. Enumerable.Range(0, columns.Max(slot => bySlot[slot].Count())).SelectMany(line => columns.Select(slot => bySlot[slot].ElementAtOrDefault(line)))];
+    }
+
+    void MakeSkillScrollView(List<SkillSequence?> list)
+    {
         var grid = GetUIEventObjectMust<Grid>($"obj_grid{(int)curTab + 1}");
-        _cards[(int)curTab] = CardGrid.Fill(grid, list.Count, nameof(CardSkill), CardSkill.CreateSkillCard, (card, i) =>
-        {
-            card.SetSkill(list[i]);
-            if (list[i] is not { } skill)
-                return;
-            card.SetBG(card.skill is null ? 0 : firstLevels.Find(entry => entry.skillId == skill.id)!.equipeffect);
-            card.SetEquip(Skills.IsEquipedSkill(skill.id));
-            card.EventSelect = OnSelectSkillCard;
-            if (Skills.skillGainableReddots.Contains(skill.id))
-                UIBadgeManager.Instance.AddBadge(card.GetBadgeTexture(), UIBadgeManager.eBadgePosition.TOP_LEFT, "N", 1);
-            else
-                UIBadgeManager.Instance.DeleteBadgeCard(card.GetBadgeTexture());
-        });
+        _cards[(int)curTab] = CardGrid.Fill(grid, list.Count, nameof(CardSkill), CardSkill.CreateSkillCard, (card, i) => RefreshSkillSlot(card, list[i]));
+        if (isResetPos)
+            GetUIEventObjectMust<ScrollView>($"obj_scroll{(int)curTab + 1}").ResetPosition();
+        isResetPos = false;
+    }
+
+    void RefreshSkillSlot(CardSkill card, SkillSequence? row)
+    {
+        card.SetSkill(row);
+        if (row is null)
+            return;
+        card.SetBG(card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect);
+        card.SetEquip(Skills.IsEquipedSkill(row.id));
+        card.EventSelect = OnSelectSkillCard;
+        if (Skills.skillGainableReddots.Contains(row.id))
+            UIBadgeManager.Instance.AddBadge(card.GetBadgeTexture(), UIBadgeManager.eBadgePosition.TOP_LEFT, "N", 1);
+        else
+            UIBadgeManager.Instance.DeleteBadgeCard(card.GetBadgeTexture());
     }
 
     /// <summary>Without a choice the first attack is selected, or the first skill of a short list.</summary>
-    void RefreshSelection()
+    void SelectDefaultSkill()
     {
         var cards = _cards[(int)curTab];
         SelectedSkillCard = cards.Find(card => card.skilldata is not null && card.skilldata.id == DefaultSelectSkillData?.id);

@@ -48,7 +48,7 @@ public class PopupDetailInfoCharacter : UIPopup2
             case "btn_requestFriend": CommunityManager.Instance.RequestFriend(eFriendType.Friend, name, shown.id); break;
             case "btn_requestParty": PartyManager.Instance.SendPartyInvite(name, name, shown.id); break;
             case "btn_guildinvite": InviteToGuild(shown); break;
-            case "btn_moveToMember": AskToMove(shown); break;
+            case "btn_moveToMember": OnBtnMoveToGuildMember(shown); break;
             case "btn_checkMoveOK_OFF" or "btn_checkMoveCancel_OFF": OnBtnCheckMove(key == "btn_checkMoveOK_OFF"); break;
         }
     }
@@ -117,7 +117,7 @@ public class PopupDetailInfoCharacter : UIPopup2
         UIManager.Instance.DeleteUI(ID);
     }
 
-    void AskToMove(CharDetailInfo member)
+    void OnBtnMoveToGuildMember(CharDetailInfo member)
     {
         if (!GuildManager.instance.IsMoveToMemberCoolTime())
             Toast.Say("Uiconsumablesfaile");

@@ -18,7 +18,7 @@ public class PopupEnchantResult : RevealPopup
             return;
         (popup.isSuccess, popup.isProtected, popup.isFailedButProtected) = (isSuccess, isProtected, failedButProtected);
         (popup.oldItemId, popup.enchantedItemId, popup.enchantedItem_mId) = (oldItemId, enchantedItemId, enchantedItem_mId);
-        popup.Begin(isSuccess ? newItem : new Item { itemId = oldItemId, itemData = DataManager.Instance.GetItemData(oldItemId) });
+        popup.ResetInfo(isSuccess ? newItem : new Item { itemId = oldItemId, itemData = DataManager.Instance.GetItemData(oldItemId) });
     }
 
     protected override void OnInit()

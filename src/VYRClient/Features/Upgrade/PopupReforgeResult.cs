@@ -21,7 +21,7 @@ public class PopupReforgeResult : RevealPopup
         if (popup == null)
             return;
         (popup.oldItem, popup.newItem, popup.isSuccess, popup.reforgeResultMode) = (oldItem, newItem, isSuccess, resultMode);
-        popup.Begin(newItem);
+        popup.ResetInfo(newItem);
     }
 
     protected override void OnInit()

@@ -27,13 +27,13 @@ public abstract class RevealPopup : UIPopup2
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;
-        Advance();
+        OnBtnConfirm();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key is "btn_ok" or "btn_confirm" or "btn_confirm2")
-            Advance();
+            OnBtnConfirm();
     }
 
     protected abstract void ShowOutcome();
@@ -47,7 +47,7 @@ public abstract class RevealPopup : UIPopup2
         cardItem = CardItem.CreateItemCard(GetUIEventObject("obj_cardItem")!.Object)!;
     }
 
-    protected void Begin(Item? item)
+    protected void ResetInfo(Item? item)
     {
         _isWindowWaiting = true;
         SetPhase(Phase.First);
@@ -68,7 +68,7 @@ public abstract class RevealPopup : UIPopup2
         SetVisible("obj_result", phase == Phase.Result);
     }
 
-    void Advance()
+    void OnBtnConfirm()
     {
         if (_phase == Phase.Result)
         {

@@ -6,13 +6,15 @@ namespace VYRClient;
 /// <summary>Scrolls an ordinary list by whole cells of its grid.</summary>
 public static class UIScrollViewExtension
 {
+    /// <summary>The cell that is nearest to the start of the view.</summary>
     public static int GetNearestBeginGridCellIndexForShow(this ScrollView scrollView)
     {
-        if (!TryGet(scrollView, out var panel, out var grid))
+        if (!TryGet(scrollView, out var panel, out var grid) || scrollView.Bounds is not { IsEmpty: false } content)
             return 0;
+        var center = panel.ClipCenter + panel.ClipOffset;
         if (scrollView.CanMoveHorizontally)
-            return Nearest((panel.ClipOffset.X - panel.ViewSize.X / 2) / grid.CellWidth);
-        return scrollView.CanMoveVertically ? Nearest((panel.ClipOffset.Y - panel.ViewSize.Y / 2) / grid.CellHeight) : 0;
+            return Nearest((center.X - panel.ViewSize.X / 2 - content.Min.X) / grid.CellWidth);
+        return scrollView.CanMoveVertically ? Nearest((content.Max.Y - center.Y - panel.ViewSize.Y / 2) / grid.CellHeight) : 0;
     }
 
     /// <returns>the cell that comes first now; near the end that is an earlier one</returns>

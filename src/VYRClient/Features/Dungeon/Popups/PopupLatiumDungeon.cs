@@ -11,8 +11,8 @@ public class PopupLatiumDungeon : UIPopup1
 
     public static bool IsShowUI() => UIManager.Instance.IsShow(UIName.POPUP_LATIUM_DUNGEON);
     public static void Close() => UIManager.Instance.HideUI(UIName.POPUP_LATIUM_DUNGEON);
-    public static void EnterDungeonAfterProgressEnd() => Act(eObjectActionType.Complete);
-    public static void DeactiveProgressing() => Act(eObjectActionType.Deactive);
+    public static void EnterDungeonAfterProgressEnd() => SendObjectActive(eObjectActionType.Complete);
+    public static void DeactiveProgressing() => SendObjectActive(eObjectActionType.Deactive);
 
     public static void Open(int portalZId, int[]? enterZoneId)
     {
@@ -28,12 +28,12 @@ public class PopupLatiumDungeon : UIPopup1
             return;
         Hide();
         if (key == "btn_ready")
-            Act(eObjectActionType.Active);
+            SendObjectActive(eObjectActionType.Active);
     }
 
     protected override void OnInit() { }
 
-    static void Act(eObjectActionType action) =>
+    static void SendObjectActive(eObjectActionType action) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
     /// <summary>The list ends with the first zone that has no single prize.</summary>

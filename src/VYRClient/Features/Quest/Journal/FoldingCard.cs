@@ -3,13 +3,17 @@ namespace VYRClient;
 /// <summary>A card of the journal that unfolds the cards which belong to it.</summary>
 public abstract class FoldingCard : UICard
 {
-    public bool IsUnfolded { get; private set; }
+    public enum FoldState { Fold, UnFold }
 
-    public void SetFoldState(bool isUnfolded)
+    public FoldState foldState { get; private set; }
+
+    public void SetFoldState(FoldState state)
     {
-        IsUnfolded = isUnfolded;
+        foldState = state;
         ShowFoldState();
     }
+
+    public void ToggleFoldState() => SetFoldState(foldState == FoldState.Fold ? FoldState.UnFold : FoldState.Fold);
 
     public override void Refresh() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }

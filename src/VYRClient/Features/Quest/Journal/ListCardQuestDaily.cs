@@ -25,15 +25,21 @@ public class ListCardQuestDaily : UICard
         SetLabel("lbl_questname", row.questName, true);
         SetLabel("lbl_questGoal", row.completeDesc, true);
         SetLabel("lbl_questInfo", row.questDesc, true);
-        SetSprite("quest_sprite", $"quest_dayimg_{Math.Clamp((row as DailyQuestData)?.iconId ?? 0, 0, (int)QuestSpriteType.GuildAttend) + 1:00}");
+        SetQuestSprite((QuestSpriteType)((row as DailyQuestData)?.iconId ?? 0));
         SetLabel("lbl_progressNum", $"{QuestClaimState.CappedCountOf(daily):N0}/{row.completeValue:N0}");
         SetSpriteFillAmount("progressSprite", QuestClaimState.ShareOf(daily));
         string state = QuestClaimState.Of(daily, daily.IsCompletedQuest());
         foreach (string look in QuestClaimState.All)
             SetVisible($"state_{look}_base", look == state);
-        SetVisible("progressbar_reward", state == QuestClaimState.Reward);
-        _reward!.ShowFirstOf(daily, state == QuestClaimState.Reward);
+        bool isReward = state == QuestClaimState.Reward;
+        ShowProgressbarReward(isReward);
+        _reward!.ShowFirstOf(daily, isReward);
     }
+
+    public void SetQuestSprite(QuestSpriteType questSpriteType) =>
+        SetSprite("quest_sprite", $"quest_dayimg_{Math.Clamp((int)questSpriteType, 0, (int)QuestSpriteType.GuildAttend) + 1:00}");
+
+    public void ShowProgressbarReward(bool isShow) => SetVisible("progressbar_reward", isShow);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {

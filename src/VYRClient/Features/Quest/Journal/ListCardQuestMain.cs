@@ -10,11 +10,13 @@ public class ListCardQuestMain : FoldingCard
     static readonly string[] Looks = ["fold", "foldout"];
 
     int _subQuestCount;
+    ProgressType _currentProgressType;
 
     /// <summary>The quest's first step.</summary>
     public QuestData? questData { get; private set; }
     public int questNumber { get; private set; }
-    public ProgressType progressType { get; private set; }
+
+    public ProgressType GetProgressType() => _currentProgressType;
 
     public void Init(QuestData head, int number, int subQuestCount)
     {
@@ -27,14 +29,14 @@ public class ListCardQuestMain : FoldingCard
     }
 
     /// <param name="num">the objectives that are done</param>
-    public void SetProgress(ProgressType type, int num)
+    public void SetProgress(ProgressType progressType, int num)
     {
-        progressType = type;
-        string shown = type == ProgressType.Complete ? "complete" : "progress";
+        _currentProgressType = progressType;
+        string shown = progressType == ProgressType.Complete ? "complete" : "progress";
         foreach (string look in Looks)
         {
-            SetVisible($"{look}_base_complete", type == ProgressType.Complete);
-            SetVisible($"{look}_base_progress", type == ProgressType.Progressing);
+            SetVisible($"{look}_base_complete", progressType == ProgressType.Complete);
+            SetVisible($"{look}_base_progress", progressType == ProgressType.Progressing);
             SetLabel($"{look}_{shown}_num", _subQuestCount > 0 ? $"({num}" : "");
             SetLabel($"{look}_{shown}_numMax", _subQuestCount > 0 ? $"/{_subQuestCount})" : "");
         }
@@ -42,7 +44,7 @@ public class ListCardQuestMain : FoldingCard
 
     protected override void ShowFoldState()
     {
-        SetVisible("base_fold", !IsUnfolded);
-        SetVisible("base_foldout", IsUnfolded);
+        SetVisible("base_fold", foldState == FoldState.Fold);
+        SetVisible("base_foldout", foldState == FoldState.UnFold);
     }
 }

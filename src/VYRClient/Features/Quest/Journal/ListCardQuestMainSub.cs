@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -12,9 +13,14 @@ public class ListCardQuestMainSub : UICard
     public void Init(QuestData step)
     {
         questData = step;
-        SetLabel(LabelSubjectUIKey, step.completeDesc, true);
-        SetLabel(LabelCompleteSubjectUIKey, step.completeDesc, true);
+        SetSubjectLabel(Localization.Get(step.completeDesc));
         SetComplete(false);
+    }
+
+    public void SetSubjectLabel(string? label)
+    {
+        SetLabel(LabelSubjectUIKey, label);
+        SetLabel(LabelCompleteSubjectUIKey, label);
     }
 
     public void SetComplete(bool isComplete)

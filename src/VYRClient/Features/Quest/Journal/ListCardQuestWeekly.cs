@@ -6,6 +6,7 @@ namespace VYRClient;
 public class ListCardQuestWeekly : UICard
 {
     public const string BtnReceiveitemUIObjKey = "btn_rewarditem";
+    const string ItemCardEffectUIEventObjKey = "itemcard_base_effect";
 
     QuestRewardSlot? _reward;
     int _questID;
@@ -27,10 +28,12 @@ public class ListCardQuestWeekly : UICard
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (type == UIEventType.Click && key == BtnReceiveitemUIObjKey)
-            WindowQuest.RequestToGainReward(QuestManager.Instance.GetQuest(_questID));
+            OnBtnRewardItem();
     }
 
     public override void Refresh() { }
 
-    protected override void OnInit() => _reward ??= new(this, "itemcard_base", "itemcard_base_effect");
+    protected override void OnInit() => _reward ??= new(this, "itemcard_base", ItemCardEffectUIEventObjKey);
+
+    void OnBtnRewardItem() => WindowQuest.RequestToGainReward(QuestManager.Instance.GetQuest(_questID));
 }

@@ -39,9 +39,9 @@ public partial class WindowQuest
         protected TMain AddMainCard()
         {
             var card = Place<TMain>();
-            card.EventSelect = tapped => OnSelectQuestCardMain((TMain)tapped, !((TMain)tapped).IsUnfolded);
+            card.EventSelect = tapped => OnSelectQuestCardMain((TMain)tapped);
             card.Show();
-            card.SetFoldState(false);
+            card.SetFoldState(FoldingCard.FoldState.Fold);
             _questSubCardDic.Add(card, []);
             return card;
         }
@@ -55,12 +55,16 @@ public partial class WindowQuest
             return card;
         }
 
-        protected virtual void OnSelectQuestCardMain(TMain card, bool unfold)
+        /// <param name="isForceUnFold">the journal has chosen the card; a tap folds one that is open</param>
+        protected virtual void OnSelectQuestCardMain(TMain card, bool isForceUnFold = false)
         {
-            if (_selectedQuestMainCard != null)
-                _selectedQuestMainCard.SetFoldState(false);
+            if (_selectedQuestMainCard != null && _selectedQuestMainCard != card)
+                _selectedQuestMainCard.SetFoldState(FoldingCard.FoldState.Fold);
             _selectedQuestMainCard = card;
-            card.SetFoldState(unfold);
+            if (isForceUnFold)
+                card.SetFoldState(FoldingCard.FoldState.UnFold);
+            else
+                card.ToggleFoldState();
             OnChangedFold();
         }
 
@@ -68,7 +72,7 @@ public partial class WindowQuest
         protected void OnChangedFold()
         {
             foreach (var (card, subCards) in _questSubCardDic)
-                subCards.ForEach(sub => SetListed(sub, card.IsShow && card.IsUnfolded));
+                subCards.ForEach(sub => SetListed(sub, card.IsShow && card.foldState == FoldingCard.FoldState.UnFold));
             _questListGrid.Reposition();
         }
 

@@ -6,14 +6,13 @@ namespace VYRClient;
 public partial class WindowQuest
 {
     /// <summary>How far the story or the awakening has come: the quests that were reached, the latest first, and the chosen one's details.</summary>
-    public class WindowQuest_MainQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestMain, ListCardQuestMainSub>(parentWindow)
+    public partial class WindowQuest_MainQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestMain, ListCardQuestMainSub>(parentWindow)
     {
         public enum QuestType { None, Epic, Event }
 
-        const string InfoFrameKey = "mainQuest_questInfoFrame";
-        const int MaxRewardItemSlot = 4;
+        const string TabDepthLabelUIEventKey = "mainquest_top_tabdepth_label";
 
-        QuestRewardSlot[] _rewardSlots = [];
+        QuestInfoFrame _questInfoFrame = null!;
         QuestType _beforeQuestTypeForUpdateQuestCardList;
 
         public QuestType questType { get; set; }
@@ -27,7 +26,7 @@ public partial class WindowQuest
         public override void OnInit()
         {
             InitList("mainQuest_questList_grid", UIName.LISTCARD_QUEST_MAIN, UIName.LISTCARD_QUEST_MAIN_SUB);
-            _rewardSlots = [.. Enumerable.Range(1, MaxRewardItemSlot).Select(n => new QuestRewardSlot(_parentWindow, $"mainQuest_rewarditem{n}", $"mainQuest_rewarditem{n}_effect"))];
+            _questInfoFrame = new(_parentWindow);
         }
 
         public override bool IsQuestCategoryForUpdateQuest(eQuestCategory category) => questType != QuestType.None && category == Category;
@@ -42,7 +41,7 @@ public partial class WindowQuest
             if (questType != _beforeQuestTypeForUpdateQuestCardList)
                 UpdateQuestCardList();
             _parentWindow.SetVisible("mainQuest_top_img_story", isStory);
-            _parentWindow.SetLabel("mainquest_top_tabdepth_label", isStory ? "UI_Quest_MainStory" : "UI_Quest_MainTap_Awaken", true);
+            _parentWindow.SetLabel(TabDepthLabelUIEventKey, isStory ? "UI_Quest_MainStory" : "UI_Quest_MainTap_Awaken", true);
             _parentWindow.SetLabel("mainquest_top_desc_label", Localization.Format("UI_GuildBattle_Quest", _questSubCardDic.Count));
             _parentWindow.SetLabel("mainQuest_empty_label", isStory ? "Quest_Journal_NoStory" : "Quest_Journal_NoAwakening", true);
             UpdateQuestsProgress();
@@ -51,10 +50,10 @@ public partial class WindowQuest
                 PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterQuest);
         }
 
-        protected override void OnSelectQuestCardMain(ListCardQuestMain card, bool unfold)
+        protected override void OnSelectQuestCardMain(ListCardQuestMain card, bool isForceUnFold = false)
         {
-            base.OnSelectQuestCardMain(card, unfold);
-            ShowInfo(card);
+            base.OnSelectQuestCardMain(card, isForceUnFold);
+            _questInfoFrame.Open(card);
         }
 
         IEnumerable<KeyValuePair<IGroupQuestData, List<IGroupQuestData>>> GetSortedGroupQuestPairList() => (questType == QuestType.Epic
@@ -77,9 +76,7 @@ public partial class WindowQuest
         /// <summary>Ids rise along a chain, so all up to the last completed step are done.</summary>
         void UpdateQuestsProgress()
         {
-            var manager = QuestManager.Instance;
-            var source = questType == QuestType.Epic ? manager.GetSourceQuestForLastEpicQuest() : manager.GetSourceQuestForLastEventQuest();
-            int lastDone = manager.GetLastCompletedQuestData(source, Category)?.questId ?? 0;
+            int lastDone = FindLastCompleteQuestData(FindSourceQuest())?.questId ?? 0;
             foreach (var (card, objectives) in _questSubCardDic)
             {
                 objectives.ForEach(objective => objective.SetComplete(objective.questData!.questId <= lastDone));
@@ -89,8 +86,16 @@ public partial class WindowQuest
             }
             OnChangedFold();
             _parentWindow.SetVisible("mainQuest_empty", !_questMainCards.Any(card => card.IsShow));
-            ShowInfo(_selectedQuestMainCard);
+            if (_selectedQuestMainCard != null && _selectedQuestMainCard.IsShow)
+                _questInfoFrame.Open(_selectedQuestMainCard);
+            else
+                _questInfoFrame.Close();
         }
+
+        Quest? FindSourceQuest() =>
+            questType == QuestType.Epic ? QuestManager.Instance.GetSourceQuestForLastEpicQuest() : QuestManager.Instance.GetSourceQuestForLastEventQuest();
+
+        QuestData? FindLastCompleteQuestData(Quest? source) => QuestManager.Instance.GetLastCompletedQuestData(source, Category);
 
         void SelectFirstCardInGrid()
         {
@@ -98,25 +103,6 @@ public partial class WindowQuest
                 return;
             OnSelectQuestCardMain(first, true);
             ScrollTo(0);
-        }
-
-        void ShowInfo(ListCardQuestMain? card)
-        {
-            var window = _parentWindow;
-            window.SetVisible(InfoFrameKey, card != null && card.IsShow);
-            if (card == null || card.questData is not { } row)
-                return;
-            window.SetLabel("mainQuest_info_questNum_lbl", $"{card.questNumber}");
-            window.SetVisible("mainQuest_info_state_progress", card.progressType == ListCardQuestMain.ProgressType.Progressing);
-            window.SetVisible("mainQuest_info_state_complete", card.progressType == ListCardQuestMain.ProgressType.Complete);
-            window.SetLabel("mainQuest_info_questTitle", row.questName, true);
-            window.SetLabel("mainQuest_info_questDesc", row.questDesc, true);
-            List<QuestManager.ItemDataCountPair> items = [];
-            QuestManager.GetPlainReward(row, out int gold, out int exp, items);
-            window.SetLabel("mainQuest_info_rewardGold", gold.ToStringCurrency());
-            window.SetLabel("mainQuest_info_rewardExp", exp.ToStringCurrency());
-            foreach (var (place, slot) in _rewardSlots.Index())
-                slot.Show(items.ElementAtOrDefault(place), true);
         }
     }
 }

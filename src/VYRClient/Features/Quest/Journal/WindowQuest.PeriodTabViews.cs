@@ -9,7 +9,8 @@ public partial class WindowQuest
     public abstract class PeriodTabView<TCard>(WindowQuest parentWindow) : TabView(parentWindow) where TCard : UICard
     {
         readonly List<TCard> _cards = [];
-        Grid _grid = null!;
+        Grid _childQuestGrid = null!;
+        ScrollView _childQuestScrollView = null!;
         protected QuestRewardSlot _topFrameRewardItem = null!;
 
         protected abstract List<Quest> Quests { get; }
@@ -18,18 +19,26 @@ public partial class WindowQuest
 
         public override void OnUpdateQuest()
         {
+            UpdateChildQuests();
+            UpdateTotalQuestCompleteInfo();
+        }
+
+        /// <summary>The list stays at the card that it is scrolled to.</summary>
+        void UpdateChildQuests()
+        {
+            int firstShown = _childQuestScrollView.GetNearestBeginGridCellIndexForShow();
             CardPool.PushAll(_cards);
             foreach (var quest in Quests.Where(quest => quest.GetQuestType() != eQuestType.QuestCompleted).Order(Comparer<Quest>.Create(ComparerQuest)))
             {
                 var card = ResourceManager.PopType<TCard>();
                 card.RevertDepths();
-                card.SetUIParent(_grid.Object, false);
+                card.SetUIParent(_childQuestGrid.Object, false);
                 card.Show();
                 Fill(card, quest);
                 _cards.Add(card);
             }
-            _grid.Reposition();
-            UpdateTotalQuestCompleteInfo();
+            _childQuestGrid.Reposition();
+            _childQuestScrollView.SetBeginGridCellForShow(firstShown);
         }
 
         public override void OnOpen(bool isOpen)
@@ -37,7 +46,7 @@ public partial class WindowQuest
             if (!isOpen)
                 return;
             OnUpdateQuest();
-            _grid.GetInParents<ScrollView>()!.ResetPosition();
+            _childQuestScrollView.ResetPosition();
             PlatformManager.Instance.CallPlacement(Placement);
         }
 
@@ -45,17 +54,20 @@ public partial class WindowQuest
         {
             var bonus = BonusQuest;
             string state = bonus is null ? QuestClaimState.Progress : QuestClaimState.Of(bonus, bonus.IsCompleteCondition());
-            ShowTopFrame(bonus, state, bonus is null ? 0 : QuestClaimState.ShareOf(bonus));
+            ShowTopFrameProgressUI(bonus, state, bonus is null ? 0 : QuestClaimState.ShareOf(bonus));
             _topFrameRewardItem.ShowFirstOf(bonus, state == QuestClaimState.Reward);
         }
 
         protected abstract string Placement { get; }
         protected abstract void Fill(TCard card, Quest quest);
-        protected abstract void ShowTopFrame(Quest? bonus, string state, float share);
+        protected abstract void ShowTopFrameProgressUI(Quest? bonus, string state, float share);
+
+        protected void OnButtonGetReward() => RequestToGainReward(BonusQuest);
 
         protected void InitList(string gridKey, string cardPath, int poolSize)
         {
-            _grid = _parentWindow.GetUIEventObjectMust<Grid>(gridKey);
+            _childQuestGrid = _parentWindow.GetUIEventObjectMust<Grid>(gridKey);
+            _childQuestScrollView = _childQuestGrid.GetInParents<ScrollView>()!;
             CardPool.Create<TCard>(cardPath, poolSize, static card => card.PushPool());
         }
     }
@@ -77,12 +89,12 @@ public partial class WindowQuest
         public override void OnUIEvent(string key)
         {
             if (key == "daily_btn_receiveitem")
-                RequestToGainReward(BonusQuest);
+                OnButtonGetReward();
         }
 
         protected override void Fill(ListCardQuestDaily card, Quest quest) => card.InitData(quest);
 
-        protected override void ShowTopFrame(Quest? bonus, string state, float share)
+        protected override void ShowTopFrameProgressUI(Quest? bonus, string state, float share)
         {
             foreach (string look in QuestClaimState.All)
                 _parentWindow.SetVisible($"daily_topFrame_progress_{look}_base", look == state);
@@ -94,6 +106,7 @@ public partial class WindowQuest
 
     public class WindowQuest_WeeklyQuestTabView(WindowQuest parentWindow) : PeriodTabView<ListCardQuestWeekly>(parentWindow)
     {
+        const string ScrollImgUIKey = "weekly_scrollimg", TopFrameItemCardEffectUIEventObjKey = "weekly_topframe_itemcard_base_effect";
         const int MaxChildQuestCount = 5;
 
         public override string baseUIKey => "weekly_base";
@@ -103,7 +116,7 @@ public partial class WindowQuest
         public override void OnInit()
         {
             InitList("weekly_quest_grid", UIName.LISTCARD_QUEST_WEEKLY, 10);
-            _topFrameRewardItem = new(_parentWindow, "weekly_topframe_itemcard_base", "weekly_topframe_itemcard_base_effect");
+            _topFrameRewardItem = new(_parentWindow, "weekly_topframe_itemcard_base", TopFrameItemCardEffectUIEventObjKey);
         }
 
         public override bool IsQuestCategoryForUpdateQuest(eQuestCategory category) => category == eQuestCategory.Weekly;
@@ -111,19 +124,19 @@ public partial class WindowQuest
         public override void OnUIEvent(string key)
         {
             if (key == "weekly_topframe_state_reward_getitem_btn")
-                RequestToGainReward(BonusQuest);
+                OnButtonGetReward();
         }
 
         protected override void Fill(ListCardQuestWeekly card, Quest quest) => card.SetQuest(quest);
 
-        protected override void ShowTopFrame(Quest? bonus, string state, float share)
+        protected override void ShowTopFrameProgressUI(Quest? bonus, string state, float share)
         {
             foreach (string look in QuestClaimState.All)
                 _parentWindow.SetVisible($"weekly_topframe_state_{look}", look == state);
             _parentWindow.SetLabel($"weekly_topframe_state_{state}_num", QuestClaimState.CountText(bonus is null ? 0 : QuestClaimState.CappedCountOf(bonus)));
             _parentWindow.SetLabel($"weekly_topframe_state_{state}_numall", QuestClaimState.GoalText(bonus?.questData.completeValue ?? 0));
             _parentWindow.SetProgressBar("weekly_topframe_progressbar", share);
-            _parentWindow.SetVisible("weekly_scrollimg", CardCount > MaxChildQuestCount);
+            _parentWindow.SetVisible(ScrollImgUIKey, CardCount > MaxChildQuestCount);
         }
     }
 }

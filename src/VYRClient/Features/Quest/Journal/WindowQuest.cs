@@ -138,9 +138,11 @@ public partial class WindowQuest : UIWindow, IEachFrame
         if (UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path) is not { } side)
             return;
         side.SetTabCount(TabTitles.Length);
-        side.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, index => ChangeTabView((TabViewID)index));
+        side.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnMenuSideTabClick);
         side.Show();
     }
+
+    void OnMenuSideTabClick(int index) => ChangeTabView((TabViewID)index);
 
     void ChangeTabView(TabViewID id)
     {

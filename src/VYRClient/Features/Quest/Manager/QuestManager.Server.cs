@@ -56,7 +56,8 @@ public partial class QuestManager
     }
 
     public void ResetQuests() => ResetQuests([.. _questList.Keys]);
-    public void ResetDailyQuests() => ResetQuests(IdsOf(DailyQuestList));
+    public List<Quest> GetDailyQustList() => DailyQuestList;
+    public void ResetDailyQuests() => ResetQuests(IdsOf(GetDailyQustList()));
     public void ResetWeeklyQuests() => ResetQuests(IdsOf(WeeklyQuestList));
 
     public void OnGiveUpQuest(Quest record)

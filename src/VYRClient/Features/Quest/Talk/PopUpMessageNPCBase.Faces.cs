@@ -5,7 +5,6 @@ namespace VYRClient;
 // The face of the one who speaks: a picture, or a template that moves.
 public abstract partial class PopUpMessageNPCBase
 {
-    protected const string PortraitFolder = "UI/Npc";
     protected const string TextureNpcFaceUiKey = "tex_npcface"; // optional
 
     /// <summary>A moving face in place of those of this talk's rows.</summary>
@@ -17,10 +16,15 @@ public abstract partial class PopUpMessageNPCBase
 
     public void SetSpineNPCFace(string name, NPCTalkTriggerData talkData) => SetNPCFace(_spinePrefabName = name, true, talkData);
 
-    /// <summary>Shows the place for the row's face, or none, and tells its key.</summary>
-    protected virtual string ShowFacePlace(NPCTalkTriggerData talkData, bool hasFace)
+    protected virtual string GetNPCPortraitLocalDirPath() => "UI/Npc";
+    protected string GetNPCPortraitLocalPath(string textureFileName) => $"{GetNPCPortraitLocalDirPath()}/{textureFileName}";
+
+    protected virtual void OnSetNPCFace_HideNpcPortrait() => SetVisible(TextureNpcFaceUiKey, false);
+
+    /// <summary>Shows the place for the row's face, and tells its key.</summary>
+    protected virtual string OnSetNPCFace_ShowNpcPortrait(NPCTalkTriggerData talkData)
     {
-        SetVisible(TextureNpcFaceUiKey, hasFace);
+        SetVisible(TextureNpcFaceUiKey, true);
         return TextureNpcFaceUiKey;
     }
 
@@ -28,12 +32,17 @@ public abstract partial class PopUpMessageNPCBase
 
     void SetNPCFace(string? name, bool isSpine, NPCTalkTriggerData talkData)
     {
-        string key = ShowFacePlace(talkData, !string.IsNullOrEmpty(name));
-        if (string.IsNullOrEmpty(name) || isSpine && _spineTexture == (name, key))
+        if (string.IsNullOrEmpty(name))
+        {
+            OnSetNPCFace_HideNpcPortrait();
+            return;
+        }
+        string key = OnSetNPCFace_ShowNpcPortrait(talkData);
+        if (isSpine && _spineTexture == (name, key))
             return;
         _spineTexture = isSpine ? (name, key) : default;
         SetSpine(key, isSpine ? "UI/Spine/" + name : "", isSpine);
         if (!isSpine)
-            SetTexture(key, $"{PortraitFolder}/{name}");
+            SetTexture(key, GetNPCPortraitLocalPath(name));
     }
 }

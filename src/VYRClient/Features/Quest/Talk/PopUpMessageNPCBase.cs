@@ -8,7 +8,7 @@ namespace VYRClient;
 public abstract partial class PopUpMessageNPCBase : UIPopup3
 {
     const string RectConvenienceEventKey = "rect_convenience", BtnCloseUiKey = "btn_close2", BtnNextPageEventKey = "btn_nextpage"; // optional
-    const string NpcMessageEventKey = "lbl_messagenpc", LabelTitleUiKey = "lbl_addtitle", LabelPageUiKey = "lbl_page", LabelTimeUiKey = "lbl_nextpage"; // optional
+    const string _npcMessageEventKey = "lbl_messagenpc", LabelTitleUiKey = "lbl_addtitle", LabelPageUiKey = "lbl_page", LabelTimeUiKey = "lbl_nextpage"; // optional
     protected const string BtnSkipUiObjKey = "btn_skip"; // optional
     const float AfterAcceptSeconds = 0.2f;
 
@@ -121,11 +121,10 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3
             return;
         }
         StopRoutine(coNextTalkTimer);
-        if (_soundEffectKey == 0 && row.effectID != 0)
-            _soundEffectKey = EffectManager.PlayEffect(row.effectID, Object);
+        TryPlaySoundEffect(row);
         OnShowMessage(row);
         TrySetLabel(LabelTitleUiKey, row.title);
-        TrySetLabel(NpcMessageEventKey, row.GetPage());
+        TrySetLabel(_npcMessageEventKey, row.GetPage());
         if (HasNPCPortrait)
             SetNPCFace(_spinePrefabName.Length > 0 ? _spinePrefabName : row.texture, _spinePrefabName.Length > 0 || row.isSpine, row);
         SetSmallPortrait(row.portraitSmallTexture);
@@ -218,12 +217,14 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3
         });
     }
 
+    void NextMessage() => ShowNextMessage(_currentIndex + 1);
+
     /// <summary>Each row opens in the popup of its own kind.</summary>
-    void NextMessage()
+    void ShowNextMessage(int index)
     {
         Hide();
-        if (IsRemainAdditionMsgForShow())
-            PopUpMessageNPC.Show(_messageDataList[_currentIndex + 1].Id, zid, charid, _srcMessageId, null);
+        if (index < _messageDataList.Length)
+            PopUpMessageNPC.Show(_messageDataList[index].Id, zid, charid, _srcMessageId, null);
     }
 
     void OnDeleteUnit(int deletedZid, int charId)
@@ -236,6 +237,13 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3
     {
         if (EventManager.IsInstall)
             EventManager.Trigger.GetUnitTrigger().onDeleteUnit -= OnDeleteUnit;
+    }
+
+    /// <summary>A row's sound goes on from page to page.</summary>
+    void TryPlaySoundEffect(NPCTalkTriggerData data)
+    {
+        if (_soundEffectKey == 0 && data.effectID != 0)
+            _soundEffectKey = EffectManager.PlayEffect(data.effectID, Object);
     }
 
     void TryStopSoundEffect()

@@ -35,9 +35,8 @@ public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
     {
         base.EndShow();
         StopListening();
-        if (_isOnInteractionAni && ZonePlayer.OwnCharacter is { } own)
-            own.AnimateCancelInteraction();
-        _isOnInteractionAni = false;
+        if (_isOnInteractionAni)
+            UnAniInteraction();
     }
 
     void AniInteraction()
@@ -48,6 +47,13 @@ public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
         own.AnimateInteraction();
         if (ZoneManager.Instance.FindCharacterByZid(zid) is { } npc)
             own.LookAt(npc);
+    }
+
+    void UnAniInteraction()
+    {
+        _isOnInteractionAni = false;
+        if (ZonePlayer.OwnCharacter is { } own)
+            own.AnimateCancelInteraction();
     }
 
     void OnUnitAniEnter(eAniTrigger aniTrigger)

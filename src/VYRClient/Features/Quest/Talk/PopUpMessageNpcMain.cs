@@ -35,10 +35,16 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
             SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
     }
 
-    protected override string ShowFacePlace(NPCTalkTriggerData talkData, bool hasFace)
+    protected override void OnSetNPCFace_HideNpcPortrait()
     {
-        SetVisible(TextureNpcFaceUiKey, hasFace && !talkData.isRightPortrait);
-        SetVisible(TextureNpcFaceRightUiKey, hasFace && talkData.isRightPortrait);
+        base.OnSetNPCFace_HideNpcPortrait();
+        SetVisible(TextureNpcFaceRightUiKey, false);
+    }
+
+    protected override string OnSetNPCFace_ShowNpcPortrait(NPCTalkTriggerData talkData)
+    {
+        SetVisible(TextureNpcFaceUiKey, !talkData.isRightPortrait);
+        SetVisible(TextureNpcFaceRightUiKey, talkData.isRightPortrait);
         return talkData.isRightPortrait ? TextureNpcFaceRightUiKey : TextureNpcFaceUiKey;
     }
 }

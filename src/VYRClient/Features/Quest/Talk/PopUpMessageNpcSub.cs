@@ -9,7 +9,7 @@ public class PopUpMessageNpcSub : PopUpMessageNPCBase
     {
         SetVisible(GrpSmallPortraitUiObjKey, !string.IsNullOrEmpty(path));
         if (!string.IsNullOrEmpty(path))
-            SetTexture(SmallPortraitUiKey, $"{PortraitFolder}/{path}");
+            SetTexture(SmallPortraitUiKey, GetNPCPortraitLocalPath(path));
     }
 
     protected override void SetCloseUI(float showTime)

@@ -26,7 +26,7 @@ public class ListCardQuestWanted : FoldingCard
 
     protected override void ShowFoldState()
     {
-        SetVisible("group_labels_fold", !IsUnfolded);
-        SetVisible("group_labels_unFold", IsUnfolded);
+        SetVisible("group_labels_fold", foldState == FoldState.Fold);
+        SetVisible("group_labels_unFold", foldState == FoldState.UnFold);
     }
 }

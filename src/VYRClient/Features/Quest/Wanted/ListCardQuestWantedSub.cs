@@ -16,17 +16,12 @@ public class ListCardQuestWantedSub : UICard
     Color? _originalColorOfProgressLabel;
     ZoneQuestData? _row;
 
-    public void SetFrom(ZoneQuestData row)
+    public void SetFrom(ZoneQuestData zoneQuestData)
     {
-        _row = row;
-        string step = $"{row.step}{Localization.Get("UI_GuildBattle_Stage")}";
-        SetLabel("label_step_under", step);
-        SetLabel("label_step_over", step);
-        SetVisible("label_step_under", row.step <= ListCardWantedMonster.LastNormalStep);
-        SetVisible("label_step_over", row.step > ListCardWantedMonster.LastNormalStep);
-        SetLabel(LabelQuestTitleUIEventKey, row.questDesc, true);
-        SetLabel(LabelQuestTitleCancelableUIEventKey, row.questDesc, true);
-        _reward!.ShowWanted(row, "label_gold", "label_exp");
+        _row = zoneQuestData;
+        SetStep(zoneQuestData.step);
+        SetQuestDesc(Localization.Get(zoneQuestData.questDesc));
+        _reward!.ShowWanted(zoneQuestData, "label_gold", "label_exp");
         UpdateActionState();
     }
 
@@ -37,15 +32,8 @@ public class ListCardQuestWantedSub : UICard
         bool hasLevel = ZonePlayer.Instance.PCLevel >= _row.requireLevel;
         var running = QuestManager.Instance.FindProgressingOrRewardStepZoneQuest();
         bool isOwn = running?.questId == _row.questId;
-        var state = isOwn && !running!.IsCompleteCondition() ? ActionState.Cancelable
-            : hasLevel && (running is null || isOwn) ? ActionState.Moveable : ActionState.PossibleProgress;
-        SetVisible(LabelQuestTitleUIEventKey, state != ActionState.Cancelable);
-        SetVisible(LabelQuestTitleCancelableUIEventKey, state == ActionState.Cancelable);
-        SetVisible(StaticLabelActionBtnProgressUIEventKey, state == ActionState.PossibleProgress);
-        SetVisible(StaticLabelActionBtnCancelUIEventKey, state == ActionState.Cancelable);
-        SetVisible(StaticLabelActionBtnMoveableUIEventKey, state == ActionState.Moveable);
-        SetLabelColor(StaticLabelActionBtnProgressUIEventKey, hasLevel ? "UI_Quest_Wanted_Possible" : "UI_Quest_Wanted_Impossible",
-            hasLevel ? _originalColorOfProgressLabel!.Value : new Color(1, 0, 0), true);
+        SetActionState(isOwn && !running!.IsCompleteCondition() ? ActionState.Cancelable
+            : hasLevel && (running is null || isOwn) ? ActionState.Moveable : ActionState.PossibleProgress, hasLevel);
     }
 
     public override void Refresh() => UpdateActionState();
@@ -64,6 +52,32 @@ public class ListCardQuestWantedSub : UICard
     {
         _originalColorOfProgressLabel ??= GetUIEventObjectMust<Label>(StaticLabelActionBtnProgressUIEventKey).Color;
         _reward ??= new(this, "item_card");
+    }
+
+    void SetStep(int step)
+    {
+        string text = $"{step}{Localization.Get("UI_GuildBattle_Stage")}";
+        SetLabel("label_step_under", text);
+        SetLabel("label_step_over", text);
+        SetVisible("label_step_under", step <= ListCardWantedMonster.LastNormalStep);
+        SetVisible("label_step_over", step > ListCardWantedMonster.LastNormalStep);
+    }
+
+    void SetQuestDesc(string? questDesc)
+    {
+        SetLabel(LabelQuestTitleUIEventKey, questDesc);
+        SetLabel(LabelQuestTitleCancelableUIEventKey, questDesc);
+    }
+
+    void SetActionState(ActionState actionState, bool hasLevel)
+    {
+        SetVisible(LabelQuestTitleUIEventKey, actionState != ActionState.Cancelable);
+        SetVisible(LabelQuestTitleCancelableUIEventKey, actionState == ActionState.Cancelable);
+        SetVisible(StaticLabelActionBtnProgressUIEventKey, actionState == ActionState.PossibleProgress);
+        SetVisible(StaticLabelActionBtnCancelUIEventKey, actionState == ActionState.Cancelable);
+        SetVisible(StaticLabelActionBtnMoveableUIEventKey, actionState == ActionState.Moveable);
+        SetLabelColor(StaticLabelActionBtnProgressUIEventKey, hasLevel ? "UI_Quest_Wanted_Possible" : "UI_Quest_Wanted_Impossible",
+            hasLevel ? _originalColorOfProgressLabel!.Value : new Color(1, 0, 0), true);
     }
 
     static void AskToGiveUp(int questId) => PopUpMessageBox.Show("", Localization.Get("UI_Quest_Wanted_Abandonment"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>

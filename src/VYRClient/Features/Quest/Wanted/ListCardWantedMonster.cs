@@ -30,16 +30,11 @@ public class ListCardWantedMonster : UICard
         var (level, name) = row.questType == eQuestType.HuntSpecificRace ? (row.requireLevel, row.questTypeStringValue) : (prey?.Npc?.level ?? 0, prey?.Base?.name);
         SetLabel("label_targetLevel", $"LV.{level}");
         SetLabel("label_targetName", name is null ? "" : Localization.Get(name));
-        SetVisible("texture_targetFace", !string.IsNullOrEmpty(row.texture));
-        if (!string.IsNullOrEmpty(row.texture))
-            SetTexture("texture_targetFace", row.texture);
+        SetTargetFace(row.texture);
         SetLabel("label_targetBattleInfo", row.questName, true);
         SetLabel("label_targetCount", $"{row.completeValue:#,#}");
         _reward!.ShowWanted(row, "label_reward_gold", "label_reward_exp");
-        SetLabel("label_step_normal", $"{row.step}");
-        SetLabel("label_step_difficult", $"{row.step}");
-        SetVisible("label_step_normal", row.step <= LastNormalStep);
-        SetVisible("label_step_difficult", row.step > LastNormalStep);
+        SetStep(row.step);
         SetState(StateOf(row), row.requireLevel);
     }
 
@@ -49,11 +44,9 @@ public class ListCardWantedMonster : UICard
         SetVisible(StaticLabelProceedingUIEventKey, state == State.QuestProceeding);
         SetVisible(BtnUniversalBtnUIEventKey, state is State.PossibleReceiveQuest or State.PossibleReceiveReward);
         SetVisible(BtnUniversalDisableBtnUIEventKey, state is State.OtherQuestProcessing or State.LimitedQuestLevel);
-        string? text = state == State.LimitedQuestLevel
+        SetLabelUniversal(state == State.LimitedQuestLevel
             ? $"Lv.{requireLevel} {Localization.Get("UI_GuildBattle_Limit")}"
-            : Localization.Get(state == State.PossibleReceiveReward ? "UI_GuildBattle_Get_compensation" : "UI_GuildBattle_OkQuest");
-        SetLabel(LabelUniversalBtnUIEventKey, text);
-        SetLabel(LabelUniversalDisableBtnUIEventKey, text);
+            : Localization.Get(state == State.PossibleReceiveReward ? "UI_GuildBattle_Get_compensation" : "UI_GuildBattle_OkQuest"));
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -86,6 +79,27 @@ public class ListCardWantedMonster : UICard
     public override void Refresh() { }
 
     protected override void OnInit() => _reward ??= new(this, "itemcard_base");
+
+    void SetTargetFace(string? path)
+    {
+        SetVisible("texture_targetFace", !string.IsNullOrEmpty(path));
+        if (!string.IsNullOrEmpty(path))
+            SetTexture("texture_targetFace", path);
+    }
+
+    void SetStep(int step)
+    {
+        SetLabel("label_step_normal", $"{step}");
+        SetLabel("label_step_difficult", $"{step}");
+        SetVisible("label_step_normal", step <= LastNormalStep);
+        SetVisible("label_step_difficult", step > LastNormalStep);
+    }
+
+    void SetLabelUniversal(string? text)
+    {
+        SetLabel(LabelUniversalBtnUIEventKey, text);
+        SetLabel(LabelUniversalDisableBtnUIEventKey, text);
+    }
 
     static State StateOf(ZoneQuestData row)
     {

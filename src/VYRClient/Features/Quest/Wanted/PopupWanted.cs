@@ -10,20 +10,10 @@ public class PopupWanted : UIPopup1
 
     public void ResetAfterShow(int ownerCharZID, List<ZoneQuestData>? wantedZoneQuestDatas)
     {
-        var grid = GetUIEventObjectMust<Grid>("grid_questCard");
         CardPool.PushAll(_cards);
         foreach (var row in wantedZoneQuestDatas ?? [])
-        {
-            var card = ResourceManager.PopType<ListCardWantedMonster>();
-            card.SetUIParent(grid.Object, false);
-            card.Show();
-            card.SetQuest(row);
-            card.SetOwnerCharZID(ownerCharZID);
-            card.onReceiveQuest = card.onReceiveReward = Close;
-            _cards.Add(card);
-        }
-        grid.Reposition();
-        grid.GetInParents<ScrollView>()!.ResetPosition();
+            AddWantedCard(row, ownerCharZID);
+        UpdateWantedCardPos();
     }
 
     public UIEventObject? FindFirstWantedCardAcceptQuestBtnUIEventObj() => _cards is [var first, ..] ? first.GetUIEventObject(ListCardWantedMonster.BtnUniversalBtnUIEventKey) : null;
@@ -54,5 +44,25 @@ public class PopupWanted : UIPopup1
     {
         CardPool.Create<ListCardWantedMonster>(UIName.LISTCARD_WANTED_MONSTER, 3, static card => card.PushPool());
         IsCanBackBtn = true;
+    }
+
+    Grid GetQuestCardGrid() => GetUIEventObjectMust<Grid>("grid_questCard");
+
+    void AddWantedCard(ZoneQuestData zoneQuestData, int ownerCharZID)
+    {
+        var card = ResourceManager.PopType<ListCardWantedMonster>();
+        card.SetUIParent(GetQuestCardGrid().Object, false);
+        card.Show();
+        card.SetQuest(zoneQuestData);
+        card.SetOwnerCharZID(ownerCharZID);
+        card.onReceiveQuest = card.onReceiveReward = Close;
+        _cards.Add(card);
+    }
+
+    void UpdateWantedCardPos()
+    {
+        var grid = GetQuestCardGrid();
+        grid.Reposition();
+        grid.GetInParents<ScrollView>()!.ResetPosition();
     }
 }
