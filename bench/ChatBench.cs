@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Engine;
 using VYRClient;
 using VYRShareLib;
@@ -10,6 +11,8 @@ static class ChatBench
 {
     const int Village = 1, Potion = 1001, LinesPerSecond = 200, FramesPerSecond = 60, WarmSeconds = 10, Seconds = 60;
 
+    // Otherwise the runtime compiles this loop anew in the middle of a timed frame, which takes 16 ms.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Run()
     {
         using var game = new BenchGame(Village);

@@ -33,7 +33,7 @@ public partial class GameManager
                 OnBackKeyLobbyCreate();
                 break;
             case eSceneType.Zone:
-                OnBackKeyZone();
+                EscapeKeyHandle_Zone();
                 break;
         }
     }
@@ -61,7 +61,7 @@ public partial class GameManager
         window.OnStackBackBtn();
     }
 
-    void OnBackKeyZone()
+    void EscapeKeyHandle_Zone()
     {
         if (UIManager.Instance.OnBtnBack())
             return;

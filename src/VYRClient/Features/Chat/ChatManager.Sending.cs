@@ -111,7 +111,7 @@ public partial class ChatManager
     {
         var tables = DataManager.Instance;
         var entries = new List<AutocomplateObject>();
-        foreach (var offer in tables.loaderAuction.GetAuctionData())
+        foreach (var offer in tables.loaderAuction.GetAuctionDataDic()?.Values.AsEnumerable() ?? [])
         {
             if (tables.GetItemData(offer.itemId) is not { } first)
                 continue;

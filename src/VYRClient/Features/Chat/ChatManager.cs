@@ -67,6 +67,8 @@ public partial class ChatManager : iContents
     {
         if (sceneType == eSceneType.Lobby)
             ForgetCharacter();
+        if (sceneType is eSceneType.Lobby or eSceneType.Zone && Find<WidgetActionBtn>(UIName.WIDGET_ACTION_BTN_BOTTOM) is { } hud)
+            hud.ClearChatList();
         if (sceneType == eSceneType.Zone)
             StartShow();
     }
@@ -153,9 +155,12 @@ public partial class ChatManager : iContents
 
     bool ForEachLine(string? text, Action<string> store)
     {
-        Split(text ?? "", "").ForEach(store);
+        PrepareNotify(text).ForEach(store);
         return true;
     }
+
+    /// <summary>The lines of a text that has no speaker.</summary>
+    List<string> PrepareNotify(string? text) => Split(text ?? "", "");
 
     List<string> Split(string text, string head)
     {

@@ -61,8 +61,7 @@ public class CardMapHuntInfo : UICard
             SetCheckBtn(kind, Saved(kind));
     }
 
-    public void RefreshScrollView() =>
-        MakeItemScrollView([.. DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId).Where(row => row.IsTeleport() && CardMapZone.IsOn(row.iconType)).Order(Comparer<MapUIData>.Create(Compare))]);
+    public void RefreshScrollView() => MakeItemScrollView(SetMapUIList());
 
     public void SelectFirstSlot() => SelectCard(GetFirstCardHuntInfo(), true);
 
@@ -125,6 +124,13 @@ public class CardMapHuntInfo : UICard
         map.enableTouchMove = map.showMyCharacter = map.showBossMonster = map.showPlayerParty = map.showPlayerGuild = true;
         map.showSiegeCrown = SiegeManager.instance.TimeInfo.IsBattleTime;
         map.NpcTypes = [.. ShownNpcTypes];
+    }
+
+    List<MapUIData> SetMapUIList()
+    {
+        var places = DataManager.Instance.loaderMapUI.GetZoneMapData(zoneId).FindAll(row => row.IsTeleport() && CardMapZone.IsOn(row.iconType));
+        places.Sort(Compare);
+        return places;
     }
 
     void MakeItemScrollView(List<MapUIData> places)

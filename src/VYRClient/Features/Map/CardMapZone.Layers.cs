@@ -67,6 +67,12 @@ public partial class CardMapZone
         ClearPath();
         ClearIconsForManor();
         ClearIcons();
+        ClearAll();
+    }
+
+    /// <summary>Forgets what the layers held. It leaves their marks alone.</summary>
+    public void ClearAll()
+    {
         foreach (var layer in (ReadOnlySpan<List<int>>)[npcIconList, fieldObjIconList, etcIconList, bossList, manorBossList, freeTeleportIconList, playerParty, playerGuild, playerSiege])
             layer.Clear();
     }

@@ -20,13 +20,13 @@ public partial class CardMapZone : IEachFrame
     DateTime lastAskTime;
     float tickUpdateOtherPlayerPosition;
 
-    public bool showPlayerParty { get => _showPlayerParty; set => _showPlayerParty = Switch(playerParty, value); }
-    public bool showPlayerGuild { get => _showPlayerGuild; set => _showPlayerGuild = Switch(playerGuild, value); }
-    public bool showSiegeCrown { get => _showSiegeCrown; set => _showSiegeCrown = Switch(playerSiege, value); }
+    public bool showPlayerParty { get => _showPlayerParty; set => _showPlayerParty = Switch(value, ClearPartyPosition); }
+    public bool showPlayerGuild { get => _showPlayerGuild; set => _showPlayerGuild = Switch(value, ClearGuildPosition); }
+    public bool showSiegeCrown { get => _showSiegeCrown; set => _showSiegeCrown = Switch(value, ClearSiegeCrownPosition); }
 
     public void UpdatePlayerPartyPosition()
     {
-        ClearLayer(playerParty);
+        ClearPartyPosition();
         foreach (var member in PartyManager.Instance.MyParty?.charDisplayList ?? [])
         {
             if (member.zoneId == currentZoneId && member.name != ZonePlayer.Instance.PCName)
@@ -39,7 +39,7 @@ public partial class CardMapZone : IEachFrame
     {
         if (ZonePlayer.OwnCharacter is var hero && hero == null)
             return;
-        ClearLayer(playerGuild);
+        ClearGuildPosition();
         foreach (var member in AccountInfo.Instance.communityMemberMapInfo)
         {
             var isGuildMate = member.guildId != 0 && member.guildId == hero.GetCharacterAi().guildId && member.name != ZonePlayer.Instance.PCName;
@@ -51,7 +51,7 @@ public partial class CardMapZone : IEachFrame
     /// <summary>The crown lies on its tower, is carried by another player, or is kept for the guild that has won it.</summary>
     public void UpdateSiegeCrownPosition()
     {
-        ClearLayer(playerSiege);
+        ClearSiegeCrownPosition();
         var (sieges, hero) = (SiegeManager.instance, ZonePlayer.OwnCharacter);
         if (!sieges.IsSiegeTimeCurrentZone || hero == null || sieges.GetSiegeInfo(sieges.GetCurrentCastleId()) is not { } siege)
             return;
@@ -63,6 +63,12 @@ public partial class CardMapZone : IEachFrame
         else if (siege.updatedCharacter is { zId: not 0 } carrier && carrier.zId != hero.GetCharacterAi().zId)
             ShowCrown(carrier.zId, (Vector3)carrier.position);
     }
+
+    public void ClearPartyPosition() => ClearLayer(playerParty);
+
+    public void ClearGuildPosition() => ClearLayer(playerGuild);
+
+    public void ClearSiegeCrownPosition() => ClearLayer(playerSiege);
 
     void IEachFrame.EachFrame()
     {
@@ -103,10 +109,10 @@ public partial class CardMapZone : IEachFrame
             UpdateSiegeCrownPosition();
     }
 
-    bool Switch(List<int> layer, bool isOn)
+    static bool Switch(bool isOn, Action clear)
     {
         if (!isOn)
-            ClearLayer(layer);
+            clear();
         return isOn;
     }
 }

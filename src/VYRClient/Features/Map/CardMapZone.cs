@@ -9,6 +9,7 @@ public partial class CardMapZone : UICard
 {
     public delegate void DelegateChangeZoneMap(int zoneId);
 
+    public const string keyMapIcon = "btnspr_mapIcon";
     const string keyMapImage = "tex_Map";
     const string keyWorldHasta = "btn_wHasta", keyWorldTwilight = "btn_wTwilight", keyWorldUnterden = "btn_wUnterden", keyWorldHermon = "btn_wHermon"; // optional
 

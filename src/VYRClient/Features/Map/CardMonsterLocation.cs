@@ -5,9 +5,13 @@ public class CardMonsterLocation : UICard
 {
     public void SetFrom(string? monster, string? area)
     {
-        SetLabel("label_monster_info", monster);
-        SetLabel("label_area_info", area);
+        SetMonsterInfoLabel(monster);
+        SetAreaInfoLabel(area);
     }
+
+    public void SetMonsterInfoLabel(string? text) => SetLabel("label_monster_info", text);
+
+    public void SetAreaInfoLabel(string? text) => SetLabel("label_area_info", text);
 
     public override void Refresh() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }

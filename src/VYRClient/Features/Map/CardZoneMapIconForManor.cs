@@ -8,8 +8,9 @@ public class CardZoneMapIconForManor : MapMark
     const string LabelNameUiObjKey = "lbl_name";
 
     Sprite sprite = null!;
+    TouchArea btnCollider = null!;
 
-    public bool UseButton { get; set => sprite.GetComponent<TouchArea>()!.Enabled = field = value; }
+    public bool UseButton { get; set => btnCollider.Enabled = field = value; }
 
     public static CardZoneMapIconForManor? Create(Transform parent) => Create<CardZoneMapIconForManor>(UIName.CARD_MAP_ZONE_ICON_MANOR, parent);
 
@@ -26,7 +27,8 @@ public class CardZoneMapIconForManor : MapMark
     protected override void OnInit()
     {
         base.OnInit();
-        sprite = GetUIEventObjectMust<Sprite>("btnspr_mapIcon");
+        sprite = GetUIEventObjectMust<Sprite>(CardMapZone.keyMapIcon);
+        btnCollider = sprite.GetComponent<TouchArea>()!;
         ShowSpirte(true);
     }
 }

@@ -7,5 +7,5 @@ public class CardZoneMapRegionInfo : MapMark
 {
     public static CardZoneMapRegionInfo? Create(Transform parent) => Create<CardZoneMapRegionInfo>(UIName.CARD_MAP_ZONE_REGION_INFO, parent);
 
-    public void SetString(string key) => SetLabelFromLocalize("btnspr_mapIcon", key);
+    public void SetString(string key) => SetLabelFromLocalize(CardMapZone.keyMapIcon, key);
 }

@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>A place of a zone in the list beside its map.</summary>
 public class ListCardHuntInfo : UICard
 {
+    const string keySprSelect = "spr_select", keySprDeSelect = "spr_deselect", keyLblSlotName = "lbl_name", keyLblSlotName2 = "lbl_name2";
+
     public bool select;
 
     public MapUIData? mapUIData { get; set => SetState(field = value); }
@@ -14,8 +16,8 @@ public class ListCardHuntInfo : UICard
 
     public void SelectCard(bool select)
     {
-        SetVisible("spr_select", this.select = select);
-        SetVisible("spr_deselect", !select);
+        SetVisible(keySprSelect, this.select = select);
+        SetVisible(keySprDeSelect, !select);
     }
 
     public override void Refresh() { }
@@ -27,8 +29,8 @@ public class ListCardHuntInfo : UICard
         if (row is null)
             return;
         var (name, sprite) = ($"{Localization.Get(row.displayName)} (Lv.{row.level})", CardMapZoneIcon.SpriteOf(row.iconType));
-        SetLabel("lbl_name", name);
-        SetLabel("lbl_name2", name);
+        SetLabel(keyLblSlotName, name);
+        SetLabel(keyLblSlotName2, name);
         SetSprite("spr_icon1", sprite);
         SetSprite("spr_icon2", sprite);
     }

@@ -23,7 +23,7 @@ static class MapCards
         return side;
     }
 
-    public static void CloseBars(int windowId)
+    public static void ClosePopupMenuSide(int windowId)
     {
         if (UIManager.Instance.GetUI(PopupMenuSide.Path) is PopupMenuSide side)
             side.HideUI();

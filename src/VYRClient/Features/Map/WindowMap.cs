@@ -9,14 +9,18 @@ public partial class WindowMap : UIWindow
     public enum eMapTab { WorldMap, HuntInfo, Memory }
 
     const string keyPanelMapZone = "obj_panelmapzone", keyTabHuntInfo = "obj_huntinfo", keyTabMemory = "obj_memory", keyTabWorldMap = "obj_worldmap";
+    const string keyLblScale2 = "lbl_mapscale2", keyLblScale3 = "lbl_mapscale3";
     const string keyBtnZoomBtn2 = "btn_mapscale2", keyBtnZoomBtn3 = "btn_mapscale3", keyBtnFindMe2 = "btn_findme2", keyBtnFindMe3 = "btn_findme3";
+    const string keyBtnMapOpenHas = "btn_mapopen_has", keyBtnMapOpenKarianEast = "btn_mapopen_karian_east";
+    const string keyBtnMapOpenKarianWest = "btn_mapopen_karian_west", keyBtnMapOpenElios = "btn_mapopen_elios"; // optional
 
     static readonly float[] popupScaleValue = [2, 4];
+    static readonly string[] popupScaleString = ["x2", "x4"];
     static readonly string[] Tabs = ["UI_Map_Tap_WorldMap", "UI_Map_Tap_HuntingInfo", "UI_Map_Tap_Memory"];
 
     /// <summary>The buttons of the zones from 1 on.</summary>
     static readonly string[] Regions =
-        ["btn_mapopen_village", "btn_mapopen_meadow", "btn_mapopen_has", "btn_mapopen_karian_east", "btn_mapopen_karian_west", "btn_mapopen_elios"]; // optional
+        ["btn_mapopen_village", "btn_mapopen_meadow", keyBtnMapOpenHas, keyBtnMapOpenKarianEast, keyBtnMapOpenKarianWest, keyBtnMapOpenElios];
 
     CardMapZone cardMapZone = null!;
     CardMapHuntInfo cardMapHuntInfo = null!;
@@ -29,7 +33,7 @@ public partial class WindowMap : UIWindow
     public static WindowMap? instance => UIManager.Instance.GetUI(UIName.WINDOW_MAP) as WindowMap;
 
     /// <summary>The zone's map while the window is open.</summary>
-    public static CardMapZone? OpenMap => instance is var window && window != null && window.IsShow ? window.cardMapZone : null;
+    public static CardMapZone? OpenMap => instance is var window && window != null && window.IsShow ? window.GetCardMapZone() : null;
 
     static int OwnZoneId => SceneLoader.Instance.enterZoneId;
 
@@ -57,8 +61,8 @@ public partial class WindowMap : UIWindow
             return;
         if (remember)
             scaleIndex = step;
-        SetLabel("lbl_mapscale2", $"x{popupScaleValue[step]}");
-        SetLabel("lbl_mapscale3", $"x{popupScaleValue[step]}");
+        SetLabel(keyLblScale2, popupScaleString[step]);
+        SetLabel(keyLblScale3, popupScaleString[step]);
         var centre = cardMapZone.GetMapCenterPos();
         cardMapZone.magnification = popupScaleValue[step];
         cardMapZone.SetCenterPosition(centre);
@@ -141,7 +145,7 @@ public partial class WindowMap : UIWindow
     {
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || ZonePlayer.OwnCharacter == null && popupMenuSide == null)
             return;
-        MapCards.CloseBars(ID);
+        MapCards.ClosePopupMenuSide(ID);
         cardMapZone.HideAllIcons();
         cardMapZone.delegateChagneZoneMap = null;
         GameManager.Instance.ApplyShaderQuality();
@@ -201,15 +205,30 @@ public partial class WindowMap : UIWindow
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;
-        SetVisible(keyTabHuntInfo, false);
-        SetVisible(keyTabMemory, false);
-        cardMapZone.Hide();
-        SetVisible(keyTabWorldMap, tab == eMapTab.WorldMap);
-        SetVisible("txt_decoFrame", tab != eMapTab.WorldMap);
+        CloseWorldMap();
+        CloseHuntInfo();
+        CloseFreeTeleport();
         if (tab == eMapTab.WorldMap)
+        {
+            SetVisible(keyTabWorldMap, true);
             return;
+        }
+        SetVisible("txt_decoFrame", true);
         cardMapZone.Show();
         SetVisible(tab == eMapTab.HuntInfo ? keyTabHuntInfo : keyTabMemory, true);
+    }
+
+    void CloseWorldMap() => SetVisible(keyTabWorldMap, false);
+
+    void CloseHuntInfo() => CloseZonePage(keyTabHuntInfo);
+
+    void CloseFreeTeleport() => CloseZonePage(keyTabMemory);
+
+    void CloseZonePage(string page)
+    {
+        SetVisible(page, false);
+        SetVisible("txt_decoFrame", false);
+        cardMapZone.Hide();
     }
 
     void ShowZone(int zoneId)

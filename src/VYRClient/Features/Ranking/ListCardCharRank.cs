@@ -9,12 +9,14 @@ public class ListCardCharRank : RankingCard
 
     const string ItemSlotUIEventKey = "item_slot";
 
+    RewardType _curRewardType;
+
     public CardItemMedium itemCard { get; private set; } = null!;
-    public RewardType curRewardType { get; private set; }
+    public RewardType curRewardType => _curRewardType;
 
     public void ChangeRewardType(RewardType type)
     {
-        curRewardType = type;
+        _curRewardType = type;
         SetVisible(ItemSlotUIEventKey, type == RewardType.Item);
         SetVisible(sEffectFormatObj, type == RewardType.StatusEffect);
     }

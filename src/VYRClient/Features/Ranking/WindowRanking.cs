@@ -112,6 +112,8 @@ public class WindowRanking : UIWindow
         _ => null,
     };
 
+    static RankingCard? PopCardByType(eRankingCategory category) => Rankings.PopRankCard<RankingCard>(CardPathOf(category));
+
     static string TabTitle(eRankingCategory category) => Localization.Get(category != eRankingCategory.Class ? $"{category}Ranking"
         : (ZonePlayer.OwnCharacter is { } hero && hero != null ? hero.GetCharacterAi().characterClass : eCharacterClassType.None) switch
         {
@@ -141,7 +143,7 @@ public class WindowRanking : UIWindow
             return;
         Rankings.PushAllRankCard(CardPathOf(currentCategoryType));
         gridReuse.ClearCellist();
-        for (var i = 0; i < gridReuse.MaxCellList && Rankings.PopRankCard<RankingCard>(CardPathOf(category)) is { } card; i++)
+        for (var i = 0; i < gridReuse.MaxCellList && PopCardByType(category) is { } card; i++)
         {
             card.EventSelect = OnSelectCard;
             gridReuse.AddCard(card);

@@ -54,6 +54,11 @@ public class CardRecorderSort : UICard
     protected override void OnInit()
     {
         IsCanBackBtn = true;
+        InitSortType2();
+    }
+
+    void InitSortType2()
+    {
         foreach (var type in Enum.GetValues<eSortType>())
             OnToggleOn(ToggleOf(type), () => OnSortType(type));
     }

@@ -35,11 +35,11 @@ public class PopupRecorderDetailInfo : UIPopup1
             PopupHudMessageBox.ShowCannotDoThatInBattle();
         else
             AskPrice("UI_UserRevenges_Popup_Title", "UI_UserRevenges_Popup_Text", PopUpPrice.ePriceType.Gold, Constants.revengeCash,
-                () => ZonePacketHandler.SendRevenge(death.targetCharName, death.recordId));
+                () => OnResultRevenge(death));
     }
 
     public static void AskRidicule(PKRecord kill) => AskPrice("UI_PvPRecorder_mockery_popup_title", "UI_PvPRecorder_mockery_popup",
-        PopUpPrice.ePriceType.Cash, Constants.ridiculeCash, () => ZonePacketHandler.SendRidicule(kill.recordId));
+        PopUpPrice.ePriceType.Cash, Constants.ridiculeCash, () => OnResultRidicule(kill));
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
@@ -58,6 +58,18 @@ public class PopupRecorderDetailInfo : UIPopup1
     }
 
     protected override void OnInit() { }
+
+    static void OnResultRevenge(PKRecord death)
+    {
+        ZonePacketHandler.SendRevenge(death.targetCharName, death.recordId);
+        UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+    }
+
+    static void OnResultRidicule(PKRecord kill)
+    {
+        ZonePacketHandler.SendRidicule(kill.recordId);
+        UIManager.Instance.HideUI(UIName.POPUP_DETAIL_INFO_ITEM);
+    }
 
     static void AskPrice(string titleKey, string textKey, PopUpPrice.ePriceType currency, int price, Action send) => PopUpPrice.ShowOne(
         Localization.Get(titleKey)!, Localization.Format(textKey, price.ToStringCurrency()), currency, DungeonUtil.WhenPaid(send), price.ToStringCurrency());

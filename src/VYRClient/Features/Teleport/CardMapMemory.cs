@@ -7,9 +7,12 @@ namespace VYRClient;
 /// <summary>The saved places beside the map: choose one to see it, travel to it, rename it or mark it.</summary>
 public class CardMapMemory : UICard
 {
+    const string keyObjScroll = "obj_scroll", keyObjGrid = "obj_grid", lblFavoritEntrol = "lbl_favoriteEnrolment";
     const string keyBtnEditName = "btn_editName", keyBtnDoTeleport = "btn_doTeleport", keyBtnFavorite = "btn_setFavorite";
+    const string keyBtnEditName_dis = "btn_editName_dis", keyBtnDoTeleport_dis = "btn_doTeleport_dis", keyBtnFavorite_dis = "btn_setFavorite_dis";
 
-    static readonly string[] Buttons = [keyBtnEditName, keyBtnDoTeleport, keyBtnFavorite];
+    static readonly (string Active, string Disabled)[] Buttons =
+        [(keyBtnEditName, keyBtnEditName_dis), (keyBtnDoTeleport, keyBtnDoTeleport_dis), (keyBtnFavorite, keyBtnFavorite_dis)];
 
     List<ListCardMemory> memoryCards = [];
     ListCardMemory? selectedTeleportSlot;
@@ -101,13 +104,13 @@ public class CardMapMemory : UICard
     void MakeItemScrollView(List<FreeTeleport> teleportList)
     {
         var (shown, name) = (Math.Min(teleportList.Count + 1, Manager.freeTeleportSlotCount), slotType == 1 ? nameof(ListCardMemory) : nameof(ListCardPopupMemory));
-        memoryCards = CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), shown, name, parent => ListCardMemory.CreateMemoryCard(parent, slotType), (row, index) =>
+        memoryCards = CardGrid.Fill(GetUIEventObjectMust<Grid>(keyObjGrid), shown, name, parent => ListCardMemory.CreateMemoryCard(parent, slotType), (row, index) =>
         {
             row.freeTeleport = teleportList.ElementAtOrDefault(index);
             row.slotId = row.freeTeleport?.slotId ?? (byte)Manager.GetEmptySlotIndex();
             row.EventSelect = OnSelectTeleportSlotCard;
         });
-        GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
+        GetUIEventObjectMust<ScrollView>(keyObjScroll).ResetPosition();
     }
 
     void OnSelectTeleportSlotCard(UICard card) => SetSelect((ListCardMemory)card, true);
@@ -126,7 +129,7 @@ public class CardMapMemory : UICard
                 map.SelectTeleportIcon(spot.slotId);
             }
             card!.SelectCard(true);
-            SetLabelFromLocalize("lbl_favoriteEnrolment", spot.bookmark != 0 ? "UI_Remenber_BookMark_Cancel" : "UI_Remenber_BookMark");
+            SetLabelFromLocalize(lblFavoritEntrol, spot.bookmark != 0 ? "UI_Remenber_BookMark_Cancel" : "UI_Remenber_BookMark");
         }
         else if (card != null)
         {
@@ -137,10 +140,10 @@ public class CardMapMemory : UICard
 
     void RefreshBtnState()
     {
-        foreach (var button in Buttons)
+        foreach (var (active, disabled) in Buttons)
         {
-            SetVisible(button, Chosen is not null);
-            SetVisible(button + "_dis", Chosen is null);
+            SetVisible(active, Chosen is not null);
+            SetVisible(disabled, Chosen is null);
         }
     }
 
@@ -162,10 +165,14 @@ public class CardMapMemory : UICard
     static void OnBtnFavorite(FreeTeleport spot)
     {
         if (spot.bookmark != 0)
-            ZonePacketHandler.FreeTeleportBookmarkRemove(spot.slotId);
+            RemoveFavoriteCard(spot);
         else
-            ZonePacketHandler.FreeTeleportBookmark(spot.slotId);
+            AddFavoriteCard(spot);
     }
+
+    static void AddFavoriteCard(FreeTeleport spot) => ZonePacketHandler.FreeTeleportBookmark(spot.slotId);
+
+    static void RemoveFavoriteCard(FreeTeleport spot) => ZonePacketHandler.FreeTeleportBookmarkRemove(spot.slotId);
 
     static void OnBtnEditName(FreeTeleport spot)
     {

@@ -30,6 +30,12 @@ public class CardMapWorld : UICard
     public static void Close() => UIManager.Instance.HideUI(UIName.CARD_MAP_WORLD);
     public static bool IsTeleportType(eWorldType type) => type is eWorldType.UITeleportPVE or eWorldType.UITeleportPVP;
 
+    public static void CreateCardPool() => CardPool.Create<CardMapWorldBtn>(UIName.CARD_MAP_WORLD_BTN, PooledButtons, static button => button.PushCard());
+
+    public static CardMapWorldBtn PopWorldMapCard() => ResourceManager.PopType<CardMapWorldBtn>();
+
+    public void PushAllWorldMapCard() => CardPool.PushAll(listWorldMapBtn);
+
     public void OnSelectWorldBtn(UICard? card)
     {
         if (card is not CardMapWorldBtn { data.id: var id } || DataManager.Instance.GetWorldMapZoneId(id) is not [var zone, var spawner, ..])
@@ -70,11 +76,11 @@ public class CardMapWorld : UICard
 
     void PlaceButtons()
     {
-        CardPool.Create<CardMapWorldBtn>(UIName.CARD_MAP_WORLD_BTN, PooledButtons, static button => button.PushCard());
-        CardPool.PushAll(listWorldMapBtn);
+        CreateCardPool();
+        PushAllWorldMapCard();
         foreach (var row in new[] { eWorldType.UITeleportPVE, eWorldType.UITeleportPVP }.SelectMany(type => DataManager.Instance.loaderWorldMapData.GetWorldMapDatas((short)type, false)))
         {
-            var button = ResourceManager.PopType<CardMapWorldBtn>();
+            var button = PopWorldMapCard();
             button.SetUIParent(GetUIEventObject("obj_buttons")!.Object, false);
             (button.Object.Name, button.data, button.EventSelect) = ($"destination{row.id}", row, OnSelectWorldBtn);
             button.Show();

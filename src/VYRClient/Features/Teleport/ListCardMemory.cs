@@ -6,6 +6,10 @@ namespace VYRClient;
 /// <summary>A saved place in a list, or the row that saves the place where the hero stands.</summary>
 public class ListCardMemory : UICard
 {
+    const string keyObjBasic = "obj_basic", keyObjFavorite = "obj_favorite", keySprEmpty1 = "spr_empty1", keybtnDelete1 = "btn_delete1", keybtnDelete2 = "btn_delete2";
+    const string keySprNormal1 = "spr_normal1", keySprNormal2 = "spr_normal2", keySprSelect1 = "spr_select1", keySprSelect2 = "spr_select2";
+    const string keyLblSlotName1 = "lbl_name1", keyLblSlotName2 = "lbl_name2", keyLblSlotName3 = "lbl_name3", keyLblSlotName4 = "lbl_name4";
+
     public byte slotId;
     public bool select;
 
@@ -16,21 +20,22 @@ public class ListCardMemory : UICard
 
     public void SetState(FreeTeleport? spot)
     {
-        bool isSaved = spot is { slotId: > 0 }, isFavourite = spot is { slotId: > 0, bookmark: > 0 };
-        SetVisible("obj_basic", !isFavourite);
-        SetVisible("obj_favorite", isFavourite);
-        SetVisible("spr_empty1", !isSaved);
-        SetVisible("spr_normal1", isSaved);
-        SetVisible("spr_normal2", isSaved);
-        SetLabel(isFavourite ? "lbl_name3" : "lbl_name1", spot?.teleportName);
-        SetLabel(isFavourite ? "lbl_name4" : "lbl_name2", spot?.teleportName);
         SelectCard(false);
+        if (spot is not { slotId: > 0 })
+        {
+            SetEmptySlot();
+            return;
+        }
+        var isFavourite = spot.bookmark != 0;
+        SetLook(true, isFavourite);
+        SetLabel(isFavourite ? keyLblSlotName3 : keyLblSlotName1, spot.teleportName);
+        SetLabel(isFavourite ? keyLblSlotName4 : keyLblSlotName2, spot.teleportName);
     }
 
     public void SelectCard(bool select)
     {
-        SetVisible("spr_select1", this.select = select);
-        SetVisible("spr_select2", select);
+        SetVisible(keySprSelect1, this.select = select);
+        SetVisible(keySprSelect2, select);
     }
 
     public void RegistPosition()
@@ -50,7 +55,7 @@ public class ListCardMemory : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key is "btn_delete1" or "btn_delete2" && freeTeleport is { } spot)
+        if (type == UIEventType.Click && key is keybtnDelete1 or keybtnDelete2 && freeTeleport is { } spot)
             DeletePopup(spot);
     }
 
@@ -65,5 +70,16 @@ public class ListCardMemory : UICard
     {
         if (result == PopUpMessageBox.ePopupResult.Ok && obj is FreeTeleport spot)
             ZonePacketHandler.FreeTeleportRemove(spot.slotId);
+    }
+
+    void SetEmptySlot() => SetLook(false, false);
+
+    void SetLook(bool isSaved, bool isFavourite)
+    {
+        SetVisible(keyObjBasic, !isFavourite);
+        SetVisible(keyObjFavorite, isFavourite);
+        SetVisible(keySprEmpty1, !isSaved);
+        SetVisible(keySprNormal1, isSaved);
+        SetVisible(keySprNormal2, isSaved);
     }
 }

@@ -72,7 +72,7 @@ public class PopupInputMemory : UIPopup2
         errMsg = text.Length == 0 ? Localization.Get("UI_RememberMap_Popup_Msg3")
             : text != proposed && CharacterNameChecker.HasSpecialKey_Text(text) ? Localization.Get("UI_RememberMap_Popup_Msg4")
             : null;
-        return errMsg is null && (text.Length >= 2 || string.IsNullOrWhiteSpace(text));
+        return errMsg is null && (text.Length >= 2 || TextParser.GetStringType(text) == eStringType.None);
     }
 
     void OnBtnOk()

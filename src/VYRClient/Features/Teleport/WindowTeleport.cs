@@ -43,7 +43,7 @@ public abstract class WindowTeleport : UIWindow
     {
         if (FrameLoop.IsQuitting || !UIManager.IsInstall)
             return;
-        MapCards.CloseBars(ID);
+        MapCards.ClosePopupMenuSide(ID);
         UIManager.Instance.RemoveStack(ID);
     }
 

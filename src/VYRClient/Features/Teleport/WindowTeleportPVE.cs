@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>The places to which a teleporter sends, on the map of the world.</summary>
@@ -5,11 +7,13 @@ public class WindowTeleportPVE : WindowTeleport
 {
     protected override eWorldType WorldUITab => eWorldType.UITeleportPVE;
 
+    SceneObject mapCenter => GetUIEventObject("obj_center")!.Object;
+
     public override void Refresh()
     {
         if (ZonePlayer.OwnCharacter != null)
             OpenWorldMap();
     }
 
-    public void OpenWorldMap() => CardMapWorld.Open(GetUIEventObject("obj_center")!.Transform, WorldUITab);
+    public void OpenWorldMap() => CardMapWorld.Open(mapCenter.Transform, WorldUITab);
 }

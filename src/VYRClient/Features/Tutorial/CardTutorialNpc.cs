@@ -14,11 +14,13 @@ public partial class CardTutorialNpc : UICard, ICard
         [AnchorType.Left] = "arrow_left", [AnchorType.Right] = "arrow_right", [AnchorType.Bottom] = "arrow_bottom",
     };
 
-    public AnchorType anchorType { get; private set; }
+    AnchorType _anchorType;
+
+    public AnchorType anchorType => _anchorType;
 
     public void ChangeAnchorType(AnchorType side)
     {
-        anchorType = side;
+        _anchorType = side;
         foreach (var (own, key) in ArrowUiEventObjKeys)
             SetVisible(key, own == side);
         var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);

@@ -35,7 +35,7 @@ public partial class WorldCharacterBillBoard
     public void RefreshIndicator()
     {
         if (enable && distShow && Character is { } zcc)
-            ShowIndicators(zcc);
+            SetupZCB(zcc);
         else
             CloseIndicator();
     }
@@ -71,7 +71,7 @@ public partial class WorldCharacterBillBoard
 
     bool IsQuestCollectable() => Character is { } zcc && zcc.IsBehavior(BehaviorID.QuestCollectable);
 
-    void ShowIndicators(ZoneCharacterControl zcc)
+    void SetupZCB(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
         if (!(who.IsNpc() || who.IsFieldObject() || who.IsMonster()) || zcc.GetZoneCharacterBehavior() is not { } behavior || behavior == null)
@@ -81,12 +81,13 @@ public partial class WorldCharacterBillBoard
             DeactiveBillboard();
             return;
         }
-        if (indicator == null)
-            indicator = PopPart<WorldIndicator>(0);
-        indicator.SetGeneralIndicator(true, who.charId);
-        ShowTalkIndicator(indicator, who);
-        ShowMarkerNPCFieldObj(indicator, who, behavior);
+        var markers = CreateIndicator();
+        markers.SetGeneralIndicator(true, who.charId);
+        ShowTalkIndicator(markers, who);
+        ShowMarkerNPCFieldObj(markers, who, behavior);
     }
+
+    WorldIndicator CreateIndicator() => indicator != null ? indicator : indicator = PopPart<WorldIndicator>(0);
 
     void ShowTalkIndicator(WorldIndicator markers, CharacterAi who)
     {

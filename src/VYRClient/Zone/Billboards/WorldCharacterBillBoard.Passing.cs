@@ -56,42 +56,45 @@ public partial class WorldCharacterBillBoard
         CloseChatBox();
         if (!enable)
             return;
-        float nameHeight = nameCard != null ? nameCard.height : 0;
         if (WorldEmojiBox.FindEmoji(msg) is not null)
         {
-            emojiBox = PopPart<WorldEmojiBox>(nameHeight);
+            emojiBox = PopPart<WorldEmojiBox>(0);
+            SetChatBoxPosition(emojiBox, 0);
             emojiBox.SetChatBox(msg, CloseChatBox);
         }
         else if (IsWithinEarshot() && !(userChat && worldChat && GameConfig.Account is not { clientSave.showWorldChatBox: true }))
         {
-            chatBox = PopPart<WorldChatBox>(nameHeight + ChatBoxAboveName);
+            chatBox = PopPart<WorldChatBox>(0);
+            SetChatBoxPosition(chatBox, ChatBoxAboveName);
             chatBox.SetChatBox(msg, CloseChatBox, userChat);
         }
         else
         {
             return;
         }
-        SetActiveBillBoardCard(eBillBoard.chat, true);
+        AddActiveBillBoardCard(eBillBoard.chat);
     }
 
     public void CloseChatBox()
     {
         PushPart(ref chatBox);
         PushPart(ref emojiBox);
-        SetActiveBillBoardCard(eBillBoard.chat, false);
+        RemoveActiveBillBoardCard(eBillBoard.chat);
     }
+
+    void SetChatBoxPosition(WorldBillBoardCard bb, float height) => bb.HangOn(Transform, (nameCard != null ? nameCard.height : 0) + height);
 
     bool IsWithinEarshot() =>
         ZonePlayer.OwnCharacter is { } own && own != null && Vector3.DistanceSquared(own.Transform.Position, Transform.Position) <= showChatBoxDistance;
 
-    void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attackerPos, bool alwaysShow)
+    void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {
-        SetActiveBillBoardCard(eBillBoard.damage, true);
+        AddActiveBillBoardCard(eBillBoard.damage);
         // An empty billboard has not turned with the camera, and the card sets out along its axes.
         AxisUpdateLoop();
         var card = WorldDamageCard.CreateDamageCard(type);
         card.SetCanvasEventCamera(worldCamera);
-        card.ShowDamageCard(type, Transform, damage, combo, attackerPos, _damageEndCallback, alwaysShow);
+        card.ShowDamageCard(type, Transform, damage, combo, attakerPos, _damageEndCallback, alwaysShow);
         _damageCards.Add(card);
     }
 
@@ -106,6 +109,6 @@ public partial class WorldCharacterBillBoard
         foreach (var card in _damageCards)
             card.UpdateEnd(false);
         _damageCards.Clear();
-        SetActiveBillBoardCard(eBillBoard.damage, false);
+        RemoveActiveBillBoardCard(eBillBoard.damage);
     }
 }

@@ -112,8 +112,6 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { } zcc)
             return;
-        if (zcc.IsMyPC)
-            distShow = active;
         if (active)
         {
             if (nameCard == null)

@@ -99,7 +99,7 @@ public partial class WorldCharacterBillBoard
         if (lifeBar != null)
             _activeLifebarCount--;
         PushPart(ref lifeBar);
-        SetActiveBillBoardCard(eBillBoard.lifebar, false);
+        RemoveActiveBillBoardCard(eBillBoard.lifebar);
         if (!HasAttackerTimer)
             return;
         _attackerLifebarUntil = Never;
@@ -150,7 +150,7 @@ public partial class WorldCharacterBillBoard
         OnBattleTarget();
         if (Character is not { } zcc)
             return;
-        ShowIndicators(zcc);
+        SetupZCB(zcc);
         if (IsFighter(zcc) && _tc == null)
             SetTargetCandidate();
     }
@@ -158,7 +158,7 @@ public partial class WorldCharacterBillBoard
     void SetTargetCandidate()
     {
         _tc = PopPart<WorldTargetCandidate>(0);
-        SetActiveBillBoardCard(eBillBoard.targetCandidate, true);
+        AddActiveBillBoardCard(eBillBoard.targetCandidate);
         _tc.PlayEffect();
     }
 
@@ -179,7 +179,7 @@ public partial class WorldCharacterBillBoard
         if (_tc != null)
             _tc.RemoveEffect();
         PushPart(ref _tc);
-        SetActiveBillBoardCard(eBillBoard.targetCandidate, false);
+        RemoveActiveBillBoardCard(eBillBoard.targetCandidate);
     }
 
     void SetLifebar()
@@ -189,7 +189,7 @@ public partial class WorldCharacterBillBoard
         lifeBar = PopPart<WorldLifeBar>(LifeBarY);
         lifeBar.SetOwn(zcc.IsMyPC);
         lifeBar.RefreshHPImmediatly(zcc.charAi.GetCurrentHP(), zcc.charAi.GetMaxHP());
-        SetActiveBillBoardCard(eBillBoard.lifebar, true);
+        AddActiveBillBoardCard(eBillBoard.lifebar);
         _activeLifebarCount++;
     }
 

@@ -10,19 +10,23 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     [Flags]
     public enum eBillBoard { none = 0, namecard = 1, damage = 2, chat = 4, lifebar = 8, quest = 16, talkNPC = 32, targetCandidate = 64, All = int.MaxValue }
 
+    /// <summary>Whether it turns and scales in this frame.</summary>
+    delegate bool ScaleUpdateCondition();
+
     /// <summary>World units for one unit of the parts' canvases.</summary>
     const float FixedScale = 0.01f;
 
     /// <summary>Between these depths it keeps its size in the world; nearer and farther, its size on the screen.</summary>
     const float maxDistance = 10, minDistance = 16;
 
-    const float AboveHead = 0.4f;
+    static readonly Vector3 v3BillBoardOffset = new(0, 0.4f, 0);
 
     public static bool showGuild, showCharacterName = true, showMonsterName = true, showMyName = true, showNPCName = true, showLifebar;
 
     readonly ZCCRef _zccRef = new();
     float characterHeight;
     eBillBoard billboardActive;
+    ScaleUpdateCondition _scaleUpdateCondition = UpdateConditionAlways;
 
     /// <summary>It hangs on the model, not on the actor.</summary>
     bool _useNamecardBone;
@@ -74,6 +78,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         Transform.SetParent(newZcc.Transform, false);
         Transform.SetLocal(Vector3.Zero, Quaternion.Identity, new Vector3(FixedScale));
         Object.SetActive(true);
+        _scaleUpdateCondition = newZcc.IsMyPC ? UpdateConditionAlways : UpdateConditionMonsterNPCFieldObj;
         SetAutoAxisUpdate(true);
         SetAutoScaleUpdate(true, FixedScale);
         if (showLifebar && newZcc.IsMyPC)
@@ -97,7 +102,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     public void RefreshPosition()
     {
         if (!_useNamecardBone)
-            Transform.LocalPosition = new Vector3(0, characterHeight + AboveHead, 0);
+            Transform.LocalPosition = new Vector3(0, characterHeight, 0) + v3BillBoardOffset;
     }
 
     /// <summary>A player's billboard rides on the model's bone, so that it goes along into the saddle.</summary>
@@ -124,10 +129,9 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             WatchDistance();
     }
 
-    /// <summary>Most billboards are far away or empty, and cost nothing here.</summary>
     public override void AxisUpdateLoop()
     {
-        if (billboardActive == eBillBoard.none || !distShow)
+        if (!_scaleUpdateCondition())
             return;
         if (worldCamera == null)
             SetMainCamera();
@@ -136,13 +140,8 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public override void ScaleUpdate()
     {
-        if (worldCamera == null)
-            return;
-        var camera = worldCamera.Transform;
-        float scale = ScaleAtDepth(Vector3.Dot(Transform.Position - camera.Position, camera.Forward));
-        if (_useNamecardBone && Character is { Model: { } model } && model != null)
-            scale *= model.GetModelScaleR();
-        Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));
+        if (worldCamera != null)
+            ScaleUpdateInner(worldCamera.Transform);
     }
 
     public override void Refresh()
@@ -199,7 +198,24 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             currPicking = null;
     }
 
-    void SetActiveBillBoardCard(eBillBoard part, bool isUp) => billboardActive = isUp ? billboardActive | part : billboardActive & ~part;
+    static bool UpdateConditionAlways() => true;
+
+    /// <summary>Most billboards are far away or empty, and cost nothing in a frame.</summary>
+    bool UpdateConditionMonsterNPCFieldObj() => pickingOrTarget || billboardActive != eBillBoard.none && distShow;
+
+    void ScaleUpdateInner(Transform camera)
+    {
+        float scale = ScaleAtDepth(Vector3.Dot(Transform.Position - camera.Position, camera.Forward));
+        if (_useNamecardBone && Character is { Model: { } model } && model != null)
+            scale *= model.GetModelScaleR();
+        Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));
+    }
+
+    void AddActiveBillBoardCard(eBillBoard b) => billboardActive |= b;
+
+    void RemoveActiveBillBoardCard(eBillBoard b) => billboardActive &= ~b;
+
+    void SetActiveBillBoardCard(eBillBoard b, bool isUp) => billboardActive = isUp ? billboardActive | b : billboardActive & ~b;
 
     T PopPart<T>(float y) where T : WorldBillBoardCard
     {

@@ -37,83 +37,121 @@ public partial class WorldDamageCard
     Stage swell, drift;
     Vector3 moveDir;
 
+    /// <summary>Where it sets out: so far along <see cref="moveDir"/>, and a little aside by chance.</summary>
+    float offsetYPos;
+    Vector3 offsetPos;
+
+    /// <summary>The stages of <see cref="Rebound"/> that have begun.</summary>
+    int scaleCount;
+
     static string Number(int amount) => (uint)amount < KeptNumbers ? Numbers[amount] : amount.ToString(CultureInfo.InvariantCulture);
     static string Gain(int amount) => amount < KeptNumbers ? Gains[amount] ??= "+" + Number(amount) : "+" + Number(amount);
 
-    void SetText(int damage)
+    /// <summary>What holds for every kind that does not say otherwise.</summary>
+    void Init(eDamageType type, int damage)
+    {
+        (damageType, lifeTime, startAlphaTime, moveDir) = (type, 0.8f, 0.5f, Vector3.UnitY);
+        (offsetYPos, offsetPos, scaleCount) = (0, Scatter(0.2f), 0);
+        swell = new Stage(0, 0.1f, 1.2f, 1, EaseType.Linear);
+        drift = new Stage(0.4f, 0.8f, 0, 0.4f, EaseType.EaseInQuad);
+        SetText(DamageFont, showDamageText, "UIDamage_Attack", Number(damage));
+    }
+
+    void SetParam(int damage, int combo, Vector3 attackerPos)
     {
         int size = Math.Abs(Math.Max(damage, -int.MaxValue));
-        var (look, word) = damageType switch
+        switch (damageType)
         {
-            eDamageType.Cancel or eDamageType.Miss or eDamageType.Evasion => (DamageText, "UIDamage_Miss"),
-            eDamageType.Skill => (SkillFont, "UIDamage_Skill"),
-            eDamageType.Critical or eDamageType.Critical_I => (CriticalFont, "UIDamage_Critical"),
-            eDamageType.Heal => (HealFont, "UIDamage_Heal"),
-            eDamageType.HurtDamage => (HurtFont, "UIDamage_Attack"),
-            _ => (DamageFont, "UIDamage_Attack"),
-        };
-        bool isWord = showDamageText || look == DamageText || damageType == eDamageType.Critical_I;
-        textField.Text = damageType switch
-        {
-            eDamageType.Status => ((eStatusDamageType)damage).ToString(),
-            _ when isWord => Localization.Get(word)!,
-            eDamageType.Heal => Gain(size),
-            eDamageType.HurtDamage => Number(size),
-            _ => Number(damage),
-        };
-        // Words keep the colour of their kind.
+            case eDamageType.Cancel or eDamageType.Miss or eDamageType.Evasion:
+                SetMissParam();
+                break;
+            case eDamageType.Damage:
+                SetDamageParam();
+                break;
+            case eDamageType.Skill:
+                SetSkillDamageParam(damage, combo);
+                break;
+            case eDamageType.Critical or eDamageType.Critical_I:
+                SetCriDamageParam(damage, damageType == eDamageType.Critical_I);
+                break;
+            case eDamageType.Heal:
+                SetHealParam(size);
+                break;
+            case eDamageType.Status:
+                SetStatusParam((eStatusDamageType)damage);
+                break;
+            case eDamageType.HurtDamage:
+                SetHurtDamageParam(size, attackerPos);
+                break;
+        }
+    }
+
+    void SetMissParam()
+    {
+        SetText(DamageText, true, "UIDamage_Miss", "");
+        (lifeTime, startAlphaTime, moveDir) = (0.5f, 0.4f, -Vector3.UnitY);
+        swell = swell with { Start = 0.1f };
+        drift = new Stage(0.4f, 0.6f, 0, 0.2f, EaseType.Linear);
+    }
+
+    void SetDamageParam()
+    {
+        swell = new Stage(0, 0.1f, 1, 2, EaseType.EaseOutCubic);
+        drift = new Stage(0.3f, 0.8f, 0, 0.4f, EaseType.EaseOutCubic);
+    }
+
+    void SetSkillDamageParam(int damage, int combo)
+    {
+        SetText(SkillFont, showDamageText, "UIDamage_Skill", Number(damage));
+        swell = swell with { Start = 1.2f + combo * 0.1f, End = 1 + combo * 0.1f };
+        offsetYPos = combo * 0.8f;
+    }
+
+    /// <param name="isWord">The card that stands over the number.</param>
+    void SetCriDamageParam(int damage, bool isWord)
+    {
+        SetText(CriticalFont, showDamageText || isWord, "UIDamage_Critical", Number(damage));
+        swell = swell with { Start = swell.Start * 1.4f, End = swell.End * 1.2f };
+        offsetYPos = isWord ? 0.65f : 0;
+    }
+
+    void SetHealParam(int amount) => SetText(HealFont, showDamageText, "UIDamage_Heal", Gain(amount));
+
+    void SetStatusParam(eStatusDamageType status) => textField.Text = status.ToString();
+
+    void SetHurtDamageParam(int amount, Vector3 attackerPos)
+    {
+        SetText(HurtFont, showDamageText, "UIDamage_Attack", Number(amount));
+        (lifeTime, startAlphaTime, moveDir) = (0.6f, 0.4f, SideOf(attackerPos));
+        drift = new Stage(0.4f, 0.6f, 0, 0.15f, EaseType.Linear);
+        offsetPos = moveDir * 0.3f + Scatter(0.3f);
+    }
+
+    /// <summary>Words have letters of their own, and keep the colour of their kind.</summary>
+    void SetText(Look look, bool isWord, string wordKey, string number)
+    {
         var letters = isWord ? DamageText : look;
+        textField.Text = isWord ? Localization.Get(wordKey)! : number;
         textField.Font = UISkin.Font(letters.Font);
         textField.FontSize = letters.Size;
         (textField.Color, textField.OutlineColor) = (look.Color, look.Outline);
     }
 
-    void SetMotion(int combo, Vector3 attackerPos)
+    /// <summary>Takes up the next stage of the swelling; false when there is none.</summary>
+    bool ResetScaleDamageParam()
     {
-        (lifeTime, startAlphaTime, moveDir) = (0.8f, 0.5f, Vector3.UnitY);
-        swell = new Stage(0, 0.1f, 1.2f, 1, EaseType.Linear);
-        drift = new Stage(0.4f, 0.8f, 0, 0.4f, EaseType.EaseInQuad);
-        _offset = Vector3.UnitY + Scatter(0.2f);
-        switch (damageType)
-        {
-            case eDamageType.Cancel or eDamageType.Miss or eDamageType.Evasion:
-                (lifeTime, startAlphaTime, moveDir) = (0.5f, 0.4f, -Vector3.UnitY);
-                swell = swell with { Start = 0.1f };
-                drift = new Stage(0.4f, 0.6f, 0, 0.2f, EaseType.Linear);
-                break;
-            case eDamageType.Damage:
-                swell = new Stage(0, 0.1f, 1, 2, EaseType.EaseOutCubic);
-                drift = new Stage(0.3f, 0.8f, 0, 0.4f, EaseType.EaseOutCubic);
-                break;
-            case eDamageType.Skill:
-                swell = swell with { Start = 1.2f + combo * 0.1f, End = 1 + combo * 0.1f };
-                _offset.Y += combo * 0.8f;
-                break;
-            case eDamageType.Critical:
-                swell = swell with { Start = 1.68f, End = 1.2f };
-                break;
-            case eDamageType.Critical_I:
-                // The word stands over its number.
-                swell = swell with { Start = 1.68f, End = 1.2f };
-                _offset.Y += 0.65f;
-                break;
-            case eDamageType.HurtDamage:
-                (lifeTime, startAlphaTime, moveDir) = (0.6f, 0.4f, SideOf(attackerPos));
-                drift = new Stage(0.4f, 0.6f, 0, 0.15f, EaseType.Linear);
-                _offset = Vector3.UnitY + moveDir * 0.3f + Scatter(0.3f);
-                break;
-        }
+        if (damageType is not (eDamageType.Damage or eDamageType.Skill or eDamageType.Critical) || scaleCount == Rebound.Length)
+            return false;
+        swell = Rebound[scaleCount++];
+        return true;
     }
 
     float ScaleAt(float age)
     {
-        var stage = swell;
-        if (damageType is eDamageType.Damage or eDamageType.Skill or eDamageType.Critical)
-        {
-            for (int next = 0; next < Rebound.Length && age > stage.Until; next++)
-                stage = Rebound[next];
-        }
-        return stage.At(age);
+        bool hasNext = true;
+        while (hasNext && age > swell.Until)
+            hasNext = ResetScaleDamageParam();
+        return swell.At(age);
     }
 
     static Vector3 SideOf(Vector3 point) =>

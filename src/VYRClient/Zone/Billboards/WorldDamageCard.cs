@@ -29,7 +29,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     ClipPlayer? cardAnimation;
 
     Action<WorldDamageCard>? _endCallback;
-    bool _isShowing, _playsClip;
+    bool updateEndCalled = true, _playsClip;
     float _age;
 
     /// <summary>From the billboard, in world units along its axes.</summary>
@@ -60,9 +60,10 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     public void ShowDamageCard(eDamageType type, Transform parent, int damage, int combo, Vector3 attackerPos, Action<WorldDamageCard>? endCallback, bool alwaysShow)
     {
         HangOn(parent, 0);
-        (damageType, _endCallback, _age, _isShowing) = (type, endCallback, 0, true);
-        SetText(damage);
-        SetMotion(combo, attackerPos);
+        (_endCallback, _age, updateEndCalled) = (endCallback, 0, false);
+        Init(type, damage);
+        SetParam(damage, combo, attackerPos);
+        _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)
             (_offset, lifeTime, startAlphaTime) = (Vector3.Zero, cardAnimation!.Current!.Length, cardAnimation.Current.Length * ClipShareBeforeFade);
@@ -73,26 +74,17 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 
     public void EachFrame()
     {
-        if (!_isShowing)
-            return;
-        _age += Clock.SmoothDelta;
-        if (_age >= lifeTime)
-        {
-            UpdateEnd(true);
-            return;
-        }
-        if (!_playsClip && _age >= drift.From && _age <= drift.Until)
-            _offset += moveDir * (drift.At(_age) * Clock.SmoothDelta * FramesPerSecond);
-        Pose();
+        if (!updateEndCalled)
+            UpdateAniCard();
     }
 
     /// <summary>Goes back to the pool.</summary>
     /// <param name="runCallback">False when its owner ends it.</param>
     public void UpdateEnd(bool runCallback)
     {
-        if (!_isShowing)
+        if (updateEndCalled)
             return;
-        _isShowing = false;
+        updateEndCalled = true;
         if (cardAnimation != null)
             cardAnimation.Stop();
         if (runCallback)
@@ -111,6 +103,26 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => myDamageOnly && who.IsMyPC || showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId);
+
+    void UpdateAniCard()
+    {
+        _age += Clock.SmoothDelta;
+        if (_age >= lifeTime)
+        {
+            UpdateEnd(true);
+            return;
+        }
+        if (!_playsClip)
+            UpdateCard();
+        Pose();
+    }
+
+    /// <summary>The drift of a card that has no clip.</summary>
+    void UpdateCard()
+    {
+        if (_age >= drift.From && _age <= drift.Until)
+            _offset += moveDir * (drift.At(_age) * Clock.SmoothDelta * FramesPerSecond);
+    }
 
     void Pose()
     {

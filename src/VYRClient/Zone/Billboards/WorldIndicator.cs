@@ -20,7 +20,7 @@ public class WorldIndicator : WorldBillBoardCard
     readonly Widget?[] _places = new Widget?[TypeCount];
 
     /// <summary>The effect of each type that shows; 0 for one that failed to play.</summary>
-    readonly uint?[] _effectKeys = new uint?[TypeCount];
+    readonly uint?[] _indicatorEffectKeyDic = new uint?[TypeCount];
 
     readonly List<Transform> _activeIndicatorList = [];
 
@@ -29,7 +29,7 @@ public class WorldIndicator : WorldBillBoardCard
 
     public static void CreateWorldIndicatorPool() => CreatePool<WorldIndicator>(1, "ui/world/WorldIndicator");
 
-    public bool IsShown(eIndicatorType type) => _effectKeys[(int)type] is not null;
+    public bool IsShown(eIndicatorType type) => _indicatorEffectKeyDic[(int)type] is not null;
 
     public void SetGeneralIndicator(bool bEnable, int charID)
     {
@@ -70,7 +70,7 @@ public class WorldIndicator : WorldBillBoardCard
         _activeIndicatorList.Clear();
         for (int type = 0; type < TypeCount; type++)
         {
-            if (_effectKeys[type] > 0)
+            if (_indicatorEffectKeyDic[type] > 0)
                 _activeIndicatorList.Add(_places[type]!.Transform);
         }
         return _activeIndicatorList;
@@ -85,7 +85,7 @@ public class WorldIndicator : WorldBillBoardCard
                 EffectManager.RemoveGameObjectEffectAll(place.Object);
                 ResourceManager.PushGameobject(place);
             }
-            (_places[type], _effectKeys[type]) = (null, null);
+            (_places[type], _indicatorEffectKeyDic[type]) = (null, null);
         }
         base.PushPool();
     }
@@ -96,21 +96,24 @@ public class WorldIndicator : WorldBillBoardCard
     {
         if (isEnable == IsShown(type) || !EffectManager.IsInstall)
             return;
-        ref uint? key = ref _effectKeys[(int)type];
         if (isEnable)
-        {
-            var place = PlaceOf(type);
-            // The effect starts where the marker will stand.
-            key = EffectManager.NullEffectKey;
-            UpdateShowingIndicatorsPos();
-            key = EffectManager.PlayEffect(effectId > 0 ? effectId : DefaultEffect, place.Object);
-        }
+            PlayEffect(type, effectId > 0 ? effectId : DefaultEffect);
         else
-        {
-            EffectManager.StopEffect(key!.Value);
-            key = null;
-            UpdateShowingIndicatorsPos();
-        }
+            RemoveAndStopEffect(type);
+        UpdateShowingIndicatorsPos();
+    }
+
+    void PlayEffect(eIndicatorType type, int effectId)
+    {
+        var place = PlaceOf(type);
+        place.Transform.LocalPosition = GetDynamicIndicatorLocalPos(type);
+        _indicatorEffectKeyDic[(int)type] = EffectManager.PlayEffect(effectId, place.Object);
+    }
+
+    void RemoveAndStopEffect(eIndicatorType type)
+    {
+        EffectManager.StopEffect(_indicatorEffectKeyDic[(int)type]!.Value);
+        _indicatorEffectKeyDic[(int)type] = null;
     }
 
     Widget PlaceOf(eIndicatorType type)
@@ -126,15 +129,24 @@ public class WorldIndicator : WorldBillBoardCard
 
     protected override void SetupEvents() => _lowest = Child<Transform>("obj_lowest").LocalPosition;
 
+    /// <summary>On top of the visible markers of the types before it.</summary>
+    Vector3 GetDynamicIndicatorLocalPos(eIndicatorType type)
+    {
+        var position = _lowest;
+        for (int below = 0; below < (int)type; below++)
+        {
+            if (_indicatorEffectKeyDic[below] is not null && _places[below] is { Object.Active: true } place)
+                position.Y += place.Height;
+        }
+        return position;
+    }
+
     void UpdateShowingIndicatorsPos()
     {
-        var next = _lowest;
-        for (int type = 0; type < TypeCount; type++)
+        for (var type = eIndicatorType.General; type <= eIndicatorType.Quest; type++)
         {
-            if (_effectKeys[type] is null || _places[type] is not { Object.Active: true } place)
-                continue;
-            place.Transform.LocalPosition = next;
-            next.Y += place.Height;
+            if (IsShown(type))
+                _places[(int)type]!.Transform.LocalPosition = GetDynamicIndicatorLocalPos(type);
         }
     }
 }

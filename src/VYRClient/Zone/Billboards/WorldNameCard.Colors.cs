@@ -16,6 +16,8 @@ public partial class WorldNameCard
 
     static Color Rgb(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
     static bool IsHostilePlayer(CharacterAi who) => CommunityManager.Instance.IsHostile(who.charGuId);
+    static bool IsFriend(CharacterAi who) => CommunityManager.Instance.IsFriendly(who.GetName());
+
     static bool IsSameParty(CharacterAi who) => PartyManager.Instance.IsPartyMember(who.GetName());
 
     void Paint(Color both) => charName.Color = upperName.Color = both;
@@ -27,7 +29,7 @@ public partial class WorldNameCard
         charName.Color = who.GetPurple() ? colorPurple
             : IsSameParty(who) && !(zcc.IsMyPC && who.IsChao()) ? colorParty
             : IsHostilePlayer(who) ? colorHostileGuild
-            : CommunityManager.Instance.IsFriendly(who.GetName()) ? colorFriend
+            : IsFriend(who) ? colorFriend
             : (int?)DataManager.Instance.loaderChaoticData.GetChaoticDataByPoint(who.GetChao(), eChaoticType.Normal)?.grade switch
             {
                 2 => colorChao3,

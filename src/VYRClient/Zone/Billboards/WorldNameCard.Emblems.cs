@@ -9,6 +9,7 @@ public partial class WorldNameCard
 {
     const string GuildEmblems = "UI/GuildEmblem/", SiegeEmblems = "UI/Siege/";
     const float guildEmblemHalfWidth = 32, EmblemGap = 5, CrownAboveEmblem = 61;
+    const int NoCrown = 0, Crown = 2;
     const float manorEmblemDiamondSize = 76, manorEmblemRoundSize = 64;
 
     /// <summary>By <see cref="eSiegeEmblemType"/>.</summary>
@@ -33,7 +34,7 @@ public partial class WorldNameCard
         (crownEmblemRaw, siegeEmblemRaw) = (Child<TextureWidget>("crown_emblem"), Child<TextureWidget>("siege_emblem"));
     }
 
-    void DisableEmblems()
+    void DisableGuildEmblem()
     {
         guildEmblemRaw.Object.SetActive(false);
         manorEmblemRaw.Object.SetActive(false);
@@ -44,8 +45,8 @@ public partial class WorldNameCard
     /// <param name="sameGuildOrManorOwner">The emblems of strangers are left out.</param>
     void SetGuildEmblem(CharacterAi who, bool sameGuildOrManorOwner)
     {
-        DisableEmblems();
-        bool isOwner = IsManorOwner(who), hasCrown = HasSiegeCrown(who);
+        DisableGuildEmblem();
+        bool isOwner = IsManorOwner(who), hasCrown = GetSiegeCrownGuildPosition(who) != NoCrown;
         if (hasCrown)
             ShowSiegeCrown(CrownAboveEmblem);
         if (sameGuildOrManorOwner && !hasCrown && !isOwner && !IsSameGuild(who) || DataManager.Instance.loaderGuild.GetGuildEmblemData(who.emblemId) is not { } row)
@@ -62,7 +63,7 @@ public partial class WorldNameCard
     void SetSiegeGuildEmblem(CharacterAi who, eSiegeEmblemType team)
     {
         ShowEmblem(guildEmblemRaw, SiegeEmblems, TeamEmblems[(int)team]);
-        if (HasSiegeCrown(who))
+        if (GetSiegeCrownGuildPosition(who) != NoCrown)
             ShowSiegeCrown(CrownAboveEmblem);
     }
 
@@ -73,14 +74,13 @@ public partial class WorldNameCard
     }
 
     /// <summary>In a siege its bearer has the crown; in peace every lord of a castle.</summary>
-    static bool HasSiegeCrown(CharacterAi who)
+    static int GetSiegeCrownGuildPosition(CharacterAi who)
     {
         var siege = SiegeManager.instance;
-        if (who.charGuId == 0)
-            return false;
-        if (IsSiegeBattleZone)
-            return who.charGuId == siege.BattleInfo.CrownOwnerCharID;
-        return (siege.MyEnterCastleID < 1 || !siege.TimeInfo.IsBattleTime) && siege.IsSiegeOwner(who.charGuId);
+        bool wearsIt = IsSiegeBattleZone
+            ? who.charGuId == siege.BattleInfo.CrownOwnerCharID
+            : (siege.MyEnterCastleID < 1 || !siege.TimeInfo.IsBattleTime) && siege.IsSiegeOwner(who.charGuId);
+        return who.charGuId != 0 && wearsIt ? Crown : NoCrown;
     }
 
     static void ShowEmblem(TextureWidget widget, string folder, string? name)

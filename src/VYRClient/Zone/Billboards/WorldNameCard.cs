@@ -77,7 +77,11 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     static bool IsGM(CharacterAi who) => who.nobleTitle == eNobleTitleType.GM;
     static bool IsManorOwner(CharacterAi who) => who.character.manorIdForTitle != 0;
-    static bool IsSameGuild(CharacterAi who) => who.guildId != 0 && ZonePlayer.OwnCharacter is { } own && own != null && own.charAi.guildId == who.guildId;
+    static bool HaveGuild(CharacterAi who) => who.guildId != 0;
+
+    static bool IsAllyGuild(CharacterAi who) => GuildManager.instance.IsAllianceGuild(who.guildId);
+
+    static bool IsSameGuild(CharacterAi who) => HaveGuild(who) && ZonePlayer.OwnCharacter is { } own && own != null && own.charAi.guildId == who.guildId;
 
     static string GetClassName(eCharacterClassType type) => type switch
     {
@@ -96,7 +100,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     {
         charName.Text = upperName.Text = "";
         Paint(colorMe);
-        DisableEmblems();
+        DisableGuildEmblem();
     }
 
     void SetNameChar(ZoneCharacterControl zcc)
@@ -138,9 +142,8 @@ public partial class WorldNameCard : WorldBillBoardCard
     /// <param name="ShowAllyOrHostile">The guilds of strangers are left out.</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
-        var guilds = GuildManager.instance;
-        bool isAlly = IsSameGuild(who) || guilds.IsAllianceGuild(who.guildId), isHostile = guilds.IsHostileGuild(who.guildId);
-        bool shows = !ShowAllyOrHostile || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who);
+        bool isAlly = IsSameGuild(who) || IsAllyGuild(who), isHostile = GuildManager.instance.IsHostileGuild(who.guildId);
+        bool shows = HaveGuild(who) && (!ShowAllyOrHostile || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
         upperName.Text = shows ? who.guildName ?? "" : "";
         upperName.Color = isAlly ? colorAlliesGuild : isHostile ? colorHostileGuild : colorMe;
         if (IsManorBattle)
@@ -160,7 +163,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         SetNameFieldObject(who);
         Paint(colorMonster);
         if (who.GetMobGrade() == (byte)eMonsterGrade.Elite)
-            upperName.Text = TextOf("UIElite");
+            SetUpperNameText("UIElite");
     }
 
     /// <summary>A guardian tower keeps the crown until somebody takes it.</summary>
@@ -168,10 +171,12 @@ public partial class WorldNameCard : WorldBillBoardCard
     {
         SetNameFieldObject(who);
         Paint(colorNPC);
-        upperName.Text = TextOf(who.characterStatData!.Interaction?.npcdescription);
+        SetUpperNameText(who.characterStatData!.Interaction?.npcdescription);
         if (who.IsGuardianActor() && IsSiegeBattleZone && SiegeManager.instance.BattleInfo.CrownOwnerCharID == 0)
             ShowSiegeCrown(0);
     }
+
+    void SetUpperNameText(string? key) => upperName.Text = TextOf(key);
 
     static string TextOf(string? key) => string.IsNullOrEmpty(key) ? "" : Localization.Get(key) ?? "";
 

@@ -112,14 +112,19 @@ public partial class ZonePacketHandler
             StartDungeonTimer(recv);
     }
 
+    static void RefreshRaidBySpawn()
+    {
+        if (UIZoneHUD.GetInstance() is { } hud)
+            hud.SettingMatchWidget();
+    }
+
     static ZoneCharacterControl? SpawnFirst(SC_ZoneMySpawn recv)
     {
         SceneLoader.Instance.SetChannelChangeComplete();
         var own = ZoneManager.Instance.SpawnCharacter(recv.character, true, true, recv.spawnType);
         if (own == null)
             return null;
-        if (UIZoneHUD.GetInstance() is { } hud)
-            hud.SettingMatchWidget();
+        RefreshRaidBySpawn();
         RefreshWebEventBySpawn();
         AskServerFreeTeleportList();
         SendOnTimeInfo();

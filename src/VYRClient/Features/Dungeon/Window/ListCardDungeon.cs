@@ -58,7 +58,7 @@ public class ListCardDungeon : UICard
         SetLabel(LabelConditionAwaken, Localization.Get(note));
     }
 
-    public TimeSpan GetRemainTime() => TimeSpan.FromSeconds(Math.Max(0, (int)(data?.remainTime ?? 0)));
+    public TimeSpan GetRemainTime() => TextParser.ConvertTime(Math.Max(0, (int)(data?.remainTime ?? 0)));
 
     public void Select() => SetSelected(true);
     public void Deselect() => SetSelected(false);

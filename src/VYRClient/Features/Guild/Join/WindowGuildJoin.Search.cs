@@ -21,12 +21,10 @@ public partial class WindowGuildJoin
     public static bool CheckSearchName(string? searchName, out string errMsg) =>
         GuildUtil.Allows(!string.IsNullOrEmpty(searchName), "UIGuildMsgNameNoInput", out errMsg)
         && GuildUtil.Allows(!CharacterNameChecker.HasSpecialKey_Name(searchName!), "UIGuildSearchMsgError", out errMsg)
-        && GuildUtil.Allows(searchName!.Length >= 2, "UIFriendMsgSearchCondition", out errMsg)
-        && GuildUtil.Allows(GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
+        && GuildUtil.Allows(searchName!.Length >= 2 || TextParser.GetStringType(searchName) == eStringType.None, "UIFriendMsgSearchCondition", out errMsg)
+        && GuildUtil.Allows(TextParser.GetByteLength(searchName) <= LongestSearch, "UICharacterGenErrorPopUnacceptableNameLength", out errMsg);
 
     public void RefreshSearchResult() => obj_input.Value = "";
-
-    static int GetByteLength(string text) => text.Sum(c => char.IsAscii(c) ? 1 : 2);
 
     static stUIGuild Describe(GuildSimple listed)
     {
@@ -56,17 +54,20 @@ public partial class WindowGuildJoin
     void SetSearchListData()
     {
         if (Guilds.SearchGuildList.Count > 0)
-            MakeSearchScrollView();
+            MakeSearchScrollView(Guilds.SearchGuildList);
         else
-            MakeGuildScrollView();
+            ChangeTabRecommandList();
     }
 
-    void MakeSearchScrollView() => ShowGuilds(Guilds.SearchGuildList.ConvertAll(Describe), Guilds.searchTotalPage);
-    void MakeGuildScrollView() => ShowGuilds(Guilds.RecommendGuildList.ConvertAll(Recommend), pages: 0);
+    void ChangeTabRecommandList() => MakeGuildScrollView(Guilds.RecommendGuildList);
+
+    void MakeSearchScrollView(List<GuildSimple> searchList) => ShowGuilds(searchList.ConvertAll(Describe), Guilds.searchTotalPage);
+    void MakeGuildScrollView(List<GuildSimple> guildList) => ShowGuilds(guildList.ConvertAll(Recommend), pages: 0);
 
     void ShowGuilds(List<stUIGuild> guilds, int pages)
     {
-        MakeCards("obj_grid2", ListCardGuildBase.SearchKind, nameof(ListCardGuildJoinSearch), guilds, RefreshBtnState_search);
+        MakeCards("obj_grid2", ListCardGuildBase.SearchKind, nameof(ListCardGuildJoinSearch), guilds, OnSelectGuildCard_search);
+        RefreshBtnState_search();
         SetVisible("obj_noGuilds", guilds.Count == 0);
         RefreshSearchPage(pages);
     }
@@ -78,6 +79,12 @@ public partial class WindowGuildJoin
         SetVisible("btn_nextSearch", Guilds.searchCurrentPage < pages);
         SetLabel("lbl_pageSearch", $"{Guilds.searchCurrentPage}");
         SetLabel("lbl_pageMax", $"/{pages}");
+    }
+
+    void OnSelectGuildCard_search(UICard card)
+    {
+        OnSelectGuildCard(card);
+        RefreshBtnState_search();
     }
 
     void RefreshBtnState_search()

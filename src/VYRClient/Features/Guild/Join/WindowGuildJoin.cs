@@ -112,7 +112,7 @@ public partial class WindowGuildJoin : WindowGuild
     }
 
     /// <summary>The choice stays with its guild, whichever card shows that now.</summary>
-    void MakeCards(string gridKey, int kind, string cardName, List<stUIGuild> guilds, Action refreshButtons)
+    void MakeCards(string gridKey, int kind, string cardName, List<stUIGuild> guilds, UICard.SelectCardDelegate onSelect)
     {
         var chosenName = Chosen.guildName;
         Clear();
@@ -121,22 +121,33 @@ public partial class WindowGuildJoin : WindowGuild
             card.stGuild = guild;
             if (guild.guildName == chosenName)
                 SelectedGuildCard = card;
-        }, card => OnSelectGuildCard(card, refreshButtons));
-        refreshButtons();
+        }, onSelect);
     }
 
-    void OnSelectGuildCard(UICard card, Action refreshButtons)
+    void OnSelectGuildCard(UICard card)
     {
         SelectedGuildCard = (ListCardGuildBase)card;
-        refreshButtons();
         PopupGuildTooltip.ShowInfo(Chosen);
     }
 
+    static List<stUIGuild> SetWaitListData() => Guilds.IsJoinRequest() ? [Describe(Guilds.JoinRequestGuild!)] : [];
+
     void ChangeTabWaitList()
     {
-        List<stUIGuild> waitList = Guilds.IsJoinRequest() ? [Describe(Guilds.JoinRequestGuild!)] : [];
+        MakeWaitScrollView(SetWaitListData());
+        RefreshBtnState_wait();
+    }
+
+    void MakeWaitScrollView(List<stUIGuild> waitList)
+    {
         SetVisible("obj_noWaiting", waitList.Count == 0);
-        MakeCards("obj_grid_wait", ListCardGuildBase.WaitingKind, nameof(ListCardGuildJoinWaiting), waitList, RefreshBtnState_wait);
+        MakeCards("obj_grid_wait", ListCardGuildBase.WaitingKind, nameof(ListCardGuildJoinWaiting), waitList, OnSelectGuildCard_wait);
+    }
+
+    void OnSelectGuildCard_wait(UICard card)
+    {
+        OnSelectGuildCard(card);
+        RefreshBtnState_wait();
     }
 
     void RefreshBtnState_wait()

@@ -49,7 +49,7 @@ public partial class WindowGuildManage
     void RefreshGuildEffectInfo()
     {
         var myGuildLevel = Guilds.MyGuild?.level ?? 0;
-        List<GuildLevelData> guildEffectList = [.. DataManager.Instance.GetGuildLevelDatas().Values];
+        List<GuildLevelData> guildEffectList = [.. DataManager.Instance.loaderGuild.GetGuildLevelDataDic().Select(entry => entry.Value)];
         this.FillRows("obj_grid3", ListCardGuildBase.EffectKind, nameof(ListCardGuildManageEffect), guildEffectList, (card, row) =>
         {
             ((ListCardGuildManageEffect)card).guildLevelData = row;

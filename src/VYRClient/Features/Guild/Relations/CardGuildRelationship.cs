@@ -27,12 +27,20 @@ public abstract class CardGuildRelationship : UICard
     {
         (_guildID, _guildName) = (guild.guildID, guild.name);
         _btnCooltime.ResetCooltime();
-        SetLabel("guildNamelLabel", guild.name);
-        SetLabel("guildMasterNameLabel", guild.guildMasterName);
-        this.ShowEmblem(emblemKey, guild.guildEmblemID);
+        SetGuildNameLabel(guild.name);
+        SetGuildMasterNameLabel(guild.guildMasterName);
+        SetGuildEmblemTexture(emblemKey, guild);
         Refresh();
     }
 
+    protected void SetGuildNameLabel(string? text) => SetLabel("guildNamelLabel", text);
+
+    protected void SetGuildLevelLabel(int level) => SetLabel("guildLevelLabel", $"{level}");
+
     /// <summary>A greyed button still takes clicks, to say why it is grey.</summary>
     protected void SetLook(string buttonKey, bool isEnabled) => UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>(buttonKey), isEnabled);
+
+    void SetGuildMasterNameLabel(string? name) => SetLabel("guildMasterNameLabel", name);
+
+    void SetGuildEmblemTexture(string key, GuildManager.GuildInfo guild) => this.ShowEmblem(key, guild.guildEmblemID);
 }

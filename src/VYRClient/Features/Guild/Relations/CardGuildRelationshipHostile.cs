@@ -11,8 +11,8 @@ public class CardGuildRelationshipHostile : CardGuildRelationship
     public void Set(GuildManager.HostileGuildInfo guildInfo)
     {
         Bind(guildInfo, "tex_emblemIcon");
-        SetLabel("guildLevelLabel", $"{guildInfo.guildLevel}");
-        SetLabel(MemoLabelUIKey, guildInfo.memo);
+        SetGuildLevelLabel(guildInfo.guildLevel);
+        SetMemoLabel(guildInfo.memo);
         SetVisible(BtnRemoveHostileUIKey, Guilds.IsMaster());
     }
 
@@ -30,6 +30,8 @@ public class CardGuildRelationshipHostile : CardGuildRelationship
 
     void EditMemo(long guildID) => PopUpInputBox.Show(Localization.Get("UI_Guild_Relation_Hostility_memo_popup")!, GetMemo(), LongestMemo,
         memo => OnMemoInput(guildID, memo), Localization.Get("UIConfirm")!);
+
+    void SetMemoLabel(string? memo) => SetLabel(MemoLabelUIKey, memo);
 
     string? GetMemo() => GetLabel(MemoLabelUIKey);
 

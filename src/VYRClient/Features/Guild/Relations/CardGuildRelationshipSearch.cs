@@ -10,7 +10,7 @@ public class CardGuildRelationshipSearch : CardGuildRelationship
     public void Set(GuildManager.GuildInfo guildInfo)
     {
         Bind(guildInfo, "tex_emblemIcon");
-        SetLabel("guildLevelLabel", $"{guildInfo.guildLevel}");
+        SetGuildLevelLabel(guildInfo.guildLevel);
         _btnRequestAlliance.SetEnable(!Guilds.IsAllianceGuild(_guildID));
         _btnAddHostile.SetEnable(!Guilds.IsHostileGuild(_guildID));
     }

@@ -16,7 +16,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
         SetVisible(StateExistUIKey, true);
         SetVisible(StateNoneUIKey, false);
         Bind(guildInfo, "guildEmblemTexture");
-        SetLabel("guildNamelLabel", $"[Lv.{guildInfo.guildLevel}] {guildInfo.name}");
+        SetGuildNameLabel($"[Lv.{guildInfo.guildLevel}] {guildInfo.name}");
         SetVisible(BtnCancelAllianceUIKey, Guilds.IsMaster());
     }
 

@@ -91,12 +91,14 @@ public partial class WindowGuildManage
 
         public class AllianceView(UIBase parentUI, string baseUIKey, Action onOpen) : IView
         {
+            readonly Action _onOpen = onOpen;
+
             protected UIBase _parentUI => parentUI;
 
             public virtual void Open()
             {
                 parentUI.SetVisible(baseUIKey, true);
-                onOpen();
+                _onOpen();
             }
 
             public void Close() => parentUI.SetVisible(baseUIKey, false);

@@ -61,17 +61,24 @@ public partial class WindowGuildManage
 
             void ResetSearchResult()
             {
-                _input.Value = "";
+                ResetSearchStringLabel();
                 OnGuildRelationSearch(0, []);
             }
+
+            void ResetSearchStringLabel() => _input.Value = "";
+
+            void ShowSearchPageGroup(bool isShow) => _parentUI.SetVisible("guildRelationship_searchView_searchPageGroup", isShow);
+
+            void SetSearchPageLabel(int currentPageNo, int maxPageNo) =>
+                _parentUI.SetLabel("guildRelationship_searchView_searchPage_pageLabel", $"{currentPageNo}/{maxPageNo}");
 
             void UpdateSearchResult()
             {
                 _parentUI.FillList("guildRelationship_searchView_grid", _resultGuildInfos,
                     grid => HudUtil.CreateCard<CardGuildRelationshipSearch>(UIName.CARD_GUILD_RELATIONSHIP_SEARCH, grid), (card, guild) => card.Set(guild));
                 _parentUI.SetVisible("obj_noResults", _resultGuildInfos.Count == 0);
-                _parentUI.SetVisible("guildRelationship_searchView_searchPageGroup", _totalPage > 0);
-                _parentUI.SetLabel("guildRelationship_searchView_searchPage_pageLabel", $"{_currentPage}/{_totalPage}");
+                ShowSearchPageGroup(_totalPage > 0);
+                SetSearchPageLabel(_currentPage, _totalPage);
             }
         }
     }

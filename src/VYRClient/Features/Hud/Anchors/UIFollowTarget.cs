@@ -36,15 +36,17 @@ public class UIFollowTarget : Component, ILateFrame
 
     protected override void OnStart() => SetVisible(false);
 
-    void ILateFrame.LateFrame()
+    void ILateFrame.LateFrame() => UpdateMove();
+
+    void UpdateMove()
     {
-        if (target == null || Camera.ForLayer(target.Object.Layer) is not { } gameCamera || UICamera.Current is not { } uiCamera)
+        if (target == null || Camera.ForLayer(target.Object.Layer) is not { } mGameCamera || UICamera.Current is not { } mUICamera)
             return;
-        var point = gameCamera.WorldToViewport(target.Position + posRel);
+        var point = mGameCamera.WorldToViewport(target.Position + posRel);
         IsInSight = IsShow && point is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
         if (disableIfInvisible && mIsVisible != IsInSight)
             SetVisible(IsInSight);
         if (IsInSight)
-            Transform.LocalPosition = PlaceAt(Transform, uiCamera, point);
+            Transform.LocalPosition = PlaceAt(Transform, mUICamera, point);
     }
 }

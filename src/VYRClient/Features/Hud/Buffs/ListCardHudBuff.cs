@@ -60,6 +60,11 @@ public class ListCardHudBuff : UIReuseCard
         cardBuff.ShowEffect(effect);
         SetLabel("lbl_name", Localization.Get(statusEffectData?.desc));
         SetLabel("lbl_desc", Localization.Get(statusEffectData?.effectDesc));
+        RefreshCoolTime(effect);
+    }
+
+    void RefreshCoolTime(CharStatusEffect effect)
+    {
         if (statusEffectData is { duration: Endless })
             SetLabelFromLocalize("lbl_cooltime", "UIRemainingZero");
         else if (Object.ActiveInHierarchy)

@@ -11,12 +11,12 @@ public class PopupHudBuffTooltip : UIPopup3
 
     /// <param name="statusEffectId">whose row is shown</param>
     /// <param name="ranking">keeps the tooltip on the screen</param>
-    /// <param name="optionValue">goes into the effect's text, unless it is 0</param>
-    public static void ShowInfo(int statusEffectId, bool ranking, int optionValue)
+    /// <param name="mythOptValut1">goes into the effect's text, unless it is 0</param>
+    public static void ShowInfo(int statusEffectId, bool ranking, int mythOptValut1)
     {
         if (UIManager.Instance.ShowUI<PopupHudBuffTooltip>(UIName.POPUP_HUD_BUFF_TOOLTIP) is not { } tooltip)
             return;
-        tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), optionValue);
+        tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), mythOptValut1);
         tooltip.PlaceAtTouch(ranking);
         tooltip.HideByAlpha(true);
         TweenAlpha.Begin(tooltip.Object, FadeSeconds, 1);
@@ -46,10 +46,12 @@ public class PopupHudBuffTooltip : UIPopup3
         static string Part(string key, int count) => count > 0 ? Localization.Format(key, count) : "";
     }
 
-    void ShowRow(StatusEffect? row, int optionValue)
+    void ShowRow(StatusEffect? row, int mythOptValut1)
     {
         SetLabel("lbl_name", Localization.Get(row?.desc));
-        SetLabel("lbl_option", optionValue != 0 && row?.effectOptionDesc is { } format ? Localization.Format(format, optionValue) : Localization.Get(row?.effectOptionDesc));
+        SetLabel("lbl_option", mythOptValut1 != 0 && row?.effectOptionDesc is { } format
+            ? Localization.Format(format, mythOptValut1)
+            : Localization.Get(row?.effectOptionDesc));
         SetLabel("lbl_cooltime", row is null ? "" : DurationText(row.duration));
         SetVisible("spr_iconBuff", row is { isBuff: true });
         SetVisible("spr_iconDebuff", row is { isBuff: false });

@@ -42,7 +42,7 @@ public class CardBattleResultInfo : UIVYRWidget
 
     void Leave()
     {
-        if (HudUtil.Find(UIName.WIDGET_BATTLE_RESULT_INFO) is WidgetBattleResultInfo list)
-            list.Remove(battleResultInfo);
+        if (HudUtil.Find(UIName.WIDGET_BATTLE_RESULT_INFO) is WidgetBattleResultInfo widgetBattleResultInfo)
+            widgetBattleResultInfo.Remove(battleResultInfo);
     }
 }

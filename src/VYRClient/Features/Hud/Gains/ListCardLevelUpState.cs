@@ -5,12 +5,14 @@ namespace VYRClient;
 /// <summary>One line of what a new level has brought.</summary>
 public class ListCardLevelUpState : UIVYRWidget
 {
+    PopupLevelupState.stLevelUpState _levelupState;
+
     public PopupLevelupState.stLevelUpState levelupState
     {
-        get;
+        get => _levelupState;
         set
         {
-            field = value;
+            _levelupState = value;
             SetLabel("lbl_title", value.title);
             SetLabel("lbl_msg", value.msg);
         }

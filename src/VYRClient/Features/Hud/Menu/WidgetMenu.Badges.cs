@@ -60,7 +60,7 @@ public partial class WidgetMenu
         || AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.GuildApproval) > 0
         || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
 
-    void ListenToAnnouncements()
+    void RegisterBadgeFunction()
     {
         var announce = AnnounceManager.Instance;
         announce.onRefreshAnnounce_Friend += RefreshBadge_Dashboard_Friend;

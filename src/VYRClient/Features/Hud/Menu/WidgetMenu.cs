@@ -41,7 +41,7 @@ public partial class WidgetMenu : UIVYRWidget
         switch (key)
         {
             case "btn_dailyquest": OpenJournal(WindowQuest.TabViewID.DailyQuest); break;
-            case "btn_quest" when UIZoneHUD.GetInstance() is { } hud: hud.OnQuestButton(); break;
+            case "btn_quest": OnBtnQuest(); break;
             case "btn_achievement": OpenJournal(WindowQuest.TabViewID.Achievement); break;
             case "btn_event": UI.ShowUI(UIName.WINDOW_EVENT); break;
             case "btn_localmap" or "btn_hutmapinfo": WindowMap.Open(); break; // optional
@@ -73,7 +73,7 @@ public partial class WidgetMenu : UIVYRWidget
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        ListenToAnnouncements();
+        RegisterBadgeFunction();
         if (TryGetUIEventObject("btn_siege", out var siege))
             siege.Object.SetActive(true);
     }
@@ -84,6 +84,12 @@ public partial class WidgetMenu : UIVYRWidget
     {
         if (UI.ShowUI<WindowQuest>(UIName.WINDOW_QUEST) is { } journal)
             journal.ShowTabView(tab);
+    }
+
+    static void OnBtnQuest()
+    {
+        if (UIZoneHUD.GetInstance() is { } hud)
+            hud.OnQuestButton();
     }
 
     static void OnBtnGuild()

@@ -8,11 +8,12 @@ public class CardHudActivityInfo : UICard
 {
     const float FadeInSeconds = 0.2f, StaySeconds = 3.5f, FadeOutSeconds = 1.5f;
 
+    Label uiInfo = null!;
     Routine? coFadeOut;
 
     public static CardHudActivityInfo? Open() => UIManager.Instance.CreateUI<CardHudActivityInfo>(UIName.CARD_HUD_ACTIVITY_INFO);
 
-    public void SetInfo(string text) => SetLabel("lbl_info", text);
+    public void SetInfo(string text) => uiInfo.Text = text;
 
     public override void Show()
     {
@@ -25,7 +26,7 @@ public class CardHudActivityInfo : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
-    protected override void OnInit() { }
+    protected override void OnInit() => uiInfo = GetUIEventObjectMust<Label>("lbl_info");
 
     static IEnumerator CoFade(Widget uiWidget)
     {

@@ -169,9 +169,9 @@ public class CardHudQuickSlot : UICard
     /// <summary>Puts the item that is chosen in the bag into this slot, switched off.</summary>
     void SendResistQuickSlot()
     {
-        if (HudUtil.Find(UIName.POPUP_INVENTORY_QUICK_SLOT) is not PopupInventoryQuickSlot bag)
+        if (HudUtil.Find(UIName.POPUP_INVENTORY_QUICK_SLOT) is not PopupInventoryQuickSlot widgetQuickSlotExpand)
             return;
-        if (bag.SelectedItem is { itemData: { } row } item)
+        if (widgetQuickSlotExpand.SelectedItem is { itemData: { } row } item)
         {
             quickSlot.isOn = false;
             SendSameItemRemove(item.itemId);
@@ -182,7 +182,7 @@ public class CardHudQuickSlot : UICard
         }
         if (Bar is { } bar)
             bar.Ready(false);
-        bag.ClearSelection();
+        widgetQuickSlotExpand.ClearSelection();
     }
 
     /// <summary>Of the slots with bullets one at most is on.</summary>

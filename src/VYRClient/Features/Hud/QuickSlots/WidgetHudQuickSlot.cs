@@ -128,8 +128,8 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     static void EditChatArea(bool isEdit)
     {
-        if (HudUtil.Find(UIName.WIDGET_ACTION_BTN_BOTTOM) is WidgetActionBtnBottom bottom)
-            bottom.QuickSlotEditMode(isEdit);
+        if (HudUtil.Find(UIName.WIDGET_ACTION_BTN_BOTTOM) is WidgetActionBtnBottom widgetActionBtnBottom)
+            widgetActionBtnBottom.QuickSlotEditMode(isEdit);
     }
 
     void OnBtnManage(bool isEdit)

@@ -15,8 +15,8 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     const int nRadarPointType = (int)radarPointType.radarEnd;
     const string COLOR_GREEN = "#C8FF8CFF", COLOR_RED = "#FF5E5EFF", COLOR_ORENGE = "#FF8F27FF", COLOR_VIOLET = "#FFFF27FF";
 
-    readonly List<UIRadarPoint>?[] _points = new List<UIRadarPoint>?[nRadarPointType];
-    readonly int[] _pointsUsed = new int[nRadarPointType];
+    readonly List<UIRadarPoint>?[] _nguiRadarPoints = new List<UIRadarPoint>?[nRadarPointType];
+    readonly int[] _nguiRadarPointsUsed = new int[nRadarPointType];
     TextureWidget gObjRadarPoint = null!;
     Transform radarPlayerPoint = null!, maskPanel = null!;
     Label labelLocation = null!, labelLocationPoint = null!, labelsafetyZoneTitle = null!;
@@ -144,7 +144,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     {
         var center = own.GetLocomotion().Position;
         var picked = ZonePlayer.Instance.pickingZCC.Get();
-        Array.Clear(_pointsUsed);
+        Array.Clear(_nguiRadarPointsUsed);
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
             var way = (zcc.GetLocomotion().Position - center).ToVector2();
@@ -162,16 +162,16 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         }
         for (var kind = 0; kind < nRadarPointType; kind++)
         {
-            for (var i = 0; i < _points[kind]?.Count; i++)
-                _points[kind]![i].Object.SetActive(i < _pointsUsed[kind]);
+            for (var i = 0; i < _nguiRadarPoints[kind]?.Count; i++)
+                _nguiRadarPoints[kind]![i].Object.SetActive(i < _nguiRadarPointsUsed[kind]);
         }
     }
 
     /// <summary>Each kind has its own marks, so that they seldom change their picture.</summary>
     UIRadarPoint TakePoint(radarPointType kind)
     {
-        var pool = _points[(int)kind] ??= [];
-        if (_pointsUsed[(int)kind] == pool.Count)
+        var pool = _nguiRadarPoints[(int)kind] ??= [];
+        if (_nguiRadarPointsUsed[(int)kind] == pool.Count)
         {
             var made = new SceneObject("RadarPoint", maskPanel.Object) { Layer = Object.Layer };
             made.Transform.LocalScale = gObjRadarPoint.Transform.LocalScale;
@@ -180,7 +180,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             icon.SetSize(gObjRadarPoint.Width, gObjRadarPoint.Height);
             pool.Add(made.AddComponent<UIRadarPoint>());
         }
-        return pool[_pointsUsed[(int)kind]++];
+        return pool[_nguiRadarPointsUsed[(int)kind]++];
     }
 
     void ShowPlace(Vector3 position)

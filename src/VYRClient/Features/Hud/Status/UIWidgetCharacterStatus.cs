@@ -16,12 +16,14 @@ public sealed class UIWidgetCharacterStatus : Component
     public Sprite? targetedEnemy, targetedMonster, spriteLeader, classIcon, spriteThumbExp;
     public bool isShowLv = true;
 
+    static UIWidgetCharacterStatus? _targeted;
+
     readonly ZCCRef _zccRef = new();
     long nextLevelExp, curLevelAccExp;
     short lastLevel = -1;
 
     /// <summary>The panel that was last bound to somebody else than the player.</summary>
-    public static UIWidgetCharacterStatus? targeted { get; private set; }
+    public static UIWidgetCharacterStatus? targeted => _targeted;
 
     public ZoneCharacterControl? zcc => _zccRef.Get();
 
@@ -69,7 +71,7 @@ public sealed class UIWidgetCharacterStatus : Component
         ShowDead(ai.IsDead());
         Show(spriteLeader, PartyManager.Instance.IsPartyMaster(ai.GetName()));
         if (!character.IsMyPC)
-            targeted = this;
+            _targeted = this;
         Show(progressHP, character.IsShowHpUI());
         Show(labelHP, character.IsShowHpUI());
     }
@@ -112,7 +114,7 @@ public sealed class UIWidgetCharacterStatus : Component
         }
         _zccRef.Reset();
         if (targeted == this)
-            targeted = null;
+            _targeted = null;
         Show(targetedEnemy, false);
         Show(targetedMonster, false);
     }

@@ -7,6 +7,10 @@ namespace VYRClient;
 /// <summary>The bar that fills while the player gathers something or waits at a portal. A new one takes the place of the one that runs.</summary>
 public class WidgetHudProgress : UIVYRWidget
 {
+    public delegate void DefaultVoidDelegate();
+
+    public delegate void CollectedDelegate(int zId, int charId);
+
     public const float DefaultMaxTerm = 5;
 
     const float StepSeconds = 0.1f, RetrySeconds = 1;
@@ -20,15 +24,15 @@ public class WidgetHudProgress : UIVYRWidget
     Routine? _coTimerForProgress;
 
     /// <summary>The wait at a portal is over.</summary>
-    public event Action? onProgressEvent_Default;
+    public event DefaultVoidDelegate? onProgressEvent_Default;
 
     /// <summary>The player was hit or walks away; it comes once, and the bar runs on unless it is hidden.</summary>
-    public event Action? onProgressEvent_Deactive;
+    public event DefaultVoidDelegate? onProgressEvent_Deactive;
 
     /// <summary>Comes again every second until the bar is hidden, so that a refused gathering is tried again.</summary>
-    public event Action<int, int>? onCollectedDelegate;
+    public event CollectedDelegate? onCollectedDelegate;
 
-    public event Action? onEndShowDelegate;
+    public event DefaultVoidDelegate? onEndShowDelegate;
 
     public static WidgetHudProgress ShowUI(eUIProgressType type, int zId, int charId, bool isPlayInteractionMotion, bool isShowEnterMessage,
         bool isBackgroundGather, float duration)
@@ -75,13 +79,13 @@ public class WidgetHudProgress : UIVYRWidget
 
     public static bool IsShowUI() => _staticUi != null && _staticUi.IsShow;
 
-    public void SetEndProgressFunction(Action? callback) => onProgressEvent_Default = callback ?? onProgressEvent_Default;
+    public void SetEndProgressFunction(DefaultVoidDelegate? callback) => onProgressEvent_Default = callback ?? onProgressEvent_Default;
 
-    public void SetDeactiveProgressFunction(Action? callback) => onProgressEvent_Deactive = callback ?? onProgressEvent_Deactive;
+    public void SetDeactiveProgressFunction(DefaultVoidDelegate? callback) => onProgressEvent_Deactive = callback ?? onProgressEvent_Deactive;
 
-    public void SetCollectedDelegate(Action<int, int>? callback) => onCollectedDelegate = callback ?? onCollectedDelegate;
+    public void SetCollectedDelegate(CollectedDelegate? callback) => onCollectedDelegate = callback ?? onCollectedDelegate;
 
-    public void SetOnEndShowDelegate(Action? callback) => onEndShowDelegate = callback ?? onEndShowDelegate;
+    public void SetOnEndShowDelegate(DefaultVoidDelegate? callback) => onEndShowDelegate = callback ?? onEndShowDelegate;
 
     public override void Show()
     {

@@ -13,10 +13,11 @@ public class CardHudQuest : UICard
 
     WidgetHudQuest rootUI = null!;
     Color defaultColorDistanceLabel = Color.White;
+    bool autoActive;
     float touchHereEffectStartTime, timeOnSelectQuestCardInnerTeleportDistance, labelQuestDistance;
 
     public Quest? curQuest { get; private set; }
-    public bool IsAutoActive { get; private set; }
+    public bool IsAutoActive => autoActive;
     public bool isInQuestTeleportPossible { get; private set; }
     /// <summary>On the ground; -1 when the target lies in another zone.</summary>
     public float targetDistance { get; private set; }
@@ -57,8 +58,8 @@ public class CardHudQuest : UICard
 
     public void SetAutoActive(bool active, bool force)
     {
-        if (force || active != IsAutoActive)
-            SetVisible("obj_auto", IsAutoActive = active);
+        if (force || active != autoActive)
+            SetVisible("obj_auto", autoActive = active);
     }
 
     public void ShowTouchHereEffect(bool show)
@@ -119,7 +120,7 @@ public class CardHudQuest : UICard
 
     void OnTap(QuestData row)
     {
-        if (IsAutoActive)
+        if (autoActive)
         {
             rootUI.UnAuto(this);
         }
