@@ -3,9 +3,9 @@ using Game;
 using Showcase;
 using VYRClient;
 
-// Plays a script against the game: --run FILE, --shots DIR, and the game's own options.
+// Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --proof LANGUAGE, and the game's own options.
 var words = args.ToList();
-var (script, shots) = (Take("--run"), Take("--shots"));
+var (script, shots, shownList, proof) = (Take("--run"), Take("--shots"), Take("--shown"), Take("--proof"));
 if (script is null)
 {
     Console.Error.WriteLine("--run needs the file of a script");
@@ -36,14 +36,19 @@ if (game.Servers is { } servers)
     servers.Options.HasFestivities = false;
     StageCommands.Add(new Stage(servers));
 }
+var shown = shownList is null ? null : new ShownTemplates();
+var proofreading = proof is null ? null : new Proofreading(Options.LanguageOf(proof) ?? proof);
 var lockstep = game.Servers is null ? null : new Lockstep(game.Servers);
 try
 {
-    var run = new ScriptedRun(File.ReadAllText(script))
+    var steps = File.ReadAllText(script);
+    var run = new ScriptedRun(proofreading?.Adapt(steps) ?? steps)
     {
         IsAwaitingOthers = () => WebRequest.AreUnderWay || lockstep is { IsChanging: true } || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
     };
-    return run.Play(Step) ? 0 : 1;
+    var hasPassed = run.Play(Step);
+    if (shown is not null) File.WriteAllLines(shownList!, shown.Names);
+    return hasPassed ? 0 : 1;
 }
 catch (Exception error) when (error is RunException or IOException)
 {
@@ -55,6 +60,8 @@ void Step(float seconds)
 {
     lockstep?.Settle();
     game.Step(seconds);
+    shown?.Look();
+    proofreading?.Look();
 }
 
 string? Take(string option)

@@ -29,6 +29,9 @@ public sealed class Template : Asset
     /// <summary>What "obj" stands for inside an interface: there it has a size and a place.</summary>
     static readonly TemplateElement Box = new BoxElement(UIFlow.Free);
 
+    /// <summary>An instance stands.</summary>
+    public static event Action<Template, SceneObject>? Made;
+
     public override string Name { get; set; }
     public TemplateNode Root { get; }
 
@@ -57,6 +60,7 @@ public sealed class Template : Asset
             build.SetMembers();
             if (!active) made.SetActive(false);
             made.Transform.SetParent(parent == null ? null : parent.Transform, false);
+            Made?.Invoke(this, made);
             return made;
         }
         finally

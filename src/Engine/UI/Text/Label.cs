@@ -50,6 +50,17 @@ public sealed partial class Label : Widget
     public override Vector2 OwnSize { get { LayOut(); return new Vector2(_layout.Width, _layout.Height); } }
     internal TextLayout Layout { get { LayOut(); return _layout; } }
 
+    /// <summary>The rectangle that the letters cover, from the base line of the last line to the capitals of the first.</summary>
+    internal Rect Letters
+    {
+        get
+        {
+            var width = _overflow == Overflow.Line ? Math.Min(OwnSize.X, RawWidth) : OwnSize.X;
+            var (rect, bottom) = (LocalRect, PlaceOf(_layout.Lines.Count - 1).BaseLine);
+            return new Rect(rect.X + (rect.Width - width) * _align.Share().X, bottom, width, PlaceOf(0).BaseLine + _shownSize * 0.8f - bottom);
+        }
+    }
+
     /// <summary>The width of the text when no line is broken but those that it breaks itself.</summary>
     public float MeasureWidth()
     {

@@ -1,0 +1,97 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// <summary>Reads the screen for texts that a player could not: raw keys, and what is cut, tiny or printed over another text.</summary>
+public static partial class Proofreader
+{
+    /// <summary>In units of the canvas: the least size to shrink to, and how far a text may reach over an edge or into another.</summary>
+    const float SmallestSize = 15, Slack = 3;
+
+    /// <summary>A fault of a label whose letters begin at a pixel. The same flaw at two looks is none of a passing motion.</summary>
+    public readonly record struct Flaw(Label Label, string Fault, Vector2 Place);
+
+    readonly record struct Drawn(Widget Widget, Vector2 Min, Vector2 Max, UIClip Clip);
+
+    public static List<Flaw> Read()
+    {
+        var (drawn, flaws) = (DrawnInOrder(), new List<Flaw>());
+        for (var i = 0; i < drawn.Count; i++)
+        {
+            if (drawn[i].Widget is not Label label) continue;
+            var fault = FaultOfText(label) ?? FaultOfPlace(drawn[i]) ?? Overprint(drawn, i);
+            if (fault is not null) flaws.Add(new Flaw(label, fault, drawn[i].Min));
+        }
+        return flaws;
+    }
+
+    /// <summary>The names from the window down to an object.</summary>
+    public static string PathOf(Transform at) => IsWindow(at) ? at.Object.Name : $"{PathOf(at.Parent!)}/{at.Object.Name}";
+
+    static List<Drawn> DrawnInOrder()
+    {
+        var drawn = new List<Drawn>();
+        foreach (var sheet in UIDrawing.Sheets.Where(static sheet => !sheet.Panel.IsInWorld))
+        {
+            var clip = UIDrawing.ClipOf(sheet.Panel);
+            foreach (var widget in sheet.Widgets.Where(static widget => widget is Label or Sprite or TextureWidget && widget.IsVisible && widget.FinalAlpha > 0.4f))
+            {
+                if (widget is Label text && string.IsNullOrWhiteSpace(Markup.Strip(text.Text))) continue;
+                var rect = widget is Label label ? label.Letters : widget.LocalRect;
+                var (min, max) = UIPlace.OnScreen(widget.Transform.ToWorld).Bounds(new Vector2(rect.X, rect.Y), new Vector2(rect.Right, rect.Bottom));
+                drawn.Add(new Drawn(widget, min, max, clip));
+            }
+        }
+        return drawn;
+    }
+
+    static string? FaultOfText(Label label)
+    {
+        var text = Markup.Strip(label.Text);
+        if (text.Contains('_') && Localization.Has(text)) return "is a raw key";
+        if (UnfilledPlace().IsMatch(text)) return "has an unfilled place";
+        if (label.Layout.Glyphs.Exists(static placed => placed.Glyph.Glyph == 0 && !char.IsControl(placed.First))) return "has a letter that no font draws";
+        if (label.Layout.IsCut) return label.Overflow == Overflow.Cut ? "is cut" : null;
+        if (label.ShownSize < label.FontSize && label.ShownSize < SmallestSize) return $"has shrunk from {label.FontSize:0} to {label.ShownSize:0}";
+        return label.Layout.HasBrokenWord ? "breaks within a word" : null;
+    }
+
+    static string? FaultOfPlace(Drawn text)
+    {
+        var slack = Slack * UIRoot.PixelsPerUnit;
+        var scroll = text.Widget.GetInParents<ScrollView>();
+        if (text.Clip.IsNone)
+            return text.Min.X < -slack || text.Min.Y < -slack || text.Max.X > Screen.Width + slack || text.Max.Y > Screen.Height + slack ? "leaves the screen" : null;
+        var isCutAtSide = text.Min.X < text.Clip.Min.X - slack || text.Max.X > text.Clip.Max.X + slack;
+        return isCutAtSide && scroll != null && scroll.Movement == ScrollMovement.Vertical ? "is cut at the side of its list" : null;
+    }
+
+    /// <summary>Only texts of one window count, and only while no picture covers the lower: a card hides what is below it.</summary>
+    static string? Overprint(List<Drawn> drawn, int at)
+    {
+        var lower = drawn[at];
+        for (var i = at + 1; i < drawn.Count; i++)
+        {
+            if (drawn[i] is not { Widget: Label other } upper || WindowOf(other.Transform) != WindowOf(lower.Widget.Transform)) continue;
+            // The same text twice is a shadow.
+            if (other.Text == ((Label)lower.Widget).Text) continue;
+            var clip = UIClip.Both(lower.Clip, upper.Clip);
+            var min = Vector2.Max(Vector2.Max(lower.Min, upper.Min), clip.Min);
+            var max = Vector2.Min(Vector2.Min(lower.Max, upper.Max), clip.Max);
+            if (Math.Min(max.X - min.X, max.Y - min.Y) <= Slack * UIRoot.PixelsPerUnit) continue;
+            var isHidden = drawn[(at + 1)..].Exists(picture => picture.Widget is not Label && Holds(picture, min) && Holds(picture, max));
+            if (!isHidden) return $"lies under {other.Object.Name} \"{Markup.Strip(other.Text)}\"";
+        }
+        return null;
+    }
+
+    static bool Holds(Drawn picture, Vector2 pixel) => Vector2.Clamp(pixel, picture.Min, picture.Max) == pixel;
+
+    static Transform WindowOf(Transform at) => IsWindow(at) ? at : WindowOf(at.Parent!);
+
+    static bool IsWindow(Transform at) => at.Parent == null || UIDrawing.PanelOn(at.Parent) is { HoldsWindows: true };
+
+    [GeneratedRegex(@"\{\d+(:[^}]*)?\}")]
+    private static partial Regex UnfilledPlace();
+}

@@ -1,0 +1,48 @@
+using Engine;
+
+namespace EngineTests;
+
+public sealed class ProofreaderTest : UITestBase
+{
+    readonly SceneObject _window;
+
+    public ProofreaderTest() => _window = Layer("window", 1).Object;
+
+    [Theory]
+    [InlineData("Sell all", Overflow.Shrink, 0, null)]
+    [InlineData("Sell all that lies in the bag at once", Overflow.Dots, 0, null)]
+    [InlineData("Sell all that lies in the bag at once", Overflow.Cut, 0, "is cut")]
+    [InlineData("Sell all that lies in the bag and in the warehouse at once", Overflow.Shrink, 0, "has shrunk")]
+    [InlineData("Sell {0}", Overflow.Shrink, 0, "has an unfilled place")]
+    [InlineData("Sell all", Overflow.Shrink, 950, "leaves the screen")]
+    public void A_text_that_cannot_be_read_is_named(string text, Overflow overflow, float x, string? fault)
+    {
+        Write(text, x).Overflow = overflow;
+
+        var flaws = Proofreader.Read();
+
+        if (fault is null) Assert.Empty(flaws);
+        else Assert.StartsWith(fault, Assert.Single(flaws).Fault);
+    }
+
+    [Fact]
+    public void Texts_overlap_by_their_letters_and_not_through_a_card()
+    {
+        var (lower, upper) = (Write("Gold", 0), Write("Gems", 100));
+        upper.Depth = 2;
+        Assert.Empty(Proofreader.Read());
+
+        upper.Transform.LocalPosition = new(20, 0, 0);
+        Assert.Same(lower, Assert.Single(Proofreader.Read()).Label);
+
+        Add<Sprite>(_window, "card", 20, depth: 1);
+        Assert.Empty(Proofreader.Read());
+    }
+
+    Label Write(string text, float x)
+    {
+        var label = Add<Label>(_window, "label", x, width: 160, height: 30);
+        label.Text = text;
+        return label;
+    }
+}

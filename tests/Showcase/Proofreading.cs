@@ -1,0 +1,48 @@
+using Engine;
+
+namespace Showcase;
+
+/// <summary>Keeps a run to one language and the narrowest screen, and logs an error for each text that comes to rest unreadable.</summary>
+public sealed class Proofreading(string language)
+{
+    const int FramesBetweenLooks = 3;
+
+    readonly HashSet<string> _told = [];
+    List<Proofreader.Flaw> _before = [];
+
+    /// <summary>Pixels in a script are those of its own screen, so a script that has any keeps its sizes.</summary>
+    public string Adapt(string script)
+    {
+        var lines = script.Split('\n').Select(static line => line.Trim()).ToList();
+        var hasPixels = lines.Exists(static line => line.Split(' ') is ["click" or "drag", [>= '0' and <= '9', ..], ..]);
+        RunCommands.Add("wait text", AwaitKeyOnly);
+        RunCommands.Add("expect text", AwaitKeyOnly);
+        return string.Join('\n', lines.SelectMany(line => line.Split(' ')[0] switch
+        {
+            "language" or "hands" => [],
+            "size" when !hasPixels => [],
+            "start" when hasPixels => [$"language {language}", line],
+            "start" => [$"language {language}", "size 1440 1080", line],
+            _ => new[] { line },
+        }));
+    }
+
+    public void Look()
+    {
+        if (Clock.FrameCount % FramesBetweenLooks != 0) return;
+        var flaws = Proofreader.Read();
+        foreach (var (label, fault, _) in flaws.Intersect(_before))
+        {
+            var path = Proofreader.PathOf(label.Transform);
+            if (_told.Add(path)) Log.Error($"{path} \"{Markup.Strip(label.Text).ReplaceLineEndings(" ")}\" {fault}");
+        }
+        _before = flaws;
+    }
+
+    /// <summary>Words that a script spells out may never come in this language: they get five seconds.</summary>
+    static Func<bool> AwaitKeyOnly(RunStep step)
+    {
+        var (text, end) = (step.Word(0, "the text"), Clock.ExactTime + 5);
+        return () => Seen.Labels(text).Count > 0 || !Localization.Has(text) && Clock.ExactTime > end;
+    }
+}
