@@ -6,7 +6,7 @@ public sealed class ProofreaderTest : UITestBase
 {
     readonly SceneObject _window;
 
-    public ProofreaderTest() => _window = Layer("window", 1).Object;
+    public ProofreaderTest() => _window = new SceneObject("window", Layer("layer", 1).Object);
 
     [Theory]
     [InlineData("Sell all", Overflow.Shrink, 0, null)]
