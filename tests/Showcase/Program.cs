@@ -44,7 +44,8 @@ try
     var steps = File.ReadAllText(script);
     var run = new ScriptedRun(proofreading?.Adapt(steps) ?? steps)
     {
-        IsAwaitingOthers = () => WebRequest.AreUnderWay || lockstep is { IsChanging: true } || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
+        IsAwaitingOthers = () => WebRequest.AreUnderWay || AssetReading.IsUnderWay || lockstep is { IsChanging: true }
+            || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
     };
     var hasPassed = run.Play(Step);
     if (shown is not null) File.WriteAllLines(shownList!, shown.Names);

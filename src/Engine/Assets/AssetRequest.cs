@@ -5,7 +5,7 @@ public sealed class AssetRequest<T> : IWaitable where T : Asset
 {
     readonly Task<T?> _task;
 
-    internal AssetRequest(Func<T?> load) => _task = Task.Run(load);
+    internal AssetRequest(Func<T?> load) => _task = AssetReading.Start(load);
 
     public bool IsDone => _task.IsCompleted;
     public float Progress => IsDone ? 1 : 0;

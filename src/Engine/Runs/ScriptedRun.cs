@@ -13,8 +13,8 @@ public sealed class ScriptedRun
 
     readonly List<(RunStep Step, Func<RunStep, Func<bool>> Begin)> _steps = [];
 
-    /// <summary>Whether a transfer or an answer is under way.</summary>
-    public Func<bool> IsAwaitingOthers { get; init; } = static () => WebRequest.AreUnderWay;
+    /// <summary>Whether a transfer, a reading or an answer is under way.</summary>
+    public Func<bool> IsAwaitingOthers { get; init; } = static () => WebRequest.AreUnderWay || AssetReading.IsUnderWay;
 
     /// <exception cref="RunException">when a line says something unknown</exception>
     public ScriptedRun(string text)

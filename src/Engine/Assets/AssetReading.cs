@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>The assets that other threads are reading.</summary>
+public static class AssetReading
+{
+    static int _underWay;
+
+    public static bool IsUnderWay => Volatile.Read(ref _underWay) > 0;
+
+    internal static Task<T> Start<T>(Func<T> read)
+    {
+        Interlocked.Increment(ref _underWay);
+        return Task.Run(() =>
+        {
+            try { return read(); }
+            finally { Interlocked.Decrement(ref _underWay); }
+        });
+    }
+}
