@@ -27,6 +27,9 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     public void On<TRequest>(Action<TClient, TRequest> handle, bool forStrangers = false) where TRequest : IPacket, new() =>
         _answers.Add(new TRequest().PacketType, new Answer(typeof(TRequest), (client, request) => handle(client, (TRequest)request), forStrangers));
 
+    /// <summary>Whether a feature has registered the request.</summary>
+    public bool Answers(Type request) => _answers.Values.Any(answer => answer.Request == request);
+
     /// <summary>Does something once the request at hand has its reply; outside of a request, at once.</summary>
     public void AfterReply(Action act)
     {

@@ -16,7 +16,7 @@ static class CashShop
     public static void Register(GameServer server)
     {
         server.InZone<CS_BMItemList, SC_BMItemList>((player, request) => Catalogue.GetBMTypeData(request.type) is null
-            ? new() { result = eCommonResult.InvalidBMType }
+            ? new() { result = eCommonResult.InvalidBMBuyItems }
             : new() { type = request.type, userState = player.Account.Audience, serverGroupId = player.ServerGroupId, items = List(player, request.type) });
         server.InZone<CS_BMBuy, SC_BMBuy>(Buy);
         server.Selecting += (player, reply) => reply.userState = Visit(player);

@@ -29,7 +29,7 @@ static class Enchanting
     static SC_Shard_Enchant EnchantShard(Player player, CS_Shard_Enchant request)
     {
         var (shard, scroll) = (player.FindItem(request.targetShard_mId), player.Backpack.Find(request.scrollItem_mId));
-        if (shard is null || !shard.Row.IsShard()) return new() { result = eCommonResult.InvalidTargetShardItem };
+        if (shard is null || !shard.Row.IsShard()) return new() { result = eCommonResult.InvalidShardItem };
         if (Check(shard, scroll, eCommonResult.NoShardEnchantScrollFound) is not eCommonResult.Success and var refusal) return new() { result = refusal };
         var result = Attempt(player, shard, scroll!);
         return new() { result = result, targetShard_mId = shard.mId, scrollItem_mId = scroll!.mId, enchantShardItem = result == eCommonResult.Success ? shard : new() };

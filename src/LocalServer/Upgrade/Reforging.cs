@@ -27,7 +27,7 @@ static class Reforging
 
     static eCommonResult Roll(Player player, Item item, int rank)
     {
-        if (rank > MostOptions || Table.GetreforgeGroupData(item.Row.reforgeGroupId, rank) is null) return eCommonResult.InvalidReforgeGroupData;
+        if (rank > MostOptions || Table.GetreforgeGroupData(item.Row.reforgeGroupId, rank) is null) return eCommonResult.CannotReforgeItem;
         Gear.Alter(player, () => (item.reforgeEnchant, item.reforgeId1, item.reforgeId2, item.reforgeId3, item.reforgeId4) = (0, Draw(1), Draw(2), Draw(3), Draw(4)));
         return eCommonResult.Success;
 

@@ -24,6 +24,9 @@ public sealed class ServerPipe : IDisposable
     /// <summary>The servers grow deaf with the next request of this class.</summary>
     public Type? DeafFrom { get; set; }
 
+    /// <summary>Gets what the servers say, read from its bytes.</summary>
+    public Action<IPacket>? Overhear { get; set; }
+
     /// <summary>The ports that the client asked for.</summary>
     public List<int> Connects { get; } = [];
 
@@ -65,7 +68,7 @@ public sealed class ServerPipe : IDisposable
                 RaiseError(new SocketException((int)SocketError.ConnectionRefused));
                 return;
             }
-            _server = port!.Connect(Receive, End);
+            _server = port!.Connect(Hear, End);
             RaiseConnected();
         }
 
@@ -94,6 +97,13 @@ public sealed class ServerPipe : IDisposable
             if (error is { } code)
                 RaiseError(new SocketException((int)code));
             End();
+        }
+
+        void Hear(byte[] frame)
+        {
+            if (pipe.Overhear is { } listener && new Packet(frame, 0, frame.Length) is var packet)
+                listener(PacketBuilder.Instance.Deserialize(packet, VYRShareLibSerializer.MessageClass(packet.type)!));
+            Receive(frame);
         }
 
         void End()

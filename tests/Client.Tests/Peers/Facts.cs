@@ -1,0 +1,117 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Numbers and names that really occur, found by what they stand for: "targetzId" and "npczId" both ask for a "zid".</summary>
+sealed partial class Facts
+{
+    /// <summary>Of what was heard only the latest counts.</summary>
+    const int MostRecent = 120;
+
+    static readonly Dictionary<string, string> Subjects = [];
+    static Facts? _ofTables;
+
+    /// <summary>For each subject the rows and records that have a value for it, each with all its values.</summary>
+    readonly Dictionary<string, List<Dictionary<string, object>>> _rows = [];
+    readonly List<string> _subjects = [];
+    readonly Dictionary<Type, List<object>> _records = [];
+
+    public static Facts OfTables => _ofTables ??= ReadTables();
+
+    public static string SubjectOf(string member)
+    {
+        if (Subjects.TryGetValue(member, out var known)) return known;
+        var name = Suffix().Replace(member, "");
+        return Subjects[member] = name.Contains("mId") && !name.Contains("temId") && name != "bmId" ? "mid" : name.ToLowerInvariant() switch
+        {
+            var lower when lower.Contains("zid") => "zid",
+            var lower when lower.Contains("guid") => "charguid",
+            var lower when lower.EndsWith("name") => lower.Contains("guild") ? "guildname" : "name",
+            var lower when lower.EndsWith("id") && Array.Find(["itemid", "zoneid", "questid", "skillid", "guildid", "petid", "characterid"], lower.EndsWith) is { } kind => kind,
+            var lower => lower,
+        };
+    }
+
+    /// <summary>Takes in a message or a record with all that it carries.</summary>
+    public void Hear(object? value)
+    {
+        if (value is IEnumerable items and not string)
+        {
+            foreach (var item in value is IDictionary map ? map.Values : items) Hear(item);
+        }
+        else if (value is not null && Messages.FieldsOf(value.GetType()) is { Length: > 0 } fields)
+        {
+            Keep(_records, value.GetType(), value, MostRecent);
+            Note(value, fields, MostRecent);
+            foreach (var field in fields) Hear(field.GetValue(value));
+        }
+    }
+
+    public void Add(string subject, object value) => Add(new() { [subject] = value }, MostRecent);
+
+    /// <summary>A row that has a value for the subject. A subject that nothing has is now and then taken for any other.</summary>
+    public Dictionary<string, object>? Row(ref string subject, Random random)
+    {
+        if (!_rows.ContainsKey(subject) && _subjects.Count > 0 && random.Next(4) == 0) subject = _subjects[random.Next(_subjects.Count)];
+        return _rows.TryGetValue(subject, out var rows) ? rows[random.Next(rows.Count)] : null;
+    }
+
+    public object? Record(Type type, Random random) => _records.TryGetValue(type, out var records) ? records[random.Next(records.Count)] : null;
+
+    void Note(object owner, IEnumerable<FieldInfo> fields, int most)
+    {
+        Dictionary<string, object> row = [];
+        foreach (var field in fields)
+        {
+            if (field.GetValue(owner) is not ((int or long or short or byte or string or VYRVector) and not (0 or 0L or "") and var value)) continue;
+            row[SubjectOf(field.Name)] = value;
+            if (field.Name == "id") row[SubjectOf(Suffix().Replace(owner.GetType().Name, "") + "Id")] = value;
+        }
+        Add(row, most);
+    }
+
+    void Add(Dictionary<string, object> row, int most)
+    {
+        foreach (var subject in row.Keys)
+        {
+            if (!_rows.ContainsKey(subject)) _subjects.Add(subject);
+            Keep(_rows, subject, row, most);
+        }
+    }
+
+    static void Keep<TKey, T>(Dictionary<TKey, List<T>> lists, TKey key, T value, int most) where TKey : notnull
+    {
+        if (!lists.TryGetValue(key, out var list)) lists[key] = list = [];
+        if (list.Count == most) list.RemoveAt(0);
+        list.Add(value);
+    }
+
+    static Facts ReadTables()
+    {
+        var facts = new Facts();
+        HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
+        Queue<object?> waiting = new(ServerTables.All.enumLoaders.Values.OrderBy(loader => loader.GetType().Name, StringComparer.Ordinal));
+        while (waiting.TryDequeue(out var value))
+        {
+            if (value is null or string or ValueType or DataManager || !seen.Add(value)) continue;
+            if (value is IEnumerable items)
+            {
+                foreach (var item in value is IDictionary map ? map.Values : items) waiting.Enqueue(item);
+            }
+            else if (value.GetType().Assembly == typeof(DataManager).Assembly)
+            {
+                var fields = value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+                facts.Note(value, fields.Where(field => field.FieldType.IsPrimitive), int.MaxValue);
+                foreach (var field in fields.Where(field => !field.FieldType.IsValueType)) waiting.Enqueue(field.GetValue(value));
+            }
+        }
+        return facts;
+    }
+
+    [GeneratedRegex("^<|>k__BackingField$|(List|Dic|Data|Table|Info|Header|Setting|Event|[0-9])+$")]
+    private static partial Regex Suffix();
+}

@@ -1,0 +1,37 @@
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Gives a player something of everything, so that a forged message finds something to be about.</summary>
+static class Riches
+{
+    public static void Give(Player player, Forger forger)
+    {
+        var (tables, constants, server) = (ServerTables.All, ServerTables.Constants, player.Server);
+        var kinds = tables.loaderItem._itemDataDict!.Values.Where(row => !row.IsCurrency).GroupBy(row => row.itemType).Select(kind => kind.ToList()).ToList();
+        var gear = kinds.FindAll(kind => kind[0].equipSlot != 0);
+        Goods.Give(player, SC_ItemObtain.eObtainType.Cheat,
+        [
+            new ItemIdCountPair(constants.expItemId, tables.loaderExpHp.GetExpAcc(45)), new(constants.goldItemId, 50_000_000), new(constants.cashItemId, 50_000),
+            .. kinds.Select(Piece), .. gear.Select(Piece),
+        ]);
+        for (int i = 0; i < 4; i++)
+        {
+            Post.Send(server, player.Character, eMailSubType.Default, Stacks.Of([Piece(forger.Any(kinds))]));
+            Pets.Give(player, forger.Any([.. tables.loaderPet._petTableDict!.Keys]), 5);
+        }
+        PetOffers.Offer(player, player.Character.Pets[0].petId);
+        LostItems.Lose(player, "Rogue", player.Character.Backpack.First(stack => stack.Row.stackType != eItemStackType.Stackable));
+        player.Character.Quests.ForEach(quest => quest.ForceCompleted());
+        var offered = forger.Any(kinds.SelectMany(kind => kind).Where(row => Market.RowOf(row) is not null).ToList());
+        server.Market.Add(new Listing
+        {
+            ServerGroupId = player.ServerGroupId, SellerId = player.Id, Piece = Stacks.Of(offered.itemId), Price = 100,
+            Opens = server.Clock.LocalNow, Expires = server.Clock.LocalNow.AddDays(1),
+        });
+        player.Save();
+
+        ItemIdCountPair Piece(List<ItemData> kind) => forger.Any(kind) is var row && row.stackType == eItemStackType.Stackable ? new(row.itemId, 20) : new(row.itemId, 1);
+    }
+}
