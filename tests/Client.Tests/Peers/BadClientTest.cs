@@ -16,7 +16,7 @@ public sealed class BadClientTest : ServerTest
         typeof(CS_QuestReward), typeof(CS_AchievementReward), typeof(CS_AchievementActivityReward), typeof(CS_CollectionReward), typeof(CS_GuildQuestReward),
         typeof(CS_WebEventAttenanceReward), typeof(CS_WebEventAttenance7daysReward), typeof(CS_WebEventLevelReward), typeof(CS_OnTimeEventReward),
         typeof(CS_WebEventBingoReward), typeof(CS_WishEventReward), typeof(CS_Characrer_Create), typeof(CS_Manor_Tax_Divide), typeof(CS_SiegeGuildDistApply),
-        typeof(CS_ItemUse), typeof(CS_GuildCommand),
+        typeof(CS_GuildCommand),
     ];
 
     /// <summary>Results that tell of bad luck or a full bag, and refuse nothing.</summary>

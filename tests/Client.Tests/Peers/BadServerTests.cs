@@ -13,7 +13,7 @@ namespace ClientTests;
 /// </summary>
 public sealed class BadServerTests : ZoneGame
 {
-    const int ForgeriesOfAKind = 3;
+    const int KindsInARound = 15;
     const float Frame = 0.1f;
 
     /// <summary>The buttons that lead to a window, and the messages that concern it.</summary>
@@ -29,7 +29,14 @@ public sealed class BadServerTests : ZoneGame
     ];
 
     /// <summary>By these a server may take the hero out of the zone or out of the player's hands.</summary>
-    static readonly Type[] Orders = [];
+    static readonly Type[] Orders =
+    [
+        typeof(SC_ErrorMessage), typeof(SC_ControlMessage), typeof(SC_LobbyEnter), typeof(SC_AuthReCaptha), typeof(SC_ZoneLeave), typeof(SC_ZoneEnter),
+        typeof(SC_ZoneMySpawn), typeof(SC_ZoneMySpawnInfo), typeof(SC_ZoneLoadingFinish), typeof(SC_ChannelChange), typeof(SC_ChannelLogin),
+        typeof(SC_LoginFastGameServer), typeof(SC_ZoneActorCheck), typeof(SC_AccountWithdraw),
+    ];
+
+    static readonly List<Type> Kinds = [.. Messages.FromServer.Select(message => message.GetType())];
 
     readonly List<string> _faults = [];
     readonly List<IPacket> _said = [];
@@ -38,23 +45,41 @@ public sealed class BadServerTests : ZoneGame
 
     public static TheoryData<int> Seeds => Forger.Seeds(1);
 
+    static bool IsInZone => Stage.IsPlaying && NetworkManager.Instance.IsConnected;
+
+    /// <summary>The lobby, a restart, or a box that offers one.</summary>
+    static bool HasWayOn => IsBoxShown || Scenes.Active.Name == RestartingScene.SceneName || !SceneLoader.IsInstall || SceneLoader.Instance.mSceneType == eSceneType.Lobby;
+
     protected override bool HasFestivities => true;
 
     [Theory, MemberData(nameof(Seeds))]
-    public void The_game_goes_on_after_any_message(int seed)
+    public void The_game_goes_on_after_any_message_about_a_window_be_it_closed_or_open(int seed)
     {
-        Begin(seed, seed % 2 == 0 ? eEdition.Age18 : eEdition.Age15);
-        foreach (var message in Messages.FromServer) Endure(message.GetType(), "");
+        Begin(seed, eEdition.Age18);
+        foreach (var (buttons, about) in Windows)
+        {
+            var kinds = Kinds.FindAll(kind => Regex.IsMatch(kind.Name, about));
+            kinds.ForEach(kind => Attempt(() => Hear(kind)));
+            UIBase? window = null;
+            kinds.ForEach(kind => Attempt(() =>
+            {
+                if (window == null || !window.IsShow) window = Open(buttons);
+                Hear(kind);
+            }));
+            Attempt(() => Open(buttons));
+            EndRound();
+        }
         End();
     }
 
     [Theory, MemberData(nameof(Seeds))]
-    public void The_game_goes_on_after_any_message_about_an_open_window(int seed)
+    public void The_game_goes_on_after_any_other_message(int seed)
     {
-        Begin(seed, eEdition.Age18);
-        foreach (var (buttons, messages) in Windows)
+        Begin(seed, seed % 2 == 0 ? eEdition.Age18 : eEdition.Age15);
+        foreach (var round in Kinds.Where(kind => !Windows.Any(window => Regex.IsMatch(kind.Name, window.Messages))).Chunk(KindsInARound))
         {
-            foreach (var message in Messages.FromServer.Where(message => Regex.IsMatch(message.GetType().Name, messages))) Endure(message.GetType(), buttons);
+            Array.ForEach(round, kind => Attempt(() => Hear(kind)));
+            EndRound();
         }
         End();
     }
@@ -82,32 +107,62 @@ public sealed class BadServerTests : ZoneGame
         CloseAll();
     }
 
-    void Endure(Type kind, string buttons)
+    void EndRound()
     {
+        Attempt(AssertPlayable);
         _said.Clear();
+    }
+
+    UIBase? Open(string buttons)
+    {
+        CloseAll();
+        Array.ForEach(buttons.Split(' '), Tap);
+        return UIManager.GetUI(UI.FrontStack());
+    }
+
+    void Hear(Type kind)
+    {
+        int forgeries = kind == typeof(SC_SectionEvent) ? 40 : Math.Min(1 + Messages.FieldsOf(kind).Length, 6);
+        for (int i = 0; i <= forgeries && IsInZone; i++)
+        {
+            _said.Add(i == 0 ? (IPacket)Activator.CreateInstance(kind)! : _forger.Forge(kind));
+            TestContext.Current.SendDiagnosticMessage("{0}", Messages.Describe(_said[^1]));
+            Pipe.Answer(_said[^1]);
+            Frames(Orders.Contains(kind) ? 5 : 1, Frame);
+        }
+        Frames(1, Frame);
+        // The honest server lets a client back in that has left its zone on a false order.
+        for (int i = 0; i < 400 && !IsInZone && !MayLeave(); i++) Frames(1, Frame);
+        if (IsInZone) return;
+        if (!MayLeave()) Assert.Fail($"The hero is out of play. To be seen: {string.Join(" | ", Seen.Texts().TakeLast(12))}");
+        StartAgain();
+
+        bool MayLeave() => Orders.Contains(kind) && HasWayOn;
+    }
+
+    /// <summary>Notes a fault and goes on with a new game, so that one run finds them all.</summary>
+    void Attempt(Action act)
+    {
         try
         {
-            foreach (var button in buttons.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Tap(button);
-            for (int i = 0; i <= ForgeriesOfAKind && NetworkManager.Instance.IsConnected; i++)
-            {
-                _said.Add(i == 0 ? (IPacket)Activator.CreateInstance(kind)! : _forger.Forge(kind));
-                Pipe.Answer(_said[^1]);
-                Frames(2, Frame);
-            }
-            for (int i = 0; i < 100 && !Stage.IsPlaying && NetworkManager.Instance.IsConnected; i++) Frames(1, Frame);
-            CloseAll();
-            AssertPlayable();
-            if (NoThrow() is { } thrown) throw new InvalidOperationException(thrown);
+            act();
+            if (NoThrow() is { } thrown) Assert.Fail(thrown);
         }
         catch (Exception error)
         {
-            if ((NoThrow() ?? (Orders.Contains(kind) ? null : error.Message)) is { } fault)
-                _faults.Add($"FAULT {kind.Name} [{buttons}] {fault}\n   after {string.Join("\n   after ", _said.Select(Messages.Describe))}");
-            // A restart that the server has ordered may be half done.
-            LoadingManager.initLoadingManager = true;
-            Arrive(LogInAnew);
-            Errors.Clear();
+            var fault = NoThrow() ?? (error is Xunit.Sdk.XunitException ? error.Message : error.ToString());
+            _faults.Add($"FAULT {_said.LastOrDefault()?.GetType().Name} {fault}\nafter {string.Join("\nafter ", _said.Select(Messages.Describe).Reverse())}");
+            StartAgain();
         }
+    }
+
+    void StartAgain()
+    {
+        _said.Clear();
+        // A restart that the server has ordered may be half done.
+        LoadingManager.initLoadingManager = true;
+        Arrive(LogInAnew);
+        Errors.Clear();
     }
 
     string? NoThrow()
@@ -120,7 +175,7 @@ public sealed class BadServerTests : ZoneGame
     /// <summary>As a player would, with the back key.</summary>
     void CloseAll()
     {
-        for (int i = 0; i < 60 && !(Seen.Objects("btn_inventory").Exists(Seen.CanBePressed) && UI.FrontStack() == 0); i++)
+        for (int i = 0; i < 60 && (UI.FrontStack() != 0 || !Seen.Objects("btn_inventory").Exists(Seen.CanBePressed)); i++)
         {
             UI.OnBtnBack();
             Frames(1, Frame * 2);
@@ -129,21 +184,32 @@ public sealed class BadServerTests : ZoneGame
 
     void AssertPlayable()
     {
-        Assert.True(Stage.IsPlaying && NetworkManager.Instance.IsConnected, "The hero has left");
-        var from = Me.Transform.Position;
-        var home = Place.AtSpawner(Village).Position;
-        var goal = home + new Vector3(from.X > home.X ? -2 : 2, 0, 0);
-        Zone.CalcNavHeight(ref goal);
-        for (int i = 0; i < 50 && Vector3.Distance(Me.Transform.Position, from) < 0.2f; i++)
+        CloseAll();
+        if (!Walks())
         {
-            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false);
-            Frames(1, Frame);
+            // A server may put the hero off the ground, into the air or to death. Its next true word must mend that.
+            Play(Stage.Travel(Village));
+            CloseAll();
+            Assert.True(Walks(), "The hero does not walk");
         }
-        Assert.True(Vector3.Distance(Me.Transform.Position, from) >= 0.2f, "The hero does not walk");
         Tap("btn_inventory");
         Assert.True(UI.IsShow(UIName.POPUP_INVENTORY), "The bag does not open");
         CloseAll();
         Assert.True(NetworkManager.Instance.lockPacketCount == 0, "A lock stays");
+    }
+
+    bool Walks()
+    {
+        var (from, home) = (Me.Transform.Position, Place.AtSpawner(Village).Position);
+        var goal = home + new Vector3(from.X > home.X ? -2 : 2, 0, 0);
+        Zone.CalcNavHeight(ref goal);
+        for (int i = 0; i < 30; i++)
+        {
+            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false);
+            Frames(1, Frame);
+            if (Vector3.Distance(Me.Transform.Position, from) > 0.2f) return true;
+        }
+        return false;
     }
 
     void Tap(string button)

@@ -52,7 +52,8 @@ sealed class Holdings
         foreach (var stack in stacks)
         {
             if (stack.count < 1) Assert.Fail($"A stack of item {stack.itemId} holds {stack.count}");
-            AddItem(stack.itemId, stack.count);
+            // A package that opens several times stays, and counts its openings.
+            Add(stack.itemExp == 0 ? $"item {stack.itemId}" : $"item {stack.itemId} at step {stack.itemExp}", stack.count);
         }
     }
 

@@ -28,7 +28,7 @@ static class Messages
         string text => text.Length > 40 ? $"\"{text[..40]}...\"" : $"\"{text}\"",
         System.Collections.IEnumerable items => $"[{string.Join(", ", items.Cast<object>().Take(8).Select(Describe))}]",
         _ when FieldsOf(value.GetType()) is { Length: > 0 } fields => $"{value.GetType().Name} {{ {string.Join(", ",
-            fields.Select(field => (field.Name, Text: Describe(field.GetValue(value)))).Where(field => field.Text is not ("0" or "null" or "[]" or "False"))
+            fields.Select(field => (Name: field.Name.Split('>')[0].TrimStart('<'), Text: Describe(field.GetValue(value)))).Where(field => field.Text is not ("0" or "null" or "[]" or "False"))
                 .Select(field => $"{field.Name} {field.Text}"))} }}",
         _ => $"{value}",
     };

@@ -22,7 +22,7 @@ static class Riches
             Pets.Give(player, forger.Any([.. tables.loaderPet._petTableDict!.Keys]), 5);
         }
         PetOffers.Offer(player, player.Character.Pets[0].petId);
-        LostItems.Lose(player, "Rogue", player.Character.Backpack.First(stack => stack.Row.stackType != eItemStackType.Stackable));
+        LostItems.Lose(player, "Rogue", player.Character.Backpack.Where(stack => stack.Row.itemPkDrop).Take(1).ToList());
         player.Character.Quests.ForEach(quest => quest.ForceCompleted());
         var offered = forger.Any(kinds.SelectMany(kind => kind).Where(row => Market.RowOf(row) is not null).ToList());
         server.Market.Add(new Listing

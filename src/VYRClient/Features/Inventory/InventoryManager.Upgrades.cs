@@ -56,6 +56,8 @@ public partial class InventoryManager
     /// <summary>Each enchant level is a row of its own: the item gets another one, or breaks for the id 0.</summary>
     public void SetEnchantedRow(Item item, int enchantedItemId)
     {
+        if (enchantedItemId != 0 && DataManager.Instance.GetItemData(enchantedItemId) is null)
+            return;
         var isWorn = IsEquipedItem(item.mId);
         var change = new Stat();
         change.SubStat(item.GetWornStat());

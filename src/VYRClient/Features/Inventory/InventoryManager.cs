@@ -92,7 +92,7 @@ public partial class InventoryManager : iContents
     /// <summary>The stored record stays the same object, so whoever shows it sees the change.</summary>
     public void ChangeItem(Item oldItem, Item? newItem)
     {
-        if (newItem is null)
+        if (newItem?.GetItemData() is null)
             return;
         var isOtherRow = oldItem.itemId != newItem.itemId;
         oldItem.Copy(newItem);
