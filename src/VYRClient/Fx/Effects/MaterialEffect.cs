@@ -12,9 +12,12 @@ public class MaterialEffect : EffectObject
 {
     readonly List<Renderer> mRenderers = [];
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
+
+    /// <summary>For each of the renderers its list of materials before and during the effect. The latter serves the next play too.</summary>
+    readonly List<(Material[]? Before, Material[]? During)> _lists = [];
     readonly EffectTimerCallBack _process, _fadeInEnd;
     readonly EffectUpdateCallBack _fadeIn;
-    EffectMaterialData? mData;
+    EffectMaterialData? mData, _rowOfCopy;
     Material? mMaterial, _copy;
     bool bPlaying;
 
@@ -25,13 +28,18 @@ public class MaterialEffect : EffectObject
     public override void InitEffect()
     {
         base.InitEffect();
-        (mData, mMaterial, _copy) = (null, null, null);
+        // What was never taken off still lies on its target.
+        if (bPlaying)
+            DropCopy();
+        (mData, mMaterial) = (null, null);
         Forget();
     }
 
     protected override void SetData()
     {
         mData = mEffectData as EffectMaterialData;
+        if (mData != _rowOfCopy)
+            DropCopy();
         bool hasPath = mData is { dataPath: not (null or "") };
         if (hasPath)
             mMaterial = LoadEffectData<Material>(mData!.dataPath);
@@ -141,17 +149,45 @@ public class MaterialEffect : EffectObject
         if (mMaterial == null)
             return;
         if (_copy == null)
-            _copy = mMaterial.Instance();
-        foreach (var renderer in mRenderers)
-            renderer.Materials = mData!.replace ? [.. Enumerable.Repeat(_copy, Math.Max(renderer.Materials.Length, 1))] : [.. renderer.Materials, _copy];
+            (_copy, _rowOfCopy) = (mMaterial.Instance(), mData);
+        for (int i = 0; i < mRenderers.Count; i++)
+        {
+            if (i == _lists.Count)
+                _lists.Add(default);
+            var before = mRenderers[i].Materials;
+            int kept = mData!.replace ? 0 : before.Length, length = mData.replace ? Math.Max(before.Length, 1) : kept + 1;
+            var during = _lists[i].During is { } spare && spare.Length == length ? spare : new Material[length];
+            Array.Copy(before, during, kept);
+            during.AsSpan(kept).Fill(_copy);
+            (mRenderers[i].Materials, _lists[i]) = (during, (before, during));
+        }
+    }
+
+    void TakeOff(Material copy)
+    {
+        for (int i = 0; i < mRenderers.Count; i++)
+        {
+            // Another effect that came meanwhile remembers this one's list, which therefore cannot serve again.
+            bool isUntouched = mRenderers[i].Materials == _lists[i].During;
+            if (isUntouched)
+                mRenderers[i].Materials = _lists[i].Before!;
+            else
+                mRenderers[i].RemoveMaterial(copy);
+            _lists[i] = (null, isUntouched ? _lists[i].During : null);
+        }
+    }
+
+    void DropCopy()
+    {
+        (_copy, _rowOfCopy) = (null, null);
+        _lists.Clear();
     }
 
     void RestoreMaterial()
     {
         if (_copy != null && !mData!.replace)
         {
-            foreach (var renderer in mRenderers)
-                renderer.RemoveMaterial(_copy);
+            TakeOff(_copy);
         }
         else if (mOrgMaterial.Count > 0)
         {

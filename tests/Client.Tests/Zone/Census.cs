@@ -1,0 +1,86 @@
+using System.Collections;
+using System.Reflection;
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Counts what client and servers hold on to: for each field the entries of its collections, or the listeners of its events.</summary>
+sealed class Census
+{
+    public const string SceneObjects = "scene objects", Routines = "routines", Listeners = "listeners";
+
+    const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly Assembly[] Game = [typeof(App).Assembly, typeof(ZoneManager).Assembly, typeof(GameServer).Assembly, typeof(IPacket).Assembly];
+    static readonly Dictionary<Type, FieldInfo[]> Fields = [];
+
+    readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
+    readonly Queue<(object Value, FieldInfo? Holder)> _waiting = [];
+    readonly Dictionary<FieldInfo, int> _byField = [];
+
+    Census() { }
+
+    public Dictionary<string, int> Counts { get; } = new() { [SceneObjects] = 0, [Routines] = 0, [Listeners] = 0 };
+
+    public static Dictionary<string, int> Take(LocalServers servers)
+    {
+        var census = new Census();
+        census.Reach(servers, null);
+        foreach (var type in Game.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.ContainsGenericParameters))
+        {
+            foreach (var field in type.GetFields(Own | BindingFlags.Static).Where(field => !field.IsLiteral && MayHold(field.FieldType))) census.Reach(field.GetValue(null), field);
+        }
+        while (census._waiting.TryDequeue(out var next)) census.Visit(next.Value, next.Holder);
+        foreach (var (field, count) in census._byField) census.Count($"{field.DeclaringType!.Name}.{field.Name}", count);
+        return census.Counts;
+    }
+
+    static bool MayHold(Type type) => type != typeof(string) && !type.IsPointer && (!type.IsValueType || !type.IsPrimitive && FieldsOf(type).Length > 0);
+
+    static FieldInfo[] FieldsOf(Type type)
+    {
+        if (Fields.TryGetValue(type, out var known)) return known;
+        return Fields[type] = [.. type.GetFields(Own | BindingFlags.Instance).Where(field => MayHold(field.FieldType)), .. type.BaseType is { } parent ? FieldsOf(parent) : []];
+    }
+
+    void Count(string what, int count) => Counts[what] = Counts.GetValueOrDefault(what) + count;
+
+    void Reach(object? value, FieldInfo? holder)
+    {
+        if (value is not (null or string or BaseLoader) && (value is ValueType || _seen.Add(value))) _waiting.Enqueue((value, holder));
+    }
+
+    void Visit(object value, FieldInfo? holder)
+    {
+        var type = value.GetType();
+        int entries = 0;
+        if (value is Delegate listeners)
+        {
+            foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            {
+                Reach(listener.Target, null);
+                entries++;
+            }
+            Count(Listeners, entries);
+        }
+        else if (Game.Contains(type.Assembly) && !type.IsArray || type.IsValueType)
+        {
+            if (value is SceneObject or Routine) Count(value is Routine ? Routines : SceneObjects, 1);
+            foreach (var field in FieldsOf(type)) Reach(field.GetValue(value), type.IsValueType && !Game.Contains(type.Assembly) ? holder : field);
+        }
+        else if (type.IsArray || type.Namespace?.StartsWith("System.Collections") == true)
+        {
+            if ((type.GetProperty("UnorderedItems")?.GetValue(value) ?? value) is not IEnumerable items) return;
+            if (type.IsArray ? MayHold(type.GetElementType()!) : type.GetGenericArguments().Any(MayHold))
+            {
+                foreach (var item in items) Reach(item, holder);
+            }
+            // An array is as long as it was made, however much is in it.
+            entries = type.IsArray ? 0 : type.GetProperty("Count")?.GetValue(value) as int? ?? 0;
+        }
+        if (holder is not null && entries > 0) _byField[holder] = _byField.GetValueOrDefault(holder) + entries;
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+/// <summary>
+/// Auto play among the residents leaves nothing behind. It lasts a few minutes of game time; for an hour, with the figures:
+/// <c>AUTO_PLAY_MINUTES=60 dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*LongPlayTests' -diagnostics</c>
+/// </summary>
+public sealed class LongPlayTests : ZoneGame
+{
+    const float Frame = 0.1f;
+    const int Potion = 1001;
+
+    /// <summary>Pools and caches fill during the first third, and who is in view changes all the time.</summary>
+    const int SpareEntries = 100;
+    const double SpareShare = 0.25, SpareMegabytes = 8;
+
+    int _kills;
+
+    [Fact]
+    public void Heap_scene_objects_and_listeners_stay_level()
+    {
+        int minutes = int.Parse(Environment.GetEnvironmentVariable("AUTO_PLAY_MINUTES") ?? "6");
+        Servers.Options.HasResidents = true;
+        Enter(new Hero { Level = 12, ZoneId = Meadow });
+        Stage.Server.Deeds.On(LocalServer.DeedKind.Killed, deed => _kills += deed.Player.Resident is null ? 1 : 0);
+        var prey = Player.Zone.Actors.First(actor => actor.Ai.IsMonster()).Position;
+        Play(Stage.Travel(Meadow, prey.X, prey.Z));
+        Stage.Give(Potion, 999);
+        Stage.Slot(1, Potion, 1);
+        Stage.Resident("Companion");
+        Stage.Companion("Companion");
+        Stage.CountRankings();
+        Click("btn_autoplay");
+
+        var (early, earlyHeap) = Hunt(minutes / 3);
+        Hunt(minutes / 3);
+        var (late, lateHeap) = Hunt(minutes / 3);
+
+        var grown = late.Select(count => (count.Key, From: early.GetValueOrDefault(count.Key), To: count.Value)).OrderBy(count => count.From - count.To).ToList();
+        Tell($"Grown most: {string.Join(", ", grown.Take(40))}");
+        Assert.All(grown, count => Assert.InRange(count.To, 0, count.From * (1 + SpareShare) + SpareEntries));
+        Assert.InRange(lateHeap, 0, earlyHeap + SpareMegabytes);
+    }
+
+    (Dictionary<string, int> Counts, double Megabytes) Hunt(int minutes)
+    {
+        _kills = 0;
+        for (int second = 0; second < minutes * 60; second += 5)
+        {
+            Frames((int)(5 / Frame), Frame);
+            Stage.Life(60);
+            Pipe.Forget();
+            Lines.Clear();
+        }
+        Assert.True(_kills >= minutes, $"The hero has killed only {_kills}");
+        double megabytes = GC.GetTotalMemory(true) / 1e6;
+        var counts = Census.Take(Servers);
+        Tell($"After {Clock.RealTime / 60:F0} min, {_kills} kills more: {megabytes:F1} MB, "
+            + $"{counts[Census.SceneObjects]} scene objects, {counts[Census.Routines]} routines, {counts[Census.Listeners]} listeners");
+        return (counts, megabytes);
+    }
+
+    static void Tell(string line) => TestContext.Current.SendDiagnosticMessage("{0}", line);
+}
