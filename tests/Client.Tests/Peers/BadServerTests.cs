@@ -96,6 +96,8 @@ public sealed class BadServerTests : ZoneGame
     void Arrive(Action<Hero> enter)
     {
         enter(new Hero { Name = $"Hero{++_heroes}", CharacterId = _forger.Any([1, 2, 3, 4]) });
+        // Without a manifest, a load of what does not exist would wait for one for ever.
+        AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([]));
         Pipe.Overhear = _forger.Heard.Hear;
         _forger.Heard.Hear(new object[] { Player.Character.Info, Player.Actor.Describe(), Player.Character.Quests });
         Stage.Run(() => Riches.Give(Player, _forger));
