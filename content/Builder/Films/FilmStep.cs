@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using System.Diagnostics;
 
 namespace Builder.Films;
 
@@ -17,7 +16,7 @@ sealed class FilmStep(string root)
     public void Run()
     {
         string folder = Path.Combine(root, "artifacts", "movies");
-        var sources = All.SelectMany(film => film.Paintings.Select(PaintingFile).Append(MusicFile(film.Music)));
+        var sources = All.SelectMany(film => film.Paintings.Select(PaintingFile).Append(MusicFile(film.Music))).Where(File.Exists);
         try
         {
             Stamp.Renew(folder, root, sources.Append(Path.Combine(root, "content", "Builder", "Films", "FilmStep.cs")), () =>
@@ -33,7 +32,7 @@ sealed class FilmStep(string root)
     }
 
     string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "views", "loading", $"loading_{name}.png");
-    string MusicFile(string name) => Path.Combine(root, "artifacts", "content", "sounds", "music", name, name + ".wav");
+    string MusicFile(string name) => Path.Combine(root, "artifacts", "content", "sounds", "music", name, name + ".ogg");
 
     void Encode(string file, string music, string[] paintings)
     {
@@ -46,13 +45,10 @@ sealed class FilmStep(string root)
         string ends = $"[m{count - 1}]fade=in:d=0.6,fade=out:st={length - 1}:d=1,format=yuv420p[v];[{count}]atrim=0:{length},afade=out:st={length - 2}:d=2[a]";
         string[] arguments =
         [
-            "-v", "error", "-nostdin", .. paintings.SelectMany(name => new[] { "-i", PaintingFile(name) }), "-i", MusicFile(music),
+            .. paintings.SelectMany(name => new[] { "-i", PaintingFile(name) }), "-i", MusicFile(music),
             "-filter_complex", string.Join(';', drifts.Concat(melts).Append(ends)), "-map", "[v]", "-map", "[a]",
-            .. "-c:v libx264 -preset veryfast -crf 27 -threads 1 -b:a 64k -fflags +bitexact -flags +bitexact -movflags +faststart".Split(' '), file,
+            .. "-c:v libx264 -preset veryfast -crf 27 -threads 1 -b:a 64k -movflags +faststart".Split(' '),
         ];
-        using var ffmpeg = Process.Start("ffmpeg", arguments);
-        ffmpeg.WaitForExit();
-        if (ffmpeg.ExitCode != 0)
-            throw new Bundles.BundleSourceException($"ffmpeg could not make {file}");
+        Ffmpeg.Make(file, arguments);
     }
 }

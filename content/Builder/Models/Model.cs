@@ -8,16 +8,26 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     public static Model Build(Recipe recipe)
     {
         var figure = recipe.Make();
-        var rough = SurfaceMesher.Mesh(figure.Sculpture, recipe.Step);
-        var light = Lighting.Measure(figure.Sculpture, rough.Points, recipe.Step, recipe.Step * 2);
-        var simplifier = new MeshSimplifier(rough, light, recipe.Step);
-        var dresser = new MeshDresser(figure.Sculpture, figure.Skeleton, recipe.Step);
-        // Straight edges forgive less than round limbs.
-        var (second, third) = figure.Skeleton != null || recipe.IsRound ? (5, 12) : (2, 5);
-        var levels = new[] { recipe.Triangles, recipe.Triangles / second, recipe.Triangles / third }
-            .Select(triangles => Grow(dresser.Dress(simplifier.Reduce(triangles)), figure.Scale)).ToArray();
+        var joinery = recipe.IsJoined ? new Joinery(figure.Sculpture, recipe.Step) : null;
+        var levels = Mesh(joinery?.Rest ?? figure.Sculpture, figure.Skeleton, recipe)
+            .Select((mesh, level) => Grow(joinery?.AddTo(mesh, level) ?? mesh, figure.Scale)).ToArray();
         var motions = figure.Skeleton == null ? [] : figure.Clips.Select(clip => Bake(clip, new(figure.Skeleton), figure.Scale)).ToList();
         return new(recipe.Name, figure.Skeleton == null ? null : Grow(figure.Skeleton, figure.Scale), levels, motions, figure.HairColour, figure.Carries);
+    }
+
+    private static IEnumerable<ModelMesh> Mesh(Sculpture sculpture, Skeleton? skeleton, Recipe recipe)
+    {
+        if (sculpture.Parts.Count == 0)
+        {
+            return Enumerable.Repeat(new ModelMesh([], [], 0), 3);
+        }
+        var rough = SurfaceMesher.Mesh(sculpture, recipe.Step);
+        var light = Lighting.Measure(sculpture, rough.Points, recipe.Step, recipe.Step * 2);
+        var simplifier = new MeshSimplifier(rough, light, recipe.Step);
+        var dresser = new MeshDresser(sculpture, skeleton, recipe.Step);
+        // Straight edges forgive less than round limbs.
+        var (second, third) = skeleton != null || recipe.IsRound ? (5, 12) : (2, 5);
+        return new[] { recipe.Triangles, recipe.Triangles / second, recipe.Triangles / third }.Select(triangles => dresser.Dress(simplifier.Reduce(triangles)));
     }
 
     private static ModelMesh Grow(ModelMesh mesh, float scale) =>

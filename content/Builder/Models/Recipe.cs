@@ -12,4 +12,7 @@ public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure>
 
     /// <summary>Without straight edges, as a tree. Whatever has bones counts as round.</summary>
     public bool IsRound { get; init; }
+
+    /// <summary>Its blocks keep their flat faces (see <see cref="Joinery"/>); grid and triangles are for the other parts.</summary>
+    public bool IsJoined { get; init; }
 }

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using Builder.Sound.Music;
 using Builder.Sound.Recipes;
 
@@ -22,6 +23,23 @@ sealed class SoundStep(string root)
     {
         string folder = Path.Combine(root, "artifacts", "content", "sounds");
         Stamp.Renew(folder, root, Directory.GetFiles(Path.Combine(root, "content", "Builder", "Sound"), "*.cs", SearchOption.AllDirectories),
-            () => Parallel.ForEach(Recipes, recipe => recipe.Make().Write(Path.Combine(folder, recipe.Path + ".wav"), stereo: recipe.IsMusic)));
+            () => Parallel.ForEach(Recipes, recipe => Write(recipe, Path.Combine(folder, recipe.Path + ".wav"))));
+    }
+
+    /// <summary>Music becomes Ogg Vorbis, a sixth of the size; without ffmpeg it stays as it is.</summary>
+    static void Write(Recipe recipe, string file)
+    {
+        recipe.Make().Write(file, stereo: recipe.IsMusic);
+        if (!recipe.IsMusic)
+            return;
+        try
+        {
+            Ffmpeg.Make(Path.ChangeExtension(file, ".ogg"), "-i", file, "-c:a", "libvorbis", "-q:a", "7");
+            File.Delete(file);
+        }
+        catch (Win32Exception)
+        {
+            Console.WriteLine($"There is no ffmpeg: {recipe.Path} is not compressed.");
+        }
     }
 }

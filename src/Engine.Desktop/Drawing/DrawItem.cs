@@ -5,18 +5,35 @@ namespace Engine.Desktop;
 /// <summary>One submesh of one renderer, on its way to the screen.</summary>
 struct DrawItem
 {
-    /// <summary>Render queue first; then what saves changes of state for opaque things, or the distance for transparent ones.</summary>
+    /// <summary>Render queue first; then opaque things from the front, equal ones together, and transparent ones from behind.</summary>
     public ulong Order;
     public Renderer Renderer;
     public Material Material;
     public GpuMesh Mesh;
     public GpuMesh.Range Range;
     public Matrix4x4 Place;
-    public bool IsSkinned;
+    public Bounds Bounds;
+    /// <summary>How far its middle lies before the camera.</summary>
+    public float Depth;
+    public SurfaceTraits Traits;
     /// <summary>Where the first of the instances that are drawn together has its placement.</summary>
     public int Instance;
 
+    public readonly bool IsSkinned => (Traits & SurfaceTraits.Skinned) != 0;
+
+    /// <summary>A body shares its values with its hair, but takes no colour from them.</summary>
+    public readonly Vector4 Color => Value(Material.MainColor, Vector4.One) * Value(Material.TintColor, Vector4.One)
+        * (Material.Properties.Has(Material.HairColor) ? Value(Material.HairColor) with { W = 1 } : Vector4.One);
+
+    /// <summary>The renderer's values stand over those of the material.</summary>
+    public readonly Vector4 Value(int id, Vector4 otherwise = default)
+    {
+        Material.Properties.TryGet(id, ref otherwise);
+        Renderer.Properties?.TryGet(id, ref otherwise);
+        return otherwise;
+    }
+
     public readonly bool GoesWith(in DrawItem other) =>
-        !IsSkinned && !other.IsSkinned && Mesh == other.Mesh && Range == other.Range && ReferenceEquals(Material, other.Material)
-        && Renderer.Properties == other.Renderer.Properties && Renderer.ReceivesShadows == other.Renderer.ReceivesShadows;
+        !IsSkinned && Traits == other.Traits && Mesh == other.Mesh && Range == other.Range && ReferenceEquals(Material, other.Material)
+        && Renderer.Properties == other.Renderer.Properties;
 }

@@ -9,6 +9,8 @@ sealed class DrawList(GpuStore store)
 
     const ulong LastSolidQueue = 2500;
     const float SmallestCaster = 0.06f, Brushing = 1.2f;
+    /// <summary>Metres below a thing on which its shadow is still looked for.</summary>
+    const float DeepestFall = 4;
     /// <summary>Radius by distance: what is smaller covers a dozen pixels with hundreds of triangles.</summary>
     const float SmallestScenery = 0.014f;
 
@@ -48,20 +50,21 @@ sealed class DrawList(GpuStore store)
             var bounds = renderer.Bounds;
             var limit = camera.LayerDistance(layer);
             // To the nearest point: a wide piece of land is there as long as any of it is near.
-            var away = Vector3.Max(Vector3.Abs(bounds.Center - eye) - bounds.Extents, Vector3.Zero).Length();
+            var away = bounds.DistanceTo(eye);
             if (limit > 0 && away > limit || renderer.GivesWay && away < Brushing) continue;
             if (layer == Layers.Background && bounds.Extents.Length() < away * SmallestScenery) continue;
             if (!frustum.Intersects(bounds)) continue;
             if (renderer is SkinnedRenderer figure) figure.TellSeen(true);
-            Add(renderer, Vector3.Dot(bounds.Center - eye, forward));
+            Add(renderer, bounds, Vector3.Dot(bounds.Center - eye, forward));
         }
-        Sort();
     }
 
-    /// <summary>What throws shadows into a box of light.</summary>
-    public void GatherCasters(in Matrix4x4 lightMatrix, int mask)
+    /// <summary>What throws a shadow that the camera can see; it is ready to be drawn.</summary>
+    public void GatherCasters(Camera camera, in FrameLight light)
     {
-        var frustum = new Frustum(lightMatrix);
+        var (lit, seen) = (new Frustum(light.ShadowMatrix), camera.Frustum);
+        var mask = camera.CullingMask & ~(1 << Layers.UI);
+        var fall = -light.SunWay / Math.Max(light.SunWay.Y, 0.1f);
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
         {
@@ -70,8 +73,12 @@ sealed class DrawList(GpuStore store)
             if (renderer is not (MeshRenderer or SkinnedRenderer)) continue;
             var bounds = renderer.Bounds;
             // The shadow of a tuft of grass is not worth its time.
-            if (bounds.Extents.LengthSquared() > SmallestCaster && frustum.Intersects(bounds)) Add(renderer, 0, true);
+            if (bounds.Extents.LengthSquared() <= SmallestCaster || !lit.Intersects(bounds)) continue;
+            // Limbs and weapons reach out of the box that a figure has at rest.
+            var room = bounds with { Extents = bounds.Extents + new Vector3(renderer is SkinnedRenderer ? bounds.Extents.Y / 2 : 0) };
+            if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall))) Add(renderer, bounds, 0, true);
         }
+        foreach (ref var item in _items.AsSpan(0, Count)) item.Traits |= SurfaceTraits.Depth;
         Sort();
     }
 
@@ -83,9 +90,8 @@ sealed class DrawList(GpuStore store)
         {
             if (shown[i].IsHiddenByLevel || !shown[i].Transform.IsUnder(top.Transform)) continue;
             if (shown[i] is SkinnedRenderer figure) figure.TellSeen(true);
-            Add(shown[i], 0);
+            Add(shown[i], shown[i].Bounds, 0);
         }
-        Sort();
     }
 
     /// <summary>Before the cameras look, nobody is seen.</summary>
@@ -98,7 +104,14 @@ sealed class DrawList(GpuStore store)
         }
     }
 
-    void Add(Renderer renderer, float depth, bool onlySolid = false)
+    /// <summary>Chooses the shaders of what was gathered, and puts it in order.</summary>
+    public void Arrange(in FrameLight light)
+    {
+        foreach (ref var item in _items.AsSpan(0, Count)) item.Traits |= SurfaceChoice.For(item, light);
+        Sort();
+    }
+
+    void Add(Renderer renderer, in Bounds bounds, float depth, bool onlySolid = false)
     {
         if (renderer is ParticleSystem or TrailRenderer)
         {
@@ -107,39 +120,57 @@ sealed class DrawList(GpuStore store)
         }
         var skinned = renderer as SkinnedRenderer;
         var mesh = skinned != null ? skinned.Mesh : renderer is MeshRenderer plain ? plain.Mesh : null;
-        if (onlySolid && renderer.ShadowMesh != null) mesh = renderer.ShadowMesh;
+        var isCoarse = onlySolid && renderer.ShadowMesh != null && !(renderer.ShadesItselfFinely && renderer.ReceivesShadows);
+        if (isCoarse) mesh = renderer.ShadowMesh;
         if (mesh == null) return;
-        var held = store.Get(mesh);
+        var held = store.Get(mesh, isCoarse);
         var bends = skinned != null && mesh.IsSkinned && skinned.Bones.Length > 0;
-        var place = skinned == null || bends ? renderer.Transform.ToWorld : skinned.Placement;
+        var item = new DrawItem
+        {
+            Renderer = renderer, Mesh = held, Bounds = bounds, Depth = Math.Max(depth, 0), Traits = bends ? SurfaceTraits.Skinned : SurfaceTraits.None,
+            Place = skinned == null || bends ? renderer.Transform.ToWorld : skinned.Placement,
+        };
+        held.Foremost = float.MaxValue;
         var last = mesh.Submeshes.Length - 1;
         for (var i = 0; i < held.Ranges.Count; i++)
         {
-            var range = held.Ranges[i];
+            var submesh = (item.Range = held.Ranges[i]).Submesh;
             var materials = renderer.Materials;
-            Add(renderer, range.Submesh < materials.Length ? materials[range.Submesh] : _plain, held, range, place, bends, depth, onlySolid);
+            Add(item, submesh < materials.Length ? materials[submesh] : _plain, onlySolid);
             // Materials beyond the last submesh lie over it as further coats.
-            for (var m = last + 1; range.Submesh == last && m < materials.Length; m++) Add(renderer, materials[m], held, range, place, bends, depth, onlySolid);
+            for (var m = last + 1; submesh == last && m < materials.Length; m++) Add(item, materials[m], onlySolid);
         }
     }
 
-    void Add(Renderer renderer, Material material, GpuMesh mesh, GpuMesh.Range range, in Matrix4x4 place, bool skinned, float depth, bool onlySolid)
+    void Add(in DrawItem item, Material material, bool onlySolid)
     {
         if (material == null || onlySolid && material.IsTransparent) return;
         if (Count == _items.Length) Array.Resize(ref _items, Count * 2);
-        var order = (ulong)Math.Clamp(material.RenderQueue, 0, 0xFFFF) << 48;
-        if (material.IsTransparent)
+        _items[Count++] = item with { Material = material };
+    }
+
+    static ulong OrderOf(in DrawItem item)
+    {
+        var order = (ulong)Math.Clamp(item.Material.RenderQueue, 0, 0xFFFF) << 48;
+        if (item.Material.IsTransparent)
         {
-            order |= (ulong)renderer.SortingLayerOrder << 44 | (ulong)Math.Clamp(renderer.SortingOrder + 2048, 0, 4095) << 32;
-            order |= uint.MaxValue - BitConverter.SingleToUInt32Bits(Math.Max(depth, 0));
+            order |= (ulong)item.Renderer.SortingLayerOrder << 44 | (ulong)Math.Clamp(item.Renderer.SortingOrder + 2048, 0, 4095) << 32;
+            return order | uint.MaxValue - BitConverter.SingleToUInt32Bits(item.Depth);
         }
-        else order |= (skinned ? 1ul << 47 : 0) | (ulong)(material.InstanceId & 0x7FFFFF) << 24 | (uint)mesh.GetHashCode() & 0xFFFFFF;
-        _items[Count++] = new DrawItem { Order = order, Renderer = renderer, Material = material, Mesh = mesh, Range = range, Place = place, IsSkinned = skinned };
+        // What is hidden by something drawn before costs little. Figures are drawn one by one; equal things stay together, where the foremost stands.
+        var front = Steps(item.IsSkinned ? item.Depth : item.Mesh.Foremost);
+        return order | front << 38 | (ulong)(item.Mesh.GetHashCode() & 0xFFF) << 26 | (ulong)(item.Material.InstanceId & 0xFFF) << 14
+            | (ulong)((int)item.Traits * 0x9E37 >> 12 & 0xF) << 10 | Steps(item.Depth);
+
+        static ulong Steps(float depth) => (ulong)Math.Min(depth * 4, 1023);
     }
 
     void Sort()
     {
-        _items.AsSpan(0, Count).Sort(ByOrder);
+        var items = _items.AsSpan(0, Count);
+        foreach (ref var item in items) item.Mesh.Foremost = Math.Min(item.Mesh.Foremost, item.Depth);
+        foreach (ref var item in items) item.Order = OrderOf(item);
+        items.Sort(ByOrder);
         if (_instances.Length < Count * 3) Array.Resize(ref _instances, Math.Max(Count * 3, _instances.Length * 2));
         _firstTransparent = Count;
         for (var i = Count - 1; i >= 0; i--)

@@ -8,7 +8,10 @@ struct FrameLight
     public Matrix4x4 ViewProjection, ShadowMatrix;
     public Vector3 Eye, Right, Up, SunWay, SunColor;
     public bool HasShadows;
-    public float ShadowSize, ShadowPixel;
+    public float ShadowPixel;
+    /// <summary>The pixels that a metre covers from a metre away; none where distance changes nothing.</summary>
+    public float Focus;
+    public int LampCount;
     public bool IsFoggy, IsInterface;
 
     public static FrameLight For(Camera camera)
@@ -25,6 +28,8 @@ struct FrameLight
             SunWay = -(shines ? sun!.Transform.Forward : RenderSettings.SunDirection),
             SunColor = Squared(color) * (1.1f * (shines ? sun!.Intensity : 1)),
             IsFoggy = RenderSettings.Fog,
+            Focus = camera.IsOrthographic ? 0 : camera.Projection.M22 / 2 * Screen.Height * GraphicsQuality.RenderScale,
+            LampCount = GatherLamps(camera.Transform.Position + camera.Transform.Forward * LampsAhead),
         };
     }
 
@@ -71,15 +76,24 @@ struct FrameLight
         return count;
     }
 
+    public readonly bool LampsReach(in Bounds box)
+    {
+        for (var i = 0; i < LampCount; i++)
+        {
+            if (box.DistanceTo(Lamps[i * 2].AsVector3()) < Lamps[i * 2].W) return true;
+        }
+        return false;
+    }
+
+    public readonly bool ShadowsReach(in Bounds box) => HasShadows && box.Transform(ShadowMatrix).Intersects(new Bounds(Vector3.Zero, Vector3.One));
+
     public readonly void SetOn(ShaderProgram program)
     {
-        var lamps = IsInterface ? 0 : GatherLamps(Eye + Vector3.Cross(Right, Up) * LampsAhead);
-        program.Set("lampCount", lamps);
-        if (lamps > 0) program.Set("lamps", Lamps.AsSpan(0, lamps * 2));
+        program.Set("lampCount", LampCount);
+        if (LampCount > 0) program.Set("lamps", Lamps.AsSpan(0, LampCount * 2));
         program.Set("viewProjection", ViewProjection);
         program.Set("textureBias", IsInterface ? 0f : GraphicsQuality.SkippedTextureLevels);
         program.Set("shadowMatrix", ShadowMatrix);
-        program.Set("shadowSize", ShadowSize);
         program.Set("shadowPixel", ShadowPixel);
         program.Set("eye", Eye);
         program.Set("sunWay", SunWay);

@@ -4,7 +4,8 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// <summary>A mesh in the graphics card's memory. Corners are numbered with 16 bits, so a large mesh becomes several pieces.</summary>
-sealed unsafe class GpuMesh
+/// <param name="isForShadows">Corners at one place become one: colours and sharp edges, which set them apart, do not show in a shadow.</param>
+sealed unsafe class GpuMesh(bool isForShadows)
 {
     const int MostVertices = 65535;
 
@@ -24,7 +25,10 @@ sealed unsafe class GpuMesh
     int _version = -1;
 
     public List<Range> Ranges { get; } = [];
+    public int TriangleCount { get; private set; }
     public int UsedInFrame { get; set; }
+    /// <summary>While a list is sorted: the depth of the foremost thing that shows this mesh.</summary>
+    public float Foremost { get; set; }
 
     public Piece PieceOf(in Range range) => _pieces[range.Piece];
 
@@ -35,7 +39,7 @@ sealed unsafe class GpuMesh
         foreach (var corners in mesh.Submeshes) total += corners.Length;
         if (mesh.Vertices.Length <= MostVertices) Fill(mesh, total, _version >= 0);
         else Split(mesh, total);
-        _version = mesh.Version;
+        (_version, TriangleCount) = (mesh.Version, total / 3);
     }
 
     public void Unload()
@@ -65,6 +69,7 @@ sealed unsafe class GpuMesh
             Ranges.Add(new Range(s, 0, at, corners.Length));
             foreach (var corner in corners) _corners[at++] = (ushort)((uint)corner < (uint)count ? corner : 0);
         }
+        if (isForShadows) Weld(mesh, _corners.AsSpan(0, total));
         if (_pieces.Count == 1 && _pieces[0].VertexCount == count && _pieces[0].CornerCount == total)
         {
             fixed (GpuVertex* v = _scratch) Rlgl.UpdateVertexBuffer(_pieces[0].Vertices, v, count * GpuVertex.Size, 0);
@@ -78,6 +83,15 @@ sealed unsafe class GpuMesh
         Ranges.AddRange(ranges);
         if (count > 0 && total > 0) _pieces.Add(Load(_scratch.AsSpan(0, count), _corners.AsSpan(0, total), again));
         else Ranges.Clear();
+    }
+
+    static void Weld(Mesh mesh, Span<ushort> corners)
+    {
+        var first = new Dictionary<Vector3, ushort>();
+        foreach (ref var corner in corners)
+        {
+            if (!first.TryAdd(mesh.Vertices[corner], corner)) corner = first[mesh.Vertices[corner]];
+        }
     }
 
     void Split(Mesh mesh, int total)

@@ -13,9 +13,9 @@ sealed unsafe class GpuStore
         public int Version, UsedInFrame;
     }
 
-    readonly Dictionary<Mesh, GpuMesh> _meshes = [];
+    readonly Dictionary<(Mesh Mesh, bool IsForShadows), GpuMesh> _meshes = [];
     readonly Dictionary<Texture, Picture> _pictures = [];
-    readonly List<Mesh> _oldMeshes = [];
+    readonly List<(Mesh, bool)> _oldMeshes = [];
     readonly List<Texture> _oldTextures = [];
     readonly uint _white;
 
@@ -25,9 +25,9 @@ sealed unsafe class GpuStore
         _white = Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
     }
 
-    public GpuMesh Get(Mesh mesh)
+    public GpuMesh Get(Mesh mesh, bool isForShadows)
     {
-        if (!_meshes.TryGetValue(mesh, out var held)) _meshes[mesh] = held = new GpuMesh();
+        if (!_meshes.TryGetValue((mesh, isForShadows), out var held)) _meshes[(mesh, isForShadows)] = held = new GpuMesh(isForShadows);
         held.UsedInFrame = Clock.FrameCount;
         held.Update(mesh);
         return held;
@@ -57,9 +57,9 @@ sealed unsafe class GpuStore
     {
         if (Clock.FrameCount % LookEvery != 0) return;
         var oldest = Clock.FrameCount - ForgetAfter;
-        foreach (var (mesh, held) in _meshes)
+        foreach (var (key, held) in _meshes)
         {
-            if (held.UsedInFrame < oldest || !EngineObject.Exists(mesh)) _oldMeshes.Add(mesh);
+            if (held.UsedInFrame < oldest || !EngineObject.Exists(key.Mesh)) _oldMeshes.Add(key);
         }
         foreach (var (texture, picture) in _pictures)
         {

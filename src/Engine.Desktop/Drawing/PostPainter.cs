@@ -1,17 +1,12 @@
 using System.Numerics;
 using Raylib_cs;
-using SDL;
 
 namespace Engine.Desktop;
 
 /// <summary>Lays a profile's effects over the picture of the world. It works on a copy, so that the world is drawn as ever, smooth edges included.</summary>
 sealed unsafe class PostPainter
 {
-    const uint Texture2D = 0x0DE1;
     const float GlowShare = 0.25f;
-
-    readonly delegate* unmanaged<uint, int, int, int, int, int, int, int, void> _copyToTexture =
-        (delegate* unmanaged<uint, int, int, int, int, int, int, int, void>)SDL3.SDL_GL_GetProcAddress("glCopyTexSubImage2D");
 
     readonly ShaderProgram _pick = new("post.vert", "glow.frag", "PICK"), _blur = new("post.vert", "glow.frag");
     readonly Dictionary<(bool Bloom, bool Occlusion), ShaderProgram> _programs = [];
@@ -104,7 +99,7 @@ sealed unsafe class PostPainter
     void CopyInto(int slot, uint texture)
     {
         Bind(slot, texture);
-        _copyToTexture(Texture2D, 0, 0, 0, 0, 0, _picture.Width, _picture.Height);
+        Gl.CopyToTexture(Gl.Texture2D, 0, 0, 0, 0, 0, _picture.Width, _picture.Height);
     }
 
     static void Bind(int slot, uint texture)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using System.Text.RegularExpressions;
 using Raylib_cs;
 
 namespace Engine.Desktop;
@@ -44,11 +45,14 @@ sealed unsafe class ShaderProgram
         return _places[name] = place;
     }
 
-    static byte[] Source(StringBuilder head, string name)
+    static byte[] Source(StringBuilder head, string name) => Encoding.ASCII.GetBytes(head + Text(name) + '\0');
+
+    /// <summary>A line "#include NAME" stands for the shader file of that name.</summary>
+    static string Text(string name)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(name + ".glsl")
             ?? throw new InvalidOperationException($"No shader is named {name}");
         using var reader = new StreamReader(stream);
-        return Encoding.ASCII.GetBytes(head + reader.ReadToEnd() + '\0');
+        return Regex.Replace(reader.ReadToEnd(), @"#include (\w+)", static line => Text(line.Groups[1].Value));
     }
 }

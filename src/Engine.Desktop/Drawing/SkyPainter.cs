@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine.Desktop;
 
-sealed class SkyPainter
+sealed unsafe class SkyPainter
 {
     readonly ShaderProgram _program = new("sky.vert", "sky.frag");
     readonly uint _nothing = Rlgl.LoadVertexArray();
@@ -25,7 +25,9 @@ sealed class SkyPainter
         Rlgl.DisableDepthMask();
         Rlgl.EnableVertexArray(_nothing);
         Output.DrawCalls++;
+        Gl.Enable(Gl.FirstClipDistance);
         Rlgl.DrawVertexArray(0, 3);
+        Gl.Disable(Gl.FirstClipDistance);
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
     }

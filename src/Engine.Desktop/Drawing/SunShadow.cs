@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// <summary>The depth of what the sun shines on, around the place that the camera looks at.</summary>
-sealed class SunShadow
+sealed unsafe class SunShadow
 {
     const float Ahead = 14, Height = 80, LeastReach = 8;
 
@@ -27,6 +27,12 @@ sealed class SunShadow
         if (_size > 0) Rlgl.UnloadTexture(_depth);
         _size = size;
         _depth = Rlgl.LoadTextureDepth(size, size, false);
+        // One look into the map then compares four of its pixels and blends the answers.
+        Rlgl.TextureParameters(_depth, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(_depth, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.EnableTexture(_depth);
+        Gl.SetTextureValue(Gl.Texture2D, Gl.CompareMode, Gl.CompareWithTexture);
+        Rlgl.DisableTexture();
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.DisableFramebuffer();
@@ -40,9 +46,8 @@ sealed class SunShadow
         light.ShadowPixel = 2 * reach / _size;
         light.ShadowMatrix = MatrixFor(focus, -light.SunWay, reach, light.ShadowPixel);
         light.HasShadows = true;
-        light.ShadowSize = _size;
         _casters.Clear();
-        _casters.GatherCasters(light.ShadowMatrix, camera.CullingMask & ~(1 << Layers.UI));
+        _casters.GatherCasters(camera, light);
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, _size, _size);
         Rlgl.ClearScreenBuffers();

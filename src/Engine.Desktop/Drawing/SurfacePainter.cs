@@ -8,8 +8,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
 {
     const int CullBack = 0, CullFront = 1;
 
-    readonly Dictionary<(Shading Shading, bool Skinned, bool Shadows), ShaderProgram> _programs = [];
-    readonly ShaderProgram?[] _depth = new ShaderProgram?[2], _outline = new ShaderProgram?[2];
+    readonly Dictionary<SurfaceTraits, ShaderProgram> _programs = [];
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];
     readonly Vector4[] _bones = new Vector4[BoneWeight.MostBones * 3];
     uint _instances;
@@ -30,15 +29,16 @@ sealed unsafe class SurfacePainter(GpuStore store)
             var count = Together(items, i);
             ref readonly var item = ref items[i];
             var material = item.Material;
-            var program = ProgramFor(item, light.HasShadows && item.Renderer.ReceivesShadows);
-            program.Use();
-            if (program.PreparedFor != _pass) Prepare(program, light);
+            var program = Use(item.Traits, light);
             var outline = SetMaterial(program, item);
+            var covers = (item.Traits & SurfaceTraits.Prelit) != 0;
+            if (covers) Rlgl.DisableColorBlend();
             if (material.IsTransparent) Rlgl.DisableDepthMask();
             if (material.IsTwoSided) Rlgl.DisableBackfaceCulling();
             Draw(program, item, count);
             if (material.IsTwoSided) Rlgl.EnableBackfaceCulling();
             if (material.IsTransparent) Rlgl.EnableDepthMask();
+            if (covers) Rlgl.EnableColorBlend();
             if (outline > 0 && GraphicsQuality.Outlines && !material.IsTransparent) DrawOutline(item, count, outline, light);
             i += count;
         }
@@ -54,7 +54,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
         {
             var count = Together(items, i);
             ref readonly var item = ref items[i];
-            var program = _depth[item.IsSkinned ? 1 : 0] ??= new ShaderProgram("surface.vert", "depth.frag", SkinWords(item.IsSkinned));
+            var program = ProgramFor(item.Traits);
             program.Use();
             if (program.PreparedFor != _pass)
             {
@@ -87,27 +87,26 @@ sealed unsafe class SurfacePainter(GpuStore store)
         fixed (Vector4* first = instances) Rlgl.UpdateVertexBuffer(_instances, first, size, 0);
     }
 
-    ShaderProgram ProgramFor(in DrawItem item, bool shadows)
+    ShaderProgram ProgramFor(SurfaceTraits traits)
     {
-        var key = (item.Material.Shading, item.IsSkinned, shadows);
-        if (_programs.TryGetValue(key, out var program)) return program;
-        var words = SkinWords(item.IsSkinned) + item.Material.Shading switch
-        {
-            Shading.Lit => " LIT", Shading.Water => " WATER", Shading.Ground => " LIT MATT GROUND", Shading.Cover => " LIT MATT COVER", _ => "",
-        };
-        return _programs[key] = new ShaderProgram("surface.vert", "surface.frag", words + (shadows ? " SHADOWS" : ""));
+        if (_programs.TryGetValue(traits, out var program)) return program;
+        var pixels = traits.HasFlag(SurfaceTraits.Depth) ? "depth.frag" : traits.HasFlag(SurfaceTraits.Prelit) ? "prelit.frag" : "surface.frag";
+        var words = traits.ToString().Replace(",", "").ToUpperInvariant();
+        return _programs[traits] = new ShaderProgram("surface.vert", pixels, $"{words} BONES={BoneWeight.MostBones}");
     }
 
-    static string SkinWords(bool skinned) => skinned ? $"SKINNED BONES={BoneWeight.MostBones}" : "";
-
-    void Prepare(ShaderProgram program, in FrameLight light)
+    ShaderProgram Use(SurfaceTraits traits, in FrameLight light)
     {
+        var program = ProgramFor(traits);
+        program.Use();
+        if (program.PreparedFor == _pass) return program;
         program.PreparedFor = _pass;
         light.SetOn(program);
         program.Set("mainTexture", 0);
         program.Set("shadowMap", 1);
         program.Set("soilMap", 2);
         program.Set("coverDistance", GraphicsQuality.CoverDistance);
+        return program;
     }
 
     void SetSoil(ShaderProgram program, ShaderProperties values)
@@ -123,38 +122,24 @@ sealed unsafe class SurfacePainter(GpuStore store)
 
     float SetMaterial(ShaderProgram program, in DrawItem item)
     {
-        var color = Value(item, Material.MainColor, Vector4.One);
-        color *= Value(item, Material.TintColor, Vector4.One);
-        program.Set("mainColor", color);
-        // A body shares its values with its hair, but takes no colour from them.
-        program.Set("hairColor", item.Material.Properties.Has(Material.HairColor) ? Value(item, Material.HairColor, Vector4.One) : Vector4.One);
+        program.Set("mainColor", item.Color);
         program.Set("effects", new Vector4(
-            Value(item, Material.Damage, default).X, Value(item, Material.Grayscale, default).X,
-            Value(item, Material.Gloss, new Vector4(0.12f)).X, Value(item, Material.Emission, default).X));
-        program.Set("detail", Value(item, Material.Detail, default).X);
-        program.Set("sway", Value(item, Material.Sway, default).X);
+            item.Value(Material.Damage).X, item.Value(Material.Grayscale).X,
+            item.Value(Material.Gloss, new Vector4(0.12f)).X, item.Value(Material.Emission).X));
+        program.Set("detail", item.Value(Material.Detail).X);
+        program.Set("sway", item.Value(Material.Sway).X);
         program.Set("additive", item.Material.Blending == Blending.Additive ? 1f : 0);
-        if (item.Material.Shading == Shading.Ground) SetSoil(program, item.Material.Properties);
+        if ((item.Traits & SurfaceTraits.Ground) != 0) SetSoil(program, item.Material.Properties);
         var texture = item.Material.Texture;
         if (texture != null) program.Set("textureOffset", item.Material.Properties.GetVector(Material.MainTexture).AsVector2());
-        program.Set("hasTexture", texture == null ? 0f : 1);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(store.Get(texture));
-        return Value(item, Material.OutlineBorder, default).X;
-    }
-
-    static Vector4 Value(in DrawItem item, int id, Vector4 otherwise)
-    {
-        item.Material.Properties.TryGet(id, ref otherwise);
-        item.Renderer.Properties?.TryGet(id, ref otherwise);
-        return otherwise;
+        return item.Value(Material.OutlineBorder).X;
     }
 
     void DrawOutline(in DrawItem item, int count, float border, in FrameLight light)
     {
-        var program = _outline[item.IsSkinned ? 1 : 0] ??= new ShaderProgram("surface.vert", "surface.frag", SkinWords(item.IsSkinned) + " OUTLINE");
-        program.Use();
-        if (program.PreparedFor != _pass) Prepare(program, light);
+        var program = Use(item.Traits & SurfaceTraits.Skinned | SurfaceTraits.Outline, light);
         program.Set("outline", border * 0.4f);
         Rlgl.SetCullFace(CullFront);
         Draw(program, item, count);

@@ -32,6 +32,7 @@ sealed class WorldPainter
         Rlgl.SetCullFace(0);
         var sunny = GraphicsQuality.SunShadows && (Light.Sun is not { } sun || sun.CastsShadows);
         if (sunny && _list.Count > 0) (_shadow ??= new SunShadow(_store, _surfaces)).Draw(camera, ref light);
+        _list.Arrange(light);
         begin();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Clear(camera);
@@ -52,6 +53,7 @@ sealed class WorldPainter
         _list.GatherBelow(host);
         if (_list.Count == 0 && _list.Floating.Count == 0) return;
         var light = FrameLight.ForInterface();
+        _list.Arrange(light);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
@@ -71,13 +73,10 @@ sealed class WorldPainter
 
     void Clear(Camera camera)
     {
-        var color = camera.Background;
+        var color = camera.Clear == CameraClear.Sky ? RenderSettings.SkyHorizon : camera.Background;
         switch (camera.Clear)
         {
-            case CameraClear.Sky:
-                Rlgl.ClearScreenBuffers();
-                break;
-            case CameraClear.Color:
+            case CameraClear.Sky or CameraClear.Color:
                 Rlgl.ClearColor((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
                 Rlgl.ClearScreenBuffers();
                 Rlgl.ClearColor(0, 0, 0, 255);

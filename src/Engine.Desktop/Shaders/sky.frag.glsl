@@ -37,6 +37,6 @@ void main()
     }
     float glow = max(dot(w, sunWay), 0.0);
     glow *= glow; glow *= glow; glow *= glow;
-    shown += sunColor * (glow * 0.10 + smoothstep(0.9993, 0.9997, dot(w, sunWay)) * 0.6);
+    shown += sunColor * (glow * 0.10 * smoothstep(-0.05, 0.0, w.y) + smoothstep(0.9993, 0.9997, dot(w, sunWay)) * 0.6);
     result = vec4(shown, 1.0);
 }

@@ -8,5 +8,7 @@ void main()
     vec4 far = toWorld * vec4(corner, 1.0, 1.0);
     vec4 near = toWorld * vec4(corner, -1.0, 1.0);
     way = far.xyz / far.w - near.xyz / near.w;
+    // Below the horizon the sky has the one colour that the picture was cleared with.
+    gl_ClipDistance[0] = way.y + 0.05 * length(way);
     gl_Position = vec4(corner, 1.0, 1.0);
 }

@@ -1,4 +1,7 @@
 // Places every surface of the world. SKINNED: bones move the vertices; otherwise each instance brings its placement.
+// PRELIT: it is lit here too, and not in its pixels.
+#include light
+
 layout(location = 0) in vec3 vertexPosition;
 layout(location = 1) in vec3 vertexNormal;
 layout(location = 2) in vec2 vertexUv;
@@ -15,18 +18,49 @@ layout(location = 8) in vec4 placeZ;
 
 uniform mat4 viewProjection;
 uniform mat4 shadowMatrix;
+// Metres that one pixel of the shadow map covers.
+uniform float shadowPixel;
 uniform vec4 wind;
-uniform float time;
 uniform float sway;
 uniform float outline;
 uniform float coverDistance;
-uniform vec3 eye;
 
 out vec3 position;
 out vec3 normal;
 out vec2 uv;
 out vec4 color;
 out vec3 shadowPlace;
+out vec3 sunny;
+out vec3 shady;
+
+#ifdef GROUND
+// For each metre of the zone: how much earth, cobbles and flagstones lie there, and how much light reaches it.
+uniform sampler2D soilMap;
+uniform vec2 soilPixel;
+
+out vec4 bare;
+out vec4 soil;
+out float upright;
+#endif
+
+void prelight()
+{
+    vec3 shade, sun;
+    float haze = hazeAt(position);
+#ifdef GROUND
+    soil = textureLod(soilMap, (position.xz + 0.5) * soilPixel, 0.0);
+    shine(soil.aaa, position, normal, shade, sun);
+    sunny = sqrt(shade + sun);
+    shady = sqrt(shade + sun * Stray);
+    soil.a = haze;
+    bare = vec4(color.rgb, smoothstep(0.02, 0.08, color.g - max(color.r, color.b)));
+    upright = normal.y;
+#else
+    shine(color.rgb, position, normal, shade, sun);
+    sunny = mix(marked(sqrt(shade + sun)), fogColor, haze);
+    shady = mix(marked(sqrt(shade + sun * Stray)), fogColor, haze);
+#endif
+}
 
 void main()
 {
@@ -47,19 +81,19 @@ void main()
     float gust = sin(time * 1.9 + position.x * 0.45 + position.z * 0.3) + 0.4 * sin(time * 3.7 + position.x * 2.1 - position.z * 1.7) + 0.4;
     position.xz += wind.xz * (gust * wind.w * 0.6 * vertexUv.x * vertexUv.y);
     position.y -= (vertexUv.x + 0.05) * smoothstep(coverDistance * 0.7, coverDistance, distance(position.xz, eye.xz));
-#elif !defined(SKINNED)
-    if (sway > 0.0)
-    {
-        float bend = sin(time * 1.7 + x.w * 0.7 + z.w * 0.5) * 0.6 + sin(time * 3.1 + x.w) * 0.25 + 0.5;
-        position.xz += wind.xz * (bend * sway * wind.w * vertexPosition.y * vertexPosition.y);
-    }
+#elif defined(SWAYS)
+    float bend = sin(time * 1.7 + x.w * 0.7 + z.w * 0.5) * 0.6 + sin(time * 3.1 + x.w) * 0.25 + 0.5;
+    position.xz += wind.xz * (bend * sway * wind.w * vertexPosition.y * vertexPosition.y);
 #endif
 #ifdef OUTLINE
     position += normal * outline;
 #endif
     uv = vertexUv;
-    color = vertexColor;
-    vec4 shadow = shadowMatrix * vec4(position, 1.0);
-    shadowPlace = shadow.xyz * 0.5 + 0.5;
+    color = vertexColor * mainColor;
+    shadowPlace = (shadowMatrix * vec4(position, 1.0)).xyz * 0.5 + 0.5;
+    shadowPlace.z -= shadowPixel * (0.0256 + 0.0939 * (1.0 - max(dot(normal, sunWay), 0.0)));
+#ifdef PRELIT
+    prelight();
+#endif
     gl_Position = viewProjection * vec4(position, 1.0);
 }

@@ -31,6 +31,9 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
         return d.X <= Extents.X && d.Y <= Extents.Y && d.Z <= Extents.Z;
     }
 
+    /// <summary>To the nearest point of the box; 0 within it.</summary>
+    public float DistanceTo(Vector3 point) => Vector3.Max(Vector3.Abs(point - Center) - Extents, Vector3.Zero).Length();
+
     public bool Intersects(Bounds other)
     {
         var d = Vector3.Abs(other.Center - Center);

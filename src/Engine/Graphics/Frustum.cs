@@ -18,6 +18,17 @@ public readonly struct Frustum
     public bool Intersects(Bounds box) =>
         Reaches(_left, box) && Reaches(_right, box) && Reaches(_bottom, box) && Reaches(_top, box) && Reaches(_near, box) && Reaches(_far, box);
 
+    /// <summary>The same for all that the box passes through on a way.</summary>
+    public bool Intersects(Bounds box, Vector3 way)
+    {
+        var moved = box with { Center = box.Center + way };
+        foreach (var plane in (ReadOnlySpan<Vector4>)[_left, _right, _bottom, _top, _near, _far])
+        {
+            if (!Reaches(plane, box) && !Reaches(plane, moved)) return false;
+        }
+        return true;
+    }
+
     static bool Reaches(Vector4 plane, Bounds box)
     {
         var normal = new Vector3(plane.X, plane.Y, plane.Z);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>How a surface answers to light.</summary>
-public enum Shading { Lit, Unlit, Water, Ground, Cover }
+public enum Shading { Lit, Unlit, Water, Ground, Cliffs, Cover }
 
 public enum Blending { Opaque, Alpha, Additive }
 

@@ -28,6 +28,8 @@ public abstract class Renderer : Component
     public bool CastsShadows { get; set; } = true;
     /// <summary>A coarser mesh of the same shape and bones that throws the shadow in its place.</summary>
     public Mesh? ShadowMesh { get; set; }
+    /// <summary>While it takes shadows too, it goes without its <see cref="ShadowMesh"/>, which would stain it.</summary>
+    public bool ShadesItselfFinely { get; set; }
     /// <summary>Left out while the camera is in it or brushes it, as the crown of a tree would fill the view. Its shadow stays.</summary>
     public bool GivesWay { get; set; }
     public bool ReceivesShadows { get; set; } = true;

@@ -137,6 +137,7 @@ public sealed class Model : Asset
     static void CastCoarseShadows(List<Renderer> levels)
     {
         var coarsest = levels[^1] is SkinnedRenderer figure ? figure.Mesh : ((MeshRenderer)levels[^1]).Mesh;
-        foreach (var level in levels.Skip(levels[0] is SkinnedRenderer ? 1 : 0)) level.ShadowMesh = coarsest;
+        foreach (var level in levels) level.ShadowMesh = coarsest;
+        levels[0].ShadesItselfFinely = levels[0] is SkinnedRenderer;
     }
 }

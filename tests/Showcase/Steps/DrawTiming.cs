@@ -8,25 +8,31 @@ public static class DrawTiming
 {
     const int WarmFrames = 10, TimedFrames = 40;
 
-    static double? _first;
+    static (double Time, double Work)? _first;
 
     public static void AddCommands() => RunCommands.Add("time drawing", static step =>
     {
         string name = step.Word(0, "what is drawn");
         var times = new List<double>();
         long last = Stopwatch.GetTimestamp(), calls = Output.DrawCalls;
+        var worked = TimeSpan.Zero;
         FrameLoop.Output.IsPictureWanted = true;
         return () =>
         {
             times.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
             long callsInFrame = Output.DrawCalls - calls;
             (last, calls) = (Stopwatch.GetTimestamp(), Output.DrawCalls);
+            if (times.Count == WarmFrames)
+                worked = Environment.CpuUsage.TotalTime;
             if (times.Count < WarmFrames + TimedFrames)
                 return false;
             FrameLoop.Output.IsPictureWanted = false;
             double median = times.Skip(WarmFrames).Order().ElementAt(TimedFrames / 2);
-            _first ??= median;
-            Log.Info($"{name}: {callsInFrame} draw calls, {median:F1} ms a frame, {median / _first:F1} times the first; "
+            // Other programs on the machine stretch the time on the clock far more than this one.
+            double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / TimedFrames;
+            var first = _first ??= (median, work);
+            Log.Info($"{name}: {callsInFrame} draw calls, {median:F1} ms a frame, {median / first.Time:F2} times the first; "
+                + $"{work:F0} ms of all cores, {work / first.Work:F2} times; "
                 + $"{(GraphicsQuality.SunShadows ? "true" : "simple")} shadows, the world at {GraphicsQuality.RenderScale:P0}");
             return true;
         };

@@ -31,12 +31,15 @@ public static class Lighting
         return light;
     }
 
-    private static float Measure(Sculpture sculpture, Vector3 point, float step)
+    /// <summary>Shade keeps some warmth: a grey hollow looks dirty.</summary>
+    public static Vector3 Shade(Tone tone, float open) => tone.Glows ? tone.Linear : tone.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
+
+    public static float Measure(Sculpture sculpture, Vector3 point, float step, Vector3? knownNormal = null)
     {
         var reach = step * 14;
         Span<int> near = stackalloc int[sculpture.Parts.Count];
         var parts = near[..sculpture.Near(Bounds.Around(point, new(reach)), near)];
-        var normal = SurfaceMesher.Slope(sculpture, point, step * 0.5f, parts);
+        var normal = knownNormal ?? SurfaceMesher.Slope(sculpture, point, step * 0.5f, parts);
         var start = point + normal * step * 0.8f;
         float open = 0, all = 0;
         foreach (var direction in Sky)

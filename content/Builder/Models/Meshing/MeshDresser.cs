@@ -19,7 +19,7 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
         var corners = new (int Point, int Tone, Vector3 Normal)[mesh.Triangles.Count * 3];
         Parallel.For(0, mesh.Triangles.Count, i => CornerNormals(mesh, i, corners));
 
-        var order = Enumerable.Range(0, mesh.Triangles.Count).OrderBy(i => sculpture.Tones[mesh.Triangles[i].Tone].Glows).ToArray();
+        var order = TriangleOrder.InPatches(mesh.Triangles).OrderBy(i => sculpture.Tones[mesh.Triangles[i].Tone].Glows).ToArray();
         var indices = new List<int>(corners.Length);
         foreach (var triangle in order)
         {
@@ -47,17 +47,9 @@ public sealed class MeshDresser(Sculpture sculpture, Skeleton? skeleton, float s
                 }
             }
             cluster.Add(vertices.Count);
-            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Colour(corner.Point, corner.Tone), _follow[corner.Point]));
+            vertices.Add(new(mesh.Points[corner.Point], corner.Normal, Lighting.Shade(sculpture.Tones[corner.Tone], _light[corner.Point]), _follow[corner.Point]));
             return vertices.Count - 1;
         }
-    }
-
-    private Vector3 Colour(int point, int toneIndex)
-    {
-        var tone = sculpture.Tones[toneIndex];
-        // Shade keeps some warmth: a grey hollow looks dirty.
-        var open = _light[point];
-        return tone.Glows ? tone.Linear : tone.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
     }
 
     /// <summary>Taken a little inside the triangle, so that each side of a sharp edge gets its own.</summary>

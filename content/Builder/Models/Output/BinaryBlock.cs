@@ -8,10 +8,10 @@ namespace Builder.Models;
 /// <summary>The binary half of a glTF file, with the views and accessors that describe it.</summary>
 internal sealed class BinaryBlock
 {
-    public const int UnsignedByte = 5121, Short = 5122, UnsignedShort = 5123, UnsignedInt = 5125, Float = 5126;
+    public const int Byte = 5120, UnsignedByte = 5121, Short = 5122, UnsignedShort = 5123, UnsignedInt = 5125, Float = 5126;
 
     private readonly MemoryStream _bytes = new();
-    private readonly List<(int Start, int Length, int Target)> _views = [];
+    private readonly List<(int Start, int Length, int Target, int Stride)> _views = [];
     private readonly List<(int View, int Kind, string Type, int Count, bool Normalized, float[]? Low, float[]? High)> _accessors = [];
 
     public byte[] Bytes => _bytes.ToArray();
@@ -21,7 +21,7 @@ internal sealed class BinaryBlock
     {
         var start = (int)_bytes.Length;
         _bytes.Write(MemoryMarshal.AsBytes(values));
-        _views.Add((start, (int)_bytes.Length - start, target));
+        _views.Add((start, (int)_bytes.Length - start, target, 0));
         while (_bytes.Length % 4 != 0)
         {
             _bytes.WriteByte(0);
@@ -39,6 +39,15 @@ internal sealed class BinaryBlock
             high = Vector3.Max(high, value);
         }
         return Add(values, Float, "VEC3", target, low: [low.X, low.Y, low.Z], high: [high.X, high.Y, high.Z]);
+    }
+
+    /// <summary>A byte for each axis, and a fourth that keeps the next one aligned.</summary>
+    public int AddDirections(Vector3[] values, int target)
+    {
+        sbyte[] packed = [.. values.Select(value => Vector3.Round(value * sbyte.MaxValue)).SelectMany(value => (sbyte[])[(sbyte)value.X, (sbyte)value.Y, (sbyte)value.Z, 0])];
+        var accessor = Add<sbyte>(packed, Byte, "VEC3", target, true, 4);
+        _views[^1] = _views[^1] with { Stride = 4 };
+        return accessor;
     }
 
     public void Describe(Utf8JsonWriter json)
@@ -62,12 +71,16 @@ internal sealed class BinaryBlock
         json.WriteEndArray();
 
         json.WriteStartArray("bufferViews");
-        foreach (var (start, length, target) in _views)
+        foreach (var (start, length, target, stride) in _views)
         {
             json.WriteStartObject();
             json.WriteNumber("buffer", 0);
             json.WriteNumber("byteOffset", start);
             json.WriteNumber("byteLength", length);
+            if (stride != 0)
+            {
+                json.WriteNumber("byteStride", stride);
+            }
             if (target != 0)
             {
                 json.WriteNumber("target", target);

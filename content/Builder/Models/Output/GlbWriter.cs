@@ -11,6 +11,9 @@ public sealed class GlbWriter
 {
     private const int VertexData = 34962, IndexData = 34963;
 
+    /// <summary>The extension of the format that allows normals in bytes.</summary>
+    private const string SmallNumbers = "KHR_mesh_quantization";
+
     private readonly Model _model;
     private readonly BinaryBlock _data = new();
     private readonly int _firstBone;
@@ -36,6 +39,12 @@ public sealed class GlbWriter
             json.WriteStartObject("asset");
             json.WriteString("version", "2.0");
             json.WriteEndObject();
+            foreach (var list in (string[])["extensionsUsed", "extensionsRequired"])
+            {
+                json.WriteStartArray(list);
+                json.WriteStringValue(SmallNumbers);
+                json.WriteEndArray();
+            }
             json.WriteNumber("scene", 0);
             WriteList(json, "scenes", 1, _ => BinaryBlock.WriteNumbers(json, "nodes", [0]));
             WriteNodes(json);
@@ -130,7 +139,7 @@ public sealed class GlbWriter
         var attributes = new List<(string Name, int Accessor)>
         {
             ("POSITION", _data.AddVectors(Array.ConvertAll(vertices, vertex => Mirror(vertex.Point)), VertexData)),
-            ("NORMAL", _data.AddVectors(Array.ConvertAll(vertices, vertex => Mirror(vertex.Normal)), VertexData)),
+            ("NORMAL", _data.AddDirections(Array.ConvertAll(vertices, vertex => Mirror(vertex.Normal)), VertexData)),
             ("COLOR_0", _data.Add<ushort>([.. vertices.SelectMany(Colour)], BinaryBlock.UnsignedShort, "VEC4", VertexData, true, 4)),
         };
         if (_model.Skeleton != null)

@@ -9,12 +9,12 @@ public static class Buildings
 {
     public static IEnumerable<Recipe> All() =>
     [
-        new("house", 0.052f, 8500, () => Figure.Of(House)),
-        new("tower", 0.070f, 8500, () => Figure.Of(Tower)),
-        new("castle_wall", 0.080f, 2500, () => Figure.Of(Wall)),
-        new("castle_gate", 0.085f, 7000, () => Figure.Of(Gate)),
+        new("house", 0.052f, 0, () => Figure.Of(House)) { IsJoined = true },
+        new("tower", 0.070f, 2000, () => Figure.Of(Tower)) { IsJoined = true },
+        new("castle_wall", 0.080f, 0, () => Figure.Of(Wall)) { IsJoined = true },
+        new("castle_gate", 0.085f, 4500, () => Figure.Of(Gate)) { IsJoined = true },
         new("portcullis", 0.035f, 2400, () => Figure.Of(Portcullis)),
-        new("bridge", 0.055f, 4500, () => Figure.Of(Bridge)),
+        new("bridge", 0.055f, 1600, () => Figure.Of(Bridge)) { IsJoined = true },
     ];
 
     private static void House(Sculpture to)
@@ -22,7 +22,7 @@ public static class Buildings
         to.Add(Plate(0, 0.20f, 0, 2.62f, 0.35f, 2.22f, 0), Stone);
         to.Add(Plate(0, 1.60f, 0, 2.45f, 1.30f, 2.05f), Plaster);
         // The gable fills up to the roof.
-        to.Add(new Shape(p => MathF.Max((MathF.Abs(p.X) * 0.83f + p.Y - 4.94f) * 0.75f, MathF.Max(MathF.Abs(p.Z) - 2.05f, 2.85f - p.Y)), new(V(-2.5f, 2.85f, -2.05f), V(2.5f, 5.0f, 2.05f))), Plaster);
+        to.Add(Wedge(V(0, 2.9f, 0), 2.45f, 2.04f, 2.05f), Plaster);
         Roof(to, V(0, 5.10f, 0), 2.95f, 2.45f, 2.55f, Tile);
         foreach (var z in (float[])[-2.08f, 2.08f])
         {
@@ -32,13 +32,13 @@ public static class Buildings
             }
             to.Add(Plate(0, 2.86f, z, 2.42f, 0.12f, 0.12f), Timber);
             to.Add(Plate(0, 3.80f, z, 0.11f, 0.95f, 0.09f), Timber);
-            Person.Both((s, _) => to.Add(Cone(V(s * 1.5f, 3.2f, z), V(s * 0.1f, 4.3f, z), 0.095f), Timber));
+            Person.Both((s, _) => to.Add(Plate(s * 0.75f, 3.5f, z, 0.95f, 0.08f, 0.07f).Turn(V(s * 0.75f, 3.5f, z), 0, 0, -s * 42), Timber));
         }
         Person.Both((s, _) =>
         {
             foreach (var z in (float[])[-1.95f, 0f, 1.95f])
             {
-                to.Add(Plate(s * 2.46f, 1.62f, z, 0.09f, 1.28f, 0.11f), Timber);
+                to.Add(Plate(s * 2.46f, 1.62f, z, 0.09f, 1.27f, 0.11f), Timber);
             }
             to.Add(Plate(s * 2.46f, 2.74f, 0, 0.11f, 0.10f, 2.1f), Timber);
             Window(to, V(s * 2.47f, 1.95f, 1.0f), true);
@@ -94,8 +94,8 @@ public static class Buildings
     private static void Wall(Sculpture to)
     {
         to.Add(Plate(0, 2.0f, 0, 3.0f, 2.2f, 0.65f, 0), Stone);
-        to.Add(Plate(0, 0.15f, 0, 3.0f, 0.40f, 0.82f, 0), Stone * 0.88f);
-        to.Add(Plate(0, 4.15f, 0, 3.0f, 0.13f, 0.82f, 0), Stone * 0.88f);
+        to.Add(Plate(0, 0.15f, 0, 3.02f, 0.40f, 0.82f, 0), Stone * 0.88f);
+        to.Add(Plate(0, 4.15f, 0, 3.02f, 0.13f, 0.82f, 0), Stone * 0.88f);
         for (var i = 0; i < 4; i++)
         {
             to.Add(Plate(-2.25f + i * 1.5f, 4.6f, 0.62f, 0.44f, 0.42f, 0.17f, 0), Stone);

@@ -11,10 +11,10 @@ public static class Furnishings
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("fence", 0.022f, 900, () => Figure.Of(Fence)),
+        new("fence", 0.022f, 400, () => Figure.Of(Fence)) { IsJoined = true },
         new("palisade", 0.045f, 2600, () => Figure.Of(Palisade)),
         new("well", 0.030f, 3500, () => Figure.Of(Well)),
-        new("stall", 0.030f, 5000, () => Figure.Of(Stall)),
+        new("stall", 0.030f, 2800, () => Figure.Of(Stall)) { IsJoined = true },
         new("campfire", 0.018f, 2200, () => Figure.Of(Campfire)),
         new("lantern", 0.020f, 1500, () => Figure.Of(Lantern)),
         new("banner", 0.024f, 1200, () => Figure.Of(Banner)),
@@ -23,7 +23,7 @@ public static class Furnishings
         new("crate", 0.018f, 800, () => Figure.Of(Crate)),
         new("chest", 0.012f, 1800, () => Figure.Of(Chest)),
         new("signpost", 0.020f, 900, () => Figure.Of(Signpost)),
-        new("bench", 0.018f, 700, () => Figure.Of(Bench)),
+        new("bench", 0.018f, 150, () => Figure.Of(Bench)) { IsJoined = true },
         new("cart", 0.024f, 3000, () => Figure.Of(Cart)),
         new("gravestone", 0.016f, 800, () => Figure.Of(Gravestone)),
         new("ore", 0.020f, 1200, () => Figure.Of(Ore)),
@@ -99,7 +99,7 @@ public static class Furnishings
         to.Add(Box(V(0, 0.44f, 0.66f), V(1.30f, 0.42f, 0.04f), 0.02f), Plank * 0.88f);
         for (var i = -3; i <= 3; i++)
         {
-            to.Paint(Box(V(i * 0.37f, 0.44f, 0.70f), V(0.014f, 0.42f, 0.05f), 0), Timber);
+            to.Add(Box(V(i * 0.37f, 0.44f, 0.70f), V(0.014f, 0.41f, 0.006f), 0), Timber);
         }
         Tone[] goods = [0xD9443C, 0xEFA93C, 0x86B04E];
         for (var tray = 0; tray < 3; tray++)

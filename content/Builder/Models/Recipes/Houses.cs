@@ -11,13 +11,13 @@ public static class Houses
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("cottage", 0.07f, 4000, () => Figure.Of(Cottage)),
-        new("townhouse", 0.07f, 5500, () => Figure.Of(Townhouse)),
-        new("inn", 0.08f, 8000, () => Figure.Of(Inn)),
-        new("smithy", 0.07f, 5000, () => Figure.Of(Smithy)),
-        new("shop", 0.07f, 6500, () => Figure.Of(Shop)),
-        new("temple", 0.09f, 6500, () => Figure.Of(Temple)),
-        new("hall", 0.09f, 9000, () => Figure.Of(Hall)),
+        new("cottage", 0.07f, 400, () => Figure.Of(Cottage)) { IsJoined = true },
+        new("townhouse", 0.07f, 200, () => Figure.Of(Townhouse)) { IsJoined = true },
+        new("inn", 0.08f, 650, () => Figure.Of(Inn)) { IsJoined = true },
+        new("smithy", 0.07f, 500, () => Figure.Of(Smithy)) { IsJoined = true },
+        new("shop", 0.07f, 600, () => Figure.Of(Shop)) { IsJoined = true },
+        new("temple", 0.09f, 2200, () => Figure.Of(Temple)) { IsJoined = true },
+        new("hall", 0.09f, 1100, () => Figure.Of(Hall)) { IsJoined = true },
     ];
 
     /// <summary>Plaster between posts and beams, with a window in each of the fields of the front that are named.</summary>
@@ -25,7 +25,7 @@ public static class Houses
     {
         const float half = 1.3f;
         to.Add(Plate(0, low + half, 0, halfX, half, halfZ), plaster);
-        to.Add(Plate(0, low + 2 * half, 0, halfX + 0.12f, 0.13f, halfZ + 0.12f), Timber);
+        to.Add(Plate(0, low + 2 * half, 0, halfX + 0.15f, 0.13f, halfZ + 0.15f), Timber);
         var field = 2 * halfX / fields;
         Person.Both((s, _) =>
         {
@@ -46,13 +46,12 @@ public static class Houses
     private static void Gable(Sculpture to, Vector3 foot, float halfX, float halfZ, float rise, Tone plaster, Tone tile)
     {
         var pitch = rise / halfX;
-        var block = Box(foot + V(0, rise / 2, 0), V(halfX, rise / 2, halfZ), 0);
-        to.Add(new Shape(p => MathF.Max(block.Distance(p), (MathF.Abs(p.X - foot.X) * pitch + p.Y - foot.Y - rise) * 0.7f), block.Bounds), plaster);
+        to.Add(Wedge(foot, halfX, rise, halfZ), plaster);
         Roof(to, foot + V(0, rise + 0.14f, 0), halfX + 0.5f, rise + 0.5f * pitch, halfZ + 0.45f, tile);
         Person.Both((s, _) =>
         {
             to.Add(Box(foot + V(0, rise * 0.46f, s * halfZ), V(0.11f, rise * 0.46f, 0.11f), 0), Timber);
-            to.Add(Box(foot + V(0, rise * 0.42f, s * halfZ), V(halfX * 0.56f, 0.11f, 0.11f), 0), Timber);
+            to.Add(Box(foot + V(0, rise * 0.42f, s * halfZ), V(halfX * 0.56f, 0.11f, 0.1f), 0), Timber);
         });
     }
 
@@ -87,9 +86,9 @@ public static class Houses
     /// <summary>A board on an arm; returns its middle, where the emblem goes.</summary>
     private static Vector3 Sign(Sculpture to, float x, float y, float wall, Tone board)
     {
-        to.Add(Cone(V(x, y + 0.75f, wall), V(x, y + 0.75f, wall + 0.9f), 0.08f), Iron);
-        to.Add(Cone(V(x, y + 0.75f, wall + 0.85f), V(x, y, wall + 0.85f), 0.07f), Iron);
-        to.Add(Plate(x, y, wall + 0.85f, 0.6f, 0.52f, 0.08f, 0.08f), board);
+        to.Add(Plate(x, y + 0.75f, wall + 0.48f, 0.06f, 0.06f, 0.48f), Iron);
+        to.Add(Plate(x, y + 0.6f, wall + 0.85f, 0.05f, 0.15f, 0.05f), Iron);
+        to.Add(Plate(x, y, wall + 0.85f, 0.6f, 0.52f, 0.08f), board);
         return V(x, y, wall + 0.9f);
     }
 
@@ -185,8 +184,7 @@ public static class Houses
             to.Add(Plate(x, 4.85f, 4.2f, 0.45f, 0.14f, 0.45f), Gold);
         }
         to.Add(Plate(0, 5.25f, 0.2f, 3.7f, 0.28f, 4.6f), Marble * 0.92f);
-        var block = Plate(0, 6.3f, 0.2f, 3.6f, 0.9f, 4.4f);
-        to.Add(new Shape(p => MathF.Max(block.Distance(p), (MathF.Abs(p.X) * 0.46f + p.Y - 7.15f) * 0.9f), block.Bounds), Marble);
+        to.Add(Wedge(V(0, 5.5f, 0.2f), 3.6f, 1.65f, 4.4f), Marble);
         Roof(to, V(0, 7.3f, 0.2f), 4.05f, 1.85f, 4.75f, Blue);
         to.Add(Drum(V(0, 6, -1.2f), 2.4f, 2, 2), Marble);
         to.Add(Ball(V(0, 8.4f, -1.2f), V(2.05f, 2.2f, 2.05f)).And(Plate(0, 10, -1.2f, 3, 1.6f, 3)), Blue);
@@ -196,8 +194,8 @@ public static class Houses
         Door(to, V(0, 0.6f, 2.25f), 0.9f, 2.9f);
         Person.Both((s, _) =>
         {
-            to.Add(Plate(s * 3.3f, 3, 0.4f, 0.14f, 1.1f, 0.36f, 0.14f), Lit);
-            to.Add(Plate(s * 3.3f, 3, -2.4f, 0.14f, 1.1f, 0.36f, 0.14f), Lit);
+            to.Add(Plate(s * 3.3f, 3, 0.4f, 0.06f, 1.1f, 0.36f), Lit);
+            to.Add(Plate(s * 3.3f, 3, -2.4f, 0.06f, 1.1f, 0.36f), Lit);
         });
     }
 

@@ -11,7 +11,7 @@ public static class Landmarks
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("windmill", 0.09f, 4000, () => Figure.Of(Windmill)),
+        new("windmill", 0.09f, 1600, () => Figure.Of(Windmill)) { IsJoined = true },
         new("menhir", 0.07f, 600, () => Figure.Of(Menhir)),
         new("ruin", 0.09f, 2200, () => Figure.Of(Ruin)),
         new("cave", 0.15f, 1800, () => Figure.Of(Cave)),

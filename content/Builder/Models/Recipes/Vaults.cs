@@ -12,17 +12,17 @@ public static class Vaults
 
     public static IEnumerable<Recipe> All() =>
     [
-        new("tomb_wall", 0.08f, 1800, () => Figure.Of(Wall)),
+        new("tomb_wall", 0.08f, 1000, () => Figure.Of(Wall)) { IsJoined = true },
         new("tomb_corner", 0.08f, 400, () => Figure.Of(Corner)),
         new("torch", 0.03f, 400, () => Figure.Of(Torch)),
-        new("coffin", 0.035f, 1400, () => Figure.Of(Coffin)),
-        new("statue", 0.05f, 2400, () => Figure.Of(Statue)),
+        new("coffin", 0.035f, 700, () => Figure.Of(Coffin)) { IsJoined = true },
+        new("statue", 0.05f, 2000, () => Figure.Of(Statue)) { IsJoined = true },
         new("carpet", 0.035f, 700, () => Figure.Of(Carpet)),
-        new("throne", 0.06f, 1600, () => Figure.Of(Throne)),
+        new("throne", 0.06f, 700, () => Figure.Of(Throne)) { IsJoined = true },
         new("bones", 0.022f, 600, () => Figure.Of(Bones)),
         new("ribs", 0.08f, 2200, () => Figure.Of(Ribs)),
         new("spikes", 0.08f, 700, () => Figure.Of(Spikes)),
-        new("stands", 0.09f, 1400, () => Figure.Of(Stands)),
+        new("stands", 0.09f, 150, () => Figure.Of(Stands)) { IsJoined = true },
     ];
 
     /// <summary>6 m of masonry with a niche in which an urn stands.</summary>

@@ -13,7 +13,7 @@ public static class Yards
     [
         new("fountain", 0.04f, 4500, () => Figure.Of(Fountain)),
         new("garden", 0.045f, 1600, () => Figure.Of(Garden)),
-        new("planter", 0.035f, 1200, () => Figure.Of(Planter)),
+        new("planter", 0.035f, 900, () => Figure.Of(Planter)) { IsJoined = true },
         new("haystack", 0.06f, 600, () => Figure.Of(Haystack)),
         new("woodpile", 0.035f, 900, () => Figure.Of(Woodpile)),
         new("anvil", 0.025f, 500, () => Figure.Of(Anvil)),

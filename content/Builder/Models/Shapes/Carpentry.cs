@@ -16,26 +16,30 @@ public static class Carpentry
     {
         var slope = MathF.Atan2(drop, halfSpan) * 180 / MathF.PI;
         var length = MathF.Sqrt(drop * drop + halfSpan * halfSpan) / 2;
+        var rows = (int)MathF.Round(length * 2 / 0.42f);
+        var half = length / rows;
         Person.Both((s, _) =>
         {
             var middle = ridge + V(s * halfSpan / 2, -drop / 2, 0);
-            // Rows of tiles step down the slope.
-            var slab = Box(middle, V(length + 0.05f, 0.10f, halfLength), 0.03f);
-            var rows = new Shape(p => slab.Distance(p) + 0.07f * (1 - Fraction(s * (p.X - middle.X) / 0.42f)), slab.Bounds);
-            to.Add(rows.Turn(middle, 0, 0, -s * slope), tile);
+            to.Add(Box(middle - V(0, 0.05f, 0), V(length, 0.06f, halfLength - 0.04f)).Turn(middle, 0, 0, -s * slope), tile * 0.7f);
+            // Rows of tiles step down the slope, each with its lower edge on the next one.
+            for (var row = 0; row < rows; row++)
+            {
+                var at = middle + V(s * (half * (2 * row + 1) - length + 0.03f), 0.02f, 0);
+                to.Add(Box(at, V(half + 0.03f, 0.045f, halfLength)).Turn(at, 0, 0, s * 9).Turn(middle, 0, 0, -s * slope), tile * (0.96f + row * 2 % 3 * 0.04f));
+            }
         });
-        to.Add(Cone(ridge + V(0, 0.09f, -halfLength), ridge + V(0, 0.09f, halfLength), 0.13f), tile * 0.85f);
+        var top = ridge + V(0, 0.03f, 0);
+        to.Add(Box(top, V(0.13f, 0.13f, halfLength + 0.06f)).Turn(top, 0, 0, 45), tile * 0.85f);
     }
-
-    private static float Fraction(float value) => value - MathF.Floor(value);
 
     public static void Window(Sculpture to, Vector3 at, bool facesX)
     {
         Vector3 Half(float across, float up, float deep) => facesX ? V(deep, up, across) : V(across, up, deep);
         to.Add(Box(at, Half(0.36f, 0.46f, 0.09f), 0.03f), Timber);
         to.Add(Box(at, Half(0.26f, 0.36f, 0.115f), 0.01f), Lit);
-        to.Add(Box(at, Half(0.045f, 0.38f, 0.16f), 0.01f), Timber);
-        to.Add(Box(at, Half(0.28f, 0.045f, 0.16f), 0.01f), Timber);
+        to.Add(Box(at, Half(0.035f, 0.38f, 0.135f), 0.01f), Timber);
+        to.Add(Box(at, Half(0.28f, 0.035f, 0.13f), 0.01f), Timber);
         to.Add(Box(at - V(0, 0.50f, 0), Half(0.44f, 0.06f, 0.17f), 0.03f), Timber);
     }
 
@@ -45,8 +49,8 @@ public static class Carpentry
         to.Add(Plate(at.X, at.Y + high / 2, at.Z + 0.03f, half, high / 2, 0.12f), 0x8A5A36);
         for (var i = -1; i <= 1; i++)
         {
-            to.Paint(Plate(at.X + i * half * 0.5f, at.Y + high / 2, at.Z + 0.15f, 0.026f, high / 2, 0.05f), 0x5A3A24);
+            to.Add(Plate(at.X + i * half * 0.5f, at.Y + high / 2, at.Z + 0.15f, 0.018f, high / 2, 0.006f), 0x5A3A24);
         }
-        to.Add(Ball(at + V(half * 0.72f, high * 0.48f, 0.17f), 0.085f), 0xD9AE54);
+        to.Add(Box(at + V(half * 0.74f, high * 0.48f, 0.17f), V(0.05f, 0.11f, 0.04f)), 0xD9AE54);
     }
 }

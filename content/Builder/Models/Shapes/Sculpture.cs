@@ -34,6 +34,22 @@ public sealed class Sculpture
     /// <summary>Colours the surface inside the shape, or only where it shows one tone; later paint covers earlier paint.</summary>
     public void Paint(Shape shape, Tone tone, Tone? on = null) => _paints.Add((shape, ToneIndex(tone), on is { } only ? ToneIndex(only) : -1));
 
+    public bool IsPainted(Part part) => _paints.Exists(paint => (paint.On < 0 || _tones[paint.On] == part.Tone) && paint.Shape.Bounds.Touches(part.Shape.Bounds));
+
+    public Sculpture Without(IEnumerable<Part> parts)
+    {
+        var rest = new Sculpture { Fine = Fine };
+        foreach (var part in _parts.Except(parts))
+        {
+            rest.Add(part.Shape, part.Tone, part.Hang, part.Melt);
+        }
+        foreach (var (shape, tone, on) in _paints)
+        {
+            rest.Paint(shape, _tones[tone], on < 0 ? (Tone?)null : _tones[on]);
+        }
+        return rest;
+    }
+
     /// <summary>Fills <paramref name="near"/> with the parts that reach into the box, and returns their number.</summary>
     public int Near(Bounds box, Span<int> near)
     {

@@ -5,8 +5,14 @@ namespace Builder.Models;
 /// <summary>A solid given by its distance function: negative inside, about metres outside.</summary>
 public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 {
+    /// <summary>An edge that is rounded by no more counts as sharp.</summary>
+    private const float SharpEdge = 0.05f;
+
     /// <summary>Nothing of the solid lies outside.</summary>
     public Bounds Bounds { get; } = bounds;
+
+    /// <summary>The corners of its faces, where it is a block with sharp edges.</summary>
+    public Vector3[][]? Faces { get; private init; }
 
     public float Distance(Vector3 point) => distance(point);
 
@@ -50,7 +56,30 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         {
             var q = Vector3.Abs(point - centre) - inner;
             return Vector3.Max(q, Vector3.Zero).Length() + MathF.Min(MathF.Max(q.X, MathF.Max(q.Y, q.Z)), 0) - round;
-        }, Bounds.Around(centre, half));
+        }, Bounds.Around(centre, half))
+        {
+            Faces = round > SharpEdge ? null : Extrude(centre, half.Z, new(-half.X, -half.Y), new(half.X, -half.Y), new(half.X, half.Y), new(-half.X, half.Y)),
+        };
+    }
+
+    /// <summary>A gable: a triangle that stands on its foot, drawn out along z.</summary>
+    public static Shape Wedge(Vector3 foot, float halfX, float rise, float halfZ)
+    {
+        var slope = Vector2.Normalize(new(rise, halfX));
+        return new(point =>
+        {
+            var p = point - foot;
+            return MathF.Max(MathF.Abs(p.X) * slope.X + (p.Y - rise) * slope.Y, MathF.Max(MathF.Abs(p.Z) - halfZ, -p.Y));
+        }, new(foot - V(halfX, 0, halfZ), foot + V(halfX, rise, halfZ)))
+        {
+            Faces = Extrude(foot, halfZ, new(-halfX, 0), new(halfX, 0), new(0, rise)),
+        };
+    }
+
+    private static Vector3[][] Extrude(Vector3 centre, float halfZ, params Vector2[] outline)
+    {
+        Vector3[] front = [.. outline.Select(corner => centre + new Vector3(corner, halfZ))], back = [.. outline.Select(corner => centre + new Vector3(corner, -halfZ))];
+        return [front, [.. back.Reverse()], .. outline.Select((_, i) => new[] { front[i], back[i], back[(i + 1) % back.Length], front[(i + 1) % back.Length] })];
     }
 
     /// <summary>A limb with flat ends, as a cuff has them.</summary>
@@ -150,15 +179,18 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 
     public Shape Grow(float margin) => new(point => Distance(point) - margin, Bounds.Grow(margin));
 
-    public Shape Move(Vector3 by) => new(point => Distance(point - by), Bounds.Map(corner => corner + by));
+    public Shape Move(Vector3 by) => Placed(corner => corner + by, point => Distance(point - by));
 
     /// <summary>Turned about a point by degrees: first about z, then x, then y.</summary>
     public Shape Turn(Vector3 about, float x, float y, float z)
     {
         var turn = Angles.Turn(x, y, z);
         var back = Quaternion.Conjugate(turn);
-        return new(point => Distance(about + Vector3.Transform(point - about, back)), Bounds.Map(corner => about + Vector3.Transform(corner - about, turn)));
+        return Placed(corner => about + Vector3.Transform(corner - about, turn), point => Distance(about + Vector3.Transform(point - about, back)));
     }
+
+    private Shape Placed(Func<Vector3, Vector3> place, Func<Vector3, float> placedDistance) =>
+        new(placedDistance, Bounds.Map(place)) { Faces = Faces?.Select(face => face.Select(place).ToArray()).ToArray() };
 
     /// <summary>Swollen and sunk by a function of the point, at most by <paramref name="reach"/>.</summary>
     public Shape Ripple(float reach, Func<Vector3, float> by) => new(point => (Distance(point) - by(point)) * 0.8f, Bounds.Grow(reach));

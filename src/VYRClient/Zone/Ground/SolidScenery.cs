@@ -10,6 +10,9 @@ public class SolidScenery : Component
 {
     const float LeastHeight = 2, LeastWidth = 1.5f;
 
+    /// <summary>Trees come by the dozen and have no edge that must stay straight: below this share of the screen's height the coarsest level is enough.</summary>
+    const float FarTree = 0.15f;
+
     protected override void OnStart()
     {
         ShadowController.AddShadowController(Object, ShadowController.SceneryType);
@@ -25,13 +28,15 @@ public class SolidScenery : Component
         }
     }
 
-    /// <summary>Lets a tree give way to the camera; false for any other model.</summary>
+    /// <summary>Lets a tree give way to the camera, and be coarse from afar; false for any other model.</summary>
     public static bool OpenTree(SceneObject model)
     {
         if (!model.Name.Contains("tree", StringComparison.Ordinal))
             return false;
         foreach (var renderer in model.AllInChildren<MeshRenderer>())
             renderer.GivesWay = true;
+        if (model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
+            group.Levels = [near, middle with { ScreenHeight = FarTree }, far];
         return true;
     }
 }

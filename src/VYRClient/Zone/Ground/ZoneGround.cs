@@ -10,13 +10,17 @@ public class ZoneGround : Component
     /// <summary>A tile that is narrower than this share of the screen's height has its middle some 65 m away.</summary>
     const float NearShare = 0.82f;
 
+    /// <summary>The height of the ground's normal below which the shader begins to show rock.</summary>
+    const float RockBelow = 0.82f;
+
     /// <summary>Where the zone's pictures of its soil lie.</summary>
     public string maps = "";
     public Color earth, paving;
 
     protected override void OnStart()
     {
-        var surface = Surface();
+        var (grain, soil) = (Channels("grain", true), Channels("soil", false));
+        Material[] surfaces = [Surface(Shading.Ground, grain, soil), Surface(Shading.Cliffs, grain, soil)];
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
         {
             // Of each model the finest level alone.
@@ -24,7 +28,10 @@ public class ZoneGround : Component
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
             bool isGround = renderer.Name.StartsWith("Ground_", StringComparison.Ordinal);
             if (isGround)
-                renderer.Material = surface;
+            {
+                SetCliffsApart(renderer.Mesh!);
+                renderer.Materials = surfaces;
+            }
             ShadowController.AddShadowController(renderer.Object, isGround ? ShadowController.GroundType : ShadowController.SceneryType);
         }
         foreach (var tile in Object.AllInChildren<LodGroup>())
@@ -37,11 +44,26 @@ public class ZoneGround : Component
         }
     }
 
-    Material Surface()
+    /// <summary>Rock in layers takes a second look at the grain, which level ground can save.</summary>
+    static void SetCliffsApart(Mesh mesh)
+    {
+        if (mesh.Submeshes is not [var corners])
+            return;
+        List<int> level = new(corners.Length), steep = [];
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            float upright = MathF.Min(mesh.Normals[corners[i]].Y, MathF.Min(mesh.Normals[corners[i + 1]].Y, mesh.Normals[corners[i + 2]].Y));
+            (upright < RockBelow ? steep : level).AddRange(corners.AsSpan(i, 3));
+        }
+        mesh.Submeshes = [[.. level], [.. steep]];
+        mesh.Changed();
+    }
+
+    Material Surface(Shading shading, Texture grain, Texture soil)
     {
         // After all that stands on it: what is hidden then costs nothing.
-        var surface = new Material("Ground", Shading.Ground) { Texture = Channels("grain", true), RenderQueue = Material.OpaqueQueue + 2 };
-        surface.Properties.Set(Material.SoilMap, Channels("soil", false));
+        var surface = new Material("Ground", shading) { Texture = grain, RenderQueue = Material.OpaqueQueue + 2 };
+        surface.Properties.Set(Material.SoilMap, soil);
         surface.Properties.Set(Material.EarthColor, earth);
         surface.Properties.Set(Material.PavingColor, paving);
         return surface;

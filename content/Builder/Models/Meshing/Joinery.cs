@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Builder.Models;
+
+/// <summary>
+/// Meshes the parts of a sculpture that have flat faces as they are, two triangles a face: a grid would need ten times as many,
+/// and still bend the beams and crease the walls. Faces that other parts hide are left out.
+/// </summary>
+public sealed class Joinery
+{
+    /// <summary>For each level of detail the least that is seen of a face, in cells of the grid.</summary>
+    private static readonly float[] LeastCells = [1.5f, 10, 28];
+
+    /// <summary>Metres by which a face is looked at from outside and from within its edges.</summary>
+    private const float Gap = 0.003f;
+
+    /// <summary>Floors and lids of this width stay also unseen: by them a zone tells what lies inside of a model.</summary>
+    private const float LeastLid = 0.5f;
+
+    private readonly Sculpture _whole;
+    private readonly float _step;
+    private readonly Face[] _faces;
+
+    public Joinery(Sculpture whole, float step)
+    {
+        (_whole, _step) = (whole, step);
+        var flat = whole.Parts.Where(part => part.Shape.Faces != null && !whole.IsPainted(part)).ToArray();
+        Rest = whole.Without(flat);
+        // Small things stand before large ones, and what is drawn first saves the pixels behind it.
+        _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners))).AsSequential().OrderBy(face => face.Area)];
+    }
+
+    /// <summary>What is round, cut or painted, and so needs the grid.</summary>
+    public Sculpture Rest { get; }
+
+    /// <summary>The faces of a level together with the mesh of the rest.</summary>
+    public ModelMesh AddTo(ModelMesh rest, int level)
+    {
+        List<Vertex> vertices = [.. rest.Vertices];
+        List<int> plain = [.. rest.Indices[..rest.FirstGlowing]], glowing = [.. rest.Indices[rest.FirstGlowing..]];
+        foreach (var face in _faces.Where(face => face.IsLid && level == 0 || face.Seen >= LeastCells[face.Glows ? Math.Min(level, 1) : level] * _step * _step))
+        {
+            for (var corner = 2; corner < face.Corners.Length; corner++)
+            {
+                (face.Glows ? glowing : plain).AddRange([vertices.Count, vertices.Count + corner - 1, vertices.Count + corner]);
+            }
+            vertices.AddRange(face.Corners);
+        }
+        return new([.. vertices], [.. plain, .. glowing], plain.Count);
+    }
+
+    /// <summary>Looks at a face in rows of points. Each corner gets the light of those that are seen, the nearer the more.</summary>
+    private Face Measure(Part part, Vector3[] corners)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
+        var last = corners[3 % corners.Length];
+        var (width, height) = (Vector3.Distance(corners[0], corners[1]), Vector3.Distance(corners[1], corners[2]));
+        var (columns, rows) = ((int)(width / _step / 2) + 3, (int)(height / _step / 2) + 3);
+        var others = _whole.Parts.Where(other => other != part && other.Shape.Bounds.Grow(Gap * 2).Touches(part.Shape.Bounds)).ToArray();
+        Vector4 light = default, weights = default;
+        var seen = 0;
+        for (var i = 0; i < columns * rows; i++)
+        {
+            var u = float.Lerp(Gap / width, 1 - Gap / width, i % columns / (columns - 1f));
+            var v = float.Lerp(Gap / height, 1 - Gap / height, i / columns / (rows - 1f));
+            var point = Vector3.Lerp(Vector3.Lerp(corners[0], corners[1], u), Vector3.Lerp(last, corners[2], u), v) + normal * Gap;
+            if (Array.Exists(others, other => other.Shape.Distance(point) < 0))
+            {
+                continue;
+            }
+            var nearness = new Vector4((1 - u) * (1 - v), u * (1 - v), u * v, (1 - u) * v) + new Vector4(0.01f);
+            light += nearness * Lighting.Measure(_whole, point, _step, normal);
+            weights += nearness;
+            seen++;
+        }
+        var open = seen == 0 ? Vector4.Zero : light / weights;
+        var area = width * height;
+        return new([.. corners.Select((point, i) => new Vertex(point, normal, Lighting.Shade(part.Tone, open[i]), default))],
+            area, area * seen / (columns * rows), part.Tone.Glows, MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid);
+    }
+
+    private sealed record Face(Vertex[] Corners, float Area, float Seen, bool Glows, bool IsLid);
+}

@@ -1,0 +1,41 @@
+namespace Builder.Models;
+
+/// <summary>Puts triangles in small round patches: whoever draws them then finds most corners among those that were just placed.</summary>
+internal static class TriangleOrder
+{
+    private const int Patch = 64;
+
+    public static List<int> InPatches(List<Triangle> triangles)
+    {
+        var around = triangles.Index().SelectMany(each => Corners(each.Item).Select(point => (point, each.Index))).ToLookup(pair => pair.point, pair => pair.Index);
+        var order = new List<int>(triangles.Count);
+        var isTaken = new bool[triangles.Count];
+        // What a patch leaves on its rim is where the next one starts.
+        var starts = new Stack<int>(Enumerable.Range(0, triangles.Count).Reverse());
+        while (starts.TryPop(out var start))
+        {
+            var (rim, end) = (new Queue<int>([start]), order.Count + Patch);
+            while (rim.TryDequeue(out var next))
+            {
+                if (isTaken[next])
+                {
+                    continue;
+                }
+                if (order.Count == end)
+                {
+                    starts.Push(next);
+                    continue;
+                }
+                isTaken[next] = true;
+                order.Add(next);
+                foreach (var neighbour in Corners(triangles[next]).SelectMany(point => around[point]))
+                {
+                    rim.Enqueue(neighbour);
+                }
+            }
+        }
+        return order;
+    }
+
+    private static int[] Corners(Triangle triangle) => [triangle.A, triangle.B, triangle.C];
+}

@@ -1,0 +1,37 @@
+using static Engine.Desktop.SurfaceTraits;
+
+namespace Engine.Desktop;
+
+/// <summary>Finds the least that the shaders must do for a surface.</summary>
+static class SurfaceChoice
+{
+    /// <summary>Up to so many pixels of its box for each triangle, a thing is lit at its vertices.</summary>
+    const float PrelitPixels = 60;
+
+    public static SurfaceTraits For(in DrawItem item, in FrameLight light)
+    {
+        var traits = item.Material.Shading switch
+        {
+            Shading.Ground => Lit | Prelit | Matt | Ground,
+            Shading.Cliffs => Lit | Prelit | Matt | Ground | Cliffs,
+            Shading.Cover => Lit | Prelit | Matt | Cover,
+            Shading.Lit => Lit | PatternOf(item),
+            Shading.Water => Water | PatternOf(item),
+            _ => PatternOf(item),
+        };
+        if (traits == Lit && IsPlainAndFine(item, light)) traits |= Prelit;
+        if (!item.IsSkinned && item.Value(Material.Sway).X > 0) traits |= Sways;
+        if ((traits & Lit) == 0) return traits;
+        if (item.Renderer.ReceivesShadows && light.ShadowsReach(item.Bounds)) traits |= Shadows;
+        return light.LampsReach(item.Bounds) ? traits | Lamps : traits;
+    }
+
+    static SurfaceTraits PatternOf(in DrawItem item) => (item.Material.Texture != null ? Textured : None) | (item.Value(Material.Detail).X > 0 ? Patchy : None);
+
+    static bool IsPlainAndFine(in DrawItem item, in FrameLight light)
+    {
+        if (light.Focus == 0 || item.Material.IsTransparent || item.Material.IsTwoSided || item.Color.W < 1) return false;
+        var across = item.Bounds.Extents.Length() * light.Focus / Math.Max(item.Bounds.DistanceTo(light.Eye), 0.1f);
+        return across * across < PrelitPixels * item.Mesh.TriangleCount;
+    }
+}
