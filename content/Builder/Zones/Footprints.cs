@@ -30,7 +30,7 @@ sealed class Footprints(string modelFolder)
         }
     }
 
-    /// <summary>The corners of the grid that lie within a model, which its outlines only go round: above them its surface is left more often than entered.</summary>
+    /// <summary>The corners of the grid that lie within a model, which its outlines only go round: below the chest its surface is entered more often than left.</summary>
     public IEnumerable<(int X, int Z)> Within(Placement placement)
     {
         var mesh = Load(placement.Model);
@@ -48,7 +48,7 @@ sealed class Footprints(string modelFolder)
                     {
                         var at = new Vector3(x, 0, z) + OffEdges;
                         float u = Vector3.Cross(b - at, c - at).Y, v = Vector3.Cross(c - at, a - at).Y, w = Vector3.Cross(a - at, b - at).Y;
-                        if (u > 0 == v > 0 && v > 0 == w > 0 && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) > placement.Place.Y + Chest)
+                        if (u > 0 == v > 0 && v > 0 == w > 0 && (u * a.Y + v * b.Y + w * c.Y) / (u + v + w) < placement.Place.Y + Chest)
                             crossings[(x, z)] = crossings.GetValueOrDefault((x, z)) + (u > 0 ? 1 : -1);
                     }
                 }
