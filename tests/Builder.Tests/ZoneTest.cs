@@ -109,7 +109,12 @@ public sealed partial class ZoneTest
             var places = File.ReadAllLines(Path.Combine(Root, $"content/tables/ZoneSpawnData/{spawners}_spawn.csv"))[1..].Select(spawner =>
             {
                 var place = Position().Match(spawner);
-                return new Vector2(float.Parse(place.Groups[1].Value), float.Parse(place.Groups[2].Value));
+                var at = new Vector3(float.Parse(place.Groups[1].Value), 0, float.Parse(place.Groups[2].Value));
+                if (!zone.Placements.Exists(placement => placement.IsUnseen && placement.Place with { Y = 0 } == at))
+                    return new Vector2(at.X, at.Z);
+                // A fountain is reached at its rim, and nobody stands in its basin.
+                Assert.False(PathFindManager.Instance.GetNearest(id, at, out _, ulong.MaxValue, true, 2));
+                return new Vector2(at.X, at.Z - 2.5f);
             }).ToArray();
             Assert.NotEmpty(places);
             // Players appear at the first.

@@ -4,9 +4,12 @@ namespace Builder.Zones;
 
 /// <summary>A model that stands in a zone.</summary>
 /// <param name="Turn">Where it faces in degrees: 0 along z, 90 along x.</param>
-/// <param name="IsPassage">It carries walkers instead of standing in their way.</param>
+/// <param name="IsPassage">It carries walkers instead of standing in their way; unless it is soft too, it leads them over whatever is below.</param>
 /// <param name="IsSoft">One walks through it, as through bushes and grass.</param>
 sealed record Placement(string Model, Vector3 Place, float Turn, float Size, bool IsPassage = false, bool IsSoft = false)
 {
+    /// <summary>It only stands in the way: what is seen there, a spawner brings.</summary>
+    public bool IsUnseen { get; init; }
+
     public Matrix4x4 Matrix => Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(Turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(Place);
 }

@@ -15,7 +15,8 @@ static class Placements
             {
                 case "place":
                     foreach (var at in element.Places("at"))
-                        all.Add(Stand(terrain, element.Text("model"), at, element.Number("turn", 0), element.Number("size", 1)) with { IsSoft = element.Has("soft") });
+                        all.Add(Stand(terrain, element.Text("model"), at, element.Number("turn", 0), element.Number("size", 1))
+                            with { IsSoft = element.Has("soft"), IsUnseen = element.Has("unseen") });
                     break;
                 case "bridge":
                     all.Add(Bridge(terrain, element));
@@ -77,7 +78,8 @@ static class Placements
         {
             float turn = element.Number("turn", 0) + i * 360f / count;
             var at = element.Place("at") + Heading(turn) * element.Number("radius");
-            all.Add(Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1)) with { IsSoft = element.Has("soft") });
+            all.Add(Stand(terrain, element.Text("model"), at, turn + 180, element.Number("size", 1))
+                with { IsSoft = element.Has("soft") || element.Has("floor"), IsPassage = element.Has("floor") });
         }
     }
 

@@ -33,7 +33,7 @@ sealed class WalkableGround
         MeasureTerrain(recipe.Number("top", 1000), [.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))]);
         foreach (var placement in placements)
         {
-            if (placement.IsPassage)
+            if (placement is { IsPassage: true, IsSoft: false })
                 Open(placement);
         }
         foreach (var placement in placements)

@@ -16,7 +16,7 @@ sealed class Zone
     public List<Lamp> Lamps { get; }
     public Terrain Terrain { get; }
     public List<Placement> Placements { get; }
-    public IEnumerable<Placement> Scenery => Placements.Where(placement => !placement.IsPassage);
+    public IEnumerable<Placement> Scenery => Placements.Where(placement => !placement.IsPassage && !placement.IsUnseen);
 
     /// <summary>None unless the zone is streamed.</summary>
     public ZoneCells? Cells { get; }

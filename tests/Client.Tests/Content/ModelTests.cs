@@ -43,14 +43,14 @@ public class ModelTests
         var sculpture = new Sculpture();
         sculpture.Add(Carpentry.Plate(0, 1, 0, 2, 1, 0.2f), Carpentry.Plaster);
         sculpture.Add(Carpentry.Plate(0, 1, 0.2f, 0.3f, 0.3f, 0.1f).Turn(new(0, 1, 0), 0, 0, 30), Carpentry.Lit);
-        sculpture.Add(Shape.Wedge(new(0, 2, 0), 2, 1, 0.2f), Carpentry.Tile);
+        sculpture.Add(Shape.Wedge(new(0, 2, 0), 1.5f, 1, 0.2f), Carpentry.Tile);
         sculpture.Add(Shape.Ball(new(0, 4, 0), 0.3f), Carpentry.Stone);
         var joinery = new Joinery(sculpture, 0.05f);
         var mesh = joinery.AddTo(new([], [], 0), 0);
 
         Assert.Equal(Carpentry.Stone, Assert.Single(joinery.Rest.Parts).Tone);
-        // The wall without its top and the gable without its foot; the pane without its back.
-        Assert.Equal((10 + 6, 10), (mesh.FirstGlowing / 3, mesh.TriangleCount - mesh.FirstGlowing / 3));
+        // The whole wall, the gable without its foot, the pane without its back.
+        Assert.Equal((12 + 6, 10), (mesh.FirstGlowing / 3, mesh.TriangleCount - mesh.FirstGlowing / 3));
         Assert.All(mesh.Indices.Select(index => mesh.Vertices[index].Point).Chunk(3), corners =>
         {
             var outwards = Vector3.Normalize(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));

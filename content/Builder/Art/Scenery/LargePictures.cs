@@ -12,6 +12,11 @@ static class LargePictures
             painting.Save(FileOf(view.Name));
             if (view.Small != null) painting.SaveSmall(FileOf(view.Small));
         });
+        Parallel.ForEach(Interiors.All, view =>
+        {
+            using var painting = view.Paint();
+            painting.SaveSmall(FileOf(view.Name));
+        });
         Parallel.ForEach(Maps.All, map => map.Write(FileOf(map.Name)));
     }
 
@@ -23,7 +28,7 @@ static class LargePictures
             write(path);
             return;
         }
-        using var painting = Landscapes.All.First(view => view.Name.EndsWith(name)).Paint();
+        using var painting = Landscapes.All.Select(view => (view.Name, view.Paint)).Concat(Interiors.All).First(view => view.Name.EndsWith(name)).Paint();
         painting.Save(path);
     }
 }

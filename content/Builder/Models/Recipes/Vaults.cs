@@ -19,6 +19,7 @@ public static class Vaults
         new("statue", 0.05f, 2000, () => Figure.Of(Statue)) { IsJoined = true },
         new("carpet", 0.035f, 700, () => Figure.Of(Carpet)),
         new("throne", 0.06f, 700, () => Figure.Of(Throne)) { IsJoined = true },
+        new("dais_steps", 0.03f, 240, () => Figure.Of(DaisSteps)) { IsJoined = true },
         new("bones", 0.022f, 600, () => Figure.Of(Bones)),
         new("ribs", 0.08f, 2200, () => Figure.Of(Ribs)),
         new("spikes", 0.08f, 700, () => Figure.Of(Spikes)),
@@ -116,6 +117,19 @@ public static class Vaults
         {
             to.Add(Cone(V(i * 0.35f, 4.3f, -0.7f), V(i * 0.55f, 5.5f - Math.Abs(i) * 0.3f, -0.7f), 0.18f, 0.05f), Gold);
         }
+    }
+
+    /// <summary>One of 24 pieces of a round stair, 11 m from its middle. It rises along z by 1.2 m in 4, as the edge of a plateau does.</summary>
+    private static void DaisSteps(Sculpture to)
+    {
+        for (var step = 1; step <= 6; step++)
+        {
+            float Begin(int number) => number == 1 ? -1.9f : number > 6 ? 2 : -4 * MathF.Sin(MathF.Asin(1 - (number - 1) / 3f) / 3);
+            float from = Begin(step), end = Begin(step + 1) + 0.05f, top = step * 0.2f - 0.56f;
+            to.Add(Plate(0, top - 0.25f, (from + end) / 2, (11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
+        }
+        to.Add(Drum(V(1.6f, -0.36f, -1.6f), 0.26f, 0.07f, 0.06f), Bone);
+        to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
     }
 
     private static void Bones(Sculpture to)
