@@ -31,6 +31,17 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>How far it follows from where the fight began.</summary>
     public float TraceDistance { get => field > 0 ? field : self.Spawner?.Row.traceDistance is > 0 and var metres ? metres : UsualTrace; set; }
 
+    /// <summary>It strikes only at foes in its reach, and keeps its wounds when the fight is over.</summary>
+    public bool IsSentinel { get; set; }
+
+    /// <summary>What it is about, for the markers of game masters.</summary>
+    public eAiDecision Decision => _isGoingHome ? eAiDecision.Fallback
+        : !_isFighting ? self.IsWalking ? eAiDecision.Wander : eAiDecision.Decide
+        : self.Cast is (not null, _) ? eAiDecision.SkillApply
+        : Target is null ? eAiDecision.WeaponOut
+        : self.IsWalking ? eAiDecision.Chase
+        : eAiDecision.Attack;
+
     double Now => self.Zone.Now;
     float BattleSpeed => self.Row.Ai!.battleSpeed * Tenths;
 
@@ -98,7 +109,7 @@ public sealed partial class MonsterMind(Actor self)
         foreach (var (foe, damage) in _grudges)
         {
             if (!foe.IsFitToFight || foe.DistanceTo(self) > 2 * TraceDistance) _grudges.Remove(foe);
-            else if (damage > most && fight.MayAttack(self, foe)) (worst, most) = (foe, damage);
+            else if (damage > most && fight.MayAttack(self, foe) && (!IsSentinel || self.HasInRange(foe, self.Ai.AttackRange))) (worst, most) = (foe, damage);
         }
         return self.Zone.Find(self.Ai.provokeTargetzId) is { } provoker && fight.MayAttack(self, provoker) ? provoker : worst;
     }
@@ -140,7 +151,7 @@ public sealed partial class MonsterMind(Actor self)
             if (effect.timeDuration >= 0) StatusEffects.Remove(self, effect.statusEffectId);
         }
         self.BaseSpeed = self.Row.Ai!.fieldSpeed * Tenths;
-        self.Ai.SetCurrentHP(self.Record.maxHP);
+        if (!IsSentinel) self.Ai.SetCurrentHP(self.Record.maxHP);
         self.State = eCharacterState.Alive;
     }
 }

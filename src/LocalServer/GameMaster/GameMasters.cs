@@ -37,6 +37,7 @@ static class GameMasters
             states = seen.ConvertAll(actor => new DebugState
             {
                 zId = actor.Id,
+                aiState = actor.Mind?.Decision ?? (actor is { Player: null, IsWalking: true } ? eAiDecision.Wander : eAiDecision.None),
                 characterState = actor.State,
                 HP = actor.Record.currentHP,
                 speed = actor.Record.moveSpeed,

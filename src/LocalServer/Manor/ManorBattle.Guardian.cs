@@ -17,7 +17,7 @@ public sealed partial class ManorBattle
     int _toldDurability;
 
     /// <summary>At first the owner, if there is one.</summary>
-    public ManorTeam? Holder { get; private set; } = teams.Find(team => team.Guild.Id == manor.OwnerId);
+    public ManorTeam? Holder => teams.Find(team => team.Guild.Id == (_saved.TakerId ?? manor.OwnerId));
 
     /// <summary>It rises a moment after the fight has begun, and after each fall.</summary>
     public Actor? Guardian { get; private set; }
@@ -25,6 +25,8 @@ public sealed partial class ManorBattle
     internal void OnStruck(Actor victim)
     {
         if (victim != Guardian) return;
+        _saved.GuardianDamage = SavedBattle.DamageOf(victim);
+        Save();
         var durability = (int)(100L * victim.Record.currentHP / victim.Record.maxHP);
         if (durability <= 0 || durability > _toldDurability - DurabilityStep) return;
         _toldDurability = durability;
@@ -34,13 +36,14 @@ public sealed partial class ManorBattle
     internal void OnDeath(Actor victim, Actor? killer)
     {
         if (!IsFought) return;
+        Save();
         if (victim == Guardian)
         {
             PassGuardian(victim, TeamOf(killer));
         }
         else if (victim == _boss)
         {
-            _boss = null;
+            (_boss, _saved.IsBossSlain) = (null, true);
             if (TeamOf(killer) is { } slayers) Bless(victim, slayers);
         }
         else if (ScoreOf(victim) is { } fallen)
@@ -58,19 +61,19 @@ public sealed partial class ManorBattle
         charState = actor.IsDead ? eCharacterState.Dead : eCharacterState.Alive,
     };
 
-    /// <summary>It neither strikes back nor heals.</summary>
     void RaiseGuardian()
     {
         if (!IsFought) return;
         (Guardian, _toldDurability) = (Bring(GuardianSpawner), 100);
-        Guardian.Mind = null;
+        Guardian.Mind!.IsSentinel = true;
+        SavedBattle.Wound(Guardian, _saved.GuardianDamage);
         Guardian.Ai.SetGuildId(Holder?.Guild.Id ?? 0);
         Zone.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
     }
 
     void PassGuardian(Actor fallen, ManorTeam? takers)
     {
-        (Guardian, Holder) = (null, takers ?? Holder);
+        (Guardian, _saved.TakerId, _saved.GuardianDamage) = (null, takers?.Guild.Id ?? _saved.TakerId, 0);
         Zone.Send(News(eZoneEventNotify.ManorGuardianSpawn, fallen));
         if (takers is not null) Zone.Send(News(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));
         Zone.Send(Notice(eBattleNotify.TimeSync));
@@ -79,7 +82,7 @@ public sealed partial class ManorBattle
 
     void CallBossInItsTime()
     {
-        if (_hasBossCome || server.Schedule.FindRunning(eEventType.ManorScrambleBoss) is null) return;
+        if (_hasBossCome || _saved.IsBossSlain || server.Schedule.FindRunning(eEventType.ManorScrambleBoss) is null) return;
         (_boss, _hasBossCome) = (Bring(BossSpawner), true);
         Zone.Send(News(eZoneEventNotify.ManorBossSpawn, _boss));
     }

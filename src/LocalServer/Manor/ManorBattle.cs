@@ -8,6 +8,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     const int SyncEvery = 5;
     public static readonly TimeSpan Length = TimeSpan.FromMinutes(20), Aftermath = TimeSpan.FromMinutes(1);
 
+    readonly SavedManorBattle _saved = manor.Undecided = SavedBattle.Of(phase, manor.Undecided);
     int _ticks;
 
     public List<ManorTeam> Teams => teams;
@@ -19,6 +20,9 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     public bool Has(long guildId) => teams.Exists(team => team.Guild.Id == guildId);
 
+    /// <summary>Those of a team who have come into the battle.</summary>
+    public List<MemberInfo> ScoresOf(ManorTeam team) => team.IsRed ? _saved.RedScores : _saved.BlueScores;
+
     /// <summary>Where a fighter starts and rises again.</summary>
     public Place PostOf(Actor fighter) => PostOf(TeamOf(fighter) ?? teams[0]);
 
@@ -28,7 +32,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public void Decide()
     {
         if (IsDecided) return;
-        (IsFought, IsDecided, manor.LastBattle) = (false, true, phase.Start);
+        (IsFought, IsDecided, manor.LastBattle, manor.Undecided) = (false, true, phase.Start, null);
         server.Manors.Save(manor);
         server.Manors.Grant(manor, Holder?.Guild);
         ClearField();
@@ -83,24 +87,27 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             return;
         }
         ScoreOf(player.Actor);
+        Save();
         if (IsFought) player.Send(Notice(eBattleNotify.Start));
         if (Guardian is not null) player.Send(News(eZoneEventNotify.ManorGuardianSpawn, Guardian));
     }
+
+    void Save() => server.Manors.Save(manor);
 
     ManorTeam? TeamOf(Actor? fighter) => fighter?.Player is null ? null : teams.Find(team => team.Guild.Id == fighter.Ai.guildId);
 
     /// <summary>None for who is in neither team.</summary>
     MemberInfo? ScoreOf(Actor? fighter)
     {
-        if (TeamOf(fighter) is not { Scores: var scores }) return null;
-        var who = fighter!.Record;
+        if (TeamOf(fighter) is not { } team) return null;
+        var (scores, who) = (ScoresOf(team), fighter!.Record);
         if (!scores.Exists(score => score.charGuId == who.charGuId)) scores.Add(new MemberInfo { charGuId = who.charGuId, charName = who.name });
         return scores.Find(score => score.charGuId == who.charGuId);
     }
 
     void Reward(ManorTeam team)
     {
-        foreach (var score in team.Scores.Where(score => !GuildResidents.IsResident(server, score.charGuId)))
+        foreach (var score in ScoresOf(team).Where(score => !GuildResidents.IsResident(server, score.charGuId)))
         {
             if (server.Servers.Accounts.FindCharacter(score.charGuId) is not { Character.Info: var fighter }) continue;
             var kind = ServerTables.All.GetCharacterStatData(fighter.characterId)!.Base!.characterClass;

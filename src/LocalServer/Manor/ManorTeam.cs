@@ -5,12 +5,9 @@ namespace LocalServer;
 /// <summary>One of the two guilds that fight for a manor. Red has delivered most; blue is the owner, or the second best.</summary>
 public sealed record ManorTeam(SavedGuild Guild, bool IsRed)
 {
-    /// <summary>Those who have come into the battle.</summary>
-    public List<MemberInfo> Scores { get; } = [];
-
     internal ManorScrambleGuild Describe(Guilds guilds, SavedManor manor) => new()
     {
-        manorId = manor.Id, zoneId = manor.Row.zoneId, teamId = (short)(IsRed ? 1 : 0), manorTake = manor.Battle?.Holder == this, memberList = Scores,
+        manorId = manor.Id, zoneId = manor.Row.zoneId, teamId = (short)(IsRed ? 1 : 0), manorTake = manor.Battle?.Holder == this, memberList = manor.Battle?.ScoresOf(this) ?? [],
         guildId = Guild.Id, guildName = Guild.Name, emblemId = Guild.Record.emblemId,
         guildMasterName = guilds.Describe(Guild).masterName, guildMasterCharGuId = Guild.Record.masterCharGuId,
     };

@@ -19,6 +19,7 @@ public sealed partial class Manors
         _server.Schedule.Announce(eEventType.ManorScramble);
         _server.Schedule.Started += Begin;
         _server.Schedule.Ended += Finish;
+        _server.WentOnline += _ => SettleOverdue();
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
         // Behind all else that comes with the spawn: the client must know its guild.
@@ -34,14 +35,27 @@ public sealed partial class Manors
         ? null
         : victim.Zone.ManorBattle is { IsFought: true } && attacker.Ai.guildId != victim.Ai.guildId && !attacker.IsInSafeArea && !victim.IsInSafeArea;
 
+    /// <summary>Decides the battles whose time ran out while the servers were down.</summary>
+    void SettleOverdue()
+    {
+        foreach (var manor in All)
+        {
+            if (manor.Battle is not null || manor.Undecided?.OverAt(_server.Clock.LocalNow) is not { } phase) continue;
+            new ManorBattle(_server, manor, phase, TeamsOf(manor)).Decide();
+            DropApplications(manor);
+        }
+    }
+
     void Begin(RunningEvent phase)
     {
         switch (phase.Row.eventType)
         {
             case eEventType.ManorScrambleEntry:
+                SettleOverdue();
                 foreach (var manor in All.Where(manor => manor.Round != phase.Start)) OpenRound(manor, phase);
                 break;
             case eEventType.ManorScramble:
+                SettleOverdue();
                 foreach (var manor in All.Where(manor => manor.LastBattle != phase.Start)) OpenGates(manor, phase);
                 break;
             default:
@@ -54,7 +68,7 @@ public sealed partial class Manors
     void OpenRound(SavedManor manor, RunningEvent phase)
     {
         DropApplications(manor);
-        manor.Round = phase.Start;
+        (manor.Round, manor.Undecided) = (phase.Start, null);
         Save(manor);
     }
 
@@ -65,6 +79,7 @@ public sealed partial class Manors
         PutOut(manor, _ => true);
         manor.Battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle.Zone.ManorBattle = manor.Battle;
+        Save(manor);
     }
 
     void Finish(RunningEvent phase)

@@ -27,7 +27,10 @@ public sealed class SavedManor
     /// <summary>The start of the last event whose battle was decided.</summary>
     public DateTime LastBattle { get; set; }
 
-    /// <summary>From the opening of the gates until all are put out. It is not saved: after a restart it begins anew.</summary>
+    /// <summary>From the opening of the gates until the battle is decided.</summary>
+    public SavedManorBattle? Undecided { get; set; }
+
+    /// <summary>From the opening of the gates until all are put out.</summary>
     [JsonIgnore] public ManorBattle? Battle { get; set; }
 
     [JsonIgnore] public ManorData Row => ServerTables.All.loaderZoneSetting.GetManorDataByManorId(Id)!;

@@ -13,7 +13,8 @@ static class QuestTeleports
         if (request.isCheat && !GameMasters.Has(player)) return new() { result = eCommonResult.InvalidTeleportQuest };
         if (TargetOf(player, request.questId) is not { isTeleport: true } area || ServerTables.All.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon())
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        if (Travel.Check(player, area.zoneId) is not eCommonResult.Success and var refusal) return new() { result = refusal };
+        // A hunt ends among monsters that go on attacking. The one edition that forbids the jump out of a fight does so in its client.
+        if (Travel.Check(player, area.zoneId, mayFlee: true) is not eCommonResult.Success and var refusal) return new() { result = refusal };
         if (Goods.Pay(player, eCurrencyType.Gold, area.cost) is not eCommonResult.Success and var lack) return new() { result = lack };
 
         var place = new Place(area.zoneId, Landing(area, player.Server.Random));

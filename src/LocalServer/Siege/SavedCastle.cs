@@ -29,6 +29,9 @@ public sealed class SavedCastle
     [JsonConverter(typeof(RecordListConverter<SiegeRewardShopHistory>))]
     public List<SiegeRewardShopHistory> Receipts { get; set; } = [];
 
+    /// <summary>From the start of a battle until it is decided.</summary>
+    public SavedSiege? Undecided { get; set; }
+
     /// <summary>While one is fought.</summary>
     [JsonIgnore] public SiegeBattle? Battle { get; internal set; }
 

@@ -7,10 +7,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 {
     const int DoorGate = 2, CrownPoints = 5, LongestDisguise = 24;
 
-    /// <summary>By guild, which of the entered guilds it counts as friends.</summary>
-    readonly Dictionary<long, Dictionary<long, bool>> _factions = [];
-
-    readonly Dictionary<long, (SiegeTeam Team, SiegeWarfareBattleResult Line)> _scores = [];
+    readonly SavedSiege _saved = castle.Undecided = SavedBattle.Of(phase, castle.Undecided);
 
     public SavedCastle Castle => castle;
     public IReadOnlyList<SiegeTeam> Teams => teams;
@@ -44,8 +41,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>At first the own team; the guild's master changes it.</summary>
     internal Dictionary<long, bool> FactionsOf(long guildId)
     {
-        if (!_factions.TryGetValue(guildId, out var factions))
-            _factions[guildId] = factions = teams.SelectMany(team => team.Guilds).ToDictionary(guild => guild.Id, guild => TeamOf(guild.Id) == TeamOf(guildId));
+        if (!_saved.Factions.TryGetValue(guildId, out var factions))
+            _saved.Factions[guildId] = factions = teams.SelectMany(team => team.Guilds).ToDictionary(guild => guild.Id, guild => TeamOf(guild.Id) == TeamOf(guildId));
         return factions;
     }
 
@@ -53,9 +50,10 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     {
         if (Zone.Siege == this) return;
         Zone.Siege = this;
-        Door = Raise(Row.doorSpawnerId);
-        Tower = Raise(Row.guardianTowerSpawnerId);
-        Zone.Ground.SetGate(DoorGate, isOpen: false);
+        Door = _saved.IsDoorBroken ? null : Raise(Row.doorSpawnerId, _saved.DoorDamage);
+        Tower = Raise(Row.guardianTowerSpawnerId, _saved.TowerDamage);
+        Zone.Ground.SetGate(DoorGate, isOpen: Door is null);
+        Save();
         foreach (var player in Zone.Players.Where(player => player.IsAround).ToArray())
         {
             if (!player.Actor.IsInSafeArea) SendToPost(player);
@@ -66,6 +64,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     internal void Welcome(Player player)
     {
         LineOf(player.Actor);
+        Save();
         player.Send(CrownNews(isMessage: false));
         if (_winsAt is not null) player.Send(CrownTime());
     }
@@ -86,6 +85,11 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         line is { type: eChatType.Normal, targetName: { Length: <= LongestDisguise } name } && TeamOf(speaker.Ai.guildId) is null
         && name.EndsWith($"{speaker.Id}", StringComparison.Ordinal) && name.All(char.IsLetterOrDigit) ? name : null;
 
+    internal void OnStruck(Actor victim)
+    {
+        if (victim == Door || victim == Tower) Save();
+    }
+
     internal void OnDeath(Actor victim, Actor? killer)
     {
         if (victim.Player is not null)
@@ -95,13 +99,20 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
         if (victim == Door) RemoveDoor();
         else if (victim == Tower || victim == Holder) PassCrown(killer);
+        Save();
+    }
+
+    internal void Save()
+    {
+        (_saved.IsDoorBroken, _saved.DoorDamage, _saved.TowerDamage) = (Door is null, SavedBattle.DamageOf(Door), SavedBattle.DamageOf(Tower));
+        server.Castles.Save(castle);
     }
 
     /// <summary>The team with the crown wins; while that rests on the tower, the owner keeps the castle.</summary>
     internal void Conclude()
     {
         var winner = Crowned ?? teams.Find(team => team.FirstSide == eSiegeTeamType.DefenseTeam);
-        (castle.Battle, Zone.Siege, castle.LastBattle, castle.Bids, castle.Challengers) = (null, null, phase.Start, [], null);
+        (castle.Battle, castle.Undecided, Zone.Siege, castle.LastBattle, castle.Bids, castle.Challengers) = (null, null, null, phase.Start, [], null);
         server.Castles.Save(castle);
         if (winner is not null) server.Castles.Grant(castle, winner.Lead);
         RemoveDoor();
@@ -109,9 +120,10 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
         var result = new SC_SiegeWarfareResult { castleId = castle.Id, crownOwnerGuildId = winner?.Lead.Id ?? 0, resultList = Ranked() };
         server.Castles.Tell(castle, Sieges.Notice(phase, eBattleNotify.SiegeWarEnd));
-        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && (player.Zone == Zone || _scores.ContainsKey(player.Id))))
+        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && (player.Zone == Zone || _saved.Scores.ContainsKey(player.Id))))
             player.Send(result);
-        foreach (var (charGuId, (team, line)) in _scores.Where(score => !GuildResidents.IsResident(server, score.Key))) Reward(charGuId, line.charId, team == winner);
+        foreach (var (charGuId, score) in _saved.Scores.Where(score => !GuildResidents.IsResident(server, score.Key)))
+            Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
         server.Sieges.Rivals.Dismiss(this);
     }
 
@@ -124,8 +136,9 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
     List<SiegeWarfareBattleResult> Ranked()
     {
-        foreach (var (team, line) in _scores.Values) (line.teamType, line.totalPoint) = (team.Side, line.crownKillCount * CrownPoints + line.killCount);
-        var lines = _scores.Values.Select(score => score.Line).OrderByDescending(line => line.totalPoint).ThenBy(line => line.deathCount).ToList();
+        foreach (var score in _saved.Scores.Values)
+            (score.Line.teamType, score.Line.totalPoint) = (TeamOf(score.GuildId)?.Side ?? default, score.Line.crownKillCount * CrownPoints + score.Line.killCount);
+        var lines = _saved.Scores.Values.Select(score => score.Line).OrderByDescending(line => line.totalPoint).ThenBy(line => line.deathCount).ToList();
         foreach (var (i, line) in lines.Index()) line.rank = (short)(i + 1);
         return lines;
     }
@@ -133,18 +146,22 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>None for who is in neither team.</summary>
     SiegeWarfareBattleResult? LineOf(Actor? fighter)
     {
-        if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is not { } team) return null;
+        if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is null) return null;
         var who = fighter.Record;
-        _scores.TryAdd(who.charGuId, (team, new() { charName = who.name, charId = who.characterId, guildName = who.guildName, level = who.level }));
-        return _scores[who.charGuId].Line;
+        _saved.Scores.TryAdd(who.charGuId, new()
+        {
+            GuildId = fighter.Ai.guildId, Line = new() { charName = who.name, charId = who.characterId, guildName = who.guildName, level = who.level },
+        });
+        return _saved.Scores[who.charGuId].Line;
     }
 
     /// <summary>Stone and iron neither strike back nor heal.</summary>
-    Actor Raise(int spawnerId)
+    Actor Raise(int spawnerId, int damage = 0)
     {
         var spawner = Zone.FindSpawner(spawnerId)!;
         var actor = spawner.Spawn(spawner.Row.spawnTargetKey![0]);
         actor.Mind = null;
+        SavedBattle.Wound(actor, damage);
         return actor;
     }
 

@@ -16,6 +16,7 @@ public sealed partial class Sieges
         _server.Travel.Objections.Add(player => player.Zone.Siege?.Holder == player.Actor ? eCommonResult.NotAllowedTeleportForCastleOwner : eCommonResult.Success);
         _server.Travel.Camps.Add(actor => actor.Zone.Siege?.PostOf(actor.Ai.guildId));
         _server.Fight.Rules.Add(MayStrike);
+        _server.Fight.Struck += (_, victim, _) => victim.Zone.Siege?.OnStruck(victim);
         _server.Fight.Died += (victim, killer) => victim.Zone.Siege?.OnDeath(victim, killer);
         _server.World.Leaving += player => player.Zone.Siege?.OnLeaving(player);
     }
@@ -48,6 +49,7 @@ public sealed partial class Sieges
         {
             if (id != guild.Id && factions.ContainsKey(id)) factions[id] = isFriend;
         }
+        battle.Save();
         var news = new SC_SiegeFactionChange { castleId = battle.Castle.Id, lstOurFaction = factions };
         _server.Guilds.Tell(guild, news, except: player);
         return news;

@@ -81,7 +81,7 @@ public sealed partial class Sieges
     {
         if (castle.BiddingSince == phase.Start) return;
         Refund(castle.Bids.Where(bid => castle.Challengers?.Contains(bid.guildId) != false));
-        (castle.Bids, castle.Challengers, castle.BiddingSince) = ([], null, phase.Start);
+        (castle.Bids, castle.Challengers, castle.Undecided, castle.BiddingSince) = ([], null, null, phase.Start);
         Castles.Save(castle);
     }
 

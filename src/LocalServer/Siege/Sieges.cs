@@ -15,6 +15,7 @@ public sealed partial class Sieges
         Rivals = new SiegeRivals(server);
         server.Schedule.Started += Begin;
         server.Schedule.Ended += Finish;
+        server.WentOnline += _ => SettleOverdue();
 
         // Behind all else that comes with the spawn: what a phase means depends on the player's guild.
         server.World.Spawned += player => server.Schedule.After(0, () => CatchUp(player));
@@ -40,9 +41,19 @@ public sealed partial class Sieges
 
     static bool IsOfSiege(RunningEvent phase) => phase.Row.eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
 
+    /// <summary>Decides the battles whose hour ended while the servers were down.</summary>
+    void SettleOverdue()
+    {
+        foreach (var castle in Castles.All)
+        {
+            if (castle.Battle is null && castle.Undecided?.OverAt(_server.Clock.LocalNow) is { } phase) new SiegeBattle(_server, castle, phase, TeamsOf(castle)).Conclude();
+        }
+    }
+
     void Begin(RunningEvent phase)
     {
         if (!IsOfSiege(phase)) return;
+        SettleOverdue();
         foreach (var castle in Castles.All)
         {
             if (phase.Row.eventType == eEventType.SiegeWarfareBidding) OpenBids(castle, phase);

@@ -13,7 +13,8 @@ public sealed partial class Travel(GameServer server)
     public List<Func<Actor, Place?>> Camps { get; } = [];
 
     /// <summary>Whether a player may set out for a zone by its own wish.</summary>
-    public static eCommonResult Check(Player player, int zoneId)
+    /// <param name="mayFlee">Also out of a fight.</param>
+    public static eCommonResult Check(Player player, int zoneId, bool mayFlee = false)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone) return eCommonResult.InvalidZone;
         if (player.Actor.IsDead) return eCommonResult.AlreadyDead;
@@ -22,7 +23,7 @@ public sealed partial class Travel(GameServer server)
             if (objection(player) is not eCommonResult.Success and var refusal) return refusal;
         }
         if (player.Actor.State == eCharacterState.Flight) return eCommonResult.AlreadyFlight;
-        if (player.Actor.State == eCharacterState.Battle) return eCommonResult.CannotTeleportDuringBattle;
+        if (!mayFlee && player.Actor.State == eCharacterState.Battle) return eCommonResult.CannotTeleportDuringBattle;
         // Who is on the way already must not pay twice.
         if (!player.Actor.IsSpawned || player.Session!.Destination is not null) return eCommonResult.InValidState;
         if (zoneId == player.Zone.Id) return eCommonResult.Success;

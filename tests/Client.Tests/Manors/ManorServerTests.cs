@@ -109,6 +109,58 @@ public sealed class ManorServerTests : ServerTest
         Assert.Equal("Embers", Game.Manors.OwnerOf(Manor)?.Name);
     }
 
+    [Fact]
+    public void The_guardian_strikes_back_and_never_heals()
+    {
+        var (alice, oaks) = Found("Alice", "Oaks");
+        Servers.Run(() => Game.Manors.SetApplication(oaks, 1, 50));
+        Begin(Battle);
+        var guardian = GoToGuardian(alice);
+        var life = alice.Actor.Record.currentHP;
+        Servers.Run(() => Game.Fight.Hurt(alice.Actor, guardian, new ActionResult { amount = 700 }));
+        Pass(0.5f);
+        Assert.Equal(eAiDecision.Attack, guardian.Mind!.Decision);
+        Pass(30);
+        Assert.True(alice.Actor.Record.currentHP < life);
+        Assert.Equal((eAiDecision.Decide, 700), (guardian.Mind.Decision, guardian.Record.maxHP - guardian.Record.currentHP));
+    }
+
+    [Fact]
+    public void The_guardian_stays_taken_over_a_restart_and_wins_the_manor_while_the_servers_are_down()
+    {
+        var wednesday = new DateTime(2030, 1, 2);
+        var (_, oaks) = Found("Alice", "Oaks");
+        Servers.Run(() => Game.Manors.SetApplication(oaks, 1, 50));
+        RestartAt(wednesday.AddHours(20.2));
+        var alice = EnterZone("Alice");
+        var (id, taken) = (alice.Player.Id, GoToGuardian(alice));
+        Servers.Run(() => Game.Fight.Slay(taken, alice.Actor));
+        Pass(6);
+        Servers.Run(() => Game.Fight.Hurt(alice.Actor, Manor.Battle!.Guardian!, new ActionResult { amount = 700 }));
+
+        RestartAt(wednesday.AddHours(20.4));
+        EnterZone("Berta");
+        Pass(8);
+        var guardian = Manor.Battle!.Guardian!;
+        Assert.Equal((oaks.Id, 700, 0), (guardian.Ai.guildId, guardian.Record.maxHP - guardian.Record.currentHP, Manor.OwnerId));
+
+        RestartAt(wednesday.AddDays(1));
+        EnterZone("Carla");
+        Assert.Equal((oaks.Id, 0), (Manor.OwnerId, Game.Manors.Applicants(Manor).Count));
+        Assert.Contains(Servers.Accounts.FindCharacter(id)!.Value.Character.Letters, letter => letter.SubType == eMailSubType.ManorReward);
+    }
+
+    Actor GoToGuardian(ScriptedClient client)
+    {
+        Pass(2);
+        Assert.Equal(Success, Move(client, eZoneMoveType.NpcInZone, client.Player.Zone.FindSpawner(StewardsSpawner)!.Actors[0].Id));
+        client.ChangeZone();
+        Pass(7);
+        var guardian = Manor.Battle!.Guardian!;
+        Servers.Run(() => client.Actor.Shift(guardian.Position with { X = guardian.Position.X + 2 }));
+        return guardian;
+    }
+
     static eCommonResult Order(ScriptedClient client, eGuildCommand command, int manorId = 1) =>
         client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, arg1 = manorId }).result;
 

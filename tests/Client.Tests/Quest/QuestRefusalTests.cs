@@ -62,4 +62,13 @@ public sealed class QuestRefusalTests : ServerTest
     [InlineData(10122, 10122, LimitLevel)]
     public void Teleports(int held, int asked, eCommonResult expected) =>
         Assert.Equal(expected, Enter(new Quest { questId = held }).Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = asked }).result);
+
+    [Fact]
+    public void A_fight_does_not_hold_back_a_teleport()
+    {
+        var client = Enter(new Quest { questId = 10011 });
+        client.Player.Character.Info.gold = 1000;
+        Servers.Run(() => Fight.TakeStance(client.Actor));
+        Assert.Equal(Success, client.Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = 10011 }).result);
+    }
 }

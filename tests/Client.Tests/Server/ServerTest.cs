@@ -27,14 +27,23 @@ public abstract class ServerTest : IDisposable
         Assert.True(Errors.Count == 0, string.Join('\n', Errors));
     }
 
+    /// <summary>Where the clock stands at each start.</summary>
+    DateTime _utcStart = new(2030, 1, 2, 3, 4, 5);
+
     protected LocalServers Start() => new(
-        new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = new DateTime(2030, 1, 2, 3, 4, 5), HasResidents = false, HasFestivities = false },
+        new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = _utcStart, HasResidents = false, HasFestivities = false },
         new ServerLog { Info = Lines.Add, Error = Errors.Add });
 
     protected void Restart()
     {
         Servers.Dispose();
         Servers = Start();
+    }
+
+    protected void RestartAt(DateTime localTime)
+    {
+        _utcStart = localTime - Servers.Game.Clock.LocalTimeSpan;
+        Restart();
     }
 
     protected ScriptedClient Connect(ServerPort port) => new(Servers, port);

@@ -62,6 +62,43 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
+    public void A_battle_goes_on_after_a_restart_and_is_settled_when_its_hour_was_slept_through()
+    {
+        var sunday = new DateTime(2030, 1, 6);
+        RestartAt(sunday.AddHours(15));
+        var (alice, _) = Found("Alice", "Oaks");
+        var id = alice.Player.Id;
+        Pass(2);
+        Assert.Equal(Success, Bid(alice, 5000));
+
+        RestartAt(sunday.AddHours(20.1));
+        var attacker = EnterZone("Alice");
+        Pass(2);
+        Servers.Run(() => Game.Travel.To(attacker.Player, Castle.Battle!.PostOf(attacker.Actor.Ai.guildId)));
+        attacker.ChangeZone();
+        Pass(1);
+        Servers.Run(() =>
+        {
+            Game.Fight.Slay(Castle.Battle!.Door!, attacker.Actor);
+            Game.Fight.Hurt(attacker.Actor, Castle.Battle.Tower!, new ActionResult { amount = 700 });
+            Game.Fight.Slay(attacker.Actor, null);
+        });
+
+        RestartAt(sunday.AddHours(20.5));
+        EnterZone("Berta");
+        Pass(2);
+        var tower = Castle.Battle!.Tower!.Record;
+        Assert.Equal((null, 700, 1), (Castle.Battle.Door, tower.maxHP - tower.currentHP, Castle.Undecided!.Scores[id].Line.deathCount));
+
+        RestartAt(sunday.AddDays(7).AddHours(15));
+        EnterZone("Carla");
+        Pass(2);
+        // The bid bought a battle, so it does not come back.
+        var letters = Servers.Accounts.FindCharacter(id)!.Value.Character.Letters.Select(letter => letter.SubType).Distinct();
+        Assert.Equal([eMailSubType.SiegeWarfareLose], letters.Where(kind => kind is eMailSubType.SiegeWarfareLose or eMailSubType.SiegeWarfareBidding));
+    }
+
+    [Fact]
     public void Only_the_owners_master_rules_the_tax_and_not_during_the_battle()
     {
         var (alice, oaks) = Found("Alice", "Oaks");

@@ -105,15 +105,15 @@ public sealed class GameMasterTests : ItemGame
     }
 
     [Fact]
-    public void The_quest_runner_talks_hunts_and_takes_rewards_unattended()
+    public void The_quest_runner_talks_hunts_gathers_and_takes_rewards_unattended()
     {
-        const int aim = 10032;
+        const int aim = 10043;
         Enter();
         _commands.QuestRunner();
         _commands.QuestRunnerPower();
         for (var seconds = 0; Step() < aim; seconds++)
         {
-            if (seconds == 400)
+            if (seconds == 900)
                 Assert.Fail($"The runner is stuck at {Step()} in zone {Player.Zone.Id} at {Player.Actor.Position}, {ZonePlayer.Instance.GetAutoPlayType()}: {string.Join(" | ", Seen.Texts())}");
             Pass(1);
         }

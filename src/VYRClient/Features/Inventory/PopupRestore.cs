@@ -68,8 +68,12 @@ public class PopupRestore : UIPopup1
     void RefreshRestoreInfo()
     {
         WidgetHudCharacterStatus.RefreshDropStatic();
-        var restoreList = Losses.Values.OrderBy(entry => entry.expireDate).ToList();
         Select(null, false);
+        MakeRestoreScrollList([.. Losses.Values.OrderBy(entry => entry.expireDate)]);
+    }
+
+    void MakeRestoreScrollList(List<Item> restoreList)
+    {
         restoreCards = CardGrid.Fill(Grid, restoreList.Count, "RestoreCard", ListCardRestore.CreateListCardRestore, (card, i) =>
         {
             card.item = restoreList[i];

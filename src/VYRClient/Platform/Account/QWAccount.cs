@@ -18,6 +18,7 @@ public sealed class QWAccount
     public void Login(IQWListener listener) => Native.Call("login", Result(listener));
     public void Logout(IQWListener listener) => Native.Call("logout", Result(listener));
     public void GetUserInfo(IQWListener listener) => Native.Call("getUserInfo", Result(listener));
+    public void GetDaxorSNByNaverChannel(IQWListener listener) => Native.Call("getDaxorSNByNaverChannel", Result(listener));
     public void RecoverUser(IQWListener listener) => Native.Call("recoverUser", Result(listener));
     public void UnregisterService(IQWListener listener) => Native.Call("unregisterService", Result(listener));
     public void SetupSecondPassword(IQWListener listener) => Native.Call("setupSecondPassword", Result(listener));

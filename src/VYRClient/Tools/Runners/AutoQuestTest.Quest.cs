@@ -7,10 +7,11 @@ namespace VYRClient;
 /// <summary>Moves the first quest of the tracker on, and fights back while it waits.</summary>
 public partial class AutoQuestTest
 {
-    const float LongestIdleSeconds = 3, FarthestWalk = 20, FightOnSeconds = 2, QuietSeconds = 4;
+    const float LongestIdleSeconds = 3, FarthestWalk = 20, FightOnSeconds = 2, QuietSeconds = 4, LongestLessonSeconds = 30;
 
     Routine? _coTakeOffAutoBattle;
     float _waitQuestStartTime, _timeForTakeOffAutoBattle, _timeOfLastHit;
+    (int QuestId, float Since) _lesson;
     bool _isWaitQuest, _isCheckingBattleEnd;
 
     /// <summary>The runner has acted on the quest, and waits for it to move on.</summary>
@@ -58,14 +59,20 @@ public partial class AutoQuestTest
             _isWaitQuest = !isIdle || Clock.Time - _waitQuestStartTime <= LongestIdleSeconds;
             return;
         }
-        if (tracker.IsAutoQuest() || tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card)
+        if (tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card || FightsFree(tracker) || Gathers(quest) || tracker.IsAutoQuest())
             return;
         if (hero.level < row.requireLevel)
             SendCheat($"/level {row.requireLevel}");
-        if (row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem)
+        if (row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem
+            || IsStuckInLesson(row) || LiesInInstance(row))
         {
             SendCheat($"/compquest {row.questId}");
             WaitForEndOf(quest);
+        }
+        else if (row.questType == eQuestType.ClientQuest && NearPlaceOf(row).Any(other => other.GetCharacterAi().IsMonster()))
+        {
+            // A scene that has brought monsters waits for them to fall.
+            SetAutoBattleBtn(true);
         }
         else if (!WidgetHudQuest.IsPossibleQuestTeleportDistance(row))
         {
@@ -77,6 +84,52 @@ public partial class AutoQuestTest
             StartRoutine(Teleport(tracker, card));
         }
     }
+
+    /// <summary>Monsters that stand around the hero bar his way, so he fights for a while. True meanwhile.</summary>
+    bool FightsFree(WidgetHudQuest tracker)
+    {
+        ref var check = ref _autoPlayInteractionCheckInfo;
+        var position = ZonePlayer.OwnCharacter!.Transform.Position;
+        if (!tracker.IsAutoQuest() || position != check.beforePlayerPos)
+            check.BeginPosFreezing();
+        check.beforePlayerPos = position;
+        if (check.GetFreezigTime() > LongestIdleSeconds)
+        {
+            tracker.StopAutoQuest();
+            SetAutoBattleBtn(true);
+            ReserveTakeOffAutoBattle(QuietSeconds);
+        }
+        return _timeForTakeOffAutoBattle != 0;
+    }
+
+    /// <summary>Some lessons ask for more than skipping their pointers.</summary>
+    bool IsStuckInLesson(QuestData row)
+    {
+        if (_lesson.QuestId != row.questId)
+            _lesson = (row.questId, Clock.Time);
+        return row is { questType: eQuestType.ClientQuest, areaData: null } && Clock.Time - _lesson.Since > LongestLessonSeconds;
+    }
+
+    /// <summary>No teleport leads there.</summary>
+    static bool LiesInInstance(QuestData row) =>
+        row.areaData is { zoneId: var zoneId } && zoneId != SceneLoader.Instance.enterZoneId && DataManager.Instance.GetZoneSettingData(zoneId)!.IsInstanceDungeon();
+
+    /// <summary>For an item that is wanted the tracker points at nothing and its automatic play only hunts, so the runner picks what can be gathered at the place.</summary>
+    bool Gathers(Quest quest)
+    {
+        if (quest.questData.questType != eQuestType.GetItemId)
+            return false;
+        var own = ZonePlayer.OwnCharacter!.Transform.Position;
+        var source = NearPlaceOf(quest.questData).Where(other => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable)
+            .MinBy(other => other.Transform.Position.Distance2DSqr(own));
+        if (source == null)
+            return false;
+        Approach(quest, source.Object);
+        return true;
+    }
+
+    static IEnumerable<ZoneCharacterControl> NearPlaceOf(QuestData row) => row.areaData?.zoneId != SceneLoader.Instance.enterZoneId ? []
+        : ZoneManager.Instance.ZCCDictionary.Values.Where(other => !other.GetCharacterAi().IsDead() && other.Transform.Position.Distance2D(row.GetTargetPos()) <= FarthestWalk);
 
     void Approach(Quest quest, SceneObject target)
     {

@@ -71,5 +71,8 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetNodes(bounds, nodeList);
     }
 
+    /// <summary>The depth bits that the keys of all its nodes share; 0 for an entity in no node.</summary>
+    public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
+
     public void DrawDebug() => node?.DrawDebug();
 }

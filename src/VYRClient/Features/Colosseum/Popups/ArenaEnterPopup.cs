@@ -9,12 +9,14 @@ public abstract class ArenaEnterPopup : UIPopup1
     public void SetEnableEnterButton(bool canEnter) => UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>("btn_enter"), canEnter);
     public static void OnBtnHelp() => WebGuide.ShowWebView(WebGuide.GetDefaultTitle(), eWebGuideType.Colosseum);
 
+    public void Close() => Hide();
+
     public override void Refresh() { }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         if (key is "btn_close" or "btn_enter")
-            Hide();
+            Close();
         if (key == "btn_enter")
             CheckShowEnterancePopup();
         else if (key == "btn_help")
@@ -30,8 +32,17 @@ public abstract class ArenaEnterPopup : UIPopup1
     {
         if (DataManager.Instance.loaderColosseumData.GetColosseumData(zoneId) is not { } arena)
             return;
-        this.SetPicture("tex_colo", UIName.PATH_COLOSSEUM, arena.colosseumTexture);
-        DungeonUtil.ShowRewards(GetUIEventObjectMust<Grid>("grid_items"), arena.rewardItemDs, arena.rewardItemCount);
+        SetDungeonTexture(arena.colosseumTexture);
+        SetRewardItems(arena);
+        SetArenaInfoText(arena);
+    }
+
+    Grid GetItemsUIGrid() => GetUIEventObjectMust<Grid>("grid_items");
+    void SetDungeonTexture(string? name) => this.SetPicture("tex_colo", UIName.PATH_COLOSSEUM, name);
+    void SetRewardItems(ColosseumData arena) => DungeonUtil.ShowRewards(GetItemsUIGrid(), arena.rewardItemDs, arena.rewardItemCount);
+
+    void SetArenaInfoText(ColosseumData arena)
+    {
         SetLabel("lbl_arena_name", Localization.Get(arena.name));
         SetLabel("lba_arean_info", Localization.Get(arena.desc));
         SetLabel("lbl_arena_entry_restrictions", Localization.Get(arena.infodesc));

@@ -8,12 +8,14 @@ public class PopupBossNameEff : UIPopup3
 {
     public const string Path = "Prefabs/Popup/PopupBossNameEff";
 
-    Tween[] _tweens = [];
+    const string LabelDescUiObjKey = "lbl_desc", TextureNameUiObjKey = "tex_name";
+
+    Tween[] _tweenerArray = [];
 
     public void Set(string localizationKey, string nameImgName)
     {
-        SetLabel("lbl_desc", Localization.Get(localizationKey));
-        SetTexture("tex_name", "UI/BossNameImg/" + nameImgName);
+        SetLabel(LabelDescUiObjKey, Localization.Get(localizationKey));
+        SetTexture(TextureNameUiObjKey, "UI/BossNameImg/" + nameImgName);
     }
 
     public override void SetJsonParam(string json)
@@ -29,7 +31,7 @@ public class PopupBossNameEff : UIPopup3
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        foreach (var tween in _tweens)
+        foreach (var tween in _tweenerArray)
         {
             tween.ResetToBeginning();
             tween.PlayForward();
@@ -39,5 +41,5 @@ public class PopupBossNameEff : UIPopup3
     public override void Refresh() { }
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
-    protected override void OnInit() => _tweens = [.. Object.AllInChildren<Tween>(true)];
+    protected override void OnInit() => _tweenerArray = [.. Object.AllInChildren<Tween>(true)];
 }

@@ -12,17 +12,23 @@ public class ListCardWorldboss : UICard
     public void Reset(BossStatusBoardData row, bool isInSpawn)
     {
         bossStatusBoardData = row;
-        SetLabel("name_label", DungeonUtil.NameOf(row.bossId));
+        SetName(DungeonUtil.NameOf(row.bossId));
         SetBossTexture(row.mobTexture);
-        SetLabel("spawn_field_name_label", Localization.Get(row.zoneNameDesc));
-        SetLabel("spawn_subfield_name_label", Localization.Get(row.areaNameDesc));
+        SetSpawnFieldName(Localization.Get(row.zoneNameDesc));
+        SetSpawnSubFieldName(Localization.Get(row.areaNameDesc));
         UpdateFrom(isInSpawn);
         Select(false);
     }
 
-    public void Select(bool isSelected) => SetVisible("select_mark", isSelected);
+    public void Select(bool isSelected) => SetSelectMark(isSelected);
+    public void UpdateFrom(bool isInSpawn) => SetInSpawnMark(isInSpawn);
 
-    public void UpdateFrom(bool isInSpawn)
+    public void SetName(string? name) => SetLabel("name_label", name);
+    public void SetSpawnFieldName(string? name) => SetLabel("spawn_field_name_label", name);
+    public void SetSpawnSubFieldName(string? name) => SetLabel("spawn_subfield_name_label", name);
+    public void SetSelectMark(bool isSelected) => SetVisible("select_mark", isSelected);
+
+    public void SetInSpawnMark(bool isInSpawn)
     {
         SetVisible("in_spawn_mark", isInSpawn);
         SetVisible("out_spawn_mark", !isInSpawn);

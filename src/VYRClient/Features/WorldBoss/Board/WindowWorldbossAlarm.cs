@@ -63,6 +63,8 @@ public class WindowWorldbossAlarm : UIWindow
     }
 
     public void SetNoSelectBossCard() => SelectBoss(null);
+    public void SetSortingFilterToggle(SortingFilterType filter, bool isOn, bool notify) => ToggleOf(filter).Set(isOn, notify);
+    public void OnChangeSortingFilterToggle() => SearchByFilter();
     public void CloseWindow() => Hide();
 
     public override void OnEnableUI()
@@ -71,7 +73,7 @@ public class WindowWorldbossAlarm : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this, null);
         PopupTopbar.SetTopBar(Localization.Get("UI_BossInfoTittle")!, ID, false, eWebGuideType.WorldBoss, false, false);
         foreach (var filter in SortingFilterTypeUIEventKeyDic.Keys)
-            ToggleOf(filter).Set(filter is SortingFilterType.All or SortingFilterType.LowLevel, false);
+            SetSortingFilterToggle(filter, filter is SortingFilterType.All or SortingFilterType.LowLevel, false);
         var side = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)!;
         side.SetTab([Localization.Get("UI_BossTabMenu01")!, Localization.Get("UI_BossTabMenu02")!], null, OnChangeSideTab);
         side.ChangeToggle(0);
@@ -100,7 +102,7 @@ public class WindowWorldbossAlarm : UIWindow
     protected override void OnInit()
     {
         foreach (var key in SortingFilterTypeUIEventKeyDic.Values)
-            OnToggleOn(key, SearchByFilter);
+            OnToggleOn(key, OnChangeSortingFilterToggle);
     }
 
     static bool IsAlive(BossStatusBoardData boss) => GameManager.Instance.GetBossStatusBoard(boss.id)?.isAlive == true;

@@ -16,6 +16,13 @@ public class PopupWorldRaidRestart : UIPopup1
     }
 
     public void Close() => UIManager.Instance.DeleteUI(ID);
+    public void OnBtnClose() => Close();
+
+    public void OnZoneMySpawn(eCommonResult result)
+    {
+        if (result == eCommonResult.Success)
+            Close();
+    }
 
     public void OnBtnRestartStartPoint() => PopUpMessageBox.ShowWorldRaidExit(DungeonUtil.WhenOk(() =>
     {

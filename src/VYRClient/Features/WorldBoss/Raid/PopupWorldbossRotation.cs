@@ -17,9 +17,11 @@ public class PopupWorldbossRotation : UIPopup1
 
     public void InitCurrentRaid()
     {
-        _todayRaidId = WorldRaidManager.instance.GetCurrentRaidId is not 0 and var told ? told : DataManager.Instance.GetWorldBossDataList().FirstOrDefault()?.id ?? 0;
+        SetData(WorldRaidManager.instance.GetCurrentRaidId is not 0 and var told ? told : DataManager.Instance.GetWorldBossDataList().FirstOrDefault()?.id ?? 0);
         SetCategory(_todayRaidId);
     }
+
+    public void SetData(int raidId) => _todayRaidId = raidId;
 
     public void SetCategory(int raidId)
     {

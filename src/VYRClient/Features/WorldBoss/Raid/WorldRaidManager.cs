@@ -9,6 +9,7 @@ public class WorldRaidManager : iContents
     const float NoticeSeconds = 3;
 
     public static WorldRaidManager instance => ContentsManager.Get<WorldRaidManager>(eContentsType.WorldRaid)!;
+    public static bool IsInstall => ContentsManager.IsInstall;
 
     /// <summary>Today's row of the table of bosses; 0 until the server has said it.</summary>
     public int GetCurrentRaidId { get; set; }

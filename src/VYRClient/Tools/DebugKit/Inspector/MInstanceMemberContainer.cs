@@ -23,11 +23,9 @@ public partial class MInstanceMemberContainer
     /// <summary>Reads all that is shown; once a frame.</summary>
     public void Refresh()
     {
-        item.UpdateInstance();
+        UpdateCurrentInstance();
         if (item.isDestroyed)
             return;
-        if (item.currentInstanceType != _prevInstanceType)
-            initData(item.currentInstanceType!);
         foreach (var member in _members)
         {
             if (IsListed(member))
@@ -66,6 +64,13 @@ public partial class MInstanceMemberContainer
     }
 
     public static void openInstanceMemberEditWindow(MInstanceMemberEditItem editItem) => MInstanceMemberEditWindow.Show(editItem);
+
+    void UpdateCurrentInstance()
+    {
+        item.UpdateInstance();
+        if (!item.isDestroyed && item.currentInstanceType != _prevInstanceType)
+            initData(item.currentInstanceType!);
+    }
 
     /// <summary>A value was changed in a copy, which must go back to where it came from, and so on up to the first reference.</summary>
     void setValueParent()
