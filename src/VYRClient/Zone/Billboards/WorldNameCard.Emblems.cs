@@ -9,7 +9,6 @@ public partial class WorldNameCard
 {
     const string GuildEmblems = "UI/GuildEmblem/", SiegeEmblems = "UI/Siege/";
     const float guildEmblemHalfWidth = 32, EmblemGap = 5, CrownAboveEmblem = 61;
-    const int NoCrown = 0, Crown = 2;
     const float manorEmblemDiamondSize = 76, manorEmblemRoundSize = 64;
 
     /// <summary>By <see cref="eSiegeEmblemType"/>.</summary>
@@ -46,7 +45,7 @@ public partial class WorldNameCard
     void SetGuildEmblem(CharacterAi who, bool sameGuildOrManorOwner)
     {
         DisableGuildEmblem();
-        bool isOwner = IsManorOwner(who), hasCrown = GetSiegeCrownGuildPosition(who) != NoCrown;
+        bool isOwner = IsManorOwner(who), hasCrown = GetSiegeCrownGuildPosition(who) != eSiegeGuildPosition.None;
         if (hasCrown)
             ShowSiegeCrown(CrownAboveEmblem);
         if (sameGuildOrManorOwner && !hasCrown && !isOwner && !IsSameGuild(who) || DataManager.Instance.loaderGuild.GetGuildEmblemData(who.emblemId) is not { } row)
@@ -63,7 +62,7 @@ public partial class WorldNameCard
     void SetSiegeGuildEmblem(CharacterAi who, eSiegeEmblemType team)
     {
         ShowEmblem(guildEmblemRaw, SiegeEmblems, TeamEmblems[(int)team]);
-        if (GetSiegeCrownGuildPosition(who) != NoCrown)
+        if (GetSiegeCrownGuildPosition(who) != eSiegeGuildPosition.None)
             ShowSiegeCrown(CrownAboveEmblem);
     }
 
@@ -74,13 +73,13 @@ public partial class WorldNameCard
     }
 
     /// <summary>In a siege its bearer has the crown; in peace every lord of a castle.</summary>
-    static int GetSiegeCrownGuildPosition(CharacterAi who)
+    static eSiegeGuildPosition GetSiegeCrownGuildPosition(CharacterAi who)
     {
         var siege = SiegeManager.instance;
         bool wearsIt = IsSiegeBattleZone
             ? who.charGuId == siege.BattleInfo.CrownOwnerCharID
             : (siege.MyEnterCastleID < 1 || !siege.TimeInfo.IsBattleTime) && siege.IsSiegeOwner(who.charGuId);
-        return who.charGuId != 0 && wearsIt ? Crown : NoCrown;
+        return who.charGuId != 0 && wearsIt ? eSiegeGuildPosition.GuildMaster : eSiegeGuildPosition.None;
     }
 
     static void ShowEmblem(TextureWidget widget, string folder, string? name)
