@@ -169,9 +169,7 @@ public partial class GlobalPacketHandler
         {
             NetworkManager.Instance.onNetworkError = null;
             NetworkManager.Instance.onClosed = null;
-            var box = ShowBox("UITitle_MsgNoConnectGameServer1", SystemManager.RestartApp);
-            if (box != null)
-                box.SetActionWhenBackBtn(() => box.OnResult?.Invoke(PopUpMessageBox.ePopupResult.Ok, null));
+            ShowBox("UITitle_MsgNoConnectGameServer1", SystemManager.RestartApp);
             return;
         }
         switch (SceneLoader.Instance.mSceneType)
@@ -199,6 +197,6 @@ public partial class GlobalPacketHandler
         }
     }
 
-    internal static PopUpMessageBox? ShowBox(string textKey, Action onOk) => PopUpMessageBox.Show(Localization.Get("UIConfirm")!,
-        Localization.Get(textKey)!, PopUpMessageBox.ePopupType.Ok, (_, _) => onOk());
+    internal static void ShowBox(string textKey, Action onOk) => NetworkManager.BindBackKeyToOk(
+        PopUpMessageBox.Show(Localization.Get("UIConfirm")!, Localization.Get(textKey)!, PopUpMessageBox.ePopupType.Ok, (_, _) => onOk()));
 }

@@ -176,7 +176,7 @@ public partial class NetworkManager
     public static void BindBackKeyToOk(PopUpMessageBox? box)
     {
         if (box != null)
-            box.SetActionWhenBackBtn(() => box.OnResult?.Invoke(PopUpMessageBox.ePopupResult.Ok, null));
+            box.InsistOnAnswer();
     }
 
     static void Restart(PopUpMessageBox.ePopupResult result, object? obj) => SystemManager.RestartApp();

@@ -123,9 +123,20 @@ sealed partial class ChanceGame
         FrameLoop.Stepping += Servers.Step;
     }
 
+    /// <summary>The last requests may get lost with it. No answer does: no message could bring the client up to date again.</summary>
     void LoseConnection()
     {
-        if (!NetworkManager.Instance.IsConnected)
+        EndLag();
+        var pipe = Pipe;
+        Step("the server hears nothing any more", () =>
+        {
+            pipe.IsDeaf = true;
+            Pass(2 * Frame);
+        });
+        for (int presses = _dice.Next(3); presses > 0; presses--)
+            PressSomething();
+        pipe.IsDeaf = false;
+        if (pipe != Pipe || !NetworkManager.Instance.IsConnected)
             return;
         _curiosity.LookAway();
         Step("the connection is lost", () =>

@@ -26,7 +26,7 @@ sealed class Curiosity(Random dice)
     public Choice? Choose(Func<string, bool>? isWanted = null)
     {
         var shown = Scenes.FindAll<TouchArea>().Where(area => area.Enabled && area.GetInParents<UIElement>() is { FinalAlpha: > 0 }).GroupBy(area => NameOf(area.Object)).ToList();
-        Learn([.. shown.Select(group => group.Key)]);
+        Learn(shown);
         _appeal.Clear();
         // Drawing by weight without putting back.
         foreach (var group in shown.Where(group => isWanted?.Invoke(group.Key) ?? true).OrderBy(group => -Math.Log(dice.NextDouble()) / Appeal(group.Key, LookAhead)))
@@ -41,8 +41,6 @@ sealed class Curiosity(Random dice)
                 _last = group.Key;
                 return new Choice(group.Key, area.Object, pixel);
             }
-            // What is always covered must not lure for ever.
-            _wear[group.Key] = _wear.GetValueOrDefault(group.Key) + 0.02;
         }
         return null;
     }
@@ -76,15 +74,15 @@ sealed class Curiosity(Random dice)
         return isLiked && !parts[^1].Contains("close") ? 0.1 : 1.5;
     }
 
-    void Learn(HashSet<string> shown)
+    void Learn(List<IGrouping<string, TouchArea>> shown)
     {
         if (_last is not null)
         {
             if (!_leadsTo.TryGetValue(_last, out var followers))
                 _leadsTo[_last] = followers = [];
-            followers.UnionWith(shown.Except(_before));
+            followers.UnionWith(shown.Where(group => !_before.Contains(group.Key) && Reach(group.First().Object) is not null).Select(group => group.Key));
         }
-        (_before, _last) = (shown, null);
+        (_before, _last) = ([.. shown.Select(group => group.Key)], null);
     }
 
     double Appeal(string name, int depth)
@@ -93,7 +91,7 @@ sealed class Curiosity(Random dice)
             return known;
         double appeal = Math.Pow(1 + _wear.GetValueOrDefault(name), -2);
         if (depth > 0 && _leadsTo.TryGetValue(name, out var followers) && followers.Count > 0)
-            appeal += ShareOfWhatFollows * followers.Sum(follower => Appeal(follower, depth - 1)) / Math.Sqrt(followers.Count) / Math.Pow(1 + _wear.GetValueOrDefault(name), 0.8);
+            appeal += ShareOfWhatFollows * followers.Sum(follower => Appeal(follower, depth - 1)) / Math.Sqrt(followers.Count) / (1 + _wear.GetValueOrDefault(name));
         return _appeal[(name, depth)] = Math.Min(appeal, 2);
     }
 

@@ -180,6 +180,19 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
+    public void The_dead_who_come_back_after_a_cut_reach_the_lobby_also_by_the_back_key()
+    {
+        Enter(new Hero { ZoneId = Meadow });
+        Stage.Die();
+        Pipe.Cut();
+        Click("btn_ok2");
+        Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        Assert.Empty(Seen.Objects("bt_close"));
+        UI.OnBtnBack();
+        Until(IsInLobby);
+    }
+
+    [Fact]
     public void A_connection_cut_while_the_scene_loads_starts_the_game_anew()
     {
         Enter();

@@ -17,7 +17,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public const string Path = "Common/PopUpMessageBox";
 
-    const string BtnOkKey = "btn_ok", BtnOk_OkCancel_Key = "btn_ok2", BtnCancel_OkCancel_Key = "btn_cancel2";
+    const string BtnOkKey = "btn_ok", BtnOk_OkCancel_Key = "btn_ok2", BtnCancel_OkCancel_Key = "btn_cancel2", BtnCornerKey = "bt_close";
     const string TopMsgUIKey = "la_topmsg", BottomMsgUIKey = "la_botmsg", BtnGuideUIEventKey = "btn_guide";
     const float PriceOffset = 120;
 
@@ -124,6 +124,13 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public void SetActionWhenBackBtn(Action? action) => actionWhenBackBtn = action;
 
+    /// <summary>For a box without whose answer the game cannot go on: it has no corner button, and the back key agrees.</summary>
+    public void InsistOnAnswer()
+    {
+        SetActionWhenBackBtn(() => OnResult?.Invoke(ePopupResult.Ok, null));
+        SetVisible(BtnCornerKey, false);
+    }
+
     public void SetWebGuideTypeAndUpdateUI(eWebGuideType type)
     {
         _webGuideType = type;
@@ -153,6 +160,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     {
         base.Show();
         actionWhenBackBtn = null;
+        SetVisible(BtnCornerKey, true);
         SetVisible(BtnGuideUIEventKey, false);
     }
 
@@ -201,7 +209,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
             case BtnCancel_OkCancel_Key or "btn_close":
                 Answer(ePopupResult.Cancel);
                 break;
-            case "bt_close":
+            case BtnCornerKey:
                 OnBtnClose();
                 break;
             case BtnGuideUIEventKey:

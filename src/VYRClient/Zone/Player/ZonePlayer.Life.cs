@@ -65,8 +65,10 @@ public partial class ZonePlayer
             return;
         Ai.exp = totalExp;
         PC.EventUpdateStat(eStatEvent.Exp);
-        if (gainExp > 0)
-            PC.PlayEffect((int)EffectManager.eEffectId.GainExp);
+        // What a death takes is not taken from the quests that count experience.
+        if (gainExp <= 0)
+            return;
+        PC.PlayEffect((int)EffectManager.eEffectId.GainExp);
         Ai.questEvents?.OnGainExp(gainExp);
     }
 
