@@ -66,6 +66,7 @@ public sealed partial class Travel(GameServer server)
             actor.State = eCharacterState.Alive;
         }
         TellSpawn(player, spawnType);
+        Moves.Hold(actor);
         player.Save();
     }
 

@@ -9,7 +9,7 @@ public static class Moves
     const float OffGround = 0.5f;
 
     /// <summary>Reports come in bursts, and a client's clock runs on while the servers' stands.</summary>
-    const float SpeedMargin = 1.5f, LongestLeeway = 40;
+    const float SpeedMargin = 1.5f, LongestLeeway = 40, LeewayAfterTeleport = 2;
 
     public static void Register(GameServer server) => server.InZone<CS_MovePath>(Move);
 
@@ -25,6 +25,9 @@ public static class Moves
     }
 
     internal static void Reset(Actor actor) => actor.Leeway = (LongestLeeway, actor.Zone.Now);
+
+    /// <summary>A report that was on its way during a teleport must not take the player back.</summary>
+    internal static void Hold(Actor actor) => actor.Leeway = (LeewayAfterTeleport, actor.Zone.Now);
 
     static void Move(Player player, CS_MovePath request)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine;
 using LocalServer;
 using VYRClient;
@@ -30,6 +31,20 @@ sealed partial class ChanceGame
         : !ZonePlayer.Instance.isCanInputcontrol ? "the hero takes no commands"
         : !Seen.Objects("WidgetHudBtn/btn_inventory").Exists(Seen.CanBePressed) && Player.Zone.Row is { isTutorial: false } ? "the HUD is hidden or covered"
         : null;
+
+    /// <summary>Lays the interface out as for a picture, and reads it.</summary>
+    static void Look()
+    {
+        if (FrameLoop.IsQuitting)
+            return;
+        UIDrawing.Update();
+        var raw = Seen.Texts().FirstOrDefault(text => Unfinished().IsMatch(text) || text.Contains('_') && Localization.Has(text));
+        Assert.True(raw is null, $"This is no text for a player: {raw}");
+    }
+
+    /// <summary>A gap that nothing was put into, a number that is none, the name of a class.</summary>
+    [GeneratedRegex(@"\{[0-8][:}]|\bNaN\b|∞|Infinity|\b(System|VYRShareLib|VYRClient)\.")]
+    private static partial Regex Unfinished();
 
     void ComeToRest()
     {

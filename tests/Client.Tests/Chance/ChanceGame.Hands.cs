@@ -14,16 +14,16 @@ sealed partial class ChanceGame
     static readonly string[] Words =
     [
         "Aldric", "Brenna", "Dalia", "Starfall", "Wardens", "Hero", "STARHOLLOW", "별빛", "星光", "axe", "a", " ", "0", "1", "7", "-1", "250", "99999999999999999999",
-        "[ff0000]red[-]", "[", "{0}", "{", "%s \\ \" ' <b>", "/w Aldric hello", "/", "😀", "Good evening to all of you, and may this line be longer than any field that it is typed into",
+        "[ff0000]red[-]", "[", "{9}", "{", "%s \\ \" ' <b>", "/w Aldric hello", "/", "😀", "Good evening to all of you, and may this line be longer than any field that it is typed into",
     ];
 
     int _lagSteps;
 
     Vector2 AnyPixel => new(_dice.Next(Screen.Width), _dice.Next(Screen.Height));
 
-    void PressSomething(Func<string, bool>? isWanted = null)
+    void PressSomething(Func<string, bool>? isWanted = null, bool isPatient = false)
     {
-        if (_curiosity.Choose(isWanted) is not var (name, target, pixel))
+        if (_curiosity.Choose(isWanted ?? (_ => true), isPatient) is not var (name, target, pixel))
         {
             Wait(1);
             return;
@@ -33,7 +33,7 @@ sealed partial class ChanceGame
             TypeInto(name, pixel);
             return;
         }
-        switch (isWanted is null ? _dice.Next(100) : 0)
+        switch (isWanted is null || isPatient ? _dice.Next(100) : 0)
         {
             case < 82: Step($"click {name}", () => Touch(pixel)); break;
             case < 90: Step($"double click {name}", () => Touch(pixel, times: 2)); break;

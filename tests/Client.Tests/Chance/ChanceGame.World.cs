@@ -7,7 +7,7 @@ namespace ClientTests;
 // Who the hero is, and what the world does to it: the shortcuts to what would take hours of play.
 sealed partial class ChanceGame
 {
-    const int Gold = 1, Gems = 2, FirstGood = 1000, FirstEquipment = 10000, TutorialHill = 9;
+    const int Gold = 1, Gems = 2, FirstGood = 1000, FirstScroll = 1201, FirstEgg = 1401, FirstEquipment = 10000, TutorialHill = 9;
     const string Friend = "Fellow", OwnGuild = "Dice";
 
     static readonly int[] Events = [31, 33, 41, 42, 43, 51, 55, 56, 57];
@@ -23,8 +23,8 @@ sealed partial class ChanceGame
                 Step($"a newcomer of class {hero.CharacterId}", () => Enter(hero with { ZoneId = OneIn(3) ? TutorialHill : Village }));
                 break;
             case 1 or 2:
-                Step($"a rich hero of class {hero.CharacterId}", () => Enter(hero));
-                Grow(_dice.Next(25, 51), 50_000_000, 60);
+                Step($"a rich hero of class {hero.CharacterId}", () => Enter(hero with { Prepare = saved => saved.Info.bagSize = 200 }));
+                Grow(_dice.Next(25, 51), 50_000_000, 120);
                 break;
             default:
                 Step($"a hero on the way, of class {hero.CharacterId}", () => Enter(hero with { ZoneId = Meadow }));
@@ -38,11 +38,16 @@ sealed partial class ChanceGame
         Stage.Level((short)level);
         Stage.Give(Gold, gold);
         Stage.Give(Gems, gold / 500);
-        if (!OneIn(4))
-            Stage.GiveQuest(OneOf([.. Tables.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().Where(row => row.questCategory == eQuestCategory.Epic)]).questId);
-        for (int i = 0; i < goods; i++)
-            GiveSomething();
-        for (int i = 0; i < goods / 4; i++)
+        if (goods > 100 && OneIn(2))
+        {
+            Collect();
+        }
+        else
+        {
+            for (int i = 0; i < goods; i++)
+                GiveSomething();
+        }
+        for (int i = 0; i < goods / 8; i++)
             Stage.GivePet(OneOf([.. Tables.loaderPet._petTableDict!.Keys]), _dice.Next(1, 12));
         Stage.OldGuilds();
         if (OneIn(2))
@@ -51,17 +56,33 @@ sealed partial class ChanceGame
             Stage.JoinGuild("Wardens", OneOf([2, 4, 5]));
     });
 
+    /// <summary>Many of a few things, with all that makes them better.</summary>
+    void Collect()
+    {
+        var goods = Tables.loaderItem._itemDataDict!.Values.Where(row => row.itemId > FirstGood).ToList();
+        var isCollected = OneOf<Func<eItemType, bool>>([type => type == eItemType.costume, type => $"{type}".EndsWith("Shard"), _ => true]);
+        var pieces = goods.FindAll(row => row.itemId >= FirstEquipment && isCollected(row.itemType) && row.enchantNum is 0 or 1 or 10);
+        for (int kinds = 0; kinds < 10; kinds++)
+            Stage.Give(OneOf(pieces).itemId, 6);
+        foreach (var row in goods.Where(row => row.itemId is >= FirstScroll and < FirstEgg))
+            Stage.Give(row.itemId, (int)Math.Clamp(row.maxStack, 1, 500));
+    }
+
     void GiveSomething()
     {
         var row = AnyGood();
-        Stage.Give(row.itemId, row.maxStack > 1 ? (int)Math.Min(row.maxStack, OneOf([1, 3, 20, 200])) : OneOf([1, 1, 3]));
+        Stage.Give(row.itemId, row.maxStack > 1 ? (int)Math.Min(row.maxStack, OneOf([1, 3, 20, 200])) : OneOf([1, 1, 2, 4]));
     }
 
-    /// <summary>Most rows are equipment, which would crowd out the rest.</summary>
+    /// <summary>Each type has its turn, since most rows are weapons and armour.</summary>
     ItemData AnyGood()
     {
-        bool isEquipment = OneIn(3);
-        return OneOf([.. Tables.loaderItem._itemDataDict!.Values.Where(row => row.itemId > FirstGood && row.itemId >= FirstEquipment == isEquipment)]);
+        var goods = Tables.loaderItem._itemDataDict!.Values.Where(row => row.itemId > FirstGood).ToList();
+        if (OneIn(2))
+            return OneOf(goods.FindAll(row => row.itemId < FirstEquipment));
+        var type = OneOf([.. goods.Select(row => row.itemType).Distinct()]);
+        int enchant = OneOf([0, 0, 3, 99]);
+        return OneOf(goods.FindAll(row => row.itemType == type && row.enchantNum <= enchant) is [_, ..] plain ? plain : goods);
     }
 
     /// <summary>What may come at any moment, whatever is open.</summary>
@@ -87,7 +108,11 @@ sealed partial class ChanceGame
                 break;
             case 11 or 12 or 13 when !Player.Zone.IsCopy && Player.Character.Quests.FindAll(IsOpenHunt) is [_, ..] hunts:
                 var hunt = OneOf(hunts).questData;
-                Step($"the prey of quest {hunt.questId} falls", () => Stage.Hunt(hunt.completeId, (int)Math.Min(hunt.completeValue, 15)));
+                Step($"the prey of quest {hunt.questId} falls", () => Stage.Run(() =>
+                {
+                    for (int i = 0; i < Math.Min(hunt.completeValue, 15); i++)
+                        Servers.Game.Fight.Slay(Player.Zone.Spawn(hunt.completeId, Player.Actor.Position), Player.Actor);
+                }));
                 break;
             case 14 or 15 when Player.Zone.Instance is not null && Player.Zone.Actors.Exists(actor => actor is { IsSpawned: true, IsDead: false } && actor.Ai.IsMonster()):
                 Step("the monsters fall", () => Play(Stage.Defeat()));
@@ -108,7 +133,7 @@ sealed partial class ChanceGame
             return;
         Step($"a resident {what}", () =>
         {
-            Stage.Resident(Friend, 2, 20, 0);
+            Stage.Resident(Friend, 2, 40, 0);
             act();
         });
     }
@@ -120,9 +145,9 @@ sealed partial class ChanceGame
             return;
         _curiosity.LookAway();
         var guild = Servers.Game.Guilds.Of(Player)?.Record.name;
-        switch (_dice.Next(20))
+        switch (_dice.Next(34))
         {
-            case < 9: VisitSomeone(); break;
+            case < 9 or >= 30: VisitSomeone(); break;
             case < 12: GoTo(OneOf([Village, Meadow, Forest, Tombs])); break;
             case 12:
                 int hours = OneOf([1, 5, 24, 100]);
@@ -141,12 +166,49 @@ sealed partial class ChanceGame
             case 17 when guild is not null && Stage.Manor.Battle is null: Step("the guild gets the manor", () => Stage.GrantManor(guild, 100_000, 30)); break;
             case 18: Step("infamy", () => Stage.SetInfamy(OneOf([0, 500, 5000]))); break;
             case 19 when guild is not null: Step("a guild mate", () => Stage.GuildMate($"Mate{_steps.Count}", OneOf([4, 5, 6]))); break;
+            case 20 or 21: VisitTheLobby(); break;
+            case 22 or 23 or 24: JumpInTheStory(); break;
+            case 25 or 26 or 27: FollowTheStory(); break;
+            case 28: Step("an item is lost and one breaks", LoseThings); break;
         }
+    }
+
+    void JumpInTheStory()
+    {
+        var story = Tables.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().Where(row => row.questCategory == eQuestCategory.Epic).ToList();
+        if (OneIn(2))
+        {
+            var lesson = OneOf(story.FindAll(row => row.behaviour?.StartsWith("Tutorials/") == true)).behaviour!.Split('/')[1];
+            Step($"the story jumps to the lesson {lesson}", () => Stage.Lesson(lesson));
+        }
+        else
+        {
+            int questId = OneOf(story).questId;
+            Step($"the story jumps to quest {questId}", () => Stage.GiveQuest(questId));
+        }
+        Wait(2);
+        FollowTheStory();
+    }
+
+    void FollowTheStory()
+    {
+        PressSomething(name => name.Contains(nameof(CardHudQuest)));
+        for (int turns = _dice.Next(12); turns > 0 && Hindrance() is null; turns--)
+            Wait(3);
+    }
+
+    void LoseThings()
+    {
+        if (Player.Character.Backpack.FindAll(item => item.itemId >= FirstEquipment) is not [_, ..] gear)
+            return;
+        int itemId = OneOf(gear).itemId;
+        Stage.Lose(itemId);
+        Stage.Break(itemId);
     }
 
     void VisitSomeone()
     {
-        if (OneIn(2) && Player.Zone.Id != Village)
+        if (!OneIn(3) && Player.Zone.Id != Village)
             GoTo(Village);
         if (Hindrance() is not null || Player.Zone.Actors.FindAll(actor => actor.Player is null && !actor.IsDead) is not [_, ..] others)
             return;

@@ -20,6 +20,7 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     readonly Action<string> _browser = QWAccountDesktop.OpenAddress;
     readonly string _account = QWAccountDesktop.AccountName;
     Curiosity _curiosity = null!;
+    int _lastStep;
     DateTime _utcNow = FirstDay.AddMinutes(new Random(seed).Next(7 * 24 * 60)).ToUniversalTime();
 
     protected override DateTime UtcStart => _utcNow;
@@ -31,15 +32,17 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     {
         try
         {
+            _lastStep = steps;
             SitDown();
             for (int nextRest = 100; _steps.Count < steps;)
             {
                 TakeStep();
+                MaybeLinger();
                 if (_steps.Count < nextRest)
                     continue;
                 ComeToRest();
                 Happen();
-                nextRest = _steps.Count + _dice.Next(20, 200);
+                nextRest = _steps.Count + _dice.Next(10, 120);
             }
             ComeToRest();
         }
@@ -106,6 +109,8 @@ sealed partial class ChanceGame(int seed) : ZoneGame
         if (sent.Count > 0)
             _steps[^1] += " > " + string.Join(' ', sent);
         Pipe.Forget();
+        if (_steps.Count % 3 == 0)
+            Look();
         Assert.True(Errors.Count == 0, string.Join('\n', Errors.Distinct().Take(3)));
         if (_lagSteps > 0 && --_lagSteps == 0)
             EndLag();

@@ -4,11 +4,11 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Chooses what to press: what was pressed least, and what has led to such things before.</summary>
+/// <summary>Chooses what to press: what was pressed least, what has led to such things before, and what has just appeared.</summary>
 sealed class Curiosity(Random dice)
 {
     const int LookAhead = 3;
-    const double ShareOfWhatFollows = 0.5;
+    const double ShareOfWhatFollows = 0.5, LureOfTheNew = 4, LureOfAgreeing = 3, WearOfBackdrops = 6;
 
     /// <summary>The middle first; something may lie over it.</summary>
     static readonly Vector2[] Spots = [new(0.5f, 0.5f), new(0.1f, 0.5f), new(0.9f, 0.9f), new(0.03f, 0.03f)];
@@ -16,20 +16,24 @@ sealed class Curiosity(Random dice)
     readonly Dictionary<string, double> _wear = [];
     readonly Dictionary<string, HashSet<string>> _leadsTo = [];
     readonly Dictionary<(string, int), double> _appeal = [];
-    readonly Dictionary<string, bool> _liked = [];
     HashSet<string> _before = [];
     string? _last;
 
     public readonly record struct Choice(string Name, SceneObject Object, Vector2 Pixel);
 
     /// <summary>The cards of a list share their name, and count as one thing.</summary>
-    public Choice? Choose(Func<string, bool>? isWanted = null)
+    /// <param name="isPatient">Nothing wears out: some work takes the same few presses in the right order.</param>
+    public Choice? Choose(Func<string, bool> isWanted, bool isPatient)
     {
         var shown = Scenes.FindAll<TouchArea>().Where(area => area.Enabled && area.GetInParents<UIElement>() is { FinalAlpha: > 0 }).GroupBy(area => NameOf(area.Object)).ToList();
-        Learn(shown);
+        var fresh = shown.Where(group => !_before.Contains(group.Key) && Reach(group.First().Object) is not null).Select(group => group.Key).ToHashSet();
+        if (_last is not null && !_leadsTo.TryAdd(_last, fresh))
+            _leadsTo[_last].UnionWith(fresh);
+        (_before, _last) = ([.. shown.Select(group => group.Key)], null);
         _appeal.Clear();
+
         // Drawing by weight without putting back.
-        foreach (var group in shown.Where(group => isWanted?.Invoke(group.Key) ?? true).OrderBy(group => -Math.Log(dice.NextDouble()) / Appeal(group.Key, LookAhead)))
+        foreach (var group in shown.Where(group => isWanted(group.Key)).OrderBy(group => -Math.Log(dice.NextDouble()) / Weight(group)))
         {
             var alike = group.ToArray();
             dice.Shuffle(alike);
@@ -37,19 +41,33 @@ sealed class Curiosity(Random dice)
             {
                 if (Reach(area.Object) is not { } pixel)
                     continue;
-                _wear[group.Key] = _wear.GetValueOrDefault(group.Key) + WearOf(group.Key) / Math.Sqrt(alike.Length);
+                _wear[group.Key] = _wear.GetValueOrDefault(group.Key) + (IsBackdrop(group.Key) ? WearOfBackdrops : 1 / Math.Sqrt(alike.Length));
                 _last = group.Key;
                 return new Choice(group.Key, area.Object, pixel);
             }
         }
         return null;
+
+        double Weight(IGrouping<string, TouchArea> group) =>
+            (Appeal(group.Key, LookAhead) + (isPatient && !IsBackdrop(group.Key) ? 0.2 * Math.Sqrt(group.Count()) : 0)) * (fresh.Contains(group.Key) ? LureOfTheNew : 1)
+            * (group.Key.Contains("_ok", StringComparison.OrdinalIgnoreCase) && isPatient ? LureOfAgreeing : 1);
     }
 
     /// <summary>What appears from now on is not the work of the last press.</summary>
     public void LookAway() => _last = null;
 
+    double Appeal(string name, int depth)
+    {
+        if (_appeal.TryGetValue((name, depth), out var known))
+            return known;
+        double newness = 1 / (1 + _wear.GetValueOrDefault(name)), appeal = newness * newness;
+        if (depth > 0 && _leadsTo.TryGetValue(name, out var followers) && followers.Count > 0)
+            appeal += ShareOfWhatFollows * newness * followers.Sum(follower => Appeal(follower, depth - 1)) / Math.Sqrt(followers.Count);
+        return _appeal[(name, depth)] = Math.Min(appeal, 2) * (IsBackdrop(name) ? 0.1 : 1);
+    }
+
     /// <summary>A pixel at which a touch reaches the object.</summary>
-    public static Vector2? Reach(SceneObject target)
+    static Vector2? Reach(SceneObject target)
     {
         if (target.GetInChildren<Widget>() is not { } widget || UICamera.Current is not { } camera || camera == null)
             return null;
@@ -63,50 +81,23 @@ sealed class Curiosity(Random dice)
         return null;
     }
 
-    /// <summary>Each player has some windows that it never tires of, and so gets to the bottom of. A backdrop has no name of its own.</summary>
-    double WearOf(string name)
-    {
-        var parts = name.Split(' ')[0].Split('/');
-        if (parts[^1] is "obj" or "sprite" or "panel")
-            return 6;
-        if (!_liked.TryGetValue(parts[0], out bool isLiked))
-            _liked[parts[0]] = isLiked = parts[0].StartsWith("Window", StringComparison.Ordinal) ? dice.Next(3) == 0 : !parts[0].Contains("Hud") && parts[0] != nameof(PopupTopbar) && dice.Next(6) == 0;
-        return isLiked && !parts[^1].Contains("close") ? 0.1 : 1.5;
-    }
-
-    void Learn(List<IGrouping<string, TouchArea>> shown)
-    {
-        if (_last is not null)
-        {
-            if (!_leadsTo.TryGetValue(_last, out var followers))
-                _leadsTo[_last] = followers = [];
-            followers.UnionWith(shown.Where(group => !_before.Contains(group.Key) && Reach(group.First().Object) is not null).Select(group => group.Key));
-        }
-        (_before, _last) = ([.. shown.Select(group => group.Key)], null);
-    }
-
-    double Appeal(string name, int depth)
-    {
-        if (_appeal.TryGetValue((name, depth), out var known))
-            return known;
-        double appeal = Math.Pow(1 + _wear.GetValueOrDefault(name), -2);
-        if (depth > 0 && _leadsTo.TryGetValue(name, out var followers) && followers.Count > 0)
-            appeal += ShareOfWhatFollows * followers.Sum(follower => Appeal(follower, depth - 1)) / Math.Sqrt(followers.Count) / (1 + _wear.GetValueOrDefault(name));
-        return _appeal[(name, depth)] = Math.Min(appeal, 2);
-    }
+    /// <summary>What has no name of its own mostly just takes touches away.</summary>
+    static bool IsBackdrop(string name) => name.Split(' ')[0].Split('/')[^1] is "obj" or "sprite" or "panel" or "CardStat";
 
     /// <summary>Such as "PopupInventory/CardItem/btn_item". The answers of the shared box count anew for each question.</summary>
     static string NameOf(SceneObject target)
     {
-        var name = target.Name;
+        var name = target.Name.Contains("Card", StringComparison.Ordinal) ? WithoutDigits(target.Name) : target.Name;
         for (var at = target.Transform; at != null; at = at.Parent)
         {
             if (at.Object.GetComponent<UIBase>() is not { } ui || ui == null)
                 continue;
             name = $"{ui.GetType().Name}/{name}";
             if (ui is PopUpMessageBox)
-                name += $" \"{string.Concat(Markup.Strip(ui.GetLabel("la_msg") ?? "").Where(letter => !char.IsDigit(letter) && letter != '\n').TakeLast(30))}\"";
+                name += $" \"{string.Concat(WithoutDigits(Markup.Strip(ui.GetLabel("la_msg") ?? "")).ReplaceLineEndings(" ").TakeLast(30))}\"";
         }
         return name;
+
+        static string WithoutDigits(string text) => string.Concat(text.Where(letter => !char.IsDigit(letter)));
     }
 }

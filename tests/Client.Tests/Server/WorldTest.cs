@@ -78,6 +78,17 @@ public sealed class WorldTest : ServerTest
         Assert.Equal([id], alice.Take<SC_SectionEvent>().disappearCharList);
     }
 
+    [Fact]
+    public void A_report_from_before_a_teleport_does_not_undo_it()
+    {
+        var (from, to) = (new Vector3(100, 0, 80), new Vector3(100, 0, 90));
+        var alice = EnterZone("Alice", new Place(1, from));
+        Servers.Run(() => Servers.Game.Travel.To(alice.Actor.Player!, new Place(1, to)));
+        alice.Move(from);
+        Assert.Equal(eCommonResult.InvalidMovePath, alice.Take<SC_MovePath>().result);
+        Assert.InRange(Vector3.Distance(alice.Actor.Position, to), 0, 1);
+    }
+
     [Theory]
     [InlineData(100, 90, 160, 100)] // too far at once
     [InlineData(14, 100, -5, 100)] // off the ground

@@ -76,6 +76,7 @@ public sealed partial class Stage
     static bool IsAwaited(TutorialUiBase overlay, int scene) =>
         !overlay.GetVisible(overlay.GetTargetUIEventKey(scene)) || overlay.IsInteractive(scene) && TargetOf(overlay, scene) == null;
 
-    static Widget? TargetOf(TutorialUiBase overlay, int scene) =>
+    /// <summary>What a scene points at, once it is there.</summary>
+    public static Widget? TargetOf(TutorialUiBase overlay, int scene) =>
         overlay.TryGetFollowTarget<Widget>(overlay.GetTargetUIEventKey(scene), out var target) && target.Object.ActiveInHierarchy ? target : null;
 }

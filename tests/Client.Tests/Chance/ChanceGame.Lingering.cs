@@ -1,0 +1,70 @@
+using Engine;
+using VYRClient;
+
+namespace ClientTests;
+
+// What takes many presses in a row is never done by one who leaves at the first close button.
+sealed partial class ChanceGame
+{
+    static readonly string[] SideDoors = ["btn_guide", "probability", "_disable"];
+
+    readonly Dictionary<string, int> _visits = [];
+
+    static bool IsInLobby => SceneLoader.Instance.mSceneType is eSceneType.Lobby or eSceneType.LobbyCreate;
+
+    /// <summary>Of the windows and popups that open, one now and then gets all the player's attention.</summary>
+    void MaybeLinger()
+    {
+        if (Stage.Tutorial != null && !OneIn(3))
+            Linger(60, () => Stage.Tutorial != null, FollowTheLesson);
+        if (UIManager.GetUI(UI.FrontStack()) is not { } ui || ui is PopUpMessageBox or PopupPage)
+            return;
+        var name = ui.GetType().Name;
+        int visits = _visits[name] = _visits.GetValueOrDefault(name) + 1;
+        if (visits % 15 == 1 && OneIn(ui is UIWindow ? 1 + visits / 15 : 2 + visits / 5))
+            Linger(_dice.Next(ui is UIWindow ? 120 : 50), () => ui != null && ui.IsShow, () => PressSomething(pressed => !LeadsAway(pressed), isPatient: true));
+
+        bool LeadsAway(string pressed) => pressed.StartsWith(nameof(PopupTopbar)) || pressed.StartsWith("Widget") && !pressed.StartsWith(name)
+            || pressed == $"{name}/btn_close" || SideDoors.Any(pressed.Contains);
+    }
+
+    void Linger(int steps, Func<bool> isThere, Action act)
+    {
+        for (int last = Math.Min(_lastStep, _steps.Count + steps); _steps.Count < last && isThere();)
+        {
+            switch (_dice.Next(300))
+            {
+                case < 7: Lag(); break;
+                case < 12: Interrupt(); break;
+                case < 13: LoseConnection(); break;
+                default: act(); break;
+            }
+        }
+    }
+
+    void FollowTheLesson()
+    {
+        var lesson = Stage.Tutorial!;
+        if (!OneIn(6) && lesson.CurrentSceneNumber > 0 && Stage.TargetOf(lesson, lesson.CurrentSceneNumber) is { } target)
+            Step($"tap where {lesson.GetType().Name} points in scene {lesson.CurrentSceneNumber}", () => Touch(RunCommands.CenterOf(target), OneOf([1, 1, 2])));
+        else
+            PressSomething(name => !name.Contains("btn_skip"));
+    }
+
+    void VisitTheLobby()
+    {
+        Step("back to the lobby", () =>
+        {
+            ZoneUtil.SendZoneLeave(VYRShareLib.eZoneChangeType.GoLobby);
+            Pass(4);
+        });
+        Linger(_dice.Next(150), () => IsInLobby, () =>
+        {
+            // The heroes of a new character stand in the scene, and take their time.
+            if (SceneLoader.Instance.mSceneType == eSceneType.LobbyCreate && OneIn(2))
+                OneOf<Action>([TapAnywhere, TapAnywhere, () => Wait(3)])();
+            else
+                PressSomething(name => !name.EndsWith("/btn_start") && !name.Contains("back", StringComparison.OrdinalIgnoreCase), isPatient: true);
+        });
+    }
+}
