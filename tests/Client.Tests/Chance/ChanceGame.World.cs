@@ -108,11 +108,15 @@ sealed partial class ChanceGame
                 break;
             case 11 or 12 or 13 when !Player.Zone.IsCopy && Player.Character.Quests.FindAll(IsOpenHunt) is [_, ..] hunts:
                 var hunt = OneOf(hunts).questData;
-                Step($"the prey of quest {hunt.questId} falls", () => Stage.Run(() =>
+                Step($"the prey of quest {hunt.questId} falls", () =>
                 {
-                    for (int i = 0; i < Math.Min(hunt.completeValue, 15); i++)
-                        Servers.Game.Fight.Slay(Player.Zone.Spawn(hunt.completeId, Player.Actor.Position), Player.Actor);
-                }));
+                    for (int i = 0; i < Math.Min(hunt.completeValue, 15) && IsHeroAbout; i++)
+                    {
+                        var prey = Stage.Spawn(hunt.completeId, 0, 0);
+                        if (IsHeroAbout && !prey.IsDead)
+                            Stage.Run(() => Servers.Game.Fight.Slay(prey, Player.Actor));
+                    }
+                });
                 break;
             case 14 or 15 when Player.Zone.Instance is not null && Player.Zone.Actors.Exists(actor => actor is { IsSpawned: true, IsDead: false } && actor.Ai.IsMonster()):
                 Step("the monsters fall", () => Play(Stage.Defeat()));
