@@ -72,6 +72,16 @@ public class AutoPlayTests : HeroTest
     }
 
     [Fact]
+    public void The_only_monster_gets_another_try_after_it_could_not_be_reached()
+    {
+        EnterField(level: 9);
+        var slime = Stage.Spawn(Slime, 6);
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
+        Hand.unReachableTargets.Add(slime.Id);
+        Until(() => slime.Record.currentHP < slime.Record.maxHP, 20);
+    }
+
+    [Fact]
     public void A_goal_to_which_no_way_leads_ends_it()
     {
         EnterField();

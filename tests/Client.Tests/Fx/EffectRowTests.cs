@@ -38,6 +38,37 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void The_flash_of_a_hit_allocates_nothing_and_two_at_once_leave_nothing()
+    {
+        const int flash = 49;
+        Enter();
+        Me.Model!.BackupMat(out var renderers);
+        var (body, own) = (renderers![0], renderers[0].Materials);
+        long Flash()
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            uint key = EffectManager.PlayEffect(flash, Me.Model!.Object);
+            bool isLaidOn = body.Materials.Length > own.Length;
+            EffectManager.StopEffect(key);
+            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            Assert.True(isLaidOn);
+            Frames(2);
+            return bytes;
+        }
+
+        for (int i = 0; i < 6; i++)
+        {
+            EffectManager.PlayEffect(flash, Me.Model!.Object);
+            Frames(1, 0.1f);
+        }
+        Frames(5, 0.1f);
+        Assert.Equal(own, body.Materials);
+        // Each effect of the pool makes its copy once.
+        Assert.Equal(0, Enumerable.Range(0, 30).Select(_ => Flash()).ToList().TakeLast(5).Sum());
+        Assert.Equal(own, body.Materials);
+    }
+
+    [Fact]
     public void A_looping_material_keeps_one_copy_and_is_gone_when_deleted()
     {
         Enter();

@@ -50,7 +50,8 @@ sealed class Census
 
     void Reach(object? value, FieldInfo? holder)
     {
-        if (value is not (null or string or BaseLoader) && (value is ValueType || _seen.Add(value))) _waiting.Enqueue((value, holder));
+        // Tables do not change, and a search holds what its last path needed.
+        if (value is not (null or string or VYRShareLib.BaseLoader or VYRShareLib.Pathfinding.Path) && (value is ValueType || _seen.Add(value))) _waiting.Enqueue((value, holder));
     }
 
     void Visit(object value, FieldInfo? holder)

@@ -23,9 +23,13 @@ public partial class ZonePlayer
     /// <summary>With nothing to fight, the character goes back when it stands so far from the middle, or so far short of its last goal.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
+    /// <summary>With nothing else to fight for so long, those who could not be reached get another try.</summary>
+    const float RetrySeconds = 10;
+
     readonly AutoPlayBehavior curAutoPlay = new();
     bool isAutoPlayPause;
     bool isHoldMode;
+    float _timeOfLastPrey;
     /// <summary>The last monster that was left for a nearer attacker: it is not left twice.</summary>
     int _preBestTargetId;
 
@@ -126,11 +130,14 @@ public partial class ZonePlayer
         }
         else if (!FindAutoBattleTarget(out target, behavior.pos, MathF.Max(Ai.AttackRange, Options.autoSearchRadius), behavior.interactionId))
         {
+            if (Engine.Clock.Time - _timeOfLastPrey > RetrySeconds)
+                unReachableTargets.Clear();
             return currentState == eState.Idle && Legs.IsStop
                 && (Legs.CalcRemainDist() > ShortDistance || Ai.position.Distance2D(behavior.pos) > StrayDistance) && WalkTo(behavior.pos, eMoveMethod.Long);
         }
         else if (!IsValidAttackTarget(target).IsOk())
             return false;
+        _timeOfLastPrey = Engine.Clock.Time;
         AutoBattleCommand(target);
         return true;
     }
