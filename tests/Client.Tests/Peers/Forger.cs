@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.RegularExpressions;
 using VYRShareLib;
 
 namespace ClientTests;
@@ -74,6 +75,11 @@ sealed class Forger(int seed)
     {
         if (Messages.FieldsOf(record.GetType()) is not { Length: > 0 } fields) return;
         var field = Any(fields.Length > 8 ? Array.FindAll(fields, field => !field.Name.Contains("reforge")) : fields);
+        if (Array.Find(fields, field => Regex.IsMatch(field.Name, "[cC]ount|Cash|price")) is { } amount && Random.Next(2) == 0)
+        {
+            amount.SetValue(record, Narrow(Any([-1, -1000, Any(WildNumbers)]), amount.FieldType));
+            return;
+        }
         switch (field.GetValue(record))
         {
             case IList { Count: > 0, IsFixedSize: false } list when Random.Next(3) == 0: list.Add(list[0]); break;
