@@ -19,6 +19,13 @@ public sealed class BadClientTest : ServerTest
         typeof(CS_GuildCommand),
     ];
 
+    /// <summary>What takes goods from one place to another, perhaps for a fee, and so makes nothing.</summary>
+    static readonly Type[] Moves =
+    [
+        typeof(CS_ItemMoveSlot), typeof(CS_ItemEquip), typeof(CS_MailRecvItems), typeof(CS_ItemTrade_Apply), typeof(CS_AuctionItemSell),
+        typeof(CS_AuctionItemSellCancel), typeof(CS_AuctionItemSellCalculate),
+    ];
+
     /// <summary>Results that tell of bad luck or a full bag, and refuse nothing.</summary>
     static readonly eCommonResult[] Outcomes =
     [
@@ -154,7 +161,8 @@ public sealed class BadClientTest : ServerTest
         }
 
         if (isRefused && gains.Count + losses.Count > 0) Fault("is refused, and yet");
-        else if (isFree && !Rewards.Contains(request.GetType())) Fault("costs nothing");
+        else if (isFree && !Rewards.Contains(request.GetType()) && !IsGift(request)) Fault("costs nothing");
+        else if (gains.Count > 0 && Moves.Contains(request.GetType())) Fault("makes goods");
         if (request is not CS_AuctionItemBuy && honestBefore.MoreThan(new Holdings(Game, honest.Account)) is [var lost, ..]) Fault($"takes {lost} from another");
         if (RightsOf(honest) != rights) Fault($"changes {rights} to {RightsOf(honest)}");
         return isFree;
@@ -162,6 +170,8 @@ public sealed class BadClientTest : ServerTest
         void Fault(string what) => _faults.Add($"{Messages.Describe(request)} {what}: gains [{string.Join(", ", gains)}], loses [{string.Join(", ", losses)}], "
             + $"hears {string.Join(", ", replies.Select(reply => $"{reply.GetType().Name} {(reply as IReply)?.Result}"))}");
     }
+
+    static bool IsGift(IPacket request) => request is CS_BMBuy buy && ServerTables.All.loaderBMData.GetBMData(buy.type, buy.bmId) is { currencyAmount: 0 };
 
     List<IPacket> Send(ScriptedClient rogue, IPacket request, bool isDamaged = false)
     {

@@ -25,7 +25,12 @@ public partial class ResourceManager
 
     public static void ClearTypePool<T>() where T : class => ClearTypePool(typeof(T));
 
-    public static void ClearTypePool(Type type) => Instance.mTypePool.GetValueOrDefault(type)?.ClearPool();
+    /// <summary>A window that ends after the manager must not bring it back.</summary>
+    public static void ClearTypePool(Type type)
+    {
+        if (IsInstall)
+            Instance.mTypePool.GetValueOrDefault(type)?.ClearPool();
+    }
 
     public static bool HasTypePool(Type type) => Instance.mTypePool.ContainsKey(type);
 
