@@ -57,8 +57,10 @@ public static class RunCommands
         });
         Add("type", static step =>
         {
-            if (Hands is null) Input.FeedText(step.Word(0, "the text"));
-            else Hands.Type(step.Word(0, "the text"));
+            var text = step.Word(0, "the text");
+            if (Localization.Has(text)) text = Localization.Get(text)!;
+            if (Hands is null) Input.FeedText(text);
+            else Hands.Type(text);
             return Count(1);
         });
         Add("wheel", static step =>

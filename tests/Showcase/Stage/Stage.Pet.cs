@@ -10,6 +10,14 @@ public sealed partial class Stage
     [Step("pet")]
     public void GivePet(int petId, int count = 1) => Run(() => Pets.Give(Player, petId, count));
 
+    [Step("awaken pet")]
+    public void AwakenPet(int petId) => Run(() =>
+    {
+        Pets.Find(Player, petId)!.state = Pet.Awakened;
+        Stats.Refresh(Player);
+        Player.Send(new SC_PetAwaken { petId = petId });
+    });
+
     /// <summary>Puts a pet among the hero's offers, and tells the HUD.</summary>
     [Step("pet offer")]
     public void OfferPet(int petId, int count = 1) => Run(() =>

@@ -66,9 +66,11 @@ public sealed class Font : Asset
 
     FontGlyph Search(int character)
     {
-        foreach (var family in _families)
+        // A Korean family has some Chinese characters in shapes of its own, which would not match the rest of a word: it is asked last.
+        var first = IsChinese(character) ? 1 : 0;
+        for (var i = 0; i < _families.Length; i++)
         {
-            var face = SystemFonts.Find(family, Weight);
+            var face = SystemFonts.Find(_families[(first + i) % _families.Length], Weight);
             if (face is not null && face.Glyph(character) is var glyph and not 0) return Entry(face, glyph);
         }
         var other = char.IsControl((char)character) ? null : SystemFonts.FindFor(character, Weight);
@@ -76,6 +78,8 @@ public sealed class Font : Asset
         // The main face's box for unknown characters; without any font a blank of a usual width.
         return _main is null ? new FontGlyph(null!, 0, 0.5f, false) : Entry(_main, 0);
     }
+
+    static bool IsChinese(int character) => character is '、' or '。' or >= 0x3400 and <= 0x9FFF or >= '！' and <= '～';
 
     FontGlyph Entry(FontFace face, int glyph) => new(face, glyph, face.Advance(glyph), Weight >= 600 && face.Weight < 550);
 }
