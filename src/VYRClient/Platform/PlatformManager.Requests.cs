@@ -5,7 +5,8 @@ namespace VYRClient;
 
 public partial class PlatformManager
 {
-    const string AgeOfClient = "12세 클라이언트";
+    /// <summary>Fixed words for the publisher's support staff, the same in every language.</summary>
+    public const string AgeOfClient = "12세 클라이언트", NoGuild = "Guild not exist.";
 
     Action? _maintenanceCallback;
     bool _maintenance;
@@ -87,7 +88,7 @@ public partial class PlatformManager
             Market = system?.buildStore ?? "",
             ClientVersion = system?.buildProductVersion ?? "",
             ClientAge = AgeOfClient,
-            GuildName = (ContentsManager.IsInstall ? GuildManager.instance.MyGuild?.name : null) ?? "Guild not exist.",
+            GuildName = (ContentsManager.IsInstall ? GuildManager.instance.MyGuild?.name : null) ?? NoGuild,
             CharacterLevel = character?.level ?? 0,
             ServerID = NetworkManager.Instance.lastServerGroupId.ToString(),
         };

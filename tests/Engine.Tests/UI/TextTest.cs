@@ -87,6 +87,14 @@ public sealed class TextTest : UITestBase
     }
 
     [Fact]
+    public void A_Chinese_sentence_has_one_face_though_the_Korean_family_knows_some_of_it()
+    {
+        var font = new Font("NanumBarunGothic", 400, 0, "Noto Sans CJK SC");
+        Assert.Single("红叶草，烤野猪肉。".Select(letter => font.Find(letter).Face).Distinct());
+        Assert.NotEqual(font.Find('草').Face, font.Find('가').Face);
+    }
+
+    [Fact]
     public void A_typewriter_shows_letter_after_letter()
     {
         var label = New("0123456789", Overflow.Grow);

@@ -69,7 +69,8 @@ public sealed class QWAccountDesktop : QWAccountNative
     static void ShowSupport(string facts) => PopupPage.Show(Localization.Get("UI_Option_CustomerCenter")!, Localization.Get("Page_support") + "\n"
         + string.Concat(JsonNode.Parse(facts)!.AsObject().Select(static fact => LineOf(fact.Key, (string?)fact.Value ?? ""))));
 
-    static string LineOf(string name, string value) => $"\n[9C907C]{Localization.Get("Page_support_" + name)}[-]   {Markup.Escape(value)}";
+    static string LineOf(string name, string value) =>
+        value is PlatformManager.AgeOfClient or PlatformManager.NoGuild ? "" : $"\n[9C907C]{Localization.Get("Page_support_" + name)}[-]   {Markup.Escape(value)}";
 
     static void AskToEnd(QWXCallback? callback)
     {
