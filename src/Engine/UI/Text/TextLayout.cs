@@ -141,6 +141,8 @@ sealed class TextLayout
 
     static bool MayBreakBefore(char letter, char before)
     {
+        // Before a digit it is a minus sign.
+        if (before == '-' && char.IsAsciiDigit(letter)) return false;
         if (before is ' ' or '-' or '/' or '\t') return letter != ' ';
         // Korean breaks between words; Chinese and Japanese between any two characters, but no line starts with a closing mark.
         var isIdeograph = letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFF60';
