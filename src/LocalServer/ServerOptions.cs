@@ -29,6 +29,9 @@ public sealed class ServerOptions
     /// <summary>Whether simulated players move in when the first real one enters a server group's world.</summary>
     public bool HasResidents { get; set; } = true;
 
+    /// <summary>Whether new characters begin in the tutorial, with its equipment. Without it they begin in the village, with none.</summary>
+    public bool HasTutorial { get; set; } = true;
+
     /// <summary>What a new account finds in its first mail, since nothing is sold for real money; 0 sends none.</summary>
     public int WelcomeGems { get; set; } = 3000;
 

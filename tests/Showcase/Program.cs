@@ -3,8 +3,9 @@ using Game;
 using Showcase;
 using VYRClient;
 
-// Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --proof LANGUAGE, and the game's own options.
+// Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --proof LANGUAGE, --live, and the game's own options.
 var words = args.ToList();
+var isLive = words.Remove("--live");
 var (script, shots, shownList, proof) = (Take("--run"), Take("--shots"), Take("--shown"), Take("--proof"));
 if (script is null)
 {
@@ -29,6 +30,7 @@ PopupSamples.AddCommands();
 ZoneVisit.AddCommands();
 DrawTiming.AddCommands();
 ZoneCommands.Add();
+StoryCommands.Add();
 StartCommands.Add(game.Servers);
 ToolCommands.Add(game);
 if (game.Servers is { } servers)
@@ -41,13 +43,8 @@ var proofreading = proof is null ? null : new Proofreading(Options.LanguageOf(pr
 var lockstep = game.Servers is null ? null : new Lockstep(game.Servers);
 try
 {
-    var steps = File.ReadAllText(script);
-    var run = new ScriptedRun(proofreading?.Adapt(steps) ?? steps)
-    {
-        IsAwaitingOthers = () => WebRequest.AreUnderWay || AssetReading.IsUnderWay || lockstep is { IsChanging: true }
-            || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
-    };
-    var hasPassed = run.Play(Step);
+    var hasPassed = Play(File.ReadAllText(script));
+    if (isLive) LiveSteps.Follow(Console.In, Play);
     if (shown is not null) File.WriteAllLines(shownList!, shown.Names);
     return hasPassed ? 0 : 1;
 }
@@ -57,10 +54,16 @@ catch (Exception error) when (error is RunException or IOException)
     return 1;
 }
 
+bool Play(string steps) => new ScriptedRun(proofreading?.Adapt(steps) ?? steps)
+{
+    IsAwaitingOthers = () => WebRequest.AreUnderWay || AssetReading.IsUnderWay || lockstep is { IsChanging: true }
+        || NetworkManager.IsInstall && NetworkManager.Instance.lockPacketCount > 0,
+}.Play(Step);
+
 void Step(float seconds)
 {
     lockstep?.Settle();
-    game.Step(seconds);
+    game.Step(seconds * StoryCommands.Pace);
     shown?.Look();
     proofreading?.Look();
 }

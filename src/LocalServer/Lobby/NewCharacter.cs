@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>What a new character starts with. Its slots are empty: then a class wears what its row names.</summary>
+/// <summary>What a new character starts with. Where a slot is empty, a class is shown in what its row names.</summary>
 static class NewCharacter
 {
     /// <summary>Ids of characters are the account's number followed by the character's.</summary>
@@ -19,4 +19,14 @@ static class NewCharacter
         var type = ServerTables.All.GetCharacterStatData(characterId)!.Base!.characterClass;
         return new SavedCharacter { Info = { characterId = characterId, equipView = (short)(eEquipVisibilityFlag.Helm | eEquipVisibilityFlag.Costume), curHP = ServerTables.All.GetPCStatData(FirstLevel, type).HP } };
     }
+
+    /// <summary>New items, each in its slot.</summary>
+    public static List<Item> Worn(Account account, IEnumerable<int> itemIds) => [.. itemIds.Select(itemId => new Item
+    {
+        mId = account.NewItemId(),
+        itemId = itemId,
+        count = 1,
+        slotType = (byte)eInventoryType.Equip,
+        equipSlot = (short)ServerTables.All.GetItemData(itemId)!.equipSlot,
+    })];
 }

@@ -11,7 +11,7 @@ static class QuestTeleports
     static SC_QuestTeleport Teleport(Player player, CS_QuestTeleport request)
     {
         if (request.isCheat && !GameMasters.Has(player)) return new() { result = eCommonResult.InvalidTeleportQuest };
-        if (TargetOf(player, request.questId) is not { isTeleport: true } area || ServerTables.All.GetZoneSettingData(area.zoneId)!.IsInstanceDungeon())
+        if (TargetOf(player, request.questId) is not { isTeleport: true } area || !IsOpen(player, ServerTables.All.GetZoneSettingData(area.zoneId)!))
             return new() { result = eCommonResult.InvalidTeleportQuest };
         // A hunt ends among monsters that go on attacking. The one edition that forbids the jump out of a fight does so in its client.
         if (Travel.Check(player, area.zoneId, mayFlee: true) is not eCommonResult.Success and var refusal) return new() { result = refusal };
@@ -28,13 +28,16 @@ static class QuestTeleports
         return new() { zoneId = area.zoneId, zoneChangeType = eZoneChangeType.QuestTeleport };
     }
 
+    /// <summary>No teleport leads into an instance or past its gates. The tutorial has none, and teaches the teleport.</summary>
+    static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || zone.isTutorial && zone == player.Zone.Row;
+
     /// <summary>A wanted quest that is not being hunted leads to its board.</summary>
     static AreaTriggerData? TargetOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);
         if (ServerTables.All.GetQuestData(questId)?.GetZoneQuestData() is { } wanted && (quest is null || !quest.IsRunning() || quest.IsCompletedQuest()))
             return WantedQuests.GuideOf(wanted)?.areaData;
-        return quest?.questData.areaData;
+        return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData.areaData;
     }
 
     static Vector3 Landing(AreaTriggerData area, Random random)

@@ -27,14 +27,7 @@ public sealed record ResidentCard(string Name, int CharacterId, short Level, int
         info.id = account.Info.uId * NewCharacter.IdsPerAccount + ++account.CharactersMade;
         (info.name, info.level, info.styleId) = (Name, Level, StyleId);
         info.exp = ServerTables.All.loaderExpHp.GetExpAcc(Level);
-        character.Equipment = [.. Gear.Append(MountId).Where(itemId => itemId != 0).Select(itemId => new Item
-        {
-            mId = account.NewItemId(),
-            itemId = itemId,
-            count = 1,
-            slotType = (byte)eInventoryType.Equip,
-            equipSlot = (short)ServerTables.All.GetItemData(itemId)!.equipSlot,
-        })];
+        character.Equipment = NewCharacter.Worn(account, Gear.Append(MountId).Where(itemId => itemId != 0));
         return character;
     }
 }

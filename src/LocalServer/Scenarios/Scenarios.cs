@@ -72,7 +72,7 @@ public static class Scenarios
         if (gate?.DistanceTo(player.Actor) > GateReach || ServerTables.All.GetZoneSettingData(zoneId) is not { } zone) return false;
         // Who walks out on foot may flee a fight.
         var level = player.Character.Info.level;
-        if (Travel.Check(player, zoneId) is not (eCommonResult.Success or eCommonResult.CannotTeleportDuringBattle) || level < zone.minLevel || level > zone.maxLevel)
+        if (Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success || level < zone.minLevel || level > zone.maxLevel)
             return false;
         Travel.Expect(player, Place.AtSpawner(zoneId, Number(task, 1)));
         return true;

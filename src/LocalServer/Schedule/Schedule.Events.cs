@@ -81,6 +81,8 @@ public sealed partial class Schedule
     internal void Tell(Player player, RunningEvent running, bool isStart)
     {
         if (!player.IsInZone || !player.Actor.IsSpawned || !_announced.TryGetValue(running.Row.eventType, out var fill)) return;
+        // A notice would take the place of the tutorial's hints.
+        if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0) return;
         var entry = new ZoneEventInfo
         {
             Id = running.Row.Id,

@@ -5,12 +5,13 @@ namespace LocalServer;
 /// <summary>Gives a player what a lesson of the story works with. Such a step cannot fail or be given up, so it begins once.</summary>
 static class Lessons
 {
-    const string FreePetLesson = "Tutorials/FreePet", BuyBackLesson = "Tutorials/RestoreItem", Robber = "Rogue";
+    const string EquipLesson = "Tutorials/Equip", FreePetLesson = "Tutorials/FreePet", BuyBackLesson = "Tutorials/RestoreItem", Robber = "Rogue";
     const int LostCloak = 3051100;
 
     public static void Prepare(Player player, QuestData step)
     {
         if (step.startItemGroupID != 0) Goods.Give(player, SC_ItemObtain.eObtainType.QuestStart, Goods.Reward(player, step.startItemGroupID));
+        if (step.behaviour == EquipLesson) Newcomers.GiveOutfit(player);
         // Whoever has found the free pet already gets another.
         if (step.behaviour == FreePetLesson) player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);
         if (step.behaviour == BuyBackLesson) LoseCloak(player);

@@ -83,7 +83,7 @@ public sealed partial class Actor
         Changed(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         Zone.World.OnCreating(this);
         // The dead, and those who have not played yet, come with full life.
-        Ai.SetCurrentHP(Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved ? Math.Min(saved.curHP, Record.maxHP) : Record.maxHP);
+        Ai.SetCurrentHP(Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial ? Math.Min(saved.curHP, Record.maxHP) : Record.maxHP);
         ForgetNews();
         IsNew = true;
     }

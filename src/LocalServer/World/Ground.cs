@@ -13,6 +13,9 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>The most that a client walks between two reports.</summary>
     const float Stride = 4;
 
+    /// <summary>How far and in how many directions a bank is looked for.</summary>
+    const int WidestWater = 30, Directions = 16;
+
     readonly List<NNInfo> _found = [];
     ulong _openGates = ulong.MaxValue;
 
@@ -30,6 +33,22 @@ public sealed class Ground(int zoneId, Random random)
 
     /// <summary>The nearest place on the ground; none when there is none within the radius.</summary>
     public Vector3? Nearest(Vector3 position, float radius = SearchRadius) => Find(position, radius, out var found) ? found.clampedPosition : null;
+
+    /// <summary>The same for one who is put down there: nobody can walk out of water or a canyon, so the nearest bank counts.</summary>
+    public Vector3? NearestDry(Vector3 position)
+    {
+        if (!Find(position, SearchRadius, out var found)) return null;
+        if (IsDry(found)) return found.clampedPosition;
+        for (var radius = 1; radius <= WidestWater; radius++)
+        {
+            for (var turn = 0; turn < Directions; turn++)
+            {
+                var (sin, cos) = MathF.SinCos(turn * MathF.Tau / Directions);
+                if (Find(position + new Vector3(sin, 0, cos) * radius, 0, out found) && IsDry(found)) return found.clampedPosition;
+            }
+        }
+        return null;
+    }
 
     /// <summary>Where a straight walk ends: at its goal, or at what is in the way.</summary>
     public Vector3 WalkStraight(Vector3 from, Vector3 to)
@@ -82,6 +101,8 @@ public sealed class Ground(int zoneId, Random random)
             by -= length;
         }
     }
+
+    static bool IsDry(NNInfo place) => place.node!.Topography is not (AStarNode.topographyWater or AStarNode.topographyCanyon);
 
     bool Find(Vector3 position, float radius, out NNInfo found) => Mesh.GetNearest(position, out found, _openGates, true, radius);
 }

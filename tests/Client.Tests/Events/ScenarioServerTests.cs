@@ -81,11 +81,11 @@ public sealed class ScenarioServerTests : ServerTest
     public void AWoundedBossCallsForHelpOnce()
     {
         var client = Enter(2, 330, 240);
-        var (boss, before) = (Around(client, 1009).Single(), Around(client, 1007).Count());
+        var (boss, before) = (Around(client, 1009).Single(), Around(client, 1005).Count());
         Servers.Run(() => boss.Ai.SetCurrentHP(boss.Record.maxHP / 3));
         Assert.Equal(eCommonResult.Success, Sync(client, "Bosses/Grizzek", 1).result);
         Assert.Equal(eCommonResult.Success, Sync(client, "Bosses/Grizzek", 1).result);
-        Assert.Equal(before + 2, Around(client, 1007).Count());
+        Assert.Equal(before + 2, Around(client, 1005).Count());
     }
 
     [Fact]

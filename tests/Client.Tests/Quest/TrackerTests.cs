@@ -76,4 +76,16 @@ public sealed class TrackerTests : QuestGame
         Frames(3);
         Assert.StartsWith("(1/6)", Tracker.FindFirstQuestCard()!.GetLabel("lbl_questunit"));
     }
+
+    [Fact]
+    public void Cards_behind_the_partys_tab_are_not_made_twice()
+    {
+        EnterAt(10022, Meadow, 20, 200);
+        Until(() => Tracked is [10022]);
+        Click("WidgetHudQuest/btn_party");
+        Stage.GiveQuest(20021);
+        Frames(6);
+        Click("WidgetHudQuest/btn_quest");
+        Assert.Equal([10022, 20021], Tracked);
+    }
 }

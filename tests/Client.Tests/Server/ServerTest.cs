@@ -31,7 +31,7 @@ public abstract class ServerTest : IDisposable
     DateTime _utcStart = new(2030, 1, 2, 3, 4, 5);
 
     protected LocalServers Start() => new(
-        new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = _utcStart, HasResidents = false, HasFestivities = false },
+        new ServerOptions { Folder = Folder, LoginPort = 0, GamePort = 0, UtcStart = _utcStart, HasResidents = false, HasFestivities = false, HasTutorial = false },
         new ServerLog { Info = Lines.Add, Error = Errors.Add });
 
     protected void Restart()

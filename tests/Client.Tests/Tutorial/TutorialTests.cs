@@ -9,6 +9,8 @@ namespace ClientTests.Tutorials;
 /// <summary>Every lesson of the story, played on the real windows.</summary>
 public class TutorialTests : ItemGame
 {
+    const int Gloves = 3031100;
+
     /// <summary>Begins at the lesson's step, after the talk where one leads to it.</summary>
     int Begin(string lesson, int characterId = 1, int zoneId = Village)
     {
@@ -65,18 +67,13 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_first_hunts_teach_the_tracker_automatic_play_and_the_list_of_targets()
+    public void The_gloves_to_salvage_are_found_far_below_the_same_ones_that_are_worn()
     {
-        Begin("FirstHunt");
-        Stage.Give(Gold, 1000);
-        Play(Stage.FollowTutorial());
-        Until(() => Stage.Tutorial is LockTutorialBasicSimple);
-        Assert.Equal(Meadow, Player.Zone.Id);
-        Play(Stage.FollowTutorial());
-        Stage.Lesson("Targets");
-        Stage.Spawn(1002, 2, 2);
-        Stage.Spawn(1002, -2, 2);
-        Play(Stage.FollowTutorial());
+        Finish(Begin("Equip"));
+        Assert.Equal(Gloves, Gear.WornIn(Player, eEquipSlot.Gloves)!.itemId);
+        Stage.Give(Axe, 40);
+        Finish(Stage.Lesson("Salvage"));
+        Assert.Equal(1, Owned(Gloves));
     }
 
     [Fact]

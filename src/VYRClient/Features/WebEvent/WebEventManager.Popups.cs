@@ -20,8 +20,8 @@ public partial class WebEventManager
     int lastUpdateDay = -1;
     float sendWaitTime;
 
-    /// <summary>A lesson would point at what a popup covers.</summary>
-    static bool MayInterrupt => !UIManager.Instance.isOnTutorial;
+    /// <summary>A lesson would point at what a popup covers, and gifts should not be a newcomer's first sight.</summary>
+    static bool MayInterrupt => !UIManager.Instance.isOnTutorial && SceneLoader.Instance.GetZoneData() is not { isTutorial: true };
     bool HasOpenAttendance => IsCanReceiveAccumAttendance() > 0 || IsCanReceiveSeqAttendance() > 0;
 
     public static void ShowMessage_InvalidEventPeriod() => Toast.Say("UI_Event_7Days_NotDate");

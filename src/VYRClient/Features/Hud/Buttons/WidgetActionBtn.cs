@@ -50,7 +50,7 @@ public class WidgetActionBtn : UIVYRWidget
     public void OnChatList(string text)
     {
         if (cacheChatLabel != null)
-            cacheChatLabel.Text = text;
+            cacheChatLabel.Text = text.TrimEnd('\n');
     }
 
     public void ClearChatList()

@@ -64,5 +64,7 @@ public class PopupHudZoneNotify : UIPopup1
     {
         IsPlayOpenSound = false;
         IsCanBackBtn = false;
+        // It speaks of the world, so a window covers it.
+        AddChild(UIManager.eUIPanelType.Widget, Object, true);
     }
 }

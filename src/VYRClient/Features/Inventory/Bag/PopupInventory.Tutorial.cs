@@ -28,7 +28,9 @@ public partial class PopupInventory
     {
         isWaitSuccessItemSalvageForTutorial = false;
         _tutorialLastAddedItemMID = -1;
-        SetTutorialEnchant(itemID);
+        ToggleItemKind(eItemKind.Total);
+        // The same piece may be worn too, and is listed far above.
+        SetGridPositionForTutorial(item => item.itemId == itemID && !Inventory.IsEquipedItem(item.mId));
     }
 
     public void OnSuccessItemSalvage() => isWaitSuccessItemSalvageForTutorial = true;

@@ -46,7 +46,9 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             QuestMessageBox.ReserveRefreshQuestList(newQuestIds);
     }
 
-    public List<CardHudQuest> FindQuestCards() => GetCards<CardHudQuest>(grdMessageList);
+    /// <summary>Also while the list is folded away or behind the party's tab: a refresh would otherwise make each card again.</summary>
+    public List<CardHudQuest> FindQuestCards() => grdMessageList.Object.AllInChildren<CardHudQuest>(true).FindAll(static card => card.Object.Active);
+
     public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
 
     /// <summary>Starts the first card anew: a tap on one that plays stops it first.</summary>

@@ -1,0 +1,31 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+/// <summary>Where a character that a player has made begins, and the two sets of equipment that it is given.</summary>
+static class Newcomers
+{
+    /// <summary>In the tutorial's zone, wearing the tutorial's set. Whoever leaves that zone early goes on in the village.</summary>
+    public static void SendToTutorial(Account account, SavedCharacter character)
+    {
+        var info = character.Info;
+        var start = Place.AtSpawner(((InstanceQuestData)ServerTables.All.GetQuestData(ServerTables.Constants.tutorialQuestId)!).value1);
+        (info.lastZoneId, info.lastPositionX, info.lastPositionZ) = (start.ZoneId, start.Position.X, start.Position.Z);
+        character.Equipment = NewCharacter.Worn(account, Set(info.characterId, eProvideItemType.Tutorial));
+    }
+
+    /// <summary>Free slots are filled at once. Weapon and armour stay in the bag, for the lesson on equipment.</summary>
+    public static void GiveOutfit(Player player)
+    {
+        List<int> outfit = [.. Set(player.Character.Info.characterId, eProvideItemType.TutorialComplete)];
+        Goods.Give(player, SC_ItemObtain.eObtainType.Tutorial, outfit.Select(itemId => Stacks.Of(itemId, 1)));
+        foreach (var item in player.Character.Backpack.FindAll(item => outfit.Contains(item.itemId) && !item.Row.IsWeapon()))
+        {
+            if (Gear.WornIn(player, item.Row.equipSlot) is null) Gear.Wear(player, item, item.Row.equipSlot);
+        }
+    }
+
+    static IEnumerable<int> Set(int characterId, eProvideItemType type) => ServerTables.All.loaderProvideItem.GetProvideItem(characterId, type) is { } set
+        ? new[] { set.weaponMain, set.weaponSub, set.helm, set.armor, set.cloak, set.gloves, set.boots, set.rings, set.necklace, set.horse }.Where(itemId => itemId != 0)
+        : [];
+}

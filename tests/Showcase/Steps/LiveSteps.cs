@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Showcase;
+
+/// <summary>Playing by hand: steps come a line at a time, the game stands still between them, and one that fails ends only its line.</summary>
+static class LiveSteps
+{
+    public static void Follow(TextReader lines, Func<string, bool> play)
+    {
+        RunCommands.Add("list", static _ =>
+        {
+            var buttons = Scenes.FindAll<TouchArea>().Select(static area => area.Object).Where(Seen.CanBePressed);
+            Log.Info($"Texts: {string.Join(" | ", Seen.Texts())}");
+            Log.Info($"Buttons: {string.Join(" ", buttons.Select(static button => button.Name).Distinct())}");
+            return static () => true;
+        });
+        while (lines.ReadLine() is { } line)
+        {
+            try
+            {
+                play(line.Replace(';', '\n'));
+            }
+            catch (RunException unknown)
+            {
+                Log.Error(unknown.Message);
+            }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+using VYRClient;
+
+namespace Showcase;
+
+/// <summary>Lets <see cref="StoryPlayer"/> play for a script, and logs how long and how hard it was.</summary>
+static class StoryCommands
+{
+    /// <summary>Nobody looks at these frames, so they may be long.</summary>
+    const float Haste = 6;
+
+    /// <summary>By how much the next frame is longer than usual.</summary>
+    public static float Pace { get; private set; } = 1;
+
+    public static void Add() => RunCommands.Add("play until", static step =>
+    {
+        var (frames, began, leastLife) = (StoryPlayer.PlayUntil((int)step.Number(0, "the quest")).GetEnumerator(), Clock.Time, 1f);
+        return () =>
+        {
+            Pace = 1;
+            if (Stage.IsPlaying && ZonePlayer.OwnCharacter!.charInfo is var hero)
+                leastLife = Math.Min(leastLife, (float)hero.currentHP / hero.maxHP);
+            try
+            {
+                if (frames.MoveNext())
+                    Pace = Haste;
+                else
+                    Log.Info($"It took {Clock.Time - began:0} s of play; level {ZonePlayer.Instance.PCLevel}, least life {leastLife * 100:0}%");
+            }
+            catch (InvalidOperationException trouble)
+            {
+                throw step.Wrong(trouble.Message);
+            }
+            return Pace == 1;
+        };
+    });
+}

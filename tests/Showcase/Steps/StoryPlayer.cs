@@ -1,0 +1,172 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace Showcase;
+
+/// <summary>
+/// Plays the tutorial and the story as an incurious player does, with clicks and keys alone: follows cards, talks and lessons, hunts with automatic
+/// play and wears what is better. It learns no skill and buys nothing, and it gives up when the story waits for a level.
+/// </summary>
+public static class StoryPlayer
+{
+    const float Glance = 0.3f, LongestStepSeconds = 400, HuntingGround = 40, TalkingGround = 10, Reach = 5;
+
+    /// <summary>What a player presses as soon as it shows.</summary>
+    static readonly string[] Prompts =
+        ["btn_restartstartpoint", "btn_quest_accept", "btn_quest_reward_ok", "btn_nextpage", "btn_close2", "btn_accept", "btn_skip",
+            "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in"];
+
+    static ZoneCharacterControl Me => ZonePlayer.OwnCharacter!;
+    static WidgetHudQuest? Tracker => UIManager.Instance.GetUI(UIName.WIDGET_HUD_QUEST) as WidgetHudQuest;
+
+    /// <summary>The tutorial's step, or else the story's.</summary>
+    public static Quest? Step => SceneLoader.Instance.GetZoneData() is { isTutorial: true }
+        ? QuestManager.Instance.GetQuests().FirstOrDefault(static quest => quest.questData is InstanceQuestData && !quest.IsCompletedQuest())
+        : QuestManager.Instance.GetQuests().FirstOrDefault(static quest => quest.questData is EpicQuestData);
+
+    /// <summary>Plays until that step has begun. Yields once a frame.</summary>
+    public static IEnumerable PlayUntil(int questId) => PlayUntil(() => Stage.IsPlaying && Step?.questId == questId);
+
+    public static IEnumerable PlayUntil(Func<bool> isDone)
+    {
+        var (played, began) = (0, Clock.Time);
+        while (!isDone())
+        {
+            if (Stage.IsPlaying && Step is { } step)
+            {
+                if (step.questId != played)
+                    (played, began) = (step.questId, Clock.Time);
+                foreach (var frame in Act(step))
+                    yield return frame;
+            }
+            if (Clock.Time > began + LongestStepSeconds)
+                throw new InvalidOperationException($"Step {played} hangs: {string.Join(" | ", Seen.Texts())}");
+            for (var until = Clock.Time + Glance; Clock.Time < until && !isDone();)
+                yield return null;
+        }
+    }
+
+    static IEnumerable Act(Quest step)
+    {
+        // Keeps the screen awake through a long hunt.
+        Tap(Key.Shift);
+        var row = step.questData;
+        if (Environment.GetEnvironmentVariable("NB") != null) Log.Info($"TR {Clock.Time:0} {row.questId} {step.progressCount} {Me.Transform.Position:0} hp {Me.charInfo.currentHP} {ZonePlayer.Instance.currentState} b{ZonePlayer.Instance.IsBattleState} a{ZonePlayer.Instance.HasAutoPlay()} {ZonePlayer.Instance.pickingZCC.Get()}");
+        if (Stage.Tutorial != null)
+            return Stage.FollowTutorial();
+        if (Button(Prompts) is { } prompt)
+            return Click(prompt);
+        if (row.requireLevel > ZonePlayer.Instance.PCLevel)
+            throw new InvalidOperationException($"Step {row.questId} waits for level {row.requireLevel}");
+        if (row.questAreaId == 0 || step.IsCompletedQuest() || Me.GetCharacterAi().IsDead() || !ZonePlayer.Instance.isCanInputcontrol || UIManager.Instance.isTalkingNPC || Tracker is not { IsShow: true } tracker)
+            return Nothing;
+        if (Button("btn_teleport") is { } teleport)
+            return Click(teleport);
+        if (tracker.IsAutoQuest() || tracker.FindQuestCards().Find(card => card.curQuest == step) is not { } card)
+            return Nothing;
+        if (!Seen.CanBePressed(card.Object) || UIManager.Instance.IsShow(UIName.POPUP_INVENTORY))
+            return Back();
+        return BetterGear() is { } gear && !ZonePlayer.Instance.IsBattleState ? Wear(gear) : Pursue(row, card.Object);
+    }
+
+    static IEnumerable Pursue(QuestData row, SceneObject card)
+    {
+        var distance = row.IsQuestZone(SceneLoader.Instance.enterZoneId) ? Me.Transform.Position.Distance2D(row.GetTargetPos()) : float.MaxValue;
+        var isHunting = ZonePlayer.Instance.HasAutoPlay();
+        if (QuestManager.IsHuntQuestType(row))
+            return distance > (isHunting ? HuntingGround : TalkingGround * 2) ? Click(card) : isHunting ? Nothing : Click("btn_autoplay");
+        if (row.questType == eQuestType.ClientQuest)
+            return IsMonsterNear(HuntingGround) && distance < HuntingGround ? isHunting ? Nothing : Click("btn_autoplay") : distance > TalkingGround ? Click(card) : Nothing;
+        if (row.questType == eQuestType.TriggerArea || TargetOf(row) is not { } target || distance > TalkingGround && target.CalcDistanceFromPC() > TalkingGround)
+            return distance > TalkingGround || row.questType == eQuestType.TriggerArea ? Click(card) : Nothing;
+        // A blow would break off the gathering.
+        var mustFight = !row.IsClientStep && ZonePlayer.Instance.IsBattleState && IsMonsterNear(Reach);
+        if (mustFight || isHunting)
+            return mustFight == isHunting ? Nothing : Click("btn_autoplay");
+        return ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle ? Touch(target) : Nothing;
+    }
+
+    static bool IsMonsterNear(float metres) =>
+        ZoneManager.Instance.ZCCList.Any(other => other.GetCharacterAi() is var ai && ai.IsMonster() && !ai.IsDead() && other.CalcDistanceFromPC() < metres);
+
+    static ZoneCharacterControl? TargetOf(QuestData row) => ZoneManager.Instance.ZCCList.Where(other => row.questType switch
+    {
+        eQuestType.NpcInteraction => other.GetCharacterAi().charId == row.completeId,
+        eQuestType.GetQuestItem => other.GetCharacterAi().charId == row.dropCompleteId,
+        _ => other.GetCharacterAi().GetNpcType() == eNPCType.Collectable,
+    }).MinBy(static other => other.CalcDistanceFromPC());
+
+    /// <summary>Clicks a figure in the world. While it is out of sight or behind the HUD or another, the view is turned.</summary>
+    static IEnumerable Touch(ZoneCharacterControl target)
+    {
+        var seen = Camera.Main!.WorldToScreen(target.Transform.Position + Vector3.UnitY * 0.4f);
+        var place = new Vector2(seen.X, seen.Y);
+        if (seen.Z > 0 && place.X > 0 && place.Y > 0 && place.X < Screen.Width && place.Y < Screen.Height && UIEvents.HitAt(place) == null)
+        {
+            foreach (var frame in Click(place))
+                yield return frame;
+            if (ZonePlayer.Instance.pickingZCC.Get() == target)
+                yield break;
+        }
+        var sky = new Vector2(Screen.Width * 0.5f, Screen.Height * 0.7f);
+        for (var isDone = RunCommands.Drag(sky, sky + Vector2.UnitX * Screen.Width * 0.1f, 4); !isDone();)
+            yield return null;
+    }
+
+    static Item? BetterGear() => InventoryManager.instance.GetInventory(eInventoryType.Backpack).Values.FirstOrDefault(static item =>
+        item.itemData is { } row && (row.IsWeapon() || row.equipSlot == eEquipSlot.Armor) && row.itemLevel <= ZonePlayer.Instance.PCLevel
+        && row.SuitsClass((eEquipClassType)Me.GetCharacterAi().GetCharacterStatData()!.GetEquipClassType())
+        && InventoryManager.instance.GetInventory(eInventoryType.Equip).Values.Where(worn => worn.itemData!.IsWeapon() ? row.IsWeapon() : worn.itemData.equipSlot == row.equipSlot)
+            .All(worn => ItemUtil.CompareItem(row, worn.itemData) > 0));
+
+    static IEnumerable Wear(Item gear)
+    {
+        foreach (var frame in Click("btn_inventory"))
+            yield return frame;
+        for (var until = Clock.Time + 1; Clock.Time < until;)
+            yield return null;
+        if (UIManager.Instance.GetUI(UIName.POPUP_INVENTORY) is not PopupInventory { IsShow: true } bag)
+            yield break;
+        bag.SetGridPositionForTutorial(item => item.mId == gear.mId);
+        yield return null;
+        foreach (var frame in Click(bag.GetItemCardByMID(gear.mId, false)!.Object).Cast<object>().Concat(Click("btn_equip").Cast<object>()))
+            yield return frame;
+    }
+
+    static IEnumerable Nothing => Array.Empty<object>();
+
+    /// <summary>Closes the bag, or the shop that a townsman has opened.</summary>
+    static IEnumerable Back()
+    {
+        Tap(Key.Escape);
+        yield return null;
+    }
+
+    /// <summary>Looks only among the interfaces: a zone has thousands of objects.</summary>
+    static SceneObject? Button(params string[] names) =>
+        UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform.Parent!.Object.AllInChildren<TouchArea>().Select(static area => area.Object)
+            .FirstOrDefault(button => names.Contains(button.Name) && Seen.CanBePressed(button));
+
+    static IEnumerable Click(string name)
+    {
+        foreach (var frame in Button(name) is { } button ? Click(button) : Nothing)
+            yield return frame;
+    }
+
+    static IEnumerable Click(SceneObject target) => Click(RunCommands.CenterOf(target.GetInChildren<Widget>()!));
+
+    static IEnumerable Click(Vector2 place)
+    {
+        for (var isDone = RunCommands.Drag(place, place, 1); !isDone();)
+            yield return null;
+    }
+
+    static void Tap(Key key)
+    {
+        Input.FeedKey(key, true);
+        Input.FeedKey(key, false);
+    }
+}
