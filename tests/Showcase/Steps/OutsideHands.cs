@@ -12,11 +12,19 @@ sealed class OutsideHands : IHands
     OutsideHands() => Run("windowfocus", "--sync", _window);
 
     /// <summary>Without a window the script goes on with its usual hands.</summary>
-    public static void AddCommands(bool hasWindow) => RunCommands.Add("hands outside", _ =>
+    public static void AddCommands(bool hasWindow)
     {
-        if (hasWindow && OperatingSystem.IsLinux()) RunCommands.Hands = new OutsideHands();
-        return static () => true;
-    });
+        RunCommands.Add("hands outside", _ =>
+        {
+            if (hasWindow && OperatingSystem.IsLinux()) RunCommands.Hands = new OutsideHands();
+            return static () => true;
+        });
+        RunCommands.Add("hands inside", static _ =>
+        {
+            RunCommands.Hands = null;
+            return static () => true;
+        });
+    }
 
     public void Click(Vector2 place) => Run("mousemove", "--window", _window, $"{(int)place.X}", $"{Screen.Height - (int)place.Y}", "click", "--delay", "0", "1");
     public void Tap(Key key) => Run("key", "--delay", "0", NameOf(key));

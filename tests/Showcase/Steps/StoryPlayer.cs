@@ -54,7 +54,6 @@ public static class StoryPlayer
         // Keeps the screen awake through a long hunt.
         Tap(Key.Shift);
         var row = step.questData;
-        if (Environment.GetEnvironmentVariable("NB") != null) Log.Info($"TR {Clock.Time:0} {row.questId} {step.progressCount} {Me.Transform.Position:0} hp {Me.charInfo.currentHP} {ZonePlayer.Instance.currentState} b{ZonePlayer.Instance.IsBattleState} a{ZonePlayer.Instance.HasAutoPlay()} {ZonePlayer.Instance.pickingZCC.Get()}");
         if (Stage.Tutorial != null)
             return Stage.FollowTutorial();
         if (Button(Prompts) is { } prompt)
@@ -65,8 +64,11 @@ public static class StoryPlayer
             return Nothing;
         if (Button("btn_teleport") is { } teleport)
             return Click(teleport);
-        if (tracker.IsAutoQuest() || tracker.FindQuestCards().Find(card => card.curQuest == step) is not { } card)
+        if (tracker.IsAutoQuest())
             return Nothing;
+        // An instance shows only its own steps.
+        if (tracker.FindQuestCards().Find(card => card.curQuest == step) is not { } card)
+            return QuestManager.IsHuntQuestType(row) && IsMonsterNear(HuntingGround) && !ZonePlayer.Instance.HasAutoPlay() ? Click("btn_autoplay") : Nothing;
         if (!Seen.CanBePressed(card.Object) || UIManager.Instance.IsShow(UIName.POPUP_INVENTORY))
             return Back();
         return BetterGear() is { } gear && !ZonePlayer.Instance.IsBattleState ? Wear(gear) : Pursue(row, card.Object);

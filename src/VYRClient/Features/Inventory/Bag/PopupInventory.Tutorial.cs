@@ -55,7 +55,11 @@ public partial class PopupInventory
 
     /// <param name="checkEquiped">passes over what is worn</param>
     public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
-    public CardItem2? GetItemCard(int itemID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip()));
+
+    /// <summary>Of several the one that is listed first, which is the one brought into view: a later one may lie below the edge.</summary>
+    public CardItem2? GetItemCard(int itemID, bool checkEquiped) =>
+        itemSlots.Where(card => card.item!.itemId == itemID && !(checkEquiped && card.IsEquip())).MinBy(card => sortedItems.IndexOf(card.item!));
+
     public SceneObject? GetItemCardGameObj(int itemID, bool checkEquiped) => ObjectOf(GetItemCard(itemID, checkEquiped));
     public SceneObject? GetFirstSalvagedItemCardGameObj() => ObjectOf(GetCard_byItemMId(_tutorialLastAddedItemMID));
 
