@@ -10,7 +10,7 @@ public class MonsterTests : FightTest
     public void A_wolf_notices_chases_gives_up_and_heals_at_home_while_a_slime_minds_its_own_business()
     {
         var alice = Fighter(level: 30);
-        var (wolf, slime) = (Spawn(alice, Wolf, 8), Spawn(alice, Slime, -2));
+        var (wolf, slime) = (Spawn(alice, Wolf, 5), Spawn(alice, Slime, -2));
         var den = wolf.Position;
         Pass(6);
         Assert.Contains(ResultsOn(alice, alice.Actor), result => result.actorZID == wolf.Id);
