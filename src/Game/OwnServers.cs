@@ -56,12 +56,5 @@ static class OwnServers
     public static string VersionAddress(LocalServers? servers) => (servers?.Patch?.Address ?? $"http://127.0.0.1:{ServerOptions.UsualPatchPort}") + "/";
 
     /// <summary>What the content builder packed, beside the build that runs.</summary>
-    static string? FindContent()
-    {
-        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
-        {
-            if (File.Exists(Path.Combine(folder, "patch", "VersionInfo.txt"))) return Path.Combine(folder, "patch");
-        }
-        return null;
-    }
+    static string? FindContent() => ProgramFolder.FindAbove("patch", "VersionInfo.txt");
 }

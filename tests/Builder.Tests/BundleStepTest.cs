@@ -53,7 +53,8 @@ public sealed class BundleStepTest : IDisposable
     {
         Build();
         byte[] list = File.ReadAllBytes(Path.Combine(_root, "patch", "external", "external.md5"));
-        Assert.Equal("010000000b" + Convert.ToHexStringLower("opening.mp4"u8) + Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData("film"u8)), Convert.ToHexStringLower(list));
+        Assert.Equal("010000000b" + Convert.ToHexStringLower("opening.mp4"u8) + Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData("film"u8)),
+            Convert.ToHexStringLower(list));
     }
 
     [Fact]

@@ -22,7 +22,8 @@ public sealed class CharacterTest : IDisposable
             Assert.True(actor.Radius >= 0 && actor.AttackRange >= 0, $"{id}");
             if (row.Type is not (eCharacterStatType.User or eCharacterStatType.Monster))
                 continue;
-            Assert.True(actor.SimulMaxHP(actor.characterStat) > 0 && actor.SimulDmg() > 0, $"{id} {row.Base!.name} has {actor.SimulMaxHP(actor.characterStat)} HP and deals {actor.SimulDmg()}");
+            Assert.True(actor.SimulMaxHP(actor.characterStat) > 0 && actor.SimulDmg() > 0,
+                $"{id} {row.Base!.name} has {actor.SimulMaxHP(actor.characterStat)} HP and deals {actor.SimulDmg()}");
             for (var type = eActionType.Attack1; type <= eActionType.Attack8; type++)
                 Assert.True(!actor.IsValidNormalAttack(type) || actor.AtkAniSpeed(type) is > 0 and < 10 && actor.AtkApplyTime(type) <= actor.AtkIntervalTime(type), $"{id} {type}");
         }

@@ -27,7 +27,8 @@ public sealed class LookupTest : IDisposable
     [Fact]
     public void Looking_a_row_up_allocates_nothing()
     {
-        var loaders = typeof(DataManager).GetProperties().Where(member => member.PropertyType.IsSubclassOf(typeof(BaseLoader))).Select(member => member.GetValue(DataManager.Instance)).OfType<BaseLoader>();
+        var loaders = typeof(DataManager).GetProperties().Where(member => member.PropertyType.IsSubclassOf(typeof(BaseLoader)))
+            .Select(member => member.GetValue(DataManager.Instance)).OfType<BaseLoader>();
         var lookups = loaders.SelectMany(owner => owner.GetType().GetMethods().Where(IsLookup)
             .Select(method => (Name: $"{method.DeclaringType!.Name}.{method.Name}", Find: method.CreateDelegate<Func<int, object?>>(owner)))).ToList();
         Assert.InRange(lookups.Count, 50, 1000);

@@ -31,7 +31,8 @@ public sealed class PriceTest : IDisposable
     {
         var shops = new LoaderShopItem();
         shops.Read(Sources);
-        Assert.Empty(shops._shopItemDic!.Values.SelectMany(rows => rows.Values).Where(row => row.buyType == (int)eCurrencyType.Gold && row.buyPrice <= Worth(row.itemID)).Select(row => row.itemID));
+        Assert.Empty(shops._shopItemDic!.Values.SelectMany(rows => rows.Values)
+            .Where(row => row.buyType == (int)eCurrencyType.Gold && row.buyPrice <= Worth(row.itemID)).Select(row => row.itemID));
     }
 
     [Fact]
@@ -39,7 +40,8 @@ public sealed class PriceTest : IDisposable
     {
         var crafts = new LoaderCraftRecipe();
         crafts.Read(Sources);
-        Assert.Empty(crafts.GetAllCraftRecipe().Values.Where(row => Cost(row) * 1_000_000 / row.successRate < Worth(row.craftItem) * row.craftItemValue).Select(row => row.craftId));
+        Assert.Empty(crafts.GetAllCraftRecipe().Values.Where(row => Cost(row) * 1_000_000 / row.successRate < Worth(row.craftItem) * row.craftItemValue)
+            .Select(row => row.craftId));
 
         long Cost(CraftRecipeTable row)
         {

@@ -55,7 +55,8 @@ public sealed class SoundTest
         effects.Read(Text("EffectData.json"), Text("EffectData_Camera.json"), Text("EffectData_Sound.json"));
         var rows = effects.GetEffectDataDict()!.Values;
         Assert.Empty(rows.OfType<EffectSoundData>().SelectMany(row => row.dataPaths!).Except(made));
-        Assert.All(rows.OfType<EffectPreloadData>(), row => Assert.True(new[] { ".xml", ".mat", ".clip" }.Any(kind => File.Exists(Path.Combine(root, "content", row.dataPath + kind))), row.dataPath));
+        Assert.All(rows.OfType<EffectPreloadData>(),
+            row => Assert.True(new[] { ".xml", ".mat", ".clip" }.Any(kind => File.Exists(Path.Combine(root, "content", row.dataPath + kind))), row.dataPath));
     }
 
     [Fact]

@@ -39,13 +39,5 @@ public static class LooseContent
         new[] { built, Path.Combine(built, "pictures", "views"), Path.Combine(built, "pictures", "icons") }.Where(Directory.Exists).Select(folder => new FolderAssets(folder));
 
     /// <summary>The sources above the program that runs, or null outside of the repository.</summary>
-    public static string? Find()
-    {
-        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
-        {
-            if (File.Exists(Path.Combine(folder, "content", "theme.xml")))
-                return Path.Combine(folder, "content");
-        }
-        return null;
-    }
+    public static string? Find() => ProgramFolder.FindAbove("content", "theme.xml");
 }

@@ -8,8 +8,6 @@ namespace Builder.Bundles;
 /// </summary>
 sealed partial class NameCheck(string root)
 {
-    const string Unfinished = "// TODO(";
-
     public void Run()
     {
         var code = Read(Path.Combine("src", "VYRClient"), "*.cs");
@@ -19,12 +17,10 @@ sealed partial class NameCheck(string root)
             .SelectMany(file => OtherName().Matches(file.Text)).Select(match => match.Groups[1].Value).ToHashSet();
         var paths = Read(Path.Combine("content", "ui"), "*.xml").Concat(Read(Path.Combine("content", "resources"), "*.xml"))
             .Select(file => Path.ChangeExtension(file.Name, null).Replace('\\', '/')).ToList();
-        // The window of a feature that is still to come has no template yet.
-        var toCome = code.Where(file => file.Text.Contains(Unfinished)).SelectMany(file => OtherName().Matches(file.Text)).Select(match => match.Groups[1].Value).ToHashSet();
         var constants = code.Where(file => Path.GetFileName(file.Name).StartsWith("UIName.")).SelectMany(file => Constant().Matches(file.Text))
             .ToDictionary(match => match.Groups[1].Value, match => match.Groups[2].Value);
 
-        bool HasTemplate(string path) => toCome.Contains(Path.GetFileName(path)) || paths.Exists(known => known.EndsWith("/" + path, StringComparison.OrdinalIgnoreCase));
+        bool HasTemplate(string path) => paths.Exists(known => known.EndsWith("/" + path, StringComparison.OrdinalIgnoreCase));
         string[] mistakes =
         [
             .. Lacking(code, KeyInCode(), "text", key => keys.Contains(key) || otherNames.Contains(key)),
@@ -41,13 +37,11 @@ sealed partial class NameCheck(string root)
         from file in files
         from Match match in named.Matches(file.Text)
         let name = match.Groups["name"].Value
-        where !exists(name) && !LineOf(file.Text, match.Index).Contains(Unfinished)
+        where !exists(name)
         select $"{file.Name}({file.Text.AsSpan(0, match.Index).Count('\n') + 1}): there is no {kind} {name}";
 
-    static string LineOf(string text, int at) => text[(text.LastIndexOf('\n', at) + 1)..(text.IndexOf('\n', at) is >= 0 and var end ? end : text.Length)];
-
     [GeneratedRegex("""
-        (?x) (?: " (?<= (?:Localization\.(?:Get|Format) | Toast\.Say | Ask\(Text | HudUtil\.Confirm) \( (?:[\w.=!\ ]+\?\ (?:"\w+"\ :\ )?)? ") (?<name>\w+) "
+        (?x) (?: " (?<= (?:Localization\.(?:Get|Format) | Toast\.Say | Ask\(Text | HudUtil\.Confirm | Question\.Ask) \( (?:[\w.=!\ ]+\?\ (?:"\w+"\ :\ )?)? ") (?<name>\w+) "
         | (?<!Has\(|\$|=) " (?<name>U[Ii][A-Za-z_]\w+) " ) (?!\ \+)
         """)]
     private static partial Regex KeyInCode();

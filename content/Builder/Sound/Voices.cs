@@ -50,7 +50,7 @@ static class Voices
         return voice;
     }
 
-    public static readonly double[] Steel = [1, 1.47, 2.09, 2.56, 3.39, 4.08, 5.2], Glass = [1, 2.32, 4.25, 6.63], Wood = [1, 2.57, 4.9], Bell = [0.5, 1, 1.19, 1.5, 2, 2.74, 3.76];
+    public static readonly double[] Steel = [1, 1.47, 2.09, 2.56, 3.39, 4.08, 5.2], Glass = [1, 2.32, 4.25, 6.63], Wood = [1, 2.57, 4.9];
 
     /// <summary>Air: noise around a frequency that may wander.</summary>
     public static float[] Air(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness = 1.5)

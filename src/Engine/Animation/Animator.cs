@@ -1,13 +1,5 @@
 namespace Engine;
 
-public enum CullingMode
-{
-    Always,
-    /// <summary>States run on while nobody sees the figure; its nodes stand still.</summary>
-    CullTransforms,
-    CullCompletely,
-}
-
 /// <summary>Runs a controller: parameters lead from state to state, states move the nodes below this object.</summary>
 public sealed class Animator : Component, IAnimate
 {
@@ -41,7 +33,6 @@ public sealed class Animator : Component, IAnimate
     }
 
     public IReadOnlyList<AnimatorParameter> Parameters => _controller == null ? [] : _controller.Parameters;
-    public bool IsFading => _fade < _fadeLength;
 
     /// <summary>The same number for the same name, in every run and on every machine.</summary>
     public static int HashOf(string name)
@@ -57,8 +48,6 @@ public sealed class Animator : Component, IAnimate
     public void SetTrigger(int hash) => Set(hash, 1);
     public void ResetTrigger(int hash) => Set(hash, 0);
     public float GetFloat(int hash) => IndexOf(hash) is >= 0 and var i ? _values[i] : 0;
-    public int GetInteger(int hash) => (int)GetFloat(hash);
-    public bool GetBool(int hash) => GetFloat(hash) != 0;
 
     public AnimatorStateInfo CurrentState
     {

@@ -1,9 +1,5 @@
 namespace Engine;
 
-public enum ParameterKind { Float, Int, Bool, Trigger }
-
-public readonly record struct AnimatorParameter(string Name, int Hash, ParameterKind Kind, float Default);
-
 /// <summary>The states of a figure's movement and the ways between them. Many animators share one.</summary>
 public class AnimatorController : Asset
 {
@@ -28,14 +24,6 @@ public class AnimatorController : Asset
         new ControllerReader(clips).Read(TemplateNode.Parse(name, text));
 
     public static AnimatorController Read(TemplateNode root, Func<string, AnimationClip?> clips) => new ControllerReader(clips).Read(root);
-
-    public AnimationClip? ClipOf(string placeholder) => Clips.GetValueOrDefault(placeholder);
-}
-
-/// <summary>A controller of which single clips are replaced, by the names that its states call them.</summary>
-public sealed class OverrideController(AnimatorController source) : AnimatorController(source.Name, source.Parameters, source.States, source.FromAny, new(source.Clips))
-{
-    public void Replace(string placeholder, AnimationClip clip) => Clips[placeholder] = clip;
 }
 
 /// <summary>Part of a state: one clip, used where the blend parameter has the given value.</summary>

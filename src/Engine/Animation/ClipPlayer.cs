@@ -16,8 +16,6 @@ public sealed class ClipPlayer : Component, IAnimate
     public float Speed { get; set; } = 1;
     public bool IsPlaying => _current != null;
     public AnimationClip? Current => _current == null ? null : _current;
-    /// <summary>From 0 to 1 within the current clip.</summary>
-    public float NormalizedTime => _current == null || _current.Length <= 0 ? 0 : _time / _current.Length;
 
     protected override void OnEnabled()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -12,10 +11,10 @@ public static class ClipReader
     public static AnimationClip Read(string name, string text)
     {
         var root = TemplateNode.Parse(name, text);
-        var length = Number(root, "length", root.Children.SelectMany(t => t.Children).Select(k => Number(k, "t", 0)).DefaultIfEmpty(0).Max());
+        var length = root.Number("length", root.Children.SelectMany(t => t.Children).Select(k => k.Number("t", 0)).DefaultIfEmpty(0).Max());
         var tracks = root.Children.Where(c => c.Element == "track").Select(t => Track(t, length)).ToArray();
         var events = root.Children.Where(c => c.Element == "event")
-            .Select(e => new ClipEvent(Number(e, "t", 0), e.Get("name") ?? throw e.Error("an event needs a name"), e.Get("arg") ?? ""))
+            .Select(e => new ClipEvent(e.Number("t", 0), e.Get("name") ?? throw e.Error("an event needs a name"), e.Get("arg") ?? ""))
             .OrderBy(e => e.Time).ToArray();
         return new AnimationClip(root.Get("name") ?? name, length, root.Get("loop") == "1", tracks, events);
     }
@@ -34,7 +33,7 @@ public static class ClipReader
     {
         var build = new TemplateBuild();
         var keys = track.Children.Where(k => k.Get(part) is not null)
-            .Select(k => (Time: Number(k, "t", 0), Value: read(new TemplateValue(build, k, part, k.Get(part)!)))).OrderBy(k => k.Time).ToList();
+            .Select(k => (Time: k.Number("t", 0), Value: read(new TemplateValue(build, k, part, k.Get(part)!)))).OrderBy(k => k.Time).ToList();
         if (keys.Count == 0) return null;
         var spread = new T[count];
         for (var i = 0; i < count; i++)
@@ -50,12 +49,5 @@ public static class ClipReader
             }
         }
         return spread;
-    }
-
-    static float Number(TemplateNode node, string attribute, float otherwise)
-    {
-        var text = node.Get(attribute);
-        if (text is null) return otherwise;
-        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw node.Error($"{attribute}=\"{text}\" is no number");
     }
 }

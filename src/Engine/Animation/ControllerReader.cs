@@ -37,13 +37,13 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
     void AddParameter(TemplateNode node, ParameterKind kind)
     {
         foreach (var name in Need(node, "name").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            _parameters.Add(new AnimatorParameter(name, Animator.HashOf(name), kind, Number(node, "value", 0)));
+            _parameters.Add(new AnimatorParameter(name, Animator.HashOf(name), kind, node.Number("value", 0)));
     }
 
     AnimatorState ReadState(TemplateNode node)
     {
         var name = Need(node, "name");
-        var motions = node.Children.Where(c => c.Element == "motion").Select(c => new Motion(Clip(c, Need(c, "clip")), Number(c, "at", 0))).ToArray();
+        var motions = node.Children.Where(c => c.Element == "motion").Select(c => new Motion(Clip(c, Need(c, "clip")), c.Number("at", 0))).ToArray();
         if (motions.Length == 0) motions = [new Motion(Clip(node, node.Get("clip") ?? name), 0)];
         return new AnimatorState
         {
@@ -54,8 +54,8 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
             Motions = motions,
             BlendBy = node.Get("blend") is { } blend ? Parameter(node, blend) : -1,
             SpeedBy = node.Get("speedBy") is { } speedBy ? Parameter(node, speedBy) : -1,
-            Speed = Number(node, "speed", 1),
-            Ease = node.Get("blend") is null ? 0 : Number(node, "ease", 0),
+            Speed = node.Number("speed", 1),
+            Ease = node.Get("blend") is null ? 0 : node.Number("ease", 0),
             Loops = node.Get("loop") == "1",
             Transitions = [.. node.Children.Where(c => c.Element == "to").Select(ReadTransition)],
             Behaviours = [.. node.Children.Where(c => c.Element == "behaviour")],
@@ -71,8 +71,8 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
         {
             To = index,
             Conditions = node.Get("if") is { } conditions ? [.. conditions.Split(',').Select(c => ReadCondition(node, c.Trim()))] : [],
-            Fade = Number(node, "fade", 0.15f),
-            After = Number(node, "after", -1),
+            Fade = node.Number("fade", 0.15f),
+            After = node.Number("after", -1),
             ToSelf = node.Get("self") != "0",
         };
     }
@@ -104,11 +104,4 @@ sealed class ControllerReader(Func<string, AnimationClip?> clips)
     }
 
     static string Need(TemplateNode node, string attribute) => node.Get(attribute) ?? throw node.Error($"{node.Element} needs {attribute}");
-
-    static float Number(TemplateNode node, string attribute, float otherwise)
-    {
-        var text = node.Get(attribute);
-        if (text is null) return otherwise;
-        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw node.Error($"{attribute}=\"{text}\" is no number");
-    }
 }

@@ -1,8 +1,5 @@
 namespace Engine;
 
-/// <summary>What an animator does at the moment it is asked.</summary>
-public readonly record struct AnimatorStateInfo(int FullNameHash, int ShortNameHash, float NormalizedTime, float Length, float Speed, bool Loops);
-
 /// <summary>Hears when an animator enters, stays in and leaves a state. Each animator has its own.</summary>
 public abstract class StateBehaviour
 {

@@ -19,9 +19,6 @@ public static class AssetKinds
         [".clip"] = static (name, bytes) => ClipReader.Read(name, new TextAsset(name, bytes).Text),
     };
 
-    /// <summary>Readers may run on any thread.</summary>
-    public static void Add(string extension, Reader reader) => Readers[extension] = reader;
-
     /// <summary>Files of an unknown kind are texts or plain bytes.</summary>
     public static Asset Read(string file, byte[] bytes)
     {

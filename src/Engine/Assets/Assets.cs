@@ -1,17 +1,5 @@
 namespace Engine;
 
-/// <summary>Gives assets by path: what the program brings along, and what loaded bundles hold.</summary>
-public interface IAssetSource
-{
-    T? Load<T>(string path) where T : Asset;
-
-    Asset? Load(string path, Type type)
-    {
-        var asset = Load<Asset>(path);
-        return type.IsInstanceOfType(asset) ? asset : null;
-    }
-}
-
 /// <summary>Asks the known sources, the last one added first. Paths ignore case.</summary>
 public static class Assets
 {

@@ -4,9 +4,6 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>One file in a bundle: where its packed bytes lie, and the MD5 of the file itself.</summary>
-public readonly record struct BundleEntry(string File, long Offset, int PackedSize, int Size, string Hash);
-
 /// <summary>
 /// A bundle is the mark "VYRB", a version, the size and MD5 of the index, the index (file name, offset, packed size,
 /// size and MD5 of each file, sorted by name), then the files, each deflated by itself. The same content gives the

@@ -6,31 +6,20 @@ namespace Engine;
 /// <summary>The running program: notices that concern everyone, and its end.</summary>
 public static class App
 {
-    public static event Action<bool>? Paused;
-    public static event Action<bool>? Focused;
     public static event Action? LowMemory;
-    /// <summary>Comes before any component is disabled or destroyed.</summary>
-    public static event Action? Quitting;
 
     public static void Quit()
     {
         if (FrameLoop.IsQuitting) return;
         FrameLoop.IsQuitting = true;
-        Quitting?.Invoke();
         Scenes.ForEachComponent(static c => c.TellQuit());
     }
 
-    public static void TellPaused(bool paused)
-    {
-        Paused?.Invoke(paused);
+    public static void TellPaused(bool paused) =>
         Scenes.ForEachComponent(paused ? static c => c.TellPause(true) : static c => c.TellPause(false));
-    }
 
-    public static void TellFocused(bool focused)
-    {
-        Focused?.Invoke(focused);
+    public static void TellFocused(bool focused) =>
         Scenes.ForEachComponent(focused ? static c => c.TellFocus(true) : static c => c.TellFocus(false));
-    }
 
     public static void TellLowMemory() => LowMemory?.Invoke();
 
@@ -57,9 +46,6 @@ public static class App
         Log.ForgetMissing();
         FrameLoop.IsQuitting = false;
         FrameLoop.ForgetStepping();
-        Paused = null;
-        Focused = null;
         LowMemory = null;
-        Quitting = null;
     }
 }

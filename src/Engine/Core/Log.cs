@@ -1,7 +1,5 @@
 namespace Engine;
 
-public enum LogLevel { Info, Warning, Error }
-
 /// <summary>The engine's log. Everyone who shows or keeps lines listens to <see cref="Written"/>.</summary>
 public static class Log
 {

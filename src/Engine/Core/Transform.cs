@@ -68,7 +68,6 @@ public sealed class Transform : Component
     public Vector3 TransformPoint(Vector3 point) => Vector3.Transform(point, ToWorld);
     public Vector3 InversePoint(Vector3 point) => Vector3.Transform(point, ToLocal);
     public Vector3 TransformDirection(Vector3 direction) => Vector3.Transform(direction, Rotation);
-    public Vector3 InverseDirection(Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(Rotation));
 
     public void LookAt(Vector3 target)
     {

@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum CameraClear { Sky, Color, Depth, Nothing }
-
 /// <summary>
 /// An eye on the world. Viewport points run from 0 to 1 from the lower left corner, screen points are pixels from there;
 /// z is the depth ahead of the camera.

@@ -1,7 +1,5 @@
 namespace Engine;
 
-public enum LightKind { Sun, Point }
-
 /// <summary>The sun shines along its object's forward direction; a point light reaches as far as its range.</summary>
 public sealed class Light : Component
 {

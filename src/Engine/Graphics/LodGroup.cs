@@ -2,9 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One step of detail: shown while the group is at least this part of the screen high.</summary>
-public sealed record LodLevel(float ScreenHeight, Renderer?[] Renderers);
-
 /// <summary>Shows the level of detail that fits the group's size on the screen, or the one that is forced.</summary>
 public sealed class LodGroup : Component, ILateFrame
 {

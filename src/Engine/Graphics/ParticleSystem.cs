@@ -2,13 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum ParticleShape { Point, Cone, Ball, Disc, Box, Ring }
-
-/// <summary>How a particle's picture stands: turned to the camera, lying in the plane of its object's x and z, or upright and turned about its own axis.</summary>
-public enum ParticleFacing { Camera, Flat, Upright }
-
-public enum ParticleEnd { Nothing, Deactivate, Destroy }
-
 /// <summary>
 /// Sparks, smoke, leaves: many small pictures that are born, fly and fade. The numbers say how; every range runs
 /// from X to Y and each particle takes its own value in it.

@@ -1,17 +1,3 @@
 namespace Engine;
 
 public enum CompareMethod { Equal, Greater, Less, GreaterOrEqual, LessOrEqual }
-
-public static class CompareMethods
-{
-    /// <param name="tolerance">counts for <see cref="CompareMethod.Equal"/> only</param>
-    public static bool Holds(this CompareMethod method, double a, double b, double tolerance = 0) => method switch
-    {
-        CompareMethod.Equal => Math.Abs(a - b) <= tolerance,
-        CompareMethod.Greater => a > b,
-        CompareMethod.Less => a < b,
-        CompareMethod.GreaterOrEqual => a >= b,
-        CompareMethod.LessOrEqual => a <= b,
-        _ => true,
-    };
-}

@@ -1,7 +1,5 @@
 namespace Engine;
 
-public enum GuiKind { Fill, Picture, Text }
-
 /// <summary>One thing that the immediate-mode pass draws. Pixels from the upper left corner.</summary>
 public readonly record struct GuiCommand(GuiKind Kind, Rect Area, Color Color, Texture? Texture, string Text, float Size)
 {

@@ -106,7 +106,7 @@ public static class Input
         if (at < 0)
         {
             Pointer = position;
-            if (down) TouchList.Add(new Touch { Id = id, Phase = TouchPhase.Began, Position = position, BeganAt = Clock.RealTime, IsOnGui = Gui.IsCovered(position) });
+            if (down) TouchList.Add(new Touch { Id = id, Phase = TouchPhase.Began, Position = position, IsOnGui = Gui.IsCovered(position) });
             return;
         }
         var touch = TouchList[at];

@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum TouchPhase { Began, Moved, Still, Ended }
-
 /// <summary>A finger or a mouse button on the screen. Positions are pixels from the lower left corner.</summary>
 public struct Touch
 {
@@ -13,6 +11,5 @@ public struct Touch
     public TouchPhase Phase;
     public Vector2 Position;
     public Vector2 Delta;
-    public double BeganAt;
     internal bool IsOnGui;
 }

@@ -32,16 +32,6 @@ public static class Casts
         return found;
     }
 
-    /// <summary>One hit for each collider on the way, in no order.</summary>
-    public static void RayAll(Vector3 origin, Vector3 direction, float maxDistance, int mask, List<RaycastHit> into)
-    {
-        var ray = new Ray(origin, Vector3.Normalize(direction));
-        foreach (var collider in Solid)
-        {
-            if ((mask >> collider.Object.Layer & 1) != 0 && collider.Cast(ray, 0, maxDistance, out var hit)) into.Add(hit);
-        }
-    }
-
     internal static void Add(Collider collider)
     {
         if (collider.IsTrigger) Triggers.Add(collider);

@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Work in steps of equal length, for a component beside a <see cref="MovingBody"/>.</summary>
-public interface IFixedStep
-{
-    void FixedStep();
-}
-
 /// <summary>Moves its object by a velocity, in steps of equal length. It comes to rest on the colliders below it.</summary>
 public sealed class MovingBody : Component, IEachFrame
 {

@@ -12,5 +12,3 @@ public sealed record RunStep(int Line, string Text, IReadOnlyList<string> Words)
 
     public RunException Wrong(string problem) => new($"line {Line}: {Text}: {problem}");
 }
-
-public sealed class RunException(string message) : Exception(message);

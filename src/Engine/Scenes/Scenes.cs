@@ -13,7 +13,6 @@ public static class Scenes
     public static IReadOnlyList<Scene> Open => OpenList;
 
     public static event Action<Scene, Scene>? ActiveChanged;
-    public static event Action<Scene>? Loaded;
     public static event Action<Scene>? Unloaded;
 
     /// <summary>Adds a place to look for scenes by name. The last one added is asked first.</summary>
@@ -166,7 +165,6 @@ public static class Scenes
         if (!additive || Active == Kept) SetActiveUnchecked(scene);
         scene.IsLoaded = true;
         scene.SetLive(true);
-        Loaded?.Invoke(scene);
     }
 
     internal static void Close(Scene scene)
@@ -197,7 +195,6 @@ public static class Scenes
         foreach (var scene in OpenList.ToArray()) Close(scene);
         foreach (var root in Kept.RootList.ToArray()) EngineObject.DestroyNow(root);
         ActiveChanged = null;
-        Loaded = null;
         Unloaded = null;
         // A manager that was brought back by another's end must stay within reach of the next clearing.
         if (Kept.RootList.Count == 0) Kept = NewKept();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml;
 
 namespace Engine;
@@ -21,6 +22,12 @@ public sealed class TemplateNode(string template, string element, int line)
             if (key == name) return value;
         }
         return null;
+    }
+
+    public float Number(string name, float otherwise)
+    {
+        if (Get(name) is not { } text) return otherwise;
+        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw Error($"{name}=\"{text}\" is no number");
     }
 
     public void Set(string name, string value)

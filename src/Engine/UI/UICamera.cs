@@ -26,13 +26,8 @@ public sealed class UICamera : Component, IEachFrame
         return new Vector2(point.X * half + Screen.Width / 2f, point.Y * half + half);
     }
 
-    /// <summary>From in front of the interface straight into it.</summary>
-    public Ray ScreenPointToRay(Vector2 pixel) => new(ScreenToWorldPoint(pixel), Vector3.UnitZ);
-
     /// <summary>From (0, 0) at the lower left corner of the screen to (1, 1).</summary>
     public Vector3 ViewportToWorldPoint(Vector2 share) => ScreenToWorldPoint(share * new Vector2(Screen.Width, Screen.Height));
-
-    public Vector2 WorldToViewportPoint(Vector3 point) => WorldToScreenPoint(point) / new Vector2(Screen.Width, Screen.Height);
 
     protected override void OnEnabled() => Current = this;
 

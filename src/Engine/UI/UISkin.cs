@@ -1,8 +1,5 @@
 namespace Engine;
 
-/// <summary>A picture of an atlas with the page it lies on.</summary>
-public sealed record SkinSprite(AtlasSprite Info, Texture Page);
-
 /// <summary>The look that widgets and templates refer to by name: the theme and the pictures of all atlases.</summary>
 public static class UISkin
 {

@@ -28,7 +28,8 @@ static class ArenaGates
         return Open(player, zone);
     }
 
-    public static eCommonResult EnterSolo(Player player, ZoneSettingData zone) => CheckSolo(player, zone) is not eCommonResult.Success and var refusal ? refusal : Open(player, zone);
+    public static eCommonResult EnterSolo(Player player, ZoneSettingData zone) =>
+        CheckSolo(player, zone) is not eCommonResult.Success and var refusal ? refusal : Open(player, zone);
 
     static eCommonResult CheckSolo(Player player, ZoneSettingData zone) =>
         player.Server.Parties.Of(player) is null ? Admission.Check(player, zone) : eCommonResult.CanNotEnterWithPartyJoinState;

@@ -1,5 +1,3 @@
-using VYRShareLib;
-
 namespace LocalServer;
 
 /// <summary>A monster's death, and who gets what for it. At first all goes to the owner: the last attacker, or for a boss who did most damage.</summary>

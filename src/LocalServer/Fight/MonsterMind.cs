@@ -23,8 +23,6 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>Whom it fights now.</summary>
     public Actor? Target { get; private set; }
 
-    public IReadOnlyDictionary<Actor, long> DamageTaken => _grudges;
-
     /// <summary>Who has done most damage and is still there.</summary>
     public Actor? WorstFoe => _grudges.Where(grudge => grudge.Key.IsSpawned).OrderByDescending(grudge => grudge.Value).FirstOrDefault().Key;
 

@@ -159,7 +159,8 @@ public static class StatusEffects
     /// <summary>The rules go on changing a record before the step's news are sent.</summary>
     static CharStatusEffect Copy(CharStatusEffect effect) => new()
     {
-        statusEffectId = effect.statusEffectId, statusEffect = effect.statusEffect, timeDuration = effect.timeDuration, deletedFlag = effect.deletedFlag, attackerzId = effect.attackerzId,
+        statusEffectId = effect.statusEffectId, statusEffect = effect.statusEffect, timeDuration = effect.timeDuration, deletedFlag = effect.deletedFlag,
+        attackerzId = effect.attackerzId,
     };
 
     /// <summary>The chance to resist an ailment and what shortens it, both in per cent.</summary>

@@ -38,7 +38,6 @@ public sealed partial class Guilds
         if (wasMember || entry.IsWaitingMember()) return;
         entry.joinDate = now;
         Dress(info.id);
-        Joined?.Invoke(guild, info.id);
     }
 
     /// <summary>Takes someone off the roll, and tells the members and that one how it ended.</summary>

@@ -9,7 +9,8 @@ public static class Lifetimes
     public static float? SecondsLeft(Item item, GameServer server) => item.Row switch
     {
         var row when row.IsDurationTimeSet() => (float)(item.regDateForClient.AddSeconds(row.durationTime) - server.Clock.LocalNow).TotalSeconds,
-        var row when row.IsValidDateSet() => (float)((row.validDate.Kind == DateTimeKind.Utc ? row.validDate + server.Clock.LocalTimeSpan : row.validDate) - server.Clock.LocalNow).TotalSeconds,
+        var row when row.IsValidDateSet() =>
+            (float)((row.validDate.Kind == DateTimeKind.Utc ? row.validDate + server.Clock.LocalTimeSpan : row.validDate) - server.Clock.LocalNow).TotalSeconds,
         _ => null,
     };
 

@@ -1,5 +1,3 @@
-using VYRShareLib;
-
 namespace LocalServer;
 
 /// <summary>Which names characters may bear. Clients test the same before they ask.</summary>

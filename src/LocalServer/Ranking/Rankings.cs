@@ -126,7 +126,8 @@ public sealed class Rankings
     void Honour(Player player)
     {
         if (!Types.All(type => _boards.ContainsKey((player.ServerGroupId, type)))) return;
-        var due = RewardsOf(player.Character).SelectMany(reward => reward.statusEffectId ?? []).OrderByDescending(id => ServerTables.All.GetStatusEffect(id)!.level).FirstOrDefault();
+        var due = RewardsOf(player.Character).SelectMany(reward => reward.statusEffectId ?? [])
+            .OrderByDescending(id => ServerTables.All.GetStatusEffect(id)!.level).FirstOrDefault();
         var all = Tables.GetRankingRewardData()!.Values.SelectMany(rewards => rewards).SelectMany(reward => reward.statusEffectId ?? []);
         StatusEffects.KeepOnly(player.Actor, due, all);
     }

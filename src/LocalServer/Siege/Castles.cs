@@ -26,7 +26,8 @@ public sealed class Castles
 
     public IEnumerable<SavedCastle> All => _server.Servers.Options.Groups.SelectMany(group => On(group.id));
 
-    public IEnumerable<SavedCastle> On(int serverGroupId) => ServerTables.All.loaderSiegeWarfare._siegeWarfareDict!.Keys.Select(id => Find(serverGroupId, id)).OfType<SavedCastle>();
+    public IEnumerable<SavedCastle> On(int serverGroupId) =>
+        ServerTables.All.loaderSiegeWarfare._siegeWarfareDict!.Keys.Select(id => Find(serverGroupId, id)).OfType<SavedCastle>();
 
     /// <summary>None for an id that the table lacks, and for a castle whose document is damaged.</summary>
     public SavedCastle? Find(int serverGroupId, long castleId)

@@ -8,9 +8,6 @@ public sealed class World(GameServer server)
     readonly List<Zone> _zones = [];
     int _lastActorId;
 
-    /// <summary>A zone or a copy was made. Its spawners have not worked yet and can still be stopped.</summary>
-    public event Action<Zone>? Opened;
-
     /// <summary>A copy is gone.</summary>
     public event Action<Zone>? Closed;
 
@@ -88,7 +85,6 @@ public sealed class World(GameServer server)
     {
         var zone = new Zone(this, serverGroupId, ServerTables.All.GetZoneSettingData(zoneId) ?? throw new ArgumentException($"There is no zone {zoneId}"), isCopy);
         _zones.Add(zone);
-        Opened?.Invoke(zone);
         return zone;
     }
 

@@ -24,11 +24,6 @@ public static class BuiltInResources
         var shipped = Path.Combine(AppContext.BaseDirectory, FolderName);
         if (Directory.Exists(shipped))
             return shipped;
-        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
-        {
-            if (File.Exists(Path.Combine(folder, BuiltFolderName, "theme.xml")))
-                return Path.Combine(folder, BuiltFolderName);
-        }
-        throw new DirectoryNotFoundException("The resources are missing: ./play builds them");
+        return ProgramFolder.FindAbove(BuiltFolderName, "theme.xml") ?? throw new DirectoryNotFoundException("The resources are missing: ./play builds them");
     }
 }

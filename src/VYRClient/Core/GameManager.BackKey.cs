@@ -40,9 +40,9 @@ public partial class GameManager
 
     void OnBackKeyLogin()
     {
-        if (UIManager.Instance.GetUI("login/WindowLogin") is WindowLogin login && login != null && login.IsSelectUIOpen)
+        if (UIManager.Instance.GetUI(UIName.WINDOW_LOGIN) is WindowLogin login && login != null && login.IsSelectUIOpen)
             login.CloseWindows();
-        else if (UIManager.Instance.IsShow(WindowOption.Path))
+        else if (UIManager.Instance.IsShow(UIName.WINDOW_OPTION))
             UIManager.Instance.OnBtnBack();
         else
             EndGame();
@@ -98,12 +98,7 @@ public partial class GameManager
             GameExitPopup();
     }
 
-    public void GameExitPopup() => PopUpMessageBox.Show(Localization.Get("UIConfirm"), Localization.Get("UIHUDMsgExitGameConfirm"),
-        PopUpMessageBox.ePopupType.OkCancel, static (result, _) =>
-        {
-            if (result == PopUpMessageBox.ePopupResult.Ok)
-                App.Quit();
-        });
+    public void GameExitPopup() => Question.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
 
     /// <summary>Back to the lobby. Out of a fight only after some seconds.</summary>
     public void ZoneExitPopup(bool isTutorial)

@@ -7,7 +7,6 @@ namespace VYRClient;
 public partial class GameManager
 {
     const float UntilHidden = 9999999;
-    const string BatteryToastPath = "Hud/PopupHudMessageBox2";
 
     bool safeBatteryMode;
 
@@ -46,7 +45,7 @@ public partial class GameManager
             return;
         }
         if (UIManager.IsInstall)
-            UIManager.Instance.HideUI(BatteryToastPath);
+            UIManager.Instance.HideUI(UIName.POPUP_HUD_MESSAGE_BOX2);
         _ResetSafeBatteryMode();
     }
 

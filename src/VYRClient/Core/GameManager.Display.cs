@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>The player's ear, letters and screen.</summary>
 public partial class GameManager
 {
-    const string HudButtonsPath = "Hud/WidgetHudBtn";
-
     AudioListener? mAudioListener;
     Transform? audioTraking;
 
@@ -57,7 +55,7 @@ public partial class GameManager
             buttons.RefreshWifiInfo(ping);
     }
 
-    static WidgetHudBtn? HudButtons => UIManager.IsInstall ? UIManager.Instance.GetUI(HudButtonsPath) as WidgetHudBtn : null;
+    static WidgetHudBtn? HudButtons => UIManager.IsInstall ? UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) as WidgetHudBtn : null;
 
     void InitAudioListener()
     {

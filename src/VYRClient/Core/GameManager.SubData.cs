@@ -9,7 +9,6 @@ namespace VYRClient;
 public partial class GameManager
 {
     const string TableDirectory = "Data/Table";
-    const float CaptureToastSeconds = 2;
     const string TeenBuild = "Teenager", TeenTemplate = "Teen";
 
     bool _loadsSubData;
@@ -107,7 +106,7 @@ public partial class GameManager
             yield break;
         yield return null;
         GameLog.SaveLog();
-        PopupHudMessageBox.Show(Localization.Format("UIsystemMsgScreenShotSuccess", Stamp()), CaptureToastSeconds, 0);
+        Toast.Say("UIsystemMsgScreenShotSuccess", Stamp());
     }
 
     static string Stamp() => DateTime.Now.ToString("yyMMdd-HHmmss", CultureInfo.InvariantCulture);

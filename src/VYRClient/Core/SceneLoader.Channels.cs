@@ -94,7 +94,7 @@ public partial class SceneLoader
             ZoneManager.Instance.RemoveAllCharacterWithoutPC();
         network.onClosed = OnChannelClosed;
         network.SendChannelLogout(eChannelLogoutType.ChannelChange);
-        UIManager.Instance.RefreshUI("Hud/WidgetHudBtn");
+        UIManager.Instance.RefreshUI(UIName.WIDGET_HUD_BTN);
     }
 
     public static void SendChannelLogin(string id, int zoneId, string? key)

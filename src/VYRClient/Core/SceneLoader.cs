@@ -90,7 +90,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
         {
             QuestManager.Instance.OnLoadSceneLobby();
             NetworkManager.Instance.OnLoadSceneLobby();
-            UIManager.Instance.HideUI("Hud/WidgetHudDungeonTimer");
+            UIManager.Instance.HideUI(UIName.WIDGET_HUD_DUNGEON_TIMER);
             EndTimer();
             if (mPrevSceneType != eSceneType.Zone)
             {

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>One of the account's characters in the list that finds the server it is on.</summary>
 public class CardHoldingChar : UICard
 {
-    const string Path = "login/CardHoldingChar";
-
     public Color colorDefault = new(1, 248 / 255f, 222 / 255f);
     public Color colorMaintenanceOrNew = new(1, 0, 0);
 
@@ -19,13 +17,7 @@ public class CardHoldingChar : UICard
     public string GetServerName() => _serverName;
     public eServerCustomConfig GetServerCustomConfig() => _serverConfig;
 
-    public static CardHoldingChar? CreateCard(SceneObject parent)
-    {
-        var card = UIManager.Instance.CreateUI<CardHoldingChar>(Path);
-        if (card != null)
-            AddChild2(parent, card.Object);
-        return card;
-    }
+    public static CardHoldingChar? CreateCard(SceneObject parent) => CardGrid.Create<CardHoldingChar>(UIName.CARD_HOLDING_CHAR, parent);
 
     public void SetData(ServerGroupInfo info, CharacterNameInfo nameInfo, int classType)
     {

@@ -7,8 +7,6 @@ namespace VYRClient;
 /// <summary>A server group in the list of the login window.</summary>
 public class CardServerSelect : UICard
 {
-    const string Path = "login/CardServerSelect";
-
     public Color colorDefault = Color32(255, 248, 222);
     public Color colorNonSelect = Color32(139, 123, 123);
     public Color colorMaintenanceOrNew = Color32(255, 0, 0);
@@ -26,13 +24,7 @@ public class CardServerSelect : UICard
     public bool IsDummy() => _isdummy;
     public int GetUIIndex() => _uiIdx;
 
-    public static CardServerSelect? CreateCard(SceneObject parent)
-    {
-        var card = UIManager.Instance.CreateUI<CardServerSelect>(Path);
-        if (card != null)
-            AddChild2(parent, card.Object);
-        return card;
-    }
+    public static CardServerSelect? CreateCard(SceneObject parent) => CardGrid.Create<CardServerSelect>(UIName.CARD_SERVERLIST, parent);
 
     /// <summary>What a load is called, in which colour and with which sign; the same in every list of servers.</summary>
     public static (string Key, string Icon, bool IsBad) StateOf(eServerConnectState condition) => condition switch

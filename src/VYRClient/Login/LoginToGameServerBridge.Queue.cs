@@ -8,7 +8,6 @@ namespace VYRClient;
 public partial class LoginToGameServerBridge
 {
     const float PollSeconds = 3;
-    const float ToastSeconds = 2;
 
     Routine? _waitingPacketCo;
 
@@ -38,7 +37,7 @@ public partial class LoginToGameServerBridge
         Network.onClosed = null;
         Network.onNetworkError = null;
         SetLabel("UITitle_MsgCancelRegisterQueue");
-        PopupHudMessageBox.Show(Localization.Get("UITitle_MsgCancelRegisterQueue"), ToastSeconds, 0);
+        Toast.Say("UITitle_MsgCancelRegisterQueue");
         StartRoutine(CoCloseConnectionLabel());
     }
 

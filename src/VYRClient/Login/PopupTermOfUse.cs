@@ -5,8 +5,6 @@ namespace VYRClient;
 /// <summary>The terms of use, which some operators have the player accept once before the first login.</summary>
 public class PopupTermOfUse : UIPopup1
 {
-    public const string Path = "login/PopupTermOfUse";
-
     const string Setting = "AcceptTermOfUse";
 
     public static bool IsAccepted => StoredSettings.GetInt(Setting) != 0;

@@ -9,13 +9,7 @@ public class SelectZoneName : UICard
     public int zoneId, spawnerId;
     public string zoneName = "";
 
-    public static SelectZoneName? CreateSelectZoneName(SceneObject parent)
-    {
-        var card = UIManager.Instance.CreateUI<SelectZoneName>("Lobby/SelectZoneName");
-        if (card != null)
-            AddChild2(parent, card.Object);
-        return card;
-    }
+    public static SelectZoneName? CreateSelectZoneName(SceneObject parent) => CardGrid.Create<SelectZoneName>(UIName.WINDOW_SELECT_ZONE_NAME, parent);
 
     protected override void OnInit() { }
 

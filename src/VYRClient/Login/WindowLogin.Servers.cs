@@ -23,7 +23,7 @@ public partial class WindowLogin
         SetVisible(ListButtons, true);
         _isWhiteMember = isWhiteMember;
         if (isWhiteMember)
-            ShowToast(Localization.Get("UIHUDMsgWhiteListMemberLoginConfirm"));
+            Toast.Say("UIHUDMsgWhiteListMemberLoginConfirm");
         CreateScrollViewServerList_v120(groups);
         CreateScrollViewFindMyCharacter(groups);
         if (SetLastServernameToButton(groups) && GameConfig.IsKorea && Platform.IsGuestAccount())

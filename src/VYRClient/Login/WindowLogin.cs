@@ -9,10 +9,7 @@ namespace VYRClient;
 /// </summary>
 public partial class WindowLogin : UIWindow
 {
-    public const string Path = "login/WindowLogin";
-
     const string ServerPanel = "obj_serverselect", CharacterPanel = "obj_findmychar", ListButtons = "obj_selectandfind", QueuePanel = "obj_waittinginfo";
-    const float ToastSeconds = 2;
 
     LoginToGameServerBridge _serverBridge = null!;
     LoginServerConnecter _connecter = null!;
@@ -103,7 +100,7 @@ public partial class WindowLogin : UIWindow
         if (GameConfig.IsTaiwan)
             SetVisible("btn_ozu_logout", false);
         if (GameManager.serviceType == eServiceType.Orchavel && !PopupTermOfUse.IsAccepted)
-            UIManager.Instance.ShowUI(PopupTermOfUse.Path);
+            UIManager.Instance.ShowUI(UIName.POPUP_TERM_OF_USE);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -113,7 +110,7 @@ public partial class WindowLogin : UIWindow
             case "btn_start": OnBtnStartMobileUI(); break;
             case "btn_selectserver": OnBtnWindowSelectServer(); break;
             case "btn_findmychar": OnBtnWindowFindMyCharacter(); break;
-            case "btn_option": UIManager.Instance.ShowUI("Option/WindowOption"); break;
+            case "btn_option": UIManager.Instance.ShowUI(UIName.WINDOW_OPTION); break;
             case "btn_selectserver_confirm": OnBtnSelectServerConfirm(); break;
             case "btn_findmychar_connect": OnBtnFindMyCharacterConfirm(); break;
             case "btn_secondpassword": OnBtnSecondPassword(); break;
@@ -151,7 +148,7 @@ public partial class WindowLogin : UIWindow
     {
         if (Platform.IsDummyPlatform())
         {
-            ShowToast("로그아웃은 다조르 플랫폼 인증만 지원합니다");
+            Toast.Show("로그아웃은 다조르 플랫폼 인증만 지원합니다");
             return;
         }
         Platform.RequestUserInfo(LogoutRequestCB);
@@ -162,9 +159,9 @@ public partial class WindowLogin : UIWindow
     {
         LoginManager.SetConnectionLabel("");
         if (Platform.IsAuthCrashError(errorCode))
-            ShowToast(Localization.Get("UITitle_Logout_MsgNologin"));
+            Toast.Say("UITitle_Logout_MsgNologin");
         else if (GameConfig.IsKorea && Platform.IsGuestAccount())
-            ShowToast(Localization.Get("UITitle_Logout_MsgGuest"));
+            Toast.Say("UITitle_Logout_MsgGuest");
         else
             WindowOption.ShowLogoutPopup();
     }
@@ -174,6 +171,4 @@ public partial class WindowLogin : UIWindow
         if (_devUI != null)
             _devUI.ActiveGameserverConnectButton(active);
     }
-
-    static void ShowToast(string? text) => PopupHudMessageBox.Show(text, ToastSeconds, 0);
 }

@@ -121,7 +121,7 @@ public partial class GlobalPacketHandler
     public void Process_SC_SYNC_EVENT_FIELDLAYER_LEAVE(IPacket packet)
     {
         if (((SC_SyncEventFieldLayerLeave)packet).result == eCommonResult.Success
-            && UIManager.Instance.GetUI("Hud/WidgetHudBtn") is WidgetHudBtn buttons && buttons != null)
+            && UIManager.Instance.GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
             buttons.OnExitFieldLayer();
     }
 

@@ -131,7 +131,7 @@ public partial class NetworkManager
         if (_connectionTimeoutdt <= _connectionTimeoutLimit_)
             return;
         _connectionTimeoutdt = 0;
-        if (CheckFastLoginFailCount() && CanFastLoginScene() && !(UIManager.IsInstall && UIManager.Instance.IsShow(PopUpMessageBox.Path)))
+        if (CheckFastLoginFailCount() && CanFastLoginScene() && !(UIManager.IsInstall && UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX)))
             TryFastLogin(0);
     }
 }

@@ -6,21 +6,20 @@ namespace VYRClient;
 /// <summary>Tells the player why a request failed. Text and form stand in a table by result code; a code without a row stays silent.</summary>
 public static class PacketMsgHandler
 {
-    const int Toast = 1, Box = 2;
-    const float ToastSeconds = 2;
+    const int AsToast = 1, AsBox = 2;
 
     public static void ShowMsg(string packetName, eCommonResult result, PopUpMessageBox.ResultDelegate? callback = null, bool appendEnum = false)
     {
         if (DataManager.Instance.GetPacketMsgTable((int)result) is not { LocalKey: not null } row)
             return;
-        if (row.msgType == Box)
+        if (row.msgType == AsBox)
             ShowPoupMsg(result, row, callback, appendEnum);
-        else if (row.msgType == Toast)
+        else if (row.msgType == AsToast)
             ShowToastMsg(result, row, appendEnum);
     }
 
     public static void ShowToastMsg(eCommonResult result, MsgTable row, bool appendEnum) =>
-        PopupHudMessageBox.Show(Text(result, row, appendEnum), ToastSeconds, 0);
+        Toast.Show(Text(result, row, appendEnum));
 
     public static void ShowPoupMsg(eCommonResult result, MsgTable row, PopUpMessageBox.ResultDelegate? callback, bool appendEnum) =>
         PopUpMessageBox.Show(Localization.Get("UIDashBoardNotification")!, Text(result, row, appendEnum), PopUpMessageBox.ePopupType.Ok, callback);

@@ -41,7 +41,7 @@ public sealed partial class PlatformOzu :
                 TakeLogin(result, manager);
                 break;
             case QWRequestTypeTag.ConnectGamePlatform or QWRequestTypeTag.LogoutGamePlatform:
-                if (UIManager.IsInstall && UIManager.Instance.GetUI(WindowOption.Path) is WindowOption { IsShow: true } options)
+                if (UIManager.IsInstall && UIManager.Instance.GetUI(UIName.WINDOW_OPTION) is WindowOption { IsShow: true } options)
                     options.RefreshOzuUI();
                 break;
         }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 /// <summary>The publisher's account platform.</summary>

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using System.Linq;
 using System.Text;
 
@@ -29,7 +28,8 @@ static class LoaderSource
         var stored = known.Where(l => l.HasFile).ToList();
         Method("partial void CreateLoader(eLoaderType type, int connectPriority)", known, l => $"CreateLoader<{l.Type}>(connectPriority); break;", "break;");
         Method("partial void SetReference(eLoaderType type)", known, l => $"{l.Reference} = GetLoader<{l.Type}>(type); break;", "break;");
-        Method("partial void DeserializeLoader(eLoaderType type, string dataFilePath, iDeserializer deserializer)", stored, l => $"AddLoader(deserializer.Deserialize<{l.Type}>(dataFilePath, type), 0); break;", "break;");
+        Method("partial void DeserializeLoader(eLoaderType type, string dataFilePath, iDeserializer deserializer)", stored,
+            l => $"AddLoader(deserializer.Deserialize<{l.Type}>(dataFilePath, type), 0); break;", "break;");
         Method("partial void SerializeLoader(eLoaderType type, iSerializer serializer)", stored, l => $"serializer.Serialize(GetLoader<{l.Type}>(type)); break;", "break;");
 
         code.Append("}\n\npartial class BaseLoaderFormatter\n{\n    static partial void FindMember(eLoaderType type, ref UnionMember<BaseLoader> member)\n    {\n        switch (type)\n        {\n");

@@ -1,5 +1,3 @@
-using System;
-
 namespace VYRShareLib.Codecs.Tables;
 
 /// <summary>How a reader serves a member.</summary>

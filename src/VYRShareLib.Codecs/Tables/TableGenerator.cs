@@ -1,4 +1,3 @@
-using System.Linq;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
@@ -42,7 +41,8 @@ public sealed class TableGenerator : IIncrementalGenerator
             "VYRShareLib.CsvRecordAttribute",
             static (_, _) => true,
             static (c, _) => CsvModel.Read((INamedTypeSymbol)c.TargetSymbol));
-        context.RegisterSourceOutput(csv.SelectMany(static (c, _) => c).Collect().Select(static (c, _) => new EquatableArray<CsvModel>(c)).Combine(isLibrary), static (output, source) =>
+        context.RegisterSourceOutput(csv.SelectMany(static (c, _) => c).Collect().Select(static (c, _) => new EquatableArray<CsvModel>(c)).Combine(isLibrary),
+            static (output, source) =>
         {
             foreach (var mistake in source.Left.SelectMany(c => c.Mistakes))
                 output.ReportDiagnostic(mistake.ToDiagnostic());

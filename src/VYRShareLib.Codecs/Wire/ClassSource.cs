@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace VYRShareLib.Codecs.Wire;
 
 /// <summary>Writes the writer and reader of one message or record.</summary>

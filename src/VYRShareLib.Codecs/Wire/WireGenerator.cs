@@ -1,6 +1,4 @@
-using System.Collections.Generic;
 using System.Collections.Immutable;
-using System.Linq;
 using Microsoft.CodeAnalysis;
 
 namespace VYRShareLib.Codecs.Wire;
@@ -30,7 +28,8 @@ public sealed class WireGenerator : IIncrementalGenerator
 
         var entries = Maps(messageModels).Collect().Combine(Maps(recordModels).Collect())
             .Select(static (maps, _) => new EquatableArray<WireType>(maps.Left.AddRange(maps.Right).GroupBy(m => m.EntryKey).Select(g => g.First()).OrderBy(m => m.EntryKey)));
-        context.RegisterSourceOutput(entries.SelectMany(static (maps, _) => maps), static (output, map) => output.AddSource($"Entry{map.EntryKey}.Wire.g.cs", ValueSource.EntryClass(map)));
+        context.RegisterSourceOutput(entries.SelectMany(static (maps, _) => maps),
+            static (output, map) => output.AddSource($"Entry{map.EntryKey}.Wire.g.cs", ValueSource.EntryClass(map)));
 
         var registry = Registered(messageModels).Collect().Combine(Registered(recordModels).Collect())
             .Combine(enumModels.Select(static (e, _) => new RegistryEntry(e.Key, e.Name, e.Codec)).Collect())

@@ -190,6 +190,13 @@ public abstract partial class BaseLoader
         }
     }
 
+    protected static void AddTo<TKey, TValue>(Dictionary<TKey, List<TValue>> groups, TKey key, TValue value) where TKey : notnull
+    {
+        if (!groups.TryGetValue(key, out var group))
+            groups.Add(key, group = []);
+        group.Add(value);
+    }
+
     /// <summary>A stored map as a multi-map, which shares it. A file without the map gives an empty one.</summary>
     protected static MultiMap<T> ConvertToMultiMap<T>(Dictionary<int, List<T>>? deserialized)
     {

@@ -80,7 +80,8 @@ public sealed partial class PatchFlowTests : PatchGame
         _restarts = 0;
     }
 
-    IEnumerable<string> SentBundles => Server.Sent.Where(path => path.Contains("/bundles/") && !path.EndsWith(".json")).Select(path => path.Split('/', 5)[4]).Where(name => name != AssetBundleManager.GetPlatformName());
+    IEnumerable<string> SentBundles => Server.Sent.Where(path => path.Contains("/bundles/") && !path.EndsWith(".json")).Select(path => path.Split('/', 5)[4])
+        .Where(name => name != AssetBundleManager.GetPlatformName());
 
     [Fact]
     public void The_first_start_downloads_the_next_one_finds_everything_and_a_change_fetches_one_bundle()

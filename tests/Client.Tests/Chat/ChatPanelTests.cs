@@ -137,7 +137,8 @@ public sealed class ChatPanelTests : SocialGame
                 Chat.ReceiveMsgbyType(new SC_Chat { type = eChatType.World, charName = "Crier", chat = $"line {Chat.Count()}." });
             Pass(0.5f);
         }
-        static string[] Rows() => [.. UI.GetUIList().OfType<ListCardChat>().Where(card => card.Object.ActiveInHierarchy).Select(card => $"{card.GetLabel("lbl_text")}{CenterOf(card.Object).Y:F0}").Order()];
+        static string[] Rows() => [.. UI.GetUIList().OfType<ListCardChat>().Where(card => card.Object.ActiveInHierarchy)
+            .Select(card => $"{card.GetLabel("lbl_text")}{CenterOf(card.Object).Y:F0}").Order()];
 
         Hear(60);
         if (byWheel)

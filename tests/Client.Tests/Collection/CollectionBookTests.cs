@@ -10,7 +10,7 @@ public class CollectionBookTests : ItemGame
 
     static CollectionManager Book => CollectionManager.instance;
     static bool HasAlarm => AlarmManager.instance.HasCollectionAlarmForBadge();
-    static bool TabHasBadge(eCollectionCategory tab) => ((PopupMenuSide)UI.GetUI(PopupMenuSide.Path)!).GetBadgeCard((int)tab) != null;
+    static bool TabHasBadge(eCollectionCategory tab) => ((PopupMenuSide)UI.GetUI(UIName.POPUP_MENU_SIDE)!).GetBadgeCard((int)tab) != null;
 
     void OpenBook()
     {

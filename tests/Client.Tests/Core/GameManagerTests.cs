@@ -41,13 +41,6 @@ public sealed class GameManagerTests : UIGame
         public override bool IsBattleAniState() => true;
     }
 
-    void PressBack()
-    {
-        Input.FeedKey(Key.Escape, true);
-        Input.FeedKey(Key.Escape, false);
-        Frames(3);
-    }
-
     [Theory]
     [InlineData(1, 18, 540, false, 3, 2, 100, 15)]
     [InlineData(2, 20, 540, true, 2, 2, 150, 15)]

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine;
-using LocalServer;
 using Showcase;
 using VYRClient;
 using VYRShareLib;
@@ -45,14 +43,6 @@ public abstract class DungeonGame : ItemGame
     }
 
     protected void AwaitToast(string key, params object[] values) => Await(() => Sees(Text(key, values)), 10);
-
-    protected void PressBack()
-    {
-        Input.FeedKey(Key.Escape, true);
-        Frames(1);
-        Input.FeedKey(Key.Escape, false);
-        Frames(3);
-    }
 
     protected void Talk(int characterId)
     {

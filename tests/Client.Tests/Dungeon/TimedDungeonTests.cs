@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -141,7 +139,7 @@ public sealed class TimedDungeonTests : DungeonGame
         EnterAt(hour: 12);
         Stage.Give(TimeTicket);
         Stage.Give(Gems, 60);
-        var gems = DungeonUtil.OwnCash;
+        var gems = Wallet.Cash;
         foreach (var spent in (int[])[0, 50])
         {
             ChooseUsedUpMines();
@@ -149,7 +147,7 @@ public sealed class TimedDungeonTests : DungeonGame
             Click("bt_Ok4");
             Await(() => !Stage.IsPlaying);
             AwaitZone(Forest);
-            Assert.Equal((gems - spent, 1800), (DungeonUtil.OwnCash, DungeonManager.Instance.GetTimeData(MinesTime)));
+            Assert.Equal((gems - spent, 1800), (Wallet.Cash, DungeonManager.Instance.GetTimeData(MinesTime)));
         }
         AssertBothSidesAgree();
     }
@@ -172,7 +170,7 @@ public sealed class TimedDungeonTests : DungeonGame
         NetworkManager.Instance.SendPacket(new CS_Zone_TimeLimit_Buy { timeGroupId = MinesTime }, new SC_Zone_TimeLimit_Buy().PacketType,
             reply => answer = ((SC_Zone_TimeLimit_Buy)reply).result, PacketHook.ExtendRemoveType.Onece);
         Frames(4);
-        Assert.Equal((onServer, 100), (answer, DungeonUtil.OwnCash));
+        Assert.Equal((onServer, 100), (answer, Wallet.Cash));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 using static VYRClient.PopUpMessageBox;

@@ -1,5 +1,4 @@
 using GraphBuilder;
-using VYRClient;
 
 namespace ClientTests;
 

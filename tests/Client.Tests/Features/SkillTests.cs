@@ -19,7 +19,8 @@ public sealed class SkillTests : HeadlessGame
         DataManager.Reinstall();
         var skills = new[]
         {
-            Row(Strike, 1, eSkillSlot.Attack), Row(Strike, 2, eSkillSlot.Attack), Row(Strike, 3, eSkillSlot.Attack), Row(Book, 1, eSkillSlot.Defense), Row(Book, 2, eSkillSlot.Defense),
+            Row(Strike, 1, eSkillSlot.Attack), Row(Strike, 2, eSkillSlot.Attack), Row(Strike, 3, eSkillSlot.Attack), Row(Book, 1, eSkillSlot.Defense),
+            Row(Book, 2, eSkillSlot.Defense),
             Row(Innate, 1, eSkillSlot.Special), Row(Innate, 2, eSkillSlot.Special), Row(Vigour, 1, eSkillSlot.Passive), Row(Vigour, 2, eSkillSlot.Passive),
         };
         var groups = new LoaderSkillGroup();

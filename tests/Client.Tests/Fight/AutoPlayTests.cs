@@ -1,5 +1,4 @@
 using System.Numerics;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -34,7 +33,8 @@ public class AutoPlayTests : HeroTest
         Assert.Equal((true, saved.gold, saved.sp), (saved.gold > 0, AccountInfo.Instance.GetCurrentCharaceter()!.gold, AccountInfo.Instance.GetCurrentCharaceter()!.sp));
         Assert.NotEmpty(Player.Character.Backpack);
         Assert.Equal(Player.Character.Backpack.Count, InventoryManager.instance.GetCurrentInventorySize());
-        Assert.All(Player.Character.Backpack.GroupBy(item => item.itemId), kind => Assert.Equal(kind.Sum(item => item.count), InventoryManager.instance.GetBackpackItemCount(kind.Key)));
+        Assert.All(Player.Character.Backpack.GroupBy(item => item.itemId),
+            kind => Assert.Equal(kind.Sum(item => item.count), InventoryManager.instance.GetBackpackItemCount(kind.Key)));
     }
 
     static string Listed(Stat stats) => string.Join(' ', Enum.GetValues<eStat>().Where(stat => stats.GetStat(stat) != 0).Select(stat => $"{stat}={stats.GetStat(stat)}"));

@@ -14,7 +14,8 @@ public class BlowTests : FightTest
         var slime = Spawn(alice, Slime);
         NeverMiss(slime);
         var answer = alice.Ask<SC_BattleCommand>(Blow(alice, slime));
-        Assert.Equal((eActionResult.Success, slime.Id, eActionResultType.NormalAttack, 1), (answer.ret, answer.taretZid, answer.actionResult!.type, answer.actionResult.skillUnitId));
+        Assert.Equal((eActionResult.Success, slime.Id, eActionResultType.NormalAttack, 1),
+            (answer.ret, answer.taretZid, answer.actionResult!.type, answer.actionResult.skillUnitId));
         Assert.Equal(eCharacterState.Battle, alice.Actor.State);
 
         Pass(alice.Actor.Ai.AtkApplyTimeF(eActionType.Attack1) - 0.1);

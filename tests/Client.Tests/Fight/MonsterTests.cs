@@ -41,7 +41,8 @@ public class MonsterTests : FightTest
     public void A_boss_turns_on_who_hurts_most_unless_provoked_calls_on_its_last_resort_and_pays_the_strongest()
     {
         const int taunt = 106, lastResort = 506;
-        var (alice, bob) = (Fighter(level: 40, prepare: character => (character.Skills[taunt], character.SkillSlots[eSkillSlot.Special]) = (1, taunt)), Fighter("Bobby", level: 40));
+        var (alice, bob) = (Fighter(level: 40, prepare: character => (character.Skills[taunt], character.SkillSlots[eSkillSlot.Special]) = (1, taunt)),
+            Fighter("Bobby", level: 40));
         var boss = Spawn(alice, Grizzek);
         void Hurt(ScriptedClient by, int amount) => Servers.Run(() => Servers.Game.Fight.Hurt(by.Actor, boss, new ActionResult { amount = amount }));
         Hurt(alice, 10);

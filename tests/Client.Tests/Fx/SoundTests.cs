@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using VYRClient;
 using VYRShareLib;

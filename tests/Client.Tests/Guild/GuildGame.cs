@@ -1,5 +1,4 @@
 using Engine;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -43,8 +42,6 @@ public abstract class GuildGame : ZoneGame
     }
 
     protected static void Write(string path, string text) => Assert.Single(Seen.Objects(path)).GetComponent<InputField>()!.Value = text;
-
-    protected static void AssertToast(string key, params object[] values) => Assert.Equal(Localization.Format(key, values), ToastMessage);
 
     protected void PassSeconds(float seconds) => Frames((int)(seconds * 4), 0.25f);
 

@@ -1,5 +1,4 @@
 using Engine;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -106,7 +105,7 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.GuildMasterOrders("Wardens", eGuildCommand.BanishMember);
         Frames(4);
         AssertToast("UiGuildMsgDeport", "Wardens");
-        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_MANAGE) || UI.IsShow(PopupMenuSide.Path) || Guilds.IsHavePermitAuthority());
+        Assert.False(UI.IsShow(UIName.WINDOW_GUILD_MANAGE) || UI.IsShow(UIName.POPUP_MENU_SIDE) || Guilds.IsHavePermitAuthority());
         Assert.False(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
         Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(958));
 

@@ -1,6 +1,5 @@
 using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -135,7 +134,8 @@ public sealed class GoodsTests : ItemGame
 
         LogInAnew();
 
-        Assert.Equal([(axe.mId, 3), (rings.Item1!.mId, 16), (rings.Item2!.mId, 17)], Bags.GetInventory(eInventoryType.Equip).Values.Select(item => (item.mId, (int)item.equipSlot)));
+        Assert.Equal([(axe.mId, 3), (rings.Item1!.mId, 16), (rings.Item2!.mId, 17)],
+            Bags.GetInventory(eInventoryType.Equip).Values.Select(item => (item.mId, (int)item.equipSlot)));
         Assert.Equal(Axe, Me.GetCharacterAi().weaponMainId);
         AssertBothSidesAgree();
     }

@@ -1,6 +1,4 @@
-using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -12,7 +10,8 @@ public sealed class ItemPropertyTests : ItemGame
     const int Requests = 200;
 
     static readonly long[] OddCounts = [0, -1, -7, int.MaxValue, long.MaxValue, long.MinValue];
-    static readonly eEquipSlot[] Slots = [eEquipSlot.WeaponMain, eEquipSlot.WeaponSub, eEquipSlot.WeaponTwo, eEquipSlot.Helm, eEquipSlot.Ring_L, eEquipSlot.Ring_R, eEquipSlot.None];
+    static readonly eEquipSlot[] Slots = [eEquipSlot.WeaponMain, eEquipSlot.WeaponSub, eEquipSlot.WeaponTwo, eEquipSlot.Helm, eEquipSlot.Ring_L,
+        eEquipSlot.Ring_R, eEquipSlot.None];
 
     readonly HashSet<Type> _effective = [];
     Random _random = null!;

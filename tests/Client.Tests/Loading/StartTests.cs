@@ -7,16 +7,7 @@ namespace ClientTests;
 /// <summary>The whole way from the first logo to the login scene.</summary>
 public sealed class StartTests : LoadingGame
 {
-    static string BuiltPatch
-    {
-        get
-        {
-            var folder = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(folder, "patch", "VersionInfo.txt")))
-                folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("./test builds the content");
-            return Path.Combine(folder, "patch");
-        }
-    }
+    static string BuiltPatch => ProgramFolder.FindAbove("patch", "VersionInfo.txt") ?? throw new DirectoryNotFoundException("./test builds the content");
 
     [Fact]
     public void The_first_start_downloads_all_and_restarts_in_place_find_it()

@@ -44,7 +44,8 @@ public sealed class ServerListTests : LoginGame
         Window.OnReceiveServerGroupList([group], isWhite);
         Window.OnBtnWindowSelectServer();
         var card = Card("New");
-        Assert.Equal((Localization.Get("UITitle_ServerStateUI_" + text), "login_icon_server" + icon), (card.GetLabel("lbl_state"), card.GetUIEventObject<Sprite>("spr_icon")!.SpriteName));
+        Assert.Equal((Localization.Get("UITitle_ServerStateUI_" + text), "login_icon_server" + icon),
+            (card.GetLabel("lbl_state"), card.GetUIEventObject<Sprite>("spr_icon")!.SpriteName));
         Assert.Equal((isDisabled, restriction != 0, characters > 0), (card.IsDisableServer(), card.GetVisible("lbl_createblock"), card.GetVisible("obj_mychar")));
 
         card.SendMessageClick();

@@ -1,4 +1,3 @@
-using Showcase;
 using VYRClient;
 
 namespace ClientTests;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Xml.Linq;
 using Engine;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

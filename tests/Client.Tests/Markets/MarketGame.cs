@@ -10,9 +10,6 @@ public abstract class MarketGame : ItemGame
 {
     protected static UserInfo Account => AccountInfo.Instance.userInfo!;
 
-    protected static void AssertToast(string key, params object[] values) =>
-        Assert.Equal(values.Length == 0 ? Localization.Get(key) : Localization.Format(key, values), ToastMessage);
-
     /// <summary>Answers the number pad.</summary>
     protected void Enter(long number)
     {

@@ -124,7 +124,8 @@ public sealed class ModelRowTests : ModelGame
     [Fact]
     public void Objects_load_and_the_gate_opens_and_closes()
     {
-        var gate = Tables.loaderModel.GetModelDatas().Where(row => row.modelType == eModelType.Object).Select(row => Take(row.modelId)).ToList().Find(model => model.GetModelId() == 307)!;
+        var gate = Tables.loaderModel.GetModelDatas().Where(row => row.modelType == eModelType.Object).Select(row => Take(row.modelId)).ToList()
+            .Find(model => model.GetModelId() == 307)!;
         var (door, bars) = (gate.GetComponent<AnimationController>()!, gate.FindBone("Portcullis")!);
         door.PlayBase(1, true);
         Seconds(0.8f);

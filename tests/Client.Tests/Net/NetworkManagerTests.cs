@@ -1,6 +1,5 @@
 using System.Net.Sockets;
 using Engine;
-using TestSupport;
 using VYRClient;
 using VYRShareLib;
 
@@ -123,7 +122,7 @@ public sealed class NetworkManagerTests : UIGame
         _server.Close();
         Frames(3);
         Assert.True(IsBoxShown);
-        UI.HideUI(PopUpMessageBox.Path);
+        UI.HideUI(UIName.POPUP_MESSAGE_BOX);
         Assert.False(Network.ConnectServer(null, Network.OnLobbyClosed, Network.OnLobbyError, "nowhere.invalid", 1));
         Seconds(1.5f);
         Assert.True(IsBoxShown);

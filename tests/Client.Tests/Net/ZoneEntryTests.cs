@@ -1,6 +1,5 @@
 using System.Text;
 using Engine;
-using TestSupport;
 using VYRClient;
 using VYRShareLib;
 
@@ -90,7 +89,7 @@ public sealed class ZoneEntryTests : UIGame
         Assert.Equal("Refused (-401)", ToastMessage);
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-403));
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-404));
-        Assert.False(UIManager.Instance.IsShow(PopUpMessageBox.Path));
+        Assert.False(UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX));
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-402));
         Assert.Equal("Refused in a box", BoxMessage);
     }
@@ -118,7 +117,7 @@ public sealed class ZoneEntryTests : UIGame
         Assert.Equal((eSceneType.Zone, 3, 9L), (Loader.mSceneType, Loader.enterZoneId, AccountInfo.Instance.charGuId));
         Assert.False(Loader.IsChannelChange);
         Seconds(31);
-        Assert.False(UIManager.Instance.IsShow(PopUpMessageBox.Path));
+        Assert.False(UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX));
     }
 
     [Theory]
@@ -132,7 +131,7 @@ public sealed class ZoneEntryTests : UIGame
         {
             for (var tries = 0; tries < (result == eCommonResult.RetryChannelEnter ? 30 : 1); tries++)
             {
-                Assert.False(UIManager.Instance.IsShow(PopUpMessageBox.Path));
+                Assert.False(UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX));
                 Answer(new SC_ChannelLogin { result = result });
                 Seconds(1.1f);
             }
@@ -142,7 +141,7 @@ public sealed class ZoneEntryTests : UIGame
             Seconds(31);
         }
         Assert.Equal(Localization.Get("UI_PopUp_ConnectFail_Msg"), BoxMessage);
-        Assert.True(UIManager.Instance.IsShow(PopUpMessageBox.Path));
+        Assert.True(UIManager.Instance.IsShow(UIName.POPUP_MESSAGE_BOX));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class OptionTests : UIGame
         Frames(1);
     }
 
-    static WindowOption Window => (WindowOption)UI.GetUI(WindowOption.Path)!;
+    static WindowOption Window => (WindowOption)UI.GetUI(UIName.WINDOW_OPTION)!;
 
     public override void Dispose()
     {
@@ -42,7 +42,7 @@ public sealed class OptionTests : UIGame
             LoadCharacterData("tester", "server", "Ari");
             AccountInfo.Instance.userInfo ??= new UserInfo();
         }
-        UI.ShowUI(WindowOption.Path);
+        UI.ShowUI(UIName.WINDOW_OPTION);
         Frames(2);
         if (zonePage is { } page)
             PopupMenuSide.ChangeTab((int)page);
@@ -104,7 +104,7 @@ public sealed class OptionTests : UIGame
         Click("btn_FrameRate2", "btn_safe_time5", "btn_safebattery_effect", "btn_safebatteryplus");
         Assert.Equal(20, GraphicsQuality.FrameRate);
         Click("btn_close");
-        Assert.False(UI.IsShow(WindowOption.Path));
+        Assert.False(UI.IsShow(UIName.WINDOW_OPTION));
 
         var kept = new DeviceConfigData().GetConfigDataByDictionary<DeviceConfigData>(ConfigData.LoadConfigData(DeviceConfigData.GetFileName()));
         Assert.Equal((eGameQuality.VeryLow, eGameQuality.VeryHigh, eGameQuality.Low, 600, false, 0.21f),
@@ -192,7 +192,7 @@ public sealed class OptionTests : UIGame
         Assert.Empty(Sent<CS_ZoneEmergencyEscape>(4068));
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Assert.Single(Sent<CS_ZoneEmergencyEscape>(4068));
-        Assert.False(UI.IsShow(WindowOption.Path));
+        Assert.False(UI.IsShow(UIName.WINDOW_OPTION));
 
         new SceneObject("PacketHandler").AddComponent<ZonePacketHandler>();
         _server.Send(new SC_ZoneEmergencyEscape { result = eCommonResult.InternalError });

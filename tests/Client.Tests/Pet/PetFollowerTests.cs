@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using VYRClient;
 using VYRShareLib;
 

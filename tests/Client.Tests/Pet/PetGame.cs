@@ -11,10 +11,10 @@ public abstract class PetGame : ItemGame
     protected static PetManager Owned => PetManager.instance;
     protected static WindowPet Window => (WindowPet)UI.GetUI(UIName.WINDOW_PET)!;
     protected static PopupPetResult Result => (PopupPetResult)UI.GetUI(UIName.POPUP_PET_RESULT)!;
-    protected static List<CardPetInven> Cards => [.. Window.Object.AllInChildren<CardPetInven>().Where(card => card.Object.Name.StartsWith(nameof(CardPetInven)) && card.GetVisible("spr_bg"))];
+    protected static List<CardPetInven> Cards =>
+        [.. Window.Object.AllInChildren<CardPetInven>().Where(card => card.Object.Name.StartsWith(nameof(CardPetInven)) && card.GetVisible("spr_bg"))];
 
     protected static CardPetInven Card(int petId) => Cards.Single(card => card.petdata!.id == petId);
-    protected static void AssertToast(string key) => Assert.Equal(Engine.Localization.Get(key), ToastMessage);
 
     protected void OpenPets(WindowPet.ePetMode mode = WindowPet.ePetMode.Basic)
     {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -35,13 +34,6 @@ public abstract class QuestGame : ItemGame
         Until(() => Zone.FindCharacterByCharId(characterId) != null);
         Zone.FindCharacterByCharId(characterId)!.GetZoneCharacterBehavior()!.Select();
         Until(() => UI.IsShow(opens), 2);
-    }
-
-    protected void PressBack()
-    {
-        Input.FeedKey(Key.Escape, true);
-        Input.FeedKey(Key.Escape, false);
-        Frames(3);
     }
 
     protected void AssertCountsAgree()

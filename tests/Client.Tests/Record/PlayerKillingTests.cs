@@ -1,6 +1,4 @@
-using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -72,7 +70,7 @@ public sealed class PlayerKillingTests : DungeonGame
         Assert.Equal(minutes == 0, UI.GetUI(UIName.POPUP_RECORDER_DETAIL_INFO)!.GetVisible("btn_ridicule"));
         ZonePacketHandler.SendRidicule(record.recordId + otherRecord);
         AwaitToast(answer);
-        Assert.Equal(gemsLeft, DungeonUtil.OwnCash);
+        Assert.Equal(gemsLeft, Wallet.Cash);
     }
 
     [Theory]

@@ -1,6 +1,5 @@
 using System.Numerics;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

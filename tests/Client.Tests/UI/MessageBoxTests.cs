@@ -1,4 +1,3 @@
-using Engine;
 using VYRClient;
 using static VYRClient.PopUpMessageBox;
 
@@ -15,7 +14,8 @@ public sealed class MessageBoxTests : UIGame
     {
         PopUpMessageBox.Show("Sale", "Sell it?", ePopupType.OkCancel, Keep, obj: 7, gold: 1234567);
         Frames(30);
-        Assert.Equal(("Sale", "Sell it?", "확인", "취소", "1,234,567"), (Box!.GetLabel("la_title"), BoxMessage, Box.GetLabel("la_Ok2"), Box.GetLabel("la_Cancel2"), Box.GetLabel("lbl_price")));
+        Assert.Equal(("Sale", "Sell it?", "확인", "취소", "1,234,567"),
+            (Box!.GetLabel("la_title"), BoxMessage, Box.GetLabel("la_Ok2"), Box.GetLabel("la_Cancel2"), Box.GetLabel("lbl_price")));
         Assert.False(Box.GetVisible("go_Ok") || Box.GetVisible("wgt_cash"));
         Press(Box, "btn_ok2");
         Assert.False(IsBoxShown);

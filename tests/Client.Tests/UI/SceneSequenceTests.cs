@@ -1,4 +1,3 @@
-using Engine;
 using VYRClient;
 
 namespace ClientTests;
@@ -107,7 +106,7 @@ public sealed class SceneSequenceTests : UIGame
     public void A_mark_is_attached_once_its_target_is_shown()
     {
         var overlay = ShowOverlay<SequenceProbe>("""<obj key="scene_1"/><obj key="mark"/>""");
-        overlay.ReserveTrySetAttachTo("mark", PopUpMessageBox.Path, "btn_ok", () => _answers.Add("attached"));
+        overlay.ReserveTrySetAttachTo("mark", UIName.POPUP_MESSAGE_BOX, "btn_ok", () => _answers.Add("attached"));
         Seconds(1);
         Assert.Empty(_answers);
         PopUpMessageBox.Show("", "", PopUpMessageBox.ePopupType.Ok);

@@ -7,7 +7,8 @@ namespace ClientTests;
 /// <summary>Every template of the game can be made, and has each key that its class asks for once.</summary>
 public sealed partial class TemplateTests : UIGame
 {
-    public static TheoryData<string> Paths => [.. Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))];
+    public static TheoryData<string> Paths =>
+        [.. Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))];
 
     [Theory]
     [MemberData(nameof(Paths))]

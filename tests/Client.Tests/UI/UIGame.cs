@@ -35,8 +35,8 @@ public abstract class UIGame : HeadlessGame
     protected static UIManager UI => UIManager.Instance;
 
     /// <summary>The shared message box, if it is there.</summary>
-    protected static PopUpMessageBox? Box => UI.GetUI(PopUpMessageBox.Path) as PopUpMessageBox;
-    protected static bool IsBoxShown => UI.IsShow(PopUpMessageBox.Path);
+    protected static PopUpMessageBox? Box => UI.GetUI(UIName.POPUP_MESSAGE_BOX) as PopUpMessageBox;
+    protected static bool IsBoxShown => UI.IsShow(UIName.POPUP_MESSAGE_BOX);
     protected static string? BoxMessage => Box == null ? null : Box.GetLabel("la_msg");
 
     /// <summary>What the shared short message says.</summary>
@@ -51,6 +51,17 @@ public abstract class UIGame : HeadlessGame
     protected void Press(UIBase ui, string key) => Press(ui.GetUIEventObject(key)!.Object);
 
     protected void Press(SceneObject target) => Press(CenterOf(target));
+
+    protected void PressBack()
+    {
+        Input.FeedKey(Key.Escape, true);
+        Frames(1);
+        Input.FeedKey(Key.Escape, false);
+        Frames(3);
+    }
+
+    protected static void AssertToast(string key, params object[] values) =>
+        Assert.Equal(values.Length == 0 ? Localization.Get(key) : Localization.Format(key, values), ToastMessage);
 
     protected void Press(Vector2 place)
     {

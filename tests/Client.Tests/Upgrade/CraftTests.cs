@@ -37,9 +37,9 @@ public sealed class CraftTests : ItemGame
         var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First(row => row.itemId != Herb);
         Stage.Give(standIn.itemId, standIn.itemCount);
         Show(PotionRecipe);
-        Click("ListCardCraftStuff/btn_replace");
+        Click("ListCardCraftStuff00/btn_replace");
         Pass(0.3f);
-        Click("CardReplaceCraftMaterial/btn_replace");
+        Click("CardReplaceCraftMaterial00/btn_replace");
         PressCraft(6);
         Assert.Equal(0, Goods.Count(Player, standIn.itemId));
         AssertBothSidesAgree();

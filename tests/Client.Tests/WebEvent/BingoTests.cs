@@ -1,6 +1,4 @@
-using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

@@ -1,6 +1,5 @@
 using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -19,7 +18,6 @@ public abstract class EventGame : ItemGame
     protected int Gifts => Player.Character.Letters.Count(letter => letter.SubType == eMailSubType.MassiveMailEvent);
 
     protected long Count(int itemId) => Goods.Count(Player, itemId);
-    protected static void AssertToast(string key, params object[] values) => Assert.Equal(Localization.Format(key, values), ToastMessage);
 
     /// <summary>Closes what opens by itself.</summary>
     protected void EnterQuietly(Hero? hero = null)

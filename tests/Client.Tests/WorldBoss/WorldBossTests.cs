@@ -1,6 +1,4 @@
-using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 
@@ -58,7 +56,7 @@ public sealed class WorldBossTests : DungeonGame
         Click("btn_restartcash");
         Confirm();
         Pass(3);
-        Assert.Equal((false, 10), (Player.Actor.IsDead, DungeonUtil.OwnCash));
+        Assert.Equal((false, 10), (Player.Actor.IsDead, Wallet.Cash));
         Fall();
         Click("btn_restartcash");
         Assert.Equal(Text("UI_WorldBossRaid_Revival_Error"), ToastMessage);

@@ -33,7 +33,8 @@ public sealed class PathDisplayTest : UIGame
         base.Dispose();
     }
 
-    IEnumerable<SceneObject> Markers(string kind) => display.Transform.Children.Select(child => child.Object).Where(marker => marker.Active && marker.Name.StartsWith(kind, StringComparison.Ordinal));
+    IEnumerable<SceneObject> Markers(string kind) =>
+        display.Transform.Children.Select(child => child.Object).Where(marker => marker.Active && marker.Name.StartsWith(kind, StringComparison.Ordinal));
 
     void Stand(float x, float z) => walker.Locate(new Vector3(x, 0, z), Vector3.UnitX, true);
 

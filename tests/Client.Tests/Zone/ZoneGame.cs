@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using LocalServer;
-using Showcase;
 using VYRClient;
 using VYRShareLib;
 

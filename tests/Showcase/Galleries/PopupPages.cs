@@ -1,4 +1,3 @@
-using Engine;
 using VYRClient;
 using VYRShareLib;
 using static Showcase.PopupSamples;
@@ -29,7 +28,7 @@ static class PopupPages
 
     public static void ShowSideTabs()
     {
-        if (UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path) is not { } bar) return;
+        if (UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE) is not { } bar) return;
         bar.SetTab([.. Tabs.Select(Text)]);
         bar.ChangeToggle(1);
         bar.ShowBadge(3, true);
@@ -37,7 +36,7 @@ static class PopupPages
 
     public static void ShowTabs()
     {
-        if (UIManager.Instance.ShowUI<PopupMenuTab>(PopupMenuTab.Path) is not { } bar) return;
+        if (UIManager.Instance.ShowUI<PopupMenuTab>(UIName.POPUP_MENU_TAB) is not { } bar) return;
         bar.SetTabCount(5);
         bar.SetTab([.. Tabs.Select(Text)], null);
         bar.ChangeToggle(2);
@@ -104,7 +103,7 @@ static class PopupPages
         SceneLoader.Instance.mSceneType = eSceneType.Zone;
         GameConfig.LoadAccountData("sample");
         GameConfig.LoadCharacterData("sample", "sample", "sample");
-        UIManager.Instance.ShowUI(WindowOption.Path);
+        UIManager.Instance.ShowUI(UIName.WINDOW_OPTION);
     }
 
     public static void ShowMask()

@@ -1,5 +1,4 @@
 using LocalServer;
-using VYRShareLib;
 
 namespace Showcase;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using LocalServer;
 using VYRClient;
-using VYRShareLib;
 
 namespace Showcase;
 

@@ -68,7 +68,8 @@ public sealed class ZoneVisit : Component, IEachFrame
         if (_hero == null)
         {
             _hero = Assets.Load<Model>("models/pc_sword")!.Instantiate();
-            _hero.AddComponent<Animator>().Controller = AnimatorController.Read("walk", "<controller><state name=\"run\" loop=\"1\"/></controller>", Assets.Load<Model>("models/pc_sword")!.Clip);
+            _hero.AddComponent<Animator>().Controller = AnimatorController.Read("walk", "<controller><state name=\"run\" loop=\"1\"/></controller>",
+                Assets.Load<Model>("models/pc_sword")!.Clip);
         }
         _mover.Locate(from, to - from, false);
         _mover.Move(ePathfindMethod.PathFindByLinePath, to, Speed, null, true);

@@ -17,7 +17,8 @@ public sealed class HostilityTest : IDisposable
     [Fact]
     public void Relationships_stand_in_one_matrix()
     {
-        eRelationship[] all = [eRelationship.User, eRelationship.Monster, eRelationship.NeutralNPC, eRelationship.FriendlyNPC, eRelationship.HostileNPC, eRelationship.PeaceNPC, eRelationship.AllEnemy];
+        eRelationship[] all = [eRelationship.User, eRelationship.Monster, eRelationship.NeutralNPC, eRelationship.FriendlyNPC, eRelationship.HostileNPC,
+            eRelationship.PeaceNPC, eRelationship.AllEnemy];
         string Line(eRelationship own) => string.Concat(all.Select(target =>
             CharacterHelper.IsHostileRelationship(own, target) ? 'H' : CharacterHelper.IsFriendlyRelationship(own, target) ? 'F' : '.'));
         Assert.Equal([".H.F.F.", "HF.HH..", ".......", "FH.FH..", ".H.HF..", ".......", "HHHHH.H"], all.Select(Line));
@@ -60,7 +61,8 @@ public sealed class HostilityTest : IDisposable
     public void Skills_find_their_targets()
     {
         CharacterAi self = Actors.Make(), other = Actors.Make(), monster = Actors.Make(eRelationship.Monster);
-        string Fits(CharacterAi target) => string.Join(" ", Enum.GetValues<eTargetFilter>().Where(filter => SkillHelper.CheckTargetFilter(filter, self, target, true, (HashSet<long>?)null, null)));
+        string Fits(CharacterAi target) => string.Join(" ", Enum.GetValues<eTargetFilter>()
+            .Where(filter => SkillHelper.CheckTargetFilter(filter, self, target, true, (HashSet<long>?)null, null)));
         Assert.Equal(("All Self NuetralEnemy", "All NuetralEnemy", "All Enemy NuetralEnemy"), (Fits(self), Fits(other), Fits(monster)));
         self.SetPartyId(3);
         other.SetPartyId(3);

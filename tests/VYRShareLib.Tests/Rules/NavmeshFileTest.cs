@@ -106,7 +106,8 @@ public sealed class NavmeshFileTest : IDisposable
             mesh = PathFindManager.Instance.GetNavMesh(Zone)!;
             Assert.Equal((4, points), (mesh.nodes.Length, mesh.lineNodes?.Count ?? -1));
         }
-        Assert.Equal(["a/b_pathLine.bytes", "x_pathLine.bytes", "x_pathLine"], new[] { "a/b.bytes", "x_pathLine.bytes", "x" }.Select(name => Quillmarks.ReplaceFilePath(name, "_pathLine")));
+        Assert.Equal(["a/b_pathLine.bytes", "x_pathLine.bytes", "x_pathLine"],
+            new[] { "a/b.bytes", "x_pathLine.bytes", "x" }.Select(name => Quillmarks.ReplaceFilePath(name, "_pathLine")));
     }
 
     /// <summary>Two triangles in the first version of the format.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using TestSupport;
 using VYRShareLib;
-using VYRShareLib.Pathfinding;
 using Path = VYRShareLib.Pathfinding.Path;
 
 namespace VYRShareLibTests.Rules;

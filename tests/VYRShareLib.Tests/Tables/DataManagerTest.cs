@@ -117,9 +117,11 @@ public sealed class DataManagerTest : IDisposable
             Assert.Equal(0, reader.Deserialize_Sync<LoaderPacketMsgTable>("data/binary", "A.B.LoaderPacketMsgTable")!._packetMsgTable[-1].msgType);
 
             file = file[..20];
-            Assert.Contains("data/binary/LoaderPacketMsgTable.bytes", Assert.Throws<InvalidDataException>(() => reader.Deserialize<LoaderPacketMsgTable>("data/binary", eLoaderType.LoaderPacketMsgTable)).Message);
+            Assert.Contains("data/binary/LoaderPacketMsgTable.bytes",
+                Assert.Throws<InvalidDataException>(() => reader.Deserialize<LoaderPacketMsgTable>("data/binary", eLoaderType.LoaderPacketMsgTable)).Message);
             file = null;
-            Assert.Contains("data/binary/LoaderPacketMsgTable.bytes", Assert.Throws<InvalidDataException>(() => reader.Deserialize<LoaderPacketMsgTable>("data/binary", eLoaderType.LoaderPacketMsgTable)).Message);
+            Assert.Contains("data/binary/LoaderPacketMsgTable.bytes",
+                Assert.Throws<InvalidDataException>(() => reader.Deserialize<LoaderPacketMsgTable>("data/binary", eLoaderType.LoaderPacketMsgTable)).Message);
             Assert.Equal("data/binary/LoaderPacketMsgTable.bytes False", Assert.Single(asked.Distinct()));
         }
         finally

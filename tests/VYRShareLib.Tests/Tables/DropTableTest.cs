@@ -46,7 +46,8 @@ public class DropTableTest
     [Fact]
     public void Slots_are_rolled_in_order_and_those_without_a_chance_draw_nothing()
     {
-        var table = Table(new DropItemGroup { dropItemGroupId = 1, itemId = 7, probability = Certain }, new DropItemGroup { dropItemGroupId = 1, itemId = 8, probability = 1 }, new DropItemGroup { dropItemGroupId = 2, itemId = 9, probability = Certain });
+        var table = Table(new DropItemGroup { dropItemGroupId = 1, itemId = 7, probability = Certain },
+            new DropItemGroup { dropItemGroupId = 1, itemId = 8, probability = 1 }, new DropItemGroup { dropItemGroupId = 2, itemId = 9, probability = Certain });
         table._dropGroupDic = new() { [5] = new() { dropItemGroupId1 = 1, dropItemGroupId2 = 1, probability2 = 500_000, dropItemGroupId3 = 1, probability3 = 300_000, dropItemGroupId4 = 2, probability4 = 10, dropItemGroupId5 = 99, probability5 = Certain } };
         List<DropItemGroup> list = [];
         // The bonus is so large that every slot with a chance passes, and every item of it.

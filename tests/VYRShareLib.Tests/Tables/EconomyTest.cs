@@ -13,7 +13,8 @@ public sealed class EconomyTest : IDisposable
     public EconomyTest()
     {
         DataManager.Reinstall();
-        var items = new[] { potion, new ItemData { itemId = Sword }, new ItemData { itemId = Gold, itemType = eItemType.gold }, new ItemData { itemId = 3, itemType = eItemType.gold } };
+        var items = new[] { potion, new ItemData { itemId = Sword }, new ItemData { itemId = Gold, itemType = eItemType.gold },
+            new ItemData { itemId = 3, itemType = eItemType.gold } };
         Tables.AddLoader(new LoaderItem { _itemDataDict = items.ToDictionary(item => item.itemId) }, 0);
         Tables.AddLoader(new LoaderConfigConstant { configConstant = new ConfigConstant { goldItemId = Gold, cashRestore = 500 } }, 0);
         Tables.InitLoaderInstance();
@@ -103,7 +104,8 @@ public sealed class EconomyTest : IDisposable
     public void Rewards_are_summed_by_their_kind()
     {
         RewardData Row(eRewardType type, int id, int count) => new() { rewardGroupId = 1, rewardType = type, rewardId = id, rewardCount = count };
-        var loader = Rewards(Row(eRewardType.Skill, Sword, 1), Row(eRewardType.Item, Gold, 500), Row(eRewardType.Item, Gold, 300), Row(eRewardType.Item, Potion, 20), Row(eRewardType.Item, Potion, 5), Row(eRewardType.Item, Sword, 3));
+        var loader = Rewards(Row(eRewardType.Skill, Sword, 1), Row(eRewardType.Item, Gold, 500), Row(eRewardType.Item, Gold, 300), Row(eRewardType.Item, Potion, 20),
+            Row(eRewardType.Item, Potion, 5), Row(eRewardType.Item, Sword, 3));
         long gold = 0;
         List<ItemIdCountPair> items = [];
         loader.GetReward(1, eCharacterClassType.Melee, ref gold, ref items);
@@ -130,7 +132,8 @@ public sealed class EconomyTest : IDisposable
     [InlineData(Sword, 3, 2, 6)]
     [InlineData(Gold, 3, 2, 0)]
     public void Rewards_need_room(int item, int count, long times, long slots) =>
-        Assert.Equal(slots, Rewards(new RewardData { rewardId = item, rewardType = eRewardType.Item, rewardCount = count }).GetRewardGroupItemRequiredSpace(0, eCharacterClassType.Melee, times, false));
+        Assert.Equal(slots, Rewards(new RewardData { rewardId = item, rewardType = eRewardType.Item, rewardCount = count })
+            .GetRewardGroupItemRequiredSpace(0, eCharacterClassType.Melee, times, false));
 
     [Theory]
     [InlineData("ko-KR")]
@@ -218,7 +221,8 @@ public sealed class EconomyTest : IDisposable
     {
         var loader = new LoaderAuction
         {
-            _auctionTableDict = new() { [Potion] = new() { auctionId = 5, itemId = Potion, subType = 1, enchantGroup = 4 }, [99] = new() { auctionId = 5, itemId = 99, subType = 1, enchantGroup = 4 } },
+            _auctionTableDict = new() { [Potion] = new() { auctionId = 5, itemId = Potion, subType = 1, enchantGroup = 4 },
+                [99] = new() { auctionId = 5, itemId = 99, subType = 1, enchantGroup = 4 } },
         };
         loader.ConnectCommon();
         Assert.Equal(Potion, loader.GetAuctionDataByAuctionId(5)!.itemId);
@@ -273,8 +277,10 @@ public sealed class EconomyTest : IDisposable
         PetRemixData Remix(int standard, int min, int max) => new() { standardRank = standard, minRank = min, maxRank = max };
         var loader = new LoaderPet
         {
-            _petTableDict = new() { [1] = new() { id = 1, petRank = eItemGrade.Rare }, [2] = new() { id = 2, petRank = eItemGrade.Rare, petMixFlag = true }, [3] = new() { id = 3, petRank = eItemGrade.Unique } },
-            _petRemixTableDict = new() { [eItemGrade.Normal] = Remix(1, 1, 2), [eItemGrade.Rare] = Remix(2, 2, 4), [eItemGrade.Epic] = Remix(3, 2, 3), [eItemGrade.Hero] = Remix(4, 5, 5) },
+            _petTableDict = new() { [1] = new() { id = 1, petRank = eItemGrade.Rare }, [2] = new() { id = 2, petRank = eItemGrade.Rare, petMixFlag = true },
+                [3] = new() { id = 3, petRank = eItemGrade.Unique } },
+            _petRemixTableDict = new() { [eItemGrade.Normal] = Remix(1, 1, 2), [eItemGrade.Rare] = Remix(2, 2, 4), [eItemGrade.Epic] = Remix(3, 2, 3),
+                [eItemGrade.Hero] = Remix(4, 5, 5) },
         };
         loader.ConnectCommon();
         loader.Check();

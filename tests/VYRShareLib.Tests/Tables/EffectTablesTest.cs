@@ -46,7 +46,8 @@ public sealed class EffectTablesTest : IDisposable
         Assert.Equal([1, 2, 3, 5, 6, 7], loader.GetEffectDataDict()!.Keys);
 
         var stored = Stored(loader);
-        Assert.Equal([eEffectType.Link, eEffectType.Prefab, eEffectType.Material, eEffectType.Remote, eEffectType.UI, eEffectType.Animation], stored._effectDataDict!.Values.Select(row => row.CastType));
+        Assert.Equal([eEffectType.Link, eEffectType.Prefab, eEffectType.Material, eEffectType.Remote, eEffectType.UI, eEffectType.Animation],
+            stored._effectDataDict!.Values.Select(row => row.CastType));
         Assert.Equal(stored._effectDataDict.Values.Select(row => row.CastType), stored._effectDataDict.Values.Select(row => row.type));
         var link = (EffectLinkData)stored.GetEffect(1)!;
         Assert.Equal((true, false, 2), (link.isTargetLink, link.isRaceLink, link.linkEffects![0].linkEffectID));

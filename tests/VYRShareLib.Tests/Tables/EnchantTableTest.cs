@@ -43,7 +43,8 @@ public sealed class EnchantTableTest : IDisposable
         table.Read("");
         Assert.Equal(1, table.GetEnchantRateData(1, 1)!.Id);
         Assert.Equal((true, false, false, true), (table.IsEnableEnchant(5, 4), table.IsEnableEnchant(5, 5), table.IsEnableEnchant(6, 1), table.IsEnableEnchant(7, 1)));
-        Assert.Equal(["enchantRateData.json: dulplication rateData groupId : 1 enchantNum : 1", "enchantRateData.json: dulplication optionData itemId : 5"], DataManager.Instance.ErrorTracker.Lines);
+        Assert.Equal(["enchantRateData.json: dulplication rateData groupId : 1 enchantNum : 1", "enchantRateData.json: dulplication optionData itemId : 5"],
+            DataManager.Instance.ErrorTracker.Lines);
     }
 
     [Theory]

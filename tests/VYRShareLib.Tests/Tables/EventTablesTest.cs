@@ -41,7 +41,8 @@ public sealed class EventTablesTest : IDisposable
     public void Days_are_told_by_mask_or_by_number()
     {
         Assert.Equal([DayOfWeek.Monday, DayOfWeek.Sunday], new short[] { 34, 65 }.Select(mask => new EventData { dayOfWeek = mask }.GetDayOfWeek()));
-        Assert.Equal([true, true, false, true, false], new (DayOfWeek, short)[] { (DayOfWeek.Sunday, 1), (DayOfWeek.Saturday, 7), (DayOfWeek.Monday, 1), (DayOfWeek.Friday, 0), (DayOfWeek.Friday, 64) }
+        Assert.Equal([true, true, false, true, false],
+            new (DayOfWeek, short)[] { (DayOfWeek.Sunday, 1), (DayOfWeek.Saturday, 7), (DayOfWeek.Monday, 1), (DayOfWeek.Friday, 0), (DayOfWeek.Friday, 64) }
             .Select(ask => EventDataHelper.IsMatchDayOfWeek(ask.Item1, ask.Item2)));
     }
 

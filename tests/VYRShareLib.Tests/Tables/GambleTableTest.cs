@@ -11,7 +11,8 @@ public sealed class GambleTableTest : IDisposable
 
     static LoaderGamble Table()
     {
-        ItemGambleData Row(int id, eCharacterClassType type, int rate) => new() { id = id, gambleGroupId = 1, itemId = id * 10, itemCount = id, gambleClass = type, itemRate = rate };
+        ItemGambleData Row(int id, eCharacterClassType type, int rate) =>
+            new() { id = id, gambleGroupId = 1, itemId = id * 10, itemCount = id, gambleClass = type, itemRate = rate };
         var table = new LoaderGamble
         {
             _gambleShopList = new() { [1] = new() { id = 1, gambleGroup = 9, getItemId = 5, probability = 700_000 }, [2] = new() { id = 2, gambleGroup = 9, getItemId = 6, probability = 500_000 }, [3] = new() { id = 3, gambleGroup = 10, getItemId = 7, probability = 1 } },

@@ -1,6 +1,5 @@
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
-using VYRShareLib;
 using VYRShareLib.Codecs.Tables;
 
 namespace VYRShareLibTests.Tables;
@@ -39,7 +38,8 @@ public class GeneratorTest
     {
         var stop = TestContext.Current.CancellationToken;
         var compilation = Compile("using VYRShareLib; [TableRecord] public class Row { [Index(0)] public virtual int a { get; set; } }");
-        var driver = CSharpGeneratorDriver.Create([new TableGenerator().AsSourceGenerator()], driverOptions: new GeneratorDriverOptions(default, trackIncrementalGeneratorSteps: true)).RunGenerators(compilation, stop);
+        var driver = CSharpGeneratorDriver.Create([new TableGenerator().AsSourceGenerator()],
+            driverOptions: new GeneratorDriverOptions(default, trackIncrementalGeneratorSteps: true)).RunGenerators(compilation, stop);
         var result = driver.RunGenerators(compilation.AddSyntaxTrees(CSharpSyntaxTree.ParseText("class Unrelated { }", cancellationToken: stop)), stop).GetRunResult().Results[0];
         Assert.NotEmpty(result.GeneratedSources);
         Assert.All(result.TrackedOutputSteps.Values.SelectMany(steps => steps).SelectMany(step => step.Outputs), output =>

@@ -38,8 +38,10 @@ public sealed class ModelTablesTest : IDisposable
 
         var warrior = table.GetModelData("warrior_a01")!;
         const string folder = "model/character/pc/ziganM";
-        Assert.Equal((1, folder + "/p_ziganM_warrior_a01", folder, 6f, 7f), (warrior.modelId, warrior.ModelingFileName, warrior.overrideAniClipBundlePath, warrior.walkSpeed, warrior.runSpeed));
-        Assert.Equal([folder + "/p_ziganM_warrior_a01_ha", folder + "/p_ziganM_warrior_base_ha_00", folder + "/p_ziganM_warrior_base_ha_12"], [warrior.Hair_Type0, warrior.Hair_Type1, warrior.Hair_TypeEx3]);
+        Assert.Equal((1, folder + "/p_ziganM_warrior_a01", folder, 6f, 7f),
+            (warrior.modelId, warrior.ModelingFileName, warrior.overrideAniClipBundlePath, warrior.walkSpeed, warrior.runSpeed));
+        Assert.Equal([folder + "/p_ziganM_warrior_a01_ha", folder + "/p_ziganM_warrior_base_ha_00", folder + "/p_ziganM_warrior_base_ha_12"],
+            [warrior.Hair_Type0, warrior.Hair_Type1, warrior.Hair_TypeEx3]);
         Assert.Equal([null, null], warrior.ModelingWeaponFileName!);
         Assert.Empty(((PlayerModelData)warrior).attackParams!);
         var wolf = table.GetModelData(101)!;

@@ -19,7 +19,8 @@ public sealed class QuestTablesTest : IDisposable
     static DataManager Tables => DataManager.Instance;
     static IEnumerable<string> Errors => Tables.ErrorTracker.Lines;
 
-    static LoaderQuest Connect(EpicQuestData[]? epic = null, ZoneQuestData[]? zone = null, EventQuestData[]? events = null, DailyQuestData[]? daily = null, WeeklyQuestData[]? weekly = null)
+    static LoaderQuest Connect(EpicQuestData[]? epic = null, ZoneQuestData[]? zone = null, EventQuestData[]? events = null, DailyQuestData[]? daily = null,
+        WeeklyQuestData[]? weekly = null)
     {
         Tables.AddLoader(new LoaderQuest_Epic { dataObject = epic ?? [] }, 0);
         Tables.AddLoader(new LoaderQuest_Daily { dailyDataObject = daily ?? [], weeklyDataObject = weekly ?? [] }, 0);
@@ -66,7 +67,8 @@ public sealed class QuestTablesTest : IDisposable
             ],
             events: [new() { questId = 201, isDefault = 1, nextQuestId = [202] }, new() { questId = 202, nextQuestId = [105] }]);
         (int, int) Place(int id) => quests.GetQuestData(id) switch { ZoneQuestData zone => (zone.defaultId, zone.step), EventQuestData other => (other.defaultId, other.step), _ => default };
-        Assert.Equal([(100, 1), (100, 2), (100, 3), (0, 0), (110, 1), (120, 1), (120, 2), (0, 0), (201, 1), (201, 2)], new[] { 100, 101, 102, 105, 110, 120, 121, 130, 201, 202 }.Select(Place));
+        Assert.Equal([(100, 1), (100, 2), (100, 3), (0, 0), (110, 1), (120, 1), (120, 2), (0, 0), (201, 1), (201, 2)],
+            new[] { 100, 101, 102, 105, 110, 120, 121, 130, 201, 202 }.Select(Place));
         Assert.Equal((true, 3, 101), (((ZoneQuestData)quests.GetQuestData(102)!).isHide, ((ZoneQuestData)quests.GetQuestData(102)!).categoryZoneID, quests.GetQuestData(102)!.prevQuestId));
         Assert.Equal(130, quests.GetZoneGuideQuest(7)!.questId);
         Assert.Contains("Quest ID[131, 130]", Assert.Single(Errors));
@@ -103,7 +105,8 @@ public sealed class QuestTablesTest : IDisposable
         Assert.Equal(0, quest.ParentAreaId);
 
         Assert.Equal(("QuestType1", "QuestType12", "", ""), (QuestDataHelper.GetQuestTypeLocalizeKey((eQuestType)1), QuestDataHelper.GetQuestTypeLocalizeKey((eQuestType)12), QuestDataHelper.GetQuestTypeLocalizeKey(0), QuestDataHelper.GetQuestTypeLocalizeKey((eQuestType)13)));
-        Assert.Equal([true, true, false, false, false], new (int, int[])[] { (5, [3, 0, 5]), (5, [5]), (5, [3, 4]), (5, []), (0, [0]) }.Select(ask => QuestDataHelper.IsRequiredZone(ask.Item1, ask.Item2)));
+        Assert.Equal([true, true, false, false, false],
+            new (int, int[])[] { (5, [3, 0, 5]), (5, [5]), (5, [3, 4]), (5, []), (0, [0]) }.Select(ask => QuestDataHelper.IsRequiredZone(ask.Item1, ask.Item2)));
     }
 
     [Fact]

@@ -49,7 +49,8 @@ public sealed class SyncEventTest : IDisposable, IDataLoader
         Assert.Equal([("whole", 0f), ("half", 0.5f)], Events.GetSyncVariable<float>("X")!.Select(row => (row.Key, row.Value)));
         Assert.Equal(new Vector3(1, 2, 3), Events.GetSyncVariable("X", "gate")!.GetVariable<SyncPoint>()!.value.center);
         Assert.Null(Events.GetSyncVariable("X", "gate")!.GetVariable<int>());
-        Assert.Equal([true, true, true, false, false], new[] { ("X", "name"), ("", "yes"), ("Z", "n"), ("X", "file"), ("X", "no") }.Select(place => Events.GetSyncVariable(place.Item1, place.Item2) != null));
+        Assert.Equal([true, true, true, false, false],
+            new[] { ("X", "name"), ("", "yes"), ("Z", "n"), ("X", "file"), ("X", "no") }.Select(place => Events.GetSyncVariable(place.Item1, place.Item2) != null));
         Assert.Null(SyncVariable.CreateInstance("System.IO.FileInfo"));
     }
 

@@ -27,7 +27,8 @@ public sealed class TerritoryTablesTest : IDisposable
             """;
         var loader = new LoaderAncientTablet();
         loader.Read("");
-        Assert.Equal([(20, eCharacterClassType.Sword), (25, eCharacterClassType.Range), (10, eCharacterClassType.None)], loader.GetAncientTabletGroupList().Values.Select(tablet => (tablet.minOpenLevel, tablet.ApplyClass)));
+        Assert.Equal([(20, eCharacterClassType.Sword), (25, eCharacterClassType.Range), (10, eCharacterClassType.None)],
+            loader.GetAncientTabletGroupList().Values.Select(tablet => (tablet.minOpenLevel, tablet.ApplyClass)));
         Assert.Equal([0, 0, 5, 0], loader.GetAncientTabletGroupData(3)!.setStatusEffectId!);
         Assert.Equal(8, loader.GetAncientTabletPieceData(3, 2)!.statValue![6]);
         Assert.Equal(3012, LoaderAncientTablet.MakeAncientTabletKey(3, 12));

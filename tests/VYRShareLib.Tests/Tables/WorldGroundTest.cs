@@ -23,7 +23,8 @@ public sealed class WorldGroundTest : IDisposable
         var lattice = AreaDataLattice.CreateLatticeDataByAreaData([Area(1120, 8, 8, 20, 20), Area(1110, 2, 2, 10.5f, 10.5f), Area(999, 0, 0, 90, 40), Area(1000, 0, 0, 30, 40)], Ground());
         // Each area adds 5 to the margin of those before it.
         Assert.Equal((-20, -20), (lattice.offsetX, lattice.offsetZ));
-        Assert.Equal([1110, 1120, 1120, 1000, 999, 0], new[] { (2, 2), (9, 9), (19, 8), (20, 8), (35, 8), (-5, 0) }.Select(square => lattice.GetAreaId(square.Item1, square.Item2)));
+        Assert.Equal([1110, 1120, 1120, 1000, 999, 0],
+            new[] { (2, 2), (9, 9), (19, 8), (20, 8), (35, 8), (-5, 0) }.Select(square => lattice.GetAreaId(square.Item1, square.Item2)));
         Assert.Equal((1000, 1000), (lattice.GetAreaId(10, 3), lattice.GetAreaId(0, 0)));
 
         lattice.SetAreaPKTypeData([1120], [1110], [1120, 1000]);

@@ -1,4 +1,3 @@
-using Builder.Art.Items;
 using SkiaSharp;
 using static Builder.Art.Shades;
 using static Builder.Art.Shapes;

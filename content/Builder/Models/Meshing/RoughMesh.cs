@@ -4,5 +4,3 @@ namespace Builder.Models;
 
 /// <summary>Corner points and triangles, each triangle with the tone it shows; no normals yet.</summary>
 public sealed record RoughMesh(Vector3[] Points, List<Triangle> Triangles);
-
-public readonly record struct Triangle(int A, int B, int C, int Tone);

@@ -28,16 +28,6 @@ public sealed class Pose
 
     public bool Has(string channel) => _channels.ContainsKey(channel);
 
-    public Pose Copy()
-    {
-        var copy = new Pose();
-        foreach (var (channel, value) in _channels)
-        {
-            copy._channels[channel] = value;
-        }
-        return copy;
-    }
-
     /// <summary>The text of a pose in which some channels read otherwise.</summary>
     public static string Change(string pose, string changes) => string.Join(", ",
         $"{changes},{pose}".Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).DistinctBy(entry => entry.Split(' ')[0]));

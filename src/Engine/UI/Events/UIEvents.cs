@@ -18,10 +18,6 @@ public static class UIEvents
     public static UITouch? CurrentTouch { get; private set; }
     /// <summary>Where the interface was touched last, as a point of the world.</summary>
     public static Vector3 LastWorldPoint { get; private set; }
-    public static bool IsTouched => Touches.Count > 0;
-
-    /// <summary>The touch with an id while it lasts. One that began on no object belongs to the world.</summary>
-    public static UITouch? TouchOf(int id) => Find(id);
 
     /// <summary>The object that was pressed last. An input field takes typed text while it is selected.</summary>
     public static SceneObject? Selected

@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum ScrollMovement { Horizontal, Vertical, Unrestricted, Custom }
-
-public enum DragEffect { None, Momentum, MomentumAndSpring }
-
-public enum BarVisibility { Always, OnlyIfNeeded, WhenDragging }
-
 /// <summary>Moves the content of the clipping panel on its object. The clip region shifts the other way and so stands still.</summary>
 public sealed class ScrollView : Component, IScrollArea, ILateFrame
 {

@@ -1,8 +1,5 @@
 namespace Engine;
 
-/// <summary>Which face draws a character, by which glyph, and how far that moves the pen at size 1.</summary>
-public readonly record struct FontGlyph(FontFace Face, int Glyph, float Advance, bool IsBolder);
-
 /// <summary>A family in one weight, with others that step in for characters it lacks.</summary>
 public sealed class Font : Asset
 {

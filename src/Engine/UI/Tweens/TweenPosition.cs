@@ -7,8 +7,5 @@ public sealed class TweenPosition : Tween
     public Vector3 From { get; set; } = Vector3.Zero;
     public Vector3 To { get; set; } = Vector3.Zero;
 
-    public static TweenPosition Begin(SceneObject target, float duration, Vector3 to) =>
-        Begin<TweenPosition>(target, duration, t => (t.From, t.To) = (target.Transform.LocalPosition, to));
-
     protected override void Apply(float share) => Transform.LocalPosition = Vector3.Lerp(From, To, share);
 }

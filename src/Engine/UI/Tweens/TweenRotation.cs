@@ -8,8 +8,5 @@ public sealed class TweenRotation : Tween
     public Vector3 From { get; set; }
     public Vector3 To { get; set; }
 
-    public static TweenRotation Begin(SceneObject target, float duration, Vector3 to) =>
-        Begin<TweenRotation>(target, duration, t => (t.From, t.To) = (target.Transform.LocalAngles, to));
-
     protected override void Apply(float share) => Transform.LocalRotation = Angles.ToRotation(Vector3.Lerp(From, To, share));
 }

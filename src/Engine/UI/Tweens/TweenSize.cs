@@ -8,12 +8,6 @@ public sealed class TweenSize : Tween
     public Vector2 From { get; set; } = new(100, 100);
     public Vector2 To { get; set; } = new(100, 100);
 
-    public static TweenSize Begin(SceneObject target, float duration, Vector2 to) => Begin<TweenSize>(target, duration, t =>
-    {
-        var widget = target.GetComponent<Widget>();
-        (t.From, t.To) = (widget != null ? new Vector2(widget.Width, widget.Height) : to, to);
-    });
-
     protected override void Apply(float share)
     {
         var widget = GetComponent<Widget>();

@@ -2,18 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum SpriteKind
-{
-    /// <summary>Stretched; a picture with borders keeps them at their own size.</summary>
-    Plain,
-    /// <summary>Repeated at its own size.</summary>
-    Tiled,
-    /// <summary>Shown up to <see cref="Sprite.FillAmount"/>.</summary>
-    Filled,
-}
-
-public enum FillDirection { Right, Left, Up, Down, Radial90, Radial180, Radial360 }
-
 /// <summary>A picture of an atlas by name; without a name a plain rectangle.</summary>
 public sealed class Sprite : Widget
 {

@@ -21,7 +21,6 @@ public sealed class SpriteAnimation : Component, IEachFrame
     public float FramesPerSecond { get; set; } = 30;
     public bool Loops { get; set; } = true;
     public bool IsPlaying { get; private set; }
-    public int FrameCount => _frames.Count;
 
     public void Play() => IsPlaying = true;
     public void Pause() => IsPlaying = false;

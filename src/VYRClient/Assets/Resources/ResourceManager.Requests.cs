@@ -11,16 +11,19 @@ public partial class ResourceManager
 {
     static readonly Action<uint, SceneObject?> GiveBack = static (_, instance) => PushGameobject(instance);
 
-    public static void TryGetAsset<T>(string? path, out uint key, Action<uint, T?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
+    public static void TryGetAsset<T>(string? path, out uint key, Action<uint, T?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true)
+        where T : Asset =>
         TryGetAsset(path, typeof(T), out key, (answered, asset) => callBack(answered, asset as T), priority, resourceData, dynamicCache);
 
-    public static void TryGetAsset<T>(string? path, Action<uint> keyCallBack, Action<uint, T?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) where T : Asset
+    public static void TryGetAsset<T>(string? path, Action<uint> keyCallBack, Action<uint, T?> callBack, byte priority = 0, bool resourceData = false,
+        bool dynamicCache = true) where T : Asset
     {
         var key = NewKey(keyCallBack);
         AskAsset(path, typeof(T), key, (answered, asset) => callBack(answered, asset as T), priority, resourceData, dynamicCache);
     }
 
-    public static void TryGetAsset(string? path, Type? type, out uint key, Action<uint, EngineObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true)
+    public static void TryGetAsset(string? path, Type? type, out uint key, Action<uint, EngineObject?> callBack, byte priority = 0, bool resourceData = false,
+        bool dynamicCache = true)
     {
         key = ResourceKeyBox.PopKey();
         AskAsset(path, type, key, callBack, priority, resourceData, dynamicCache);
@@ -39,7 +42,8 @@ public partial class ResourceManager
         AskObject(path, key, callBack, priority, resourceData, dynamicCache);
     }
 
-    public static void TryGetGameObject(string? path, Action<uint> keyCallBack, Action<uint, SceneObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) =>
+    public static void TryGetGameObject(string? path, Action<uint> keyCallBack, Action<uint, SceneObject?> callBack, byte priority = 0, bool resourceData = false,
+        bool dynamicCache = true) =>
         AskObject(path, NewKey(keyCallBack), callBack, priority, resourceData, dynamicCache);
 
     public static void TryGetGameObject(EngineObject? template, out uint key, Action<uint, SceneObject?> callBack, byte priority = 0)
@@ -81,7 +85,8 @@ public partial class ResourceManager
         callBack(found);
     }
 
-    public static IEnumerator CoTryGetAsset<T>(string directoryPath, string assetName, Action<T?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true) where T : Asset
+    public static IEnumerator CoTryGetAsset<T>(string directoryPath, string assetName, Action<T?> callBack, byte priority = 0, bool resourceData = false,
+        bool dynamicCache = true) where T : Asset
     {
         yield return CoTryGetAsset(PathMaker(directoryPath, assetName), callBack, priority, resourceData, dynamicCache);
     }

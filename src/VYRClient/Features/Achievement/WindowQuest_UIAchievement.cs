@@ -86,7 +86,7 @@ public class WindowQuest_UIAchievement : Component
     void MakeAchieveScrollList()
     {
         achievementCards.Clear();
-        HudUtil.FillGrid(uiGrid, sortedAchievementList, ListCardQuestAchieve.CreateAchieveCard, (card, record) =>
+        CardGrid.Fill(uiGrid, sortedAchievementList, ListCardQuestAchieve.CreateAchieveCard, (card, record) =>
         {
             card.achievement = record;
             achievementCards[record.achievementId] = card;

@@ -22,7 +22,7 @@ public partial class ChatManager
                 if (message.fontSize != 0)
                     PopupHudMessageBox.CustomShow(text, message.fontSize, message.fontColor, 2, 0);
                 else
-                    PopupHudMessageBox.Show(text, 2, 0);
+                    Toast.Show(text);
                 Line(text);
                 break;
             case eChatType.CMS:
@@ -46,7 +46,7 @@ public partial class ChatManager
     void OnZoneNotify(eChatSubType subType, string text, string[] parts)
     {
         if (subType == eChatSubType.GuildRaid)
-            PopupHudMessageBox.Show(text, 2, 0);
+            Toast.Show(text);
         else if (subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone())
             AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -62,10 +61,10 @@ public partial class ChatManager
 
     static bool IsSave(eQuestType type) => type switch
     {
-        eQuestType.EnchantItemSucess or eQuestType.EnchantItemFail or eQuestType.EnchantItemTryCount => UIManager.Instance.IsShow("Enchant/WindowEnchant"),
+        eQuestType.EnchantItemSucess or eQuestType.EnchantItemFail or eQuestType.EnchantItemTryCount => UIManager.Instance.IsShow(UIName.WINDOW_ENCHANT),
         eQuestType.ShardEnchantNumSuccess or eQuestType.ShardEnchantTypeSuccess or eQuestType.ShardEnchantTypeTryCount =>
-            UIManager.Instance.IsShow("Shard/WindowShardEnchant"),
-        eQuestType.PetMix or eQuestType.PetAwakenTryCount or eQuestType.PetAwakenSuccess => UIManager.Instance.IsShow("Pet/WindowPet"),
+            UIManager.Instance.IsShow(UIName.WIINDOW_SHARD_ENCHANT),
+        eQuestType.PetMix or eQuestType.PetAwakenTryCount or eQuestType.PetAwakenSuccess => UIManager.Instance.IsShow(UIName.WINDOW_PET),
         _ => false,
     };
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 // Channels, item links and sending.
 public partial class WidgetHudChatExpand
 {
-    const string PreviewPath = UIName.POPUP_INPUT_PREVIEW, chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
+    const string chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
 
     static readonly Channel[] Channels =
     [
@@ -32,8 +32,8 @@ public partial class WidgetHudChatExpand
     {
         if (item is null)
             return;
-        UIManager.Instance.HideUI("Status/PopupCharacterStatus");
-        if (UIManager.Instance.ShowUI<WidgetHudChatExpand>(Path) is var panel && panel != null)
+        UIManager.Instance.HideUI(UIName.POPUP_CHARACTER_STATUS);
+        if (UIManager.Instance.ShowUI<WidgetHudChatExpand>(UIName.WIDGET_HUD_CHAT_EXPAND) is var panel && panel != null)
             panel.SetItemLink(item);
     }
 
@@ -89,8 +89,8 @@ public partial class WidgetHudChatExpand
 
     static void HidePreview()
     {
-        if (UIManager.Instance.IsShow(PreviewPath))
-            UIManager.Instance.HideUI(PreviewPath);
+        if (UIManager.Instance.IsShow(UIName.POPUP_INPUT_PREVIEW))
+            UIManager.Instance.HideUI(UIName.POPUP_INPUT_PREVIEW);
     }
 
     void InitInputs()
@@ -181,7 +181,7 @@ public partial class WidgetHudChatExpand
         var (text, items) = ParsePreviewMSG(typed);
         if (items.Count == 0)
             HidePreview();
-        else if (UIManager.Instance.ShowUI<PopupInputPreview>(PreviewPath) is { } preview)
+        else if (UIManager.Instance.ShowUI<PopupInputPreview>(UIName.POPUP_INPUT_PREVIEW) is { } preview)
             preview.SetText(GetPreviewMsg(text, items));
     }
 

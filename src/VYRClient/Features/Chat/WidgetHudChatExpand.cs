@@ -6,7 +6,6 @@ namespace VYRClient;
 /// <summary>The opened chat: the lines, and which channels are shown.</summary>
 public partial class WidgetHudChatExpand : UIVYRWidget
 {
-    public const string Path = UIName.WIDGET_HUD_CHAT_EXPAND;
     const string BtnGuideUIEventKey = "btn_guide", DefaultOptions = "011111111111";
     const string chatList = "obj_chatlist", emojiList = "obj_emojiList", macroList = "obj_macroList", channelInputList = "obj_inchList";
     const eWebGuideType _webGuideType = eWebGuideType.Chat;

@@ -61,7 +61,7 @@ public class UICollection_Item : UICollection
         {
             if (entry.Data.TargetItem is not { enchantNum: 0 } item || !IsValidItemCategory(item))
                 continue;
-            var card = HudUtil.AdoptCard(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);
+            var card = CardGrid.Adopt(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);
             var (completed, total) = GetSubListCount(item.enchantGroup);
             card.Init(entry.collectionId, item.itemId, completed, total);
             card.EventClick = OnClickCardMain;
@@ -120,7 +120,7 @@ public class UICollection_Item : UICollection
             return;
         if (active)
         {
-            HudUtil.AdoptCard(card, _grid.Object).Transform.SiblingIndex = siblingIndex;
+            CardGrid.Adopt(card, _grid.Object).Transform.SiblingIndex = siblingIndex;
             card.Refresh();
         }
         else
@@ -159,7 +159,7 @@ public class UICollection_Item : UICollection
         ResourceManager.CreateTypePool(PoolSize, static () => (ListCardCollectionItem)UIBase.CreateNew(UIName.LISTCARD_COLLECTION_ITEM)!,
             onPush: static card => card.PushCard(), onDelete: static card => card.Delete());
         for (var i = 0; i < MostSubCards; i++)
-            _subCardList.Add(HudUtil.CreateCard<ListCardCollectionItemSub>(UIName.LISTCARD_COLLECTION_ITEM_SUB, _deactivedSubCards));
+            _subCardList.Add(CardGrid.Show<ListCardCollectionItemSub>(UIName.LISTCARD_COLLECTION_ITEM_SUB, _deactivedSubCards));
     }
 
     void DestroyCardPool()

@@ -52,16 +52,13 @@ public class UICollection_Monster : UICollection
 
     void InitReuseGrid()
     {
-        _gridReuse.GetDataCount = GetCurrentDataCount;
         _gridReuse.Column = 1;
-        _gridReuse.GridInit();
-        for (var i = 0; i < _gridReuse.MaxCellList; i++)
-            _gridReuse.AddCard(CreateListCardMonster(_gridReuse.Object));
+        _gridReuse.Fill(GetCurrentDataCount, CreateListCardMonster);
     }
 
     ListCardCollectionMonster CreateListCardMonster(SceneObject parent)
     {
-        var card = HudUtil.CreateCard<ListCardCollectionMonster>(UIName.LISTCARD_COLLECTION_MONSTER, parent);
+        var card = CardGrid.Show<ListCardCollectionMonster>(UIName.LISTCARD_COLLECTION_MONSTER, parent);
         card.EventUpdateData = OnUpdateData;
         return card;
     }

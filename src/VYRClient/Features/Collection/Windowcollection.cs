@@ -85,7 +85,8 @@ public class Windowcollection : UIWindow
     {
         _gridSubSideItem = GetUIEventObjectMust<Grid>("collection_side_menu_itemgrid");
         _gridSubSideMonster = GetUIEventObjectMust<Grid>("collection_side_menu_monstergrid");
-        _pnlCollection = [GetUIEventObject("obj_item")!.Object.GetOrAddComponent<UICollection_Item>(), GetUIEventObject("obj_monster")!.Object.GetOrAddComponent<UICollection_Monster>()];
+        _pnlCollection = [GetUIEventObject("obj_item")!.Object.GetOrAddComponent<UICollection_Item>(),
+            GetUIEventObject("obj_monster")!.Object.GetOrAddComponent<UICollection_Monster>()];
         foreach (var panel in _pnlCollection)
             panel.InitUI(this);
         FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) => card.SetData(GetMonsterSubMenuName(position), position, area, 0));
@@ -104,7 +105,7 @@ public class Windowcollection : UIWindow
     {
         _dicMainTab.Clear();
         _dicMainTab.AddRange(Categories.Where(category => Book.GetMaxSummaryCount(category) > 0));
-        _menuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        _menuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
         if (_menuSide != null)
         {
             _menuSide.SetTab(_dicMainTab.ConvertAll(UIUtil.GetStrCollection), null, OnTabSide);
@@ -132,7 +133,7 @@ public class Windowcollection : UIWindow
         FillSubCards(_gridSubSideItem, Book.GetGrades(_tab), (card, position, grade) => card.SetData(GetItemSubMenuName(grade), position, 0, grade));
 
     void FillSubCards(Grid grid, List<int> keys, Action<CardcollectionSideMenu, int, int> fill) =>
-        HudUtil.FillGrid(grid, keys, parent => HudUtil.CreateCard<CardcollectionSideMenu>(UIName.CARD_COLLECTION_SIDE_MENU, parent), (card, key) =>
+        CardGrid.Fill(grid, keys, parent => CardGrid.Show<CardcollectionSideMenu>(UIName.CARD_COLLECTION_SIDE_MENU, parent), (card, key) =>
         {
             fill(card, keys.IndexOf(key), key);
             card.EventSelect = OnSelectCardBtn;

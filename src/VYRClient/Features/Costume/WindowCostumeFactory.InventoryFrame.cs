@@ -95,7 +95,7 @@ public partial class WindowCostumeFactory
             var items = Bags.GetInventory(eInventoryType.Equip).Values.Concat(Bags.GetInventory(eInventoryType.Backpack).Values).DistinctBy(item => item.mId)
                 .Where(item => item.itemData is { } row && itemFilter?.Invoke(item) != false && (tabID == TabID.All || row.itemRank == (int)_tabID_itemRankDic[tabID]))
                 .OrderBy(item => (-item.itemData!.itemRank, -item.itemData.enchantNum, -item.itemId, item.mId)).ToList();
-            HudUtil.FillGrid(GetGrid(), items, parent => CardItem.CreateItemCard(parent)!, (card, item) =>
+            CardGrid.Fill(GetGrid(), items, parent => CardItem.CreateItemCard(parent)!, (card, item) =>
             {
                 card.ShowItem(item);
                 card.EventSelect = _ => onSelectItem?.Invoke(card);

@@ -75,7 +75,7 @@ public partial class WindowCostumeFactory : UIWindow
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, null);
         PopupTopbar.SetTopBar(Localization.Get("CostumeMix_Main_Name")!, ID, false, eWebGuideType.CostumeCompositionWindow, true, true);
-        var side = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        var side = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
         if (side == null)
             return;
         side.SetTabCount(_viewDic.Count);
@@ -88,7 +88,7 @@ public partial class WindowCostumeFactory : UIWindow
     {
         base.OnDisableUI();
         if (!FrameLoop.IsQuitting && UIManager.IsInstall)
-            UIManager.Instance.HideUI(PopupMenuSide.Path);
+            UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -1,4 +1,3 @@
-using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -24,8 +23,8 @@ public partial class ItemCraftManager : iContents
         table.GetNeedMoney(1, out var currency, out _);
         return currency switch
         {
-            eCurrencyType.Gold => AccountInfo.Instance.GetCurrentCharaceter()?.gold ?? 0,
-            eCurrencyType.Cash => AccountInfo.Instance.userInfo?.GetCash() ?? 0,
+            eCurrencyType.Gold => Wallet.Gold,
+            eCurrencyType.Cash => Wallet.Cash,
             _ => 0,
         };
     }

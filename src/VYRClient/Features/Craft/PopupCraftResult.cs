@@ -29,8 +29,9 @@ public class PopupCraftResult : UIPopup3
             if (type != eCraftResultType.Success)
                 results.Add((eCraftResultType.Fail, mainItemFailCount, recipe.craftItem, recipe.craftItemValue, false));
         }
-        results.AddRange(greatRewardItems.CountBy(bonus => (bonus.itemId, bonus.count)).Select(same => (eCraftResultType.Success, same.Value, same.Key.itemId, same.Key.count, true)));
-        GetUIEventObjectMust<Grid>("grid").Fill(_cards, UIName.CARD_CRAFT_RESULT, results, (card, result) =>
+        results.AddRange(greatRewardItems.CountBy(bonus => (bonus.itemId, bonus.count))
+            .Select(same => (eCraftResultType.Success, same.Value, same.Key.itemId, same.Key.count, true)));
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, UIName.CARD_CRAFT_RESULT, results, (card, result) =>
         {
             card.SetResultbyType(result.Type, result.Crafts, result.Crafts, result.IsBonus);
             card.SetItem(result.Item, result.Count);

@@ -10,7 +10,8 @@ public class PopupCraftReturn : UIPopup3
 
     public void Reset(List<ItemIdCountPair> items)
     {
-        GetUIEventObjectMust<Grid>("grid").Fill(_cards, UIName.CARD_ITEM_MEDIUM, items, (card, material) => card.ShowItem(DataManager.Instance.GetItemData(material.itemId), material.count));
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, UIName.CARD_ITEM_MEDIUM, items,
+            (card, material) => card.ShowItem(DataManager.Instance.GetItemData(material.itemId), material.count));
         GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
     }
 

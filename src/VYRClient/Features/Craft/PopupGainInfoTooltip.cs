@@ -12,7 +12,7 @@ public class PopupGainInfoTooltip : UIPopup3
     {
         var popup = UIManager.Instance.ShowUI<PopupGainInfoTooltip>(UIName.POPUP_GAIN_INFO_TOOLTIP)!;
         var sources = DataManager.Instance.GetItemGetInfoDatas(itemData.itemGetInfoGroup).OfType<ItemGetInfoData>();
-        popup.GetUIEventObjectMust<Grid>("grid").Fill(popup._cards, UIName.LISTCARD_GAIN_INFO_TOOLTIP, sources,
+        CardGrid.Fill(popup.GetUIEventObjectMust<Grid>("grid"), popup._cards, UIName.LISTCARD_GAIN_INFO_TOOLTIP, sources,
             (card, source) => card.SetFrom(Localization.Get(source.getMonsterInfo), Localization.Get(source.getPositionInfo)));
         popup.GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
     }

@@ -13,7 +13,7 @@ public class PopupReplaceCraftMaterial : UIPopup2
     {
         _referMaterialCardUI = referMaterialCardUI;
         var group = DataManager.Instance.GetCraftRecipeReplaceGroup(recipeReplaceGroupID) ?? [];
-        GetUIEventObjectMust<Grid>("grid").Fill(_cards, UIName.CARD_REPLACE_CRAFT_MATERIAL, group.Values, (card, row) => card.Reset(row.itemId, row.itemCount));
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, UIName.CARD_REPLACE_CRAFT_MATERIAL, group.Values, (card, row) => card.Reset(row.itemId, row.itemCount));
         GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
     }
 

@@ -78,7 +78,7 @@ public partial class WindowCraft : UIWindow
             return;
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
-        HideTooltips();
+        PopupInventory.HideTooltips();
     }
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -105,15 +105,9 @@ public partial class WindowCraft : UIWindow
 
     static int GetMenuSideTabIndexFromCraftCategoryType(int type) => Array.FindIndex(Categories, category => category.type == type);
 
-    static void HideTooltips()
-    {
-        UIManager.Instance.HideUI(UIName.POPUP_CRAFT_TOOLTIP);
-        UIManager.Instance.HideUI(UIName.POPUP_GAIN_INFO_TOOLTIP);
-    }
-
     void SetMenuSide()
     {
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)!;
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)!;
         popupMenuSide.SetTabCount(Categories.Length);
         popupMenuSide.SetTab(Array.ConvertAll(Categories, category => Localization.Get(category.typeLocalKey)!), null, OnTab);
         popupMenuSide.ChangeToggle(0);
@@ -146,7 +140,7 @@ public partial class WindowCraft : UIWindow
         ShowRecipe(null);
         ToggleSubType(uiPosition.subType, replacements);
         GetUIEventObjectMust<ScrollView>("scroll_tab").ResetPosition();
-        HideTooltips();
+        PopupInventory.HideTooltips();
     }
 
     void ToggleSubType(int subType, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements)
@@ -194,7 +188,7 @@ public partial class WindowCraft : UIWindow
     void CreateUICard()
     {
         var listCraftData = CreateCraftData();
-        GetUIEventObjectMust<Grid>("grid_level2").Fill(_listCardCraftContainer, UIName.LISTCARD_CRAFT, listCraftData, (card, row) =>
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_level2"), _listCardCraftContainer, UIName.LISTCARD_CRAFT, listCraftData, (card, row) =>
         {
             card.EventSelect = row.recipe is null ? OnSelectLevel2Card : OnSelectLevel3Card;
             card.SetData(row, _openSubTypes.Contains(row.sub.subType), row.recipe is null ? row.sub.subType == currentCraftTable?.subType : row.recipe == currentCraftTable);

@@ -11,11 +11,8 @@ public static class DungeonUtil
     /// <summary>0 without a player.</summary>
     public static int OwnLevel => ZonePlayer.IsInstall ? ZonePlayer.Instance.PCLevel : 0;
 
-    public static long OwnGold => AccountInfo.Instance.GetCurrentCharaceter()?.gold ?? 0;
-    public static long OwnCash => AccountInfo.Instance.userInfo?.GetCash() ?? 0;
-
     /// <summary>How much the player has of a currency, or of an item in the backpack.</summary>
-    public static long Owned(ItemData item) => item.IsGold() ? OwnGold : item.IsCash() ? OwnCash : InventoryManager.instance.GetBackpackItemCount(item.itemId);
+    public static long Owned(ItemData item) => item.IsGold() ? Wallet.Gold : item.IsCash() ? Wallet.Cash : InventoryManager.instance.GetBackpackItemCount(item.itemId);
 
     /// <summary>The name of a character's row; empty without one.</summary>
     public static string NameOf(int characterId) => Localization.Get(DataManager.Instance.GetCharacterStatData(characterId)?.Base?.name) ?? "";
@@ -24,12 +21,6 @@ public static class DungeonUtil
     public static string HoursAndMinutes(TimeSpan span) => Localization.Format("UIRemainingHourandSec", (int)span.TotalHours, span.Minutes);
 
     public static string TwoLines(string firstKey, string secondKey) => $"{Localization.Get(firstKey)}\n{Localization.Get(secondKey)}";
-
-    public static PopUpMessageBox.ResultDelegate WhenOk(Action act) => (result, _) =>
-    {
-        if (result == PopUpMessageBox.ePopupResult.Ok)
-            act();
-    };
 
     public static PopUpPrice.ResultDelegate WhenPaid(Action act) => result =>
     {

@@ -15,7 +15,7 @@ public class CardCharacterStatUp : UICard
     public PopupCharacterStatusUp.stStatusUp statUp { get; set { field = value; RefreshInfo(); } }
     public bool isSelected { get; set { field = value; RefreshInfo(); } }
 
-    public static CardCharacterStatUp CreateStatUpCard(SceneObject parent) => HudUtil.CreateCard<CardCharacterStatUp>(UIName.CARD_CHARACTER_STAT_UP, parent);
+    public static CardCharacterStatUp CreateStatUpCard(SceneObject parent) => CardGrid.Show<CardCharacterStatUp>(UIName.CARD_CHARACTER_STAT_UP, parent);
 
     public override void Refresh() => RefreshInfo();
 

@@ -36,7 +36,7 @@ public class PopupStatReset : UIPopup2
 
     static void OnBtnReset()
     {
-        if (AccountInfo.Instance.GetCurrentCharaceter()?.gold < Price)
+        if (Wallet.Gold < Price)
         {
             Toast.Say("UiCharacterStatResetFail");
             return;

@@ -5,8 +5,6 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    const float StatRuneToastSeconds = 2;
-
     /// <param name="gpUseList">The points to add to each stat.</param>
     public static void SendGrowPointUse(List<StatGrow> gpUseList) => NetworkManager.Instance.SendPacket(new CS_StatGrowPoint_Use { gpUseList = gpUseList });
 
@@ -84,7 +82,7 @@ public partial class ZonePacketHandler
         if (table.GetStatRuneData(rune.statRuneGroupId, rune.step - 1) is not { } before
             || table.GetStatRuneData(rune.statRuneGroupId, rune.step) is not { } now || before.level >= now.level)
             return false;
-        PopupHudMessageBox.Show(Localization.Get(before.isUpgrade == 1 ? "UI_StatRune_UpgradeSuccess" : "UI_StatRune_LevelUpSuccess"), StatRuneToastSeconds, 0);
+        Toast.Show(Localization.Get(before.isUpgrade == 1 ? "UI_StatRune_UpgradeSuccess" : "UI_StatRune_LevelUpSuccess"));
         return true;
     }
 

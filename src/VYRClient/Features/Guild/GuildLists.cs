@@ -23,7 +23,7 @@ static class GuildLists
 
     public static void FillList<TCard, T>(Grid grid, List<T> entries, Func<SceneObject, TCard> create, Action<TCard, T> fill) where TCard : UIBase
     {
-        HudUtil.FillGrid(grid, entries, create, fill);
+        CardGrid.Fill(grid, entries, create, fill);
         if (grid.Transform.Parent!.GetComponent<ScrollView>() is var scroll && scroll != null)
             scroll.ResetPosition();
     }

@@ -32,7 +32,7 @@ public partial class GuildManager
     {
         var limit = CreationLimit;
         return Allows(!IsJoinedGuild(), "UIGuildMsgAlreadyEnrolled", out errMsg)
-            && Allows(AccountInfo.Instance.GetCurrentCharaceter()?.gold >= limit.guildCreateGold, "UIGuildMsgGoldCondition", out errMsg, limit.guildCreateGold.ToStringCurrency())
+            && Allows(Wallet.Gold >= limit.guildCreateGold, "UIGuildMsgGoldCondition", out errMsg, limit.guildCreateGold.ToStringCurrency())
             && Allows(ZonePlayer.Instance.PCLevel >= limit.guildCreateLevel, "UIGuildMsgLevelCondition", out errMsg, limit.guildCreateLevel)
             && Allows(!IsJoinRequest(), "UIGuildMsgPreviouslyEnrolledtoCancel", out errMsg)
             && Allows((byte)ZonePlayer.Instance.PC!.GetCharacterAi().nobleTitle >= (byte)limit.guildCreateNobleTitle, "UIGuildMsgTitleCondition", out errMsg,

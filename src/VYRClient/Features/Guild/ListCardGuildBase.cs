@@ -21,7 +21,7 @@ public abstract class ListCardGuildBase : UICard
         EffectKind => UIName.LISTCARD_GUILD_MANAGE_EFFECT,
         JoinPermitKind => UIName.LISTCARD_GUILD_MANAGE_JOIN_PERMIT,
         _ => null,
-    } is { } path ? HudUtil.AdoptCard(UIManager.GetUI<ListCardGuildBase>(UIManager.Instance.CreateUI(path))!, parent) : null;
+    } is { } path ? CardGrid.Adopt(UIManager.GetUI<ListCardGuildBase>(UIManager.Instance.CreateUI(path))!, parent) : null;
 
     /// <summary>Moves the chosen look from one card to another.</summary>
     public static void Choose(ref ListCardGuildBase? chosen, ListCardGuildBase? card)

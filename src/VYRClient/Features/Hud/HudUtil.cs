@@ -35,33 +35,6 @@ public static class HudUtil
     public static float DistanceTo(ZoneCharacterControl? other) =>
         other != null && ZonePlayer.OwnCharacter is { } own && own != null ? Math.Max(0, own.GetCharacterAi().Distance(other.GetCharacterAi())) : 0;
 
-    /// <summary>Shows each entry on a card of a grid; makes the cards that are missing and hides those that are left over.</summary>
-    public static void FillGrid<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
-    {
-        for (var i = 0; i < Math.Max(entries.Count, grid.ChildCount); i++)
-        {
-            if (i == grid.ChildCount)
-                create(grid.Object).Object.Name = $"{typeof(TCard).Name}{i:D2}";
-            var card = UIBase.GetCard<TCard>(grid, i)!;
-            card.Object.SetActive(i < entries.Count);
-            if (i < entries.Count)
-                fill(card, entries[i]);
-        }
-        grid.Reposition();
-    }
-
-    /// <summary>Makes a card below an object and shows it.</summary>
-    public static T CreateCard<T>(string path, SceneObject parent) where T : UIBase => AdoptCard(UIManager.Instance.CreateUI<T>(path)!, parent);
-
-    public static T AdoptCard<T>(T card, SceneObject parent) where T : UIBase
-    {
-        if (card.GetComponent<Widget>() is { } widget)
-            widget.AnchorTo(null);
-        UIBase.AddChild2(parent, card.Object);
-        card.Show();
-        return card;
-    }
-
     /// <summary>Plays the effect of a child from its start, also when it still runs.</summary>
     public static void Flash(this UIBase ui, string key)
     {

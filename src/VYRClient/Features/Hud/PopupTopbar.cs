@@ -10,7 +10,7 @@ namespace VYRClient;
 /// </summary>
 public partial class PopupTopbar : UIPopup3
 {
-    const string Path = "Common/PopupTopbar", MileageKey = "obj_mileage", ScreenKey = "spr_screen";
+    const string MileageKey = "obj_mileage", ScreenKey = "spr_screen";
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
     const int StatusPanelDepth = 5200;
 
@@ -25,12 +25,12 @@ public partial class PopupTopbar : UIPopup3
     eWebGuideType webGuideType;
     Transform? tmMyOrder;
 
-    static PopupTopbar? Bar => UIManager.Instance.GetUI(Path) as PopupTopbar;
+    static PopupTopbar? Bar => UIManager.Instance.GetUI(UIName.POPUP_TOPBAR) as PopupTopbar;
 
     /// <summary>Shows the bar for a window; one that had it before loses it.</summary>
     public static PopupTopbar? SetTopBar(string title, int ownerId, bool showMenuTab, eWebGuideType guideType, bool flushMemory, bool deleteOwner)
     {
-        var bar = UIManager.Instance.ShowUI<PopupTopbar>(Path);
+        var bar = UIManager.Instance.ShowUI<PopupTopbar>(UIName.POPUP_TOPBAR);
         if (bar == null)
             return null;
         bar.uiName = title;
@@ -38,7 +38,7 @@ public partial class PopupTopbar : UIPopup3
         bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
         bar.isDeleteUI = deleteOwner;
         bar.RefreshInfo();
-        if (showMenuTab && UIManager.Instance.GetUI(PopupMenuTab.Path) is PopupMenuTab tabs && tabs != null)
+        if (showMenuTab && UIManager.Instance.GetUI(UIName.POPUP_MENU_TAB) is PopupMenuTab tabs && tabs != null)
             tabs.Show();
         if (flushMemory)
         {
@@ -130,11 +130,10 @@ public partial class PopupTopbar : UIPopup3
 
     public void OnBtnRena()
     {
-        const string path = "Hud/PopupHudRena";
-        if (UIManager.Instance.IsShow(path))
-            UIManager.Instance.HideUI(path);
+        if (UIManager.Instance.IsShow(UIName.POPUP_HUD_RENA))
+            UIManager.Instance.HideUI(UIName.POPUP_HUD_RENA);
         else
-            UIManager.Instance.ShowUI(path);
+            UIManager.Instance.ShowUI(UIName.POPUP_HUD_RENA);
     }
 
     public override void Refresh()
@@ -204,7 +203,7 @@ public partial class PopupTopbar : UIPopup3
 
     WidgetHudCharacterStatus? MakeStatus()
     {
-        var status = UIManager.Instance.CreateUI<WidgetHudCharacterStatus>("Hud/WidgetHudCharacterStatus");
+        var status = UIManager.Instance.CreateUI<WidgetHudCharacterStatus>(UIName.WIDGET_HUD_CHARACTER_STATUS);
         if (status == null)
             return null;
         status.ShowBuffDebuff(false);
@@ -232,7 +231,7 @@ public partial class PopupTopbar : UIPopup3
 
     static void HideMenuTab()
     {
-        if (UIManager.Instance.GetUI(PopupMenuTab.Path) is PopupMenuTab tabs && tabs != null)
+        if (UIManager.Instance.GetUI(UIName.POPUP_MENU_TAB) is PopupMenuTab tabs && tabs != null)
             tabs.HideUI();
     }
 

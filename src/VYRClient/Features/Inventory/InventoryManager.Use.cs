@@ -226,9 +226,5 @@ public partial class InventoryManager
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), question, PopUpMessageBox.ePopupType.OkCancel, onResult, obj: item);
 
     static void AskFirst(string question, string yes, string no, Action use) =>
-        PopUpMessageBox.Show("", Localization.Get(question), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-        {
-            if (result == PopUpMessageBox.ePopupResult.Ok)
-                use();
-        }, yes, no);
+        Question.Ask("", Localization.Get(question), use, yes, no);
 }

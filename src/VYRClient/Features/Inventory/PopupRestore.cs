@@ -103,7 +103,7 @@ public class PopupRestore : UIPopup1
         var (currency, free) = (selectedCard.currencyType, DungeonManager.Instance.GetMyTicket().expRestoreCount);
         var isCash = currency == eCurrencyType.Cash;
         var price = row.IsExp() && free > 0 ? 0 : selectedCard.PriceIn(currency);
-        if (price > (isCash ? DungeonUtil.OwnCash : DungeonUtil.OwnGold))
+        if (price > (isCash ? Wallet.Cash : Wallet.Gold))
         {
             Toast.Say(isCash ? "UIItemRestoreNotEnoughDia" : "UIItemRestoreNotEnoughGold");
             return;

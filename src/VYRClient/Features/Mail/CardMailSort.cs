@@ -1,5 +1,3 @@
-using VYRShareLib;
-
 namespace VYRClient;
 
 /// <summary>Three buttons that choose whose mail is to be seen.</summary>

@@ -28,7 +28,7 @@ public class CardMapHuntInfo : UICard
 
     MapUIData? Chosen => selectedSelectedHuntInfo != null ? selectedSelectedHuntInfo.mapUIData : null;
 
-    public static CardMapHuntInfo? Open(Transform parent) => MapCards.Create<CardMapHuntInfo>(UIName.CARD_MAP_HUNT_INFO, parent);
+    public static CardMapHuntInfo? Open(Transform parent) => CardGrid.Show<CardMapHuntInfo>(UIName.CARD_MAP_HUNT_INFO, parent.Object);
 
     public static eMapIconTypeSort ConvertIconTypeSort(eMapUIIconType type) => type switch
     {
@@ -75,7 +75,7 @@ public class CardMapHuntInfo : UICard
     {
         var refusal = Chosen is not { } place ? "UITeleportSelectDestination"
             : !place.IsTeleport() ? "UITeleportNoMoveLocal"
-            : AccountInfo.Instance.GetCurrentCharaceter()?.gold < place.teleportCost ? "UITeleportNoGold"
+            : Wallet.Gold < place.teleportCost ? "UITeleportNoGold"
             : null;
         errMsg = Localization.Get(refusal) ?? "";
         return refusal is null;

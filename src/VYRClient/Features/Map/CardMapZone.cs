@@ -59,7 +59,7 @@ public partial class CardMapZone : UICard
             Log.Error("UI:CardZoneMap panel is null.");
             return null;
         }
-        if (MapCards.Create<CardMapZone>(UIName.CARD_MAP_ZONE, parent) is var card && card == null)
+        if (CardGrid.Show<CardMapZone>(UIName.CARD_MAP_ZONE, parent.Object) is var card && card == null)
             return null;
         card.uiPanel = panel;
         card.SetPanelRegion(panel);

@@ -25,7 +25,7 @@ public class PopupMonsterLocation : UIPopup3
 
     public void AddMonsterInfoCard(string? monster, string? area)
     {
-        if (MapCards.Create<CardMonsterLocation>(UIName.CARD_MONSTER_LOCATION, _grid.Transform) is var card && card != null)
+        if (CardGrid.Show<CardMonsterLocation>(UIName.CARD_MONSTER_LOCATION, _grid.Object) is var card && card != null)
             card.SetFrom(monster, area);
     }
 

@@ -145,7 +145,7 @@ public partial class WindowMap : UIWindow
     {
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || ZonePlayer.OwnCharacter == null && popupMenuSide == null)
             return;
-        MapCards.ClosePopupMenuSide(ID);
+        MapSideBar.ClosePopupMenuSide(ID);
         cardMapZone.HideAllIcons();
         cardMapZone.delegateChagneZoneMap = null;
         GameManager.Instance.ApplyShaderQuality();
@@ -184,7 +184,7 @@ public partial class WindowMap : UIWindow
 
     void SetMenuSide()
     {
-        popupMenuSide = MapCards.ShowSideBar(Tabs, OnTabSide);
+        popupMenuSide = MapSideBar.Show(Tabs, OnTabSide);
         SelectTab(eMapTab.HuntInfo, true);
     }
 

@@ -62,7 +62,7 @@ public partial class WindowOption
         var platform = PlatformManager.Instance;
         if (platform.IsDummyPlatform())
         {
-            Toast(Text("UIsystemMsgUnsupportPlatform"));
+            Toast.Show(Text("UIsystemMsgUnsupportPlatform"));
         }
         else if (IsTaiwan)
         {

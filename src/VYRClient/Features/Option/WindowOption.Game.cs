@@ -117,7 +117,7 @@ public partial class WindowOption
         var left = SecondsUntilEscape();
         if (left != 0)
         {
-            Toast(Localization.Format("UI_PopUp_Exit2", (int)left / 60, (int)left % 60));
+            Toast.Say("UI_PopUp_Exit2", (int)left / 60, (int)left % 60);
             return;
         }
         var minutes = (DataManager.Instance.GetStatusEffect(EscapeEffectId)?.duration ?? 0) / 60000;

@@ -91,7 +91,7 @@ public partial class WindowOption
     void Copy(string labelKey, string toastKey)
     {
         Clipboard.Text = GetLabel(labelKey) ?? "";
-        Toast(Text(toastKey));
+        Toast.Show(Text(toastKey));
     }
 
     void CheckLinkedGuest()
@@ -117,7 +117,7 @@ public partial class WindowOption
             if (result != PopUpInputBoxOkCancel.ePopupResult.Ok)
                 return;
             if (string.IsNullOrEmpty(text))
-                Toast(Text("UI_Setting_info_Coupon_Error1"));
+                Toast.Show(Text("UI_Setting_info_Coupon_Error1"));
             else
                 ZonePacketHandler.SendPlatformCouponUse(IsTaiwan ? Regex.Replace(text, @"\s+", "") : text);
         });

@@ -12,10 +12,6 @@ public partial class WindowOption : UIWindow
     /// <summary>The children of the pages are numbered from 1.</summary>
     public enum eOptionTab { Quality, Performance, Audio, Game, Battle, Ozu, Language, _MAX }
 
-    public const string Path = "Option/WindowOption";
-
-    const float ToastSeconds = 2;
-
     static readonly string[] TabTexts =
         ["UI_Option_Tap_Graphic", "UI_Option_Tap_Performance", "UI_Option_Tap_Audio", "UI_Option_Tap_Game", "UI_Option_Tap_Battle", "UI_Option_Tap_info"];
 
@@ -86,7 +82,7 @@ public partial class WindowOption : UIWindow
 
     public virtual void SetMenuSide()
     {
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTab([.. TabTexts.Take(isInGame ? TabTexts.Length : 1).Select(Text)], null, OnClickMenuSide);
@@ -187,8 +183,6 @@ public partial class WindowOption : UIWindow
     static int LastDigit(string name) => name[^1] - '0';
 
     static string Text(string key) => Localization.Get(key)!;
-
-    static void Toast(string? text) => PopupHudMessageBox.Show(text, ToastSeconds, 0);
 
     static void Notice(string titleKey, string? text) => PopUpMessageBox.Show(Text(titleKey), text, PopUpMessageBox.ePopupType.Ok);
 

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>What the options window asks the server for.</summary>
 public partial class ZonePacketHandler
 {
-    const float OptionToastSeconds = 2;
-
     /// <summary>Chooses whom the player's attacks spare.</summary>
     public static void RequestBattleOption(ePKOption option) => NetworkManager.Instance.SendPacket(new CS_BattleOption { pkOption = option });
 
@@ -71,7 +69,7 @@ public partial class ZonePacketHandler
             PacketMsgHandler.ShowMsg(nameof(SC_BattleOption), recv.result);
         else if (AccountInfo.Instance.userInfo is { } account)
             account.pkOption = (short)recv.pkOption;
-        if (UIManager.Instance.GetUI(WindowOption.Path) is WindowOption window && window != null)
+        if (UIManager.Instance.GetUI(UIName.WINDOW_OPTION) is WindowOption window && window != null)
             window.OnBattleOption();
     }
 
@@ -127,8 +125,8 @@ public partial class ZonePacketHandler
     /// <param name="code">What follows the text; the fourth one names the code itself.</param>
     static void ShowCouponToast(eCommonResult result, int errorCode, string code, int text)
     {
-        PopupHudMessageBox.Show(result == eCommonResult.Success ? Localization.Get("UI_Setting_info_Coupon_Success")
+        Toast.Show(result == eCommonResult.Success ? Localization.Get("UI_Setting_info_Coupon_Success")
             : text == 4 ? Localization.Format("UI_Setting_info_Coupon_Error4", errorCode)
-            : Localization.Get("UI_Setting_info_Coupon_Error" + text) + code, OptionToastSeconds, 0);
+            : Localization.Get("UI_Setting_info_Coupon_Error" + text) + code);
     }
 }

@@ -23,13 +23,7 @@ public class CardPartyStatus : MemberCard
         }
     }
 
-    public static CardPartyStatus? CreateCardPartyStatus(SceneObject parent)
-    {
-        var card = UIManager.Instance.CreateUI<CardPartyStatus>(UIName.CARD_PARTY_STATUS);
-        if (card != null)
-            AddChild2(parent, card.Object);
-        return card;
-    }
+    public static CardPartyStatus? CreateCardPartyStatus(SceneObject parent) => CardGrid.Create<CardPartyStatus>(UIName.CARD_PARTY_STATUS, parent);
 
     public bool IsThatYou(string? name) => character is not null && character.name == name;
     public void SelectCard() => SetVisible("obj_select", true);

@@ -25,7 +25,7 @@ public class CardPetMixResult : UICard
     /// <summary>It has been turned.</summary>
     public bool isClicked { get; private set; }
 
-    public static CardPetMixResult CreatePetCard(SceneObject parent) => HudUtil.CreateCard<CardPetMixResult>(UIName.CARD_PET_MIX_RESULT, parent);
+    public static CardPetMixResult CreatePetCard(SceneObject parent) => CardGrid.Show<CardPetMixResult>(UIName.CARD_PET_MIX_RESULT, parent);
 
     public void SetPetData(PetData? petData, PopupPetResult.eResultType type)
     {

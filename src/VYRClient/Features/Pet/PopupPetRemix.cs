@@ -31,7 +31,7 @@ public class PopupPetRemix : UIPopup2
         cards.Clear();
         foreach (var offer in offers)
         {
-            cards.Add(HudUtil.CreateCard<CardPetRemix>(UIName.CARD_PET_REMIX, cardGrid.Object));
+            cards.Add(CardGrid.Show<CardPetRemix>(UIName.CARD_PET_REMIX, cardGrid.Object));
             cards[^1].Reset(offer);
         }
         Arrange();

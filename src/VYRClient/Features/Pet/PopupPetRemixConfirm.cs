@@ -30,7 +30,7 @@ public class PopupPetRemixConfirm : UIPopup3
 
     void Reset(int remixId, PetData pet, int bestGrade, int changesLeft, int cost)
     {
-        (_remixID, _needDiaCount, _diaCount) = (remixId, cost, AccountInfo.Instance.userInfo!.GetCash());
+        (_remixID, _needDiaCount, _diaCount) = (remixId, cost, Wallet.Cash);
         SetLabel("petNameLabel", Localization.Get(pet.name));
         SetTexture("petIcon", PetManager.GetPetIcon(pet));
         SetLabel("possibleGradeLabel", Localization.Format("UI_Pet_Resynthesis_Select_INFO_Max_Rank", UIUtil.GetStrPetRank(bestGrade)));

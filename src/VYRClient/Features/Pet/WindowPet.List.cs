@@ -137,7 +137,7 @@ public partial class WindowPet
     void FillList(string scrollKey, string gridKey, Dictionary<int, CardPetInven> slots, Action<CardPetInven, PetData> fill)
     {
         slots.Clear();
-        HudUtil.FillGrid(GetUIEventObjectMust<Grid>(gridKey), mapPets[curPetTab], CardPetInven.CreatePetCard, (card, row) =>
+        CardGrid.Fill(GetUIEventObjectMust<Grid>(gridKey), mapPets[curPetTab], CardPetInven.CreatePetCard, (card, row) =>
         {
             card.index = slots.Count;
             slots.Add(row.id, card);

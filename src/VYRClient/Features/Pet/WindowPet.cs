@@ -63,7 +63,7 @@ public partial class WindowPet : UIWindow
         if (FrameLoop.IsQuitting)
             return;
         SelectedPetCard = null;
-        UIManager.Instance.HideUI(PopupMenuSide.Path);
+        UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
         SetVisible("eff_awaken", false);
         SetVisible("eff_mix", false);
         Block(false);
@@ -109,7 +109,7 @@ public partial class WindowPet : UIWindow
 
     protected virtual void SetMenuTab()
     {
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTabCount(Modes.Length);

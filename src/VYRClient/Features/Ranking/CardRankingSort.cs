@@ -16,7 +16,7 @@ public class CardRankingSort : UICard
     public static void Open(Transform parent, eRankingType type)
     {
         if (UIManager.Instance.ShowUI<CardRankingSort>(UIName.CARD_RANKING_SORT) is var card && card != null)
-            HudUtil.AdoptCard(card, parent.Object).CreateSortList();
+            CardGrid.Adopt(card, parent.Object).CreateSortList();
     }
 
     public override void Refresh() { }
@@ -42,7 +42,7 @@ public class CardRankingSort : UICard
         PushAllSortCard();
         foreach (var type in Rankings.GetRankingTypeinCategory(Rankings.currentRankingCategory) ?? [])
         {
-            var item = HudUtil.AdoptCard(Rankings.PopRankCard<ListCardRankingSort>(UIName.LISTCARD_RANKING_SORT)!, grid.Object);
+            var item = CardGrid.Adopt(Rankings.PopRankCard<ListCardRankingSort>(UIName.LISTCARD_RANKING_SORT)!, grid.Object);
             (item.sortType, item.EventSelect) = (type, OnSortCard);
             item.RefreshUI();
             listSortCards.Add(item);

@@ -127,7 +127,7 @@ public class WindowRanking : UIWindow
     void SetMenuSide()
     {
         var categories = Rankings.GetRankingCategory();
-        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+        popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;

@@ -25,7 +25,7 @@ public class CardRecorderSort : UICard
     {
         var card = UIManager.Instance.ShowUI<CardRecorderSort>(UIName.CARD_RECORDER_SORT);
         if (card != null)
-            HudUtil.AdoptCard(card, parent).SetData(sortType, onTabSort);
+            CardGrid.Adopt(card, parent).SetData(sortType, onTabSort);
         return card;
     }
 

@@ -12,7 +12,7 @@ public class PopupPkGrade : UIPopup2
     /// <summary>Says why not.</summary>
     public static bool IsCanRestore() => DungeonUtil.Passes(Points < 1 ? "UI_Notorious_Popup_Fail1"
         : DungeonManager.Instance.GetMyTicket().chaoRecoveryCount == 0 ? "UI_Notorious_Popup_Fail2"
-        : DungeonUtil.OwnGold < Price ? "UI_Notorious_Popup_Fail3"
+        : Wallet.Gold < Price ? "UI_Notorious_Popup_Fail3"
         : null);
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);

@@ -5,14 +5,17 @@ namespace VYRClient;
 /// <summary>The currencies that shops take.</summary>
 public static class Wallet
 {
+    public static long Gold => AccountInfo.Instance.GetCurrentCharaceter()?.gold ?? 0;
+    public static long Cash => AccountInfo.Instance.userInfo?.GetCash() ?? 0;
+
     /// <summary>How much of one the player has; 0 of any that no shop takes.</summary>
     public static long Of(eCurrencyType currency) => currency switch
     {
-        eCurrencyType.Gold => AccountInfo.Instance.GetCurrentCharaceter()?.gold,
-        eCurrencyType.Cash => AccountInfo.Instance.userInfo?.GetCash(),
-        eCurrencyType.Mileage => AccountInfo.Instance.userInfo?.mileage,
-        _ => null,
-    } ?? 0;
+        eCurrencyType.Gold => Gold,
+        eCurrencyType.Cash => Cash,
+        eCurrencyType.Mileage => AccountInfo.Instance.userInfo?.mileage ?? 0,
+        _ => 0,
+    };
 
     public static string IconOf(eCurrencyType currency) => PriceIcons.Of(currency switch
     {

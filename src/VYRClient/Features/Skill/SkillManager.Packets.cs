@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>What the server's answers change.</summary>
 public partial class SkillManager
 {
-    const float ToastSeconds = 2;
-
     public void ProcessPacket_SlotChange(SC_SkillSlotChange recv)
     {
         var slot = (eSkillSlot)recv.slotId;
@@ -48,7 +46,7 @@ public partial class SkillManager
     {
         if (row.lv == 1)
         {
-            PopupHudMessageBox.Show(Localization.Format("UISKillAcquired", Localization.Get(row.nameK)), ToastSeconds, 0);
+            Toast.Say("UISKillAcquired", Localization.Get(row.nameK));
             return;
         }
         var popup = UIManager.Instance.ShowUI<PopupSkillLevelup>(UIName.POPUP_SKILL_LEVELUP);
@@ -84,7 +82,7 @@ public partial class SkillManager
         }
         foreach (int skillId in forgotten)
             RemoveSkill(skillId);
-        PopupHudMessageBox.Show(Localization.Get("UI_SkillSetting_SkillReset_Notice_Success"), ToastSeconds, 0);
+        Toast.Say("UI_SkillSetting_SkillReset_Notice_Success");
         UIManager.Instance.RefreshUI(UIName.WINDOW_SKILL_MANAGER);
     }
 }

@@ -90,11 +90,7 @@ public partial class WindowSkillManager
     {
         var (skillId, skillLevel) = (Selected!.id, NextLevel);
         var price = Skills.GetRequireSP(skillId, skillLevel, out var skillUnlockType, out _, out _);
-        PopUpMessageBox.Show(Localization.Get("UIConfirm"), SkillManager.GetLevelUpMessage(skillUnlockType, skillLevel, price), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-        {
-            if (result == PopUpMessageBox.ePopupResult.Ok)
-                OnSkillGainResult(skillId, skillLevel, skillUnlockType);
-        });
+        Question.Ask("UIConfirm", SkillManager.GetLevelUpMessage(skillUnlockType, skillLevel, price), () => OnSkillGainResult(skillId, skillLevel, skillUnlockType));
     }
 
     void OnSkillGainResult(int skillId, short skillLevel, eSkillUnlockType skillUnlockType)

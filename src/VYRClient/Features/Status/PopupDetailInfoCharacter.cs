@@ -126,7 +126,8 @@ public class PopupDetailInfoCharacter : UIPopup2
         else
         {
             var cost = (long)DataManager.Instance.GetConfigConstatant().GuildTeleportCost * (member.level + ZonePlayer.Instance.PCLevel);
-            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UIGuild_MemberTeleportNotice", Markup.Escape(member.name!)), PopUpPrice.ePriceType.Gold, result =>
+            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UIGuild_MemberTeleportNotice", Markup.Escape(member.name!)),
+                PopUpPrice.ePriceType.Gold, result =>
             {
                 if (result == PopUpPrice.ePopupResult.One && info is not null)
                     NetworkManager.Instance.SendPacket(new CS_FollowMove { followUserName = info.name, followType = eFollowType.GuildMemberMove });

@@ -16,7 +16,8 @@ public class PopupLevelupState : UIVYRWidget
 
     public void LevelUp(int beforeLv, int curLv)
     {
-        var stats = string.Join('/', MakeStatDiff(beforeLv, curLv).statDict.Where(static stat => stat.Value != 0).Select(static stat => CharacterUtil.GetStatName(stat.Key)).OfType<string>());
+        var stats = string.Join('/', MakeStatDiff(beforeLv, curLv).statDict.Where(static stat => stat.Value != 0)
+            .Select(static stat => CharacterUtil.GetStatName(stat.Key)).OfType<string>());
         if (stats.Length > 0)
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
         var points = new List<string?>();
@@ -42,7 +43,8 @@ public class PopupLevelupState : UIVYRWidget
 
     void MakeScroll()
     {
-        CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), stateList.Count, nameof(ListCardLevelUpState), ListCardLevelUpState.CreateCard, (card, i) => card.levelupState = stateList[i]);
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), stateList.Count, nameof(ListCardLevelUpState), ListCardLevelUpState.CreateCard,
+            (card, i) => card.levelupState = stateList[i]);
         GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
     }
 

@@ -203,10 +203,11 @@ public class UIStorage : Component
         var fee = GetSavePrice();
         if (!IsBackpack)
             SendItemMove(items);
-        else if (AccountInfo.Instance.GetCurrentCharaceter()!.gold < fee)
+        else if (Wallet.Gold < fee)
             Toast.Say("UIWarehouseMsg1", fee);
         else
-            PopUpPrice.ShowOne(Localization.Get("UI_Storage_Popup_Title")!, Localization.Get("UI_Storage_Popup_Msg"), PopUpPrice.ePriceType.Gold, ResultRestore, fee.ToStringCurrency());
+            PopUpPrice.ShowOne(Localization.Get("UI_Storage_Popup_Title")!, Localization.Get("UI_Storage_Popup_Msg"), PopUpPrice.ePriceType.Gold,
+                ResultRestore, fee.ToStringCurrency());
 
         void ResultRestore(PopUpPrice.ePopupResult result)
         {

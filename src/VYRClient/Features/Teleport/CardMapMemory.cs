@@ -27,7 +27,7 @@ public class CardMapMemory : UICard
 
     FreeTeleport? Chosen => selectedTeleportSlot != null ? selectedTeleportSlot.freeTeleport : null;
 
-    public static CardMapMemory? Open(Transform parent) => MapCards.Create<CardMapMemory>(UIName.CARD_MAP_MEMORY, parent);
+    public static CardMapMemory? Open(Transform parent) => CardGrid.Show<CardMapMemory>(UIName.CARD_MAP_MEMORY, parent.Object);
 
     public void Close() => Hide();
 

@@ -17,7 +17,7 @@ public class CardMapWorld : UICard
 
     public static CardMapWorld? Open(Transform parent, eWorldType type)
     {
-        var card = instance != null ? instance : MapCards.Create<CardMapWorld>(UIName.CARD_MAP_WORLD, parent);
+        var card = instance != null ? instance : CardGrid.Show<CardMapWorld>(UIName.CARD_MAP_WORLD, parent.Object);
         if (card == null)
             return null;
         card.worldMapType = type;

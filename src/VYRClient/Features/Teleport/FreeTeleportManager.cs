@@ -107,11 +107,7 @@ public partial class FreeTeleportManager : iContents
             return;
         }
         var question = Localization.Format("UI_TelePortSlot_Popup_Msg1", Localization.Get(item.itemData!.itemName));
-        PopUpMessageBox.Show(Localization.Get("UIConfirm"), question, PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-        {
-            if (result == PopUpMessageBox.ePopupResult.Ok)
-                ZonePacketHandler.FreeTeleportSlotExtend(item.mId);
-        });
+        Question.Ask("UIConfirm", question, () => ZonePacketHandler.FreeTeleportSlotExtend(item.mId));
     }
 
     public override void OnInstall() => Clear();

@@ -12,7 +12,7 @@ public abstract class WindowTeleport : UIWindow
 
     public virtual void SetMenuSide()
     {
-        if (MapCards.ShowSideBar(Tabs, OnTabSide) is var side && side != null)
+        if (MapSideBar.Show(Tabs, OnTabSide) is var side && side != null)
             side.ChangeToggle((int)WorldUITab, true, false);
     }
 
@@ -43,7 +43,7 @@ public abstract class WindowTeleport : UIWindow
     {
         if (FrameLoop.IsQuitting || !UIManager.IsInstall)
             return;
-        MapCards.ClosePopupMenuSide(ID);
+        MapSideBar.ClosePopupMenuSide(ID);
         UIManager.Instance.RemoveStack(ID);
     }
 

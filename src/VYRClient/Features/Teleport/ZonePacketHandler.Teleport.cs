@@ -1,4 +1,3 @@
-using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -57,7 +56,7 @@ public partial class ZonePacketHandler
             return;
         UIManager.Instance.AllHide(UIType.Popup, null);
         UIManager.Instance.AllHide(UIType.Window, null);
-        ShowToast("UIFreeTeleportSucceded1");
+        Toast.Say("UIFreeTeleportSucceded1");
     }
 
     [Packet(11005, typeof(SC_FreeTeleportSave))]
@@ -68,7 +67,7 @@ public partial class ZonePacketHandler
             return;
         if (recv.freeTeleportList is { } spot)
             FreeTeleportManager.Instance.AddTeleportSpot(spot);
-        ShowToast("UIFreeTeleportMsgExpansionSuccess");
+        Toast.Say("UIFreeTeleportMsgExpansionSuccess");
         RefreshSavedPlaces();
     }
 
@@ -109,7 +108,7 @@ public partial class ZonePacketHandler
         var recv = (SC_FreeTeleportSlotExtend)packet;
         if (!Succeeded(nameof(SC_FreeTeleportSlotExtend), recv.result))
             return;
-        ShowToast("UIFreeTeleportExpansionSucceded1");
+        Toast.Say("UIFreeTeleportExpansionSucceded1");
         FreeTeleportManager.Instance.ExtendFreeTelepotSlot(recv.slotCount);
         RefreshSavedPlaces();
     }

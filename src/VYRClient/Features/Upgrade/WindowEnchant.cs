@@ -27,7 +27,8 @@ public partial class WindowEnchant : UpgradeWindow
     /// <summary>The levels from which an enchant cannot fail.</summary>
     public static bool CheckSafeMode(ItemData? row) => row is not null && row.enchantNum < (row.IsWeapon() ? 6 : row.IsArmor() ? 4 : row.IsAccessory() ? 1 : 0);
 
-    public SceneObject? GetItemCardGameObj(int itemID) => gridReuse.CellListData!.OfType<CardItem2>().Where(card => card.item?.itemId == itemID).Select(card => card.Object).FirstOrDefault();
+    public SceneObject? GetItemCardGameObj(int itemID) =>
+        gridReuse.CellListData!.OfType<CardItem2>().Where(card => card.item?.itemId == itemID).Select(card => card.Object).FirstOrDefault();
 
     /// <summary>The backpack's first stack of it, or a record that only names it.</summary>
     public void GetScrollItem(int itemId, out Item item) => item = ItemUtil.GetItembyItemId(itemId, eInventoryType.Backpack) ?? new() { itemId = itemId, mId = itemId };

@@ -57,7 +57,7 @@ public partial class WindowReforge : UpgradeWindow
             ReforgeItemKind = eReforgeItemKind.Stone;
         ToggleTab((int)ReforgeItemKind);
         var first = DefaultSelectedEnchantScroll is null ? eReforgeTab.ReforgeOption : eReforgeTab.reforgeEnchant;
-        var popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)!;
+        var popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)!;
         popupMenuSide.SetTabCount((int)eReforgeTab._MAX);
         popupMenuSide.SetTab([Localization.Get("UIreforgereforging")!, Localization.Get("UIreforgereforgingEnchant")!], null, ChangeReforgeKind);
         popupMenuSide.ChangeToggle((int)first);
@@ -78,7 +78,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         DefaultSelectedItem = DefaultSelectedStone = DefaultSelectedEnchantScroll = null;
         selectedItem_mId = 0;
-        UIManager.Instance.HideUI(PopupMenuSide.Path);
+        UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
         UIManager.Instance.HideUI(UIName.POPUP_REFORGE_TOOLTIP);
     }
 

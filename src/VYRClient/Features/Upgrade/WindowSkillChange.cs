@@ -92,7 +92,7 @@ public partial class WindowSkillChange : UpgradeWindow
     static string? LockRefusal(Item weapon) => weapon.IsLock() ? Localization.Get("UI_SkillChange_Msg_LockItemNotice") : null;
 
     string? Refusal() => mythItem is null ? ""
-        : AccountInfo.Instance.userInfo!.GetCash() < Price ? Localization.Get("UIItemRestoreNotEnoughDia")
+        : Wallet.Cash < Price ? Localization.Get("UIItemRestoreNotEnoughDia")
         : LockRefusal(mythItem);
 
     void RefreshItemInfo()

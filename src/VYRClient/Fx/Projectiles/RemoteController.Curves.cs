@@ -68,7 +68,8 @@ public partial class RemoteController
     }
 
     public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, float duration) => NewBezier(ease, nodes, TransformDotPosition, duration, NewTimer(duration));
-    public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, int slices) => NewBezier(ease, nodes, TransformDotPosition, slices + 1, NewCounter(0, slices + 1, 1));
+    public static IEnumerable<Vector3> NewBezier(Function ease, Transform[] nodes, int slices) =>
+        NewBezier(ease, nodes, TransformDotPosition, slices + 1, NewCounter(0, slices + 1, 1));
     public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, float duration) => NewBezier(ease, points, Identity, duration, NewTimer(duration));
     public static IEnumerable<Vector3> NewBezier(Function ease, Vector3[] points, int slices) => NewBezier(ease, points, Identity, slices + 1, NewCounter(0, slices + 1, 1));
 

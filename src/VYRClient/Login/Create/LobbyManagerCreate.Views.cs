@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using VYRShareLib;
 
 namespace VYRClient;
 

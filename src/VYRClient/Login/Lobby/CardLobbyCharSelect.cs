@@ -20,10 +20,9 @@ public class CardLobbyCharSelect : UICard
 
     public static CardLobbyCharSelect? CreateCard(SceneObject parent, int uislot, Action<int> onSelectMyChar, Action onCreateChar, Action? onDeleteChar, Action? onDeleteCancel)
     {
-        var card = UIManager.Instance.CreateUI<CardLobbyCharSelect>("Lobby/CardLobbyCharSelect");
+        var card = CardGrid.Create<CardLobbyCharSelect>(UIName.CARD_LOBBY_CHAR_SELECT, parent);
         if (card == null)
             return null;
-        AddChild2(parent, card.Object);
         card._uiSlotIndex = uislot;
         card._selectChar = onSelectMyChar;
         card._createChar = onCreateChar;

@@ -10,10 +10,9 @@ public class CardLobbyPageIndicator : UICard
 
     public static CardLobbyPageIndicator? CreateCard(SceneObject parent, WindowLobby wndLobby)
     {
-        var card = UIManager.Instance.CreateUI<CardLobbyPageIndicator>("Lobby/CardLobbyPageIndicator");
+        var card = CardGrid.Create<CardLobbyPageIndicator>(UIName.CARD_LOBBY_PAGE_INDICATOR, parent);
         if (card == null)
             return null;
-        AddChild2(parent, card.Object);
         card.SetLobbyWindow(wndLobby);
         return card;
     }

@@ -12,7 +12,6 @@ public partial class LobbyManager : Component, IEachFrame
 {
     const int LobbyMusic = 70196;
     const float TabletAspect = 1.4f, TabletScale = 0.85f;
-    const string ChangeNamePath = "Lobby/PopupChangeName";
 
     /// <summary>What the scene's markers stand for.</summary>
     public enum eObjectKey
@@ -116,7 +115,7 @@ public partial class LobbyManager : Component, IEachFrame
     void InitUI()
     {
         UIManager.Instance.InitUI(Object.Scene);
-        _windowLobby = UIManager.Instance.ShowUI<WindowLobby>("Lobby/WindowLobby")!;
+        _windowLobby = UIManager.Instance.ShowUI<WindowLobby>(UIName.WINDOW_LOBBY)!;
         _windowLobby.SetLobbyManager(this);
         _windowLobby.ShowWindowSelectMyChar();
         // Until the characters come there is one empty page.
@@ -184,7 +183,7 @@ public partial class LobbyManager : Component, IEachFrame
     public void OpenChangeNamePopup()
     {
         CloseChangeNamePopup();
-        _popupChangeName = UIManager.Instance.ShowUI<PopupChangeName>(ChangeNamePath);
+        _popupChangeName = UIManager.Instance.ShowUI<PopupChangeName>(UIName.POPUP_CHANGE_NAME);
         if (_popupChangeName != null)
             _popupChangeName.SetLobbyManager(this);
     }
@@ -192,7 +191,7 @@ public partial class LobbyManager : Component, IEachFrame
     public void CloseChangeNamePopup()
     {
         if (_popupChangeName != null)
-            UIManager.Instance.HideUI(ChangeNamePath);
+            UIManager.Instance.HideUI(UIName.POPUP_CHANGE_NAME);
         _popupChangeName = null;
     }
 

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>Sends the requests of both lobby scenes and takes their replies.</summary>
 public partial class LobbyPacketHandler : PacketHandler
 {
-    const float ToastSeconds = 2;
-
     readonly HashSet<long> _keptInWait = [];
     LobbyManager? lobbyManager;
 
@@ -90,7 +88,7 @@ public partial class LobbyPacketHandler : PacketHandler
         }
         if (recv.result == eCommonResult.InvalidName)
         {
-            Toast("UICharacterGenInvalidName1");
+            Toast.Say("UICharacterGenInvalidName1");
             return;
         }
         Box("UICharacterGenErrorPopTitle", recv.result switch
@@ -115,12 +113,12 @@ public partial class LobbyPacketHandler : PacketHandler
         else if (recv.state == eCharState.DeleteWait)
         {
             account.StateChangeCharacter(recv.charGuId, eCharState.DeleteWait, recv.deleteTime);
-            Toast("UI_CharDel_Msg");
+            Toast.Say("UI_CharDel_Msg");
         }
         else if (recv.state == eCharState.Delete)
         {
             account.RemoveCharacter(recv.charGuId);
-            Toast("UILobbyMsgDeleteCharacterSuccess");
+            Toast.Say("UILobbyMsgDeleteCharacterSuccess");
         }
         if (hasWaited && IsWaiting(asked))
             _keptInWait.Add(asked);
@@ -133,12 +131,12 @@ public partial class LobbyPacketHandler : PacketHandler
         var recv = (SC_Character_Delete_Cancel)packet;
         if (recv.result != eCommonResult.Success)
         {
-            Toast("UI_CharRestore_FailMsg");
+            Toast.Say("UI_CharRestore_FailMsg");
         }
         else if (AccountInfo.Instance.StateChangeCharacter(recv.charGuId, recv.state, default))
         {
             _keptInWait.Remove(recv.charGuId);
-            Toast("UI_CharRestore_Msg");
+            Toast.Say("UI_CharRestore_Msg");
         }
         Rebuild();
     }
@@ -179,8 +177,6 @@ public partial class LobbyPacketHandler : PacketHandler
 
     static string MessageKeyOf(eCommonResult result) =>
         DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)result) is { Length: > 0 } key ? key : "Result_InternalError";
-
-    static void Toast(string key) => PopupHudMessageBox.Show(Localization.Get(key), ToastSeconds, 0);
 
     static void Box(string titleKey, string key) => PopUpMessageBox.Show(Localization.Get(titleKey), Localization.Get(key), PopUpMessageBox.ePopupType.Ok);
 }

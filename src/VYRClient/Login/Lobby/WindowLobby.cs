@@ -188,9 +188,5 @@ public class WindowLobby : UIWindow
     }
 
     static void Ask(string title, string text, string ok, string cancel, Action action) =>
-        PopUpMessageBox.Show(Localization.Get(title), Localization.Get(text), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-        {
-            if (result == PopUpMessageBox.ePopupResult.Ok)
-                action();
-        }, ok, cancel);
+        Question.Ask(title, Localization.Get(text), action, ok, cancel);
 }

@@ -78,7 +78,8 @@ public partial class EffectViewerManager
         for (var attack = eAniTrigger.Attack1; attack <= eAniTrigger.Attack8; attack++)
         {
             var (applyMs, addMs, projectile) = AttackOf(attacks, attack);
-            character.SetNormalAniStateBehaviourInfo(attack, applyMs * 0.001f, attacks.GetNormalAttackEffectId((eActionType)ActionOf(attack), isAwaken), projectile, addMs * 0.001f);
+            character.SetNormalAniStateBehaviourInfo(attack, applyMs * 0.001f, attacks.GetNormalAttackEffectId((eActionType)ActionOf(attack), isAwaken),
+                projectile, addMs * 0.001f);
             AniButton(attack);
         }
         Skip(_sequenceAniPlay.Draw(new Vector2(0, _modelRect.Y), _leftButtonScrollRect.Width) + GroupGap);

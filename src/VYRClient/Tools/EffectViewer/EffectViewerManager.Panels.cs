@@ -114,7 +114,8 @@ public partial class EffectViewerManager : IGuiPass
         if (!showEffectList)
             return;
         var fits = Search(_idRegexForSearch);
-        List<EffectData> links = [.. effectDatas.Values.Where(effect => effect.CastType == eEffectType.Link && fits(effect.id)).DistinctBy(static effect => effect.id).OrderBy(static effect => effect.id)];
+        List<EffectData> links = [.. effectDatas.Values.Where(effect => effect.CastType == eEffectType.Link && fits(effect.id))
+            .DistinctBy(static effect => effect.id).OrderBy(static effect => effect.id)];
         if (Pick(Below(row), ref scrollPosition2, links, static effect => $"{effect.id}: {effect.desc}") is { } picked)
             PlayListedEffect(picked);
     }

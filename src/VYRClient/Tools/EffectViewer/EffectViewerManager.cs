@@ -40,8 +40,6 @@ public partial class EffectViewerManager : Component, IEachFrame
     public EffectViewerManager() =>
         _sequenceAniPlay = new SequenceAniPlay(this, [new(eAniTrigger.Attack1), new(eAniTrigger.Attack2), new(eAniTrigger.Attack3), new(eAniTrigger.Attack4)]);
 
-    public Console MessageConsole => _console;
-
     static DataManager Tables => DataManager.Instance;
 
     public void EachFrame()

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 public class ListCardCheat : UICard

@@ -163,7 +163,7 @@ public partial class AutoQuestTest
             yield break;
         if (tracker.cardHudQuestTeleport is not { IsShow: true } offer || offer.GetUIEventObject("btn_teleport") is not { } button)
             yield break;
-        if (AccountInfo.Instance.GetCurrentCharaceter()!.gold < offer.teleportPrice)
+        if (Wallet.Gold < offer.teleportPrice)
             SendCheat("/setgold 1000000");
         yield return Waiters.Seconds(1);
         Click(button);

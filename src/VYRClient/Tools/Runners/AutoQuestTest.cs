@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
-using VYRShareLib;
 
 namespace VYRClient;
 
@@ -103,8 +102,8 @@ public partial class AutoQuestTest : Component, IEachFrame
         if (!UIManager.IsInstall)
             return;
         Click(UIName.POPUP_HUD_RESTART, "btn_restartstartpoint");
-        Click(PopUpMessageBox.Path, "btn_ok");
-        Click(PopUpMessageBox.Path, "btn_ok2");
+        Click(UIName.POPUP_MESSAGE_BOX, "btn_ok");
+        Click(UIName.POPUP_MESSAGE_BOX, "btn_ok2");
         if (UIManager.Instance.GetUI(UIName.POPUP_HUD_CONTENT_GUIDE) is PopupHudContentGuide { IsShow: true } guide)
             guide.Close();
     }

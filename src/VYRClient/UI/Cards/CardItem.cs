@@ -47,13 +47,7 @@ public partial class CardItem : UICard, IItemCard
     }
 
     /// <summary>The card stays hidden until it has an item or a row.</summary>
-    public static CardItem? CreateItemCard(SceneObject parent)
-    {
-        var card = UIManager.Instance.CreateUI<CardItemMedium>(UIName.CARD_ITEM_MEDIUM);
-        if (card != null)
-            AddChild2(parent, card.Object);
-        return card;
-    }
+    public static CardItem? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium>(UIName.CARD_ITEM_MEDIUM, parent);
 
     /// <summary>Cards made in advance, to be had from <see cref="ResourceManager.PopType"/>.</summary>
     public static void CreateItemCardPool() => ResourceManager.CreateTypePool(PoolSize,

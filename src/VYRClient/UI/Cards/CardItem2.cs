@@ -56,13 +56,7 @@ public partial class CardItem2 : UIReuseCard, IItemCard
         }
     }
 
-    public static CardItem2? CreateItemCard(SceneObject parent)
-    {
-        var card = UIManager.Instance.CreateUI<CardItemMedium2>(UIName.CARD_ITEM_MEDIUM2);
-        if (card != null)
-            AddChild2(parent, card.Object);
-        return card;
-    }
+    public static CardItem2? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium2>(UIName.CARD_ITEM_MEDIUM2, parent);
 
     /// <summary>Gives a grid that has been set up the cards that it needs.</summary>
     public static void FillGrid(UIReuseGrid grid, UpdateDataDelegate fill, SelectCardDelegate? select)

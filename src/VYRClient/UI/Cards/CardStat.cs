@@ -24,7 +24,7 @@ public partial class CardStat : UICard
 
     /// <summary>Each layout brings the row class of its own name.</summary>
     public static CardStat? CreateCard(SceneObject parent, eCardStatType cardType) =>
-        Enum.IsDefined(cardType) && UIManager.Instance.CreateUI(Layouts[(int)cardType], null, null, true) is CardStat card ? HudUtil.AdoptCard(card, parent) : null;
+        Enum.IsDefined(cardType) && UIManager.Instance.CreateUI(Layouts[(int)cardType], null, null, true) is CardStat card ? CardGrid.Adopt(card, parent) : null;
 
     public static string GetColor(int a, int b) => a > b ? strColorGreen : a < b ? strColorRed : strColorWhite;
     public static string GetSign(int a) => a >= 1 ? "+" : "";

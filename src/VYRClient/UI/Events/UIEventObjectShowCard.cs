@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 /// <summary>Shows a card of its own beside the child.</summary>

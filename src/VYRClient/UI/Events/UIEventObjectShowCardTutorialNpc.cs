@@ -9,7 +9,7 @@ public class UIEventObjectShowCardTutorialNpc : UIEventObjectShowCard
     public string _cardTutorialNpcLocalizeKey = "";
 
     protected override void OnWake() =>
-        _cardUILocalPath = _tutorialCardID == TutorialCardID.Simple ? "Tutorial/CardTutorialNpcSimple" : "Tutorial/CardTutorialNpc";
+        _cardUILocalPath = _tutorialCardID == TutorialCardID.Simple ? "Tutorial/CardTutorialNpcSimple" : UIName.CARD_TUTORIAL_NPC;
 
     protected override void OnShowCard()
     {

@@ -171,7 +171,7 @@ public partial class UIManager
         if (template != null)
             return template;
         Log.Error($"There is no template {path}");
-        if (path != PopUpMessageBox.Path)
+        if (path != UIName.POPUP_MESSAGE_BOX)
             ShowUIError(path + "UI 프리팹이 없습니다.");
         return null;
     }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace VYRClient;
 
 public partial class UIManager
@@ -34,8 +32,6 @@ public partial class UIManager
             _forRecoveryShowingUIs.Clear();
         }
     }
-
-    const string HudButtonsPath = "Hud/WidgetHudBtn";
 
     readonly UIReShowing _uiReShowing = new();
 
@@ -200,19 +196,19 @@ public partial class UIManager
 
     public void PlayNpcTalkSoundEffect(int effectId)
     {
-        if (GetUI(HudButtonsPath) is WidgetHudBtn buttons && buttons != null)
+        if (GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
             buttons.PlayNpcTalkSoundEffect(effectId);
     }
 
     public void PlayGeneralUISoundEffect(int effectId)
     {
-        if (GetUI(HudButtonsPath) is WidgetHudBtn buttons && buttons != null)
+        if (GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
             buttons.PlaySoundEffect(effectId);
     }
 
     public void StopGeneralUISoundEffect(int effectId)
     {
-        if (GetUI(HudButtonsPath) is WidgetHudBtn buttons && buttons != null)
+        if (GetUI(UIName.WIDGET_HUD_BTN) is WidgetHudBtn buttons && buttons != null)
             buttons.StopSoundEffect(effectId);
     }
 }

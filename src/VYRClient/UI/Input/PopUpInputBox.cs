@@ -7,8 +7,6 @@ public class PopUpInputBox : UIPopup3
 {
     public delegate void ResultDelegate(string msg);
 
-    const string Path = "Common/PopUpInputBox";
-
     ResultDelegate? OnResult;
 
     /// <summary>The most characters, whatever the name says; -1 for no limit.</summary>
@@ -21,7 +19,7 @@ public class PopUpInputBox : UIPopup3
     /// <param name="labelOk">the button's text, no key</param>
     public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok")
     {
-        var box = UIManager.Instance.ShowUI<PopUpInputBox>(Path);
+        var box = UIManager.Instance.ShowUI<PopUpInputBox>(UIName.POPUP_INPUT_BOX);
         if (box == null)
             return null;
         box._shows++;
@@ -65,7 +63,7 @@ public class PopUpInputBox : UIPopup3
     {
         if (maxBytes == -1 || msg.Length <= maxBytes)
             return true;
-        PopupHudMessageBox.Show(Localization.Get("UIsystemMsgOverInputText"), 2, 0);
+        Toast.Say("UIsystemMsgOverInputText");
         return false;
     }
 

@@ -11,8 +11,6 @@ public class PopUpInputBoxOkCancel : UIPopup1
 
     public delegate void ResultDelegate(string msg, ePopupResult result);
 
-    const string OkCancelPath = "Hud/PopUpInputBoxOkCancel";
-
     protected ResultDelegate? OnResult;
     protected InputField? uiInputMsg;
     protected ePopupType popupType;
@@ -24,7 +22,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
     public static PopUpInputBoxOkCancel? Show(string title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "Ok", string labelCancel = "Cancel")
     {
-        var box = UIManager.Instance.ShowUI<PopUpInputBoxOkCancel>(OkCancelPath);
+        var box = UIManager.Instance.ShowUI<PopUpInputBoxOkCancel>(UIName.POPUP_INPUT_BOX_OK_CANCEL);
         if (box == null)
             return null;
         box._shows++;

@@ -19,7 +19,7 @@ public class PopupNumberPad : UIPopup3
     {
         if (maxNumber <= 0 || fn is null)
             return;
-        var pad = UIManager.Instance.ShowUI<PopupNumberPad>("Common/PopupNumberPad");
+        var pad = UIManager.Instance.ShowUI<PopupNumberPad>(UIName.POPUP_NUMBER_PAD);
         if (pad != null)
             pad.Begin(maxNumber, fn, _exceedMsg);
     }
@@ -39,7 +39,7 @@ public class PopupNumberPad : UIPopup3
             return;
         }
         if (exceedMsg.Length > 0)
-            PopupHudMessageBox.Show(exceedMsg, 2, 0);
+            Toast.Show(exceedMsg);
         ChangeValueToMax();
     }
 

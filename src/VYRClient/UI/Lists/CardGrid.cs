@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fills a short list whose cards all exist at once.</summary>
+/// <summary>Makes cards, and fills short lists whose cards all exist at once.</summary>
 public static class CardGrid
 {
     public static T? Create<T>(string path, SceneObject parent) where T : UIBase
@@ -13,7 +13,42 @@ public static class CardGrid
         return card;
     }
 
-    /// <summary>Reuses the grid's cards and makes those that lack. Spare ones are hidden.</summary>
+    public static T Show<T>(string path, SceneObject parent) where T : UIBase => Adopt(UIManager.Instance.CreateUI<T>(path)!, parent);
+
+    /// <summary>Shows a card that exists already, such as one from a pool, in the middle of a parent.</summary>
+    public static T Adopt<T>(T card, SceneObject parent) where T : UIBase
+    {
+        if (card.GetComponent<Widget>() is { } widget)
+            widget.AnchorTo(null);
+        UIBase.AddChild2(parent, card.Object);
+        card.Show();
+        return card;
+    }
+
+    /// <summary>A card for each entry. Cards are only switched on and off, so that a list that changes often costs nothing more.</summary>
+    public static void Fill<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
+    {
+        for (var i = 0; i < Math.Max(entries.Count, grid.ChildCount); i++)
+        {
+            if (i == grid.ChildCount)
+                create(grid.Object).Object.Name = $"{typeof(TCard).Name}{i:D2}";
+            var card = UIBase.GetCard<TCard>(grid, i)!;
+            card.Object.SetActive(i < entries.Count);
+            if (i < entries.Count)
+                fill(card, entries[i]);
+        }
+        grid.Reposition();
+    }
+
+    /// <param name="cards">Gains each card that is made.</param>
+    public static void Fill<TCard, TEntry>(Grid grid, List<TCard> cards, string path, IEnumerable<TEntry> entries, Action<TCard, TEntry> fill) where TCard : UIBase =>
+        Fill(grid, [.. entries], parent =>
+        {
+            cards.Add(Show<TCard>(path, parent));
+            return cards[^1];
+        }, fill);
+
+    /// <summary>Names and numbers so many cards by their place, and shows each anew. Spare ones are hidden.</summary>
     /// <returns>the cards in use</returns>
     public static List<T> Fill<T>(Grid grid, int count, string name, Func<SceneObject, T?> create, Action<T, int> fill) where T : UIBase
     {

@@ -9,13 +9,7 @@ public class CardMenuSide : UICard
 
     PopupMenuSide? popupMenuSide;
 
-    public static CardMenuSide? CreateCard(SceneObject parent)
-    {
-        var card = UIManager.Instance.CreateUI<CardMenuSide>("Common/CardMenuSide");
-        if (card != null)
-            AddChild2(parent, card.Object);
-        return card;
-    }
+    public static CardMenuSide? CreateCard(SceneObject parent) => CardGrid.Create<CardMenuSide>(UIName.CARD_MENU_SIDE, parent);
 
     public void SetTabLabel(string text)
     {
@@ -62,5 +56,5 @@ public class CardMenuSide : UICard
             popupMenuSide.OnBtnTab(index);
     }
 
-    protected override void OnInit() => popupMenuSide = UIManager.Instance.GetUI(PopupMenuSide.Path) as PopupMenuSide;
+    protected override void OnInit() => popupMenuSide = UIManager.Instance.GetUI(UIName.POPUP_MENU_SIDE) as PopupMenuSide;
 }

@@ -7,8 +7,6 @@ public class PopupMenuSide : UIPopup1
 {
     public delegate void TabClickDelegate(int tabIndex);
 
-    public const string Path = "Common/PopupMenuSide";
-
     const int VisibleTabs = 6;
 
     /// <summary>The interface that each tab shows by itself: none at all, or one a tab.</summary>
@@ -20,12 +18,12 @@ public class PopupMenuSide : UIPopup1
 
     public static void ChangeTab(int index)
     {
-        if (UIManager.Instance.GetUI(Path) is PopupMenuSide bar && bar != null)
+        if (UIManager.Instance.GetUI(UIName.POPUP_MENU_SIDE) is PopupMenuSide bar && bar != null)
             bar.ChangeToggle(index);
     }
 
     public static CardMenuSide? GetCardMenuSide(int tabIndex) =>
-        UIManager.Instance.GetUI(Path) is PopupMenuSide bar && bar != null ? bar.GetCard(tabIndex) : null;
+        UIManager.Instance.GetUI(UIName.POPUP_MENU_SIDE) is PopupMenuSide bar && bar != null ? bar.GetCard(tabIndex) : null;
 
     public void SetTab(IReadOnlyList<string> str_tab, IReadOnlyList<string>? uiNames = null, TabClickDelegate? tabCallBack = null)
     {

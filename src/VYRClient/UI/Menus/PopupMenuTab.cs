@@ -8,8 +8,6 @@ public class PopupMenuTab : UIPopup1
 {
     public delegate void TabClickDelegate(int tabIndex);
 
-    public const string Path = "Common/PopupMenuTab";
-
     const int TAB_MAX = 6;
 
     // The template counts its tabs from 1.
@@ -24,7 +22,7 @@ public class PopupMenuTab : UIPopup1
 
     public static void ChangeTab(int index)
     {
-        if (UIManager.Instance.GetUI(Path) is PopupMenuTab bar && bar != null)
+        if (UIManager.Instance.GetUI(UIName.POPUP_MENU_TAB) is PopupMenuTab bar && bar != null)
             bar.ChangeToggle(index);
     }
 

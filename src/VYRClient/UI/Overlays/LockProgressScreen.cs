@@ -3,8 +3,6 @@ namespace VYRClient;
 /// <summary>Covers the whole interface while a request waits for its reply.</summary>
 public class LockProgressScreen : UILock
 {
-    const string Path = "Common/LockProgressScreen";
-
     static LockProgressScreen? lockUI;
 
     public static void ShowProgressScreen(bool showSpinLogo)
@@ -12,7 +10,7 @@ public class LockProgressScreen : UILock
         if (!UIManager.IsInitialized())
             return;
         if (lockUI == null)
-            lockUI = UIManager.Instance.CreateUI<LockProgressScreen>(Path);
+            lockUI = UIManager.Instance.CreateUI<LockProgressScreen>(UIName.LOCK_PROGRESS_SCREEN);
         if (lockUI == null)
             return;
         if (!lockUI.IsShow)

@@ -32,7 +32,7 @@ public class PopupToolTip : UIPopup3
 
     public static void Show(eToolTipTab tab)
     {
-        var popup = UIManager.Instance.ShowUI<PopupToolTip>("Tutorial/PopupToolTip");
+        var popup = UIManager.Instance.ShowUI<PopupToolTip>(UIName.POPUP_TOOL_TIP);
         if (popup != null)
             popup._Show(tab);
     }

@@ -9,8 +9,6 @@ namespace VYRClient;
 /// </summary>
 public abstract partial class TutorialUiBase : SceneSequenceUi
 {
-    const string ChatPath = "Hud/WidgetHudChatExpand", MenuPath = "Menu/WidgetMenu";
-
     /// <summary>The scenes in which only a press on the target leads on.</summary>
     protected readonly List<int> _interactiveTouchSceneNumbers = [];
 
@@ -35,7 +33,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
 
     public void CloseWidgetMenu()
     {
-        if (UIManager.Instance.GetUI(MenuPath) is WidgetMenu menu && menu != null)
+        if (UIManager.Instance.GetUI(UIName.WIDGET_MENU) is WidgetMenu menu && menu != null)
             menu.OnBtnClose();
     }
 
@@ -64,7 +62,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        UIManager.Instance.HideUI(ChatPath);
+        UIManager.Instance.HideUI(UIName.WIDGET_HUD_CHAT_EXPAND);
         UIManager.Instance.LockStack(true);
         UIManager.Instance.SetOnTutorial(true);
     }

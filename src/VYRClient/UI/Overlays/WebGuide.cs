@@ -7,7 +7,6 @@ namespace VYRClient;
 public static class WebGuide
 {
     const string Default_LocalizeKey_UISystemMsgGuide = "UIsystemMsgGuide";
-    const float ToastSeconds = 2;
 
     public static string GetDefaultTitle() => Localization.Get(Default_LocalizeKey_UISystemMsgGuide)!;
 
@@ -24,7 +23,7 @@ public static class WebGuide
     {
         var address = GetURL(type);
         if (address.Length == 0)
-            PopupHudMessageBox.Show(Localization.Get("UIsystemMsgNotFindGuideInfo"), ToastSeconds, 0);
+            Toast.Say("UIsystemMsgNotFindGuideInfo");
         else
             PlatformManager.Instance.ShowWebView(title, address);
     }

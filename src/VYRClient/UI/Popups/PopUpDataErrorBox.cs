@@ -3,11 +3,9 @@ namespace VYRClient;
 /// <summary>Tells of a broken data file.</summary>
 public class PopUpDataErrorBox : PopUpMessageBox
 {
-    const string DataErrorPath = "Common/PopUpDataErrorBox";
-
     public static PopUpDataErrorBox? ErrorDatabaseShow(string fileName, string msg)
     {
-        var box = UIManager.Instance.ShowUI<PopUpDataErrorBox>(DataErrorPath);
+        var box = UIManager.Instance.ShowUI<PopUpDataErrorBox>(UIName.POPUP_DATA_ERROR_BOX);
         if (box == null)
             return null;
         box.SetTitleLabel(fileName);

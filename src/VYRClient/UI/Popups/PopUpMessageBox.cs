@@ -15,8 +15,6 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public delegate void ResultDelegate(ePopupResult result, object? obj);
 
-    public const string Path = "Common/PopUpMessageBox";
-
     const string BtnOkKey = "btn_ok", BtnOk_OkCancel_Key = "btn_ok2", BtnCancel_OkCancel_Key = "btn_cancel2", BtnCornerKey = "bt_close";
     const string TopMsgUIKey = "la_topmsg", BottomMsgUIKey = "la_botmsg", BtnGuideUIEventKey = "btn_guide";
     const float PriceOffset = 120;
@@ -59,7 +57,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
     {
-        var box = UIManager.Instance.ShowUI<PopUpMessageBox>(Path, _ignoreUIDListForGeneralShow);
+        var box = UIManager.Instance.ShowUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX, _ignoreUIDListForGeneralShow);
         if (box != null)
             box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, changMsg, timerMsgFormat);
         return box;
@@ -70,7 +68,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
     {
-        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(Path);
+        var box = UIManager.Instance.CreateUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX);
         if (box != null)
             box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, changMsg, timerMsgFormat);
         return box;
@@ -81,7 +79,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         ResultDelegate? resultCallBack = null, string labelOk = "Ok", string labelCancel = "Cancel", int limitTime = 0, object? obj = null,
         long gold = 0, bool changMsg = false)
     {
-        var box = UIManager.Instance.ShowUI<PopUpMessageBox>(Path, _ignoreUIDListForGeneralShow);
+        var box = UIManager.Instance.ShowUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX, _ignoreUIDListForGeneralShow);
         if (box == null)
             return null;
         box.Reset();

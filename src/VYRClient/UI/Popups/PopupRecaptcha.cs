@@ -5,7 +5,7 @@ public class PopupRecaptcha : UIPopup2
 {
     public static PopupRecaptcha? ShowRecaptchaPopup()
     {
-        var popup = UIManager.Instance.CreateUI<PopupRecaptcha>("Common/PopupRecaptcha");
+        var popup = UIManager.Instance.CreateUI<PopupRecaptcha>(UIName.POPUP_RECAPTCHA);
         if (popup != null)
             popup.Show();
         return popup;

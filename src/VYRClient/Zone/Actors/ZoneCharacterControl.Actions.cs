@@ -123,7 +123,7 @@ public partial class ZoneCharacterControl
             PlayEffect(skill.effectId);
         if (mModel.IsDummyModel())
             PlayDummyAttackAni(target);
-        else if (unit.clipData is not null && FirstAniOf(skill.skillSlot).ConvertSkillAni(seq) is var ani && ani.IsSkillAni())
+        else if (unit.clipData is not null && skill.skillSlot.ConvertSlotToAni(out var first) && first.ConvertSkillAni(seq) is var ani && ani.IsSkillAni())
             mModel.PlayAniTrigger(ani, target);
     }
 
@@ -177,16 +177,6 @@ public partial class ZoneCharacterControl
         if (unit.IsTrackingTarget)
             LooksTarget(target, unit.IsMoveSkill && charAi.IsUncommonMonster());
     }
-
-    static eAniTrigger FirstAniOf(eSkillSlot slot) => slot switch
-    {
-        eSkillSlot.Attack => eAniTrigger.Skill1_1,
-        eSkillSlot.Defense => eAniTrigger.Skill2_1,
-        eSkillSlot.Special => eAniTrigger.Skill3_1,
-        eSkillSlot.Ultimate => eAniTrigger.Skill4_1,
-        eSkillSlot.Awaken => eAniTrigger.Skill5_1,
-        _ => eAniTrigger.__MAX__,
-    };
 
     static int SeedOf(ServerAction action) => action.pos1.X + action.pos1.Y + action.pos1.Z;
 }

@@ -61,8 +61,6 @@ public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new
 
     protected void RequestAction(eObjectActionType type) => ZonePacketHandler.SendObjectAction(Rules.zId, type, eObjectType.Object);
 
-    protected static void ShowToast(string? text) => PopupHudMessageBox.Show(text, 2, 0);
-
     /// <summary>Stops a routine, if there is one, and forgets it.</summary>
     protected static void Stop(ref Routine? routine)
     {

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Keeps the camera behind a character. This file takes the requests; what they do happens once a frame, when everything has moved.</summary>
 public partial class CameraControllerFollowTarget : Component, CameraController
 {
-    const int FreeView = 0, QuarterView = 1;
+    const int QuarterView = 1;
     const float defaultOffsetHeight = 2, angleQuaterview = 35, WideDistance = 30;
     const float FreeFov = 50, QuarterFov = 45, BlendSeconds = 1;
     /// <summary>A zoom too small to see, after which the next frame works the distance out again.</summary>

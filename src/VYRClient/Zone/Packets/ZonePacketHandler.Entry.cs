@@ -187,7 +187,7 @@ public partial class ZonePacketHandler
         {
             if (LoadingManager.IsShow)
                 return false;
-            PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), ToastSeconds, 0);
+            PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, 0);
             return true;
         }, 1);
     }

@@ -96,7 +96,7 @@ public partial class ZonePacketHandler
     {
         var result = ((SC_DungeonOpen)packet).commonResult;
         if (result == eCommonResult.BlockedByDebuff)
-            ShowToast("UIFieldMsgDimensionCrackBanned");
+            Toast.Say("UIFieldMsgDimensionCrackBanned");
         else
             Succeeded(nameof(SC_DungeonOpen), result);
     }

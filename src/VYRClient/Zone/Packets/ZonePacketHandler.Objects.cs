@@ -55,7 +55,7 @@ public partial class ZonePacketHandler
     {
         if (ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().GetStatusEffectList().Exists(BarsPortal))
         {
-            ShowToast("UIPKTBlockedByDebuff");
+            Toast.Say("UIPKTBlockedByDebuff");
             return;
         }
         var progress = WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0, false, true, false, PortalSeconds);

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>Takes the messages of a zone. Each zone scene has its own; every feature adds its handlers in a file of its folder.</summary>
 public partial class ZonePacketHandler : PacketHandler
 {
-    const float ToastSeconds = 2;
-
     /// <summary>The player has seen the outcome of an enchantment, a mix or a wish.</summary>
     public static void SendContentComplete(eContentType type) => NetworkManager.Instance.SendPacket(new CS_ContentComplete { type = type });
 
@@ -18,7 +16,7 @@ public partial class ZonePacketHandler : PacketHandler
     {
         if (result == eCommonResult.WorldBossRaidEnterEventOff)
         {
-            ShowToast("UI_WorldBossRaid_Join_Error2");
+            Toast.Say("UI_WorldBossRaid_Join_Error2");
             return true;
         }
         if (result is not (eCommonResult.CannotBidWithAllianceHaveAttendGuild or eCommonResult.CannotBidWithAlliance)
@@ -48,8 +46,6 @@ public partial class ZonePacketHandler : PacketHandler
 
     [Packet(3121, typeof(SC_GameConfigUpdate))]
     public void Process_SC_GameConfigUpdate(IPacket packet) { }
-
-    static void ShowToast(string textKey) => PopupHudMessageBox.Show(Localization.Get(textKey), ToastSeconds, 0);
 
     /// <summary>The UI at the path, when it has been made.</summary>
     static T? Existing<T>(string path) where T : UIBase => UIManager.Instance.GetUI(path) is T ui && ui != null ? ui : null;

@@ -1,4 +1,3 @@
-using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -151,7 +150,7 @@ public partial class ZonePlayer
 
     void CancelCollectionByOther()
     {
-        Toast("UI_GuildBattle_Collection1");
+        Toast.Say("UI_GuildBattle_Collection1");
         CancelCollection();
     }
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Death, growth, titles, the battle stance and the mount.</summary>
 public partial class ZonePlayer
 {
-    const float ToastSeconds = 2, WeaponInSeconds = 15;
+    const float WeaponInSeconds = 15;
 
     bool _isReservedShowGrowthGuidWhenZoneSpawn;
     float timeLastBattleState;
@@ -37,7 +37,7 @@ public partial class ZonePlayer
         {
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIBattleMsgDeath", killerName), eChatType.System);
             if (showPvpNotice)
-                Toast("UI_PvPRecorder_Guide_Mente_die");
+                Toast.Say("UI_PvPRecorder_Guide_Mente_die");
         }
         if (HasHud(out var hud) && PCAreaType != eZoneAreaType.Colosseum)
             hud.ShowRestartPopup(killerName ?? "", isPkItemDroppedWhenDead);
@@ -51,7 +51,7 @@ public partial class ZonePlayer
     public void OnKill(bool showPvpNotice)
     {
         if (showPvpNotice)
-            Toast("UI_PvPRecorder_Guide_Mente_kill");
+            Toast.Say("UI_PvPRecorder_Guide_Mente_kill");
     }
 
     public void OnDeadUI_UseExitZone(PopUpMessageBox.ePopupResult result, object? userObject) => ZoneUtil.SendZoneLeave(eZoneChangeType.None);
@@ -205,6 +205,4 @@ public partial class ZonePlayer
     }
 
     public bool CanChangeSkillSlot() => currentState is eState.Idle or eState.Move or eState.Chase or eState.NormalAttack;
-
-    static void Toast(string textKey) => PopupHudMessageBox.Show(Localization.Get(textKey), ToastSeconds, 0);
 }

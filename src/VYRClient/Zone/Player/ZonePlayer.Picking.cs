@@ -1,5 +1,3 @@
-using VYRShareLib;
-
 namespace VYRClient;
 
 /// <summary>The character that the player has picked.</summary>

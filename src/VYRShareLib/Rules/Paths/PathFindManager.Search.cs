@@ -1,4 +1,3 @@
-using System.Numerics;
 using VYRShareLib.Pathfinding;
 using Path = VYRShareLib.Pathfinding.Path;
 

@@ -34,7 +34,8 @@ public static class CharacterHelper
     static readonly IsAllianceTargetChecker isAllianceTargetChecker = allianceTargetChecker.IsAllianceTarget;
 
     /// <param name="isGuildFriendly">Members of the own and of allied guilds are friends.</param>
-    public static bool IsHostile(CharacterAi self, CharacterAi target, bool isGuildFriendly, IsEnemyTargetChecker? enemyTargetChecker, IsAllianceTargetChecker? allianceTargetChecker)
+    public static bool IsHostile(CharacterAi self, CharacterAi target, bool isGuildFriendly, IsEnemyTargetChecker? enemyTargetChecker,
+        IsAllianceTargetChecker? allianceTargetChecker)
     {
         if (self.zId == target.zId || target.IsTransparencyNpc())
             return false;
@@ -51,7 +52,8 @@ public static class CharacterHelper
         return IsHostileRelationship(self.CalcRelationship(), target.GetCharacterStatData()!.GetRelationship());
     }
 
-    public static bool IsFriendly(CharacterAi self, CharacterAi target, bool isGuildFriendly, IsEnemyTargetChecker? enemyTargetChecker, IsAllianceTargetChecker? allianceTargetChecker)
+    public static bool IsFriendly(CharacterAi self, CharacterAi target, bool isGuildFriendly, IsEnemyTargetChecker? enemyTargetChecker,
+        IsAllianceTargetChecker? allianceTargetChecker)
     {
         if (IsSameParty(self, target) || IsGuildFriendly(self, target, isGuildFriendly, allianceTargetChecker))
             return true;

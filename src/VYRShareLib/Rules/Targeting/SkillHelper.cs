@@ -29,7 +29,8 @@ public static partial class SkillHelper
     }
 
     /// <summary>The sets of guilds are kept until the next call.</summary>
-    public static bool CheckTargetFilter(eTargetFilter targetType, CharacterAi self, CharacterAi target, bool isGuildFriendly, HashSet<long>? enemyGuildIds, HashSet<long>? allianceGuildIDs)
+    public static bool CheckTargetFilter(eTargetFilter targetType, CharacterAi self, CharacterAi target, bool isGuildFriendly, HashSet<long>? enemyGuildIds,
+        HashSet<long>? allianceGuildIDs)
     {
         enemyTargetChecker.Set(enemyGuildIds);
         allianceTargetChecker.Set(allianceGuildIDs);

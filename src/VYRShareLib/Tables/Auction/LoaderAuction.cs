@@ -35,9 +35,7 @@ public partial class LoaderAuction : BaseLoader
         _auctionTableByAuctionIdDict.Clear();
         foreach (var row in GetAuctionData())
         {
-            if (!_auctionTableBySubTypeDict.TryGetValue(row.subType, out var rows))
-                _auctionTableBySubTypeDict.Add(row.subType, rows = []);
-            rows.Add(row);
+            AddTo(_auctionTableBySubTypeDict, row.subType, row);
 
             // The first row keeps a key that stands twice; the other is still found by its item.
             if (row.enchantGroup > 0 && !_auctionTableByEnchantGroupDict.TryAdd(row.enchantGroup, row))

@@ -88,11 +88,4 @@ public partial class LoaderCollectionData : BaseLoader
 
     public List<int>? GetTargetCollectionIdList(eCollectionCompleteType completeType, int collectTargetId) =>
         _targetMap.GetValueOrDefault(completeType)?.GetValueOrDefault(collectTargetId);
-
-    static void AddTo<TKey, TValue>(Dictionary<TKey, List<TValue>> lists, TKey key, TValue value) where TKey : notnull
-    {
-        if (!lists.TryGetValue(key, out var list))
-            lists.Add(key, list = []);
-        list.Add(value);
-    }
 }

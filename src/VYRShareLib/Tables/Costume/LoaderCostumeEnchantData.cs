@@ -10,5 +10,6 @@ public partial class LoaderCostumeEnchantData : BaseLoader
         _costumeEnchantDataDic = GetDataMap(dataFilePath + "/GameData/CostumeEnchant.json", "CostumeEnchant", (CostumeEnchantData row) => row.costumeRank);
 
     /// <summary>In whole percent: a chance below 1 % is none.</summary>
-    public int GetProbability(int enchantItemRank, int materialItemRank) => (_costumeEnchantDataDic?.GetValueOrDefault(enchantItemRank)?.GetProbability(materialItemRank) ?? 0) / 10000;
+    public int GetProbability(int enchantItemRank, int materialItemRank) =>
+        (_costumeEnchantDataDic?.GetValueOrDefault(enchantItemRank)?.GetProbability(materialItemRank) ?? 0) / 10000;
 }

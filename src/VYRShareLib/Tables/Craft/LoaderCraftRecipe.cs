@@ -38,9 +38,7 @@ public partial class LoaderCraftRecipe : BaseLoader
         _greatRewardRoulette.Clear();
         foreach (var row in _craftGreatRewardDict.Values)
         {
-            if (!_greatRewardRoulette.TryGetValue(row.groupId, out var units))
-                _greatRewardRoulette.Add(row.groupId, units = []);
-            units.Add(new VYRRandom.RandomRouletteUnit { value = row.greatRewardId, probability = row.rewardRate });
+            AddTo(_greatRewardRoulette, row.groupId, new VYRRandom.RandomRouletteUnit { value = row.greatRewardId, probability = row.rewardRate });
         }
     }
 

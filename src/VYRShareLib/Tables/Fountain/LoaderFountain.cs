@@ -63,7 +63,8 @@ public partial class LoaderFountain : BaseLoader
         Grades(type).FindRow(accumulateCurrency, static (row, amount) => row.accumulateCurrency >= amount) ?? Grades(type).LastOrDefault();
 
     /// <summary>0 above all grades.</summary>
-    public int GetFountainGrade(eFountainType type, long accumulateCurrency) => Grades(type).FindRow(accumulateCurrency, static (row, amount) => row.accumulateCurrency >= amount)?.grade ?? 0;
+    public int GetFountainGrade(eFountainType type, long accumulateCurrency) =>
+        Grades(type).FindRow(accumulateCurrency, static (row, amount) => row.accumulateCurrency >= amount)?.grade ?? 0;
 
     /// <summary>Draws an item of the group by weight; only among those of one grade when that is given. Without one the reward stays.</summary>
     public void GetFountainRewardItem(int groupId, eItemGrade cheatItemGrade, ref ItemIdCountPair? rewardItem)

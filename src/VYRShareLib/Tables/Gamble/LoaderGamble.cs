@@ -29,17 +29,10 @@ public partial class LoaderGamble : BaseLoader
         base.ConnectServer();
         _gambleShopRoulette = [];
         foreach (var row in ShopRows.Where(row => row.gambleGroup <= LastShopGroup))
-            AddUnit(_gambleShopRoulette, row.gambleGroup, new() { value = row.id, probability = row.probability });
+            AddTo(_gambleShopRoulette, row.gambleGroup, new() { value = row.id, probability = row.probability });
         _itemGambleRoulette = [];
         foreach (var row in ItemRows)
-            AddUnit(_itemGambleRoulette, row.gambleGroupId, new() { value = row.id, probability = row.itemRate, gambleClass = row.gambleClass });
-    }
-
-    static void AddUnit(Dictionary<int, List<VYRRandom.RandomRouletteUnit>> roulettes, int group, VYRRandom.RandomRouletteUnit unit)
-    {
-        if (!roulettes.TryGetValue(group, out var units))
-            roulettes.Add(group, units = []);
-        units.Add(unit);
+            AddTo(_itemGambleRoulette, row.gambleGroupId, new() { value = row.id, probability = row.itemRate, gambleClass = row.gambleClass });
     }
 
     public override void OnConnectComplete()

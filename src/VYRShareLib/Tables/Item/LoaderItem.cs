@@ -82,13 +82,6 @@ public partial class LoaderItem : BaseLoader
         }
     }
 
-    static void AddTo<T>(Dictionary<int, List<T>> groups, int group, T row)
-    {
-        if (!groups.TryGetValue(group, out var rows))
-            groups.Add(group, rows = []);
-        rows.Add(row);
-    }
-
     static Dictionary<int, T> Numbered<T>(T[] rows) => rows.Index().ToDictionary(row => row.Index, row => row.Item);
 
     public ItemData? GetItemData(int itemId)

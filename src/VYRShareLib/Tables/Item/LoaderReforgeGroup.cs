@@ -32,7 +32,7 @@ public partial class LoaderReforgeGroup : BaseLoader
             if (!_reforgeMultiDic.ContainsKey(row.reforgeGroupId, row.reforgeRank))
                 _reforgeMultiDic.Add(row.reforgeGroupId, row.reforgeRank, []);
             _reforgeMultiDic[row.reforgeGroupId, row.reforgeRank].Add(row);
-            AddUnit(_reforgeGroupRoulette, row.probabilityGroup, row.Id, row.reforgeProbability);
+            AddTo(_reforgeGroupRoulette, row.probabilityGroup, new() { value = row.Id, probability = row.reforgeProbability });
         }
 
         _reforgeEnchantRateDic = [];
@@ -46,14 +46,7 @@ public partial class LoaderReforgeGroup : BaseLoader
 
         _blessedEnchantDataDic = GetDataMap(file, "blessedEnchantData", (ReforgeBlessedEnchantData row) => row.Id, optional: true);
         foreach (var row in _blessedEnchantDataDic.Values)
-            AddUnit(_blessedEnchantRoulette, row.rouletteId, row.Id, row.probability);
-    }
-
-    static void AddUnit(Dictionary<int, List<VYRRandom.RandomRouletteUnit>> roulettes, int group, int value, int probability)
-    {
-        if (!roulettes.TryGetValue(group, out var units))
-            roulettes.Add(group, units = []);
-        units.Add(new VYRRandom.RandomRouletteUnit { value = value, probability = probability });
+            AddTo(_blessedEnchantRoulette, row.rouletteId, new() { value = row.Id, probability = row.probability });
     }
 
     public override void OnMultiMapSerialize()

@@ -7,7 +7,8 @@ public partial class LoaderWebProbabilityInfoTable : BaseLoader
     [Index(0)] public virtual Dictionary<short, string?>? _dicProbabilityInfo { get; set; }
 
     public override void Read(string dataFilePath) =>
-        _dicProbabilityInfo = GetDataMap(dataFilePath + "/GameData/WebProbabilityInfoTable.json", "WebProbabilityInfoTable", (WebProbabilityTable row) => row.id).ToDictionary(row => row.Key, row => row.Value.URL);
+        _dicProbabilityInfo = GetDataMap(dataFilePath + "/GameData/WebProbabilityInfoTable.json", "WebProbabilityInfoTable", (WebProbabilityTable row) => row.id)
+            .ToDictionary(row => row.Key, row => row.Value.URL);
 
     /// <summary>None when the feature has no page.</summary>
     public string? GetProbabilityInfoURL(eProbabilityInfoType type) => _dicProbabilityInfo?.GetValueOrDefault((short)type);

@@ -24,7 +24,7 @@ public class PopupDungeonElevator : UIPopup1
         npcId = elevatorId;
         var floors = npcId < 0 ? [] : DataManager.Instance.loaderDungeonElevator.GetDungeonElevatorNPCId(npcId) ?? [];
         listCard = CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_scroll"), Math.Min(floors.Count, MostFloors), "Floor",
-            grid => HudUtil.CreateCard<ListCardDungeonElevator>(UIName.LISTCARD_DUNGEON_ELEVATOR, grid), (card, i) => card.SetData(floors[i], this));
+            grid => CardGrid.Show<ListCardDungeonElevator>(UIName.LISTCARD_DUNGEON_ELEVATOR, grid), (card, i) => card.SetData(floors[i], this));
         Selected(listCard.FirstOrDefault());
     }
 

@@ -27,7 +27,7 @@ public class WidgetZoneScore : UIVYRWidget
         for (var alliance = (int)eAllianceType.Coral; alliance <= (int)eAllianceType.Jade && alliance < scores.Length; alliance++)
         {
             if (zoneScoreCards[alliance] == null)
-                zoneScoreCards[alliance] = HudUtil.CreateCard<ZoneScoreCard>(UIName.CARD_ZONE_SCORE, grid.Object);
+                zoneScoreCards[alliance] = CardGrid.Show<ZoneScoreCard>(UIName.CARD_ZONE_SCORE, grid.Object);
             var card = zoneScoreCards[alliance]!;
             (card.allianceType, card.score) = ((eAllianceType)alliance, scores[alliance]);
             card.isMyAlliance = ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().allianceId == alliance;

@@ -61,7 +61,7 @@ public partial class WindowDungeon
             : selectData is null ? "UIDungeonNotFindData"
             : DungeonUtil.OwnLevel < selectData.enterMinLevel ? "Colosseum_LvCheck_Msg"
             : selectData.IsLackLevel(DungeonUtil.OwnLevel) ? "Dungeon_RequiredLvLimit_MSG"
-            : DungeonUtil.OwnGold < selectData.cost ? "UIDungeonNoGold"
+            : Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
             : selectData.remainTime <= 0 ? "UIInstantDungeonEnterFail"
             : null;
         if (!DungeonUtil.Passes(refusal) || !CheckAwakedCondition(selectData!.enterZoneId))

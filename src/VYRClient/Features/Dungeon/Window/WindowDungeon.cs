@@ -119,7 +119,7 @@ public partial class WindowDungeon : UIWindow
     {
         var hasParty = Manager.partyDungeonInfos.Count > 0;
         List<int> types = hasParty ? [NullDungeonType, .. Manager.timeDungeonInfoSortedDungeonTypes] : Manager.timeDungeonInfoSortedDungeonTypes;
-        if (types.Count == 0 || (popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)) == null)
+        if (types.Count == 0 || (popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)) == null)
             return;
         _partyDungeonSideMenuIndex = hasParty ? 0 : NullTabIndex;
         _dungeonTypeByTabIndexDic.Clear();
@@ -176,7 +176,7 @@ public partial class WindowDungeon : UIWindow
         dungeons.Sort(CompareFunc);
         foreach (var dungeon in dungeons.Where(dungeon => !dungeon.isHide))
         {
-            var card = HudUtil.AdoptCard(ResourceManager.PopType<ListCardDungeon>(), grid.Object);
+            var card = CardGrid.Adopt(ResourceManager.PopType<ListCardDungeon>(), grid.Object);
             var awakening = DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId);
             card.SetData(dungeon, true, awakening is null ? null
                 : () => PopupDungeonReward.ShowAwakeningDungeonReward(dungeon, awakening, ID, _viewUIEventObjKeyDic[ViewID.TimeLimitDungeonView]));

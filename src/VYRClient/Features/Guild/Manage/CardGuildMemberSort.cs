@@ -16,7 +16,7 @@ public class CardGuildMemberSort : UICard
 
     public static CardGuildMemberSort Show(SceneObject parent, eSortType sortType, TabClickDelegate onTabSort)
     {
-        var card = HudUtil.CreateCard<CardGuildMemberSort>(UIName.CARD_GUILD_MEMBER_SORT, parent);
+        var card = CardGrid.Show<CardGuildMemberSort>(UIName.CARD_GUILD_MEMBER_SORT, parent);
         card.SetData(sortType, onTabSort);
         return card;
     }

@@ -14,7 +14,7 @@ public class ListCardGuildQuestDaily : UICard
 
     public GuildQuestData? GetQuestData { get; set; }
 
-    public static ListCardGuildQuestDaily CreateCard(SceneObject parent) => HudUtil.CreateCard<ListCardGuildQuestDaily>(UIName.LISTCARD_GUILD_QUEST_DAILY, parent);
+    public static ListCardGuildQuestDaily CreateCard(SceneObject parent) => CardGrid.Show<ListCardGuildQuestDaily>(UIName.LISTCARD_GUILD_QUEST_DAILY, parent);
 
     public void InitData(GuildQuest guildQuest)
     {

@@ -155,7 +155,7 @@ public partial class WindowGuildManage : WindowGuild
     protected override void SetMenuSide()
     {
         if (popupMenuSide == null || !popupMenuSide.IsShow)
-            popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path);
+            popupMenuSide = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE);
         if (popupMenuSide == null)
             return;
         popupMenuSide.SetTab([.. guildInfoTab.Take(TabCount).Select(tab => Localization.Get(tab.Title)!)], null, OnTabSide);

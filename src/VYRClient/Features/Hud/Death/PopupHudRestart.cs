@@ -25,7 +25,7 @@ public class PopupHudRestart : UIPopup1
     {
         if (items.Count == 0)
             return;
-        HudUtil.FillGrid(GetUIEventObjectMust<Grid>("obj_grid"), items, static grid => CardItem.CreateItemCard(grid)!, ShowLoss);
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), items, static grid => CardItem.CreateItemCard(grid)!, ShowLoss);
         SetVisible("spr_grave", false);
         GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
     }

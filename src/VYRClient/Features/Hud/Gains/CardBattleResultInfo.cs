@@ -19,7 +19,7 @@ public class CardBattleResultInfo : UIVYRWidget
         }
     }
 
-    public static CardBattleResultInfo CreateCard(SceneObject parent) => HudUtil.CreateCard<CardBattleResultInfo>(UIName.CARD_BATTLE_RESULT_INFO, parent);
+    public static CardBattleResultInfo CreateCard(SceneObject parent) => CardGrid.Show<CardBattleResultInfo>(UIName.CARD_BATTLE_RESULT_INFO, parent);
 
     public override void Refresh() { }
 

@@ -40,5 +40,5 @@ public class WidgetBattleResultInfo : UIVYRWidget
     protected override void OnInit() => instance = this;
 
     void MakeGrid() =>
-        HudUtil.FillGrid(GetUIEventObjectMust<Grid>("obj_grid"), resultList, CardBattleResultInfo.CreateCard, static (card, line) => card.battleResultInfo = line);
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_grid"), resultList, CardBattleResultInfo.CreateCard, static (card, line) => card.battleResultInfo = line);
 }

@@ -7,7 +7,6 @@ namespace VYRClient;
 /// <summary>The short message over the game that goes by itself. All share one box, which shows the latest.</summary>
 public class PopupHudMessageBox : UIPopup3
 {
-    const string SharedPath = "Hud/PopupHudMessageBox";
     const string MsgKey = "la_msg", PanelKey = "obj_panel", RestingColor = "#FBEDE0FF";
 
     public const int defaultSize = 30, LargestSize = 50;
@@ -17,17 +16,17 @@ public class PopupHudMessageBox : UIPopup3
     Routine? coWaitClose;
 
     public static PopupHudMessageBox? Show(string? message, float showTime, float delayTime) =>
-        ShowIn<PopupHudMessageBox>(SharedPath, message, showTime, delayTime, defaultSize, Color.White);
+        ShowIn<PopupHudMessageBox>(UIName.POPUP_HUD_MESSAGE_BOX, message, showTime, delayTime, defaultSize, Color.White);
 
     public static PopupHudMessageBox? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
-        ShowIn<PopupHudMessageBox>(SharedPath, message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
+        ShowIn<PopupHudMessageBox>(UIName.POPUP_HUD_MESSAGE_BOX, message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
 
     /// <summary>In a box of its own, which is gone afterwards.</summary>
     public static void ShowByCreate(string? message, float showTime, float delayTime)
     {
         if (string.IsNullOrEmpty(message))
             return;
-        var box = UIManager.Instance.CreateUI<PopupHudMessageBox>(SharedPath);
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBox>(UIName.POPUP_HUD_MESSAGE_BOX);
         if (box == null)
             return;
         box.Show();

@@ -3,7 +3,6 @@ namespace VYRClient;
 /// <summary>Tells of a boss or of a manor, each time in a box of its own.</summary>
 public class PopupHudMessageBoxBoss : UIPopup3, UIManager.IStackableUI
 {
-    const string BossPath = "Hud/PopupHudMessageBoxBoss";
     const float ManorSeconds = 5, ManorWait = 2;
 
     public float timeOnPlay { get; set; }
@@ -14,7 +13,7 @@ public class PopupHudMessageBoxBoss : UIPopup3, UIManager.IStackableUI
 
     public static PopupHudMessageBoxBoss? Show(string? title, string? message, float time)
     {
-        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>(BossPath);
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>(UIName.POPUP_HUD_MESSAGE_BOX_BOSS);
         if (box == null)
             return null;
         box.SetBox(title, message);
@@ -25,7 +24,7 @@ public class PopupHudMessageBoxBoss : UIPopup3, UIManager.IStackableUI
     /// <summary>Waits until the message before it has had its time.</summary>
     public static void ShowManorMessege(string? title, string? message)
     {
-        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>(BossPath);
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>(UIName.POPUP_HUD_MESSAGE_BOX_BOSS);
         if (box == null)
             return;
         box.SetBox(title, message);

@@ -15,7 +15,7 @@ public class PopupHudMessageBoxQuestProgress : UIPopup3, UIManager.IStackableUI
 
     public static PopupHudMessageBoxQuestProgress? Show(string? message)
     {
-        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxQuestProgress>("Hud/PopupHudMessageBoxQuestProgress");
+        var box = UIManager.Instance.CreateUI<PopupHudMessageBoxQuestProgress>(UIName.POPUP_HUD_MESSAGE_BOX_QUEST_PROGRESS);
         if (box == null)
             return null;
         box.SetBox(message);

@@ -14,7 +14,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     /// <param name="isDontClose">the close button does nothing</param>
     public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose)
     {
-        var box = UIManager.Instance.ShowUI<PopupHudMessageBoxWith>("Hud/PopupHudMessageBoxWith");
+        var box = UIManager.Instance.ShowUI<PopupHudMessageBoxWith>(UIName.POPUP_HUD_MESSAGE_BOX_WITH);
         if (box != null)
             box.SetBox(title, message, time, isDontClose);
         return box;

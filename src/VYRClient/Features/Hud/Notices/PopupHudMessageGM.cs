@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The banner of the game masters. It shows its messages one after the other.</summary>
 public class PopupHudMessageGM : UIPopup3
 {
-    const string BannerPath = "Hud/PopupHudMessageGM", MsgKey = "lbl_msg", EffectKey = "eff_msg";
+    const string MsgKey = "lbl_msg", EffectKey = "eff_msg";
 
     readonly Queue<GMMsg> msgQueue = [];
     Routine? coRoof;
@@ -17,9 +17,9 @@ public class PopupHudMessageGM : UIPopup3
 
     public static void Show(GMMsg msg)
     {
-        var banner = UIManager.Instance.GetUI(BannerPath) as PopupHudMessageGM;
+        var banner = UIManager.Instance.GetUI(UIName.POPUP_HUD_MESSAGE_GM) as PopupHudMessageGM;
         if (banner == null)
-            banner = UIManager.Instance.ShowUI<PopupHudMessageGM>(BannerPath);
+            banner = UIManager.Instance.ShowUI<PopupHudMessageGM>(UIName.POPUP_HUD_MESSAGE_GM);
         if (banner == null)
             return;
         if (!banner.IsShow)

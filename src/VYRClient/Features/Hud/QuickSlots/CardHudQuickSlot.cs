@@ -25,7 +25,7 @@ public class CardHudQuickSlot : UICard
     static WidgetHudQuickSlot? Bar => HudUtil.Find(UIName.WIDGET_HUD_QUICK_SLOT) as WidgetHudQuickSlot;
     static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && own != null && !own.GetCharacterAi().IsDead();
 
-    public static CardHudQuickSlot CreateQuickSlotCard(SceneObject parent) => HudUtil.CreateCard<CardHudQuickSlot>(UIName.CARD_HUD_QUICK_SLOT, parent);
+    public static CardHudQuickSlot CreateQuickSlotCard(SceneObject parent) => CardGrid.Show<CardHudQuickSlot>(UIName.CARD_HUD_QUICK_SLOT, parent);
 
     public static void OpenTeleportUI(int item_mId)
     {

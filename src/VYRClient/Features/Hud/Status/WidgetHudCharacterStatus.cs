@@ -208,7 +208,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     void ShowEffects(CharacterAi ai)
     {
         CardBuff.CollectShown(ai, _shownEffects);
-        HudUtil.FillGrid(GetUIEventObjectMust<Grid>("obj_buffgrid"), _shownEffects, CardBuff.CreateBuffCard, static (card, effect) =>
+        CardGrid.Fill(GetUIEventObjectMust<Grid>("obj_buffgrid"), _shownEffects, CardBuff.CreateBuffCard, static (card, effect) =>
         {
             card.ShowEffect(effect);
             card.EventSelect = OnSelectBuffCard;

@@ -1,5 +1,3 @@
-using VYRShareLib;
-
 namespace VYRClient;
 
 /// <summary>The player's gold and cash.</summary>

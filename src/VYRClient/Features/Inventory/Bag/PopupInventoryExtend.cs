@@ -64,7 +64,8 @@ public class PopupInventoryExtend : UIPopup2
     void RefreshInfo_BackPack()
     {
         var most = FirstBagSize + PlacesPerStep * InventoryManager.LastBagExtendStep;
-        Fill("UIInventoryMsgExpanded", GetBagSizeExceptSpaceByExtendTicket(), Localization.Format("UIInventory_ExpandPopupText1", most), InventoryManager.instance.GetBackPackExtendCost());
+        Fill("UIInventoryMsgExpanded", GetBagSizeExceptSpaceByExtendTicket(), Localization.Format("UIInventory_ExpandPopupText1", most),
+            InventoryManager.instance.GetBackPackExtendCost());
         UpdateLabelExtendInfoByTicket(true);
     }
 

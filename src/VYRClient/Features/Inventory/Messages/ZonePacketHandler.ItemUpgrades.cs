@@ -15,7 +15,8 @@ public partial class ZonePacketHandler
             Inventory.SetEnchantedRow(item, enchantedItemId);
         if (UIManager.Instance.GetUI(UIName.WINDOW_ENCHANT) is WindowEnchant { IsShow: true } window)
         {
-            window.SetEnchantResult(before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected, WindowEnchant.CheckSafeMode(before), failedButProtected);
+            window.SetEnchantResult(before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected,
+                WindowEnchant.CheckSafeMode(before), failedButProtected);
             if (failedButProtected)
                 ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIEnchangDescFailIntact", name), eChatType.System);
         }

@@ -1,4 +1,3 @@
-using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -162,7 +161,7 @@ public class PopupInventorySalvage : PopupInventory
         {
             Toast.Say("UIInventory_MsgCheckDecompositionItem");
         }
-        else if (AccountInfo.Instance.GetCurrentCharaceter()!.gold < allSalvagePrice)
+        else if (Wallet.Gold < allSalvagePrice)
         {
             Toast.Say("UIInventory_DecompositionMsgNotEnoughGold");
         }

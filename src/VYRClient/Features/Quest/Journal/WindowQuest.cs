@@ -23,7 +23,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <summary>The journal, shown or not, once it has been opened in this scene.</summary>
     public static WindowQuest? Existing => UIManager.Instance.GetUI(UIName.WINDOW_QUEST) as WindowQuest;
 
-    static PopupMenuSide? SideBar => UIManager.Instance.GetUI(PopupMenuSide.Path) as PopupMenuSide;
+    static PopupMenuSide? SideBar => UIManager.Instance.GetUI(UIName.POPUP_MENU_SIDE) as PopupMenuSide;
     IEnumerable<TabView> Views => _tabViews.Values.Distinct();
 
     public static void RequestToGainReward(Quest? quest)
@@ -135,7 +135,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
 
     void SetMenuSide()
     {
-        if (UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path) is not { } side)
+        if (UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE) is not { } side)
             return;
         side.SetTabCount(TabTitles.Length);
         side.SetTab(Array.ConvertAll(TabTitles, title => Localization.Get(title)!), null, OnMenuSideTabClick);

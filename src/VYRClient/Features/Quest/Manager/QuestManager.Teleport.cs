@@ -18,7 +18,7 @@ public partial class QuestManager
         if (ZoneUtil.lockSendZoneLeave || player.isLockQuestTeleport || player.PC == null)
             return false;
         string? refusal = GameConfig.IsTaiwan && player.IsBattleState ? "UI_Quest_teleport_Not_available"
-            : AccountInfo.Instance.GetCurrentCharaceter()!.gold < price ? "UI_GuildBattle_Nomoney" : null;
+            : Wallet.Gold < price ? "UI_GuildBattle_Nomoney" : null;
         if (refusal is not null)
         {
             Toast.Say(refusal);

@@ -80,11 +80,7 @@ public class ListCardQuestWantedSub : UICard
             hasLevel ? _originalColorOfProgressLabel!.Value : new Color(1, 0, 0), true);
     }
 
-    static void AskToGiveUp(int questId) => PopUpMessageBox.Show("", Localization.Get("UI_Quest_Wanted_Abandonment"), PopUpMessageBox.ePopupType.OkCancel, (result, _) =>
-    {
-        if (result == PopUpMessageBox.ePopupResult.Ok)
-            ZoneUtil.SendQuestGiveUp(questId);
-    });
+    static void AskToGiveUp(int questId) => Question.Ask("", Localization.Get("UI_Quest_Wanted_Abandonment"), () => ZoneUtil.SendQuestGiveUp(questId));
 
     static void AskToTeleport(ZoneQuestData row)
     {

@@ -16,7 +16,8 @@ public class PopupWanted : UIPopup1
         UpdateWantedCardPos();
     }
 
-    public UIEventObject? FindFirstWantedCardAcceptQuestBtnUIEventObj() => _cards is [var first, ..] ? first.GetUIEventObject(ListCardWantedMonster.BtnUniversalBtnUIEventKey) : null;
+    public UIEventObject? FindFirstWantedCardAcceptQuestBtnUIEventObj() =>
+        _cards is [var first, ..] ? first.GetUIEventObject(ListCardWantedMonster.BtnUniversalBtnUIEventKey) : null;
 
     public void Close()
     {

@@ -161,7 +161,7 @@ public class UIShop : Component
         window.SetLabel("lbl_totalBuyPrice", GetTotalBuyPrice().ToStringCurrency());
     }
 
-    void RefreshTimeInfo(TimeSpan left) => window.SetLabel("lbl_remaintime", $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}");
+    void RefreshTimeInfo(TimeSpan left) => window.SetLabel("lbl_remaintime", HudUtil.ClockText(left));
 
     IEnumerator CoRefreshRenewalTime()
     {

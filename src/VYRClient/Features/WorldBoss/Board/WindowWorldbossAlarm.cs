@@ -50,8 +50,8 @@ public class WindowWorldbossAlarm : UIWindow
 
     public static bool HasTeleportCost(int bossUID) => GetCostType(bossUID) switch
     {
-        CostType.Gold => DungeonUtil.OwnGold >= CostOf(bossUID),
-        CostType.Diamond => DungeonUtil.OwnCash >= CostOf(bossUID),
+        CostType.Gold => Wallet.Gold >= CostOf(bossUID),
+        CostType.Diamond => Wallet.Cash >= CostOf(bossUID),
         _ => true,
     };
 
@@ -74,7 +74,7 @@ public class WindowWorldbossAlarm : UIWindow
         PopupTopbar.SetTopBar(Localization.Get("UI_BossInfoTittle")!, ID, false, eWebGuideType.WorldBoss, false, false);
         foreach (var filter in SortingFilterTypeUIEventKeyDic.Keys)
             SetSortingFilterToggle(filter, filter is SortingFilterType.All or SortingFilterType.LowLevel, false);
-        var side = UIManager.Instance.ShowUI<PopupMenuSide>(PopupMenuSide.Path)!;
+        var side = UIManager.Instance.ShowUI<PopupMenuSide>(UIName.POPUP_MENU_SIDE)!;
         side.SetTab([Localization.Get("UI_BossTabMenu01")!, Localization.Get("UI_BossTabMenu02")!], null, OnChangeSideTab);
         side.ChangeToggle(0);
     }
@@ -82,7 +82,7 @@ public class WindowWorldbossAlarm : UIWindow
     public override void OnDisableUI()
     {
         if (!FrameLoop.IsQuitting && UIManager.IsInstall)
-            UIManager.Instance.HideUI(PopupMenuSide.Path);
+            UIManager.Instance.HideUI(UIName.POPUP_MENU_SIDE);
     }
 
     public override void Refresh() { }
@@ -112,7 +112,7 @@ public class WindowWorldbossAlarm : UIWindow
 
     static void UpdateSpawnReddotBySideTab(SideTabIndexType tab)
     {
-        if (HudUtil.Find(PopupMenuSide.Path) is PopupMenuSide side)
+        if (HudUtil.Find(UIName.POPUP_MENU_SIDE) is PopupMenuSide side)
             side.ShowBadge((int)tab, BossesOf(ConvertBossType(tab)).Any(IsAlive));
     }
 
@@ -130,7 +130,7 @@ public class WindowWorldbossAlarm : UIWindow
         var (showsAll, direction) = (!ToggleOf(SortingFilterType.Appear).Value, ToggleOf(SortingFilterType.HighLevel).Value ? -1 : 1);
         var bosses = BossesOf(_bossType).Where(boss => showsAll || IsAlive(boss)).OrderBy(boss => LevelOf(boss) * direction).ToList();
         var grid = GetUIEventObjectMust<Grid>(BossCardGridUIEventKey);
-        _bossCardList = CardGrid.Fill(grid, bosses.Count, "Boss", parent => HudUtil.CreateCard<ListCardWorldboss>(UIName.LISTCARD_WORLDBOSS, parent), (card, i) =>
+        _bossCardList = CardGrid.Fill(grid, bosses.Count, "Boss", parent => CardGrid.Show<ListCardWorldboss>(UIName.LISTCARD_WORLDBOSS, parent), (card, i) =>
         {
             card.Reset(bosses[i], IsAlive(bosses[i]));
             card.EventSelect = OnSelectBossCard;

@@ -24,7 +24,7 @@ public class PopupWorldRaidRestart : UIPopup1
             Close();
     }
 
-    public void OnBtnRestartStartPoint() => PopUpMessageBox.ShowWorldRaidExit(DungeonUtil.WhenOk(() =>
+    public void OnBtnRestartStartPoint() => PopUpMessageBox.ShowWorldRaidExit(Question.WhenOk(() =>
     {
         WorldRaidManager.RestartStartPoint();
         if (!ManorManager.instance.IsBattleEnterTimeCurrentZone() && !SiegeManager.instance.IsSiegeTimeCurrentZone)
@@ -36,7 +36,7 @@ public class PopupWorldRaidRestart : UIPopup1
     {
         if (!DungeonUtil.Passes(_canPay ? null : "UI_WorldBossRaid_Revival_Error"))
             return;
-        PopUpMessageBox.ShowWorldRaidRespawn(DungeonUtil.WhenOk(() =>
+        PopUpMessageBox.ShowWorldRaidRespawn(Question.WhenOk(() =>
         {
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.ReviveSpawnByCurrency, 0);
             Close();

@@ -37,7 +37,7 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
         if (type != UIEventType.Click || key != "btn_worldboss")
             return;
         if (SceneLoader.Instance.IsWorldRaidDungeun())
-            PopUpMessageBox.ShowWorldRaidExit(DungeonUtil.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
+            PopUpMessageBox.ShowWorldRaidExit(Question.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
         else if (CheckOpenWindow())
             UIManager.Instance.ShowUI(UIName.POPUP_WORLDBOSS_ROTATION);
     }

@@ -12,7 +12,8 @@ public static class MUtilReflect
     static readonly string[] SystemModules = ["System", "Microsoft", "mscorlib", "netstandard", "xunit", "SQLitePCL"];
 
     /// <summary>The public types of a name, by the name of their assembly.</summary>
-    public static Dictionary<string, List<Type>> GetTypesByName(string className, out int count, bool ignoreCase, bool contains, bool ignoreEngine, bool ignoreSystem, bool onlyClass)
+    public static Dictionary<string, List<Type>> GetTypesByName(string className, out int count, bool ignoreCase, bool contains, bool ignoreEngine,
+        bool ignoreSystem, bool onlyClass)
     {
         var comparison = ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal;
         var found =

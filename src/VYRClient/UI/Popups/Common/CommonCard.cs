@@ -20,8 +20,8 @@ public abstract class CommonCard : UICard
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent) { }
 
     static string PathOf(Type type) =>
-        type == typeof(CommonItemCard) ? "Etc/CommonItemCard"
-        : type == typeof(CommonTextCard) ? "Etc/CommonTextCard"
-        : type == typeof(CommonImageTextCard) ? "Etc/CommonImageTextCard"
+        type == typeof(CommonItemCard) ? UIName.CARD_COMMON_ITEM
+        : type == typeof(CommonTextCard) ? UIName.CARD_COMMON_TEXT
+        : type == typeof(CommonImageTextCard) ? UIName.CARD_COMMON_IMAGE_TEXT
         : "";
 }

@@ -8,7 +8,6 @@ namespace VYRClient;
 /// </summary>
 public abstract class PopUpCommon : UIPopup2
 {
-    const string TemplatePath = "Etc/PopUpCommon";
     const int CardHeight = 200;
 
     static PopUpCommon? commonPopup;
@@ -22,7 +21,7 @@ public abstract class PopUpCommon : UIPopup2
     /// <summary>Makes a hidden popup and puts it last in the queue.</summary>
     public static T? CreateUI<T>() where T : PopUpCommon
     {
-        var popup = UIManager.Instance.CreateUI<T>(TemplatePath);
+        var popup = UIManager.Instance.CreateUI<T>(UIName.POPUP_COMMON);
         if (popup == null)
             return null;
         if (commonPopup == null)

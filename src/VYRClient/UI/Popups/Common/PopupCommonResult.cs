@@ -28,7 +28,7 @@ public abstract class PopupCommonResult : UIPopup2
 
     public static T? PopupShow<T>() where T : PopupCommonResult
     {
-        var popup = UIManager.Instance.CreateUI<T>("Common/PopupCommonResult");
+        var popup = UIManager.Instance.CreateUI<T>(UIName.POPUP_COMMON_RESULT);
         if (popup != null)
             popup.Show();
         return popup;

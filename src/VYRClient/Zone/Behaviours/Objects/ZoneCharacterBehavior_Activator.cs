@@ -51,24 +51,24 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
                 case eObjectActionType.Active:
                     _lockActivator = false;
                     _coActivating ??= _zoneCharBehavior.StartBehaviorRoutine(CoActivating());
-                    ShowToast(Localization.Get("UINPCActivationStart1"));
+                    Toast.Say("UINPCActivationStart1");
                     break;
                 case eObjectActionType.Deactive:
                     LetGo();
-                    ShowToast(Localization.Get("UINPCActivationCancel1"));
+                    Toast.Say("UINPCActivationCancel1");
                     break;
                 case eObjectActionType.Complete:
                     LetGo();
                     SetAllianceEffect(Alliance);
-                    ShowToast(Localization.Get("UINPCActivationSuccess1"));
+                    Toast.Say("UINPCActivationSuccess1");
                     break;
                 case eObjectActionType.Failed when Alliance == eAllianceType.Neutrality:
                     LetGo();
-                    ShowToast(Localization.Get("UINPCActivationFail1"));
+                    Toast.Say("UINPCActivationFail1");
                     break;
                 case eObjectActionType.Failed:
                     LetGo();
-                    ShowToast(Localization.Format("UINPCAlreadyOccupied1", MinutesPerHour - DateTime.Now.Minute));
+                    Toast.Say("UINPCAlreadyOccupied1", MinutesPerHour - DateTime.Now.Minute);
                     yield break;
                 default:
                     yield return Waiters.Seconds(PollSeconds);

@@ -1,4 +1,3 @@
-using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -47,7 +46,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         if (ui.ShowUI<WindowQuest>(UIName.WINDOW_QUEST) is { } window)
             window.ShowTabView(WindowQuest.TabViewID.Wanted);
         if (_markState == MarkState.None)
-            ShowToast(Localization.Get("UI_Quest_Wanted_Inprogress"));
+            Toast.Say("UI_Quest_Wanted_Inprogress");
     }
 
     protected override void OnEnable(bool isEnable)

@@ -1,5 +1,3 @@
-using VYRShareLib;
-
 namespace VYRClient;
 
 /// <summary>Plays a greeting, a bow or the like.</summary>

@@ -6,8 +6,6 @@ namespace VYRClient;
 /// <summary>Asks the server to send the player to another zone. Who may not enter is told why, and the graph begins anew.</summary>
 public class SendZoneToEvent : ScenarioTask
 {
-    const float ToastSeconds = 2;
-
     public int zoneID, spawnID;
     public bool _checkingZoneAllowGuestAccount, _checkingZoneLimitLevel;
 
@@ -17,7 +15,7 @@ public class SendZoneToEvent : ScenarioTask
     {
         if (DataManager.Instance.GetZoneSettingData(zoneID) is { } zone && Refusal(zone) is { } refusal)
         {
-            PopupHudMessageBox.Show(refusal, ToastSeconds, 0);
+            Toast.Show(refusal);
             RestartBehaviour();
         }
         else if (DungeonManager.CheckEnterAbout15AgeAccountAllow(zoneID, WhileRunning(Enter), WhileRunning(RestartBehaviour)))

@@ -3,7 +3,3 @@ namespace Engine;
 /// <summary>A plain class that templates may write as the value of a component's member.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class TemplateDataAttribute : Attribute;
-
-/// <summary>An operation without arguments that a template may bind to a control.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class OperationAttribute : Attribute;

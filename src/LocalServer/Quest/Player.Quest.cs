@@ -1,14 +1,6 @@
-using System.Text.Json.Serialization;
 using VYRShareLib;
 
 namespace LocalServer;
-
-public sealed partial class SavedCharacter
-{
-    /// <summary>All but the quests of instances, which last one visit.</summary>
-    [JsonConverter(typeof(RecordListConverter<Quest>))]
-    public List<Quest> Quests { get; set; } = [];
-}
 
 public sealed partial class Player
 {
@@ -25,9 +17,4 @@ public sealed partial class Player
     internal HashSet<Quest> QuestsInTheirArea { get; } = [];
 
     public Quest? FindQuest(int questId) => Character.Quests.Find(quest => quest.questId == questId);
-}
-
-public sealed partial class GameServer
-{
-    public Quests Quests { get; private set; } = null!;
 }

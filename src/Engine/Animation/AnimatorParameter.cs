@@ -1,0 +1,3 @@
+namespace Engine;
+
+public readonly record struct AnimatorParameter(string Name, int Hash, ParameterKind Kind, float Default);

@@ -1,0 +1,6 @@
+namespace Engine;
+
+public interface IClipEvents
+{
+    void OnClipEvent(string name, string argument);
+}

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum ParameterKind { Float, Int, Bool, Trigger }

@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>Animation work: after the frame's game logic, before routines and late work.</summary>
+public interface IAnimate
+{
+    void Animate(float seconds);
+}

@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>Finds what lies beside or above the program that runs, such as the built content in a repository.</summary>
+public static class ProgramFolder
+{
+    /// <summary>The nearest folder of a name that holds a certain file, or null.</summary>
+    public static string? FindAbove(string name, string file)
+    {
+        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+        {
+            if (File.Exists(Path.Combine(folder, name, file))) return Path.Combine(folder, name);
+        }
+        return null;
+    }
+}

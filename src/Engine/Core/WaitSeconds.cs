@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>Seconds of game time; never less than one frame. Holds no progress, so that routines can share it.</summary>
+public sealed class WaitSeconds(float seconds)
+{
+    public float Seconds { get; } = seconds;
+}

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum GuiKind { Fill, Picture, Text }

@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>Work in steps of equal length, for a component beside a <see cref="MovingBody"/>.</summary>
+public interface IFixedStep
+{
+    void FixedStep();
+}

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum BarVisibility { Always, OnlyIfNeeded, WhenDragging }

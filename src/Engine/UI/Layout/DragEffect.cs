@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum DragEffect { None, Momentum, MomentumAndSpring }

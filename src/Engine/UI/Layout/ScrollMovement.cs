@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum ScrollMovement { Horizontal, Vertical, Unrestricted, Custom }

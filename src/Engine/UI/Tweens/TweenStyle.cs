@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum TweenStyle { Once, Loop, PingPong }

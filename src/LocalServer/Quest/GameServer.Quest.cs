@@ -1,0 +1,8 @@
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class GameServer
+{
+    public Quests Quests { get; private set; } = null!;
+}

@@ -1,0 +1,11 @@
+using System.Text.Json.Serialization;
+using VYRShareLib;
+
+namespace LocalServer;
+
+public sealed partial class SavedCharacter
+{
+    /// <summary>All but the quests of instances, which last one visit.</summary>
+    [JsonConverter(typeof(RecordListConverter<Quest>))]
+    public List<Quest> Quests { get; set; } = [];
+}

@@ -1,0 +1,5 @@
+using Engine;
+
+namespace VYRClient;
+
+public class ReloadScene : Component;
