@@ -1,3 +1,5 @@
+using VYRShareLib;
+
 namespace LocalServer;
 
 /// <summary>Knows the accounts and shows them the way to a game server.</summary>
@@ -8,6 +10,8 @@ public sealed class LoginServer : Server<LoginClient>
         SignIn.Register(this);
         ServerGroups.Register(this);
         WaitingQueue.Register(this);
+        // A lobby that has lost its connection comes by here, and goes on pinging.
+        On<CS_LobbyPing>(static (_, _) => { }, forStrangers: true);
     }
 
     public void Step()

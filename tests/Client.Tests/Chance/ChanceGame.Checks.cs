@@ -11,12 +11,14 @@ namespace ClientTests;
 sealed partial class ChanceGame
 {
     const int LongestWayOut = 300;
-    const float LongestDisagreement = 5, FarthestApart = 3;
+    const float LongestDisagreement = 5, LongestLock = 8, FarthestApart = 3;
 
     static readonly string[] WaysOn = ["close", "skip", "btn_ok", "confirm", "btn_start", "restart", "cancel", "back", "exit"];
 
     /// <summary>What hot times add to the gains only the server counts.</summary>
     static readonly eStat[] SharedStats = [.. Stat.GetAllValues().Except([eStat.ExpBonusPer, eStat.GoldBonusPer, eStat.DropRateBonusPer])];
+
+    double? _lockedSince;
 
     /// <summary>On both sides.</summary>
     bool IsHeroAbout => Stage.IsPlaying && NetworkManager.Instance.IsConnected && Servers.Game.FindPlayer(AccountInfo.Instance.charGuId) is { IsInZone: true, Actor.IsSpawned: true };
@@ -46,6 +48,14 @@ sealed partial class ChanceGame
     [GeneratedRegex(@"\{[0-8][:}]|\bNaN\b|∞|Infinity|\b(System|VYRShareLib|VYRClient)\.")]
     private static partial Regex Unfinished();
 
+    /// <summary>Sooner than the client, which would offer to start over.</summary>
+    void WatchTheLocks()
+    {
+        bool waits = NetworkManager.IsInstall && NetworkManager.Instance is { IsConnected: true, lockPacketCount: > 0 } && _lagSteps == 0 && !Pipe.IsDeaf;
+        _lockedSince = waits ? _lockedSince ?? Clock.RealTime : null;
+        Assert.False(Clock.RealTime - _lockedSince > LongestLock, "A request has no answer, or its answer no handler");
+    }
+
     void ComeToRest()
     {
         EndLag();
@@ -66,6 +76,14 @@ sealed partial class ChanceGame
 
     void TryToGetOut(int tries)
     {
+        // To end the game is no way back to it.
+        if (IsBoxShown && BoxMessage == Localization.Get("UIHUDMsgExitGameConfirm"))
+        {
+            Strike(Key.Escape);
+            if (IsBoxShown)
+                PressSomething(name => name.Contains("btn_cancel2"));
+            return;
+        }
         bool isInZone = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         switch (_dice.Next(tries < 12 ? 4 : 8))
         {

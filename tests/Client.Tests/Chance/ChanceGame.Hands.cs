@@ -75,7 +75,7 @@ sealed partial class ChanceGame
     {
         var near = IsHeroAbout ? Player.Zone.Actors.Where(actor => actor.DistanceTo(Player.Actor) < 20 && Zone.FindCharacterByZid(actor.Id) != null).ToList() : [];
         if (near.Count == 0)
-            TapAnywhere();
+            TapAt(AnyPixel);
         else
             Tap(Shown(OneOf(near)));
     }
@@ -88,11 +88,7 @@ sealed partial class ChanceGame
         Pass(1.5f);
     });
 
-    void TapAnywhere()
-    {
-        var pixel = AnyPixel;
-        Step($"tap {pixel}", () => Touch(pixel));
-    }
+    void TapAt(Vector2 pixel) => Step($"tap {pixel}", () => Touch(pixel));
 
     void DragAnywhere()
     {

@@ -32,7 +32,7 @@ sealed partial class ChanceGame
     {
         for (int last = Math.Min(_lastStep, _steps.Count + steps); _steps.Count < last && isThere();)
         {
-            switch (_dice.Next(300))
+            switch (_dice.Next(IsRestless ? 80 : 300))
             {
                 case < 7: Lag(); break;
                 case < 12: Interrupt(); break;
@@ -62,9 +62,9 @@ sealed partial class ChanceGame
         {
             // The heroes of a new character stand in the scene, and take their time.
             if (SceneLoader.Instance.mSceneType == eSceneType.LobbyCreate && OneIn(2))
-                OneOf<Action>([TapAnywhere, TapAnywhere, () => Wait(3)])();
+                OneOf<Action>([() => TapAt(AnyPixel with { Y = Screen.Height / 2 }), () => Wait(3)])();
             else
-                PressSomething(name => !name.EndsWith("/btn_start") && !name.Contains("back", StringComparison.OrdinalIgnoreCase), isPatient: true);
+                PressSomething(name => name != "btn" && !name.EndsWith("/btn_start") && !name.Contains("back", StringComparison.OrdinalIgnoreCase), isPatient: true);
         });
     }
 }

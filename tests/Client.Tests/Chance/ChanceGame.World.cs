@@ -149,8 +149,9 @@ sealed partial class ChanceGame
             return;
         _curiosity.LookAway();
         var guild = Servers.Game.Guilds.Of(Player)?.Record.name;
-        switch (_dice.Next(34))
+        switch (_dice.Next(44))
         {
+            case >= 33: Venture(guild); break;
             case < 9 or >= 30: VisitSomeone(); break;
             case < 12: GoTo(OneOf([Village, Meadow, Forest, Tombs])); break;
             case 12:

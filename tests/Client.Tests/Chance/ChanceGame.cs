@@ -28,6 +28,11 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     protected override bool HasFestivities => seed % 3 != 1;
     protected override bool HasResidents => seed % 5 != 4;
 
+    /// <summary>The line is bad, and the world leaves the player no peace.</summary>
+    bool IsRestless => seed % 7 >= 4;
+
+    static string Whereabouts => SceneLoader.Instance.mSceneType == eSceneType.Zone ? $"zone {SceneLoader.Instance.enterZoneId}" : $"{SceneLoader.Instance.mSceneType}";
+
     public void Run(int steps)
     {
         try
@@ -83,14 +88,14 @@ sealed partial class ChanceGame(int seed) : ZoneGame
 
     void TakeStep()
     {
-        switch (_dice.Next(1000))
+        switch (IsRestless && OneIn(8) ? _dice.Next(950, 1000) : _dice.Next(1000))
         {
             case < 790: PressSomething(); break;
             case < 820: Strike(Key.Escape); break;
             case < 850: Strike(OneOf(Keys)); break;
             case < 865: Walk(); break;
             case < 895: TapSomeone(); break;
-            case < 905: TapAnywhere(); break;
+            case < 905: TapAt(AnyPixel); break;
             case < 915: DragAnywhere(); break;
             case < 945: Wait(_dice.Next(1, 5)); break;
             case < 965: Lag(); break;
@@ -103,12 +108,13 @@ sealed partial class ChanceGame(int seed) : ZoneGame
     /// <summary>Writes a step down and takes it. The requests that it caused are written behind it.</summary>
     void Step(string what, Action act)
     {
-        _steps.Add($"{_steps.Count,5} {Servers.Clock.LocalNow:ddd HH:mm:ss.ff} {what}");
+        _steps.Add($"{_steps.Count,5} {Servers.Clock.LocalNow:ddd HH:mm:ss.ff} {Whereabouts}: {what}");
         act();
         var sent = Pipe.Sent.Select(type => VYRShareLibSerializer.MessageClass(type)!.Name).Distinct().Except([nameof(CS_Ping)]).ToList();
         if (sent.Count > 0)
             _steps[^1] += " > " + string.Join(' ', sent);
         Pipe.Forget();
+        WatchTheLocks();
         if (_steps.Count % 3 == 0)
             Look();
         Assert.True(Errors.Count == 0, string.Join('\n', Errors.Distinct().Take(3)));
