@@ -118,8 +118,8 @@ sealed partial class ChanceGame
                     }
                 });
                 break;
-            case 14 or 15 when Player.Zone.Instance is not null && Player.Zone.Actors.Exists(actor => actor is { IsSpawned: true, IsDead: false } && actor.Ai.IsMonster()):
-                Step("the monsters fall", () => Play(Stage.Defeat()));
+            case 14 or 15 when Player.Zone.Instance is not null && Player.Zone.Actors.FindAll(IsPreyInSight) is [_, ..] monsters:
+                Step("the monsters fall", () => Stage.Run(() => monsters.ForEach(monster => Servers.Game.Fight.Slay(monster, Player.Actor))));
                 break;
             case 16 when Player.Character.Info.level < 50: Step("a level", () => Stage.Level((short)(Player.Character.Info.level + 1))); break;
             case 17:
@@ -128,6 +128,8 @@ sealed partial class ChanceGame
                 break;
         }
     }
+
+    static bool IsPreyInSight(Actor actor) => actor is { IsSpawned: true, IsDead: false } && actor.Ai.IsMonster() && Zone.FindCharacterByZid(actor.Id) != null;
 
     static bool IsOpenHunt(Quest quest) => quest is { state: 0, isCompleted: 0, questData: { questType: eQuestType.Hunt, completeId: > 0 } };
 
