@@ -136,8 +136,8 @@ public partial class NetworkManager
     public IEnumerator LobbyReconnectPopup(float delay)
     {
         yield return Waiters.Seconds(delay);
-        PopUpMessageBox.Show(Text("UIConfirm"), Text("UITitle_MsgDisconnected"), PopUpMessageBox.ePopupType.Ok,
-            (_, _) => LobbyConnect_LoginServerConnect());
+        BindBackKeyToOk(PopUpMessageBox.Show(Text("UIConfirm"), Text("UITitle_MsgDisconnected"), PopUpMessageBox.ePopupType.Ok,
+            (_, _) => LobbyConnect_LoginServerConnect()));
     }
 
     /// <summary>After the account was withdrawn the end of the connection is expected.</summary>
