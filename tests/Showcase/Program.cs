@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using Showcase;
 using VYRClient;
+using VYRShareLib;
 
 // Plays a script against the game: --run FILE, --shots DIR, --shown FILE, --proof LANGUAGE, --live, and the game's own options.
 var words = args.ToList();
@@ -20,6 +21,9 @@ StoredData.Folder = folder.Path;
 GameManager.streamingAssetsPath = Path.Combine(folder.Path, "shipped");
 NativeCall.Album = Path.Combine(folder.Path, "album");
 Clock.IsStepped = true;
+// It meets the same luck each time.
+SharedRandom.Seed(1);
+ThreadSafeRandom.StandIn = new ThreadSafeRandom(1);
 RunCommands.PictureFolder = shots ?? "shots";
 Scenes.AddSource(new BuiltInScenes().Add(DemoScene.Name, DemoScene.Build).Add(GalleryScene.Name, GalleryScene.Build).Add(PopupScene.Name, PopupScene.Build));
 
