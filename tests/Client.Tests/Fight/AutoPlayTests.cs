@@ -37,6 +37,23 @@ public class AutoPlayTests : HeroTest
             kind => Assert.Equal(kind.Sum(item => item.count), InventoryManager.instance.GetBackpackItemCount(kind.Key)));
     }
 
+    [Fact]
+    public void A_scene_that_stops_the_chase_does_not_end_the_hunt()
+    {
+        Enter(new Hero { ZoneId = Meadow, At = new Vector2(70, 200) });
+        Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
+        Until(() => Hand.currentState == ZonePlayer.eState.Chase);
+        // A skill that is ready would set it going again.
+        GameConfig.Character!.serverSave.autoUseSkill1 = false;
+
+        Hand.SetPlayerControlLock(true);
+        Seconds(1);
+        Hand.SetPlayerControlLock(false);
+        Frames(3);
+
+        Assert.NotEqual(ZonePlayer.eState.Idle, Hand.currentState);
+    }
+
     static string Listed(Stat stats) => string.Join(' ', Enum.GetValues<eStat>().Where(stat => stats.GetStat(stat) != 0).Select(stat => $"{stat}={stats.GetStat(stat)}"));
 
     [Fact]

@@ -18,7 +18,8 @@ public partial class ZonePlayer
         if (enable || PC == null)
             return;
         MoveStop(true);
-        NextState(eState.Idle, 0);
+        // A command that stayed would look to auto play as if it were still being carried out.
+        BecomeIdle();
     }
 
     public void SetPlayerControl(bool enable)
