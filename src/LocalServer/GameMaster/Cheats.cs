@@ -19,6 +19,11 @@ static class Cheats
     public static void Obey(Player player, string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words is ["/notice", _, ..])
+        {
+            Announce(player, string.Join(' ', words[1..]));
+            return;
+        }
         List<long> numbers = [];
         foreach (var word in words.Skip(1))
         {
@@ -43,6 +48,12 @@ static class Cheats
         ("/stat", []) => Tell(player, new SC_DbgStat { statDict = GameMasters.StatsOf(player) }),
         _ => false,
     };
+
+    static void Announce(Player speaker, string text)
+    {
+        var notice = new SC_Chat { type = eChatType.CMS, chat = text };
+        foreach (var reader in speaker.Server.PlayersOn(speaker.ServerGroupId).Where(other => other.IsAround)) reader.Send(notice);
+    }
 
     static bool Tell(Player player, IPacket message)
     {

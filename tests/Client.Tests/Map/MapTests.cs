@@ -51,6 +51,20 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void Names_that_would_overlap_are_left_out_until_a_closer_look()
+    {
+        EnterAndLook();
+        int CountNames() => Map.Object.AllInChildren<Label>().Count(label => label is { Enabled: true, Object.ActiveInHierarchy: true, Text.Length: > 0 });
+        Map.magnification = 1;
+        Frames(2);
+        var crowded = CountNames();
+        Assert.DoesNotContain(Proofreader.Read(), flaw => flaw.Fault.StartsWith("lies under", StringComparison.Ordinal));
+        Map.magnification = 4;
+        Frames(2);
+        Assert.True(CountNames() > crowded);
+    }
+
+    [Fact]
     public void A_camp_has_a_map_of_its_own_which_opens_first_for_who_stands_there()
     {
         EnterAndLook(InTheMeadow);

@@ -41,7 +41,7 @@ public sealed class GameMasterServerTests : ServerTest
         var before = State(alice);
         string[] lines =
         [
-            "/", "/tobegm", "/level", "/level 1", "/level 70000", "/level ten", "/setgold -1", "/makeitem 987654 1", "/makeitem 1001 0", "/makeitem 2111100 9999",
+            "/", "/tobegm", "/notice", "/level", "/level 1", "/level 70000", "/level ten", "/setgold -1", "/makeitem 987654 1", "/makeitem 1001 0", "/makeitem 2111100 9999",
             "/tp 9999 0 9999", "/zonemove 9999", "/compquest 5", "/ticket 4 1", "/ticket 0 70000",
         ];
         foreach (var line in lines)

@@ -13,6 +13,8 @@ public sealed partial class Stage
     /// <summary>The overlay that is shown, or none.</summary>
     public static TutorialUiBase? Tutorial => UIManager.Instance.GetUIList().OfType<TutorialUiBase>().FirstOrDefault(overlay => overlay.IsShow);
 
+    Quest StoryStep => Player.Character.Quests.Single(quest => quest.GetQuestCategory() == eQuestCategory.Epic);
+
     /// <summary>The story goes on at the step that has this graph, or at the talk that leads to it.</summary>
     [Step("lesson")]
     public int Lesson(string graph) => Run(() =>
@@ -26,15 +28,17 @@ public sealed partial class Stage
         return lesson.questId;
     });
 
-    /// <summary>Goes to whom the story's present step names, and skips through the talk.</summary>
+    /// <summary>Goes to whom the story's present step names, listens for a moment and skips the rest.</summary>
     [Step("talk for lesson")]
     public IEnumerable TalkForLesson()
     {
-        var step = Player.Character.Quests.Single(quest => quest.GetQuestCategory() == eQuestCategory.Epic);
+        var step = StoryStep;
         var npc = Player.Zone.Actors.First(actor => actor.Ai.charId == step.questData.completeId);
         foreach (var frame in Travel(Player.Zone.Id, npc.Position.X + 1.5f, npc.Position.Z))
             yield return frame;
         while (ZoneManager.Instance.FindCharacterByCharId(npc.Ai.charId) is not { } shown || shown.GetZoneCharacterBehavior() is not { } behavior || !behavior.TrySelect())
+            yield return null;
+        for (var heard = Clock.Time + SceneSeconds; Clock.Time < heard;)
             yield return null;
         while (Player.FindQuest(step.questId) is not null)
         {
@@ -71,6 +75,19 @@ public sealed partial class Stage
                 yield return null;
             }
         }
+    }
+
+    /// <summary>Follows the tutorial to its end, and waits until the story has gone on.</summary>
+    [Step("finish lesson")]
+    public IEnumerable FinishLesson()
+    {
+        while (Tutorial == null)
+            yield return null;
+        var step = StoryStep;
+        foreach (var frame in FollowTutorial())
+            yield return frame;
+        while (Player.FindQuest(step.questId) is not null)
+            yield return null;
     }
 
     static bool IsAwaited(TutorialUiBase overlay, int scene) =>

@@ -110,6 +110,7 @@ public partial class CardMapZone
             if (follower == id)
                 listMovingIcons.Remove(zcc);
         }
+        _haveNamesMoved = true;
         return Remove(listIcons, poolMapIcon, id);
     }
 
@@ -129,6 +130,7 @@ public partial class CardMapZone
 
     public void MapResizeUpdate_Icons()
     {
+        _haveNamesMoved = true;
         foreach (var icon in listIcons.Values)
             Place(icon);
         foreach (var icon in listIconsForManor.Values)
@@ -165,6 +167,7 @@ public partial class CardMapZone
         var icon = PopCardZoneMapIcon();
         (icon.Transform.LocalPosition, icon.originalWorldPosition) = (UIPosition, GetWorldPositionByUIPosition(UIPosition));
         icon.SetPriority(priority);
+        _haveNamesMoved = true;
         return listIcons[icon.ID] = icon;
     }
 }

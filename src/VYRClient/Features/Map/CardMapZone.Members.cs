@@ -75,6 +75,7 @@ public partial class CardMapZone : IEachFrame
         UpdateMovingIcons();
         AskGuildPartyPosition();
         UpdateGuildPartyPosition();
+        ThinOutNames();
     }
 
     void ShowCrown(int holderZId, Vector3 lastKnown)

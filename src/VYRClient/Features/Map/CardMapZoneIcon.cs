@@ -17,6 +17,9 @@ public class CardMapZoneIcon : MapMark
     /// <summary>A walk to a mark ends so many metres before it.</summary>
     const float StopShort = 5;
 
+    /// <summary>The most important first: saved places, places, plain marks, people, and their titles.</summary>
+    public static readonly string[] NameKeysByRank = ["lbl_memoryZoneName2", "lbl_areaZoneName2", "lbl_areaZoneName1", "lbl_memoryZoneName1", "lbl_townNpcTitle1"];
+
     static readonly string[] NameKeys = ["lbl_areaZoneName1", "lbl_areaZoneName2", "lbl_memoryZoneName1", "lbl_memoryZoneName2"];
 
     static readonly (string Normal, string Selected)[] Looks =

@@ -6,6 +6,8 @@ namespace VYRClient;
 /// <summary>A message with a title that the player can close before its time.</summary>
 public class PopupHudMessageBoxWith : UIPopup3
 {
+    const float TitleRise = 30;
+
     Routine? coWaitClose;
     bool isDontClose;
 
@@ -24,6 +26,8 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
+        // A title without a message stands in the middle.
+        GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition = new(0, string.IsNullOrEmpty(message) ? 0 : TitleRise, 0);
         this.isDontClose = isDontClose;
         coWaitClose?.Stop();
         coWaitClose = Object.ActiveInHierarchy ? StartRoutine(CoWaitClose(time)) : null;
