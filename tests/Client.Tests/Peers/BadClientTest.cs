@@ -156,7 +156,8 @@ public sealed class BadClientTest : ServerTest
         var isFree = gains.Count > 0 && losses.Count == 0;
         if (!isRefused)
         {
-            _granted.Add(request.GetType());
+            // Silence may as well mean that the request was dropped.
+            if (replies.Count > 0 && !rogue.IsClosed) _granted.Add(request.GetType());
             _forger.Heard.Hear(request);
         }
 

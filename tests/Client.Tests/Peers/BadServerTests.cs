@@ -168,9 +168,12 @@ public sealed class BadServerTests : ZoneGame
         Errors.Clear();
     }
 
+    /// <summary>Something threw, and not while the message was read or handled.</summary>
+    internal static bool IsCrash(string error) => error.Contains("   at ") && !error.StartsWith("Handling message") && !error.StartsWith("Receiving message");
+
     string? NoThrow()
     {
-        var thrown = Errors.Find(error => error.Contains("   at ") && !error.StartsWith("Handling message") && !error.StartsWith("Receiving message"));
+        var thrown = Errors.Find(IsCrash);
         Errors.Clear();
         return thrown;
     }

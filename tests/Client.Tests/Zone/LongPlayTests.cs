@@ -47,14 +47,18 @@ public sealed class LongPlayTests : ZoneGame
     (Dictionary<string, int> Counts, double Megabytes) Hunt(int minutes)
     {
         _kills = 0;
-        for (int second = 0; second < minutes * 60; second += 5)
+        for (int minute = 0; minute < minutes; minute++)
         {
-            Frames((int)(5 / Frame), Frame);
-            Stage.Life(60);
-            Pipe.Forget();
-            Lines.Clear();
+            int before = _kills;
+            for (int second = 0; second < 60; second += 5)
+            {
+                Frames((int)(5 / Frame), Frame);
+                Stage.Life(60);
+                Pipe.Forget();
+                Lines.Clear();
+            }
+            Assert.True(_kills > before, $"The hero has killed nothing for a minute, and stands at {Me.Transform.Position}");
         }
-        Assert.True(_kills >= minutes, $"The hero has killed only {_kills}");
         double megabytes = GC.GetTotalMemory(true) / 1e6;
         var counts = Census.Take(Servers);
         Tell($"After {Clock.RealTime / 60:F0} min, {_kills} kills more: {megabytes:F1} MB, "

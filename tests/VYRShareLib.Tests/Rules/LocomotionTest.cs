@@ -106,6 +106,45 @@ public sealed class LocomotionTest : IDisposable
         RunUntil(() => mover.IsDestOccupy);
     }
 
+    [Fact]
+    public void Whoever_touches_another_gets_past_in_every_direction()
+    {
+        var middle = AddOther(2, 20, 5, 0.4f).Position;
+        for (float angle = 0; angle < MathF.Tau; angle += 0.1f)
+        {
+            var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
+            WalkPast(middle - way * 0.7f, middle + way * 4);
+        }
+    }
+
+    [Theory]
+    [InlineData(5, 15, 10.2f)]
+    [InlineData(15, 5, 10.2f)]
+    [InlineData(5, 15, 19.8f)]
+    [InlineData(15, 5, 19.8f)]
+    public void Who_stands_at_a_wall_or_a_bank_is_passed_on_the_open_side(float fromX, float toX, float z)
+    {
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "..", "~~"));
+        AddOther(2, 10, z + (z < 15 ? 0.2f : -0.2f));
+        WalkPast(new(fromX, 0, z), new(toX, 0, z));
+    }
+
+    [Fact]
+    public void Who_stops_right_on_a_bank_walks_on()
+    {
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "...", ".~.", "..."));
+        foreach (var (x, z) in new[] { (10, 10), (15, 10), (20, 10), (20, 15), (20, 20), (15, 20), (10, 20), (10.001f, 15) })
+            WalkPast(new(x, 0, z), new(2, 0, 2));
+    }
+
+    void WalkPast(Vector3 from, Vector3 to)
+    {
+        mover.Locate(from, Vector3.UnitZ, true);
+        mover.Move(ePathfindMethod.PathFind, to, Speed, crowd, true);
+        RunUntil(() => mover.IsStop || mover.IsUnReachable);
+        Assert.True(mover.Position.Distance2D(to) <= mover.arrivalDist, $"From {from} the way to {to} ends at {mover.Position}");
+    }
+
     [Theory]
     [InlineData(8, 5, 5, false)] // low ones are stepped over
     [InlineData(8, 5, 6, true)]

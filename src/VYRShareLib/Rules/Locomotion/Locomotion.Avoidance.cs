@@ -1,4 +1,5 @@
 using System.Numerics;
+using Path = VYRShareLib.Pathfinding.Path;
 
 namespace VYRShareLib;
 
@@ -10,6 +11,12 @@ public partial class Locomotion
 
     /// <summary>Others this much beyond the next step still count.</summary>
     const float SearchMargin = 10f;
+
+    /// <summary>
+    /// Up to this cosine somebody stands beside the way, not in it. A detour sets off at a right angle to the blocker: were that left to
+    /// rounding, whoever touches the blocker could be stopped by it again in every frame.
+    /// </summary>
+    const float Beside = 0.02f;
 
     /// <summary>The last direction: it decides on which side to pass the next one in the way.</summary>
     Vector3 dirDetour;
@@ -38,7 +45,7 @@ public partial class Locomotion
         debugDest = posToGo;
         if (CheckMoveCollision(out blocker, out var evade, posToGo - Position, spd, dt, near))
         {
-            MoveDetour(Position + evade * spd * LookAhead);
+            MoveDetour(Position + OpenSide(evade * spd * LookAhead));
             return false;
         }
         if (state == eState.Detour)
@@ -60,7 +67,7 @@ public partial class Locomotion
         return true;
     }
 
-    /// <summary>The character that stands nearest to the way. Those behind, too far, too low, or on the same spot already do not count.</summary>
+    /// <summary>The character that stands nearest to the way. Those behind or beside, too far, too low, or on the same spot already do not count.</summary>
     public bool FindNearestCollision(out Locomotion? nearest, Vector3 posFrom, Vector3 posToGo, List<ICharacterAi>? near, bool checkStopOnly, float overrapRate)
     {
         nearest = null;
@@ -77,10 +84,10 @@ public partial class Locomotion
             float reach = touching + length + AtPathEnd;
             if (squared > reach * reach)
                 continue;
-            if (!other.isCollider || other.zId == zId || (checkStopOnly && !other.IsStop) || colHeight >= 2 * other.colHeight || Vector3.Dot(way, move) < 0)
+            if (!other.isCollider || other.zId == zId || (checkStopOnly && !other.IsStop) || colHeight >= 2 * other.colHeight)
                 continue;
             float distance = MathF.Sqrt(squared);
-            if (distance < colSize || distance > limit || distance < other.colSize)
+            if (distance < colSize || distance > limit || distance < other.colSize || Vector3.Dot(way, move) <= Beside * distance * length)
                 continue;
             float fromWay = VectorMath.DistancePointSegment(posFrom, posToGo, other.Position);
             if (fromWay < best && fromWay <= touching)
@@ -94,6 +101,21 @@ public partial class Locomotion
     {
         var left = dirToCol.Left2D();
         evade = (Vector3.Dot(left, dirDetour) > 0 ? left : -left).Normalized();
+    }
+
+    /// <summary>The step aside, or the opposite one when a wall or water leaves no room to pass on this side and more on the other.</summary>
+    Vector3 OpenSide(Vector3 aside)
+    {
+        if (!MakeNNInfo(out var start, Position, GroundReach, true))
+            return aside;
+        float room = RoomFor(aside);
+        return room < MathF.Min(aside.Length(), colSize * 2) - AtPathEnd && RoomFor(-aside) > room ? -aside : aside;
+
+        float RoomFor(Vector3 step)
+        {
+            PathFindManager.Instance.GetStraightEndPosition(zoneId, start, Position + step, authBitBundle, Path.eMoveType.walk, out var end);
+            return end.clampedPosition.Distance2D(Position);
+        }
     }
 
     bool CheckDestinationOccupy(Locomotion blocker, float arrival) => (blocker.Position - destination).Length2D() - blocker.colSize < arrival;

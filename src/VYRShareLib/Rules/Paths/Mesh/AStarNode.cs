@@ -64,6 +64,8 @@ public abstract class AStarNode(int nodeIndex)
         set => flags = (flags & ~FlagsTopographyMask) | (((uint)value << FlagsTopographyOffset) & FlagsTopographyMask);
     }
 
+    public static bool IsLand(int topography) => topography is not (topographyWater or topographyCanyon);
+
     public virtual void Read(Stream stream)
     {
         nodeIndex = stream.ReadInt();

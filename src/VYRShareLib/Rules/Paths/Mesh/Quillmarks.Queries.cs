@@ -5,6 +5,9 @@ namespace VYRShareLib;
 
 public partial class Quillmarks
 {
+    /// <summary>So near to the land a place in the water counts as the bank. Paths lead along banks, and from the water no way leads on.</summary>
+    const float BankWidth = 0.01f;
+
     /// <summary>The ground under a position, or else the nearest within the radius.</summary>
     /// <param name="walk">Kept by those who ask; walkers and flyers find the same ground.</param>
     public bool GetNearest(Vector3 position, out NNInfo result, ulong authLevel, bool walk, float radius)
@@ -22,6 +25,8 @@ public partial class Quillmarks
             result = bbTree.QueryCircle(onGround, radius, constraint);
         if (result.node is not TriangleMeshNode node)
             return false;
+        if (!AStarNode.IsLand(node.Topography) && bbTree.QueryCircle(onGround, BankWidth, new NNConstraint(authLevel, landOnly: true)).node is TriangleMeshNode bank)
+            result.node = node = bank;
         result.clampedPosition = ClosestPointOnNode(node, onGround).Flat();
         return true;
     }

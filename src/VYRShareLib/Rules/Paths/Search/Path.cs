@@ -82,7 +82,7 @@ public abstract class Path
 
     public bool CheckAuth(int regionId) => Quillmarks.CheckAuth(authBitBundle, regionId);
 
-    public bool CanWalk(int topography) => moveType == eMoveType.fly || topography is not (AStarNode.topographyWater or AStarNode.topographyCanyon);
+    public bool CanWalk(int topography) => moveType == eMoveType.fly || AStarNode.IsLand(topography);
 
     public int CalculateHScore(AStarNode node) =>
         (int)(heuristicScale * (Math.Abs(hTarget.x - node.position.x) + Math.Abs(hTarget.z - node.position.z)));

@@ -1,0 +1,65 @@
+using Engine;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests;
+
+/// <summary>Login and lobby hear their own messages, empty and forged. Nothing throws afterwards, no lock stays, and the player can go on.</summary>
+public sealed class BadLoginServerTests : LobbyGame
+{
+    const int Forgeries = 5;
+    const float Frame = 0.1f;
+
+    public static TheoryData<string, int> OfLogin => Cases(typeof(LoginPacketHandler));
+    public static TheoryData<string, int> OfLobby => Cases(typeof(LobbyPacketHandler));
+
+    [Theory, MemberData(nameof(OfLogin))]
+    public void The_login_goes_on(string message, int seed) => Hear(message, seed, () =>
+    {
+        Open();
+        SignIn();
+    });
+
+    [Theory, MemberData(nameof(OfLobby))]
+    public void The_lobby_goes_on(string message, int seed) => Hear(message, seed, EnterLobby);
+
+    static TheoryData<string, int> Cases(Type handler) =>
+        [.. from method in PacketHandler.GetMarkedMethods(handler) from seed in Forger.Seeds(1) select (method.attribute.PacketType.Name, seed.Data)];
+
+    void Hear(string message, int seed, Action arrive)
+    {
+        var forger = new Forger(seed) { Now = Servers.Clock.LocalNow };
+        var kind = Messages.FromServer.Select(known => known.GetType()).Single(known => known.Name == message);
+        Give("Bora", 10);
+        Give("Duri", 20);
+        Pipe.Overhear = forger.Heard.Hear;
+        arrive();
+        var scene = SceneLoader.Instance.mSceneType;
+        List<IPacket> said = [];
+        while (said.Count <= Forgeries && IsStillThere() && Network.IsConnected)
+        {
+            said.Add(said.Count == Forgeries ? (IPacket)Activator.CreateInstance(kind)! : forger.Forge(kind));
+            Pipe.Answer(said[^1]);
+            Frames(3, Frame);
+        }
+        Frames(20, Frame);
+
+        var story = $"after {string.Join("\nafter ", said.Select(Messages.Describe))}\nTo be seen: {string.Join(" | ", Seen.Texts())}";
+        Assert.True(said.Count > 0 && Network.lockPacketCount == 0, $"A lock stays {story}");
+        Assert.True(!IsStillThere() || IsBoxShown || StartAsks(), $"No way leads on {story}");
+        Assert.True(Errors.Find(BadServerTests.IsCrash) is null, $"{Errors.Find(BadServerTests.IsCrash)}\n{story}");
+        Errors.Clear();
+
+        bool IsStillThere() => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == scene;
+    }
+
+    bool StartAsks()
+    {
+        var start = Seen.Objects("btn_start").Find(Seen.CanBePressed);
+        if (start == null) return false;
+        Pipe.Forget();
+        Press(start);
+        Frames(20, Frame);
+        return Pipe.Sent.Count > 0 || IsBoxShown;
+    }
+}
