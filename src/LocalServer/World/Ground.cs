@@ -102,7 +102,7 @@ public sealed class Ground(int zoneId, Random random)
         }
     }
 
-    static bool IsDry(NNInfo place) => place.node!.Topography is not (AStarNode.topographyWater or AStarNode.topographyCanyon);
+    static bool IsDry(NNInfo place) => AStarNode.IsLand(place.node!.Topography);
 
     bool Find(Vector3 position, float radius, out NNInfo found) => Mesh.GetNearest(position, out found, _openGates, true, radius);
 }

@@ -44,8 +44,9 @@ public sealed class BadLoginServerTests : LobbyGame
         }
         Frames(20, Frame);
 
+        Assert.NotEmpty(said);
         var story = $"after {string.Join("\nafter ", said.Select(Messages.Describe))}\nTo be seen: {string.Join(" | ", Seen.Texts())}";
-        Assert.True(said.Count > 0 && Network.lockPacketCount == 0, $"A lock stays {story}");
+        Assert.True(Network.lockPacketCount == 0, $"A lock stays {story}");
         Assert.True(!IsStillThere() || IsBoxShown || StartAsks(), $"No way leads on {story}");
         Assert.True(Errors.Find(BadServerTests.IsCrash) is null, $"{Errors.Find(BadServerTests.IsCrash)}\n{story}");
         Errors.Clear();
@@ -53,13 +54,20 @@ public sealed class BadLoginServerTests : LobbyGame
         bool IsStillThere() => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == scene;
     }
 
+    /// <summary>The character that was chosen may be gone, and the other may wait for its deletion.</summary>
     bool StartAsks()
     {
-        var start = Seen.Objects("btn_start").Find(Seen.CanBePressed);
-        if (start == null) return false;
         Pipe.Forget();
-        Press(start);
+        bool isPressed = Tap("btn_start") || Tap("btn_character_recover") || (Tap("btn_select_character_off") && (Tap("btn_start") || Tap("btn_character_recover")));
+        return isPressed && (Pipe.Sent.Count > 0 || IsBoxShown);
+    }
+
+    bool Tap(string name)
+    {
+        var button = Seen.Objects(name).Find(Seen.CanBePressed);
+        if (button == null) return false;
+        Press(button);
         Frames(20, Frame);
-        return Pipe.Sent.Count > 0 || IsBoxShown;
+        return true;
     }
 }

@@ -16,6 +16,9 @@ public sealed class LongPlayTests : ZoneGame
     const int SpareEntries = 100;
     const double SpareShare = 0.25, SpareMegabytes = 8;
 
+    /// <summary>Most scene objects and listeners belong to the interface and never change: a quarter of them would hide one that stays for each kill.</summary>
+    const double SpareShareOfTotals = 0.05;
+
     int _kills;
 
     [Fact]
@@ -41,6 +44,7 @@ public sealed class LongPlayTests : ZoneGame
         var grown = late.Select(count => (count.Key, From: early.GetValueOrDefault(count.Key), To: count.Value)).OrderBy(count => count.From - count.To).ToList();
         Tell($"Grown most: {string.Join(", ", grown.Take(40))}");
         Assert.All(grown, count => Assert.InRange(count.To, 0, count.From * (1 + SpareShare) + SpareEntries));
+        Assert.All([Census.SceneObjects, Census.Listeners], total => Assert.InRange(late[total], 1, early[total] * (1 + SpareShareOfTotals) + SpareEntries));
         Assert.InRange(lateHeap, 0, earlyHeap + SpareMegabytes);
     }
 

@@ -96,6 +96,10 @@ public sealed class HostilityTest : IDisposable
         Assert.Equal((90f, 0f), (self.Angle(new(0, 0, 5), new(0, 3, 1)), self.Angle(self.position, new(0, 0, 1))));
         Assert.True(SkillHelper.GetSkillMoveDest(self, near, new SkillUnit(), out var dest, out _, out _));
         Assert.Equal(0, dest.clampedPosition.Distance2D(new(4, 0, 10)), 0.01f);
+
+        PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Actors.Zone, 10, ".", "~", "."));
+        Assert.True(SkillHelper.GetSkillMoveDest(self, Actors.Make(x: 4, z: 20.5f), new SkillUnit(), out dest, out _, out _));
+        Assert.InRange(dest.clampedPosition.Z, 20, 20.2f); // on the far bank, not in the river
     }
 
     [Theory]

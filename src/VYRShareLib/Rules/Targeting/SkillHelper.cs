@@ -43,6 +43,12 @@ public static partial class SkillHelper
     {
         isUpdateForward = true;
         pathType = 0;
-        return self.locomotion.MakeNNInfo(out dest, target.GetClosePos(self.position, self.Radius), GroundReach, true);
+        var legs = self.locomotion;
+        if (!legs.MakeNNInfo(out dest, target.GetClosePos(self.position, self.Radius), GroundReach, true))
+            return false;
+        // Nobody walks out of the water: a leap across it ends on the target's bank.
+        if (!AStarNode.IsLand(dest.node!.Topography) && legs.MakeNNInfo(out var bank, target.position, GroundReach, true))
+            PathFindManager.Instance.GetStraightEndPosition(legs.zoneId, bank, dest.clampedPosition, legs.authBitBundle, Pathfinding.Path.eMoveType.walk, out dest);
+        return true;
     }
 }
