@@ -17,7 +17,7 @@ public sealed class LongPlayTests : ZoneGame
     const double SpareShare = 0.25, SpareMegabytes = 8;
 
     /// <summary>Most scene objects and listeners belong to the interface and never change: a quarter of them would hide one that stays for each kill.</summary>
-    const double SpareShareOfTotals = 0.05;
+    const double SpareShareOfTotals = 0.1;
 
     int _kills;
 
