@@ -4,7 +4,7 @@ using VYRClient;
 namespace ClientTests;
 
 /// <summary>
-/// Auto play among the residents leaves nothing behind. It lasts three minutes of game time; for an hour, with the figures:
+/// Auto play among the residents leaves nothing behind. It lasts half an hour of game time; for a whole one, with the figures:
 /// <c>AUTO_PLAY_MINUTES=60 dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*LongPlayTests' -diagnostics</c>
 /// </summary>
 public sealed class LongPlayTests : ZoneGame
@@ -24,7 +24,7 @@ public sealed class LongPlayTests : ZoneGame
     [Fact]
     public void Heap_scene_objects_and_listeners_stay_level()
     {
-        int minutes = int.Parse(Environment.GetEnvironmentVariable("AUTO_PLAY_MINUTES") ?? "3");
+        int minutes = int.Parse(Environment.GetEnvironmentVariable("AUTO_PLAY_MINUTES") ?? "30");
         Servers.Options.HasResidents = true;
         Enter(new Hero { Level = 12, ZoneId = Meadow });
         Stage.Server.Deeds.On(LocalServer.DeedKind.Killed, deed => _kills += deed.Player.Resident is null ? 1 : 0);
