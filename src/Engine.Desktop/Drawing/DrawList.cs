@@ -13,6 +13,8 @@ sealed class DrawList(GpuStore store)
     const float DeepestFall = 4;
     /// <summary>Radius by distance: what is smaller covers a dozen pixels with hundreds of triangles.</summary>
     const float SmallestScenery = 0.014f;
+    /// <summary>Up to so many pixels of its box for each triangle of its coarse mesh, a thing looks no better with a finer one.</summary>
+    const float CoarsePixels = 3;
 
     readonly Material _plain = new("Plain");
     DrawItem[] _items = new DrawItem[256];
@@ -34,7 +36,7 @@ sealed class DrawList(GpuStore store)
         Floating.Clear();
     }
 
-    public void GatherFor(Camera camera)
+    public void GatherFor(Camera camera, in FrameLight light)
     {
         var frustum = camera.Frustum;
         var eye = camera.Transform.Position;
@@ -55,7 +57,7 @@ sealed class DrawList(GpuStore store)
             if (layer == Layers.Background && bounds.Extents.Length() < away * SmallestScenery) continue;
             if (!frustum.Intersects(bounds)) continue;
             if (renderer is SkinnedRenderer figure) figure.TellSeen(true);
-            Add(renderer, bounds, Vector3.Dot(bounds.Center - eye, forward));
+            Add(renderer, bounds, Vector3.Dot(bounds.Center - eye, forward), light.PixelsOf(bounds));
         }
     }
 
@@ -76,7 +78,7 @@ sealed class DrawList(GpuStore store)
             if (bounds.Extents.LengthSquared() <= SmallestCaster || !lit.Intersects(bounds)) continue;
             // Limbs and weapons reach out of the box that a figure has at rest.
             var room = bounds with { Extents = bounds.Extents + new Vector3(renderer is SkinnedRenderer ? bounds.Extents.Y / 2 : 0) };
-            if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall))) Add(renderer, bounds, 0, true);
+            if (seen.Intersects(room, fall * (bounds.Size.Y + DeepestFall))) Add(renderer, bounds, 0, onlySolid: true);
         }
         foreach (ref var item in _items.AsSpan(0, Count)) item.Traits |= SurfaceTraits.Depth;
         Sort();
@@ -111,7 +113,7 @@ sealed class DrawList(GpuStore store)
         Sort();
     }
 
-    void Add(Renderer renderer, in Bounds bounds, float depth, bool onlySolid = false)
+    void Add(Renderer renderer, in Bounds bounds, float depth, float pixels = float.PositiveInfinity, bool onlySolid = false)
     {
         if (renderer is ParticleSystem or TrailRenderer)
         {
@@ -120,10 +122,11 @@ sealed class DrawList(GpuStore store)
         }
         var skinned = renderer as SkinnedRenderer;
         var mesh = skinned != null ? skinned.Mesh : renderer is MeshRenderer plain ? plain.Mesh : null;
-        var isCoarse = onlySolid && renderer.ShadowMesh != null && !(renderer.ShadesItselfFinely && renderer.ReceivesShadows);
-        if (isCoarse) mesh = renderer.ShadowMesh;
         if (mesh == null) return;
-        var held = store.Get(mesh, isCoarse);
+        var coarse = renderer.CoarseMesh;
+        var isCoarse = coarse != null && (onlySolid ? !(renderer.ShadesItselfFinely && renderer.ReceivesShadows) : IsEnough(coarse, mesh, pixels));
+        if (isCoarse) mesh = coarse!;
+        var held = store.Get(mesh, isCoarse && onlySolid);
         var bends = skinned != null && mesh.IsSkinned && skinned.Bones.Length > 0;
         var item = new DrawItem
         {
@@ -140,6 +143,14 @@ sealed class DrawList(GpuStore store)
             // Materials beyond the last submesh lie over it as further coats.
             for (var m = last + 1; submesh == last && m < materials.Length; m++) Add(item, materials[m], onlySolid);
         }
+    }
+
+    static bool IsEnough(Mesh coarse, Mesh mesh, float pixels)
+    {
+        var corners = 0;
+        foreach (var submesh in coarse.Submeshes) corners += submesh.Length;
+        // The coarse mesh must fit the renderer's materials.
+        return pixels < CoarsePixels * corners / 3 && coarse.Submeshes.Length == mesh.Submeshes.Length;
     }
 
     void Add(in DrawItem item, Material material, bool onlySolid)

@@ -76,6 +76,13 @@ struct FrameLight
         return count;
     }
 
+    /// <summary>About how many pixels a box covers; without end where distance changes nothing.</summary>
+    public readonly float PixelsOf(in Bounds box)
+    {
+        var across = box.Extents.Length() * Focus / Math.Max(box.DistanceTo(Eye), 0.1f);
+        return Focus == 0 ? float.PositiveInfinity : across * across;
+    }
+
     public readonly bool LampsReach(in Bounds box)
     {
         for (var i = 0; i < LampCount; i++)

@@ -10,7 +10,7 @@ sealed unsafe class GpuMesh(bool isForShadows)
     const int MostVertices = 65535;
 
     /// <summary>The corners of one submesh in one piece.</summary>
-    public readonly record struct Range(int Submesh, int Piece, int From, int Count);
+    public readonly record struct Range(int Submesh, int Piece, int From, int Count, MeshPatches? Patches = null);
 
     public sealed class Piece
     {
@@ -66,8 +66,11 @@ sealed unsafe class GpuMesh(bool isForShadows)
         {
             var corners = mesh.Submeshes[s];
             if (corners.Length == 0) continue;
-            Ranges.Add(new Range(s, 0, at, corners.Length));
+            var from = at;
             foreach (var corner in corners) _corners[at++] = (ushort)((uint)corner < (uint)count ? corner : 0);
+            // A mesh that keeps changing would be sorted in every frame.
+            var patches = !again && MeshPatches.AreWorthIt(mesh, corners.Length) ? new MeshPatches(mesh, _corners.AsSpan(from..at), from) : null;
+            Ranges.Add(new Range(s, 0, from, corners.Length, patches));
         }
         if (isForShadows) Weld(mesh, _corners.AsSpan(0, total));
         if (_pieces.Count == 1 && _pieces[0].VertexCount == count && _pieces[0].CornerCount == total)

@@ -34,6 +34,9 @@ sealed unsafe class SunShadow
         Gl.SetTextureValue(Gl.Texture2D, Gl.CompareMode, Gl.CompareWithTexture);
         Rlgl.DisableTexture();
         Rlgl.EnableFramebuffer(_frame);
+        // Drivers before OpenGL 4.1 refuse a frame that names colours which it does not have.
+        Gl.DrawInto(Gl.None);
+        Gl.ReadFrom(Gl.None);
         Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.DisableFramebuffer();
     }

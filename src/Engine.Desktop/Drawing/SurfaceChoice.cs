@@ -28,10 +28,6 @@ static class SurfaceChoice
 
     static SurfaceTraits PatternOf(in DrawItem item) => (item.Material.Texture != null ? Textured : None) | (item.Value(Material.Detail).X > 0 ? Patchy : None);
 
-    static bool IsPlainAndFine(in DrawItem item, in FrameLight light)
-    {
-        if (light.Focus == 0 || item.Material.IsTransparent || item.Material.IsTwoSided || item.Color.W < 1) return false;
-        var across = item.Bounds.Extents.Length() * light.Focus / Math.Max(item.Bounds.DistanceTo(light.Eye), 0.1f);
-        return across * across < PrelitPixels * item.Mesh.TriangleCount;
-    }
+    static bool IsPlainAndFine(in DrawItem item, in FrameLight light) =>
+        !item.Material.IsTransparent && !item.Material.IsTwoSided && item.Color.W >= 1 && light.PixelsOf(item.Bounds) < PrelitPixels * item.Mesh.TriangleCount;
 }

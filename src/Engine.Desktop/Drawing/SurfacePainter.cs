@@ -14,6 +14,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
     uint _instances;
     int _instanceRoom;
     int _pass;
+    Matrix4x4 _viewProjection;
 
     /// <summary>Begins a pass: the following calls draw parts of this list.</summary>
     public void Begin(DrawList list)
@@ -24,6 +25,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
 
     public void Draw(ReadOnlySpan<DrawItem> items, in FrameLight light)
     {
+        _viewProjection = light.ViewProjection;
         for (var i = 0; i < items.Length;)
         {
             var count = Together(items, i);
@@ -49,6 +51,7 @@ sealed unsafe class SurfacePainter(GpuStore store)
     {
         SendInstances(list);
         _pass++;
+        _viewProjection = lightMatrix;
         var items = list.Items;
         for (var i = 0; i < items.Length;)
         {
@@ -167,7 +170,8 @@ sealed unsafe class SurfacePainter(GpuStore store)
                 Rlgl.EnableVertexAttribute(6 + row);
                 Rlgl.SetVertexAttributeDivisor(6 + row, 1);
             }
-            Rlgl.DrawVertexArrayElementsInstanced(item.Range.From, item.Range.Count, null, count);
+            if (count == 1 && item.Range.Patches is { } patches) patches.Draw(item.Place * _viewProjection);
+            else Rlgl.DrawVertexArrayElementsInstanced(item.Range.From, item.Range.Count, null, count);
         }
     }
 }

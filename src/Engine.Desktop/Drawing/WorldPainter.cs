@@ -25,7 +25,7 @@ sealed class WorldPainter
     {
         var light = FrameLight.For(camera);
         _list.Clear();
-        _list.GatherFor(camera);
+        _list.GatherFor(camera, light);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();

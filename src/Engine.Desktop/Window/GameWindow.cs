@@ -27,7 +27,7 @@ public static unsafe class GameWindow
     static bool IsMinimised => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Opens the window and makes it the frame loop's output.</summary>
-    /// <param name="isScripted">Nobody watches: only pictures that are asked for count, and they get full size and smooth edges on any machine.</param>
+    /// <param name="isScripted">Nobody watches: only pictures that are asked for count, and they get full size on any machine.</param>
     public static void Open(string title, SkinSprite? icon = null, bool isScripted = false)
     {
         SDL_SetAppMetadata(title, (Utf8String)(string?)null, (Utf8String)(string?)null);
@@ -36,8 +36,8 @@ public static unsafe class GameWindow
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw NoWindow();
         var (width, height) = isScripted ? (FullWidth, FullHeight) : FitToScreen();
         GraphicsQuality.HasGraphicsCard = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
-        var isSmooth = isScripted || GraphicsQuality.HasGraphicsCard;
-        if (!(isSmooth && Create(title, width, height, 4)) && !Create(title, width, height, 0)) throw NoWindow();
+        // Without a graphics card, several samples a pixel take most of a frame's time.
+        if (!(GraphicsQuality.HasGraphicsCard && Create(title, width, height, 4)) && !Create(title, width, height, 0)) throw NoWindow();
         SDL_GL_SetSwapInterval(isScripted ? 0 : 1);
         if (!isScripted)
         {

@@ -26,9 +26,9 @@ public abstract class Renderer : Component
     public abstract Bounds Bounds { get; }
 
     public bool CastsShadows { get; set; } = true;
-    /// <summary>A coarser mesh of the same shape and bones that throws the shadow in its place.</summary>
-    public Mesh? ShadowMesh { get; set; }
-    /// <summary>While it takes shadows too, it goes without its <see cref="ShadowMesh"/>, which would stain it.</summary>
+    /// <summary>A coarser mesh of the same shape and bones that throws the shadow in its place, and stands in for it where it covers few pixels.</summary>
+    public Mesh? CoarseMesh { get; set; }
+    /// <summary>While it takes shadows too, its shadow goes without the <see cref="CoarseMesh"/>, which would stain it.</summary>
     public bool ShadesItselfFinely { get; set; }
     /// <summary>Left out while the camera is in it or brushes it, as the crown of a tree would fill the view. Its shadow stays.</summary>
     public bool GivesWay { get; set; }

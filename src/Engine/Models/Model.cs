@@ -137,7 +137,7 @@ public sealed class Model : Asset
     static void CastCoarseShadows(List<Renderer> levels)
     {
         var coarsest = levels[^1] is SkinnedRenderer figure ? figure.Mesh : ((MeshRenderer)levels[^1]).Mesh;
-        foreach (var level in levels) level.ShadowMesh = coarsest;
+        foreach (var level in levels) level.CoarseMesh = coarsest;
         levels[0].ShadesItselfFinely = levels[0] is SkinnedRenderer;
     }
 }
