@@ -54,6 +54,7 @@ public sealed partial class Stage
             return known;
         var made = new ResidentCard(hero.Name, hero.CharacterId, hero.Level, hero.ZoneId, 0) { StyleId = StyleOf(hero.CharacterId) }.MakeCharacter(account, ServerGroupId);
         made.Info.curHP = ServerTables.All.GetPCStatData(hero.Level, ServerTables.All.GetCharacterStatData(hero.CharacterId)!.Base!.characterClass).HP;
+        made.Info.gp = made.Info.totalGP = ServerTables.All.GetGP(1, hero.Level);
         hero.Prepare?.Invoke(made);
         account.Characters.Add(made);
         servers.Accounts.Save(account);
