@@ -2,10 +2,25 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Draws the skill of a myth weapon, and how strong it is, anew for gems.</summary>
+/// <summary>The skill of a myth weapon: blows may set it off, and gems draw it and its chance anew.</summary>
 static class MythSkills
 {
-    public static void Register(GameServer server) => server.InZone<CS_MythItem_SkillChange, SC_MythItem_SkillChange>(Change);
+    public static void Register(GameServer server)
+    {
+        server.InZone<CS_MythItem_SkillChange, SC_MythItem_SkillChange>(Change);
+        server.Fight.Struck += static (attacker, _, _) => TrySkills(attacker);
+    }
+
+    static void TrySkills(Actor attacker)
+    {
+        if (attacker.IsDead || attacker.Player is not { } player) return;
+        foreach (var worn in player.Character.Equipment)
+        {
+            if (worn.mythOpt is { } skill && ServerTables.All.GetSkillUnitData(skill.skillId1) is { statusEffectId: > 0 } unit
+                && player.Server.Random.Next(100) < skill.skillValue1)
+                StatusEffects.Apply(attacker, unit.statusEffectId);
+        }
+    }
 
     static SC_MythItem_SkillChange Change(Player player, CS_MythItem_SkillChange request)
     {

@@ -138,6 +138,23 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Theory]
+    [InlineData(100, true)]
+    [InlineData(0, false)]
+    public void A_blow_sets_off_the_skill_of_a_myth_weapon_by_its_chance(int chance, bool isSetOff)
+    {
+        const int Slime = 1001, Fury = 1022;
+        var (axe, foe) = (Stage.Give(MythAxe)!, Stage.Spawn(Slime));
+        Stage.Run(() =>
+        {
+            axe.mythOpt = new() { itemId = MythAxe, skillId1 = Fury, skillValue1 = chance };
+            Gear.Wear(Player, axe, axe.Row.equipSlot);
+            Stage.Server.Fight.Hurt(Player.Actor, foe, new ActionResult { amount = 1 });
+        });
+        Frames(10);
+        Assert.Equal(isSetOff, Me.GetCharacterAi().GetStatusEffectList().Exists(static effect => effect.statusEffectId == Fury));
+    }
+
+    [Theory]
     [InlineData(UIName.WIINDOW_REFORGE)]
     [InlineData(UIName.WINDOW_SKILL_CHANGE)]
     public void A_success_for_an_item_that_is_gone_frees_the_window(string path)
