@@ -179,6 +179,8 @@ public partial class GlobalPacketHandler
                 ZoneUtil.SendZoneInfoRequest();
                 break;
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own != null && own.GetCharacterAi().IsDead():
+                if (UIZoneHUD.GetInstance() is { } hud)
+                    hud.CancelRestartPopup();
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;
             case eSceneType.Zone:

@@ -184,9 +184,13 @@ public sealed class ZoneRoadTests : ZoneGame
     {
         Enter(new Hero { ZoneId = Meadow });
         Stage.Die();
+        Until(() => Me.GetCharacterAi().IsDead());
         Pipe.Cut();
         Click("btn_ok2");
         Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
+        // The box outlasts the moment at which the restart popup was due.
+        Seconds(4);
+        Assert.True(Sees("UINetworkErrorReturnLobbyMsg"));
         Assert.Empty(Seen.Objects("bt_close"));
         UI.OnBtnBack();
         Until(IsInLobby);

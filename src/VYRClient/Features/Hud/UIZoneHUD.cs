@@ -10,6 +10,8 @@ public partial class UIZoneHUD : Component
 {
     const float RestartDelay = 2;
 
+    bool _isRestartPopupDue;
+
     /// <summary>What floats over the HUD until the player does something else.</summary>
     static readonly string[] Floating =
         [UIName.POPUP_HUD_BUFF_TOOLTIP, UIName.POPUP_HUD_RENA, UIName.POPUP_HUD_FOUNTAIN, UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_HUD_DROP_ITEM];
@@ -209,8 +211,12 @@ public partial class UIZoneHUD : Component
             mask.SetPC(zcc);
     }
 
-    static IEnumerator CoShowRestartPopup(string? attackerName, bool isPkItemDropped)
+    /// <summary>Keeps back a restart popup that has not shown yet: it would hide every box on the screen.</summary>
+    public void CancelRestartPopup() => _isRestartPopupDue = false;
+
+    IEnumerator CoShowRestartPopup(string? attackerName, bool isPkItemDropped)
     {
+        _isRestartPopupDue = true;
         var isWorldRaid = SceneLoader.Instance.IsWorldRaidDungeun();
         yield return Waiters.Seconds(RestartDelay);
         var inventory = InventoryManager.instance;
@@ -218,7 +224,7 @@ public partial class UIZoneHUD : Component
         List<Item> lost = [.. inventory.GetDropItems()];
         inventory.GetDropItems().Clear();
         // Somebody may have revived the player meanwhile.
-        if (ZonePlayer.OwnCharacter is { } own && own != null && !own.GetCharacterAi().IsDead())
+        if (!_isRestartPopupDue || ZonePlayer.OwnCharacter is { } own && own != null && !own.GetCharacterAi().IsDead())
             yield break;
         if (isWorldRaid)
         {
