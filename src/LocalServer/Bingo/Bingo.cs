@@ -28,6 +28,12 @@ static class Bingo
     {
         var board = player.Character.Bingo;
         if (!WebEvents.Runs(player, Event)) return new() { result = eCommonResult.TimeOutWebEvent };
+        // Who has taken all eleven rewards gets another board, and keeps the points.
+        if (board.IsFull() && WebEvents.Taken(player, Event) == board.CompleteSteps())
+        {
+            (board.Numbers, board.Picked) = (null, 0);
+            player.Character.TakenSteps.Remove(Event);
+        }
         if (board.Numbers is null)
         {
             int[] twoDigits = [.. Enumerable.Range(10, 90)];

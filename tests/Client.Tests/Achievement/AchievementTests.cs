@@ -14,6 +14,9 @@ public class AchievementTests : ItemGame
     static bool HasAlarm(int id) => AlarmManager.instance.GetAlarm(AlarmManager.eAlarmType.AchievementReward).Exists(alarm => alarm.Id == id);
     static ListCardQuestAchieve? CardOf(int id) => Journal.Object.AllInChildren<ListCardQuestAchieve>().Find(card => card.achievement?.achievementId == id);
 
+    static BadgeCard? SideBadge() => UIBadgeManager.Instance.GetBadgeCard(
+        PopupMenuSide.GetCardMenuSide((int)WindowQuest.TabViewID.Achievement)!.GetUIEventObject<Engine.Widget>("wgt_badgeCard"));
+
     void Open(eActivityGroup group)
     {
         UI.ShowUI<WindowQuest>(UIName.WINDOW_QUEST)!.ShowTabView(WindowQuest.TabViewID.Achievement);
@@ -66,11 +69,13 @@ public class AchievementTests : ItemGame
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Pass(1);
         Assert.Empty(Sent<CS_AchievementReward>());
+        Assert.NotNull(SideBadge());
         Claim(FirstWeapon);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(() => CardOf(FirstWeapon)!.GetVisible("progress_complete"));
         Assert.True(Manager.GetAchievementActivity()!.score > 0);
         Assert.Null(UIBadgeManager.Instance.GetBadgeCard(Journal.GetUIEventObject<Engine.Widget>("achievementTabView_btn_lefttab7")));
+        Assert.Null(SideBadge());
         Send(new CS_AchievementReward { achievementId = FirstWeapon });
         Assert.True(Sees("Result_AlreadyGotReward"));
     }

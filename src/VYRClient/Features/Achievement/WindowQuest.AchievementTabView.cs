@@ -102,6 +102,7 @@ public partial class WindowQuest
         {
             _uiAchieve.OnResetAchievements(_achieveLeftTab);
             UpdateTabBtnBadge(!_parentWindow.IsShow);
+            _parentWindow.UpdateSideMenuBadge(false);
         }
 
         public void RefreshSlot(int achievementId, Achievement? achievement) => _uiAchieve.RefreshSlot(achievementId, achievement);

@@ -162,9 +162,10 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Clear();
     }
 
-    static void UpdateSideMenuBadge(bool isForceHide)
+    /// <summary>Other windows use the side bar while this one is hidden.</summary>
+    void UpdateSideMenuBadge(bool isForceHide)
     {
-        if (SideBar is not { } side)
+        if (SideBar is not { } side || !isForceHide && !IsShow)
             return;
         void Show(TabViewID tab, IEnumerable<Quest> quests) =>
             side.ShowBadge((int)tab, !isForceHide && quests.Any(quest => quest.questData is not null && quest.IsCompleteCondition() && !quest.IsGetReward()));

@@ -56,7 +56,7 @@ public class ListCardQuestWantedSub : UICard
 
     void SetStep(int step)
     {
-        string text = $"{step}{Localization.Get("UI_GuildBattle_Stage")}";
+        string text = Localization.Format("UI_GuildBattle_Stage", step);
         SetLabel("label_step_under", text);
         SetLabel("label_step_over", text);
         SetVisible("label_step_under", step <= ListCardWantedMonster.LastNormalStep);

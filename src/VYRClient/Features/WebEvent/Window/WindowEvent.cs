@@ -23,14 +23,16 @@ public partial class WindowEvent : UIWindow
 
     static WebEventManager Events => WebEventManager.instance;
 
+    /// <summary>A calendar that comes while the tabs are shown leaves the player on theirs.</summary>
     public void RefreshEventUI()
     {
         SetTopBar();
-        EventUITab = eEventUIType.Attendance;
+        if (onEventDict.Count == 0)
+            EventUITab = eEventUIType.Attendance;
         CategorizeEvent();
         SetMenuSide();
         if (popupMenuSide != null)
-            popupMenuSide.ChangeToggle(0);
+            popupMenuSide.ChangeToggle(onEventDict.FirstOrDefault(tab => tab.Value == EventUITab).Key);
         RefreshBadge();
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent);
     }
