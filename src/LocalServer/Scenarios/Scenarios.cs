@@ -69,11 +69,8 @@ public static class Scenarios
     static bool ZoneTo(Player player, SyncTask task, Actor? gate)
     {
         var zoneId = Number(task, 0);
-        if (gate?.DistanceTo(player.Actor) > GateReach || ServerTables.All.GetZoneSettingData(zoneId) is not { } zone) return false;
         // Who walks out on foot may flee a fight.
-        var level = player.Character.Info.level;
-        if (Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success || level < zone.minLevel || level > zone.maxLevel)
-            return false;
+        if (gate?.DistanceTo(player.Actor) > GateReach || Travel.Check(player, zoneId, mayFlee: true) != eCommonResult.Success) return false;
         Travel.Expect(player, Place.AtSpawner(zoneId, Number(task, 1)));
         return true;
     }

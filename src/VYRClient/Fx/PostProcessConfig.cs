@@ -45,6 +45,7 @@ public class PostProcessConfig : Component
         var volumes = GetAllPostProcessVolumes(layer.VolumeMask);
         foreach (var effect in Enum.GetValues<PostProcessEffect>())
             ToggleSetting(volumes, effect, flags.HasFlag(effect));
+        ForceBloomFastMode();
     }
 
     public void ForceBloomFastMode()
@@ -57,7 +58,6 @@ public class PostProcessConfig : Component
     {
         layer = Object.GetOrAdd<PostProcessLayer>();
         ChangeConfig(GameConfig.Device.posteffectQuality);
-        ForceBloomFastMode();
     }
 
     static void ToggleSetting(List<PostProcessVolume> volumes, PostProcessEffect effect, bool isOn) =>

@@ -54,7 +54,8 @@ public sealed class SceneryTests : ZoneGame
             SceneLoader.zoneThemeProfile = theme;
             ResourceManager.GetAsset<Template>("effects/moods/profiles")!.Instantiate();
             Frames(1);
-            Assert.Equal(("1110", vignette), (Active(), PostProcessLayer.ProfileFor(Camera.Main!)!.Vignette!.Strength));
+            var profile = PostProcessLayer.ProfileFor(Camera.Main!)!;
+            Assert.Equal(("1110", vignette, true), (Active(), profile.Vignette!.Strength, profile.Bloom!.FastMode));
         }
     }
 
