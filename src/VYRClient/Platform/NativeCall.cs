@@ -7,9 +7,6 @@ namespace VYRClient;
 /// <summary>What the game asks of the machine itself: light and pictures.</summary>
 public sealed partial class NativeCall : Component, IGuiPass
 {
-    const string Saved = "스크린샷 저장에 성공하였습니다";
-    const string NotSaved = "스크린샷 저장에 실패하였습니다. 설정 > 애플리케이션 에서 저장권한을 확인 해 주세요";
-
     static Action<string>? _notyCB;
 
     float _brightness = 1;
@@ -53,7 +50,7 @@ public sealed partial class NativeCall : Component, IGuiPass
         FrameLoop.Output.IsPictureWanted = true;
         yield return Waiters.EndOfFrame;
         FrameLoop.Output.IsPictureWanted = false;
-        PrintLog(Save() ? Saved : NotSaved, true);
+        PrintLog(Localization.Get(Save() ? "UIsystemMsgScreenshotSaved" : "UIsystemMsgScreenshotNotSaved")!, true);
     }
 
     static bool Save()

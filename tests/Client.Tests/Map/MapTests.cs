@@ -51,6 +51,27 @@ public class MapTests : MapGame
     }
 
     [Fact]
+    public void The_wheel_zooms_about_the_pointer_and_a_tap_on_the_ground_sends_the_hero_there()
+    {
+        EnterAndLook(InTheMeadow with { At = new Vector2(200, 200) });
+        var pixel = CenterOf(Map.Object) + new Vector2(90, 40);
+        Input.FeedPointer(pixel);
+        Frames(1);
+        var place = Map.GetTouchedWorldPosition();
+        foreach (var (notches, magnification) in new[] { (1, 4), (1, 4), (-1, 2) })
+        {
+            Input.FeedWheel(notches);
+            Frames(2);
+            Assert.Equal(magnification, Map.magnification);
+            Assert.True(Map.GetTouchedWorldPosition().Distance2D(place) < 1);
+        }
+        Press(pixel);
+        Frames(10);
+        Assert.True(Me.GetLocomotion().Corners[^1].clampedPosition.Distance2D(place) < 2);
+        Assert.Single(MarksWith(Flag));
+    }
+
+    [Fact]
     public void Names_that_would_overlap_are_left_out_until_a_closer_look()
     {
         EnterAndLook();

@@ -14,8 +14,10 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
 
     /// <summary>What is dragged; the object itself unless set.</summary>
     public Transform? Target { get; set; }
-    /// <summary>Confines the target's widgets: content larger than the region always fills it.</summary>
+    /// <summary>Confines the content: what is larger than the region always fills it.</summary>
     public Panel? PanelRegion { get; set; }
+    /// <summary>Whose widgets are confined; the target's unless set.</summary>
+    public Transform? Content { get; set; }
     /// <summary>Share of a drag that each axis follows.</summary>
     public Vector2 Axes { get; set; } = Vector2.One;
     public DragEffect DragEffect { get; set; } = DragEffect.MomentumAndSpring;
@@ -55,7 +57,7 @@ public sealed class DragMover : Component, ITouchable, ILateFrame
     void Confine(float share)
     {
         if (PanelRegion == null) return;
-        var bounds = UIBounds.Of(Moved, PanelRegion.Transform);
+        var bounds = UIBounds.Of(Content == null ? Moved : Content, PanelRegion.Transform);
         if (bounds.IsEmpty) return;
         var way = PanelRegion.ConstrainOffset(bounds.Min, bounds.Max);
         if (way.LengthSquared() > 0.01f) Move(way * share);

@@ -92,6 +92,7 @@ public partial class CardMapZone
         {
             if (!ShowsOwnZone || zcc == null || ZoneCharacterControl.GetZoneCharacterControl(zcc.GetCharacterAi().zId) != zcc)
             {
+                playerSiege.Remove(id);
                 RemoveIcon(id);
                 continue;
             }

@@ -16,8 +16,6 @@ public partial class CardMapZone
     readonly List<int> listPathPoint = [];
     Routine? RedrawPath;
 
-    public bool enableTouchMove { get; set; }
-
     public void ClearPath() => ClearLayer(listPathPoint);
 
     public void StartRedrawPath()
@@ -83,30 +81,19 @@ public partial class CardMapZone
             VYRLog.Warn($"{failure}");
             return false;
         }
-        PopupMoveResult(PopUpMessageBox.ePopupResult.Ok);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, path[^1].clampedPosition, false);
         DrawPath(path, 1, 0, true);
         return true;
     }
 
     static Locomotion? WalkingHero() => ZonePlayer.OwnCharacter is var hero && hero != null && hero.GetLocomotion() is { IsStop: false } legs ? legs : null;
 
-    void PopupMoveResult(PopUpMessageBox.ePopupResult result)
-    {
-        if (result != PopUpMessageBox.ePopupResult.Ok)
-            return;
-        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, path[^1].clampedPosition, false);
-        StartRedrawPath();
-    }
-
     IEnumerator CoRedrawPath()
     {
-        yield return null;
-        while (WalkingHero() is not null)
+        while (true)
         {
-            UpdateAutoMove();
             yield return Waiters.Seconds(RedrawSeconds);
+            UpdateAutoMove();
         }
-        ClearPath();
-        RedrawPath = null;
     }
 }

@@ -33,6 +33,9 @@ public partial class CardMapZone : UICard
     /// <summary>0 until a map was shown.</summary>
     public int currentZoneId { get; private set; }
 
+    /// <summary>A part of the zone is shown, on a map of its own.</summary>
+    public bool isSubMap { get; private set; }
+
     /// <summary>Units of the map for a metre.</summary>
     public Vector2 scale => currentZone is null ? defaultScale : defaultScale * magnification * currentZone.mapScale;
 
@@ -70,7 +73,7 @@ public partial class CardMapZone : UICard
     public void SetPanelRegion(Panel? panel)
     {
         if (panel != null && GetComponent<DragMover>() is var mover && mover != null)
-            mover.PanelRegion = panel;
+            (mover.PanelRegion, mover.Content) = (panel, textureMap.Transform);
     }
 
     public Point GetUIPositionOnMap(Vector3 world) => (Point)(new Vector2(world.X - mapCenterPosition.X, world.Z - mapCenterPosition.Z) * scale);
@@ -111,10 +114,10 @@ public partial class CardMapZone : UICard
     /// <returns>false, and nothing has changed, where there is no such map</returns>
     public bool SetZoneMap(int zoneMapID, int subMapId, bool fitPanel, bool fitPanelWithMaintainAspect)
     {
-        var (tables, isSubMap) = (DataManager.Instance, subMapId > 0);
-        if ((isSubMap ? subMapId : tables.GetZoneSettingData(zoneMapID)?.mapId) is not { } mapId || tables.GetMapData(mapId) is not { } map)
+        var tables = DataManager.Instance;
+        if ((subMapId > 0 ? subMapId : tables.GetZoneSettingData(zoneMapID)?.mapId) is not { } mapId || tables.GetMapData(mapId) is not { } map)
             return false;
-        (currentZone, currentZoneId) = (map, zoneMapID);
+        (currentZone, currentZoneId, isSubMap) = (map, zoneMapID, subMapId > 0);
         currentZoneMapUI = tables.loaderMapUI.GetZoneMapData(zoneMapID, isSubMap);
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
         SetTexture(keyMapImage, "UI/Map/" + map.mapFileName?.Replace(".png", ""));

@@ -17,8 +17,11 @@ public class CardMapZoneIcon : MapMark
     /// <summary>A walk to a mark ends so many metres before it.</summary>
     const float StopShort = 5;
 
-    /// <summary>The most important first: saved places, places, plain marks, people, and their titles.</summary>
-    public static readonly string[] NameKeysByRank = ["lbl_memoryZoneName2", "lbl_areaZoneName2", "lbl_areaZoneName1", "lbl_memoryZoneName1", "lbl_townNpcTitle1"];
+    /// <summary>The most important first: saved places, places, plain marks, people, and their titles. Side 1 is above the mark, -1 below it.</summary>
+    public static readonly (string Key, int Side)[] NamesByRank =
+        [("lbl_memoryZoneName2", 1), ("lbl_areaZoneName2", -1), ("lbl_areaZoneName1", -1), ("lbl_memoryZoneName1", -1), (TitleKey, 1)];
+
+    const string TitleKey = "lbl_townNpcTitle1";
 
     static readonly string[] NameKeys = ["lbl_areaZoneName1", "lbl_areaZoneName2", "lbl_memoryZoneName1", "lbl_memoryZoneName2"];
 
@@ -42,6 +45,9 @@ public class CardMapZoneIcon : MapMark
     public bool UseButton { get; set; }
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
+
+    /// <summary>Something is written on both sides of the mark.</summary>
+    public bool HasTitle => GetUIEventObjectMust<Label>(TitleKey) is { Object.ActiveInHierarchy: true, Text.Length: > 0 };
 
     /// <summary>A row of the map of <see cref="zoneId"/>, or 0.</summary>
     public int mapUIDataId
@@ -82,7 +88,7 @@ public class CardMapZoneIcon : MapMark
     public void Listen(SelectCardDelegate? eventSelect) => GetComponent<TouchArea>()!.Enabled = (EventSelect = eventSelect) is not null;
 
     public void SetSprite(string spriteName, Color tint) => SetIcon(eIconType.Icon, spriteName, 1);
-    public void SetNickName(string? text) => SetLabel("lbl_townNpcTitle1", text);
+    public void SetNickName(string? text) => SetLabel(TitleKey, text);
 
     public void SetName(string? text)
     {
@@ -196,8 +202,9 @@ public class CardMapZoneIcon : MapMark
 
     void RefreshPlusBtn()
     {
-        SetVisible("btn_plus", mapUIData?.mapId > 0);
-        SetVisible("btn_plus2", mapUIData?.mapId > 0);
+        var opensMap = mapUIData?.mapId > 0 && Transform.Parent!.GetComponent<CardMapZone>() is { isSubMap: false };
+        SetVisible("btn_plus", opensMap);
+        SetVisible("btn_plus2", opensMap);
     }
 
     void OnBtnPlus(MapUIData row)

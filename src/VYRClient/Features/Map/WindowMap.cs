@@ -211,6 +211,11 @@ public partial class WindowMap : UIWindow
         if (tab == eMapTab.WorldMap)
         {
             SetVisible(keyTabWorldMap, true);
+            for (var region = 0; region < Regions.Length; region++)
+            {
+                if (TryGetUIEventObject<Sprite>(Regions[region] + "_here", out var here))
+                    here.Object.SetActive(region + 1 == OwnZoneId);
+            }
             return;
         }
         SetVisible("txt_decoFrame", true);

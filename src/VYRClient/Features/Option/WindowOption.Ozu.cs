@@ -49,7 +49,7 @@ public partial class WindowOption
         SetVisible("btn_ozu_unregist", !isGuest);
         SetVisible("btn_ozu_logout", !isGuest);
         SetVisible("btn_ozu_channel", isGuest);
-        SetVisible("btn_ozu_banner", QWAccount.Instance.Native is not QWAccountDesktop);
+        SetVisible("obj_promotions", QWAccount.Instance.Native is not QWAccountDesktop);
         var system = GameConfig.System;
         var store = IsPlaystore ? "Play Store" : IsOnestore ? "One Store" : "";
         SetLabel("lbl_version", $"Ver. {system.buildProductVersion}{AssetBundleManager.GetDisplayPatchRevisionNo(system.buildProductVersion)} {store}\n "
