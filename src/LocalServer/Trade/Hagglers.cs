@@ -49,12 +49,19 @@ static class Hagglers
         {
             var gems = Math.Max(ServerTables.Constants.tradeMinCashAmount, Dealers.PriceOf(deal.Offer ?? Stacks.Of(Ware)));
             Earn(player, ServerTables.Constants.cashItemId, gems);
+            MakeRoom(player, deal.Offer);
             return new() { tradeType = eItemTradeType.Buyer, tradeCash = gems };
         }
         var count = Math.Clamp(deal.Gems / Dealers.PriceOf(Stacks.Of(Ware)), 1, Stacks.Of(Ware).Row.MostInStack);
         Earn(player, Ware, count);
         return new() { tradeType = eItemTradeType.Seller,
             tradeItem = new() { item_mId = player.Character.Backpack.Find(stack => stack.itemId == Ware)?.mId ?? 0, count = count } };
+    }
+
+    /// <summary>What they bought and looted before goes out of their bag, the oldest first.</summary>
+    static void MakeRoom(Player player, Item? offer)
+    {
+        while (offer is not null && player.Backpack.Stacks is [var oldest, ..] && !Goods.Fits(player, [offer])) Goods.TakeFrom(player, oldest, oldest.count);
     }
 
     /// <summary>Residents have a living of their own, which nobody watches.</summary>

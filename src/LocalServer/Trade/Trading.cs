@@ -82,7 +82,7 @@ static class Trading
     /// <summary>Whether the player may change that side now.</summary>
     static eCommonResult CheckSide(Player player, eItemTradeType side) =>
         player.Deal is not { IsOpen: true } deal ? eCommonResult.NotTradeState
-        : side is not (eItemTradeType.Seller or eItemTradeType.Buyer) || (deal.Seller is not null && deal.RoleOf(player) != side) ? eCommonResult.InvalidTradeApply
+        : side is not (eItemTradeType.Seller or eItemTradeType.Buyer) || (deal.Seller is not null && deal.RoleOf(player) != side) ? eCommonResult.InvalidItemTradeType
         : deal.Locked.Contains(player) ? eCommonResult.CannotTradeItemLock
         : eCommonResult.Success;
 
@@ -140,8 +140,12 @@ static class Trading
         if (CheckMeeting(seller, buyer) is not eCommonResult.Success and var apart) return apart;
         if (CheckStack(seller, stack, offer.count) is not eCommonResult.Success and var fault) return fault;
         if (!IsAsShown(stack!.Piece(offer.count), offer)) return eCommonResult.InvalidItem;
-        if (buyer.Account.Info.GetCash() < deal.Gems) return eCommonResult.NotEnoughCash;
-        if (!Goods.Fits(buyer, [offer])) return eCommonResult.NotEnoughSpaceBackpack;
+        if (CheckBuyer(buyer, deal) is not eCommonResult.Success and var lack)
+        {
+            if (player == buyer) return lack;
+            buyer.Send(new SC_ItemTrade_Apply { result = lack });
+            return eCommonResult.InvalidTradeApply;
+        }
         deal.Confirmed.Add(player);
         if (deal.Confirmed.Count == 2)
         {
@@ -154,6 +158,11 @@ static class Trading
         deal.Tell(new SC_ItemTrade_Apply { tradeType = deal.RoleOf(player) });
         return eCommonResult.Success;
     }
+
+    static eCommonResult CheckBuyer(Player buyer, Deal deal) =>
+        buyer.Account.Info.GetCash() < deal.Gems ? eCommonResult.NotEnoughCash
+        : !Goods.Fits(buyer, [deal.Offer!]) ? eCommonResult.NotEnoughSpaceBackpack
+        : eCommonResult.Success;
 
     /// <summary>The seller may have enchanted, reforged or used the stack since it was offered.</summary>
     static bool IsAsShown(Item now, Item shown) => (now.itemId, now.reforgeEnchant, now.itemExp) == (shown.itemId, shown.reforgeEnchant, shown.itemExp)

@@ -80,6 +80,52 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
+    public void A_purchase_that_cannot_be_made_takes_nothing_and_lists_the_page_anew()
+    {
+        Open();
+        Stage.Give(Gems, 100);
+        var (cheap, dear) = (Put(60), Put(101));
+        Window.OnSelectSearchBox(House.GetAutocompleteAuctionList().Find(entry => entry.itemId == Ore)!);
+        Pass(0.5f);
+        Assert.Equal([60, 101], House.GetDetailList()!.Select(listing => listing.price));
+
+        Choose(dear);
+        AssertToast("UIShopInsufficientCrystal");
+        Click("PopupAuctionBuyOk/btn_cancel");
+        Stage.FillBag();
+        Buy();
+        AssertToast("Result_NotEnoughSpaceBackpack");
+        Stage.Take(Tunic);
+        Stage.Run(() => Market.Settle(cheap, 0));
+        Buy();
+        AssertToast("Result_InvalidAuctionIdx");
+
+        Assert.Equal(dear.Id, Assert.Single(House.GetDetailList()!).idx);
+        Assert.Equal((100, 0, 2), (Account.GetCash(), Bags.GetBackpackItemCount(Ore), Sent<CS_AuctionItemBuy>().Count));
+
+        Listing Put(int price)
+        {
+            var now = Stage.Server.Clock.LocalNow;
+            Listing made = null!;
+            Stage.Run(() => made = Market.Add(new Listing { ServerGroupId = 1, Piece = Stacks.Of(Ore, 3), Price = price, Opens = now, Expires = now.AddDays(1) }));
+            return made;
+        }
+
+        void Choose(Listing listing)
+        {
+            Press(Window.Object.AllInChildren<ListCardAuctionSearchComplete>(false).First(card => card.auctionItem.idx == listing.Id), "btn_buy");
+            Click("PopupAuctionBuyOk/btn_ok");
+        }
+
+        void Buy()
+        {
+            Choose(cheap);
+            Click("btn_ok2");
+            Pass(0.5f);
+        }
+    }
+
+    [Fact]
     public void A_listing_pays_its_fee_is_bought_by_a_dealer_and_collected_less_commission_and_tax()
     {
         Open();

@@ -82,14 +82,40 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_partner_who_leaves_ends_the_trade()
+    public void Who_confirms_hears_of_the_partners_full_bag_and_the_trade_goes_on_once_it_has_room()
     {
         Open();
+        FillPartnersBag();
+        Offer(Stage.Give(EpicAxe)!);
+        AssertRefused(new CS_ItemTrade_Over { tradeType = eItemTradeType.Buyer, tradeCash = 5 }, eCommonResult.InvalidItemTradeType);
+        FillPartnersBag();
+
+        LockAndConfirm();
+        AssertToast("Result_InvalidTradeApply");
+        Assert.Equal((1, 0), (Bags.GetBackpackItemCount(EpicAxe), Account.GetCash()));
+        Stage.Run(() => Goods.Take(_partner.Player, Tunic, 1));
+        Click("btn_trade");
+        Pass(2);
+
+        Assert.Equal((0, 1), (Bags.GetBackpackItemCount(EpicAxe), Goods.Count(_partner.Player, EpicAxe)));
+        AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_partner_who_leaves_ends_the_trade_even_after_a_confirmation()
+    {
+        Open();
+        Offer(Stage.Give(EpicAxe)!);
+        Click("btn_lock");
+        Pass(1.5f);
+        Click("btn_trade");
+        Assert.Single(Sent<CS_ItemTrade_Apply>());
 
         Stage.ResidentLeaves(Partner);
 
         AssertToast("UI_Trade_TradeCancel");
         Assert.False(UI.IsShowAboutTradeUIs());
+        Assert.Equal((1, 0), (Bags.GetBackpackItemCount(EpicAxe), Account.GetCash()));
     }
 
     [Theory]
@@ -152,6 +178,8 @@ public sealed class TradeTests : MarketGame
         ZonePacketHandler.SendItemTradeOver(Partner, _partner.Player.Id, eItemTradeType.Seller, new TradeItem { item_mId = stack.mId, count = 1 }, 0);
         Pass(2);
     }
+
+    void FillPartnersBag() => Stage.Run(() => Goods.Give(_partner.Player, SC_ItemObtain.eObtainType.Cheat, Tunic, _partner.Player.Backpack.FreePlaces));
 
     void Pay(long gems)
     {

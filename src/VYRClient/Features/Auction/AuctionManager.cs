@@ -32,6 +32,13 @@ public partial class AuctionManager : iContents
 
     public override void OnUninstall() { }
 
+    /// <summary>The next character has listings and histories of its own.</summary>
+    public override void OnSceneLoad(eSceneType sceneType, int zoneID)
+    {
+        if (sceneType == eSceneType.Lobby)
+            Init();
+    }
+
     public List<AutocomplateObject> GetAutocompleteAuctionList() => autocomplateAuctionList;
 
     /// <summary>Forgets all but the summaries of single items.</summary>

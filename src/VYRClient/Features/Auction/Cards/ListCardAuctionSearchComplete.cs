@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>A listing that can be bought.</summary>
 public class ListCardAuctionSearchComplete : ListCardAuction
 {
-    AuctionItem auctionItem = new();
+    public AuctionItem auctionItem { get; private set; } = new();
 
     public void SetItem(AuctionItem listing)
     {
