@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Reads the screen for texts that a player could not: raw keys, and what is cut, tiny or printed over another text.</summary>
+/// <summary>Reads the screen for texts that a player could not: raw keys, and what is cut, tiny or printed over another text. It also names buttons out of reach.</summary>
 public static partial class Proofreader
 {
     /// <summary>In units of the canvas: the least size to shrink to, and how far a text may reach over an edge or into another.</summary>
@@ -20,7 +20,7 @@ public static partial class Proofreader
         for (var i = 0; i < drawn.Count; i++)
         {
             if (drawn[i].Widget is not Label label) continue;
-            var fault = FaultOfText(label) ?? FaultOfPlace(drawn[i]) ?? Overprint(drawn, i);
+            var fault = FaultOfText(label) ?? FaultOfPlace(drawn[i]) ?? Overprint(drawn, i) ?? FaultOfTouch(drawn[i]);
             if (fault is not null) flaws.Add(new Flaw(label, fault, drawn[i].Min));
         }
         return flaws;
@@ -65,6 +65,15 @@ public static partial class Proofreader
             return text.Min.X < -slack || text.Min.Y < -slack || text.Max.X > Screen.Width + slack || text.Max.Y > Screen.Height + slack ? "leaves the screen" : null;
         var isCutAtSide = text.Min.X < text.Clip.Min.X - slack || text.Max.X > text.Clip.Max.X + slack;
         return isCutAtSide && scroll != null && scroll.Movement == ScrollMovement.Vertical ? "is cut at the side of its list" : null;
+    }
+
+    /// <summary>A list takes the touches of all that lies below it, also where it is empty.</summary>
+    static string? FaultOfTouch(Drawn text)
+    {
+        var (middle, button) = ((text.Min + text.Max) / 2, text.Widget.GetInParents<Button>());
+        if (button == null || !button.IsEnabled || !(text.Clip.IsNone || Vector2.Clamp(middle, text.Clip.Min, text.Clip.Max) == middle)) return null;
+        if (UIEvents.HitAt(middle) is not { } hit || hit.GetComponent<ScrollView>() == null || button.Transform.IsUnder(hit.Transform)) return null;
+        return WindowOf(hit.Transform) == WindowOf(button.Transform) ? $"is on a button that {hit.Name} covers" : null;
     }
 
     /// <summary>Only texts of one window count, and only while no picture covers the lower: a card hides what is below it.</summary>

@@ -163,6 +163,23 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
+    public void The_form_leads_to_what_others_ask_for_the_item()
+    {
+        Open();
+        Servers.Options.HasResidents = true;
+        var axe = Stage.Give(Staple)!;
+        Click("CardMenuSide01/btn_tab");
+        Click("btn_sell_regist2");
+        Pick(axe);
+
+        Click("btn_search5");
+        Pass(0.5f);
+
+        Assert.Equal(WindowAuction.eAuctionTab.SubTab_SearchComplete, Window.curTab);
+        Assert.Equal([Staple], House.GetDetailList()!.Select(listing => listing.itemId).Distinct());
+    }
+
+    [Fact]
     public void An_expired_listing_outlives_the_servers_and_is_taken_back()
     {
         Open();

@@ -39,6 +39,21 @@ public sealed class ProofreaderTest : UITestBase
         Assert.Empty(Proofreader.Read());
     }
 
+    [Fact]
+    public void A_button_that_a_list_covers_is_named()
+    {
+        var button = AddButton(_window, "button", width: 160, height: 30).Object;
+        button.AddComponent<Button>();
+        Write("Sell all", 0).Transform.SetParent(button.Transform);
+        Frames(1);
+        Assert.Empty(Proofreader.Read());
+
+        AddButton(_window, "list", depth: 2).Object.AddComponent<ScrollView>();
+        Frames(1);
+
+        Assert.Equal("is on a button that list covers", Assert.Single(Proofreader.Read()).Fault);
+    }
+
     Label Write(string text, float x)
     {
         var label = Add<Label>(_window, "label", x, width: 160, height: 30);

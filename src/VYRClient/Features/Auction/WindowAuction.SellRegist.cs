@@ -226,6 +226,7 @@ public partial class WindowAuction
             return;
         popupMenuSide.ChangeToggle((int)eAuctionTab.Search);
         selected_subType = AuctionManager.RowOf(row)?.subType ?? 0;
+        SetLabel("lbl_searchInput1", Localization.Get(row.itemName));
         SearchListings(row.itemId, row.enchantGroup);
     }
 }
