@@ -5,10 +5,14 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>The four classes as half-length portraits, and the small round faces of the chat.</summary>
+/// <summary>The four classes and the townsfolk as half-length portraits, and the small round faces of the chat. Townsfolk wear what their figures wear.</summary>
 static class Faces
 {
-    sealed record Person(SKColor Skin, SKColor Hair, SKColor Cloth, SKColor Armour, SKColor Eyes, SKColor Ground, string HairShape, bool Long, bool Beard = false);
+    sealed record Person(SKColor Skin, SKColor Hair, SKColor Cloth, SKColor Armour, SKColor Eyes, SKColor Ground, string HairShape, bool Long, bool Beard = false, string Hat = "", SKColor HatColor = default);
+
+    const string BaldFringe = "M38 50 C30 54 28 72 35 86 L43 78 C40 68 40 58 42 50 Z M90 50 C98 54 100 72 93 86 L85 78 C88 68 88 58 86 50 Z";
+    const string Temples = "M36 42 C32 52 33 64 37 74 L42 60 L44 46 H84 L86 60 L91 74 C95 64 96 52 92 42 Z";
+    const string StrawHat = "M16 44 C36 38 92 38 112 44 C108 54 88 50 64 50 C40 50 20 54 16 44 Z M38 42 C38 18 90 18 90 42 C74 38 54 38 38 42 Z";
 
     static readonly Dictionary<string, Person> People = new()
     {
@@ -20,32 +24,33 @@ static class Faces
             "M64 26 C38 22 28 48 34 84 L30 104 L42 96 L42 62 C52 60 62 52 68 42 C74 52 82 58 88 60 L87 96 L98 104 L94 84 C100 46 90 22 64 26 Z", true),
         ["sorcerer"] = new(Hex("#F0C8A8"), Hex("#EDEBF2"), Hex("#37489C"), Hex("#D9B050"), Hex("#4A6AE0"), Hex("#34549E"),
             "M62 24 C36 24 28 48 33 86 L26 112 L43 104 L42 64 C54 62 70 54 78 42 C82 52 86 58 88 62 L86 104 L102 112 L95 86 C100 46 88 22 62 24 Z", true),
-        ["smith"] = new(Hex("#D89A70"), Hex("#6A3A22"), Hex("#4A3A30"), Hex("#7A5A3C"), Hex("#4A3424"), Hex("#8A5A34"),
-            "M64 34 C44 32 36 44 36 60 L41 50 C52 44 76 44 87 50 L92 60 C92 44 84 32 64 34 Z", false, Beard: true),
-        ["merchant"] = new(Hex("#EDBE96"), Hex("#4A3426"), Hex("#7A3A5A"), Hex("#D9B050"), Hex("#5A4A2A"), Hex("#9A7A34"),
-            "M64 26 C40 24 32 46 36 70 L42 56 C52 52 60 46 66 40 C74 48 82 52 87 56 L92 70 C98 46 88 26 64 26 Z", false),
-        ["guard"] = new(Hex("#E2AE86"), Hex("#A87A3A"), Hex("#2F4A7A"), Hex("#B4BCC4"), Hex("#3A5A7A"), Hex("#4A6A8A"),
-            "M64 20 C38 20 32 44 34 72 L42 72 L43 52 H85 L86 72 L94 72 C96 44 90 20 64 20 Z", false),
-        ["elder"] = new(Hex("#E8BE9E"), Hex("#D8D6D0"), Hex("#5A6A4A"), Hex("#8A7A5A"), Hex("#5A7A8A"), Hex("#5A7A5A"),
-            "M64 38 C46 36 38 44 35 60 L34 84 L42 74 L43 54 C54 46 74 46 85 54 L86 74 L94 84 L93 60 C90 44 82 36 64 38 Z", false, Beard: true),
-        ["priestess"] = new(Hex("#F4CEAE"), Hex("#C8683A"), Hex("#EDE6D8"), Hex("#E3C270"), Hex("#4A9A8A"), Hex("#6AA0B0"),
+        ["smith"] = new(Hex("#B98460"), Hex("#2A1A14"), Hex("#B9AF9C"), Hex("#7A4C2C"), Hex("#4A3424"), Hex("#8A5A34"),
+            "M38 54 C34 60 34 70 37 78 L43 75 C41 68 41 60 42 53 Z M90 54 C94 60 94 70 91 78 L85 75 C87 68 87 60 86 53 Z", false, Beard: true),
+        ["merchant"] = new(Hex("#E0AC86"), Hex("#3A2418"), Hex("#EDE2CC"), Hex("#2F7D74"), Hex("#5A4A2A"), Hex("#9A7A34"), Temples, false, Beard: true,
+            Hat: "M32 48 C22 26 46 12 72 13 C100 14 108 34 95 48 C78 41 50 41 32 48 Z", HatColor: Hex("#B5473A")),
+        ["guard"] = new(Hex("#F0C3A0"), Hex("#5A3A24"), Hex("#3F5F94"), Hex("#9DA5B2"), Hex("#3A5A7A"), Hex("#4A6A8A"), Temples, false,
+            Hat: "M64 20 C38 20 32 44 34 72 L42 72 L43 52 H85 L86 72 L94 72 C96 44 90 20 64 20 Z", HatColor: Hex("#9DA5B2")),
+        ["captain"] = new(Hex("#E0AC86"), Hex("#8A8580"), Hex("#2E3F78"), Hex("#B4BAC4"), Hex("#3A4A6A"), Hex("#4A5A8A"),
+            "M64 24 C40 22 30 44 35 72 L41 58 L50 46 C62 52 76 50 86 44 L88 58 L94 72 C99 44 88 22 64 24 Z", false, Beard: true),
+        ["elder"] = new(Hex("#F0C3A0"), Hex("#EFEBE2"), Hex("#D8CBA8"), Hex("#6E5B86"), Hex("#5A7A8A"), Hex("#5A7A5A"), BaldFringe, false, Beard: true),
+        ["priestess"] = new(Hex("#F4CEAE"), Hex("#E8C878"), Hex("#6FA3C8"), Hex("#EDEAF0"), Hex("#3A6AA0"), Hex("#6AA0B0"),
             "M63 25 C36 24 28 48 33 86 L27 112 L43 102 L42 62 C54 58 66 50 74 40 C80 50 86 56 88 62 L86 102 L101 112 L95 86 C100 48 88 24 63 25 Z", true),
-        ["innkeeper"] = new(Hex("#EFC09A"), Hex("#8A4A2A"), Hex("#A85A3A"), Hex("#E6D8BC"), Hex("#5A6A3A"), Hex("#B07A3A"),
+        ["innkeeper"] = new(Hex("#F0C3A0"), Hex("#9A4E26"), Hex("#EDE2CC"), Hex("#A8503F"), Hex("#5A6A3A"), Hex("#B07A3A"),
             "M64 26 C38 24 30 48 36 78 L42 60 C50 58 58 50 62 42 C70 52 80 56 87 58 L92 78 C98 48 90 26 64 26 Z M54 24 C50 8 78 8 74 24 Z", false),
-        ["herbalist"] = new(Hex("#F2CBA6"), Hex("#4A6A3A"), Hex("#E8DCC0"), Hex("#7AA05A"), Hex("#4A7A3A"), Hex("#6A9A5A"),
+        ["herbalist"] = new(Hex("#F2CBA6"), Hex("#E0BC6A"), Hex("#6FA3C8"), Hex("#EDEAF0"), Hex("#3A6AA0"), Hex("#6A9A5A"),
             "M64 26 C38 22 28 48 34 84 L30 104 L42 96 L42 62 C52 60 62 52 68 42 C74 52 82 58 88 60 L87 96 L98 104 L94 84 C100 46 90 22 64 26 Z", true),
-        ["wayfinder"] = new(Hex("#E9C3A8"), Hex("#3A4A7A"), Hex("#2E6A78"), Hex("#B8D8DC"), Hex("#5AB0C0"), Hex("#3A7A8A"),
+        ["wayfinder"] = new(Hex("#F0CAB0"), Hex("#F0D894"), Hex("#6FA3C8"), Hex("#EDEAF0"), Hex("#3A6AA0"), Hex("#3A7A8A"),
             "M62 24 C36 24 28 48 33 86 L26 112 L43 104 L42 64 C54 62 70 54 78 42 C82 52 86 58 88 62 L86 104 L102 112 L95 86 C100 46 88 22 62 24 Z", true),
-        ["farmer"] = new(Hex("#DDA27A"), Hex("#D8B45A"), Hex("#5A7A9A"), Hex("#8A5A34"), Hex("#4A3A24"), Hex("#B8923A"),
-            "M16 44 C36 38 92 38 112 44 C108 54 88 50 64 50 C40 50 20 54 16 44 Z M38 42 C38 18 90 18 90 42 C74 38 54 38 38 42 Z", false),
-        ["librarian"] = new(Hex("#F0D2BA"), Hex("#9A94A8"), Hex("#4A3A5A"), Hex("#C8A85A"), Hex("#5A5A6A"), Hex("#7A6A8A"),
-            "M64 34 C46 32 36 44 35 66 L42 58 C40 48 48 42 56 41 C62 46 74 44 82 44 C88 48 87 54 87 58 L93 66 C92 44 82 32 64 34 Z", false),
-        ["tombkeeper"] = new(Hex("#D2B49C"), Hex("#5A5A60"), Hex("#3A3A44"), Hex("#6A6A70"), Hex("#6A7A6A"), Hex("#5A6470"),
-            "M64 16 C34 16 26 50 30 92 L42 84 L42 54 C52 44 76 44 86 54 L86 84 L98 92 C102 50 94 16 64 16 Z", false),
-        ["clerk"] = new(Hex("#F2C4A0"), Hex("#A8482A"), Hex("#C8923A"), Hex("#F0E4C8"), Hex("#6A4A2A"), Hex("#C87A4A"),
-            "M64 26 C38 24 30 48 36 78 L42 60 C50 58 58 50 62 42 C70 52 80 56 87 58 L92 78 C98 48 90 26 64 26 Z M30 34 C16 34 16 56 32 54 Z M98 34 C112 34 112 56 96 54 Z", false),
-        ["child"] = new(Hex("#F8D4B4"), Hex("#F0C860"), Hex("#E87A8A"), Hex("#FFF2DC"), Hex("#5A8AD0"), Hex("#8AC0E0"),
-            "M64 24 C38 22 30 46 35 68 L43 58 C52 58 60 52 64 44 C70 52 78 57 86 58 L93 68 C98 46 90 22 64 24 Z M34 60 C16 62 18 96 30 98 C36 88 38 74 38 66 Z M94 60 C112 62 110 96 98 98 C92 88 90 74 90 66 Z", false),
+        ["farmer"] = new(Hex("#DDA27A"), Hex("#8A5A30"), Hex("#EDE2CC"), Hex("#6C8A4A"), Hex("#4A3A24"), Hex("#B8923A"), Temples, false,
+            Hat: StrawHat, HatColor: Hex("#E3C271")),
+        ["librarian"] = new(Hex("#F0D2BA"), Hex("#D8D4D0"), Hex("#D8CBA8"), Hex("#6E5B86"), Hex("#5A5A6A"), Hex("#7A6A8A"), BaldFringe, false, Beard: true),
+        ["tombkeeper"] = new(Hex("#D8B090"), Hex("#8A8580"), Hex("#B23A34"), Hex("#B4BAC4"), Hex("#6A7A6A"), Hex("#5A6470"),
+            "M64 24 C38 24 28 50 35 84 L42 68 L46 50 L58 44 L70 50 L82 46 L87 68 L94 84 C100 48 90 24 64 24 Z", false, Beard: true),
+        ["clerk"] = new(Hex("#F2C4A0"), Hex("#8A5A30"), Hex("#EDE2CC"), Hex("#6C8A4A"), Hex("#6A4A2A"), Hex("#C87A4A"),
+            Temples + " M36 60 C20 60 20 88 30 96 C38 88 40 74 39 66 Z M92 60 C108 60 108 88 98 96 C90 88 88 74 89 66 Z", false, Hat: StrawHat, HatColor: Hex("#E3C271")),
+        ["child"] = new(Hex("#F8D4B4"), Hex("#8A5A30"), Hex("#EDE2CC"), Hex("#6C8A4A"), Hex("#5A8AD0"), Hex("#8AC0E0"),
+            "M36 42 C33 52 33 62 36 70 L43 58 C52 58 60 52 64 46 C70 52 78 57 86 58 L92 70 C95 62 95 52 92 42 Z M34 62 C16 56 10 72 22 80 C32 78 38 72 38 66 Z M94 62 C112 56 118 72 106 80 C96 78 90 72 90 66 Z",
+            false, Hat: StrawHat, HatColor: Hex("#E3C271")),
     };
 
     /// <summary>portrait NAME [awaken=1] [plain=1]: plain leaves the ground away. part=eyes or mouth makes only that piece, shut or open.</summary>
@@ -116,6 +121,7 @@ static class Faces
         if (person.Beard) canvas.Solid(Path("M38 66 C44 76 50 79 56 79 C60 76 68 76 72 79 C78 79 84 76 90 66 C92 88 82 108 64 114 C46 108 36 88 38 66 Z M57 85 C61 88 67 88 71 85 C67 83 61 83 57 85 Z"), person.Hair, .4f, 2.2f);
         if (moved == "mouth") canvas.Fill(Oval(64, 86, 6.4f, 3.8f), Hex("#5A1E1C"));
         canvas.Solid(Path(person.HairShape), person.Hair, .55f, 2.4f);
+        if (person.Hat != "") canvas.Solid(Path(person.Hat), person.HatColor, .55f, 2.4f);
         if (awaken)
         {
             canvas.Solid(Path("M40 46 C50 38 78 38 88 46 L87 51 C78 44 50 44 41 51 Z"), trim, .9f, 2);

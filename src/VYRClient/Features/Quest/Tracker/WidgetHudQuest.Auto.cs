@@ -169,15 +169,15 @@ public partial class WidgetHudQuest
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
         _instantBlockAutoPlay = false;
-        _coUpdateAutoQuest = StartRoutine(CoUpdateAutoQuest(own, target));
+        _coUpdateAutoQuest = StartRoutine(CoUpdateAutoQuest(target));
         return true;
     }
 
-    IEnumerator CoUpdateAutoQuest(ZoneCharacterControl own, Vector3 target)
+    IEnumerator CoUpdateAutoQuest(Vector3 target)
     {
         do
             yield return Waiters.Seconds(ArrivalCheckSeconds);
-        while (own != null && own.Transform.Position.Distance2DSqr(target) > ArrivalDistance * ArrivalDistance);
+        while (ZonePlayer.OwnCharacter is not { } own || own.Transform.Position.Distance2DSqr(target) > ArrivalDistance * ArrivalDistance);
         OnArriveQuestTargetPos();
     }
 
