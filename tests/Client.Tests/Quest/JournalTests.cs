@@ -41,7 +41,15 @@ public sealed class JournalTests : QuestGame
         Assert.Equal([10132, 10134, 10135], Listed<ListCardQuestMainSub>().Select(card => card.questData!.questId));
         Assert.True(journal.GetVisible("mainQuest_info_state_complete"));
 
+        var list = journal.GetUIEventObjectMust<Grid>("mainQuest_questList_grid").GetInParents<ScrollView>()!;
+        list.SetDragAmount(0, 1, true);
+        Press(quests[1].Object);
+        Pass(1);
+        Assert.False(list.RestrictWithinBounds(true));
+
         journal.ShowTabView(WindowQuest.TabViewID.MainQuestEvent);
+        Frames(2);
+        Assert.Equal(1, list.VerticalScrollBar!.BarSize);
         Assert.Empty(Listed<ListCardQuestMain>());
         Assert.False(journal.GetVisible("mainQuest_questInfoFrame"));
     }

@@ -67,6 +67,19 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
+    public void A_hero_who_leaves_the_forge_early_has_the_old_weapon_in_hand_again()
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Wear(Axe);
+        var questId = Stage.Lesson("CraftWeapon");
+        Play(Stage.FollowTutorial(3));
+        Assert.Null(Gear.WornIn(Player, eEquipSlot.WeaponTwo));
+        Click("btn_skip");
+        Until(() => Player.FindQuest(questId) is null);
+        Assert.Equal(Axe, Gear.WornIn(Player, eEquipSlot.WeaponTwo)?.itemId);
+    }
+
+    [Fact]
     public void The_gloves_to_salvage_are_found_far_below_the_same_ones_that_are_worn()
     {
         Finish(Begin("Equip"));

@@ -66,7 +66,11 @@ public sealed class ScrollView : Component, IScrollArea, ILateFrame
         if (Panel == null) return;
         Stop();
         var (bounds, view, share) = (Bounds, ViewSize, ContentPivot.Share());
-        if (bounds.IsEmpty) return;
+        if (bounds.IsEmpty)
+        {
+            if (updateScrollbars) UpdateScrollbars(false);
+            return;
+        }
         var center = new Vector2(
             bounds.Size.X > view.X ? Mix(bounds.Min.X + view.X / 2, bounds.Max.X - view.X / 2, x) : Mix(bounds.Min.X + view.X / 2, bounds.Max.X - view.X / 2, share.X),
             bounds.Size.Y > view.Y ? Mix(bounds.Max.Y - view.Y / 2, bounds.Min.Y + view.Y / 2, y) : Mix(bounds.Max.Y - view.Y / 2, bounds.Min.Y + view.Y / 2, 1 - share.Y));

@@ -13,6 +13,7 @@ public partial class WindowQuest
         /// <summary>The groups from the top, each with the cards that it unfolds.</summary>
         protected readonly OrderedDictionary<TMain, List<TSub>> _questSubCardDic = [];
         Grid _questListGrid = null!;
+        ScrollView _questListView = null!;
 
         protected IEnumerable<TMain> _questMainCards => _questSubCardDic.Keys;
         protected TMain? _selectedQuestMainCard { get; private set; }
@@ -20,6 +21,7 @@ public partial class WindowQuest
         protected void InitList(string gridKey, string mainPath, string subPath)
         {
             _questListGrid = _parentWindow.GetUIEventObjectMust<Grid>(gridKey);
+            _questListView = _questListGrid.GetInParents<ScrollView>()!;
             CardPool.Create<TMain>(mainPath, PoolSize, static card => card.PushPool());
             CardPool.Create<TSub>(subPath, PoolSize, static card => card.PushPool());
         }
@@ -68,12 +70,14 @@ public partial class WindowQuest
             OnChangedFold();
         }
 
-        /// <summary>Shows the cards of the unfolded group and no others.</summary>
+        /// <summary>Shows the cards of the unfolded group and no others. A list that has become shorter does not stay scrolled beyond its end.</summary>
         protected void OnChangedFold()
         {
             foreach (var (card, subCards) in _questSubCardDic)
                 subCards.ForEach(sub => SetListed(sub, card.IsShow && card.foldState == FoldingCard.FoldState.UnFold));
             _questListGrid.Reposition();
+            _questListView.UpdateScrollbars(true);
+            _questListView.RestrictWithinBounds(false);
         }
 
         /// <summary>A frame later, when the list has its size.</summary>
@@ -85,7 +89,8 @@ public partial class WindowQuest
             IEnumerator Scroll()
             {
                 yield return null;
-                _questListGrid.GetInParents<ScrollView>()!.SetBeginGridCellForShow(cell);
+                _questListView.ResetPosition();
+                _questListView.SetBeginGridCellForShow(cell);
             }
         }
 

@@ -99,9 +99,8 @@ public partial class WindowQuest
 
         void SelectFirstCardInGrid()
         {
-            if (_questMainCards.FirstOrDefault(card => card.IsShow) is not { } first)
-                return;
-            OnSelectQuestCardMain(first, true);
+            if (_questMainCards.FirstOrDefault(card => card.IsShow) is { } first)
+                OnSelectQuestCardMain(first, true);
             ScrollTo(0);
         }
     }

@@ -8,6 +8,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
     readonly Dictionary<eCharacterClassType, LockTutorialCraftRecipeInfo.CraftRecipeInfo> _craftRecipeForCraftDic = [];
     LockTutorialCraftRecipeInfo.CraftRecipeInfo _craftRecipeInfo = new();
     CraftRecipeTable? _craftRecipeTable;
+    Item? _takenOff;
 
     static WindowCraft? Window => Present<WindowCraft>(UIName.WINDOW_CRAFT);
 
@@ -38,7 +39,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         {
             case 1 when _craftRecipeTable is not null && InventoryManager.instance.GetFirstEquipedItemByItemID(_craftRecipeInfo.unEquipMaterialWeaponItemID) is { } worn:
                 Toast.Say("UI_GuildBattle_UnEquip");
-                InventoryManager.instance.UnEquipItem(worn);
+                InventoryManager.instance.UnEquipItem(_takenOff = worn);
                 break;
             case 3 when _craftRecipeTable is not null && Window is { } window:
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
@@ -56,6 +57,15 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 WhenOpen<PopupCraftResult>(UIName.POPUP_CRAFT_RESULT, Seldom, _ => ShowMarker(7));
                 break;
         }
+    }
+
+    /// <summary>Whoever took off a weapon that was not used up gets it back in hand.</summary>
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (_takenOff is not null && InventoryManager.instance.GetItemDataByMid(_takenOff.mId) is not null && InventoryManager.OwnRules?.IsAlive() == true)
+            InventoryManager.instance.EquipItem(_takenOff);
+        _takenOff = null;
     }
 
     public override void Hide()
