@@ -98,6 +98,10 @@ public sealed class BillboardTests : ActorGame
         Assert.Equal(WorldNameCard.colorPurple, card.NameLine.Color);
         WorldCharacterBillBoard.ReleasePicking(null);
         Assert.Equal("", card.UpperLine.Text);
+
+        GameConfig.Account!.clientSave.showGuild = WorldCharacterBillBoard.showGuild = true;
+        ZoneManager.Instance.RefreshNamecardAllZCC();
+        Assert.Equal("[b]Owls", card.UpperLine.Text);
     }
 
     [Fact]

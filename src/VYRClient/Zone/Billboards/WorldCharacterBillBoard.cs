@@ -21,7 +21,10 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     static readonly Vector3 v3BillBoardOffset = new(0, 0.4f, 0);
 
-    public static bool showGuild, showCharacterName = true, showMonsterName = true, showMyName = true, showNPCName = true, showLifebar;
+    /// <summary>The guilds of strangers too.</summary>
+    public static bool showGuild;
+
+    public static bool showCharacterName = true, showMonsterName = true, showMyName = true, showNPCName = true, showLifebar;
 
     readonly ZCCRef _zccRef = new();
     float characterHeight;
@@ -174,7 +177,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         if (GameConfig.Account?.clientSave is { } options)
         {
             (WorldDamageCard.showDamageText, WorldDamageCard.myDamageOnly, WorldDamageCard.showPartyDamage) = (options.showDamageText, options.showMyDamage, false);
-            (showCharacterName, showMonsterName, showMyName) = (options.showCharacterName, options.showMonsterName, options.showMyName);
+            (showGuild, showCharacterName, showMonsterName, showMyName) = (options.showGuild, options.showCharacterName, options.showMonsterName, options.showMyName);
             showLifebar = options.showLifeBar || lifebarProfile;
         }
     }

@@ -139,11 +139,11 @@ public partial class WorldNameCard : WorldBillBoardCard
             upperName.Text = zcc.charAi.guildName ?? "";
     }
 
-    /// <param name="ShowAllyOrHostile">The guilds of strangers are left out.</param>
+    /// <param name="ShowAllyOrHostile">The guilds of strangers are left out, unless the player wants to see all.</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
         bool isAlly = IsSameGuild(who) || IsAllyGuild(who), isHostile = GuildManager.instance.IsHostileGuild(who.guildId);
-        bool shows = HaveGuild(who) && (!ShowAllyOrHostile || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
+        bool shows = HaveGuild(who) && (!ShowAllyOrHostile || WorldCharacterBillBoard.showGuild || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
         upperName.Text = shows ? who.guildName ?? "" : "";
         upperName.Color = isAlly ? colorAlliesGuild : isHostile ? colorHostileGuild : colorMe;
         if (IsManorBattle)
