@@ -13,8 +13,24 @@ public partial class ZoneManager
 
     public ZoneCharacterControl? FindCharacterByGuId(long charGuId) => ZCCList.FindLast(zcc => zcc.GetCharacterAi().charGuId == charGuId);
 
-    /// <param name="charId">A row of the character table, as in the next two.</param>
-    public ZoneCharacterControl? FindCharacterByCharId(int charId) => ZCCList.Find(zcc => zcc.GetCharacterAi().charId == charId);
+    /// <param name="charId">A row of the character table, as in the next three. Graphs that wait ask this and the next in every frame.</param>
+    public ZoneCharacterControl? FindCharacterByCharId(int charId)
+    {
+        foreach (var zcc in ZCCList)
+        {
+            if (zcc.GetCharacterAi().charId == charId)
+                return zcc;
+        }
+        return null;
+    }
+
+    public int CountCharactersByCharId(int charId)
+    {
+        int count = 0;
+        foreach (var zcc in ZCCList)
+            count += zcc.GetCharacterAi().charId == charId ? 1 : 0;
+        return count;
+    }
 
     public ZoneCharacterControl[] FindAllCharacterByCharId(int charId) => [.. ZCCList.Where(zcc => zcc.GetCharacterAi().charId == charId)];
 

@@ -8,5 +8,5 @@ public class CheckCharacterCount : ConditionTask
     public Parameter<int> checkCharId = new(), checkCount = new();
     public CompareMethod checkType = CompareMethod.Less;
 
-    protected override bool OnCheck() => checkType.Holds(ZoneManager.Instance.FindAllCharacterByCharId(checkCharId.Value).Length, checkCount.Value);
+    protected override bool OnCheck() => checkType.Holds(ZoneManager.Instance.CountCharactersByCharId(checkCharId.Value), checkCount.Value);
 }
