@@ -7,8 +7,8 @@ static class Hagglers
 {
     const double Thought = 0.8;
 
-    /// <summary>What they sell: scrolls that enchant weapons.</summary>
-    const int Ware = 1201;
+    /// <summary>What they sell: scrolls that enchant weapons, and ore to who offers less than one costs.</summary>
+    const int Scroll = 1201, Ore = 1301;
 
     public static void Register(GameServer server)
     {
@@ -43,25 +43,27 @@ static class Hagglers
         if (!resident.Strolls) resident.Player.Server.Schedule.After(1, () => StandUntilDone(resident));
     }
 
+    /// <summary>Nobody gains by selling them what they sell. An offer below the smallest sum tells the seller to add to it.</summary>
     static CS_ItemTrade_Over Match(Player player, Deal deal)
     {
         if (deal.Seller != player)
         {
-            var gems = Math.Max(ServerTables.Constants.tradeMinCashAmount, Dealers.PriceOf(deal.Offer ?? Stacks.Of(Ware)));
+            var gems = Dealers.PriceOf(deal.Offer!);
             Earn(player, ServerTables.Constants.cashItemId, gems);
-            MakeRoom(player, deal.Offer);
+            MakeRoom(player, deal.Offer!);
             return new() { tradeType = eItemTradeType.Buyer, tradeCash = gems };
         }
-        var count = Math.Clamp(deal.Gems / Dealers.PriceOf(Stacks.Of(Ware)), 1, Stacks.Of(Ware).Row.MostInStack);
-        Earn(player, Ware, count);
+        var ware = Stacks.Of(deal.Gems < Dealers.PriceOf(Stacks.Of(Scroll)) ? Ore : Scroll);
+        var count = Math.Clamp(deal.Gems / Dealers.PriceOf(ware), 1, ware.Row.MostInStack);
+        Earn(player, ware.itemId, count);
         return new() { tradeType = eItemTradeType.Seller,
-            tradeItem = new() { item_mId = player.Character.Backpack.Find(stack => stack.itemId == Ware)?.mId ?? 0, count = count } };
+            tradeItem = new() { item_mId = player.Character.Backpack.Find(stack => stack.itemId == ware.itemId)?.mId ?? 0, count = count } };
     }
 
     /// <summary>What they bought and looted before goes out of their bag, the oldest first.</summary>
-    static void MakeRoom(Player player, Item? offer)
+    static void MakeRoom(Player player, Item offer)
     {
-        while (offer is not null && player.Backpack.Stacks is [var oldest, ..] && !Goods.Fits(player, [offer])) Goods.TakeFrom(player, oldest, oldest.count);
+        while (player.Backpack.Stacks is [var oldest, ..] && !Goods.Fits(player, [offer])) Goods.TakeFrom(player, oldest, oldest.count);
     }
 
     /// <summary>Residents have a living of their own, which nobody watches.</summary>

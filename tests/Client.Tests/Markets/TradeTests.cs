@@ -53,6 +53,21 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void Residents_pay_and_ask_what_a_thing_is_worth()
+    {
+        Open();
+        Offer(Stage.Give(Ore)!);
+        Assert.Equal(1, Window.BuyerCash);
+        Click("btn_sellitem");
+        Pass(1);
+        Stage.Give(Gems, 12);
+
+        Pay(12);
+
+        Assert.Equal((Ore, 12), (Window.SellerItemList[0].itemId, Window.SellerItemList[0].count));
+    }
+
+    [Fact]
     public void An_item_that_changed_after_it_was_shown_is_not_handed_over()
     {
         Open();
