@@ -7,7 +7,7 @@ namespace ClientTests;
 
 public sealed class JournalTests : QuestGame
 {
-    const int Martha = 2018, WantedSlimes = 20011, Guide = 29001;
+    const int Martha = 2018, WantedSlimes = 20011, Guide = 29001, CoinsForTheFountain = 30020;
 
     static WindowQuest Open(WindowQuest.TabViewID tab)
     {
@@ -55,11 +55,12 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void The_daily_list_stays_where_it_is_scrolled_to_when_it_is_filled_anew()
+    public void The_daily_list_leaves_out_what_this_edition_forbids_and_stays_where_it_is_scrolled_to()
     {
         EnterAt(10011, Village, 100, 90, level: 25);
         var journal = Open(WindowQuest.TabViewID.DailyQuest);
         Pass(0.5f);
+        Assert.DoesNotContain(Listed<ListCardQuestDaily>(), card => card.quest!.questId == CoinsForTheFountain);
         var scroll = journal.GetUIEventObjectMust<Grid>("grd_tab_daily").GetInParents<ScrollView>()!;
         foreach (int cell in (int[])[0, 1])
         {

@@ -79,7 +79,7 @@ public class WindowQuest_UIAchievement : Component
     {
         sortedAchievementList.Clear();
         sortedAchievementList.AddRange(AchievementManager.instance.GetAchievementList().Where(record => record.GetAchievementData() is { } row && row.activityGroup == group
-            && (row.displayType is not (eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll) || record.IsCompletedQuest())));
+            && MissionUtil.IsPossibleInEdition(record) && (row.displayType is not (eDisplayType.NoDisplayDesc or eDisplayType.NoDisplayAll) || record.IsCompletedQuest())));
         sortedAchievementList.Sort(WindowQuest.ComparerQuest);
     }
 

@@ -28,7 +28,7 @@ public partial class WindowQuest
         {
             int firstShown = _childQuestScrollView.GetNearestBeginGridCellIndexForShow();
             CardPool.PushAll(_cards);
-            foreach (var quest in Quests.Where(quest => quest.GetQuestType() != eQuestType.QuestCompleted).Order(Comparer<Quest>.Create(ComparerQuest)))
+            foreach (var quest in Quests.Where(quest => quest.GetQuestType() != eQuestType.QuestCompleted && MissionUtil.IsPossibleInEdition(quest)).Order(Comparer<Quest>.Create(ComparerQuest)))
             {
                 var card = ResourceManager.PopType<TCard>();
                 card.RevertDepths();

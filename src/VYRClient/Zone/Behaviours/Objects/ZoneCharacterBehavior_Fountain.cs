@@ -16,7 +16,9 @@ public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior
 
     public override void OnSelect()
     {
-        if (!GameConfig.IsAge15 && UIManager.Instance.ShowUI<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is { } popup)
+        if (GameConfig.IsAge15)
+            Toast.Say("UIInvalidOption");
+        else if (UIManager.Instance.ShowUI<PopupTreviFountain>(UIName.POPUP_TREVI_FOUNTAIN) is { } popup)
             popup.Set(Rules.zId, Rules.GetNpcTypeValue() == (short)eFountainType.Cash ? eFountainType.Cash : eFountainType.Gold);
     }
 
