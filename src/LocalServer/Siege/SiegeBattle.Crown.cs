@@ -7,11 +7,15 @@ public sealed partial class SiegeBattle
 {
     const int PositionEvery = 2;
 
+    /// <summary>Those of the teams who are elsewhere have no gauge. They hear so long before the end that the crown is about to win.</summary>
+    static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
+
     /// <summary>Counts the changes of the crown, so that the timer of an earlier one does nothing.</summary>
     int _reign;
 
     int _ticks;
     DateTime? _winsAt;
+    bool _hasWarned;
 
     /// <summary>It stands while no player holds the crown.</summary>
     public Actor? Tower { get; private set; }
@@ -32,6 +36,7 @@ public sealed partial class SiegeBattle
             Conclude();
             return;
         }
+        if (!_hasWarned && _winsAt - server.Clock.LocalNow <= WinWarning) Warn();
         if (!IsInBailey(holder)) server.Travel.To(holder.Player!, Place.AtSpawner(Zone.Id, Row.crownSpawnerId));
         if (++_ticks % PositionEvery == 0) Zone.Send(new SC_CastleOwnerPosition { charGuid = holder.Record.charGuId, zId = holder.Id, pos = holder.Spot });
     }
@@ -45,7 +50,7 @@ public sealed partial class SiegeBattle
     void PassCrown(Actor? heir)
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
-        (Holder, Tower, _winsAt) = (Crowned is null ? null : heir, null, null);
+        (Holder, Tower, _winsAt, _hasWarned) = (Crowned is null ? null : heir, null, null, false);
         LineOf(Holder)?.crownKillCount += 1;
         server.Castles.Tell(castle, CrownNews(isMessage: true));
         Zone.Send(CrownTime());
@@ -68,6 +73,13 @@ public sealed partial class SiegeBattle
         if (Crowned is null) Tower = Raise(Row.guardianTowerSpawnerId);
         else _winsAt = server.Clock.LocalNow.AddSeconds(Row.crownWinningSeconds);
         Zone.Send(CrownTime());
+    }
+
+    void Warn()
+    {
+        _hasWarned = true;
+        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && player.Zone != Zone && TeamOf(player.Actor.Ai.guildId) is not null))
+            player.Send(new SC_SiegeMessageNotifyCmd { messageType = eSiegeMessageType.CrownWinWarnning });
     }
 
     SC_SiegeChangeTeamNotify CrownNews(bool isMessage) => new()

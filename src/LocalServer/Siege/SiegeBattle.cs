@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The battle for one castle: its teams, its door, and what each fighter has done.</summary>
 public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, RunningEvent phase, List<SiegeTeam> teams)
 {
-    const int DoorGate = 2, CrownPoints = 5, LongestDisguise = 24;
+    const int DoorGate = 2, CrownPoints = 5, LongestDisguise = 32;
 
     readonly SavedSiege _saved = castle.Undecided = SavedBattle.Of(phase, castle.Undecided);
 
@@ -83,7 +83,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>Who is neutral speaks under the name over his head: that of his class in his language, and his id in the zone.</summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line) =>
         line is { type: eChatType.Normal, targetName: { Length: <= LongestDisguise } name } && TeamOf(speaker.Ai.guildId) is null
-        && name.EndsWith($"{speaker.Id}", StringComparison.Ordinal) && name.All(char.IsLetterOrDigit) ? name : null;
+        && name.EndsWith($"{speaker.Id}", StringComparison.Ordinal) && name.All(letter => char.IsLetterOrDigit(letter) || letter == ' ') ? name : null;
 
     internal void OnStruck(Actor victim)
     {

@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -49,6 +50,13 @@ public sealed class SiegeBattleTests : SiegeGame
     public void Who_keeps_the_crown_defends_stays_inside_and_wins_the_castle()
     {
         EnterCastle();
+        List<string> warned = [];
+        var mate = Stage.GuildMate("Odo");
+        Stage.Run(() =>
+        {
+            mate.GoTo(Place.AtSpawner(Village));
+            Servers.Game.Residents.On<SC_SiegeMessageNotifyCmd>((who, _) => warned.Add(who.Player.Name));
+        });
         BeginBattle();
         Assert.Equal((eSiegeEmblemType.BlueAttack, eSiegeEmblemType.RedDefence), Emblems());
         TakeCrown();
@@ -67,6 +75,7 @@ public sealed class SiegeBattleTests : SiegeGame
 
         Frames(600, 1);
         Frames(10);
+        Assert.Equal(["Odo"], warned);
         Assert.True(Sees("Siege_Victory") && Sees("Lions rules the castle"));
         Assert.False(ShowsGauge);
         Assert.Equal((1, 5), (Sieges.MyCastleID, Sieges.GetTaxRate(1)));
@@ -114,6 +123,26 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.True(ShowsGauge);
         Assert.Equal("Ironoak", UI.GetUI(UIName.WIDGET_HUD_SIEGE_CROWN)!.GetLabel("lbl_hudguildname"));
         Assert.Equal(eSiegeEmblemType.WriteDefence, Sieges.GetSiegeGuildTeamType(IdOf("Ironoak")));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(11, false)]
+    public void A_bystander_speaks_under_the_name_of_his_class_even_if_he_hides_names(int characterId, bool showsOwnName)
+    {
+        EnterCastle(80, 22, owner: null, characterId);
+        WorldCharacterBillBoard.showMyName = showsOwnName;
+        Me.uiBillboard!.RefreshName(true);
+        BeginBattle("Ironoak");
+        Click("btn_chat");
+        Frames(4);
+        var panel = (WidgetHudChatExpand)UI.GetUI(UIName.WIDGET_HUD_CHAT_EXPAND)!;
+        panel.GetUIEventObjectMust<InputField>("lbl_chatinput").Value = "who goes there?";
+        panel.SubmitMsg();
+        PassSeconds(1);
+        var line = ChatManager.Instance.GetChatListData(eChatType.Normal)![^1].BuildText;
+        Assert.Contains($"arrior{Player.Actor.Id}", line, StringComparison.Ordinal);
+        Assert.DoesNotContain(Player.Name, line, StringComparison.Ordinal);
     }
 
     [Fact]

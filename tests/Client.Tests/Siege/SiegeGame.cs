@@ -12,10 +12,10 @@ public abstract class SiegeGame : GuildGame
     protected static SiegeManager Sieges => SiegeManager.instance;
     protected static bool ShowsGauge => UI.IsShow(UIName.WIDGET_HUD_SIEGE_CROWN);
 
-    protected void EnterCastle(float x = 78, float z = 54, string? owner = "Wardens")
+    protected void EnterCastle(float x = 78, float z = 54, string? owner = "Wardens", int characterId = 1)
     {
         Engine.Localization.Language = "English";
-        Enter(new Hero { Level = 40, ZoneId = CastleZone, At = new(x, z) });
+        Enter(new Hero { CharacterId = characterId, Level = 40, ZoneId = CastleZone, At = new(x, z) });
         Stage.FoundGuild("Lions", 5);
         Stage.OldGuilds();
         if (owner is not null)

@@ -21,7 +21,6 @@ public class AllianceManager : iContents
         _ => "",
     };
 
-
     /// <summary>Forgets what belongs to another character.</summary>
     public void Init() => userAlliance.Clear();
 

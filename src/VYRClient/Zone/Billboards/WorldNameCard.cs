@@ -24,7 +24,12 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     public virtual void SetName(ZoneCharacterControl? zcc)
     {
-        if (zcc == null || !isActive)
+        if (zcc == null)
+            return;
+        // Chat goes by it also while the card is switched off.
+        if (zcc.charAi.IsUser())
+            zcc.extraName = ShownNameOf(zcc.charAi);
+        if (!isActive)
             return;
         Empty();
         if (zcc.charAi.IsUser())
@@ -106,7 +111,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     void SetNameChar(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;
-        charName.Text = zcc.extraName = who.GetName() ?? "";
+        charName.Text = zcc.extraName;
         if (IsGM(who))
         {
             SetGMEmblemAndGuildName();
@@ -114,7 +119,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         else if (IsSiegeBattleZone)
         {
             var team = SiegeManager.instance.GetSiegeGuildTeamType(who.guildId);
-            SetSiegeName(zcc, team);
+            SetSiegeName(who, team);
             SetNameColorSiegeZone(team);
             SetSiegeGuildEmblem(who, team);
             return;
@@ -130,14 +135,14 @@ public partial class WorldNameCard : WorldBillBoardCard
             SetCharNameColor(zcc);
     }
 
-    /// <summary>Who is on neither side goes by class and number.</summary>
-    void SetSiegeName(ZoneCharacterControl zcc, eSiegeEmblemType team)
-    {
-        if (team == eSiegeEmblemType.Nuetral)
-            charName.Text = zcc.extraName = GetClassName(zcc.charAi.characterClass) + zcc.charAi.zId;
-        else
-            upperName.Text = zcc.charAi.guildName ?? "";
-    }
+    /// <summary>In a siege who is on neither side goes by class and number.</summary>
+    static string ShownNameOf(CharacterAi who) =>
+        !IsGM(who) && IsSiegeBattleZone && SiegeManager.instance.GetSiegeGuildTeamType(who.guildId) == eSiegeEmblemType.Nuetral
+            ? GetClassName(who.characterClass) + who.zId
+            : who.GetName() ?? "";
+
+    /// <summary>Nor is the guild told then.</summary>
+    void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
 
     /// <param name="ShowAllyOrHostile">The guilds of strangers are left out, unless the player wants to see all.</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)

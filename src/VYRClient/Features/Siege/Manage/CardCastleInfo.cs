@@ -28,7 +28,7 @@ public class CardCastleInfo : UICard
         SetLabel("lbl_castlename", row.castleName, true);
         SetLabel("lbl_guildname", _castleInfo.ownerGuildName);
         SetLabel("lbl_guildmastername", _castleInfo.ownerGuildMasterName);
-        SetLabel("lbl_taxrate", $"{_castleInfo.taxRate * 0.01:P0}");
+        SetLabel("lbl_taxrate", $"{_castleInfo.taxRate}%");
         SetLabel("lbl_cache", $"{_castleInfo.accumCash:N0}");
         SetLabel("lbl_gold", $"{_castleInfo.accumGold:N0}");
         ChangeTexture("tex_castleicon", HudUtil.PathOf(UIName.PATH_SIEGE, row.assetPath1));

@@ -51,7 +51,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     public override void SetTaxStatus()
     {
         if (OurCastle is { } castle)
-            Host.SetLabel("lbl_currenttaxrate", $"{castle.taxRate * 0.01:P0}");
+            Host.SetLabel("lbl_currenttaxrate", $"{castle.taxRate}%");
         if (Guilds.MyGuild is { } guild)
             ShowSums(guild.castleTaxCash, guild.castleTaxGold);
     }
