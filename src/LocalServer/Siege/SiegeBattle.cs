@@ -120,8 +120,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
 
         var result = new SC_SiegeWarfareResult { castleId = castle.Id, crownOwnerGuildId = winner?.Lead.Id ?? 0, resultList = Ranked() };
         server.Castles.Tell(castle, Sieges.Notice(phase, eBattleNotify.SiegeWarEnd));
-        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && (player.Zone == Zone || _saved.Scores.ContainsKey(player.Id))))
-            player.Send(result);
+        foreach (var player in server.PlayersOn(castle.ServerGroupId).Where(player => player.IsAround && _saved.Scores.ContainsKey(player.Id))) player.Send(result);
         foreach (var (charGuId, score) in _saved.Scores.Where(score => !GuildResidents.IsResident(server, score.Key)))
             Reward(charGuId, score.Line.charId, winner is not null && TeamOf(score.GuildId) == winner);
         server.Sieges.Rivals.Dismiss(this);

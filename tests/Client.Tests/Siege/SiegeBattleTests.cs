@@ -151,7 +151,13 @@ public sealed class SiegeBattleTests : SiegeGame
         EnterCastle(80, 22, owner: null);
         BeginBattle("Ironoak");
         Phase("peace");
-        Assert.True(Sees("Siege_Defeat") && Sees("UI_Siege_VictoryMessage"));
+        Assert.True(Sees("UI_Siege_VictoryMessage") && !UI.IsShow(UIName.POPUP_SIEGE_RESULT));
+
+        Sieges.ShowSiegeResultUI(0, []);
+        Frames(2);
+        Assert.True(Sees("Siege_Defeat"));
+        var ownLine = UI.GetUIList().OfType<ListCardSiegeResult>().Single(card => card.Object.ActiveInHierarchy);
+        Assert.False(ownLine.GetUIEventObjectMust<Sprite>("spr_cardteam").Enabled);
     }
 
     [Fact]

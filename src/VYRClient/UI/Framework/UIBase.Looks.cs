@@ -47,11 +47,12 @@ public abstract partial class UIBase
 
     public void SetLabelEnable(string key, bool isEnable) => SetLabelColor(key, isEnable ? Color.White : DisabledTint);
 
+    /// <summary>An empty name leaves the place empty, where the engine would draw a plain rectangle.</summary>
     public void SetSprite(string key, string spriteName)
     {
         var sprite = GetUIEventObject<Sprite>(key);
         if (sprite != null)
-            sprite.SpriteName = spriteName;
+            (sprite.SpriteName, sprite.Enabled) = (spriteName, spriteName.Length > 0);
     }
 
     public void SetSpriteFillAmount(string key, float amount)
