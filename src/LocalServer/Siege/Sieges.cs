@@ -141,21 +141,31 @@ public sealed partial class Sieges
         return new() { castleId = castle.Id, aTeamGuildName = a?.Lead.Name, aTeamType = a?.Side ?? default, bTeamGuildName = b?.Lead.Name, bTeamType = b?.Side ?? default };
     }
 
-    /// <summary>A guild that has a stake in the day stays as it is.</summary>
+    /// <summary>A guild that has a stake in the day stays as it is, and the two teams stay apart.</summary>
     eCommonResult Object(GuildOrder order)
     {
         if (!_isTicking) return eCommonResult.Success;
-        var (id, castles) = (order.Guild.Id, Castles.On(order.Guild.ServerGroupId).ToList());
-        var fights = castles.Exists(castle => castle.Battle?.TeamOf(id) is not null);
-        var hasStake = fights || castles.Exists(castle => castle.Record.guildId == id || (castle.Challengers?.Contains(id) ?? castle.BidOf(id) is not null));
+        var (id, other, castles) = (order.Guild.Id, order.Request.arg2, Castles.On(order.Guild.ServerGroupId).ToList());
         return order.Request.command switch
         {
-            eGuildCommand.Dissolution when hasStake => eCommonResult.NotAllowedDissolutionSiegeWarfareGuild,
-            eGuildCommand.MasterDelegate when hasStake => eCommonResult.CannotChangeGuildMasterInSiegeDay,
-            eGuildCommand.Secession or eGuildCommand.BanishMember when fights => eCommonResult.NotAllowedMemberActionSiegeWarfareGuild,
-            eGuildCommand.GuildRelationAllianceReq or eGuildCommand.GuildRelationAllianceAck or eGuildCommand.GuildRelationRemove when fights =>
-                eCommonResult.NotAllowedAllianceActionSiegeWarfareGuild,
+            eGuildCommand.Dissolution when HasStake() => eCommonResult.NotAllowedDissolutionSiegeWarfareGuild,
+            eGuildCommand.MasterDelegate when HasStake() => eCommonResult.CannotChangeGuildMasterInSiegeDay,
+            eGuildCommand.Secession or eGuildCommand.BanishMember when Fights(id) => eCommonResult.NotAllowedMemberActionSiegeWarfareGuild,
+            eGuildCommand.GuildRelationRemove when Fights(id) => eCommonResult.NotAllowedAllianceActionSiegeWarfareGuild,
+            eGuildCommand.GuildRelationAllianceReq => CheckAlly(id, other),
+            eGuildCommand.GuildRelationAllianceAck when order.Request.arg1 == (int)eGuildRelationType.Alliance => CheckAlly(other, id),
             _ => eCommonResult.Success,
         };
+
+        bool HasStake() => Fights(id) || Holds(id) || Bids(id);
+        bool Fights(long guild) => castles.Exists(castle => castle.Battle?.TeamOf(guild) is not null);
+        bool Holds(long guild) => castles.Exists(castle => castle.Record.guildId == guild);
+        bool Bids(long guild) => castles.Exists(castle => castle.Challengers?.Contains(guild) ?? castle.BidOf(guild) is not null);
+
+        eCommonResult CheckAlly(long leader, long newcomer) =>
+            Fights(leader) || Fights(newcomer) ? eCommonResult.NotAllowedAllianceActionSiegeWarfareGuild
+            : Bids(newcomer) ? eCommonResult.CannotAllianceBidingGuild
+            : Holds(newcomer) && _server.Guilds.Find(leader) is { } guild && guild.AllyIds.Prepend(leader).Any(Bids) ? eCommonResult.TargetGuildHaveCastle
+            : eCommonResult.Success;
     }
 }

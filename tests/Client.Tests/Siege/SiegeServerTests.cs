@@ -38,7 +38,12 @@ public sealed class SiegeServerTests : ServerTest
         Assert.Equal(NotEnoughWeeklyContributeToBidding, Bid(alice, 5000));
 
         Assert.Equal([Purse - 5000, Purse, Purse, Purse], new[] { alice, berta, carla, doris }.Select(client => client.Player.Character.Info.gold));
-        Assert.Equal(NotAllowedDissolutionSiegeWarfareGuild, alice.Ask<SC_GuildCommand>(new CS_GuildCommand { command = eGuildCommand.Dissolution }).result);
+        Assert.Equal(NotAllowedDissolutionSiegeWarfareGuild, Command(alice, eGuildCommand.Dissolution, 0));
+        Assert.Equal((TargetGuildHaveCastle, CannotAllianceBidingGuild),
+            (Command(alice, eGuildCommand.GuildRelationAllianceReq, yews.Id), Command(carla, eGuildCommand.GuildRelationAllianceReq, oaks.Id)));
+
+        static eCommonResult Command(ScriptedClient client, eGuildCommand command, long other) =>
+            client.Ask<SC_GuildCommand>(new CS_GuildCommand { command = command, arg2 = other }).result;
     }
 
     [Fact]
